@@ -15,7 +15,7 @@ import { AgentError } from '@velmora/core/messages/request-errors';
 import type { OrganizationPolicy } from '../../shared/contracts/settings.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import type { PresentationTarget } from './targets.ts';
-import { agentWindowContext, type RequestContext, type WindowContext } from './window-context.ts';
+import { agentWindowContext, type RequestContext, type RequestFollower, type WindowContext } from './window-context.ts';
 
 /** One for each method of the table: the compiler finds what is missing. */
 export type MethodHandlers = {
@@ -32,6 +32,7 @@ export interface AgentRequest {
   /** Finds the window that is meant, or says why there is none. Only methods that need a window call it. */
   readonly window: () => PresentationTarget;
   readonly signal?: AbortSignal;
+  readonly follower?: RequestFollower;
 }
 
 export type AnswerRequest = (request: AgentRequest) => Promise<unknown>;
@@ -43,7 +44,7 @@ export interface DispatcherServices {
 }
 
 export function agentMethodDispatcher({ handlers, runtimes, policy }: DispatcherServices): AnswerRequest {
-  return async ({ method, params, window, signal }) => {
+  return async ({ method, params, window, signal, follower }) => {
     if (!isMethodName(method)) {
       const words = `This VelMora doesn’t serve "${method}": capabilities lists the methods it serves.`;
       throw new AgentError('unknown-method', words);
@@ -52,7 +53,8 @@ export function agentMethodDispatcher({ handlers, runtimes, policy }: Dispatcher
     if (ai && !policy.cloudAi) {
       throw new AgentError('refused', englishText(interfacePlatform()).ai.turnedOff);
     }
-    const context = kind === 'presentation' ? agentWindowContext(runtimes, window(), signal) : { signal };
+    const request = { signal, follower };
+    const context = kind === 'presentation' ? agentWindowContext(runtimes, window(), request) : request;
     const handler = handlers[method] as (params: unknown, context: RequestContext) => unknown;
     return handler(checkedParams(method, params, isAbsolute), context);
   };

@@ -7,6 +7,15 @@ import type { PresentationTarget } from './targets.ts';
 export interface RequestContext {
   /** Aborted when nobody waits for the answer any more. What was applied by then stays applied. */
   readonly signal: AbortSignal | undefined;
+  readonly follower?: RequestFollower | undefined;
+}
+
+/** Whoever keeps an account of what requests bring about. */
+export interface RequestFollower {
+  /** The request made this step of the presentation's history. */
+  stepped(step: string): void;
+  /** It costs money from now on, whatever comes of it. */
+  paying(): void;
 }
 
 export interface WindowContext extends RequestContext {
@@ -19,10 +28,10 @@ export interface WindowContext extends RequestContext {
 export function agentWindowContext(
   runtimes: Pick<WindowRuntimes, 'runtimeIn'>,
   { window }: PresentationTarget,
-  signal: AbortSignal | undefined,
+  request: RequestContext,
 ): WindowContext {
   const runtime = runtimes.runtimeIn(window);
   if (!runtime) throw new AgentError('busy', 'VelMora is still opening or closing the presentation.');
   runtime.assertOpen();
-  return { signal, window, runtime };
+  return { ...request, window, runtime };
 }

@@ -75,6 +75,8 @@ export interface TurnedStep {
   readonly outline: OutlineSelections | undefined;
 }
 
+export type TurnableStep = Readonly<Pick<Step, 'id' | 'name' | 'stamp'>>;
+
 interface Step {
   readonly id: string;
   readonly name: string;
@@ -255,6 +257,13 @@ export class SessionHistory {
     shown?: number,
   ): Readonly<Pick<Step, 'id' | 'name' | 'stamp' | 'files' | 'changesTheme'>> | undefined {
     return stepOf(this.#stackOf(direction)[this.#nextIndex(direction, shown)]);
+  }
+
+  /** All that can be turned, the newest first. */
+  steps(direction: Direction): readonly TurnableStep[] {
+    return this.#stackOf(direction)
+      .flatMap((entry) => stepOf(entry) ?? [])
+      .reverse();
   }
 
   /** The next step can't be turned any more. */

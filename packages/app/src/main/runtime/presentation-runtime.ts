@@ -20,7 +20,7 @@ import { DocumentHost, type HostClosing, type OpenOptions, type SaveStatus } fro
 import type { VideoStills } from '../media/movie-stills/video-stills.ts';
 import type { WebVideoPosters } from '../media/web-video-posters.ts';
 import { editorFileAddressing } from '../output/file-addresses.ts';
-import type { Direction, HistoryOutcome } from '../history/session-history.ts';
+import type { Direction, HistoryOutcome, TurnableStep } from '../history/session-history.ts';
 import { ThemeEditing, type ShowThemePage } from '../themes/editing/edits-service.ts';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { ThemeSettingsRequest } from '../themes/editing/page-steps.ts';
@@ -302,6 +302,23 @@ export class PresentationRuntime {
     const outcome = await this.session[direction](undefined, shownStamp);
     const isOnSlides = outcome.status === 'applied' && !sameData(slides, core.document.slides);
     if (isOnSlides && this.#theme.shown) this.showSlides(); // where it can be seen
+    return outcome;
+  }
+
+  /** What Undo takes back next, the newest first, until a step that the author made in the theme. */
+  get undoableSteps(): readonly TurnableStep[] {
+    const ofTheme = this.#theme.history?.undoStamp ?? 0;
+    const steps = this.session.steps('undo');
+    const end = steps.findIndex(({ stamp }) => stamp < ofTheme);
+    return end < 0 ? steps : steps.slice(0, end);
+  }
+
+  /** Takes back this step of the slides, if nothing came after it. */
+  async undoStep(step: string): Promise<HistoryOutcome> {
+    this.assertOpen();
+    if (this.undoableSteps[0]?.id !== step) return { status: 'stale' };
+    const outcome = await this.session.undoStep(step);
+    if (outcome.status === 'applied' && this.#theme.shown) this.showSlides(); // where it can be seen
     return outcome;
   }
 

@@ -6,9 +6,10 @@ import { pictureSourceOf } from '@velmora/core/objects/paint/picture-freshness';
 import type { PictureSource } from '@velmora/core/objects/records/property-values';
 import { PictureRefusedError, renderCodePictures } from '../../media/code-pictures.ts';
 import type { PictureDrawers } from '../../media/picture-drawers.ts';
+import type { EditOutcome } from '../../runtime/editing-session/session.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
 import { takeInFiles, unknownSlide } from '../slide-inspection/view.ts';
-import type { WindowContext } from '../window-context.ts';
+import type { RequestFollower, WindowContext } from '../window-context.ts';
 import { besideAuthor } from './beside-author.ts';
 
 export interface CommandAnswer {
@@ -37,22 +38,22 @@ export const agentCommandMethods = (services: CommandServices): Pick<MethodHandl
 });
 
 function operated(
-  { runtime: { session } }: WindowContext,
+  { runtime: { session }, follower }: WindowContext,
   slideId: string,
   operation: OperationRecord,
 ): Promise<CommandAnswer> {
   return besideAuthor(session.host, async () => {
     if (!session.presentation.slides.some(({ id }) => id === slideId)) throw unknownSlide(slideId);
-    const { status } = await session.mutate({ operation, isOutside: true }).catch((error: unknown) => {
+    const outcome = await session.mutate({ operation, isOutside: true }).catch((error: unknown) => {
       throw operationError(error);
     });
-    return { status: status === 'applied' ? 'applied' : 'unchanged' };
+    return answerTo(outcome, follower);
   });
 }
 
 async function renderPictures(
   { slideId, objectIds }: CommandParams<'render-picture'>,
-  { runtime: { session }, signal }: WindowContext,
+  { runtime: { session }, signal, follower }: WindowContext,
   { codePictures }: CommandServices,
 ): Promise<CommandAnswer> {
   await takeInFiles(session.host);
@@ -68,12 +69,18 @@ async function renderPictures(
   }
   const draw = (source: PictureSource) => codePictures.draw(session.host, source, { signal });
   const request = { slideId, objectIds };
-  const { status } = await renderCodePictures(session, request, draw, { isOutside: true }).catch((error: unknown) => {
+  const outcome = await renderCodePictures(session, request, draw, { isOutside: true }).catch((error: unknown) => {
     if (!(error instanceof PictureRefusedError)) throw operationError(error);
     throw new AgentError('refused', `"${error.objectId}": ${error.reason}`);
   });
-  if (status === 'stale') {
+  if (outcome.status === 'stale') {
     throw new AgentError('conflict', 'The slide changed while its pictures were rendered: render them again.');
   }
-  return { status: status === 'applied' ? 'applied' : 'unchanged' };
+  return answerTo(outcome, follower);
+}
+
+function answerTo(outcome: EditOutcome, follower: RequestFollower | undefined): CommandAnswer {
+  if (outcome.status !== 'applied') return { status: 'unchanged' };
+  if (outcome.step !== undefined) follower?.stepped(outcome.step);
+  return { status: 'applied' };
 }

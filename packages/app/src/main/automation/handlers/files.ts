@@ -61,6 +61,7 @@ export function agentFileMethods(services: FileMethodServices): Pick<MethodHandl
       await takeInFiles(session.host);
       const before = session.pair.issues;
       const step = await editTheme(session, edits);
+      if (step !== undefined) context.follower?.stepped(step);
       const { issues, record } = session.pair;
       const told = (some: readonly Issue[]) => foldRepeatedThemeWarnings(some, record!.slides).map(agentIssue);
       const cleared = told(issuesNotIn(before, issues));
@@ -126,7 +127,7 @@ function toldUnread({ message, issues }: UnreadFiles): NonNullable<ReadFilesAnsw
 
 async function editFiles(
   edits: readonly SlideFileEdit[],
-  { runtime }: WindowContext,
+  { runtime, follower }: WindowContext,
   { commentIdentity, measuringPage }: FileMethodServices,
   words: TextCheck,
 ): Promise<EditFilesAnswer> {
@@ -139,6 +140,7 @@ async function editFiles(
     );
     return { ...taken, now: presentationParts(host) };
   });
+  if (step !== undefined) follower?.stepped(step);
   // What was applied stays applied. So nothing from here on may fail or be stopped: whoever asks again gets this answer.
   const parts = lostLines(plan.written, now);
   if (step === undefined) return { status: 'unchanged', issues: [], ...(parts && { parts }) };

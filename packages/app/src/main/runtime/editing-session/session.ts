@@ -31,6 +31,7 @@ import {
   type HistoryOutcome,
   SessionHistory,
   type StepRequest,
+  type TurnableStep,
   type TurnedStep,
 } from '../../history/session-history.ts';
 import { bringingFiles, themeFileCopies } from '../../media/brought-files.ts';
@@ -80,6 +81,14 @@ export type EditOutcome =
     }
   | { readonly status: 'no-change'; readonly skipped: readonly SkippedItem[] }
   | { readonly status: 'stale' };
+
+/** Which step Undo or Redo is meant for. */
+interface MeantStep {
+  readonly baseRevision?: string | undefined;
+  /** See `SessionHistory.stateAt`. */
+  readonly shownStamp?: number | undefined;
+  readonly step?: string;
+}
 
 export class EditingSession {
   readonly id: string;
@@ -447,11 +456,21 @@ export class EditingSession {
   // History
 
   undo(baseRevision?: string, shownStamp?: number): Promise<HistoryOutcome> {
-    return this.#turn('undo', baseRevision, shownStamp);
+    return this.#turn('undo', { baseRevision, shownStamp });
   }
 
   redo(baseRevision?: string, shownStamp?: number): Promise<HistoryOutcome> {
-    return this.#turn('redo', baseRevision, shownStamp);
+    return this.#turn('redo', { baseRevision, shownStamp });
+  }
+
+  /** Takes back this step, if nothing came after it. */
+  undoStep(step: string): Promise<HistoryOutcome> {
+    return this.#turn('undo', { step });
+  }
+
+  /** What can be turned, the newest first. */
+  steps(direction: Direction): readonly TurnableStep[] {
+    return this.#history.steps(direction);
   }
 
   /** @param shownStamp see `SessionHistory.stateAt` */
@@ -468,32 +487,30 @@ export class EditingSession {
     return this.host.lane.enqueue('content', () => this.#turned(() => this.#history.cancel(edit)));
   }
 
-  async #turn(
-    direction: Direction,
-    baseRevision: string | undefined,
-    shownStamp: number | undefined,
-  ): Promise<HistoryOutcome> {
+  async #turn(direction: Direction, meant: MeantStep): Promise<HistoryOutcome> {
     const turned = await this.host.lane.enqueue('content', () => {
       this.#assertEditable();
-      if (baseRevision !== undefined && baseRevision !== this.revision) return { status: 'stale' } as const;
-      const next = this.#history.next(direction, shownStamp);
+      if (this.#isOther(direction, meant)) return { status: 'stale' } as const;
+      const next = this.#history.next(direction, meant.shownStamp);
       if (next?.changesTheme) this.assertThemeFree();
       if (next?.files) return undefined; // they need a turn of their own
-      return this.#turned(() => this.#history.turn(direction, shownStamp));
+      return this.#turned(() => this.#history.turn(direction, meant.shownStamp));
     });
-    return turned ?? this.#turnWithFiles(direction, baseRevision, shownStamp);
+    return turned ?? this.#turnWithFiles(direction, meant);
   }
 
-  #turnWithFiles(
-    direction: Direction,
-    baseRevision: string | undefined,
-    shownStamp: number | undefined,
-  ): Promise<HistoryOutcome> {
+  #turnWithFiles(direction: Direction, meant: MeantStep): Promise<HistoryOutcome> {
     return this.host.lane.enqueue('media', async () => {
       this.#assertEditable();
-      if (baseRevision !== undefined && baseRevision !== this.revision) return { status: 'stale' };
-      return this.#files.turn(direction, shownStamp);
+      if (this.#isOther(direction, meant)) return { status: 'stale' };
+      return this.#files.turn(direction, meant.shownStamp);
     });
+  }
+
+  /** Something else would be turned than whoever asked had in mind. */
+  #isOther(direction: Direction, { baseRevision, shownStamp, step }: MeantStep): boolean {
+    if (baseRevision !== undefined && baseRevision !== this.revision) return true;
+    return step !== undefined && this.#history.next(direction, shownStamp)?.id !== step;
   }
 
   #turned(turn: () => TurnedStep | undefined): HistoryOutcome {
