@@ -55,7 +55,7 @@ async function openLibrary() {
 
 test('files go from the library onto the slide, and slides follow when they get other names and folders', async () => {
   const { window, media, read, row, onSlide, rows, choose, written, layers } = await openLibrary();
-  await expect.poll(rows, PATIENTLY).toEqual(['door.jpg', 'film.webm', 'sound.ogg', 'window.jpg']);
+  await expect.poll(rows, PATIENTLY).toEqual(['door.jpg', 'film.webm', 'sound.ogg', 'tree.glb', 'window.jpg']);
   const before = (await layers()) as string[];
   await window.drag(await row('door.jpg'), await onSlide('[data-vq-object=diamond]'));
   await expect.poll(async () => ((await layers()) as string[]).length, PATIENTLY).toBe(before.length + 1);
@@ -82,7 +82,7 @@ test('files go from the library onto the slide, and slides follow when they get 
   await window.drag(await row('Old gate.jpg'), await row('Doors/'));
   await expect.poll(written, PATIENTLY).toContain('media/Doors/Old gate.jpg');
   expect(await readdir(join(media, 'Doors'))).toEqual(['Old gate.jpg']);
-  expect(await rows()).toEqual(['Doors', 'Old gate.jpg', 'film.webm', 'sound.ogg', 'window.jpg']);
+  expect(await rows()).toEqual(['Doors', 'Old gate.jpg', 'film.webm', 'sound.ogg', 'tree.glb', 'window.jpg']);
 
   // A film shows its beginning until it plays.
   await window.click(await row('film.webm'), { count: 2 });
@@ -93,10 +93,12 @@ test('files go from the library onto the slide, and slides follow when they get 
 test('a missing file is replaced by its namesake, and unused ones go after a look', async () => {
   const { window, media, read, row, rows, isAsked, choose, written } = await openLibrary();
   await rename(join(media, 'sound.ogg'), join(media, 'sound.opus'));
-  await expect.poll(rows, PATIENTLY).toEqual(['door.jpg', 'film.webm', 'sound.ogg', 'sound.opus', 'window.jpg']);
+  await expect
+    .poll(rows, PATIENTLY)
+    .toEqual(['door.jpg', 'film.webm', 'sound.ogg', 'sound.opus', 'tree.glb', 'window.jpg']);
   await choose(await row('sound.ogg'), 'locate', 'sound');
   await expect.poll(written, PATIENTLY).toContain('media/sound.opus');
-  await expect.poll(rows, PATIENTLY).toEqual(['door.jpg', 'film.webm', 'sound.opus', 'window.jpg']);
+  await expect.poll(rows, PATIENTLY).toEqual(['door.jpg', 'film.webm', 'sound.opus', 'tree.glb', 'window.jpg']);
 
   await window.press('Control+/');
   await window.type('clean up');
@@ -104,7 +106,7 @@ test('a missing file is replaced by its namesake, and unused ones go after a loo
   await window.shows('1 checked file');
   if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/clean-up.png`, await window.picture());
   await window.click('Delete');
-  await expect.poll(rows, PATIENTLY).toEqual(['film.webm', 'sound.opus', 'window.jpg']);
+  await expect.poll(rows, PATIENTLY).toEqual(['film.webm', 'sound.opus', 'tree.glb', 'window.jpg']);
   await expect.poll(() => read(`document.querySelector('.clean-up-dialog') === null`), PATIENTLY).toBe(true);
 
   // What slides use goes only when its author says so.
@@ -118,7 +120,7 @@ test('a missing file is replaced by its namesake, and unused ones go after a loo
   if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/delete-media.png`, await window.picture());
   await window.press('Tab');
   await window.press('Enter'); // "Leave empty frames"
-  await expect.poll(rows, PATIENTLY).toEqual(['sound.opus', 'window.jpg']);
+  await expect.poll(rows, PATIENTLY).toEqual(['sound.opus', 'tree.glb', 'window.jpg']);
 });
 
 test('a deleted picture comes back with its places on slides, and then never goes to the trash', async () => {

@@ -41,6 +41,15 @@ export function element<Tag extends SceneTag>(
   attributes: AttributesOf<Tag>,
   ...children: readonly Markup[]
 ): MarkupElement {
+  return elementAround(tag, attributes, children);
+}
+
+/** The same with a list, which may be longer than what a call takes as arguments. */
+export function elementAround<Tag extends SceneTag>(
+  tag: Tag,
+  attributes: AttributesOf<Tag>,
+  children: readonly Markup[],
+): MarkupElement {
   return { tag, attributes: attributes as Attributes, children };
 }
 

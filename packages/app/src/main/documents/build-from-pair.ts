@@ -68,6 +68,7 @@ export async function buildFromPair(
     accepted: {
       disk: { ...texts, token },
       record: readSharedPresentation(handles),
+      read: record.slides,
       refused: refusedPlaces(reading.issues),
     },
   };

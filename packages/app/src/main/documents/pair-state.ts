@@ -29,6 +29,8 @@ export interface AcceptedPair {
   readonly record: PresentationRecord;
   /** What each file says by itself, where that isn't the record. */
   readonly saidBy?: { readonly json: PresentationRecord; readonly markdown: PresentationRecord };
+  /** The slides as they were read, when the document was built of just these. */
+  readonly read?: readonly SlideRecord[];
   /** Places of `presentation.velc` that couldn't be read. */
   readonly refused: readonly KeyPath[];
 }
@@ -52,6 +54,10 @@ export class PairState {
   #markdown!: MarkdownKeeper;
 
   constructor(accepted: AcceptedPair) {
+    const { record, read = [] } = accepted;
+    const shared = new Map(record.slides.map((slide) => [slide.id, slide]));
+    // The first change from outside then finds the form of all slides that it left alone.
+    for (const slide of read) this.forms.set(slide.id, { read: slide, shared: shared.get(slide.id)! });
     this.accept(accepted);
   }
 

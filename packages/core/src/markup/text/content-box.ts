@@ -1,7 +1,7 @@
 /** The box that holds the words of a text, with its paddings and columns. */
 import type { PaintedTextStyle } from '../../scene/node-types.ts';
 import { ALIGNED_LIST_CLASS } from '../vocabulary.ts';
-import { classes, element, type Declarations, type Markup, type MarkupElement } from '../write.ts';
+import { classes, type Declarations, elementAround, type Markup, type MarkupElement } from '../write.ts';
 import { linesAlignToStart } from './style.ts';
 
 export interface ContentBoxOptions {
@@ -21,7 +21,7 @@ export function textContentBox(
   style: PaintedTextStyle,
   { oneLine, counter, unread, more }: ContentBoxOptions = {},
 ): MarkupElement {
-  return element(
+  return elementAround(
     'div',
     {
       class: classes(
@@ -38,7 +38,7 @@ export function textContentBox(
         ...more,
       },
     },
-    ...content,
+    content,
   );
 }
 

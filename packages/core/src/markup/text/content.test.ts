@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { printMarkup } from '../write.ts';
+import type { PaintedTextStyle } from '../../scene/node-types.ts';
+import { textContentBox } from './content-box.ts';
 import { textContentMarkup } from './content.ts';
 import type { TextContentOptions } from './render-options.ts';
 
@@ -61,4 +63,9 @@ test.each<[string, string, string, TextContentOptions?]>([
 test('code that would hold up its reader has no colours', () => {
   const code = '[a](' + '[a]('.repeat(3000);
   expect(html(`\`\`\`md\n${code}\n\`\`\``)).toBe(`<pre><code class="language-md">${code}</code></pre>`);
+});
+
+test('a text may have more paragraphs than a call takes arguments', () => {
+  const style = { columnCount: 1, align: 'left', verticalAlign: 'top', direction: 'ltr' } as PaintedTextStyle;
+  expect(textContentBox(Array<string>(300_000).fill('a'), style).children).toHaveLength(300_000);
 });

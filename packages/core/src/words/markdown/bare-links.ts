@@ -10,8 +10,14 @@ import type { TextRange } from './emphasis.ts';
 const MAIL = '[A-Za-z0-9._+-]+@[\\w-]+(?:\\.[\\w-]*[a-zA-Z0-9])+(?![\\w-])';
 const WEB_SCHEME = '(?:[hH][tT][tT][pP][sS]?|[fF][tT][pP])://';
 
+/**
+ * An open parenthesis belongs to an address that closes it. So far its end is looked for: the next address may begin right
+ * behind the parenthesis, and would look through all the rest again.
+ */
+const LONGEST_IN_PARENTHESES = 4096;
+
 const ADDRESS = new RegExp(
-  `^(?:(?:${WEB_SCHEME}|www\\.)(?:[a-zA-Z0-9-]+\\.?)+[^\\s<]*|mailto:${MAIL}|xmpp:${MAIL}(?:/[A-Za-z0-9@.]+)?)`,
+  `^(?:(?:${WEB_SCHEME}|www\\.)(?:[a-zA-Z0-9-]+\\.?)+[^\\s<(]*(?:\\([^\\s<]{0,${LONGEST_IN_PARENTHESES}})?|mailto:${MAIL}|xmpp:${MAIL}(?:/[A-Za-z0-9@.]+)?)`,
 );
 
 /** Where such a link may begin, as pattern text. */

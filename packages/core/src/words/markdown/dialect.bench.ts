@@ -17,6 +17,7 @@ const HOSTILE: Readonly<Record<string, (size: number) => string>> = {
   'links with blanks in their addresses': (size) => repeated('[a](b')(size * 0.7) + repeated(') ')(size * 0.3),
   'open tags in a label': (size) => `[${repeated('<?')(size)}](a)`,
   'an endless name before an at sign': (size) => `${repeated('_a')(size)}@b.cd`,
+  'addresses with open parentheses': repeated('http://a.b/('),
   'quotes that go on without marks': repeated('> - a\nb\n'),
   'lines that are nearly tables': repeated('a\n-\na|b\n-|\n'),
   'a list item that goes on without indentation': (size) => `- a\n${repeated('[\n')(size)}`,

@@ -42,7 +42,7 @@ export const listDecorations = Extension.create({
 });
 
 /** Whether only the words of one block changed. */
-function isInsideBlock({ doc }: Transaction, { doc: before }: EditorState): boolean {
+export function isInsideBlock({ doc }: Transaction, { doc: before }: EditorState): boolean {
   const difference = differenceOf(before, doc);
   if (!difference) return true;
   const [$old, $new] = [before.resolve(difference.oldStart), doc.resolve(difference.newStart)];

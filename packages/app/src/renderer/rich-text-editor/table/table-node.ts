@@ -3,9 +3,10 @@
  * the least heights of its rows and dashed lines are told here.
  */
 import type { Node } from '@tiptap/pm/model';
-import { AllSelection, type EditorState, Plugin, type Selection, TextSelection } from '@tiptap/pm/state';
+import { AllSelection, type EditorState, Plugin, PluginKey, type Selection, TextSelection } from '@tiptap/pm/state';
 import { CellSelection, deleteCellSelection, tableEditing } from '@tiptap/pm/tables';
 import { Decoration, DecorationSet } from '@tiptap/pm/view';
+import { isInsideBlock } from '../display/list-decorations.ts';
 import { drawnTableLines } from '../display/table-drawings.ts';
 import type { TableLook } from '../editor-options.ts';
 import { Table } from '../schema/table-nodes.ts';
@@ -48,16 +49,42 @@ export const tableEditorNode = (look: () => TableLook) =>
       const empty = () => deleteCellSelection(this.editor.state, this.editor.view.dispatch);
       return { Backspace: empty, Delete: empty, 'Mod-Backspace': empty, 'Mod-Delete': empty };
     },
-    addProseMirrorPlugins: () => [
-      tableEditing(),
-      new Plugin({ props: { decorations: ({ doc }) => rowHeights(doc, look()) } }),
-    ],
+    addProseMirrorPlugins: () => [tableEditing(), rowHeightPlugin(look)],
   });
 
 function columnOf(width: number): HTMLElement {
   const column = document.createElement('col');
   column.style.width = `${width}px`;
   return column;
+}
+
+interface DrawnHeights {
+  readonly look: TableLook;
+  readonly rows: DecorationSet;
+}
+
+/** Typing in a cell moves them along; only other rows, or another look, make them anew. */
+function rowHeightPlugin(look: () => TableLook): Plugin<DrawnHeights> {
+  const drawn = (document: Node): DrawnHeights => ({ look: look(), rows: rowHeights(document, look()) });
+  const key = new PluginKey<DrawnHeights>('rowHeights');
+  return new Plugin<DrawnHeights>({
+    key,
+    state: {
+      init: (_, { doc }) => drawn(doc),
+      apply: (transaction, held, before, { doc }) => {
+        if (held.look !== look()) return drawn(doc);
+        if (!transaction.docChanged) return held;
+        if (!isInsideBlock(transaction, before)) return drawn(doc);
+        return { ...held, rows: held.rows.map(transaction.mapping, doc) };
+      },
+    },
+    props: {
+      decorations: (state) => {
+        const held = key.getState(state)!;
+        return held.look === look() ? held.rows : rowHeights(state.doc, look());
+      },
+    },
+  });
 }
 
 /** Each row has its own: with rules for all of them, the browser would try each on every cell. */
