@@ -7,14 +7,14 @@ import { Resvg } from '@resvg/resvg-js';
 import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
 import { relativeLuminance } from '@velmora/core/base/colors/color-math';
 import { thousandths } from '@velmora/core/base/numbers/rounding';
-import type { PathContour, Point, Rect } from '@velmora/core/base/paths/contours';
-import { writePathData } from '@velmora/core/base/paths/write-path-data';
+import type { Point, Rect } from '@velmora/core/base/paths/contours';
 import { frameCenter, grownRegion } from '@velmora/core/geometry/plane';
 import { polygonBounds } from '@velmora/core/geometry/polygons';
 import { pathContourPolyline } from '@velmora/core/geometry/path-lengths';
 import { DIAGRAM_LAYER_STYLE, DIAGRAM_LAYERS } from '@velmora/core/markup/vocabulary';
 import { type DiagramInks, GROUND, type Ink, TEXT } from './diagram-inks.ts';
 import type { DiagramMark } from './diagram-marks.ts';
+import { shortPath } from './short-path.ts';
 import { SVG_NAMESPACE } from './svg-tree.ts';
 
 /** One stroke of the brush: an area, a line or letters. */
@@ -211,10 +211,8 @@ function contains({ contours, bounds }: DiagramMark, { x, y }: Point): boolean {
 
 // Writing
 
-const pathOf = (contours: readonly PathContour[]): string => writePathData(contours, { precision: 2 });
-
 function drawnPart({ mark, way, opacity }: Part, color: string): string {
-  const d = pathOf(mark.contours);
+  const d = shortPath(mark.contours);
   const faint = opacity < 1 ? ` ${way}-opacity="${thousandths(opacity)}"` : '';
   if (way === 'fill') return `<path d="${d}" fill="${color}"${faint}/>`;
   const line = Object.entries(mark.line).map(([name, value]) => ` ${name}="${value}"`);
@@ -235,11 +233,11 @@ class Cuts {
   }
 
   inside({ mark }: Part): string {
-    return this.#clip(pathOf(mark.contours));
+    return this.#clip(shortPath(mark.contours));
   }
 
   outside({ mark }: Part): string {
-    return this.#clip(`${this.#box}${pathOf(mark.contours)}`);
+    return this.#clip(`${this.#box}${shortPath(mark.contours)}`);
   }
 
   #clip(path: string): string {
