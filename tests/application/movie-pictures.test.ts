@@ -1,0 +1,72 @@
+/** A movie shows what a show would: the same pictures in the middle of each transition, and while steps play. */
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import sharp from 'sharp';
+import { expect, test } from 'vitest';
+import { openSlideOutputs } from '../../packages/app/scripts/slide-outputs.ts';
+import { showDeckOf } from '../../packages/app/src/main/show/show-document.ts';
+import { MOVIE_PAGE_FILE } from '../../packages/app/src/shared/contracts/movie-page.ts';
+import { SHOW_PAGE_FILE } from '../../packages/app/src/shared/contracts/show-page.ts';
+import { SLIDES_PAGE_FILE } from '../../packages/app/src/shared/contracts/slides-page.ts';
+import { frameSeconds, movieFrameAt } from '../../packages/app/src/shared/movie/movie-clock.ts';
+import { playedMovie } from '../../packages/app/src/shared/movie/movie-timeline.ts';
+import { exportDocumentOf } from '../../packages/app/src/main/output/staged-document.ts';
+import { copyShowDeck } from './show-deck.ts';
+
+const size = { width: 640, height: 360 };
+
+test('show and movie draw the same picture at every transition and step', async () => {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-pictures-'));
+  await copyShowDeck(place);
+  const outputs = await openSlideOutputs([SLIDES_PAGE_FILE, MOVIE_PAGE_FILE, SHOW_PAGE_FILE]);
+  try {
+    const presentation = await outputs.presentationOf(place);
+    const document = await exportDocumentOf(presentation, outputs.services, { state: 'authored' });
+    const deck = await showDeckOf(document, new AbortController().signal);
+    const timeline = playedMovie(deck.schedule, { 'slide-delay': 1, 'click-delay': 0.5 });
+    const [movie, show] = await Promise.all(
+      [MOVIE_PAGE_FILE, SHOW_PAGE_FILE].map((file) => outputs.hiddenPages.open({ size, source: { file } })),
+    );
+    for (const page of [movie!, show!]) outputs.serving.grant(page, 'vq-file', document.fileKey);
+    const { width, height } = deck.settings;
+    const plays = deck.slides.map(() => []);
+    await movie!.call('movie', 'prepare', [{ ...deck, settings: { width, height }, timeline, plays, size }]);
+    await show!.call('show', 'retake', [{ ...deck, settings: { ...deck.settings, role: 'audience', silent: true } }]);
+
+    const alone = 'html,body,main,.show-stage{height:100%;margin:0}main>:not(.show-stage){display:none}';
+    await show!.runScript(
+      `document.head.append(Object.assign(document.createElement('style'), { textContent: '${alone}' }))`,
+    );
+
+    // The last slide stands in space, which pages of a show leave out so far.
+    const middles = timeline.slides
+      .slice(0, -1)
+      .flatMap(({ start, transitionEnd, steps }) => [
+        ...(transitionEnd > start ? [(start + transitionEnd) / 2] : []),
+        ...steps.slice(0, 1).map((step) => step.start + step.duration / 2),
+      ]);
+    expect(middles.length).toBeGreaterThanOrEqual(10);
+    const differences: number[] = [];
+    for (const [index, middle] of middles.entries()) {
+      const frame = movieFrameAt(middle);
+      const seconds = frameSeconds(frame);
+      const { shown } = timeline.states.findLast(({ at }) => at <= seconds)!;
+      const clockHeld = seconds - shown.state.clock!.startedAt / 1000;
+      await show!.call('show', 'slideReady', [shown.state.slide]);
+      void show!.call('show', 'applyState', [{ ...shown, state: { ...shown.state, clockHeld } }, 0, index + 1]);
+      const filmed = (await movie!.call('movie', 'pixels', [frame])) as Uint8Array;
+      const { data } = await sharp(await show!.frame())
+        .ensureAlpha()
+        .raw()
+        .toBuffer({ resolveWithObject: true });
+      const sum = filmed.reduce((total, value, at) => total + Math.abs(value - data[at]!), 0);
+      differences.push(sum / filmed.length);
+    }
+    expect(Math.max(...differences)).toBeLessThan(1.5); // of 255: letters have other edges on a canvas
+    await document.cleanup();
+  } finally {
+    await outputs.close();
+    await rm(place, { recursive: true });
+  }
+}, 180_000);
