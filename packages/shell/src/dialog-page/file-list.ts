@@ -151,8 +151,8 @@ export class FileList {
         'aria-disabled': this.#rules.usable(entry) ? undefined : 'true',
       },
       cell(icon(folder ? 'folder' : iconOfFile(name)), element('span', { dir: 'auto', title: name }, name)),
-      cell(folder ? '' : this.#formats.size(size)),
-      cell(this.#formats.date(modified)),
+      cell(folder || modified === 0 ? '' : this.#formats.size(size)),
+      cell(modified === 0 ? '' : this.#formats.date(modified)),
     );
     row.style.top = `${PADDING + index * ROW_HEIGHT}px`;
     return row;

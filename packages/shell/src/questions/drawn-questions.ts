@@ -77,7 +77,7 @@ export interface FolderEntry {
   readonly folder: boolean;
   /** Bytes; a folder has no size to show. */
   readonly size: number;
-  /** Milliseconds since 1970. */
+  /** Milliseconds since 1970; 0 where a folder has too many entries to ask each. */
   readonly modified: number;
 }
 

@@ -40,6 +40,9 @@ test('a folder shows its files, and the way to it begins at home', async () => {
   const { view } = await openAt(talks, {});
   expect(view.entries.map(({ name }) => name).sort()).toEqual(['Drafts', 'a.pdf', 'notes.md']);
   expect(view.trail).toEqual(['home', 'Talks']);
+  const pictures = [{ name: 'Images', extensions: ['png'] }];
+  const { view: withoutPictures } = await openAt(talks, { filters: pictures });
+  expect(withoutPictures.entries.map(({ name }) => name).sort()).toEqual(['Drafts', 'a.pdf']); // so it isn't empty
   expect((await openAt(join(home, 'gone'), {})).view.problem).toBe(words.missing('gone'));
 });
 

@@ -43,8 +43,8 @@ export class FileDialog {
   async visit(folder: string, marked?: string): Promise<FileReply | undefined> {
     this.#lastVisit += 1;
     const visit = this.#lastVisit;
-    const { home, places, words } = this.#rules;
-    const found = await readFolder(folder).then(
+    const { filters, home, places, words } = this.#rules;
+    const found = await readFolder(folder, filters).then(
       (entries) => ({ entries }),
       (error: unknown) => ({ entries: [], problem: openingProblem(error, folder, words) }),
     );

@@ -1,21 +1,48 @@
 /** What a folder holds, as a file dialog shows it. Hidden files are left out, and so is what is neither file nor folder. */
+import type { Dirent } from 'node:fs';
 import { readdir, stat } from 'node:fs/promises';
 import { basename, join, parse, relative, sep } from 'node:path';
+import type { FileFilter } from '../desktop-shell.ts';
 import type { FolderEntry } from './drawn-questions.ts';
+import { isOfType } from './file-types.ts';
 import type { FileDialogWords } from './words.ts';
 
-/** @throws the system's own error when the folder can't be read */
-export async function readFolder(folder: string): Promise<FolderEntry[]> {
-  const names = (await readdir(folder)).filter((name) => !name.startsWith('.'));
-  const entries = await Promise.all(
-    names.map(async (name): Promise<FolderEntry | undefined> => {
-      const status = await stat(join(folder, name)).catch(() => undefined); // a link that leads nowhere
-      if (!status?.isFile() && !status?.isDirectory()) return undefined;
-      const isFolder = status.isDirectory();
-      return { name, folder: isFolder, size: isFolder ? 0 : status.size, modified: Math.round(status.mtimeMs) };
-    }),
-  );
-  return entries.filter((entry) => entry !== undefined);
+/** So many files are asked for their size and date, so many of them at once. Larger folders show names alone. */
+const MOST_DETAILS = 10_000;
+const AT_ONCE = 200;
+
+/**
+ * @param filters what no type fits isn't shown, so nothing is asked about it. One of it stays: a page then says that there
+ * is nothing of these types, not that the folder is empty.
+ * @throws the system's own error when the folder can't be read
+ */
+export async function readFolder(folder: string, filters: readonly FileFilter[] = []): Promise<FolderEntry[]> {
+  const found = (await readdir(folder, { withFileTypes: true })).filter(({ name }) => !name.startsWith('.'));
+  const isShown = (entry: Dirent) =>
+    !entry.isFile() || filters.length === 0 || filters.some((filter) => isOfType(entry.name, filter));
+  const shown = found.filter(isShown);
+  const other = shown.length < found.length ? found.find((entry) => !isShown(entry)) : undefined;
+  const hasDetails = shown.length <= MOST_DETAILS;
+  const entries: FolderEntry[] = other ? [nameAlone(other)] : [];
+  for (let start = 0; start < shown.length; start += AT_ONCE) {
+    const slice = shown.slice(start, start + AT_ONCE);
+    const read = slice.map((entry) =>
+      hasDetails || !(entry.isFile() || entry.isDirectory()) ? entryAt(folder, entry.name) : nameAlone(entry),
+    );
+    for (const entry of await Promise.all(read)) if (entry) entries.push(entry);
+  }
+  return entries;
+}
+
+function nameAlone(entry: Dirent): FolderEntry {
+  return { name: entry.name, folder: entry.isDirectory(), size: 0, modified: 0 };
+}
+
+async function entryAt(folder: string, name: string): Promise<FolderEntry | undefined> {
+  const status = await stat(join(folder, name)).catch(() => undefined); // a link that leads nowhere
+  if (!status?.isFile() && !status?.isDirectory()) return undefined;
+  const isFolder = status.isDirectory();
+  return { name, folder: isFolder, size: isFolder ? 0 : status.size, modified: Math.round(status.mtimeMs) };
 }
 
 export interface Step {
