@@ -13,6 +13,7 @@ import { exportsContract } from '../shared/contracts/exports.ts';
 import { flushContract } from '../shared/contracts/flush.ts';
 import { layoutsContract } from '../shared/contracts/layouts.ts';
 import { imageEditorContract } from '../shared/contracts/image-editor.ts';
+import { imageGenerationContract } from '../shared/contracts/image-generation.ts';
 import { mediaContract } from '../shared/contracts/media.ts';
 import { mediaLibraryContract } from '../shared/contracts/media-library.ts';
 import { newPresentationsContract } from '../shared/contracts/new-presentations.ts';
@@ -67,6 +68,7 @@ const connection = new PageConnection().bridge({
   ...exportsContract,
   ...presentingContract,
   ...writingToolsContract,
+  ...imageGenerationContract,
 });
 const bridge = holdingRequests(connection);
 const session = createWindowSession(bridge, {
@@ -88,6 +90,7 @@ installEditorPageServices({
   exports: bridge,
   presenting: bridge,
   writing: bridge,
+  images: bridge,
 });
 
 interface Opening {

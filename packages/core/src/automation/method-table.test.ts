@@ -34,6 +34,11 @@ const EXAMPLES: Readonly<Record<MethodName, { readonly good: readonly unknown[];
       ],
       bad: [{}, { edits: [{ file: 'md', old: 1, new: '' }] }, { edits: [{ file: 'json', old: '', new: '' }] }],
     },
+    'images.prepare': {
+      good: [{ slideId: 'a' }, { slideId: 'a', objectId: 'b', restyled: true }],
+      bad: [{}, { slideId: 'a', restyled: 'yes' }, { slideId: 'a', prompt: 'Sea' }],
+    },
+    'images.generate': { good: [{ token: '4d36292f-bf99-491a-aabe-defa1f9112dc' }], bad: [{}, { token: 1 }] },
     'slides.render': {
       good: [{ slideId: 'a' }, { slideId: 'a', longestEdge: 4096, output: '/a.png' }],
       bad: [

@@ -7,6 +7,7 @@ import type { IsAbsolutePath } from './field-checks.ts';
 import { CAPABILITIES } from './methods/application.ts';
 import { RUN_COMMAND } from './methods/command.ts';
 import { EDIT_FILES, READ_FILES } from './methods/files.ts';
+import { GENERATE_IMAGE, PREPARE_IMAGE } from './methods/images.ts';
 import { CLOSE_PRESENTATION, CREATE_PRESENTATION, OPEN_PRESENTATION } from './methods/presentations.ts';
 import { READ_REFERENCE } from './methods/reference.ts';
 import { RENDER_SLIDE } from './methods/slides.ts';
@@ -20,6 +21,8 @@ const TABLE = {
   command: RUN_COMMAND,
   'files.read': READ_FILES,
   'files.edit': EDIT_FILES,
+  'images.prepare': PREPARE_IMAGE,
+  'images.generate': GENERATE_IMAGE,
   'slides.render': RENDER_SLIDE,
 } satisfies Record<string, AgentMethod>;
 

@@ -11,6 +11,7 @@ import { agentMethodDispatcher, type AnswerRequest } from './dispatcher.ts';
 import { type AgentEndpoint, openAgentEndpoint } from './endpoint.ts';
 import { agentCommandMethods, type CommandServices } from './handlers/commands.ts';
 import { agentFileMethods, type FileMethodServices } from './handlers/files.ts';
+import { agentImageMethods, type ImageMethodServices } from './handlers/images.ts';
 import { agentPresentationMethods, type PresentationMethodServices } from './handlers/presentations.ts';
 import { agentSlideMethods, type SlideMethodServices } from './handlers/slides.ts';
 import { LostAnswers } from './lost-answers.ts';
@@ -18,7 +19,7 @@ import { OpeningWaits } from './opening-waits.ts';
 import { presentationTargets } from './targets.ts';
 
 export interface AutomationServices
-  extends Omit<PresentationMethodServices, 'editors' | 'openings' | 'targets'>, CommandServices {
+  extends Omit<PresentationMethodServices, 'editors' | 'openings' | 'targets'>, CommandServices, ImageMethodServices {
   readonly version: string;
   readonly stateFolder: string;
   readonly shippedRoot: string;
@@ -50,6 +51,7 @@ export class Automation {
       drawing,
       commentIdentity,
       codePictures,
+      images,
       isQuitting,
     } = services;
     this.#services = services;
@@ -65,6 +67,7 @@ export class Automation {
         ...agentSlideMethods(drawing),
         ...agentFileMethods({ ...drawing, commentIdentity }),
         ...agentCommandMethods({ codePictures }),
+        ...agentImageMethods({ images }),
       },
     });
     const lost = new LostAnswers();

@@ -80,7 +80,7 @@ function sizeForSlides(size: PictureSize): PictureSize {
 }
 
 /** A page for one picture. Whoever draws many opens it once. */
-async function pictureDrawnAlone(
+export async function pictureDrawnAlone(
   hiddenPages: HiddenPages,
   source: Omit<PictureToDraw, 'size'>,
   size: PictureSize,

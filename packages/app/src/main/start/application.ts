@@ -26,6 +26,8 @@ import { windowContract } from '../../shared/contracts/window.ts';
 import { isEditorCommand } from '../../shared/editor-commands.ts';
 import { AccountSession } from '../account/account-session.ts';
 import type { ProviderAccess } from '../ai/chats/start-conversation.ts';
+import { ImageGenerationSessions } from '../ai/image-generation/sessions.ts';
+import { StyleRequests } from '../ai/image-styles/style-requests.ts';
 import { LmStudioLoader } from '../ai/local-servers/lm-studio-instances.ts';
 import { ModelChoiceService } from '../ai/model-choice-service.ts';
 import { PROVIDER_HOSTS, type ProviderHosts } from '../ai/providers/provider-hosts.ts';
@@ -92,7 +94,8 @@ import { folderPlaces } from '../windows/folder-places.ts';
 import { presentationCopies } from '../windows/presentation-copies.ts';
 import { SecondaryWindows } from '../windows/secondary-windows.ts';
 import { WindowSeals } from '../windows/window-seals.ts';
-import { workerScript } from '../workers/timed-worker.ts';
+import type { ImageWork } from '../workers/image-generation-worker/work.ts';
+import { TimedWorker, workerScript } from '../workers/timed-worker.ts';
 import { hasDisplay, type LaunchOnDisplay, namedPlaces } from './display.ts';
 import { Launches, type Intent, type LaunchedHost } from './launches.ts';
 import { pageHostHandlers } from './page-host-handlers.ts';
@@ -286,6 +289,28 @@ export function createHost(services: Services, { queue }: Launches): Application
   });
   const codePictures = new PictureDrawers(workerScript(application.resourcesFolder, 'model-worker'), fonts);
   const drawing = { hiddenPages, serving, heldFolders, measuringPage, stills, posters, scratch };
+  const imageWorker = new TimedWorker<ImageWork>(workerScript(application.resourcesFolder, 'image-generation-worker'));
+  const images = new ImageGenerationSessions({
+    runtimes: presentations,
+    pages: () => windows.all().map(({ page }) => page),
+    models,
+    providers,
+    hiddenPages,
+    worker: imageWorker,
+    documents: () => application.folder('documents'),
+    backgroundOpacity: async () => (await appSettings.load()).backgroundImageOpacity,
+  });
+  application.afterwards(() => images.finished());
+  const imageStyles = new StyleRequests({
+    folder: stateFolder(folder, 'image-styles'),
+    models,
+    hosts: providerHosts,
+    hiddenPages,
+    worker: imageWorker,
+    questions,
+    files: heldFolders,
+    serving,
+  });
   const exports = new WindowExports({ ...drawing, questions, reveal: outside.reveal });
   const shows = new ShowController({
     ...drawing,
@@ -455,6 +480,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     runtimes: presentations,
     drawing,
     codePictures,
+    images,
     commentIdentity: (root) => commentIdentityIn(root, { storedSettings, drives, account }),
     isQuitting: () => quitState.ending,
     run: (work) => queue.run(work),
@@ -495,6 +521,8 @@ export function createHost(services: Services, { queue }: Launches): Application
     shows,
     copies,
     codePictures,
+    images,
+    imageStyles,
     posters,
     stills,
     scratch,

@@ -17,6 +17,7 @@ import { launcherContract } from '../../shared/contracts/launcher.ts';
 import { layoutsContract } from '../../shared/contracts/layouts.ts';
 import { versionsContract } from '../../shared/contracts/versions.ts';
 import { imageEditorContract } from '../../shared/contracts/image-editor.ts';
+import { imageGenerationContract } from '../../shared/contracts/image-generation.ts';
 import { makerAccountContract } from '../../shared/contracts/maker-account.ts';
 import { mediaContract } from '../../shared/contracts/media.ts';
 import { mediaLibraryContract } from '../../shared/contracts/media-library.ts';
@@ -30,6 +31,7 @@ import { themeEditingContract } from '../../shared/contracts/theme-editing.ts';
 import { themeHubContract } from '../../shared/contracts/theme-hub.ts';
 import { themesContract } from '../../shared/contracts/themes.ts';
 import { writingToolsContract } from '../../shared/contracts/writing-tools.ts';
+import { PromptDraft } from '../ai/text-tasks/prompt-draft.ts';
 import { WritingTools } from '../ai/writing-tools.ts';
 import { moveToTrash } from '../media/trash.ts';
 import { commentIdentityIn } from '../comment-identity.ts';
@@ -43,6 +45,7 @@ import { copyHandlers } from '../requests/copies.ts';
 import { exportHandlers } from '../requests/exports.ts';
 import { flushHandlers } from '../requests/flush.ts';
 import { imageEditorHandlers } from '../requests/image-editor.ts';
+import { imageHandlers } from '../requests/images.ts';
 import { mediaHandlers } from '../requests/media.ts';
 import { mediaLibraryHandlers } from '../requests/media-library.ts';
 import { newPresentationHandlers } from '../requests/new-presentations.ts';
@@ -189,6 +192,16 @@ export function bindPageRequests(parts: ApplicationParts): void {
     channels,
     writingToolsContract,
     writingToolHandlers({ runtimes: presentations, tools: new WritingTools(parts.models, parts.providers) }),
+  );
+  bindContract(
+    channels,
+    imageGenerationContract,
+    imageHandlers({
+      runtimes: presentations,
+      images: parts.images,
+      styles: parts.imageStyles,
+      prompts: new PromptDraft(parts.models, parts.providers),
+    }),
   );
   bindContract(channels, commentIdentityContract, {
     getCommentIdentity: {

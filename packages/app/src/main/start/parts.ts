@@ -2,6 +2,8 @@
 import type { Application, Channels, HiddenPages, Questions, Serving, Windows } from '@velmora/shell/desktop-shell';
 import type { AccountSession } from '../account/account-session.ts';
 import type { ProviderAccess } from '../ai/chats/start-conversation.ts';
+import type { ImageGenerationSessions } from '../ai/image-generation/sessions.ts';
+import type { StyleRequests } from '../ai/image-styles/style-requests.ts';
 import type { ModelChoiceService } from '../ai/model-choice-service.ts';
 import type { CloudDrives } from '../collaboration/cloud-drives/cloud-drives.ts';
 import type { Dispatch } from '../commands/dispatch.ts';
@@ -73,6 +75,9 @@ export interface ApplicationParts {
   readonly copies: PresentationCopies;
   /** Draw formulas and diagrams. */
   readonly codePictures: PictureDrawers;
+  /** Pictures that models make. */
+  readonly images: ImageGenerationSessions;
+  readonly imageStyles: StyleRequests;
   readonly posters: WebVideoPosters;
   readonly stills: VideoStills;
   readonly scratch: ScratchFolders;

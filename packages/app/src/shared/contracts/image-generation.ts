@@ -48,7 +48,14 @@ export type PreparedGeneration =
 
 export type ConfirmedGeneration =
   | { readonly status: 'started'; readonly operationId: string }
-  | { readonly status: 'refused'; readonly message: string }
+  | {
+      readonly status: 'refused';
+      readonly message: string;
+      /** A picture for the same place is being made. The token can be used once that one is done. */
+      readonly code?: 'busy';
+      /** It has to be prepared anew. */
+      readonly expired?: true;
+    }
   | { readonly status: 'overtaken' };
 
 export interface RestylePress extends SessionRequest {
@@ -67,8 +74,11 @@ export type ImageGenerationEvent =
   | (GenerationStep & { readonly status: 'failed'; readonly message: string })
   | (GenerationStep & {
       readonly status: 'completed';
-      /** `saved`: it is among the media only. `changed`: so it is, since the slide isn't what it was. */
-      readonly outcome: 'placed' | 'saved' | 'changed';
+      /**
+       * `saved`: it is among the media only. `changed`: so it is, since the slide isn't what it was. `kept`: it is among
+       * the author's documents, which a notice has told.
+       */
+      readonly outcome: 'placed' | 'saved' | 'changed' | 'kept';
     });
 
 /** A style of the author's library. */

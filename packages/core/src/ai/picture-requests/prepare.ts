@@ -48,7 +48,7 @@ export function prepareImageGeneration(
   const resolved = resolveGenerationTarget(presentation, target);
   const inputs = imageGenerationInputs(presentation, resolved, master, options.restyle);
   const { prompt, style, transparent, restyle } = inputs;
-  if (transparent) refuseOpaqueModel(options);
+  if (transparent) refuseOpaqueModel(imageModel, options.transparentImageProviders);
   const aspectRatio = pictureAspectRatio(resolved, master, options.aspectRatioReference);
   const original = restyle && readOriginal(resolved, sourceImage);
   const asked: Omit<ImageGenerationRequest, 'requestSha256'> = {
@@ -80,15 +80,19 @@ export function prepareImageGeneration(
   };
 }
 
+/** For pictures without a background. */
+export function refuseOpaqueModel(
+  { provider, label }: GenerationOptions['imageModel'],
+  transparentImageProviders: GenerationOptions['transparentImageProviders'],
+): void {
+  if (transparentImageProviders.has(provider)) return;
+  const values = { model: label, providers: [...transparentImageProviders.values()] };
+  throw authored(new TypeError(), { code: 'image-generation.no-transparency', values });
+}
+
 /** Whether a provider would be asked for the same picture, for the same place as it was. */
 export function samePreparation(one: ImageGenerationPreparation, other: ImageGenerationPreparation): boolean {
   return one.request.requestSha256 === other.request.requestSha256 && one.targetGuard === other.targetGuard;
-}
-
-function refuseOpaqueModel({ imageModel, transparentImageProviders }: GenerationOptions): void {
-  if (transparentImageProviders.has(imageModel.provider)) return;
-  const values = { model: imageModel.label, providers: [...transparentImageProviders.values()] };
-  throw authored(new TypeError(), { code: 'image-generation.no-transparency', values });
 }
 
 function pictureAspectRatio({ object }: ResolvedTarget, { size }: GenerationMaster, reference?: string): string {

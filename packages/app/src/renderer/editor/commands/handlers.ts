@@ -25,7 +25,7 @@ import { openMovieExport } from './movie-export.ts';
 import { clearStyle, editInPlace, editText, formatWords, insertField, listWords } from './edit-words.ts';
 import { goToMatch, openFinder } from './find.ts';
 import { selectAll, selectAllSlides, turnHistory } from './history.ts';
-import { armTool, drawPath, insertChart, insertCode, insertTable, toggleLibrary } from './insert.ts';
+import { armTool, drawPath, insertChart, insertCode, insertImageFrame, insertTable, toggleLibrary } from './insert.ts';
 import {
   deleteSelection,
   duplicateSelection,
@@ -147,7 +147,7 @@ export const HANDLERS = {
   'insert-bent-line': armTool('bent-line'),
   'insert-media': insertMedia,
   'insert-web-video': () => openWebVideo(),
-  'generate-image': 'later',
+  'generate-image': insertImageFrame,
   'insert-equation': () => openCodePictureSheet({ type: 'latex' }),
   'insert-diagram': () => openCodePictureSheet({ type: 'mermaid' }),
   'import-model': 'later',

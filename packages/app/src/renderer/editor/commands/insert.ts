@@ -9,7 +9,7 @@ import { emptyTableMarkdown } from '@velmora/core/objects/tables/table-words';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import type { Placed } from '../canvas/ports.ts';
-import { insertFrame, newChart, newTable, newToolObject } from '../plans/new-objects.ts';
+import { insertFrame, newChart, newImageFrame, newTable, newToolObject } from '../plans/new-objects.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import { type EditTarget, editKindOf } from '../state/edit-kind.ts';
 import { windowSession, runtimeNow } from '../state/editor-page.ts';
@@ -56,6 +56,12 @@ export const insertCode: CommandHandler = async () => {
 };
 
 const EMPTY_CODE = '```\n\n```';
+
+/** A frame that waits for its picture: the inspector asks what it is to show. */
+export const insertImageFrame: CommandHandler = async () => {
+  setEditorUi({ inspectorMode: 'selection' });
+  await insert(() => newImageFrame(slideSizeOf(runtimeNow())));
+};
 
 /** Its author goes on with typing at once. */
 async function insertWords(make: (slide: ResolvedSlide) => ObjectInput): Promise<void> {

@@ -111,7 +111,7 @@ export function followImageGenerations(
 
 function outcomeNotice(event: ImageGenerationEvent): string | null {
   if (event.status === 'failed') return event.message;
-  if (event.status === 'started' || event.outcome === 'placed') return null;
+  if (event.status === 'started' || event.outcome === 'placed' || event.outcome === 'kept') return null;
   return event.outcome === 'saved' ? text.imageGeneration.saved : text.imageGeneration.changed;
 }
 

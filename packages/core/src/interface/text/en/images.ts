@@ -57,6 +57,8 @@ export function imagesText(words: PlatformWords) {
       saved: 'VelMora didn’t place the new image. It’s in the Media list.',
       changed:
         'VelMora left the new image in the Media list because the image or its settings changed while it was generating.',
+      kept: (file: string) =>
+        `VelMora saved the new image as “${file}” in your documents because it couldn’t save it with the presentation.`,
       editNotSaved: 'Couldn’t start generating the image. Check the value in any field you’re editing, then try again.',
       checking: 'VelMora is checking the image model.',
       disclosure: {
