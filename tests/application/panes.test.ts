@@ -1,5 +1,6 @@
 /** What an author does in the panes around the slide, by mouse and keys. */
 import { expect, test } from 'vitest';
+import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { openGallery } from './open-gallery.ts';
 import type { PagePoint } from './start-application.ts';
 
@@ -114,4 +115,38 @@ test('slides are dragged together, and the light table shows the one that is ope
       PATIENTLY,
     )
     .toBe(second);
+});
+
+test('after a click in the list of slides keys draw, folded sections tell what they hold, and the menu opens the layout', async () => {
+  const { window, read, layers, pointOf } = await openEditor();
+  await window.click('[data-vq-slide="shapes"]');
+  const before = (await layers()).length;
+  await window.press('r');
+  await window.click(await pointOf('.materialized-slide-host', 0.9));
+  await expect.poll(async () => (await layers()).length, PATIENTLY).toBe(before + 1);
+
+  await window.press('Control+Shift+M');
+  await expect.poll(() => read(`!!document.querySelector('[data-vq-media="media/film.webm"]')`), PATIENTLY).toBe(true);
+  await window.click('[data-vq-media="media/film.webm"]');
+  await expect.poll(() => read(`!!document.querySelector('.scene-thumbnail.uses-media')`), PATIENTLY).toBe(true);
+  await read(`document.querySelector('.scene-slide-section:has(.uses-media) .scene-section-disclosure').click()`);
+  await expect
+    .poll(() => read(`document.querySelector('.scene-section-media')?.ariaLabel`), PATIENTLY)
+    .toBe('1 slide uses the selected media');
+  await read(
+    `document.querySelector('.scene-slide-section:has(.scene-section-media) .scene-section-disclosure').click()`,
+  );
+
+  const slide = await pointOf('[data-vq-slide="shapes"]');
+  const { session } = window.window.page as ChromiumPage;
+  for (const type of ['mouseMoved', 'mousePressed', 'mouseReleased'] as const) {
+    await session.send('Input.dispatchMouseEvent', { type, ...slide, button: 'right', clickCount: 1 });
+  }
+  const hasMenu = `document.activeElement !== document.body && document.activeElement?.parentElement === document.documentElement`;
+  await expect.poll(() => read(hasMenu), PATIENTLY).toBe(true);
+  for (const letter of 'edit') await window.press(letter);
+  await window.press('Enter');
+  await expect
+    .poll(() => read(`document.querySelector('.scene-theme-breadcrumb')?.innerText.replace(/\\s+/g, ' ')`), PATIENTLY)
+    .toContain('Layout');
 });

@@ -1,6 +1,8 @@
 /** A double click on the handle of a text makes its box as large as its words: below as high, on a side as wide. */
 import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { text as words } from '@velmora/core/interface/text/current-text';
 import { TEXT_FITS_WIDTH_ATTRIBUTE } from '@velmora/core/markup/vocabulary';
+import { showNotice } from '../../../session/notices.ts';
 import { measureTextObjects } from '../../../slide-text/text-sizes.ts';
 import type { ResizeHandle } from '../../geometry/resize.ts';
 import { type FitRequest, fitTextOperation, widthWithinSlide } from '../../plans/text-fits.ts';
@@ -32,6 +34,10 @@ function fitRequest(
   const element = surface.dom?.element(`object:${id}`);
   if (text?.type !== 'text' || !element) return undefined;
   const isSide = handle === 'e' || handle === 'w';
+  if (isSide && element.querySelector('.vq-scene-columns')) {
+    showNotice(words.notices.columnsKeepWidth);
+    return undefined;
+  }
   const wraps = !element.hasAttribute(TEXT_FITS_WIDTH_ATTRIBUTE);
   if (isSide && wraps) element.setAttribute(TEXT_FITS_WIDTH_ATTRIBUTE, ''); // then its words are measured on one line
   const need = ownEntry(measureTextObjects(surface.dom!.section, new Set([id])), id);

@@ -5,13 +5,14 @@ import type { MenuPlace } from '@velmora/shell/desktop-shell';
 import type { MenuEntryItem } from '../../../kit/control-props.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { commandEntries, openMenuHere } from '../../commands/command-menu.ts';
-import { dispatchCommand } from '../../commands/dispatch.ts';
+import { canRunCommand, dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { menuStateNow } from '../../commands/menu-state/menu-state.ts';
 import { removeAllSections, removeSection, selectSection } from '../../commands/sections.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
 import { editorUi } from '../../state/editor-ui-store.ts';
 import { openSections, typeSectionName } from '../../state/open-sections.ts';
 import { selectionNow, selectSlides } from '../../state/selection.ts';
+import { openTheme } from '../../state/theme-editing.ts';
 
 const SLIDE_MENU: readonly (readonly AppCommandId[])[] = [
   ['cut', 'copy', 'paste'],
@@ -24,11 +25,29 @@ export function openSlideMenu(slideId: string, place: MenuPlace): void {
   const selected = selectionNow()?.selectedSlideIds ?? [];
   void selectSlides(selected.includes(slideId) ? selected : [slideId], slideId);
   if (selectionNow()?.activeSlideId !== slideId) return;
+  const layout = editableLayout(slideId);
+  const { editLayout } = text.slideList.slideMenu;
   void openMenuHere(
-    SLIDE_MENU.map((ids) => commandEntries(ids)),
+    [
+      ...SLIDE_MENU.map((ids) => commandEntries(ids)),
+      offersCommand('edit-theme') ? [{ id: EDIT_LAYOUT, label: editLayout, enabled: layout !== null }] : [],
+    ],
     place,
-    runCommand,
+    (id, holds) => {
+      if (id !== EDIT_LAYOUT) return runCommand(id, holds);
+      return layout !== null && holds() && openTheme({ kind: 'layout', key: layout });
+    },
   );
+}
+
+/** No command of its own: it is about the layout of the slide that was clicked. */
+const EDIT_LAYOUT = 'edit-layout';
+
+function editableLayout(slideId: string): string | null {
+  const { snapshot } = runtimeNow();
+  const slide = snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
+  const entry = snapshot?.layouts.find(({ key }) => key === slide?.layout);
+  return entry && entry.error === undefined && canRunCommand('edit-theme') ? entry.key : null;
 }
 
 export function openSectionMenu(sectionId: string, place: MenuPlace): void {

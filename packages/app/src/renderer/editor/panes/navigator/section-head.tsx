@@ -15,6 +15,8 @@ export interface SectionHeadProps {
   readonly section: SectionRecord;
   readonly open: boolean;
   readonly count: number;
+  /** How many of its slides use the media that are selected in the library. */
+  readonly usingMedia: number;
   readonly selected: boolean;
   readonly renamed: boolean;
   readonly disabled: boolean;
@@ -22,8 +24,8 @@ export interface SectionHeadProps {
 }
 
 export const SectionHead = memo(function SectionHead(props: SectionHeadProps) {
-  const { section, open, count, selected, renamed, disabled, drop } = props;
-  const { section: words, sectionName } = text.slideList;
+  const { section, open, count, usingMedia, selected, renamed, disabled, drop } = props;
+  const { section: words, sectionName, mediaInSection } = text.slideList;
   const button = useRef<HTMLButtonElement>(null);
   const look = `${selected ? ' is-selected' : ''}${drop ? ` is-drop-${drop}` : ''}`;
   return (
@@ -69,6 +71,15 @@ export const SectionHead = memo(function SectionHead(props: SectionHeadProps) {
         >
           {section.name || text.app.untitledSection}
         </button>
+      )}
+      {!open && usingMedia > 0 && (
+        <span
+          className="scene-section-media"
+          role="img"
+          aria-label={mediaInSection.label(usingMedia)}
+          data-info-title={mediaInSection.label(usingMedia)}
+          data-info={mediaInSection.info}
+        />
       )}
       {!open && <span className="scene-section-count">{count}</span>}
     </div>

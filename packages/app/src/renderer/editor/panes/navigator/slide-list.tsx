@@ -149,6 +149,7 @@ export function SlideList({ form, disabled }: SlideListProps) {
                 {...head}
                 open={isOpen}
                 count={members.length}
+                usingMedia={members.filter(({ id }) => usingMedia.has(id)).length}
                 renamed={section.id === renamed}
                 disabled={disabled}
               />
