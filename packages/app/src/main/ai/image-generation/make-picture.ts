@@ -19,6 +19,8 @@ export interface PictureMaking {
   readonly models: ModelChoiceService;
   readonly providers: ProviderAccess;
   readonly workshop: () => PictureWorkshop;
+  /** Told right before the provider is asked, who is paid whatever comes of it. */
+  readonly paying: () => void;
 }
 
 export interface NamedPicture extends FinishedPicture {
@@ -30,7 +32,7 @@ export interface NamedPicture extends FinishedPicture {
 }
 
 export async function makePicture(
-  { models, providers, workshop }: PictureMaking,
+  { models, providers, workshop, paying }: PictureMaking,
   pictures: PictureRestyle,
   { prepared, options: seen, naming }: HeldPreparation,
 ): Promise<NamedPicture> {
@@ -51,6 +53,7 @@ export async function makePicture(
   }
   const stopNaming = isNameless(prepared) ? beginNaming(providers, naming, namingPrompt) : undefined;
   const asked = { model: model.model, prompt, aspectRatio, transparent, size, quality, sourceImage };
+  paying();
   const bytes = await renderImage(asked, { key, hosts: providers.hosts }).finally(() => stopNaming?.());
   const name = stopNaming && (stopNaming() ?? pictureNameFromPrompt(namingPrompt));
   const finished = await finishedPicture(bytes, aspectRatio, workshop());

@@ -20,6 +20,7 @@ import {
 } from '../../../shared/contracts/image-generation.ts';
 import { tellPage } from '../../requests/page-events.ts';
 import { PictureRestyle } from '../../runtime/editing-session/picture-restyle.ts';
+import type { RequestFollower } from '../../automation/window-context.ts';
 import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
 import type { WindowRuntimes } from '../../runtime/window-runtimes.ts';
 import { failureSentence } from '../../windows/failure-words.ts';
@@ -63,6 +64,7 @@ interface Generation {
   readonly asked: PresentationRuntime;
   /** The programs that asked for it. Without one that still listens it isn't placed. An author's picture has none. */
   readonly programs: Set<AbortSignal | undefined> | undefined;
+  readonly follower: RequestFollower | undefined;
 }
 
 interface Started {
@@ -144,10 +146,15 @@ export class ImageGenerationSessions {
    *
    * @param signal the program has gone. Its picture is made all the same
    */
-  async generate(runtime: PresentationRuntime, token: string, signal: AbortSignal | undefined): Promise<MadePicture> {
+  async generate(
+    runtime: PresentationRuntime,
+    token: string,
+    signal: AbortSignal | undefined,
+    follower?: RequestFollower,
+  ): Promise<MadePicture> {
     const known = this.#forPrograms.get(token);
     known?.generation.programs?.add(signal);
-    const started = known ?? this.#start(runtime, token, new Set([signal]));
+    const started = known ?? this.#start(runtime, token, new Set([signal]), follower);
     if (!('made' in started)) {
       throw new AuthorError(started.status === 'refused' ? started.message : text.imageService.settingsChanged);
     }
@@ -164,6 +171,7 @@ export class ImageGenerationSessions {
     runtime: PresentationRuntime,
     token: string,
     programs?: Generation['programs'],
+    follower?: RequestFollower,
   ): Started | Exclude<ConfirmedGeneration, { readonly status: 'started' }> {
     const held = this.#held.find(token, runtime.sessionId);
     const { detailsExpired, alreadyRunning } = text.imageService;
@@ -176,7 +184,7 @@ export class ImageGenerationSessions {
     this.#held.drop(token);
     if (isOvertaken) return { status: 'overtaken' };
 
-    const generation = { operationId: randomUUID(), presentationId, target, held, asked: runtime, programs };
+    const generation = { operationId: randomUUID(), presentationId, target, held, asked: runtime, programs, follower };
     this.#tell(generation, { status: 'started', ...(restyle && { restyle }) });
     const made = this.#run(generation).finally(() => this.#running.delete(place));
     made.then(
@@ -189,9 +197,9 @@ export class ImageGenerationSessions {
   }
 
   async #run(generation: Generation): Promise<MadePicture> {
-    const { held, asked, presentationId } = generation;
+    const { held, asked, presentationId, follower } = generation;
     const { models, providers, documents } = this.#services;
-    const making = { models, providers, workshop: () => this.#workshop };
+    const making = { models, providers, workshop: () => this.#workshop, paying: () => follower?.paying() };
     const picture = await makePicture(making, this.#picturesOf(asked), held);
     const home = {
       presentationId,
@@ -212,7 +220,7 @@ export class ImageGenerationSessions {
     if (!shown || !picture.isWhole) return 'saved';
     const { options, name } = picture;
     try {
-      const { status } = await this.#picturesOf(shown.runtime).place({
+      const placed = await this.#picturesOf(shown.runtime).place({
         expected: held.prepared,
         options,
         file,
@@ -220,7 +228,8 @@ export class ImageGenerationSessions {
         backgroundOpacity: await this.#services.backgroundOpacity(),
         isWanted: () => this.#isWanted(generation),
       });
-      return status === 'stale' ? 'changed' : 'placed';
+      if (placed.status === 'applied' && placed.step !== undefined) generation.follower?.stepped(placed.step);
+      return placed.status === 'stale' ? 'changed' : 'placed';
     } catch (error) {
       if (shown.runtime.session.host.lane.admits('content')) failureSentence(error); // logs what is no refusal
       return 'saved';

@@ -26,8 +26,8 @@ export function agentImageMethods({
       const { status, token, provider, model, aspectRatio, transparent } = prepared;
       return { status, token, provider, model, aspectRatio, 'transparent-background': transparent };
     },
-    'images.generate': async ({ token }, { runtime, signal }): Promise<GeneratedImage> => {
-      const { file, outcome } = await images.generate(runtime, token, signal);
+    'images.generate': async ({ token }, { runtime, signal, follower }): Promise<GeneratedImage> => {
+      const { file, outcome } = await images.generate(runtime, token, signal, follower);
       return { file, status: outcome === 'placed' ? 'applied' : 'saved' };
     },
   };

@@ -54,7 +54,7 @@ export class PictureRestyle {
   }
 
   /** One step, which no Undo takes back that was pressed before the author saw it. Stale: something has changed. */
-  async place(placement: PicturePlacement): Promise<Pick<EditOutcome, 'status'>> {
+  async place(placement: PicturePlacement): Promise<EditOutcome> {
     const { host } = this.#session;
     const { original } = placement.expected.request;
     return bringingFiles(host, async (bring) => {
