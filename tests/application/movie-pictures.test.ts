@@ -1,10 +1,12 @@
 /** A movie shows what a show would: the same pictures in the middle of each transition, and while steps play. */
+import { execFileSync } from 'node:child_process';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import sharp from 'sharp';
 import { expect, test } from 'vitest';
 import { openSlideOutputs } from '../../packages/app/scripts/slide-outputs.ts';
+import { writeMovieExport } from '../../packages/app/src/main/exports/movie/export-movie.ts';
 import { showDeckOf } from '../../packages/app/src/main/show/show-document.ts';
 import { MOVIE_PAGE_FILE } from '../../packages/app/src/shared/contracts/movie-page.ts';
 import { SHOW_PAGE_FILE } from '../../packages/app/src/shared/contracts/show-page.ts';
@@ -65,6 +67,30 @@ test('show and movie draw the same picture at every transition and step', async 
     }
     expect(Math.max(...differences)).toBeLessThan(1.5); // of 255: letters have other edges on a canvas
     await document.cleanup();
+  } finally {
+    await outputs.close();
+    await rm(place, { recursive: true });
+  }
+}, 180_000);
+
+test('a movie without backgrounds is transparent beside its objects', async () => {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-transparent-'));
+  await copyShowDeck(join(place, 'Talk'));
+  const outputs = await openSlideOutputs([SLIDES_PAGE_FILE, MOVIE_PAGE_FILE]);
+  try {
+    const movie = join(place, 'Talk.mov');
+    const look = { resolution: 720, codec: 'prores4444', transparentBackground: true } as const;
+    const course = { 'slide-delay': 0.1, 'click-delay': 0, slides: { first: 1, last: 1 } };
+    const order = { place: movie, options: { ...look, ...course } };
+    await writeMovieExport(
+      { ...outputs, ...outputs.services },
+      await outputs.presentationOf(join(place, 'Talk')),
+      order,
+    );
+    const frame = ['-frames:v', '1', '-pix_fmt', 'rgba', '-f', 'rawvideo', 'pipe:1'];
+    const pixels = execFileSync('ffmpeg', ['-v', 'error', '-i', movie, ...frame], { maxBuffer: 1 << 24 });
+    const alphaAt = (x: number, y: number) => pixels[(y * 1280 + x) * 4 + 3];
+    expect([alphaAt(640, 20), alphaAt(130, 300)]).toEqual([0, 255]);
   } finally {
     await outputs.close();
     await rm(place, { recursive: true });

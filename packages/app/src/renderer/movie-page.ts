@@ -2,6 +2,7 @@
 import { PageConnection } from '../bridge/page-bridge.ts';
 import { type FilmedMovie, MOVIE_PAGE_SERVICE, type MoviePage } from '../shared/contracts/movie-page.ts';
 import { frameMicroseconds, MOVIE_FRAME_RATE, MOVIE_KEY_FRAME_SECONDS } from '../shared/movie/movie-clock.ts';
+import { unplayableMedium } from './show-page/filming/filmed-media.ts';
 import { FilmedShow } from './show-page/filming/filmed-show.ts';
 import { FilmedCanvas } from './video-encoder/filmed-canvas.ts';
 import { H264Encoder } from './video-encoder/h264-encoder.ts';
@@ -19,10 +20,10 @@ const moviePage: MoviePage = {
   async prepare(next) {
     movie = next;
     slideStyle.textContent = next.style; // fonts are of the whole page
-    canvas = new FilmedCanvas(document.body, next.size);
+    canvas = new FilmedCanvas(document.body, next.size, next.settings);
     show = new FilmedShow(canvas.host, next);
-    return show.prepare();
   },
+  findUnplayable: async () => unplayableMedium(movie!),
   async film({ first, count, ends }) {
     encoder ??= await H264Encoder.for(movie!.size, MOVIE_FRAME_RATE);
     for (let frame = first; frame < first + count; frame += 1) {

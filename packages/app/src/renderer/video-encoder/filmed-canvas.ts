@@ -14,20 +14,23 @@ interface ElementContext extends CanvasRenderingContext2D {
 
 export class FilmedCanvas {
   readonly canvas: LayoutCanvas;
-  /** Stands in the canvas, as large as it. Nothing outside it is drawn. */
+  /** Stands in the canvas. Nothing outside it is drawn. */
   readonly host: HTMLElement;
   readonly #context: ElementContext;
 
-  constructor(page: HTMLElement, { width, height }: SlideSize) {
+  /** @param slide gives the host its proportions: it covers the canvas, whose sides are even, and may reach past it */
+  constructor(page: HTMLElement, { width, height }: SlideSize, slide: SlideSize) {
     this.canvas = document.createElement('canvas') as LayoutCanvas;
     this.canvas.setAttribute('layoutsubtree', '');
     Object.assign(this.canvas, { width, height });
     this.canvas.style.cssText = `display:block;width:${width}px;height:${height}px`;
     this.host = document.createElement('div');
-    this.host.style.cssText = `width:${width}px;height:${height}px`;
+    const scale = Math.max(width / slide.width, height / slide.height);
+    const [across, down] = [Math.ceil(slide.width * scale), Math.ceil(slide.height * scale)];
+    this.host.style.cssText = `width:${across}px;height:${down}px`;
     this.canvas.append(this.host);
     page.replaceChildren(this.canvas);
-    this.#context = this.canvas.getContext('2d', { willReadFrequently: false }) as ElementContext;
+    this.#context = this.canvas.getContext('2d') as ElementContext;
   }
 
   /** Settles when the canvas shows what stands in it now. */

@@ -10,8 +10,10 @@ export const MOVIE_PAGE_FILE = 'movie-page.html';
 export const MOVIE_PAGE_SERVICE = 'movie';
 
 export interface MoviePage {
-  /** Loads all that the movie shows. Answers what can't be played. */
-  prepare(movie: FilmedMovie): Promise<UnplayableMedium | null>;
+  /** Gives the page its movie. */
+  prepare(movie: FilmedMovie): Promise<void>;
+  /** Looks at every film and moving picture, and answers the first that can't be played. */
+  findUnplayable(): Promise<UnplayableMedium | null>;
   /** Films so many frames, and answers what of them is encoded by now. */
   film(run: FilmedRun): Promise<readonly FilmedPacket[]>;
   /**

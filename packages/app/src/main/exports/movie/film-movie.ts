@@ -74,16 +74,13 @@ async function inParts<Part>(
   const needs = { size, transparent, fileKeys, name: text.export.names.movie, signal: ending };
   let [next, done] = [0, 0];
   let taken = Promise.resolve();
+  let checked: Promise<void> | undefined;
   const told = (count: number) => onFrames((done += count));
 
   const work = async (hiddenPage: HiddenPage) => {
     const page = moviePageOf(hiddenPage, ending);
-    const unplayable = await page.prepare(movie);
-    if (unplayable) {
-      const number = document.slides[unplayable.slide]!.index;
-      const { gifUndecodable, videoUndecodable } = text.movie;
-      throw new AuthorError((unplayable.kind === 'gif' ? gifUndecodable : videoUndecodable)(number));
-    }
+    await page.prepare(movie);
+    await (checked ??= refuseUnplayable(page, document)); // one page does it for all
     while (next < parts) {
       const first = next * length;
       next += 1;
@@ -100,10 +97,21 @@ async function inParts<Part>(
   ending.throwIfAborted();
 }
 
+async function refuseUnplayable(page: MoviePage, { slides }: ExportDocument): Promise<void> {
+  const unplayable = await page.findUnplayable();
+  if (!unplayable) return;
+  const { gifUndecodable, videoUndecodable } = text.movie;
+  throw new AuthorError(
+    (unplayable.kind === 'gif' ? gifUndecodable : videoUndecodable)(slides[unplayable.slide]!.index),
+  );
+}
+
 function moviePageOf(page: HiddenPage, signal: AbortSignal): MoviePage {
-  const call = (method: keyof MoviePage, word: unknown) => page.call(MOVIE_PAGE_SERVICE, method, [word], { signal });
+  const call = (method: keyof MoviePage, ...words: readonly unknown[]) =>
+    page.call(MOVIE_PAGE_SERVICE, method, words, { signal });
   return {
-    prepare: (movie) => call('prepare', movie) as ReturnType<MoviePage['prepare']>,
+    prepare: (movie) => call('prepare', movie) as Promise<void>,
+    findUnplayable: () => call('findUnplayable') as ReturnType<MoviePage['findUnplayable']>,
     film: (run) => call('film', run) as ReturnType<MoviePage['film']>,
     pixels: (frame) => call('pixels', frame) as ReturnType<MoviePage['pixels']>,
   };

@@ -77,7 +77,7 @@ export async function unplayableMedium({ slides, plays }: FilmedMovie): Promise<
     for (const medium of media) {
       if (medium.kind === 'audio') continue;
       if (medium.kind === 'video' && !plays[slide]!.some(({ item }) => item.objectId === medium.objectId)) continue;
-      const opened = await open(medium);
+      const opened = await open(medium).catch(() => undefined);
       if (!opened) return { kind: medium.kind, slide };
       opened.close();
     }

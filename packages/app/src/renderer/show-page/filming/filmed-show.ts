@@ -1,12 +1,12 @@
 /** A show before a camera: it stands at any frame of its movie, and nothing moves in between. */
 import { sameData } from '@velmora/core/base/data/plain-data';
-import type { FilmedMovie, UnplayableMedium } from '../../../shared/contracts/movie-page.ts';
+import type { FilmedMovie } from '../../../shared/contracts/movie-page.ts';
 import { frameSeconds } from '../../../shared/movie/movie-clock.ts';
 import { movieMomentAt } from '../../../shared/movie/movie-timeline.ts';
 import type { ShownMoment } from '../../../shared/show/shown-moment.ts';
 import { secondsToRest } from '../slide-rest.ts';
 import { SlideStage } from '../slide-stage.ts';
-import { FilmedMedia, type FilmedSlide, unplayableMedium } from './filmed-media.ts';
+import { FilmedMedia, type FilmedSlide } from './filmed-media.ts';
 import { FilmedSpace } from './filmed-space.ts';
 
 export class FilmedShow {
@@ -23,10 +23,6 @@ export class FilmedShow {
     this.#stage = new SlideStage(host, movie);
     this.#media = new FilmedMedia(movie);
     this.#space = new FilmedSpace(movie);
-  }
-
-  prepare(): Promise<UnplayableMedium | null> {
-    return unplayableMedium(this.#movie);
   }
 
   /** Answers whether anything looks different from the frame that was shown before. */
