@@ -10,6 +10,7 @@ export class QuitState {
   #isClosing = false;
   #launchedWhileClosing = false;
   #request: QuitRequest | undefined;
+  #mayLoseModel = false;
 
   /** False when a quit is under way already. */
   begin(): boolean {
@@ -48,8 +49,19 @@ export class QuitState {
     return this.#ask({ kind: 'update' });
   }
 
+  /** The quit was given up. */
   forget(): void {
     this.#request = undefined;
+    this.#mayLoseModel = false;
+  }
+
+  /** The author wants to exit although a model that he paid for isn't there yet. He is asked once for each quit. */
+  allowModelLoss(): void {
+    this.#mayLoseModel = true;
+  }
+
+  get mayLoseModel(): boolean {
+    return this.#mayLoseModel;
   }
 
   get closing(): boolean {

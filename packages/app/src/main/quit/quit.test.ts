@@ -1,3 +1,4 @@
+import { text } from '@velmora/core/interface/text/current-text';
 import { setUnexpectedErrorSink } from '@velmora/core/messages/caught-errors';
 import type { Page, Question } from '@velmora/shell/desktop-shell';
 import { expect, onTestFinished, test } from 'vitest';
@@ -94,6 +95,19 @@ test('an edit that can’t be finished is a question about its window, any other
   expect(failed.asked[0]!.message).toBe('VelMora couldn’t exit.');
   expect(failed.asked[0]!.detail).not.toContain('undefined');
   expect(failed.state.idle).toBe(true);
+});
+
+test('whoever exits without his model is asked once, until the quit is given up', async () => {
+  const refusal = new EditRefusedError('Your current edit couldn’t be finished.', 4);
+  const { host, asked, state } = application([], 0, refusal);
+  const making = { ...host, makesModel: () => true };
+  const questions = () => asked.filter(({ message }) => message === text.appWindow.quit.meshy.message).length;
+  await quitApp(making); // the window finishes its edit, and the application quits again
+  await quitApp(making);
+  expect(questions()).toBe(1);
+  state.forget();
+  await quitApp(making);
+  expect(questions()).toBe(2);
 });
 
 test('a presentation whose folder lies in the trash can be saved elsewhere', () => {

@@ -54,7 +54,10 @@ type Outcome =
 /** Does nothing while a quit is under way. */
 export async function quitApp(host: QuitHost): Promise<void> {
   if (!host.state.begin()) return;
-  if (host.makesModel?.() && !(await mayLoseModel(host))) return giveUp(host);
+  if (!host.state.mayLoseModel && host.makesModel?.()) {
+    if (!(await mayLoseModel(host))) return giveUp(host);
+    host.state.allowModelLoss();
+  }
   const outcome = await quitPresentations(host);
   if (outcome.status === 'completed') {
     host.state.end();

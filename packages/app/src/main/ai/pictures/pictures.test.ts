@@ -2,6 +2,7 @@ import { mkdtemp, rm, utimes, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
+import { setUnexpectedErrorSink } from '@velmora/core/messages/caught-errors';
 import { afterAll, expect, onTestFinished, test } from 'vitest';
 import { RESET } from '../../../../../../tests/ai-stand-in/maker.ts';
 import { startAiStandIn } from '../../../../../../tests/ai-stand-in/server.ts';
@@ -70,6 +71,8 @@ test.each([
 });
 
 test('what can’t be finished is kept as it came, and what is no picture fails', async () => {
+  setUnexpectedErrorSink(() => undefined);
+  onTestFinished(() => setUnexpectedErrorSink((error) => console.error(error)));
   const worker = { ask: () => Promise.reject(new Error('damaged')) };
   const finished = (bytes: Uint8Array) => finishedPicture(bytes, '1:1', { hiddenPages: undefined, worker });
   expect(await finished(TINY_PICTURES.png)).toEqual({ bytes: TINY_PICTURES.png, extension: 'png', isWhole: false });
