@@ -48,6 +48,8 @@ export class Scene3dStage {
   #frame: PageFrame | undefined;
   #view: StageView | undefined;
   #isMoving = false;
+  /** The frame that was drawn in full. */
+  #still: PageFrame | undefined;
   #drawn: Drawn | undefined;
   #placed: PlacedScene | undefined;
   /** Tells what was loaded last. */
@@ -173,7 +175,9 @@ export class Scene3dStage {
       (node) => drawsTextModel(node) && 'file' in node && node.file && loaded.has(node.file.url),
     );
     const origins = this.#words.giveWay(slide, new Set(lettered.map(({ id }) => id)));
-    const next: Drawn = { frame: this.#isMoving ? movingForm(frame) : frame, origins, view };
+    // As long as only flat objects move, the full picture stands.
+    if (!this.#isMoving) this.#still = frame;
+    const next: Drawn = { frame: frame === this.#still ? frame : movingForm(frame), origins, view };
     if (this.#drawn && isSameDrawing(next, this.#drawn)) return;
     this.#drawn = next;
     this.#placed = undefined;
