@@ -11,7 +11,7 @@ import { noticeState } from '../../packages/app/src/renderer/session/notices.ts'
 const LEADING = new RegExp(
   `^(${[
     'Replace…|Choose…|Choose frame…|Crop|Edit in image editor…|Reveal in Media',
-    'Rewind audio|Play audio|Fast-forward audio',
+    'Rewind audio|Play audio|Fast-forward audio|Preview|Add effect',
     'Edit anchor point|Edit path|Edit on canvas|Stop \\d+|Icon',
     'Change layout…|Edit layout|Change theme…|Edit theme|Slide size|(Camera|Light) .*',
   ].join('|')})$`,
