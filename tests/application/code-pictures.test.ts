@@ -113,8 +113,11 @@ test('a diagram follows the colours of its slide, also out of the application', 
   await window.shows('Scheme');
   const inks = `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('feColorMatrix').getAttribute('values')`;
   const light = await read(inks);
-  await window.click('Dark');
-  await expect.poll(() => read(inks), PATIENTLY).not.toBe(light);
+  const darkened = async () => {
+    await window.click('Dark'); // the rows above it may still be on their way
+    return read(inks);
+  };
+  await expect.poll(darkened, PATIENTLY).not.toBe(light);
   await picture(window, 'diagram-dark');
 
   await chooseExport(window, 'PDF…', 'Export PDF');
