@@ -96,6 +96,8 @@ test('velc starts the application, works with presentations in it, and finds it 
   });
   expect((await readFile(join(place, 'slide.png'))).readUInt32BE(16)).toBe(320);
   expect(velc('slides_render', { slideId }, '--output', 'slide.png')).toMatchObject({ error: { code: 'refused' } });
+  expect(velc('slides_render', { slideId, click: 0 }, '--output', 'first.png')).toMatchObject({ click: 0, time: 0 });
+  expect(velc('slides_render', { slideId, click: 1 })).toMatchObject({ error: { code: 'refused' } });
   for (const mode of ['auto', 'legacy'] as const) {
     const client = new Client({ name: 'test', version: '1' }, { versionNegotiation: { mode } });
     const env = headless(state) as Record<string, string>;

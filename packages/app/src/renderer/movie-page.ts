@@ -1,7 +1,12 @@
 /** The hidden page that films a show: `MoviePage` says what it does. */
 import { PageConnection } from '../bridge/page-bridge.ts';
 import { type FilmedMovie, MOVIE_PAGE_SERVICE, type MoviePage } from '../shared/contracts/movie-page.ts';
-import { frameMicroseconds, MOVIE_FRAME_RATE, MOVIE_KEY_FRAME_SECONDS } from '../shared/movie/movie-clock.ts';
+import {
+  frameMicroseconds,
+  frameSeconds,
+  MOVIE_FRAME_RATE,
+  MOVIE_KEY_FRAME_SECONDS,
+} from '../shared/movie/movie-clock.ts';
 import { unplayableMedium } from './show-page/filming/filmed-media.ts';
 import { FilmedShow } from './show-page/filming/filmed-show.ts';
 import { FilmedCanvas } from './video-encoder/filmed-canvas.ts';
@@ -37,11 +42,16 @@ const moviePage: MoviePage = {
   async pixels(frame) {
     return (await stand(frame)) ? canvas.pixels() : null;
   },
+  async picture(seconds) {
+    await show.show(seconds);
+    await canvas.paint();
+    return canvas.png();
+  },
 };
 
 /** Answers whether the canvas changed. */
 async function stand(frame: number): Promise<boolean> {
-  const isChanged = await show.show(frame);
+  const isChanged = await show.show(frameSeconds(frame));
   if (isChanged) await canvas.paint();
   return isChanged;
 }

@@ -40,12 +40,16 @@ const EXAMPLES: Readonly<Record<MethodName, { readonly good: readonly unknown[];
     },
     'images.generate': { good: [{ token: '4d36292f-bf99-491a-aabe-defa1f9112dc' }], bad: [{}, { token: 1 }] },
     'slides.render': {
-      good: [{ slideId: 'a' }, { slideId: 'a', longestEdge: 4096, output: '/a.png' }],
+      good: [
+        { slideId: 'a', click: 0, time: 0.5 },
+        { slideId: 'a', longestEdge: 4096, output: '/a.png' },
+      ],
       bad: [
         {},
         { slideId: 'a', longestEdge: 0 },
         { slideId: 'a', longestEdge: 4097 },
         { slideId: 'a', longestEdge: 1.5 },
+        { slideId: 'a', click: -1 },
       ],
     },
   };

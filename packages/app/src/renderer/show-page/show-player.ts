@@ -8,7 +8,7 @@ import type { ShownShow } from '../../shared/show/running-show.ts';
 import { elapsedSeconds } from '../../shared/show/slide-clock.ts';
 import { shownMoment } from '../../shared/show/shown-moment.ts';
 import { ShowMedia } from './show-media.ts';
-import { secondsToRest } from './slide-rest.ts';
+import { secondsToRest } from '../../shared/show/slide-rest.ts';
 import { SlideStage } from './slide-stage.ts';
 import { SoundtrackPlayer } from './soundtrack-player.ts';
 

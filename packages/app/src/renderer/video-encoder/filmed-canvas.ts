@@ -57,4 +57,10 @@ export class FilmedCanvas {
     const { data } = this.#context.getImageData(0, 0, width, height);
     return new Uint8Array(data.buffer, data.byteOffset, data.byteLength);
   }
+
+  async png(): Promise<Uint8Array> {
+    const blob = await new Promise<Blob | null>((settle) => this.canvas.toBlob(settle));
+    if (!blob) throw new Error('The picture could not be written');
+    return new Uint8Array(await blob.arrayBuffer());
+  }
 }

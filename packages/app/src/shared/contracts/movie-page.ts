@@ -21,6 +21,8 @@ export interface MoviePage {
    * the page gave last.
    */
   pixels(frame: number): Promise<Uint8Array | null>;
+  /** A PNG of any time of the movie, in seconds. */
+  picture(seconds: number): Promise<Uint8Array>;
 }
 
 export interface FilmedMovie extends Pick<ShowDeck, 'style'> {

@@ -71,7 +71,7 @@ export function mediaPlayStarts(
 /** All plays of a slide, whose sight and loudness are looked at frame by frame while they can change. */
 export function* mediaPlays(
   slide: SlideToSchedule,
-  timeline: MovieTimeline,
+  timeline: Pick<MovieTimeline, 'states' | 'schedule'>,
   span: SlideSpan,
 ): Resumable<readonly MediaPlay[]> {
   const starts = mediaPlayStarts(slide, span);
@@ -102,7 +102,7 @@ interface Level {
 function levelAt(
   part: ReturnType<ReturnType<typeof sampledParts>> | undefined,
   { objectId, volume: usual }: SoundingMedium,
-  timeline: MovieTimeline,
+  timeline: Pick<MovieTimeline, 'states' | 'schedule'>,
   at: number,
 ): Omit<Level, 'at'> {
   if (!part) return { volume: usual, shows: true };

@@ -7,6 +7,7 @@ import {
   readAbsolutePath,
   readId,
   readRecord,
+  readSeconds,
   readWholeNumber,
 } from '../field-checks.ts';
 import { AUTOMATION_LIMITS } from '../limits.ts';
@@ -16,6 +17,10 @@ const { longestEdge: MOST_PIXELS } = AUTOMATION_LIMITS;
 
 export interface RenderRequest {
   readonly slideId: string;
+  /** How many clicks have been played. Otherwise all. */
+  readonly click?: number;
+  /** Seconds after the click. Otherwise everything has come to rest. */
+  readonly time?: number;
   readonly longestEdge?: number;
   /** The file that takes the picture instead of the answer. */
   readonly output?: string;
@@ -23,6 +28,9 @@ export interface RenderRequest {
 
 export interface RenderedSlide {
   readonly slideId: string;
+  /** When it was taken, of a picture that was asked for by click or time. */
+  readonly click?: number;
+  readonly time?: number;
   readonly width: number;
   readonly height: number;
   readonly image?: { readonly mimeType: string; readonly data: string };
@@ -33,12 +41,22 @@ export const RENDER_SLIDE = {
   kind: 'presentation',
   title: 'Make a picture of a slide',
   description:
-    'Gives a picture of a slide as its last click leaves it. Look at every slide that you changed: words may run past ' +
+    'Gives a picture of a slide as its last click leaves it, or at any moment of its show. Look at every slide that you changed: words may run past ' +
     'their frames, and objects may cover one another.',
   hints: toolHints(false, false, true, false),
   inputSchema: requestSchema(
     {
       slideId: textSchema('The slide’s id.'),
+      click: {
+        type: 'integer',
+        minimum: 0,
+        description: 'How many clicks have been played: 0 for the slide before its first one.',
+      },
+      time: {
+        type: 'number',
+        minimum: 0,
+        description: 'Seconds after the click. Without it the picture shows how the click leaves the slide.',
+      },
       longestEdge: {
         type: 'integer',
         minimum: 1,
@@ -53,19 +71,25 @@ export const RENDER_SLIDE = {
     'The picture, which comes beside these facts or stands in the output file.',
     {
       slideId: textSchema('The slide.'),
+      click: { type: 'integer', description: 'The click, when a click or a time was asked for.' },
+      time: { type: 'number', description: 'The seconds after it.' },
       width: { type: 'integer', description: 'The picture’s width in pixels.' },
       height: { type: 'integer', description: 'The picture’s height in pixels.' },
       outputFiles: { type: 'array', items: { type: 'string' }, description: 'The file that was written.' },
     },
-    ['outputFiles'],
+    ['click', 'time', 'outputFiles'],
   ),
   pictureField: 'image',
   check(params, { at, isAbsolute }): RenderRequest {
-    const request = readRecord(params, at, 'takes { slideId, longestEdge?, output? }.');
-    assertKeys(request, at, ['slideId'], ['longestEdge', 'output']);
+    const request = readRecord(params, at, 'takes { slideId, click?, time?, longestEdge?, output? }.');
+    assertKeys(request, at, ['slideId'], ['click', 'time', 'longestEdge', 'output']);
     const pixels = `must be a whole number of pixels from 1 to ${MOST_PIXELS}.`;
     return {
       slideId: readId(request.slideId, `${at}.slideId`),
+      ...optionalField(request, 'click', at, (value, place) =>
+        readWholeNumber(value, place, { minimum: 0, words: 'must be a whole number from 0.' }),
+      ),
+      ...optionalField(request, 'time', at, readSeconds),
       ...optionalField(request, 'longestEdge', at, (value, place) =>
         readWholeNumber(value, place, { minimum: 1, maximum: MOST_PIXELS, words: pixels }),
       ),

@@ -1,9 +1,15 @@
 /** Pictures of slides for programs, made as exports are: from the presentation as it stands now, in a hidden page. */
 import type { RenderedSlide, RenderRequest } from '@velmora/core/automation/methods/slides';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AgentError } from '@velmora/core/messages/request-errors';
+import type { SlideSize } from '@velmora/core/themes/records';
 import { writeFileExclusive } from '@velmora/storage/files/durable-writes';
 import { outsidePresentation } from '@velmora/storage/files/output-places';
+import { scheduleSlides } from '../../../shared/show/schedule-slides.ts';
 import { captureSlidePictures, exportPixels } from '../../capture/capture-slides.ts';
 import type { HiddenWork } from '../../capture/hidden-page.ts';
+import { captureShowFrame } from '../../exports/movie/show-frame.ts';
+import type { ExportDocument } from '../../output/export-document.ts';
 import { type DocumentServices, exportDocumentOf } from '../../output/staged-document.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
 import { takeInFiles, unknownSlide } from '../slide-inspection/view.ts';
@@ -27,25 +33,54 @@ export function agentSlideMethods(services: SlideMethodServices): Pick<MethodHan
   };
 }
 
+type Picture = Omit<RenderedSlide, 'image' | 'outputFiles'> & { readonly png: Uint8Array };
+
 async function renderedSlide(
   services: SlideMethodServices,
-  { slideId, longestEdge = DEFAULT_EDGE }: RenderRequest,
+  { slideId, longestEdge = DEFAULT_EDGE, ...moment }: RenderRequest,
   { runtime, signal = new AbortController().signal }: WindowContext,
-): Promise<Omit<RenderedSlide, 'image' | 'outputFiles'> & { readonly png: Uint8Array }> {
+): Promise<Picture> {
   const { session, root, snapshot, textSizes } = runtime;
   await takeInFiles(session.host);
   if (!session.presentation.slides.some(({ id }) => id === slideId)) throw unknownSlide(slideId);
   const joined = await runtime.joinNow(signal);
   const presentation = { joined, root, presentationName: snapshot.document.name, textSizes };
-  const choice = { slideIds: new Set([slideId]), includeSkipped: true };
+  const plays = moment.click !== undefined || moment.time !== undefined;
+  const choice = { slideIds: new Set([slideId]), includeSkipped: true, state: plays ? 'authored' : 'final' } as const;
   const document = await exportDocumentOf(presentation, services, choice, { signal });
   try {
     const factor = longestEdge / Math.max(document.width, document.height);
     const { width, height } = exportPixels(document, factor);
+    if (plays) return await playedSlide(services, document, moment, { width, height }, signal);
     const pictures: Uint8Array[] = [];
     await captureSlidePictures(services, document, { factor, signal, onPicture: (png) => pictures.push(png) });
     return { slideId, width, height, png: pictures[0]! };
   } finally {
     await document.cleanup();
   }
+}
+
+/** The slide while it is shown. */
+async function playedSlide(
+  services: SlideMethodServices,
+  document: ExportDocument,
+  moment: Pick<RenderRequest, 'click' | 'time'>,
+  size: SlideSize,
+  signal: AbortSignal,
+): Promise<Picture> {
+  const { slideId } = document.slides[0]!;
+  const clicks = scheduleSlides(document.slides)[0]!.steps.length;
+  const { click = clicks, time } = moment;
+  if (click > clicks) {
+    const words = `Slide "${slideId}" plays ${clicks} ${clicks === 1 ? 'click' : 'clicks'}`;
+    throw new AgentError('refused', `${words}, so "slides_render.click" is from 0 to ${clicks}.`);
+  }
+  const options = { size, name: text.export.names.png, signal };
+  const frame = await captureShowFrame(services, document, { slide: 0, click, time }, options);
+  if ('unplayable' in frame) {
+    const what = frame.unplayable.kind === 'gif' ? 'An animated GIF' : 'A video';
+    const words = `${what} on slide "${slideId}" can’t be decoded, so the show can’t play it. Replace its file.`;
+    throw new AgentError('refused', words);
+  }
+  return { slideId, click, time: frame.time, ...size, png: frame.png };
 }

@@ -5,7 +5,6 @@
 import { rm } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import type { MovieExportOptions } from '@velmora/core/automation/movie-options';
-import { inSlices } from '@velmora/core/base/resumable';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError, isAuthorError } from '@velmora/core/messages/author-message';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
@@ -14,7 +13,6 @@ import { publishFileByClaim, removeQuietly, replaceFile } from '@velmora/storage
 import { stagedFileName } from '@velmora/storage/files/staged-names';
 import type { MovieProgress } from '../../../shared/contracts/exports.ts';
 import type { FilmedMovie } from '../../../shared/contracts/movie-page.ts';
-import { type MediaPlay, mediaPlays } from '../../../shared/movie/media-plays.ts';
 import { frameSeconds, MOVIE_FRAME_RATE } from '../../../shared/movie/movie-clock.ts';
 import { movieTimeline } from '../../../shared/movie/movie-timeline.ts';
 import type { HiddenWork } from '../../capture/hidden-page.ts';
@@ -23,6 +21,7 @@ import { type DocumentServices, exportDocumentOf, type JoinedPresentation } from
 import { openMp4Muxer } from '../../video-files/mp4-file.ts';
 import type { ExportResult } from '../png-folder.ts';
 import { type Filming, filmPackets, filmPixels } from './film-movie.ts';
+import { filmedMovie } from './movie-course.ts';
 import { mediaTools, movieFiles } from './movie-files.ts';
 import { movieSize } from './movie-size.ts';
 import { mixedSound } from './sound/mix-sounds.ts';
@@ -84,27 +83,12 @@ async function writeMovie(
   const files = await movieFiles(document, signal);
   const durations = new Map(Array.from(files, ([source, { duration }]) => [source, duration]));
   const timeline = movieTimeline(document.slides, options, durations);
-  const plays: (readonly MediaPlay[])[] = [];
-  for (const [place, span] of timeline.slides.entries()) {
-    plays.push(await inSlices(mediaPlays(document.slides[place]!, timeline, span), signal));
-  }
+  const size = movieSize(document, options.resolution);
+  const filmed = await filmedMovie(document, timeline, size, signal);
+  const movie: FilmedMovie = { ...filmed, ...(options.transparentBackground && { transparent: true }) };
   const frames = Math.max(1, timeline.frames); // without delays a lone slide would leave at once
   const seconds = frameSeconds(frames);
-  const sounds = movieSounds(plays.flat(), document.soundtrack, files, seconds);
-  const { states, schedule, slides } = timeline;
-  const movie: FilmedMovie = {
-    settings: { width: document.width, height: document.height },
-    style: document.page.style,
-    slides: document.slides.map(({ animationScene, motion, media }) => ({
-      ...(animationScene && { animationScene }),
-      ...(motion?.transition && { motion: { transition: motion.transition } }),
-      ...(media && { media }),
-    })),
-    timeline: { states, schedule, slides },
-    plays,
-    size: movieSize(document, options.resolution),
-    ...(options.transparentBackground && { transparent: true }),
-  };
+  const sounds = movieSounds(movie.plays.flat(), document.soundtrack, files, seconds);
   const onFrames = (done: number) => onProgress({ phase: 'creating', fraction: done / frames });
   const filming = { hidden, document, movie, frames, signal, onFrames };
   const silent = sounds.length > 0 ? join(scratch, 'silent') : staged;

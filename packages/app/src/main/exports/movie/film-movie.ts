@@ -106,13 +106,15 @@ async function refuseUnplayable(page: MoviePage, { slides }: ExportDocument): Pr
   );
 }
 
-function moviePageOf(page: HiddenPage, signal: AbortSignal): MoviePage {
+/** What the page offers, as calls. */
+export function moviePageOf(page: HiddenPage, signal: AbortSignal): MoviePage {
   const call = (method: keyof MoviePage, ...words: readonly unknown[]) =>
     page.call(MOVIE_PAGE_SERVICE, method, words, { signal });
   return {
     prepare: (movie) => call('prepare', movie) as Promise<void>,
     findUnplayable: () => call('findUnplayable') as ReturnType<MoviePage['findUnplayable']>,
     film: (run) => call('film', run) as ReturnType<MoviePage['film']>,
+    picture: (seconds) => call('picture', seconds) as Promise<Uint8Array>,
     pixels: (frame) => call('pixels', frame) as ReturnType<MoviePage['pixels']>,
   };
 }

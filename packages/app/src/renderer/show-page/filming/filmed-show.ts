@@ -1,10 +1,9 @@
-/** A show before a camera: it stands at any frame of its movie, and nothing moves in between. */
+/** A show before a camera: it stands at any time of its movie, and nothing moves in between. */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { FilmedMovie } from '../../../shared/contracts/movie-page.ts';
-import { frameSeconds } from '../../../shared/movie/movie-clock.ts';
 import { movieMomentAt } from '../../../shared/movie/movie-timeline.ts';
 import type { ShownMoment } from '../../../shared/show/shown-moment.ts';
-import { secondsToRest } from '../slide-rest.ts';
+import { secondsToRest } from '../../../shared/show/slide-rest.ts';
 import { SlideStage } from '../slide-stage.ts';
 import { FilmedMedia, type FilmedSlide } from './filmed-media.ts';
 import { FilmedSpace } from './filmed-space.ts';
@@ -25,9 +24,8 @@ export class FilmedShow {
     this.#space = new FilmedSpace(movie);
   }
 
-  /** Answers whether anything looks different from the frame that was shown before. */
-  async show(frame: number): Promise<boolean> {
-    const seconds = frameSeconds(frame);
+  /** Answers whether anything looks different from what was shown before. */
+  async show(seconds: number): Promise<boolean> {
     const moment = movieMomentAt(this.#movie.timeline, seconds);
     const places = new Set([moment.slide, ...(moment.transition ? [moment.transition.departure.slide] : [])]);
     for (const place of places) if (!this.#stage.painted(place)) await this.#stage.ready(place);
