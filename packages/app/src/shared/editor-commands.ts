@@ -16,7 +16,6 @@ const LATER_COMMANDS = [
   'publish-theme',
   'use-computer-font',
   'agent-view',
-  'toggle-timing',
   'render-all',
 ] as const satisfies readonly AppCommandId[];
 

@@ -24,6 +24,7 @@ import { canvasSlot } from '../state/canvas-slots.ts';
 import { useRuntime, useRuntimeData } from '../state/editor-page.ts';
 import { useThemeShown } from '../state/theme-editing.ts';
 import { useView } from '../state/view-store.ts';
+import { TimelinePanel } from '../timeline/panel.tsx';
 import { NoticeHost } from './notices/notice-host.tsx';
 import { ZoomControl } from './zoom-control.tsx';
 
@@ -76,6 +77,7 @@ export function CanvasPane() {
         {hasSlide && !refused && <SpaceTools />}
         <ZoomControl />
       </div>
+      {hasSlide && !refused && <TimelinePanel />}
       {showsFilmstrip && !isThemeShown && <Filmstrip />}
       {notesVisible && hasSlide && !isThemeShown && <NotesPane />}
     </main>

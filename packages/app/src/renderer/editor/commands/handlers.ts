@@ -273,7 +273,7 @@ export const HANDLERS = {
   'agent-view': 'later',
   'light-table-view': toggleLightTable,
   'toggle-notes-pane': toggleView('notesVisible'),
-  'toggle-timing': 'later',
+  'toggle-timing': toggleUi('timelineVisible'),
   'toggle-filmstrip': toggleView('filmstripVisible'),
   'toggle-properties-pane': toggleUi('inspectorVisible'),
   'toggle-comments': toggleComments,

@@ -14,6 +14,7 @@ import { windowSession, runtimeNow } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { toggleHiddenOperation } from '../plans/visibility.ts';
 import { selectionNow } from '../state/selection.ts';
+import { timingList } from '../state/timing-list.ts';
 import { activeSlideOf, isLockedItself, selectedObjectsOf } from '../state/shown-objects.ts';
 import { isThemeShown } from '../state/theme-editing.ts';
 import type { CommandRequest } from './command-request.ts';
@@ -59,6 +60,7 @@ export async function deleteSelection(request: CommandRequest): Promise<unknown>
   if (request.surface !== 'objects' && focusNow().scope === 'slides') return deleteSlides(request);
   if (request.surface !== 'objects' && focusNow().scope === 'media') return deleteMedia();
   if (request.surface !== 'objects' && focusNow().scope === 'versions') return deleteSelectedVersions();
+  if (request.surface !== 'objects' && focusNow().scope === 'timing') return timingList.getState().list?.delete();
   if (!(await mayLosePlaceholders(selectionNow()?.objectIds ?? []))) return undefined;
   return editSelection((slide, objectIds) => {
     const hierarchy = slideHierarchy(slide);

@@ -62,6 +62,8 @@ export interface EditorUiState {
   readonly commentMode: boolean;
   readonly lightTable: boolean;
   readonly inspectorVisible: boolean;
+  /** Below the canvas, whenever a step is selected. */
+  readonly timelineVisible: boolean;
   /** The inspector shows what is selected, the settings of the presentation, or what some people can't read. */
   readonly inspectorMode: 'selection' | 'presentation' | 'accessibility';
   /** The accessibility check was asked for, and takes the keyboard as soon as it stands. */
@@ -97,6 +99,7 @@ export const INITIAL_UI: EditorUiState = {
   commentMode: false,
   lightTable: false,
   inspectorVisible: true,
+  timelineVisible: false,
   inspectorMode: 'selection',
   checkAwaitsKeys: false,
   inspectorTab: null,

@@ -9,6 +9,7 @@ import { arriving } from '../../state/arrivals.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
 import { activeSlideOf, slideSizeOf } from '../../state/shown-objects.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
+import { type TimingList, timingList } from '../../state/timing-list.ts';
 import type { CommandHandler, CommandRequest } from '../command-request.ts';
 import { focusNow } from '../history.ts';
 import { editSelection } from '../objects.ts';
@@ -23,8 +24,16 @@ export const editsWords = (): boolean => focusNow().text !== null || Boolean(edi
 
 const isInSlideList = ({ surface }: CommandRequest): boolean => surface !== 'objects' && focusNow().scope === 'slides';
 
+/** While the timeline has the keyboard, and keyframes are selected there. */
+function chosenKeyframes({ surface }: CommandRequest): TimingList | null {
+  const { list } = timingList.getState();
+  return surface !== 'objects' && focusNow().scope === 'timing' && list?.canCopy ? list : null;
+}
+
 export const copySelection: CommandHandler = async (request) => {
   if (editsWords()) return editorBridge().performEdit('copy');
+  const keyframes = chosenKeyframes(request);
+  if (keyframes) return keyframes.copy();
   const { snapshot } = runtimeNow();
   const objectIds = snapshot?.document.selection.objectIds ?? [];
   if (objectIds.length === 0 && isThemeShown({ snapshot })) return undefined;
@@ -36,6 +45,8 @@ export const cutSelection: CommandHandler = (request) =>
   editsWords() ? editorBridge().performEdit('cut') : arriving(() => cutAnything(request));
 
 async function cutAnything(request: CommandRequest): Promise<unknown> {
+  const keyframes = chosenKeyframes(request);
+  if (keyframes) return (await keyframes.copy()) && keyframes.delete();
   if (isInSlideList(request)) {
     await copySlides();
     return deleteSlides(request);

@@ -8,6 +8,7 @@ import { showNotice } from '../../../session/notices.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { arriving, type Destination, destinationNow } from '../../state/arrivals.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
+import { timingList } from '../../state/timing-list.ts';
 import type { CommandHandler, CommandRequest } from '../command-request.ts';
 import { importGivenFiles, importPicture } from '../media-files.ts';
 import { placeMedia, selectedEmptyFrame, tellRefused } from '../place-media.ts';
@@ -28,6 +29,7 @@ async function pasteAnything({ at }: CommandRequest): Promise<unknown> {
   if (!shown) return undefined;
   const contents = await readClipboard();
   if (contents.slides !== undefined) return pasteSlides(contents.slides, shown.sessionId);
+  if (contents.keyframes !== undefined) return timingList.getState().list?.paste(contents.keyframes);
   return shown.destination && pasteOnSlide(contents, { ...shown.destination, at });
 }
 

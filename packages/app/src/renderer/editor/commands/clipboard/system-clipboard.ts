@@ -6,6 +6,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 const OWN = {
   objects: 'web application/x-velmora-objects',
   slides: 'web application/x-velmora-slides',
+  keyframes: 'web application/x-velmora-keyframes',
 } as const;
 
 export type OwnKind = keyof typeof OWN;
@@ -36,6 +37,7 @@ export async function writeClipboard(kind: OwnKind, record: string, words: strin
 export interface ClipboardContents {
   readonly objects?: string;
   readonly slides?: string;
+  readonly keyframes?: string;
   readonly html?: string;
   readonly text?: string;
   readonly picture?: Blob;
@@ -51,12 +53,13 @@ export async function readClipboard(): Promise<ClipboardContents> {
   const textOf = async (type: string) =>
     item.types.includes(type) ? (await item.getType(type)).text() : Promise.resolve(undefined);
   const picture = item.types.find((type) => /^image\/(?!svg)/.test(type));
-  const [objects, slides, html, text] = await Promise.all(
-    [OWN.objects, OWN.slides, 'text/html', 'text/plain'].map(textOf),
+  const [objects, slides, keyframes, html, text] = await Promise.all(
+    [OWN.objects, OWN.slides, OWN.keyframes, 'text/html', 'text/plain'].map(textOf),
   );
   return {
     ...(objects !== undefined && { objects }),
     ...(slides !== undefined && { slides }),
+    ...(keyframes !== undefined && { keyframes }),
     ...(html !== undefined && { html }),
     ...(text !== undefined && { text }),
     ...(picture !== undefined && { picture: await item.getType(picture) }),

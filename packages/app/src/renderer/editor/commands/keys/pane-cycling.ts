@@ -7,6 +7,7 @@ const PANES = [
   '.scene-media-dock-frame',
   '.scene-slide-navigation',
   '.materialized-canvas-viewport',
+  '.timeline',
   '.scene-notes',
   '.scene-layers-dock-frame',
   '.scene-inspector',

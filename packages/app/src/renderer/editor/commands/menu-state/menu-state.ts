@@ -12,12 +12,13 @@ import { organizationPolicyNow } from '../../../kit/stored/organization-policy.t
 import { infoViewStore } from '../../../kit/stored/info-view-state.ts';
 import { isRuntimeReadOnly, type RuntimeState } from '../../../session/runtime-state.ts';
 import type { TableCell } from '../../plans/table-tracks.ts';
-import { lastEffect } from '../../state/animation/chosen-effects.ts';
+import { lastEffect, listedStep } from '../../state/animation/chosen-effects.ts';
 import { editorBridge, windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { editorSettings } from '../../state/editor-settings.ts';
 import { generatingObjects, subscribeImageGenerations } from '../../state/image-generations.ts';
 import { mediaLibraryStore } from '../../state/media-library.ts';
+import { timingList } from '../../state/timing-list.ts';
 import { presentationThemes } from '../../state/presentation-themes.ts';
 import { activeSlideOf, slideSizeOf } from '../../state/shown-objects.ts';
 import { isThemeShown, shownLayoutOf } from '../../state/theme-editing.ts';
@@ -127,6 +128,7 @@ function computedState({ focus, stands }: Attention): MenuState {
       objectIds: selection.objectIds,
       readOnly,
     }),
+    ...timingStates(runtime, focus),
     ...tableStates(selectedTable(runtime), session?.tableCell?.()),
     ...(!isThemeShown(runtime) &&
       layoutStates({ slide: activeSlideOf(runtime), objectIds: selection.objectIds, readOnly })),
@@ -164,6 +166,20 @@ function computedState({ focus, stands }: Attention): MenuState {
     wireframesVisible: view.wireframesVisible,
     showAiTools: editorSettings.getState().showAiTools,
     cloudAi: organizationPolicyNow().cloudAi,
+  };
+}
+
+/** The timeline shows the step that is selected, and answers commands while it has the keyboard. */
+function timingStates(runtime: RuntimeState, focus: FocusKind) {
+  const slide = isThemeShown(runtime) ? null : activeSlideOf(runtime);
+  const canShowTiming = slide !== null && listedStep(slide.id) !== null;
+  const list = focus.scope === 'timing' ? timingList.getState().list : null;
+  return {
+    canShowTiming,
+    timingVisible: canShowTiming && editorUi().timelineVisible,
+    canCopyTiming: list?.canCopy === true,
+    canDeleteTiming: list?.canDelete === true,
+    canPasteTiming: list !== null && !isRuntimeReadOnly(runtime),
   };
 }
 
@@ -232,6 +248,10 @@ export function followMenuState(): () => void {
     editorSettings.subscribe(soon),
     subscribeImageGenerations(soon),
     lastEffect.subscribe(soon),
+    timingList.subscribe(soon),
+    windowSession().scopes.subscribe(({ editing }, { editing: before }) => {
+      if (editing.steps !== before.steps || editing.timing !== before.timing) soon();
+    }),
     infoViewStore.subscribe(soon),
     editorSessions.subscribe(soon),
     subscribeStanding(soon),

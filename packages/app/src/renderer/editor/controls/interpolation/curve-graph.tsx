@@ -16,8 +16,8 @@ const SAMPLES = 192;
 export type CurveRange = readonly [lowest: number, highest: number];
 
 /** Room for both ends of the way, for all that lies between them, and for what else is to be seen. */
-export function curveRange(interpolation: Easing, others: readonly number[] = []): CurveRange {
-  const heights = [0, 1, ...sampled(interpolation), ...others];
+export function curveRange(interpolation: Easing, others: readonly number[] = [], span?: number): CurveRange {
+  const heights = [0, 1, ...sampled(interpolation, span), ...others];
   return [Math.min(...heights), Math.max(...heights)];
 }
 
@@ -32,27 +32,30 @@ export const heightAcross = (height: number, [lowest, highest]: CurveRange): num
 
 export interface InterpolationCurveGraphProps {
   readonly interpolation: Easing;
+  /** The seconds of the move, where they are known: springs and swings can have a time of their own. */
+  readonly span?: number | undefined;
   readonly infoTitle: string;
   readonly info: string;
 }
 
-export function InterpolationCurveGraph({ interpolation, infoTitle, info }: InterpolationCurveGraphProps) {
+export function InterpolationCurveGraph({ interpolation, span, infoTitle, info }: InterpolationCurveGraphProps) {
   return (
     <div data-info-title={infoTitle} data-info={info}>
-      <CurveDrawing interpolation={interpolation} range={curveRange(interpolation)} aria-hidden />
+      <CurveDrawing interpolation={interpolation} span={span} range={curveRange(interpolation, [], span)} aria-hidden />
     </div>
   );
 }
 
 interface CurveDrawingProps extends SVGProps<SVGSVGElement> {
   readonly interpolation: Easing;
+  readonly span?: number | undefined;
   readonly range: CurveRange;
   readonly ref?: Ref<SVGSVGElement>;
   readonly children?: ReactNode;
 }
 
-export function CurveDrawing({ interpolation, range, children, ...attributes }: CurveDrawingProps) {
-  const way = sampled(interpolation).map(
+export function CurveDrawing({ interpolation, span, range, children, ...attributes }: CurveDrawingProps) {
+  const way = sampled(interpolation, span).map(
     (height, index) => `${graphX(index / SAMPLES).toFixed(2)} ${graphY(height, range).toFixed(2)}`,
   );
   return (
@@ -72,8 +75,8 @@ export function CurveDrawing({ interpolation, range, children, ...attributes }: 
   );
 }
 
-function sampled(interpolation: Easing): readonly number[] {
+function sampled(interpolation: Easing, span?: number): readonly number[] {
   return Array.from({ length: SAMPLES + 1 }, (_, index) =>
-    presentationAnimationInterpolated(index / SAMPLES, interpolation),
+    presentationAnimationInterpolated(index / SAMPLES, interpolation, span),
   );
 }

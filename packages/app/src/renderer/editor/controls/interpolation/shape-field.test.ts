@@ -1,6 +1,6 @@
 import type { Easing } from '@velmora/core/objects/motion-defaults';
 import { expect, test } from 'vitest';
-import { shapeField, withShape } from './shape-field.ts';
+import { shapeField, timingField, withShape, withTiming } from './shape-field.ts';
 
 test.each<[Easing, string, number, number, Easing]>([
   ['bounce', 'bounciness', 25, 40, { type: 'bounce', bounciness: 0.4 }],
@@ -18,4 +18,12 @@ test('an easing that has become another one in the meantime stays as it is', () 
   expect(shapeField('ease-out')).toBeUndefined();
   expect(withShape('ease-out', 'back', 3)).toBe('ease-out');
   expect(withShape('bounce', 'back', 3)).toBe('bounce');
+});
+
+test('a spring and a swing can have a time of their own, and fit their move without one', () => {
+  expect(timingField('elastic')).toMatchObject({ key: 'period', value: null });
+  expect(withTiming('elastic', 'period', 0.3)).toEqual({ type: 'elastic', period: 0.3 });
+  expect(withTiming({ type: 'elastic', period: 0.3 }, 'period', null)).toBe('elastic');
+  expect(withTiming('bounce', 'response', 1)).toBe('bounce');
+  expect(timingField('linear')).toBeUndefined();
 });

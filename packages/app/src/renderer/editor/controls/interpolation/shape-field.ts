@@ -1,4 +1,9 @@
-/** The one number that shapes a spring, a bounce, a swing or a move that pulls back. Other easings have none. */
+/**
+ * The one number that shapes a spring, a bounce, a swing or a move that pulls back, and the time that a spring or a swing
+ * can have of its own. Other easings have neither.
+ */
+import { MAX_PRESENTATION_ANIMATION_TIME } from '@velmora/core/base/limits';
+import { LEAST_POSITIVE } from '@velmora/core/base/numbers/rounding';
 import {
   BACK_DRAG_MAX,
   DEFAULT_BACK,
@@ -7,6 +12,7 @@ import {
   type Easing,
   MAX_BACK,
   MIN_DAMPING_RATIO,
+  RESPONSE_DRAG_RANGE,
 } from '@velmora/core/objects/motion-defaults';
 import { canonicalEasing } from '@velmora/core/objects/records/easings';
 import type { NumberRange } from '../../../kit/control-props.ts';
@@ -92,4 +98,46 @@ export function withShape(easing: Easing, key: ShapeField['key'], value: number 
   if (shape?.key !== key) return easing;
   const shown = value ?? shape.defaultValue;
   return canonicalEasing({ ...record, [shape.member]: shape.unit === '%' ? fromPercent(shown) : shown } as Easing);
+}
+
+// Times
+
+export interface TimingField {
+  readonly key: 'response' | 'period';
+  /** Null: it fits the move. */
+  readonly value: number | null;
+  readonly min: number;
+  readonly max: number;
+  readonly step: number;
+  readonly unit: string;
+  readonly dragRange: NumberRange;
+}
+
+const TIMINGS: ReadonlyMap<string, TimingField['key']> = new Map([
+  ['spring', 'response'],
+  ['elastic', 'period'],
+]);
+
+export function timingField(easing: Easing): TimingField | undefined {
+  const record = recordOf(easing);
+  const key = TIMINGS.get(record.type);
+  if (!key) return undefined;
+  const value = (record as Readonly<Record<string, unknown>>)[key];
+  return {
+    key,
+    value: typeof value === 'number' ? value : null,
+    min: LEAST_POSITIVE,
+    max: MAX_PRESENTATION_ANIMATION_TIME,
+    step: 0.05,
+    unit: 's',
+    dragRange: { min: RESPONSE_DRAG_RANGE.minimum, max: RESPONSE_DRAG_RANGE.maximum },
+  };
+}
+
+/** Null lets it fit the move again. */
+export function withTiming(easing: Easing, key: TimingField['key'], value: number | null): Easing {
+  const record = recordOf(easing);
+  if (TIMINGS.get(record.type) !== key) return easing;
+  const { [key]: _before, ...rest } = record as Readonly<Record<string, unknown>>;
+  return canonicalEasing({ ...rest, ...(value !== null && { [key]: value }) } as Easing);
 }

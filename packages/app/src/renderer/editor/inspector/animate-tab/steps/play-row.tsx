@@ -1,5 +1,5 @@
 /** Plays a step on the canvas: the selected one, else the first that moves the selection, else the slide's first. */
-import { Play, Square } from 'lucide';
+import { ChartGantt, Play, Square } from 'lucide';
 import { useStore } from 'zustand';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
@@ -8,7 +8,7 @@ import { stopTransport, transportState } from '../../../../session/step-transpor
 import { stepObjects } from '../../../plans/animation/step-objects.ts';
 import { slideHierarchy } from '../../../plans/slide-hierarchy.ts';
 import { previewStep } from '../../../state/animation/auditions.ts';
-import { useEditorUi } from '../../../state/editor-ui-store.ts';
+import { setEditorUi, useEditorUi } from '../../../state/editor-ui-store.ts';
 import { useRowFact } from '../../moment/row-facts.ts';
 
 export interface StepPlayRowProps {
@@ -18,10 +18,11 @@ export interface StepPlayRowProps {
 }
 
 export function StepPlayRow({ slide, listed }: StepPlayRowProps) {
-  const { preview, noStep } = text.inspector.animate;
+  const { preview, timing, noStep } = text.inspector.animate;
   const isPlaying = useStore(transportState, ({ playback }) => playback?.mode === 'preview');
   const selected = useRowFact(({ selection }) => selection.map(({ id }) => id));
   const lightTable = useEditorUi((ui) => ui.lightTable);
+  const showsTimeline = useEditorUi((ui) => ui.timelineVisible);
   const stepId = listed ?? firstStep(slide, selected);
   const reason = stepId === undefined ? noStep(slide.steps.length > 0) : undefined;
   return (
@@ -38,6 +39,19 @@ export function StepPlayRow({ slide, listed }: StepPlayRowProps) {
       >
         <Icon of={isPlaying ? Square : Play} />
         {preview.label}
+      </button>
+      <button
+        type="button"
+        className="button"
+        aria-pressed={showsTimeline && listed !== null}
+        disabled={listed === null}
+        data-info-title={text.timeline.title}
+        data-info={timing.info}
+        data-info-reason={listed === null ? noStep(slide.steps.length > 0) : undefined}
+        onClick={() => setEditorUi({ timelineVisible: !showsTimeline })}
+      >
+        <Icon of={ChartGantt} />
+        {text.timeline.title}
       </button>
     </div>
   );

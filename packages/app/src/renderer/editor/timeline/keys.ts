@@ -1,0 +1,71 @@
+/** Keys in the timeline. Delete, copy and paste are commands, which find the keyframes by themselves. */
+import type { KeyboardEvent } from 'react';
+import { isTextEntry } from '../../kit/focus/elements.ts';
+import { isTaken, takeKey } from '../../kit/focus/taken-keys.ts';
+import { editingUnavailable } from '../../session/runtime-state.ts';
+import { stopTransport } from '../../session/step-transport.ts';
+import { previewStep } from '../state/animation/auditions.ts';
+import { runtimeNow } from '../state/editor-page.ts';
+import { chooseKeyframes, chosenKeyframes, referenceTo } from './chosen-keyframes.ts';
+import { writeTimelineEdit } from './held-keyframes.ts';
+import { chosenNow } from './keyframe-list.ts';
+import { isStepPlaying, movePlayhead, playheadTime, type ShownStep } from './shown-step.ts';
+
+export function timelineKey(event: KeyboardEvent, shown: ShownStep): void {
+  const isField = event.target instanceof Element && isTextEntry(event.target);
+  if (isTaken(event) || isField || !takes(event, shown)) return;
+  takeKey(event);
+  event.preventDefault();
+}
+
+function takes(event: KeyboardEvent, shown: ShownStep): boolean {
+  const { key, code, altKey, shiftKey, ctrlKey, metaKey } = event;
+  if (key === 'Escape') {
+    const isAny = chosenKeyframes.getState().entries.length > 0;
+    chooseKeyframes([]);
+    return isAny;
+  }
+  if (ctrlKey || metaKey) return false;
+  const letter = altKey ? code.slice('Key'.length).toLowerCase() : key.toLowerCase(); // Option makes other letters
+  if (letter === 'j' || letter === 'k') {
+    // With Option the key leads the other way.
+    const isBack = !shiftKey && (letter === 'j') !== altKey;
+    if ((!isBack && (letter === 'j' || altKey)) || isStepPlaying(shown)) return false;
+    goToNeighbour(shown, isBack);
+    return true;
+  }
+  if (key === ' ' && !altKey && !shiftKey) return takesSpace(event.target, shown);
+  const steps: Readonly<Record<string, number>> = { ArrowLeft: -0.01, ArrowRight: 0.01 };
+  const step = Object.hasOwn(steps, key) ? steps[key]! : undefined;
+  if (step === undefined || altKey || !isKeyframe(event.target)) return false;
+  const chosen = chosenNow();
+  if (chosen.length === 0 || editingUnavailable(runtimeNow())) return false;
+  const delta = shiftKey ? step * 10 : step;
+  void writeTimelineEdit(shown.aim, { kind: 'nudge', keyframes: chosen.map(referenceTo), delta });
+  return true;
+}
+
+const isKeyframe = (target: EventTarget): boolean => target instanceof Element && target.matches('.timeline-keyframe');
+
+/** A press on a keyframe leaves the keyboard there, and Space still plays. Other controls have Space to themselves. */
+function takesSpace(target: EventTarget, shown: ShownStep): boolean {
+  const control = target instanceof Element ? target.closest('button, input, select, textarea, [role="slider"]') : null;
+  if (control && !control.matches('.timeline-ruler')) return false;
+  togglePlaying(shown);
+  return true;
+}
+
+export function togglePlaying(shown: ShownStep): void {
+  if (isStepPlaying(shown)) stopTransport();
+  else previewStep(shown.step.id);
+}
+
+/** To the next keyframe that is shown, or the one before. */
+function goToNeighbour(shown: ShownStep, isBack: boolean): void {
+  const now = playheadTime(shown);
+  const times = shown.step.curves.flatMap(({ keyframes }) => keyframes.map(({ time }) => time));
+  const next = isBack
+    ? times.filter((time) => time < now).reduce((a, b) => Math.max(a, b), -1)
+    : times.filter((time) => time > now).reduce((a, b) => Math.min(a, b), Infinity);
+  if (next >= 0 && next <= shown.timed.pass) movePlayhead(shown, next);
+}
