@@ -8,7 +8,7 @@ import { showPageContract } from '../../shared/contracts/show-page.ts';
 import type { ShowState } from '../../shared/show/show-state.ts';
 import { isSamePlace } from './displays.ts';
 import { showCommand, showSignal, videoChange } from './heard-commands.ts';
-import { type HostedShow, RunningHost, type ShowCallbacks } from './running-host.ts';
+import { type HostedShow, RunningHost, type ShowCallbacks } from '../../shared/show/running-host.ts';
 import { showPageOf, type ShowSurface } from './show-surfaces.ts';
 
 export interface SessionOptions {

@@ -4,11 +4,11 @@
  */
 import type { ShowSchedule } from '@velmora/core/animation/schedule/show-schedule';
 import type { SelfPlaying } from '@velmora/core/presentation/file/records';
-import { nextAutomaticAdvance } from '../../shared/show/automatic-advance.ts';
-import { landingTickets } from '../../shared/show/landings.ts';
-import { beginShow, type ShowBeginning, showAfter, type ShownShow } from '../../shared/show/running-show.ts';
-import { commandOfSignal, keyCommandInContext, type ShowSignal } from '../../shared/show/show-keys.ts';
-import type { ShowCommand, ShowState } from '../../shared/show/show-state.ts';
+import { nextAutomaticAdvance } from './automatic-advance.ts';
+import { landingTickets } from './landings.ts';
+import { beginShow, type ShowBeginning, showAfter, type ShownShow } from './running-show.ts';
+import { commandOfSignal, keyCommandInContext, type ShowSignal } from './show-keys.ts';
+import { type ShowCommand, type ShowState, without } from './show-state.ts';
 
 export interface ShowCallbacks {
   readonly publish: (shown: ShownShow, now: number, count: number) => void;
@@ -35,7 +35,8 @@ export class RunningHost {
   /** How many states were published, and which of them came by itself last. */
   #count = 0;
   #automatic = 0;
-  #timer: NodeJS.Timeout | undefined;
+  #timer: unknown;
+  #selfPlaying: SelfPlaying | undefined;
   #isClosed = false;
   /** What was pressed before the first slide showed. */
   readonly #early: ShowSignal[] = [];
@@ -43,6 +44,7 @@ export class RunningHost {
   constructor(show: HostedShow, calls: ShowCallbacks) {
     this.#show = show;
     this.#calls = calls;
+    this.#selfPlaying = show.selfPlaying;
   }
 
   get state(): ShowState | undefined {
@@ -50,9 +52,9 @@ export class RunningHost {
   }
 
   begin(): void {
-    const { beginning, selfPlaying } = this.#show;
+    const { beginning } = this.#show;
     const now = performance.now();
-    const loops = selfPlaying?.loop === 'repeat' && ({ loops: true } as const);
+    const loops = this.#selfPlaying?.loop === 'repeat' && ({ loops: true } as const);
     this.#publish({ state: beginShow({ timerStartedAt: now, ...beginning, ...loops }, this.#show, now) }, now);
     for (const said of this.#early.splice(0)) this.hear(said, 0);
   }
@@ -83,6 +85,15 @@ export class RunningHost {
     if (command.type === 'next' && (seen === 0 || seen < this.#automatic)) return;
     if (command.type === 'link') this.#calls.openLink(command.target);
     this.#run(command);
+  }
+
+  /** From now on the show goes on by itself; with nothing, it stays where it is until somebody goes on. */
+  playItself(selfPlaying: SelfPlaying | undefined): void {
+    this.#selfPlaying = selfPlaying;
+    if (!this.#shown) return;
+    const state = without(this.#shown.state, 'advancePaused', 'loops');
+    const change = selfPlaying ? selfPlaying.loop && { loops: true as const } : { advancePaused: true as const };
+    this.#publish({ ...this.#shown, state: { ...state, ...change } }, performance.now());
   }
 
   close(): void {
@@ -120,7 +131,7 @@ export class RunningHost {
     this.#count += 1;
     this.#calls.publish(shown, now, this.#count);
     clearTimeout(this.#timer);
-    const advance = shown.ended ? null : nextAutomaticAdvance(shown.state, this.#show.slides, this.#show.selfPlaying);
+    const advance = shown.ended ? null : nextAutomaticAdvance(shown.state, this.#show.slides, this.#selfPlaying);
     if (!advance) return;
     const action = advance.action ?? ({ type: 'next' } as const); // past the last slide
     this.#timer = setTimeout(() => this.#run(action, true), Math.max(0, advance.at - now));

@@ -1,6 +1,6 @@
 import type { ShowSchedule } from '@velmora/core/animation/schedule/show-schedule';
 import { afterEach, expect, test, vi } from 'vitest';
-import type { ShownShow } from '../../shared/show/running-show.ts';
+import type { ShownShow } from './running-show.ts';
 import { type HostedShow, RunningHost } from './running-host.ts';
 
 afterEach(() => void vi.useRealTimers());
