@@ -96,6 +96,11 @@ export function readGlb(bytes: Uint8Array): Glb {
   return bin ? { json: gltf, bin: chunkBytes(bin) } : { json: gltf };
 }
 
+/** The JSON of a file that keeps its data beside it. */
+export function readGltfText(text: Uint8Array): Gltf {
+  return readGltf(parsed(text));
+}
+
 function* chunksOfFile(fileSize: number): PartReading<GlbChunks> {
   return yield* glbChunks(yield* part(0, HEADER), fileSize);
 }

@@ -1,7 +1,10 @@
 /** What the model worker does: work on models and pictures that takes long, or that a hostile file could make endless. */
+import type { ImportedModel, ImportRequest } from './import/import-requests.ts';
 import type { DrawnPicture, PictureRequest } from './pictures/picture-requests.ts';
 
 export interface ModelWork {
   /** Draws a formula or a diagram. Refuses code that can't be drawn; `letters` then are those that no font has. */
   drawPicture(request: PictureRequest): DrawnPicture;
+  /** Makes of a model the one file that a presentation keeps. Refuses what slides can't show. */
+  importModel(request: ImportRequest): ImportedModel;
 }

@@ -4,4 +4,9 @@ import type { ModelWork } from './work.ts';
 
 answerRequests<ModelWork>({
   drawPicture: async (request) => (await import('./pictures/draw-picture.ts')).drawPicture(request),
+  async importModel(request, handOver) {
+    const imported = await (await import('./import/import-model.ts')).importModel(request);
+    handOver(imported.glb);
+    return imported;
+  },
 });
