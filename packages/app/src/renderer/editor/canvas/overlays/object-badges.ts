@@ -4,7 +4,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { drawnPoint } from '@velmora/core/objects/geometry/scaled-records';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import { Image, Link, Pause, Play } from 'lucide';
+import { Image, Link, LoaderCircle, Pause, Play } from 'lucide';
 import { linkButtonPlacement } from '../../geometry/link-button.ts';
 import type { DrawnObjects } from '../../plans/drawn-objects.ts';
 import type { CanvasState } from '../canvas-store.ts';
@@ -32,6 +32,26 @@ export function imageStatusMarks(images: readonly DrawnImage[], onSelect: (objec
     help: { label, title: label },
     onClick: () => onSelect(image.id),
   }));
+}
+
+/** Over the frames whose pictures are being made. */
+export function generatingMarks(drawn: DrawnObjects, generating: ReadonlySet<string>): readonly Mark[] {
+  const { progress: label } = text.imageGeneration;
+  return [...generating].flatMap((id): Mark[] => {
+    const object = drawn.get(id);
+    if (object?.type !== 'image' || !drawn.isVisible(id)) return [];
+    const turning: Mark = { key: 'turning', className: 'materialized-image-turning', icon: LoaderCircle };
+    return [
+      {
+        key: `generating ${id}`,
+        className: 'materialized-image-progress',
+        place: object.frame,
+        rotation: rotationOf(object),
+        help: { label, title: label },
+        marks: [turning],
+      },
+    ];
+  });
 }
 
 const LINK_BUTTON_SIZE = 20;

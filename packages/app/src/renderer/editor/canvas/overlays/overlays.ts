@@ -33,7 +33,14 @@ import { type Mark, showMarks } from './marks.ts';
 import { pathDraftLine, pathDraftMarks } from './path-draft.ts';
 import { createPathLines, pathEditLines, pathEditMarks } from './path-edit.ts';
 import { distanceMarks, themeGuideMarks } from './measures.ts';
-import { awaitedImages, dropTargetMarks, imageStatusMarks, linkButtonMarks, playButtonMarks } from './object-badges.ts';
+import {
+  awaitedImages,
+  dropTargetMarks,
+  generatingMarks,
+  imageStatusMarks,
+  linkButtonMarks,
+  playButtonMarks,
+} from './object-badges.ts';
 import { overflowMarks } from './overflow.ts';
 import { createPlacementDraft } from './placement.ts';
 import { createReadout } from './readout.ts';
@@ -199,8 +206,11 @@ function badgeMarks(
   const mayLink = linked !== null && !readOnly && typed === null && !editorUi().placementTool;
   const slide = activeSlideOf(session.runtime.getState());
   const isShown = slide?.id === painter.page?.slideId;
+  const generating = generatingObjects();
+  const awaited = awaitedImages(objects).filter(({ id }) => !generating.has(id));
   return [
-    ...imageStatusMarks(awaitedImages(objects), select),
+    ...generatingMarks(objects, generating),
+    ...imageStatusMarks(awaited, select),
     ...overflowMarks({
       objects,
       overflowing: overflowing.filter(({ id }) => id !== typed && !isMasters(slide, id)),
