@@ -17,6 +17,7 @@ import { AuthorError, readFailedMessage } from '@velmora/core/messages/author-me
 import { isFileSystemFailure } from '@velmora/core/messages/caught-errors';
 import type { HiddenPages } from '@velmora/shell/desktop-shell';
 import { writingInto } from '@velmora/storage/files/drive-refusals';
+import { sha256 } from '@velmora/storage/files/digests';
 import { writeFully } from '@velmora/storage/files/durable-writes';
 import {
   readStableFileParts,
@@ -37,35 +38,41 @@ import {
   type StageOptions,
 } from './media-staging.ts';
 import { bitmapAsPng, isTooLargeForSlides, LARGEST_DRAWN_FILE, reduceStagedPicture } from './redraw-picture.ts';
+import { isModelSource, type ModelImports } from './model-imports.ts';
 import type { ContentBinding, FileDigests } from './same-files.ts';
 
 /** Where the author took the last file from, by presentation: the next dialog opens there. */
 const lastFolders = new WeakMap<DocumentHost, string>();
 export const lastMediaFolder = (host: DocumentHost): string | undefined => lastFolders.get(host);
 
-export interface ImportOptions extends StageOptions, Pick<StableReadOptions, 'containmentRoot'> {
-  /** Where pictures that are too large for slides are drawn smaller. Without it they come in as they are. */
-  readonly hiddenPages?: HiddenPages;
+/** What makes files fit for slides. */
+export interface ImportTools {
+  /** Where pictures that are too large for slides are drawn smaller. */
+  readonly hiddenPages: HiddenPages;
+  readonly models: ModelImports;
 }
 
+/** Without the tools files come in as they are: those of another presentation are fit for slides already. */
+export interface ImportOptions extends StageOptions, Pick<StableReadOptions, 'containmentRoot'>, Partial<ImportTools> {}
+
 /** A file that its author chose or dropped. */
-export async function importChosenFile(
-  host: DocumentHost,
-  path: string,
-  hiddenPages: HiddenPages,
-): Promise<ImportedFile> {
+export async function importChosenFile(host: DocumentHost, path: string, tools: ImportTools): Promise<ImportedFile> {
   lastFolders.set(host, dirname(path));
-  if (!/\.(?:bmp|dib)$/i.test(path)) return importFile(host, path, { hiddenPages });
+  if (!/\.(?:bmp|dib)$/i.test(path)) return importFile(host, path, tools);
   const { bytes } = await readStableFileSnapshot(path, LARGEST_DRAWN_FILE, 'Media file').catch(refuseUnread(path));
-  return importPicture(host, basename(path, extname(path)), bytes, hiddenPages);
+  return importPicture(host, basename(path, extname(path)), bytes, tools.hiddenPages);
 }
 
 export async function importFile(
   host: DocumentHost,
   path: string,
-  { hiddenPages, containmentRoot, ...options }: ImportOptions = {},
+  { hiddenPages, models, containmentRoot, ...options }: ImportOptions = {},
 ): Promise<ImportedFile> {
   const read = containmentRoot === undefined ? {} : { containmentRoot };
+  if (models && isModelSource(path)) {
+    const { glb } = await models.importFile(path, read).catch(refuseUnread(path));
+    return importModelBytes(host, basename(path, extname(path)), glb, options);
+  }
   const { name, type, facts } = await checkedKind(path, read).catch(refuseUnread(path));
   const extension = extname(name);
   const wanted = portableNameFrom(name.slice(0, name.length - extension.length), { extension, fallback: type.type });
@@ -80,6 +87,24 @@ export async function importFile(
       hiddenPages && isDrawn ? drawingWith(hiddenPages, type.mime) : undefined,
     );
     return importedPicture(await published(host, staged), facts);
+  });
+}
+
+/** A model that is as presentations keep it. */
+export async function importModelBytes(
+  host: DocumentHost,
+  name: string,
+  glb: Uint8Array,
+  options: StageOptions = {},
+): Promise<ImportedFile> {
+  const { root } = host.folder;
+  const wanted = portableNameFrom(name, { extension: '.glb', fallback: 'model' });
+  return writingInto(root, async () => {
+    const staged = await stageMediaFile(root, wanted, { digests, ...options }, async (file) => {
+      await writeFully(file, glb, 0);
+      return { sha256: sha256(glb), bytes: glb.length };
+    });
+    return published(host, staged);
   });
 }
 

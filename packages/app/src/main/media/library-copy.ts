@@ -7,7 +7,6 @@ import { compareText } from '@velmora/core/base/data/lists';
 import { FolderNames, freeFileName, portableNameFrom } from '@velmora/core/base/names/file-names';
 import { PRESENTATION_MEDIA_DIRECTORY } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
-import type { HiddenPages } from '@velmora/shell/desktop-shell';
 import { entryAt } from '@velmora/storage/files/file-identity';
 import { folderEntries } from '@velmora/storage/files/folder-paths';
 import { unlessMissing } from '@velmora/storage/files/missing-files';
@@ -16,7 +15,7 @@ import type { DocumentHost } from '../documents/document-host.ts';
 import type { EditingSession } from '../runtime/editing-session/session.ts';
 import { failureSentence } from '../windows/failure-words.ts';
 import { retireMedia } from './file-changes.ts';
-import { importFile } from './imports.ts';
+import { importFile, type ImportTools } from './imports.ts';
 import { forgetInventory } from './inventory.ts';
 import type { FileSizes } from './same-files.ts';
 
@@ -24,14 +23,14 @@ export interface CopyOptions {
   readonly folder?: string | undefined;
   /** The folder out of which no link may lead. */
   readonly containmentRoot?: string | undefined;
-  readonly hiddenPages?: HiddenPages | undefined;
+  readonly tools?: ImportTools | undefined;
 }
 
 /** One step for all of them. A file that can't be used leaves the others alone. */
 export async function copyIntoMedia(
   session: EditingSession,
   paths: readonly string[],
-  { folder = PRESENTATION_MEDIA_DIRECTORY, containmentRoot, hiddenPages }: CopyOptions = {},
+  { folder = PRESENTATION_MEDIA_DIRECTORY, containmentRoot, tools }: CopyOptions = {},
 ): Promise<DroppedMedia> {
   const { host } = session;
   const files: string[] = [];
@@ -46,7 +45,7 @@ export async function copyIntoMedia(
         reuse: place === '' ? 'anywhere' : 'never',
         sizes,
         ...(containmentRoot !== undefined && { containmentRoot }),
-        ...(hiddenPages && { hiddenPages }),
+        ...tools,
       });
       files.push(file);
       if (created) made.push(...foldersBetween(folder, file), file);

@@ -11,13 +11,13 @@ import { sha256 } from '@velmora/core/base/digests';
 import type { MediaRemovalPolicy } from '@velmora/core/edits/media-removal';
 import { text } from '@velmora/core/interface/text/current-text';
 import { schemeAddress } from '@velmora/shell/addresses';
-import type { HiddenPages, Page } from '@velmora/shell/desktop-shell';
+import type { Page } from '@velmora/shell/desktop-shell';
 import { isWithinFolder, posixRelativePath } from '@velmora/storage/files/folder-paths';
 import { walkContainedPath } from '@velmora/storage/files/folder-walks';
 import { lstat } from 'node:fs/promises';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import { type MediaRow, mediaLibraryContract } from '../../shared/contracts/media-library.ts';
-import { importChosenFile, lastMediaFolder } from '../media/imports.ts';
+import { importChosenFile, type ImportTools, lastMediaFolder } from '../media/imports.ts';
 import { forgetInventory, mediaInventory } from '../media/inventory.ts';
 import { copyIntoMedia } from '../media/library-copy.ts';
 import {
@@ -53,8 +53,7 @@ export interface MediaLibraryServices {
   readonly reveal: (path: string) => Promise<void>;
   readonly readable: ReadablePresentations;
   readonly stills: Pick<VideoStills, 'peek'>;
-  /** Pictures that are too large are drawn there. */
-  readonly hiddenPages: HiddenPages;
+  readonly tools: ImportTools;
 }
 
 export function mediaLibraryHandlers({
@@ -63,7 +62,7 @@ export function mediaLibraryHandlers({
   reveal,
   readable,
   stills,
-  hiddenPages,
+  tools,
 }: MediaLibraryServices): HandlersOf<typeof mediaLibraryContract, Page> {
   const runtimeOf = (page: Page, request: { readonly sessionId: string }) => runtimes.sessionOf(page, request);
   const follow = changeFollower();
@@ -145,7 +144,7 @@ export function mediaLibraryHandlers({
         const { session } = runtimeOf(page, request);
         const { files, copied, folder } = request;
         const given = await Promise.all(files.map((file) => givenFilePath(page, file)));
-        if (!copied) return copyIntoMedia(session, given, { folder, hiddenPages });
+        if (!copied) return copyIntoMedia(session, given, { folder, tools });
         const { source, paths } = copied;
         const found = await Promise.all(paths.map((path) => pastedFile(source, path, readable)));
         const containmentRoot = found[0]?.containmentRoot;
@@ -168,7 +167,7 @@ export function mediaLibraryHandlers({
       handle: async (page, request) => {
         const runtime = runtimeOf(page, request);
         const { missing, file } = request;
-        if (file === undefined) return locate(runtime, missing, { questions, hiddenPages }, page);
+        if (file === undefined) return locate(runtime, missing, { questions, tools }, page);
         await relinkMedia(runtime.session, missing, file);
         return file;
       },
@@ -263,7 +262,7 @@ async function askToDelete(
 async function locate(
   { session }: PresentationRuntime,
   missing: string,
-  { questions, hiddenPages }: Pick<MediaLibraryServices, 'questions' | 'hiddenPages'>,
+  { questions, tools }: Pick<MediaLibraryServices, 'questions' | 'tools'>,
   page: Page,
 ): Promise<string | null> {
   const { type } = mediaFileType(missing)!;
@@ -277,7 +276,7 @@ async function locate(
   });
   if (chosen?.[0] === undefined) return null;
   const own = isWithinFolder(session.root, chosen[0]) ? posixRelativePath(session.root, chosen[0]) : '';
-  const file = isMediaListPath(own) ? own : (await importChosenFile(session.host, chosen[0], hiddenPages)).file;
+  const file = isMediaListPath(own) ? own : (await importChosenFile(session.host, chosen[0], tools)).file;
   await relinkMedia(session, missing, file);
   return file;
 }

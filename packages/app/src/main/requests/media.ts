@@ -4,7 +4,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { parseWebVideoUrl } from '@velmora/core/objects/records/web-video-links';
 import { parseSchemeUrl, schemeAddress } from '@velmora/shell/addresses';
-import type { FileFilter, HiddenPages, Page } from '@velmora/shell/desktop-shell';
+import type { FileFilter, Page } from '@velmora/shell/desktop-shell';
 import { entryAt, nsFileFingerprint } from '@velmora/storage/files/file-identity';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import {
@@ -25,7 +25,7 @@ import {
 } from '../../shared/contracts/media.ts';
 import { importedByPage, takeBackImports } from '../media/brought-files.ts';
 import { carriedFiles, importCarriedFile, isGeneratedPath } from '../media/carried-files.ts';
-import { importChosenFile, importFile, importPicture, lastMediaFolder } from '../media/imports.ts';
+import { importChosenFile, importFile, importPicture, type ImportTools, lastMediaFolder } from '../media/imports.ts';
 import { containedMediaFile, describeMedia } from '../media/media-files.ts';
 import { mediaLength } from '../media-tools/media-length.ts';
 import type { VideoStills } from '../media/movie-stills/video-stills.ts';
@@ -52,8 +52,7 @@ export interface MediaServices {
   readonly readable: ReadablePresentations;
   readonly posters: Pick<WebVideoPosters, 'keep'>;
   readonly stills: Pick<VideoStills, 'get'>;
-  /** Pictures that are too large are drawn there. */
-  readonly hiddenPages: HiddenPages;
+  readonly tools: ImportTools;
 }
 
 export function mediaHandlers({
@@ -62,7 +61,7 @@ export function mediaHandlers({
   readable,
   posters,
   stills,
-  hiddenPages,
+  tools,
 }: MediaServices): HandlersOf<typeof mediaContract, Page> {
   const hostOf = (page: Page, request: { readonly sessionId: string }) =>
     runtimes.sessionOf(page, request).session.host;
@@ -90,7 +89,7 @@ export function mediaHandlers({
       validate: [pickRequest],
       handle: async (page, request) => {
         const { host, paths } = await pick(page, request, false);
-        return paths[0] === undefined ? null : importedByPage(host, importChosenFile(host, paths[0], hiddenPages));
+        return paths[0] === undefined ? null : importedByPage(host, importChosenFile(host, paths[0], tools));
       },
     },
     pickMediaFiles: {
@@ -101,7 +100,7 @@ export function mediaHandlers({
         const refused: string[] = [];
         for (const path of paths) {
           try {
-            files.push(await importedByPage(host, importChosenFile(host, path, hiddenPages)));
+            files.push(await importedByPage(host, importChosenFile(host, path, tools)));
           } catch (error) {
             refused.push(failureSentence(error));
           }
@@ -113,14 +112,14 @@ export function mediaHandlers({
       validate: [givenFileRequest],
       handle: async (page, request) => {
         const host = hostOf(page, request);
-        return importedByPage(host, importChosenFile(host, await givenFilePath(page, request.file), hiddenPages));
+        return importedByPage(host, importChosenFile(host, await givenFilePath(page, request.file), tools));
       },
     },
     pasteImage: {
       validate: [pictureBytes],
       handle: (page, request) => {
         const host = hostOf(page, request);
-        return importedByPage(host, importPicture(host, request.name, request.data, hiddenPages));
+        return importedByPage(host, importPicture(host, request.name, request.data, tools.hiddenPages));
       },
     },
     importPastedMedia: {
@@ -196,6 +195,7 @@ export async function givenFilePath(page: Page, number: number): Promise<string>
 const KINDS = { visual: ['image', 'video'], any: ['image', 'video', 'audio'] } as const;
 
 function filterOf(mediaType: PickRequest['mediaType'] | 'any' = 'any'): FileFilter {
+  if (mediaType === 'model') return { name: text.openDialogs.mediaFiles(mediaType), extensions: ['glb', 'gltf'] };
   const kinds = mediaType === 'visual' || mediaType === 'any' ? KINDS[mediaType] : [mediaType];
   return { name: text.openDialogs.mediaFiles(mediaType), extensions: mediaFileExtensions(kinds) };
 }
@@ -206,7 +206,7 @@ const sessionId = (value: unknown): string => requireIdText(value, 'Session id')
 
 function pickRequest(value: unknown): PickRequest {
   const record = requestRecord(value, 'Media file picker request', ['sessionId'], ['mediaType']);
-  const kinds = ['image', 'video', 'audio', 'visual'] as const;
+  const kinds = ['image', 'video', 'audio', 'visual', 'model'] as const;
   return {
     sessionId: sessionId(record.sessionId),
     ...(record.mediaType !== undefined && { mediaType: requireWord(record.mediaType, kinds, 'Media picker kind') }),

@@ -54,6 +54,7 @@ import { launcherOf } from '../launcher-install/choose-launcher.ts';
 import { findMediaTools } from '../media-tools/run-tool.ts';
 import { VideoStills } from '../media/movie-stills/video-stills.ts';
 import { StillWorkQueue } from '../media/movie-stills/work-queue.ts';
+import { ModelImports } from '../media/model-imports.ts';
 import { PictureDrawers } from '../media/picture-drawers.ts';
 import { WebVideoPosters } from '../media/web-video-posters.ts';
 import { moveToTrash } from '../media/trash.ts';
@@ -287,7 +288,9 @@ export function createHost(services: Services, { queue }: Launches): Application
       await recents.remember(kept, await folderPlaces.identityOf(kept));
     },
   });
-  const codePictures = new PictureDrawers(workerScript(application.resourcesFolder, 'model-worker'), fonts);
+  const modelWorker = workerScript(application.resourcesFolder, 'model-worker');
+  const modelImports = new ModelImports(modelWorker);
+  const codePictures = new PictureDrawers(modelWorker, fonts);
   const drawing = { hiddenPages, serving, heldFolders, measuringPage, stills, posters, scratch };
   const imageWorker = new TimedWorker<ImageWork>(workerScript(application.resourcesFolder, 'image-generation-worker'));
   const images = new ImageGenerationSessions({
@@ -520,6 +523,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     exports,
     shows,
     copies,
+    modelImports,
     codePictures,
     images,
     imageStyles,

@@ -92,6 +92,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     scratch,
     computerFonts,
     menus,
+    modelImports,
     openPresentation,
   } = parts;
   const { windows, channels, serving, hiddenPages } = parts.shell;
@@ -102,10 +103,11 @@ export function bindPageRequests(parts: ApplicationParts): void {
     open: () => presentations.sessions().map(({ session }) => session.host.folder),
     recent: async () => (await recents.all()).map(({ root }) => root),
   };
+  const tools = { hiddenPages, models: modelImports };
   bindContract(
     channels,
     mediaContract,
-    mediaHandlers({ runtimes: presentations, questions, readable, posters, stills, hiddenPages }),
+    mediaHandlers({ runtimes: presentations, questions, readable, posters, stills, tools }),
   );
   bindContract(channels, codePicturesContract, codePictureHandlers({ runtimes: presentations, drawers: codePictures }));
   bindContract(channels, exportsContract, exportHandlers({ runtimes: presentations, exports }));
@@ -113,7 +115,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
   bindContract(
     channels,
     mediaLibraryContract,
-    mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal, readable, stills, hiddenPages }),
+    mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal, readable, stills, tools }),
   );
   bindContract(channels, layoutsContract, layoutHandlers(presentations));
   bindContract(channels, versionsContract, versionHandlers({ runtimes: presentations, questions, trash: moveToTrash }));

@@ -12,6 +12,7 @@ import type { SystemFonts } from '../fonts/computer-fonts.ts';
 import type { KeyboardLayoutFollower } from '../keyboard-layout.ts';
 import type { Launcher } from '../launcher-install/launcher.ts';
 import type { VideoStills } from '../media/movie-stills/video-stills.ts';
+import type { ModelImports } from '../media/model-imports.ts';
 import type { PictureDrawers } from '../media/picture-drawers.ts';
 import type { WebVideoPosters } from '../media/web-video-posters.ts';
 import type { ApplicationMenus } from '../menus/application-menus.ts';
@@ -73,6 +74,8 @@ export interface ApplicationParts {
   readonly exports: WindowExports;
   readonly shows: ShowController;
   readonly copies: PresentationCopies;
+  /** Make 3D models fit for slides. */
+  readonly modelImports: ModelImports;
   /** Draw formulas and diagrams. */
   readonly codePictures: PictureDrawers;
   /** Pictures that models make. */

@@ -25,7 +25,7 @@ export interface ImportedFiles {
 }
 
 export interface PickRequest extends SessionRequest {
-  readonly mediaType?: 'image' | 'video' | 'audio' | 'visual';
+  readonly mediaType?: 'image' | 'video' | 'audio' | 'visual' | 'model';
 }
 
 /**

@@ -7,4 +7,6 @@ export interface ModelWork {
   drawPicture(request: PictureRequest): DrawnPicture;
   /** Makes of a model the one file that a presentation keeps. Refuses what slides can't show. */
   importModel(request: ImportRequest): ImportedModel;
+  /** The addresses of the files that the JSON of a glTF speaks of. */
+  filesBesideModel(gltf: Uint8Array): readonly string[];
 }

@@ -9,4 +9,5 @@ answerRequests<ModelWork>({
     handOver(imported.glb);
     return imported;
   },
+  filesBesideModel: async (gltf) => (await import('./import/read-source.ts')).filesBesideText(gltf),
 });

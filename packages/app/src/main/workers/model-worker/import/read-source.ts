@@ -20,6 +20,15 @@ export function readSource(source: Uint8Array, beside: Readonly<Record<string, U
   return { json: renamedMeshopt(json), resources: bin ? { [GLB_BUFFER]: bin } : {} };
 }
 
+/** The same for the JSON of a glTF alone. */
+export function filesBesideText(source: Uint8Array): string[] {
+  try {
+    return filesBeside(readGltfText(source));
+  } catch (error) {
+    throw new AuthorError(text.modelImport.malformed, { cause: error });
+  }
+}
+
 /** The files that a model needs besides its own, each once. */
 export function filesBeside({ buffers = [], images = [] }: Gltf): string[] {
   const addresses = [...buffers, ...images].flatMap(({ uri }) => (typeof uri === 'string' ? uri : []));
