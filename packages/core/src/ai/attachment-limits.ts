@@ -11,10 +11,13 @@ interface Limits {
 /** What every provider takes: holds while nobody knows which one it will be. */
 const ANY_PROVIDER: Limits = { request: 20_000_000 };
 
+/** The most that any provider takes in one request. */
+export const REQUEST_CHARACTERS = 30_000_000;
+
 const LIMITS: Readonly<Record<string, Limits>> = {
-  anthropic: { request: 30_000_000 },
-  openai: { request: 30_000_000 },
-  google: { request: 30_000_000 },
+  anthropic: { request: REQUEST_CHARACTERS },
+  openai: { request: REQUEST_CHARACTERS },
+  google: { request: REQUEST_CHARACTERS },
 };
 
 /** Their pictures are made smaller before they are sent, so the longest edge has at most so many pixels. */

@@ -46,6 +46,8 @@ export interface WindowRuntimesHost extends Pick<
   readonly represent: (page: number, document: DocumentSnapshot) => void;
   /** The folder of an open presentation has another name or place. */
   readonly relocated?: (root: string) => void;
+  /** Nobody has the presentation open any more. */
+  readonly closed?: (runtime: PresentationRuntime) => void;
   /** Keeps a copy of work that can't be saved where it belongs. Nobody is there to be asked. */
   readonly keepLostWork: (runtime: PresentationRuntime) => Promise<void>;
   readonly document?: OpenOptions;
@@ -232,6 +234,12 @@ export class WindowRuntimes implements OpenPresentations {
     return this.#windows.get(page)?.runtime;
   }
 
+  /** The window's page, which is another one after a crash. */
+  pageShowing(runtime: PresentationRuntime): Page | undefined {
+    const window = this.#all().find((each) => each.runtime === runtime);
+    return window && this.#host.pageOf(window.page);
+  }
+
   /** All presentations that are open. */
   sessions(): readonly PresentationRuntime[] {
     return this.#all().map(({ runtime }) => runtime);
@@ -287,6 +295,7 @@ export class WindowRuntimes implements OpenPresentations {
   #forget(window: OpenWindow): void {
     window.release();
     this.#windows.delete(window.page);
+    this.#host.closed?.(window.runtime);
   }
 
   async closeLost(page: number): Promise<void> {

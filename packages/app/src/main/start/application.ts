@@ -18,6 +18,7 @@ import type { SystemFolderLookup } from '@velmora/storage/new-presentations/loca
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { pruneWorkspaces } from '@velmora/storage/store/prune-workspaces';
 import { createPresentationStore } from '@velmora/storage/store/store';
+import { agentChatContract } from '../../shared/contracts/agent-chat.ts';
 import { aiModelsContract } from '../../shared/contracts/ai-models.ts';
 import { flushContract } from '../../shared/contracts/flush.ts';
 import { pageHostContract } from '../../shared/contracts/page-host.ts';
@@ -31,6 +32,8 @@ import { StyleRequests } from '../ai/image-styles/style-requests.ts';
 import { LmStudioLoader } from '../ai/local-servers/lm-studio-instances.ts';
 import { ModelChoiceService } from '../ai/model-choice-service.ts';
 import { PROVIDER_HOSTS, type ProviderHosts } from '../ai/providers/provider-hosts.ts';
+import { AgentChatStore } from '../agent-chat/chat-store.ts';
+import { AgentChats } from '../agent-chat/chats.ts';
 import { Automation } from '../automation/automation.ts';
 import { endWhenIdle } from '../automation/idle-end.ts';
 import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
@@ -163,6 +166,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     hosts: providerHosts,
     changed: () => {
       for (const { page } of windows.all()) tellPage(page, aiModelsContract.onAiModelsChanged, undefined);
+      agentChats.modelsChanged();
     },
   });
   const launcher = launcherOf(application, folder);
@@ -280,6 +284,7 @@ export function createHost(services: Services, { queue }: Launches): Application
       window?.setTitle(name);
       window?.represent(root, persistence.localChanges);
     },
+    closed: (runtime) => agentChats.release(runtime),
     relocated: (root) => void Promise.all([remember(root), claims.claim(root)]).catch(reportUnexpectedError),
     keepLostWork: async ({ session }) => {
       const documents = application.folder('documents');
@@ -461,6 +466,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     exit: () => void exit(),
   };
   const exit = async () => {
+    await agentChats.saved();
     await automation.endpoint.close();
     await application.exit(0);
   };
@@ -495,6 +501,18 @@ export function createHost(services: Services, { queue }: Launches): Application
     },
   });
 
+  const agentChats = new AgentChats({
+    runtimes: presentations,
+    answer: automation.answer,
+    models,
+    providers,
+    policy,
+    store: new AgentChatStore(folder),
+    hiddenPages,
+    isQuitting: () => quitState.ending,
+    publish: (page, state) => tellPage(page, agentChatContract.onAgentChat, state),
+  });
+
   // ——— What pages may ask
   const parts: ApplicationParts = {
     application,
@@ -527,6 +545,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     codePictures,
     images,
     imageStyles,
+    agentChats,
     posters,
     stills,
     scratch,

@@ -4,6 +4,7 @@ import { homedir } from 'node:os';
 import { join } from 'node:path';
 import { outside } from '@velmora/shell/linux/outside';
 import { stateFolder } from '@velmora/storage/files/state-folder';
+import { agentChatContract } from '../../shared/contracts/agent-chat.ts';
 import { agentSkillContract } from '../../shared/contracts/agent-skill.ts';
 import { aiModelsContract } from '../../shared/contracts/ai-models.ts';
 import { applicationContract } from '../../shared/contracts/application.ts';
@@ -36,6 +37,7 @@ import { WritingTools } from '../ai/writing-tools.ts';
 import { moveToTrash } from '../media/trash.ts';
 import { commentIdentityIn } from '../comment-identity.ts';
 import { accountHandlers } from '../requests/account.ts';
+import { agentChatHandlers } from '../requests/agent-chat.ts';
 import { agentSkillHandlers } from '../requests/agent-skill.ts';
 import { aiModelHandlers } from '../requests/ai-models.ts';
 import { sessionRequest } from '../requests/argument-checkers.ts';
@@ -216,6 +218,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     installLauncher: { handle: () => launcher.install() },
     removeLauncher: { handle: () => launcher.remove() },
   });
+  bindContract(channels, agentChatContract, agentChatHandlers(parts.agentChats));
   bindContract(channels, agentSkillContract, agentSkillHandlers({ questions, shippedRoot, home: homedir() }));
   bindContract(channels, applicationContract, {
     applicationFacts: {

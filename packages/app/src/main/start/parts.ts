@@ -1,6 +1,7 @@
 /** What the running application is made of. `application.ts` makes and joins it; what pages ask is answered out of it. */
 import type { Application, Channels, HiddenPages, Questions, Serving, Windows } from '@velmora/shell/desktop-shell';
 import type { AccountSession } from '../account/account-session.ts';
+import type { AgentChats } from '../agent-chat/chats.ts';
 import type { ProviderAccess } from '../ai/chats/start-conversation.ts';
 import type { ImageGenerationSessions } from '../ai/image-generation/sessions.ts';
 import type { StyleRequests } from '../ai/image-styles/style-requests.ts';
@@ -78,6 +79,8 @@ export interface ApplicationParts {
   readonly modelImports: ModelImports;
   /** Draw formulas and diagrams. */
   readonly codePictures: PictureDrawers;
+  /** The agent in the editor. */
+  readonly agentChats: AgentChats;
   /** Pictures that models make. */
   readonly images: ImageGenerationSessions;
   readonly imageStyles: StyleRequests;

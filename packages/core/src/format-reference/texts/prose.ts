@@ -5,9 +5,8 @@ export const OPENING = `# VelMora presentations
 A presentation is a folder: \`slides.md\` holds the words and the order of the slides, \`presentation.velc\` says in JSON how
 they look and move, \`themes\` holds the theme with its layouts, and \`media\` the pictures, videos, sounds and models.`;
 
-export const WRITE_SLIDES = `## Write slides
-
-A slide names a layout of the theme, and fills the layout’s placeholders by their ids. The layout places and styles everything.
+/** What a slide is made of. */
+export const SLIDE_HALVES = `A slide names a layout of the theme, and fills the layout’s placeholders by their ids. The layout places and styles everything.
 
 Each slide has two halves. Its words stand in \`slides.md\`:
 
@@ -23,14 +22,14 @@ Sales doubled in a year
 What the speaker says.
 ~~~
 
-Everything else stands in \`presentation.velc\`, under the slide’s id. For this slide that is \`{"layout": "body"}\`.
+Everything else stands in \`presentation.velc\`, under the slide’s id. For this slide that is \`{"layout": "body"}\`.`;
 
-**With the tools.** Each is also a command of \`velc\`, which takes the same JSON: \`velc files_edit edits.json\`.
-
-1. \`presentations_create\` makes a presentation with one slide that is still empty, \`presentations_open\` opens it.
-2. \`files_read\` with \`{"theme": true}\` gives the deck’s own part, and the layouts. Objects with \`"placeholder": true\` are what
+/** @param first the number of the first step */
+const editSteps = (
+  first: number,
+): string => `${first}. \`files_read\` with \`{"theme": true}\` gives the deck’s own part, and the layouts. Objects with \`"placeholder": true\` are what
    slides can fill.
-3. One \`files_edit\` makes any number of slides. Their markers go into the deck’s own part, behind or before one that stands
+${first + 1}. One \`files_edit\` makes any number of slides. Their markers go into the deck’s own part, behind or before one that stands
    there; no marker may vanish. Parts of new slides are still empty, so \`old\` is empty, too:
 
 ~~~json
@@ -42,18 +41,32 @@ Everything else stands in \`presentation.velc\`, under the slide’s id. For thi
 ]}
 ~~~
 
-4. Read the issues in the answer: they name words that don’t fit and whatever else is wrong. Quote later edits from the
+${first + 2}. Read the issues in the answer: they name words that don’t fit and whatever else is wrong. Quote later edits from the
    \`parts\` that come with it.
-5. Look at each slide with \`slides_render\`.
+${first + 3}. Look at each slide with \`slides_render\`.`;
 
-**With the files alone**, write both of them and run \`velc check FOLDER\`.
+/** How an open presentation is edited with the tools. */
+export const EDIT_STEPS = editSteps(1);
 
-**What makes slides good**
+export const GOOD_SLIDES = `**What makes slides good**
 
 - Give each slide one message, and say it in the title. Vary the layouts: a number, a quote or a picture says more than a list.
 - Words never shrink. When they don’t fit, shorten them, split the slide or take another layout.
 - A placeholder without words shows nothing, so leave out what you don’t need.
 - Pictures, charts and tables fill placeholders, too: see "Fill placeholders".`;
+
+export const WRITE_SLIDES = `## Write slides
+
+${SLIDE_HALVES}
+
+**With the tools.** Each is also a command of \`velc\`, which takes the same JSON: \`velc files_edit edits.json\`.
+
+1. \`presentations_create\` makes a presentation with one slide that is still empty, \`presentations_open\` opens it.
+${editSteps(2)}
+
+**With the files alone**, write both of them and run \`velc check FOLDER\`.
+
+${GOOD_SLIDES}`;
 
 export const MARKDOWN = `## Words in slides.md
 

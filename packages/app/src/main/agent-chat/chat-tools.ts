@@ -1,0 +1,99 @@
+/**
+ * What the agent in the editor can do: the methods by which other programs work with the open presentation, and two tools
+ * of the chat. It reads slides, comments and files that anybody may have written. So none of its tools takes a path on
+ * this computer, and what isn't listed here isn't offered.
+ */
+import type { ToolDefinition } from '@velmora/core/ai/chat-records';
+import { toolNameOf } from '@velmora/core/automation/agent-method';
+import { isMethodName, METHODS, type MethodName } from '@velmora/core/automation/method-table';
+import { requestSchema, textSchema } from '@velmora/core/automation/schemas';
+import type { PlainRecord } from '@velmora/core/base/data/plain-data';
+import { ChatToolError, type Cost } from './allowance.ts';
+
+interface OfferedMethod {
+  /** Fields that name places on this computer. */
+  readonly without?: readonly string[];
+  /** What a call takes of the allowance. */
+  readonly cost?: Cost;
+}
+
+const OFFERED: { readonly [Name in MethodName]?: OfferedMethod } = {
+  reference: {},
+  'files.read': {},
+  'files.edit': {},
+  command: {},
+  'slides.render': { without: ['output'] },
+  'images.prepare': {},
+  'images.generate': { cost: { unit: 'images', amount: 1 } },
+};
+
+/** What brings an attachment in. */
+export const IMPORT: string = 'media.import';
+
+export const ATTACHMENT_TOOL: ToolDefinition = {
+  name: 'import_attachment',
+  description:
+    'Brings a picture that the author attached to this chat into the presentation’s media, and tells its file. Only do so ' +
+    'when a slide will show it.',
+  inputSchema: requestSchema({ name: textSchema('The attachment’s name, as the request tells it.') }, ['name']),
+};
+
+export const COST_TOOL: ToolDefinition = {
+  name: 'ask_author_to_pay',
+  description:
+    'Asks the author to allow paid work, and waits for the answer. images_generate takes an image that was allowed each ' +
+    'time. Ask once for all that a request needs.',
+  inputSchema: requestSchema(
+    {
+      purpose: textSchema('What the author gets for it, in a few words: “Photos of the square”.'),
+      images: { type: 'integer', minimum: 1, description: 'How many images.' },
+    },
+    ['purpose', 'images'],
+  ),
+};
+
+/** @param cloudAi whether work may go to services outside */
+export function chatTools({ cloudAi }: { readonly cloudAi: boolean }): readonly ToolDefinition[] {
+  const methods = (Object.keys(OFFERED) as MethodName[]).filter((name) => cloudAi || !METHODS[name].ai);
+  const own = [isMethodName(IMPORT) && ATTACHMENT_TOOL, cloudAi && COST_TOOL].filter((tool) => tool !== false);
+  return [...methods.map(methodTool), ...own];
+}
+
+function methodTool(name: MethodName): ToolDefinition {
+  const { description, inputSchema } = METHODS[name];
+  const hidden = OFFERED[name]!.without ?? [];
+  const properties = Object.entries(inputSchema.properties ?? {}).filter(([field]) => !hidden.includes(field));
+  return {
+    name: toolNameOf(name),
+    description,
+    inputSchema: { ...inputSchema, properties: Object.fromEntries(properties) },
+  };
+}
+
+const BY_TOOL = new Map((Object.keys(OFFERED) as MethodName[]).map((name) => [toolNameOf(name), name]));
+
+export const offeredMethod = (tool: string): MethodName | undefined => BY_TOOL.get(tool);
+
+/** What the call costs. Refuses fields that the agent wasn't offered. */
+export function checkedOffer(method: MethodName, input: PlainRecord): Cost | undefined {
+  const { without = [], cost } = OFFERED[method]!;
+  const hidden = without.find((field) => Object.hasOwn(input, field));
+  if (hidden !== undefined) throw new ChatToolError(`${toolNameOf(method)} takes no "${hidden}" here.`);
+  return cost;
+}
+
+export interface CostQuestion extends Cost {
+  readonly purpose: string;
+}
+
+export function readCostQuestion({ purpose, credits, images }: PlainRecord): CostQuestion {
+  const given = [credits, images].filter((amount) => amount !== undefined);
+  const [amount] = given;
+  const isAmount = given.length === 1 && Number.isSafeInteger(amount) && (amount as number) > 0;
+  if (typeof purpose !== 'string' || purpose.trim() === '' || !isAmount) {
+    throw new ChatToolError(
+      `${COST_TOOL.name} needs a purpose, and either credits or images as a whole number above 0.`,
+    );
+  }
+  return { purpose: purpose.trim(), unit: credits === undefined ? 'images' : 'credits', amount: amount as number };
+}

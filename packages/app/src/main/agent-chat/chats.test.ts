@@ -1,0 +1,215 @@
+import { cp, mkdtemp, realpath, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import type { HiddenPages, Page } from '@velmora/shell/desktop-shell';
+import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { streamedMessage } from '../../../../../tests/ai-stand-in/anthropic.ts';
+import type { JsonRecord } from '../../../../../tests/ai-stand-in/maker.ts';
+import { startAiStandIn } from '../../../../../tests/ai-stand-in/server.ts';
+import type { AgentChatRequest, AgentChatState } from '../../shared/contracts/agent-chat.ts';
+import { LmStudioLoader } from '../ai/local-servers/lm-studio-instances.ts';
+import { agentMethodDispatcher, type MethodHandlers } from '../automation/dispatcher.ts';
+import { agentFileMethods } from '../automation/handlers/files.ts';
+import { openQuietly } from '../runtime/open-quietly.ts';
+import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { AgentChatStore } from './chat-store.ts';
+import { AgentChats } from './chats.ts';
+
+const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
+const PAGE = { id: 1 } as Page;
+
+const standIn = await startAiStandIn();
+afterAll(() => standIn.stop());
+
+let home: string;
+let runtime: PresentationRuntime;
+let chats: AgentChats;
+let shown: AgentChatState | undefined;
+
+beforeEach(async () => {
+  home = await realpath(await mkdtemp(join(tmpdir(), 'agent-chat-')));
+  await cp(GALLERY, join(home, 'talk'), { recursive: true });
+  runtime = await openQuietly(join(home, 'talk'));
+  chats = newChats();
+});
+afterEach(async () => {
+  chats.release(runtime);
+  await chats.saved();
+  await runtime.close({ discard: true });
+  await rm(home, { recursive: true, force: true });
+});
+
+function newChats(): AgentChats {
+  const nobody = { author: { id: 'local:3f2b1c9e-5a53-4a7e-9a37-0f9a3b1c2d4e', name: 'Me' }, ownAuthorIds: [] };
+  const handlers = {
+    ...agentFileMethods({
+      measuringPage: {
+        measure: async (_, slides) => slides.map(() => ({})),
+        checkWords: async (_, slides) => slides.map(() => []),
+      },
+      commentIdentity: async () => nobody,
+    }),
+    'slides.render': () => ({ slideId: 'shapes', width: 1, height: 1 }),
+  } as unknown as MethodHandlers;
+  const selection = { provider: 'anthropic', model: 'claude-opus-5' } as const;
+  const choice = { provider: 'anthropic', tier: 'strong', label: 'Opus', reasoning: 'high' } as const;
+  return new AgentChats({
+    runtimes: { sessionOf: () => runtime, pageShowing: () => PAGE },
+    answer: agentMethodDispatcher({ handlers, runtimes: { runtimeIn: () => runtime }, policy: { cloudAi: true } }),
+    models: {
+      agentModelFor: async () => ({ selection, choice, reasoning: 'high', key: standIn.keys.anthropic }),
+      imageKey: async () => 'key',
+    },
+    providers: { hosts: standIn.hosts, loader: new LmStudioLoader() },
+    policy: { cloudAi: true },
+    store: new AgentChatStore(join(home, 'state')),
+    hiddenPages: {} as HiddenPages,
+    isQuitting: () => false,
+    publish: (_, state) => (shown = state),
+  });
+}
+
+const here = () => ({ sessionId: runtime.sessionId });
+const ask = (text: string): AgentChatRequest => ({
+  ...here(),
+  text,
+  context: { slideId: 'shapes', objectIds: ['rectangle'] },
+  contextLabels: { slide: 'Slide 1', selection: 'Words in a shape', selectionNamed: true, playhead: null },
+  attachments: [],
+});
+
+/** The model's next answers, one for each time that it is asked. */
+const answers = (...contents: readonly (readonly JsonRecord[])[]) =>
+  standIn.answer('anthropic', ...contents.map((content) => ({ body: [streamedMessage({ content })] })));
+const says = (text: string): JsonRecord => ({ type: 'text', text });
+const calls = (name: string, input: JsonRecord): JsonRecord => ({ type: 'tool_use', id: `call-${name}`, name, input });
+const edits = (old: string, written: string, intent = 'Changed the words') =>
+  calls('files_edit', { edits: [{ slideId: 'shapes', file: 'md', old, new: written }], intent });
+
+const ended = async (): Promise<AgentChatState> => {
+  await vi.waitUntil(async () => !(await chats.snapshot(PAGE, here())).running, { timeout: 20_000 });
+  return chats.snapshot(PAGE, here());
+};
+/** Begins a turn that the model never answers. */
+async function sendForNothing(text: string): Promise<AgentChatState> {
+  const { length } = standIn.asked;
+  standIn.answer('anthropic', { body: [new Promise(() => undefined)] });
+  const state = await chats.send(PAGE, ask(text));
+  await vi.waitUntil(() => standIn.asked.length > length, { timeout: 20_000 });
+  return state;
+}
+const words = () => runtime.session.host.core.document.slides.find(({ id }) => id === 'shapes')!.text.rectangle;
+const lastAsked = () => JSON.stringify(standIn.asked.at(-1)!.body.messages);
+
+test('a turn reads, edits and tells it, and one Undo takes all of it back', async () => {
+  answers(
+    [says('I’ll look.'), calls('files_read', { slideIds: ['shapes'] })],
+    [edits('Words in a shape', 'One')],
+    [edits('One', 'Two', 'Changed them again'), calls('no_such', {})],
+    [says('Done.\nReply: Thank you')],
+  );
+  await chats.send(PAGE, ask(' Change it '));
+  await expect(chats.send(PAGE, ask('More'))).rejects.toThrow('still working');
+  const { turns, chats: saved, model } = await ended();
+  expect(model).toEqual({ provider: 'anthropic', label: 'Opus high' });
+  expect(turns).toMatchObject([
+    {
+      status: 'done',
+      steps: [
+        { label: 'Read the presentation', state: 'done' },
+        { label: 'Changed the words', state: 'done' },
+        { label: 'Changed them again', state: 'done' },
+        { label: 'Tried an action that Agent doesn’t have', state: 'failed' },
+      ],
+      blocks: [
+        { text: 'I’ll look.' },
+        { change: { slides: [{ slideId: 'shapes', label: 'Slide 1' }], lines: [{ said: 'Changed the words' }] } },
+        { change: { lines: [{ said: 'Changed them again' }] } },
+        { text: 'Done.' },
+      ],
+      suggestion: 'Thank you',
+      undo: 'available',
+    },
+  ]);
+  expect(saved).toMatchObject([{ title: 'Change it', preview: 'Done.' }]);
+  expect(lastAsked()).toContain('It is about slide 1');
+  const { turns: undone } = await chats.undoTurn(PAGE, { ...here(), turnId: turns[0]!.id });
+  expect([undone[0]!.undo, words()]).toEqual(['undone', 'Words in a shape']);
+  await runtime.turnHistory('redo');
+  await runtime.turnHistory('redo');
+  expect([shown!.turns[0]!.undo, words()]).toEqual(['available', 'Two']);
+
+  answers([says('Yes.')]);
+  await chats.send(PAGE, ask('And now?'));
+  expect((await ended()).turns.map(({ undo, suggestion }) => [undo, suggestion])).toEqual([
+    ['unavailable', undefined],
+    ['unavailable', undefined],
+  ]);
+  expect(lastAsked()).toContain('Applied: Changed the words.');
+});
+
+test('after an edit of the author a turn can’t be undone at once', async () => {
+  answers([edits('Words in a shape', 'One')], [says('Done.')]);
+  await chats.send(PAGE, ask('Change it'));
+  const [turn] = (await ended()).turns;
+  await runtime.mutate({ operation: { type: 'deleteObjects', slideId: 'shapes', objectIds: ['ellipse'] } });
+  expect(shown!.turns[0]!.undo).toBe('unavailable');
+  await expect(chats.undoTurn(PAGE, { ...here(), turnId: turn!.id })).rejects.toThrow('other edits came after them');
+  expect(words()).toBe('One');
+});
+
+test('a stopped turn is asked again, as long as it has changed nothing', async () => {
+  const { turns } = await sendForNothing('Change it');
+  await chats.stop(PAGE, here());
+  expect((await ended()).turns[0]).toMatchObject({ status: 'stopped', undo: 'unavailable' });
+  answers([edits('Words in a shape', 'One')]);
+  standIn.answer('anthropic', { status: 400, body: { error: { type: 'invalid_request_error', message: 'Too long' } } });
+  await chats.retry(PAGE, { ...here(), turnId: turns[0]!.id });
+  const { turns: both } = await ended();
+  expect(both[1]).toMatchObject({ status: 'failed', undo: 'available', request: { text: 'Change it' } });
+  expect(both[1]!.error).toContain('Too long');
+  await expect(chats.retry(PAGE, { ...here(), turnId: both[1]!.id })).rejects.toThrow('nothing applied');
+});
+
+test('the author is asked before anything is paid', async () => {
+  answers(
+    [calls('images_generate', { token: '3f2b1c9e-5a53-4a7e-9a37-0f9a3b1c2d4e' })],
+    [calls('ask_author_to_pay', { purpose: 'A photo', images: 1 })],
+    [says('Then not.')],
+  );
+  await chats.send(PAGE, ask('Add a photo'));
+  const question = () => {
+    const block = shown?.turns[0]?.blocks.find(({ kind }) => kind === 'cost');
+    return block?.kind === 'cost' ? block.cost : undefined;
+  };
+  await vi.waitUntil(question, { timeout: 20_000 });
+  expect(JSON.stringify(standIn.asked.at(-1)!.body)).toContain('hasn’t allowed any more paid images');
+  await chats.answerCost(PAGE, { ...here(), costId: question()!.id, allowed: false });
+  await ended();
+  expect(question()!.answer).toBe('declined');
+});
+
+test('a chat that is left or deleted ends its turn, and stays away', async () => {
+  const { chatId } = await sendForNothing('First');
+  expect((await chats.newChat(PAGE, here())).turns).toEqual([]);
+  answers([says('Hello')]);
+  const { chatId: second } = await chats.send(PAGE, ask('Second'));
+  await ended();
+  expect((await chats.open(PAGE, { ...here(), chatId: chatId! })).turns).toMatchObject([{ status: 'stopped' }]);
+  await sendForNothing('Once more');
+  await chats.delete(PAGE, { ...here(), chatId: chatId! });
+  chats.release(runtime);
+  await chats.saved();
+  chats = newChats();
+  expect((await chats.snapshot(PAGE, here())).chats.map(({ id }) => id)).toEqual([second]);
+  await expect(chats.open(PAGE, { ...here(), chatId: chatId! })).rejects.toThrow('no longer on this');
+});
+
+test('a turn whose presentation closes says so when its chat is opened again', async () => {
+  const { chatId } = await sendForNothing('Change it');
+  chats.release(runtime);
+  await chats.saved();
+  chats = newChats();
+  const { turns } = await chats.open(PAGE, { ...here(), chatId: chatId! });
+  expect(turns).toMatchObject([{ status: 'failed', error: 'The presentation closed while Agent was working.' }]);
+});

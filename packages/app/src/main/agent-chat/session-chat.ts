@@ -1,0 +1,438 @@
+/** The chat beside one open presentation: what its author does there, and the turn that runs. */
+import { readFile } from 'node:fs/promises';
+import type { ContentPart, PictureData } from '@velmora/core/ai/chat-records';
+import { isLocalChoice } from '@velmora/core/ai/model-choices/role-choices';
+import { isPlainRecord } from '@velmora/core/base/data/plain-data';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { AgentError } from '@velmora/core/messages/request-errors';
+import type { HiddenPages } from '@velmora/shell/desktop-shell';
+import type {
+  AgentAttachmentRecord,
+  AgentChatState,
+  AgentChatSummary,
+  AgentTurn,
+  AgentTurnRequest,
+} from '../../shared/contracts/agent-chat.ts';
+import type { OrganizationPolicy } from '../../shared/contracts/settings.ts';
+import { type ProviderAccess, startConversation } from '../ai/chats/start-conversation.ts';
+import type { AgentModel, ModelChoiceService } from '../ai/model-choice-service.ts';
+import type { AgentRequest, AnswerRequest } from '../automation/dispatcher.ts';
+import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import { failureSentence } from '../windows/failure-words.ts';
+import { asJpeg, type AttachedPicture, picturesForModel } from './attachments.ts';
+import { type AgentChatStore, chatSummary } from './chat-store.ts';
+import { chatTools } from './chat-tools.ts';
+import { OpenChat } from './open-chat.ts';
+import { requestText, SYSTEM_TEXT } from './request-text.ts';
+import { SlideNames } from './slide-names.ts';
+import { runToolLoop } from './tool-loop.ts';
+import { TurnRun } from './turn-run.ts';
+import { chatTurnText } from './turn-text.ts';
+
+export interface ChatServices {
+  readonly answer: AnswerRequest;
+  readonly models: Pick<ModelChoiceService, 'agentModelFor' | 'imageKey'>;
+  readonly providers: ProviderAccess;
+  readonly policy: Pick<OrganizationPolicy, 'cloudAi'>;
+  readonly store: AgentChatStore;
+  readonly hiddenPages: HiddenPages;
+  readonly isQuitting: () => boolean;
+  /** The window that shows the presentation now. */
+  readonly window: () => number | undefined;
+  readonly publish: (state: AgentChatState) => void;
+}
+
+type Asked = Omit<AgentTurnRequest, 'attachments'>;
+
+interface GivenPicture extends AttachedPicture {
+  /** It lies in the chat's folder. */
+  readonly isKept?: boolean;
+}
+
+/** Why a turn ends before its time. */
+type Ending = 'stopped' | 'left' | 'closed';
+
+class TurnEnded extends Error {
+  readonly ending: Ending;
+  constructor(ending: Ending) {
+    super(`The turn was ${ending}`);
+    this.ending = ending;
+  }
+}
+
+interface Running {
+  readonly stop: AbortController;
+  /** Settles once the turn has ended and is saved. */
+  readonly ended: Promise<void>;
+  readonly end: () => void;
+  turn?: TurnRun;
+}
+
+/** Streamed words don't reach the window more often, in milliseconds. */
+const PUBLISHED_EVERY = 100;
+
+/** Of the slide that comes with a request, in pixels. */
+const SEEN_EDGE = 1024;
+
+export class SessionChat {
+  /** Settles when the saved chats are known. */
+  readonly listed: Promise<void>;
+  readonly #runtime: PresentationRuntime;
+  readonly #services: ChatServices;
+  readonly #unsubscribe: () => void;
+  #chat = new OpenChat();
+  #saved: readonly AgentChatSummary[] = [];
+  #running: Running | undefined;
+  #isUndoing = false;
+  #model: Pick<AgentChatState, 'model' | 'notice'> = { model: null, notice: null };
+  #modelAsks = 0;
+  #saving = Promise.resolve();
+  #publication: NodeJS.Timeout | undefined;
+  #isReleased = false;
+
+  constructor(runtime: PresentationRuntime, services: ChatServices) {
+    this.#runtime = runtime;
+    this.#services = services;
+    let known = '';
+    this.#unsubscribe = runtime.subscribe(({ history: { undoStamp, redoStamp } }) => {
+      const stamps = `${undoStamp} ${redoStamp}`;
+      if (stamps === known) return;
+      known = stamps;
+      if (!this.#isUndoing && this.#followHistory()) this.#publishNow();
+    });
+    this.lookUpModel();
+    this.listed = services.store.list(this.#workspace).then((saved) => void (this.#saved = saved));
+  }
+
+  /** The presentation's, which may have moved to another folder since. */
+  get #workspace(): string {
+    return this.#runtime.session.host.folder.key;
+  }
+
+  get state(): AgentChatState {
+    const { id, turns, unkept } = this.#chat;
+    return {
+      sessionId: this.#runtime.sessionId,
+      chatId: id,
+      turns,
+      running: this.#running !== undefined,
+      unkeptTurnId: unkept,
+      ...this.#model,
+      chats: this.#saved,
+      working: this.#running?.turn?.working ?? [],
+    };
+  }
+
+  #changed = (): void => {
+    if (!this.#isReleased) this.#publication ??= setTimeout(() => this.#publishNow(), PUBLISHED_EVERY);
+  };
+
+  #publishNow(): AgentChatState {
+    clearTimeout(this.#publication);
+    this.#publication = undefined;
+    const { state } = this;
+    if (!this.#isReleased) this.#services.publish(state);
+    return state;
+  }
+
+  lookUpModel(): void {
+    const ask = ++this.#modelAsks;
+    void this.#services.models.agentModelFor().then(
+      (found) => {
+        if (ask !== this.#modelAsks) return;
+        this.#model =
+          'notice' in found ? { model: null, notice: found.notice } : { model: shownModel(found), notice: null };
+        this.#publishNow();
+      },
+      (error: unknown) => void failureSentence(error), // logs it; the next request tells
+    );
+  }
+
+  // What the author asks for
+
+  async send(asked: Asked, pictures: readonly GivenPicture[]): Promise<AgentChatState> {
+    if (this.#running) throw new AuthorError(text.agent.busy);
+    const request = { ...asked, text: asked.text.trim() };
+    if (request.text === '') throw new AuthorError(text.agent.emptyRequest);
+    const chat = this.#chat;
+    const running = newRun();
+    this.#running = running;
+    this.#changed();
+    const isNew = chat.id === null;
+    try {
+      const model = await this.#services.models.agentModelFor();
+      if ('notice' in model) throw new AuthorError(model.notice);
+      const { provider } = model.selection;
+      const seen = await picturesForModel(this.#services.hiddenPages, provider, pictures);
+      if (isNew) chat.name(request.text);
+      const attachments = await this.#keep(chat.id!, pictures);
+      running.stop.signal.throwIfAborted();
+      const turn = chat.start({ ...request, attachments });
+      void this.#work(chat, turn, model, seen, running);
+    } catch (error) {
+      if (isNew && chat.id !== null) {
+        await this.#services.store.delete(this.#workspace, chat.id).catch(failureSentence);
+        chat.id = null;
+      }
+      this.#end(running);
+      this.#publishNow();
+      if (!(error instanceof TurnEnded)) throw error;
+      if (error.ending !== 'stopped') throw new AuthorError(text.agent.chatSwitched);
+      return this.state;
+    }
+    void this.#save(chat);
+    return this.#publishNow();
+  }
+
+  /** The pictures as the author gave them, under the names by which the chat knows them. */
+  async #keep(chatId: string, pictures: readonly GivenPicture[]): Promise<readonly AgentAttachmentRecord[]> {
+    const kept: AgentAttachmentRecord[] = [];
+    for (const { name, mimeType, bytes, isKept } of pictures) {
+      const { store } = this.#services;
+      const saved = isKept ? { name } : await store.saveAttachment(this.#workspace, chatId, name, bytes);
+      kept.push({ name: saved.name, mimeType });
+    }
+    return kept;
+  }
+
+  stop(): void {
+    this.#running?.stop.abort(new TurnEnded('stopped'));
+  }
+
+  answerCost(costId: string, allowed: boolean): void {
+    this.#chat.allowance.answer(costId, allowed);
+  }
+
+  /** The same request again, as long as nothing came of it. */
+  async retry(turnId: string): Promise<AgentChatState> {
+    const { id, last } = this.#chat;
+    const hasEnded = last?.status === 'failed' || last?.status === 'stopped';
+    const mayAsk = id !== null && last?.id === turnId && hasEnded && !last.blocks.some(({ kind }) => kind === 'change');
+    if (!mayAsk) throw new Error('Only the latest turn, ended with nothing applied, is asked again');
+    const { attachments, ...asked } = last.request;
+    const pictures = await Promise.all(
+      attachments.map(async (record) => {
+        const path = await this.#services.store.attachmentPath(this.#workspace, id, record.name);
+        if (path === undefined) throw new Error(`The chat no longer keeps ${record.name}`);
+        return { ...record, bytes: await readFile(path), isKept: true };
+      }),
+    );
+    return this.send(asked, pictures);
+  }
+
+  // Chats
+
+  async newChat(): Promise<AgentChatState> {
+    await this.#leave();
+    this.#chat = new OpenChat();
+    return this.#publishNow();
+  }
+
+  async open(chatId: string): Promise<AgentChatState> {
+    if (chatId === this.#chat.id) return this.state;
+    await this.#saving;
+    const saved = await this.#services.store.load(this.#workspace, chatId);
+    if (!saved) throw new AuthorError(text.agent.chatGone);
+    await this.#leave();
+    this.#chat = new OpenChat(saved);
+    return this.#publishNow();
+  }
+
+  async delete(chatId: string): Promise<AgentChatState> {
+    if (chatId === this.#chat.id) {
+      await this.#leave();
+      this.#chat.id = null; // nothing can save it again
+      this.#chat = new OpenChat();
+    }
+    await this.#saving;
+    await this.#services.store.delete(this.#workspace, chatId);
+    this.#saved = this.#saved.filter(({ id }) => id !== chatId);
+    return this.#publishNow();
+  }
+
+  /** The open chat is left: its turn ends, and is saved with it. */
+  async #leave(ending: Ending = 'left'): Promise<void> {
+    while (this.#running) {
+      this.#running.stop.abort(new TurnEnded(ending));
+      await this.#running.ended;
+    }
+  }
+
+  #save(chat: OpenChat): Promise<void> {
+    const { id, title, createdAt, turns, last } = chat;
+    if (id === null || !last) return this.#saving;
+    const saved = { id, title, createdAt, updatedAt: Date.now(), turns };
+    this.#saving = this.#saving.then(async () => {
+      try {
+        await this.#services.store.save(this.#workspace, saved);
+        this.#saved = [chatSummary(saved), ...this.#saved.filter((each) => each.id !== id)];
+        chat.unkept = null;
+      } catch (error) {
+        process.stderr.write(`[agent] could not save the chat: ${String(error)}\n`);
+        chat.unkept = last.id;
+      }
+      this.#changed();
+    });
+    return this.#saving;
+  }
+
+  // A turn
+
+  async #work(
+    chat: OpenChat,
+    turn: AgentTurn,
+    { selection, key, reasoning }: AgentModel,
+    pictures: readonly ContentPart[],
+    running: Running,
+  ): Promise<void> {
+    const { providers, policy, store, models, hiddenPages } = this.#services;
+    const { signal } = running.stop;
+    const run = new TurnRun(chat, turn.id, signal, {
+      runtime: this.#runtime,
+      serve: this.#serve,
+      pictureForModel: (picture) => asJpeg(hiddenPages, picture),
+      attachmentPath: (name) => store.attachmentPath(this.#workspace, chat.id!, name),
+      canPay: async (unit) => unit === 'images' && (await models.imageKey()) !== undefined,
+      changed: this.#changed,
+      landed: () => void this.#save(chat),
+    });
+    running.turn = run;
+    try {
+      const conversation = startConversation(providers, selection, key);
+      for (const earlier of chat.turns.slice(0, -1)) {
+        conversation.addUser([{ type: 'text', text: earlier.request.text }]);
+        conversation.addAssistantText(chatTurnText(earlier));
+      }
+      const names = new SlideNames(this.#runtime.session.presentation);
+      const asked = { type: 'text', text: requestText(turn.request, names) } as const;
+      conversation.addUser([asked, ...pictures, ...(await this.#seenSlide(turn.request, signal))]);
+      await runToolLoop({
+        conversation,
+        system: SYSTEM_TEXT,
+        tools: chatTools(policy),
+        ...(reasoning !== undefined && { reasoning }),
+        signal,
+        onText: run.say,
+        run: run.run,
+      });
+      chat.change(turn.id, withSuggestion);
+    } catch (error) {
+      chat.change(turn.id, () => this.#failure(signal.aborted ? signal.reason : error));
+    }
+    chat.change(turn.id, () => ({ endedAt: Date.now() }));
+    this.#followHistory();
+    await this.#save(chat);
+    this.#end(running);
+    this.#publishNow();
+  }
+
+  #failure(error: unknown): Pick<AgentTurn, 'status' | 'error'> {
+    if (error instanceof TurnEnded && error.ending !== 'closed') return { status: 'stopped' };
+    const { interrupted, closed } = text.agent;
+    if (error instanceof TurnEnded) {
+      return { status: 'failed', error: this.#services.isQuitting() ? interrupted : closed };
+    }
+    return { status: 'failed', error: failureSentence(error) };
+  }
+
+  #end(running: Running): void {
+    if (this.#running === running) this.#running = undefined;
+    running.end();
+  }
+
+  readonly #serve = (request: Pick<AgentRequest, 'method' | 'params' | 'signal' | 'follower'>): Promise<unknown> => {
+    const target = () => {
+      const window = this.#services.window();
+      if (window === undefined) throw new AgentError('busy', 'The presentation’s window is opening anew. Try again.');
+      return { root: this.#runtime.root, focused: true, window };
+    };
+    return this.#services.answer({ ...request, window: target });
+  };
+
+  /** What the author looks at goes with the request. Without it the model looks by itself. */
+  async #seenSlide({ context }: AgentTurnRequest, signal: AbortSignal): Promise<readonly ContentPart[]> {
+    if (context.slideId === null) return [];
+    const params = { slideId: context.slideId, longestEdge: SEEN_EDGE };
+    const answer = await this.#serve({ method: 'slides.render', params, signal }).catch(() => undefined);
+    signal.throwIfAborted();
+    if (!isPlainRecord(answer) || !isPlainRecord(answer.image)) return [];
+    const picture = await asJpeg(this.#services.hiddenPages, answer.image as unknown as PictureData);
+    return [
+      { type: 'text', text: 'The slide as it is now:' },
+      { type: 'image', ...picture },
+    ];
+  }
+
+  // Undo
+
+  /** @returns whether that says something new about a turn */
+  #followHistory(): boolean {
+    const { session, undoableSteps } = this.#runtime;
+    const idsOf = (steps: readonly { readonly id: string }[]) => steps.map(({ id }) => id);
+    return this.#chat.follow({
+      done: idsOf(session.steps('undo')),
+      next: idsOf(undoableSteps),
+      undone: idsOf(session.steps('redo')),
+    });
+  }
+
+  async undoTurn(turnId: string): Promise<AgentChatState & { readonly sequence: number }> {
+    const chat = this.#chat;
+    if (!this.#running && !this.#isUndoing) this.#followHistory();
+    if (this.#running || this.#isUndoing || chat.turn(turnId)?.undo !== 'available') {
+      this.#publishNow();
+      throw new AuthorError(text.agent.undoUnavailable);
+    }
+    const steps = chat.standingSteps(turnId);
+    let undone = 0;
+    this.#isUndoing = true;
+    try {
+      for (const step of steps) {
+        const { status } = await this.#runtime.undoStep(step);
+        if (status !== 'applied' && status !== 'skipped') break;
+        chat.undid(turnId, step);
+        undone++;
+      }
+    } finally {
+      this.#isUndoing = false;
+      this.#followHistory();
+      void this.#save(chat);
+      this.#publishNow();
+    }
+    if (undone < steps.length) throw new AuthorError(text.agent[undone > 0 ? 'undoPartial' : 'undoUnavailable']);
+    return { ...this.state, sequence: this.#runtime.snapshot.sequence };
+  }
+
+  /** The presentation has closed. Settles when its chat is saved. */
+  async release(): Promise<void> {
+    this.#isReleased = true;
+    clearTimeout(this.#publication);
+    this.#unsubscribe();
+    await this.#leave('closed');
+    await this.#saving;
+  }
+}
+
+function newRun(): Running {
+  let end = (): void => undefined;
+  const ended = new Promise<void>((settle) => (end = settle));
+  return { stop: new AbortController(), ended, end };
+}
+
+function shownModel({ choice, selection, reasoning }: AgentModel): AgentChatState['model'] {
+  const { models } = text.settings;
+  const name = choice.label ?? selection.model;
+  const level = isLocalChoice(choice) || reasoning === undefined ? undefined : choice.reasoning;
+  return { provider: choice.provider, label: level ? models.choiceName(name, models.levels[level]) : name };
+}
+
+/** The answer's last line may be a reply that the author is likely to send next. */
+function withSuggestion({ blocks }: AgentTurn): Partial<AgentTurn> {
+  const last = blocks.at(-1);
+  const [line, suggestion] = (last?.kind === 'text' && /\n?[*_]*Reply:[*_]*[ \t]*(\S[^\n]*)\s*$/.exec(last.text)) || [];
+  if (last?.kind !== 'text' || line === undefined || suggestion === undefined) return { status: 'done' };
+  const said = last.text.slice(0, -line.length).trimEnd();
+  const rest = said === '' ? blocks.slice(0, -1) : blocks.with(blocks.length - 1, { kind: 'text', text: said });
+  return { status: 'done', blocks: rest, suggestion: suggestion.replace(/^[“"](.*)[”"]$/, '$1') };
+}

@@ -1,0 +1,22 @@
+/** What a step of a turn is called, from the tool that the agent called and what it gave that tool. */
+import type { MethodName } from '@velmora/core/automation/method-table';
+import type { PlainRecord } from '@velmora/core/base/data/plain-data';
+import { text } from '@velmora/core/interface/text/current-text';
+import type { SlideNames } from './slide-names.ts';
+
+type Label = (input: PlainRecord, names: SlideNames) => string;
+
+const words = () => text.agent.steps;
+const textOf = (value: unknown): string => (typeof value === 'string' ? value.trim() : '');
+
+const changed: Label = ({ intent }) => (textOf(intent) === '' ? words().changed : words().change(textOf(intent)));
+
+/** Tools that aren't here have no label of their own, and their title stands in for it. */
+export const STEP_LABELS: { readonly [Name in MethodName]?: Label } = {
+  reference: () => words().lookedUp,
+  'files.read': ({ theme }) => (theme === true ? words().readTheme : words().readPresentation),
+  'files.edit': changed,
+  'slides.render': ({ slideId }, names) => words().lookedAt(names.slide(slideId)),
+  'images.prepare': () => words().preparedImage,
+  'images.generate': () => words().generatedImage,
+};
