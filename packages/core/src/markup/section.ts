@@ -24,15 +24,17 @@ export function sectionOpening(
       width: px(scene.width),
       height: px(scene.height),
       background: backdrop === undefined ? undefined : `url(${cssString(backdrop)}) 0 0/100% 100% no-repeat`,
-      ...colorVariables(scene),
-      ...fontVariables(scene.fonts, scene.locale),
+      ...sceneVariables(scene),
     },
   };
   return `<section${printAttributes(attributes)}>`;
 }
 
-/** Slides of several schemes can stand in one document, so each has its own. */
-function colorVariables({ colorRoles }: SlideScene): Declarations {
+/** Slides of several schemes can stand in one document, so each has its own colours and fonts. */
+export function sceneVariables({ colorRoles, fonts, locale }: SlideScene): Declarations {
   const colors = Object.entries(colorRoles).filter(([role, color]) => validStableId(role) && isHexColor(color));
-  return Object.fromEntries(colors.map(([role, color]) => [`--color-${role}`, color]));
+  return {
+    ...Object.fromEntries(colors.map(([role, color]) => [`--color-${role}`, color])),
+    ...fontVariables(fonts, locale),
+  };
 }

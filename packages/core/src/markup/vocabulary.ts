@@ -289,6 +289,15 @@ export const DIAGRAM_LAYERS = ['themed', 'author'] as const;
 /** Lets an address that ends with the name of a layer show that one alone. */
 export const DIAGRAM_LAYER_STYLE = 'svg:has(>g:target)>g:not(:target){display:none}';
 
+// Parts
+
+const OPENING = /^(?:group|wipe|carried):/;
+
+/** Whether the parts that follow stand in the one with this key, until a part closes it. */
+export function opensParts(key: string): boolean {
+  return OPENING.test(key);
+}
+
 // Ids
 
 const RENDERED_ID_KINDS = ['filter', 'gradient', 'clip', 'text-path', 'reading'] as const;

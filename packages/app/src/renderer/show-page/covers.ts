@@ -3,14 +3,15 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { element } from './elements.ts';
 import type { ShowPart } from './show-part.ts';
 
-export function showCovers(): ShowPart {
-  const { endOfPresentation, lastSlideReached } = text.show;
+/** @param hint what to press at the end */
+export function showCovers(hint = text.show.lastSlideReached): ShowPart {
+  const { endOfPresentation } = text.show;
   const blank = element('div', { class: 'vq-blank' });
   const end = element(
     'div',
     { class: 'vq-end', role: 'status' },
     element('h3', {}, endOfPresentation),
-    element('p', {}, lastSlideReached),
+    element('p', {}, hint),
   );
   return {
     element: element('div', { class: 'show-covers' }, end, blank),

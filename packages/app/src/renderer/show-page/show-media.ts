@@ -59,7 +59,7 @@ export class ShowMedia {
   }
 
   /** For the controls of its videos. */
-  get playback(): Pick<SlideMediaPlayback, 'video' | 'toggle' | 'loudness' | 'setLoudness'> {
+  get playback(): Pick<SlideMediaPlayback, 'start' | 'video' | 'toggle' | 'loudness' | 'setLoudness'> {
     return this.#playback;
   }
 

@@ -61,6 +61,12 @@ export class ShowPlayer {
     return entered;
   }
 
+  /** Somebody has pressed something: what the browser kept silent until then may be heard. */
+  start(): void {
+    this.videos.start();
+    if (this.#isHeard) this.#soundtrack?.stand(false);
+  }
+
   /** On the clock of the host. */
   now(): number {
     return performance.now() - this.#ahead;
@@ -113,6 +119,7 @@ export class ShowPlayer {
     const moment = shownMoment(shown, this.#deck.schedule, now);
     this.#stage.show(moment);
     this.#media.follow(moment, shown, seconds);
+    this.#stage.takePictures();
     if (!moment.transition) this.#entering.end();
     this.#isMoving = this.#moves(shown, seconds);
     if (this.#isMoving) this.#frame = requestAnimationFrame(this.#play);

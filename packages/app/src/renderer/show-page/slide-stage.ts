@@ -3,12 +3,17 @@
  * next. Whoever has the stage says which moment it shows.
  */
 import { MATERIALIZED_SCENE_CSS } from '@velmora/core/markup/styles/stylesheet';
+import { presentationAnimationInterpolated } from '@velmora/core/animation/easing';
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { TRANSITION_DEFAULTS } from '@velmora/core/objects/motion-defaults';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import { atBoth, type Ends } from '@velmora/core/render/carried-records';
 import type { ShowDeck, ShowSlide } from '../../shared/contracts/show-page.ts';
-import type { ShownMoment } from '../../shared/show/shown-moment.ts';
+import type { ShownMoment, SlideMoment } from '../../shared/show/shown-moment.ts';
 import { MEDIA_CSS } from '../slide-surface/media-style.ts';
 import { UNREAD_PICTURE_CSS, watchPictures } from '../slide-surface/picture-reloads.ts';
 import { slideReady } from '../slide-surface/show-slide.ts';
+import { CarriedLayer } from './carried-layer.ts';
 import { PlayedSlide } from './played-slide.ts';
 import { type StageBox, stageBox } from './stage-box.ts';
 import { layFlat, layTransition } from './transition-layers.ts';
@@ -52,6 +57,7 @@ export class SlideStage {
   #layers: readonly Layer[] = [];
   #box: StageBox | undefined;
   #shown: ShownMoment | undefined;
+  #carried: { readonly layer: CarriedLayer; readonly slides: Ends<SlideMoment> } | undefined;
 
   constructor(host: HTMLElement, deck: StagedSlides) {
     this.#deck = deck;
@@ -76,14 +82,22 @@ export class SlideStage {
     const departure = transition?.departure;
     const from = departure && this.#layerOf(departure.slide, to);
     if (from) from.slide.paint(departure.moment);
+    const isCarried = this.#carry(shown, from, to);
     for (const layer of this.#layers) {
       const { element } = layer;
-      element.inert = layer !== to && layer !== from;
+      element.inert = isCarried || (layer !== to && layer !== from);
       if (element.inert) layFlat(element);
       else element.classList.remove('is-readying');
     }
     this.#shown = shown;
     this.#lay(shown, from, to);
+  }
+
+  /** While objects are carried over, what plays on both slides is seen in a layer of its own. */
+  takePictures(): void {
+    if (!this.#carried) return;
+    const [left, next] = this.#carried.slides.map(({ slide }) => this.painted(slide)?.section);
+    if (left && next) this.#carried.layer.takePictures([left, next]);
   }
 
   /** Settles when the words and pictures of the slide are there, or can't be had. */
@@ -120,6 +134,7 @@ export class SlideStage {
     this.#closing.abort();
     this.#resizing.disconnect();
     this.#layers = [];
+    this.#carried = undefined;
     this.#stage.replaceChildren();
   }
 
@@ -176,9 +191,34 @@ export class SlideStage {
     if (this.#shown?.transition) this.show(this.#shown);
   }
 
+  /** Answers whether both slides are seen in one layer. */
+  #carry({ transition, slide, moment }: ShownMoment, from: Layer | undefined, to: Layer | undefined): boolean {
+    const motion = transition && this.#deck.slides[transition.departure.slide]!.motion?.transition;
+    if (!transition || !from || !to || motion?.type !== 'carry-over') {
+      this.#carried?.layer.element.remove();
+      this.#carried = undefined;
+      return false;
+    }
+    const { interpolation = TRANSITION_DEFAULTS.interpolation } = motion;
+    const way = presentationAnimationInterpolated(transition.progress, interpolation);
+    const slides = [transition.departure, { slide, moment }] as const;
+    if (this.#carried && sameData(this.#carried.slides, slides)) {
+      this.#carried.layer.paint(way);
+      return true;
+    }
+    this.#carried?.layer.element.remove();
+    const layer = new CarriedLayer(
+      atBoth(slides, (each) => ({ scene: this.#sceneOf(each.slide)!, moment: each.moment })),
+      way,
+    );
+    this.#stage.append(layer.element);
+    this.#carried = { layer, slides };
+    return true;
+  }
+
   #lay({ transition }: ShownMoment, from: Layer | undefined, to: Layer | undefined): void {
     const motion = transition && this.#deck.slides[transition.departure.slide]!.motion?.transition;
-    if (!from || !to || !motion || motion.type === 'none') {
+    if (!from || !to || !motion || motion.type === 'none' || motion.type === 'carry-over') {
       if (to) layFlat(to.element);
       layFlat(this.#ground);
       return;

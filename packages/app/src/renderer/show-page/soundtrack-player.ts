@@ -16,6 +16,9 @@ export interface SoundtrackCallbacks {
   readonly ended: (error?: unknown) => void;
 }
 
+/** It was paused before it had begun, or the browser plays nothing before somebody presses something. */
+const NO_FAILURES: ReadonlySet<string> = new Set(['AbortError', 'NotAllowedError']);
+
 /** How often a fade takes its next step, in milliseconds. */
 const FADE_STEP = 40;
 
@@ -54,9 +57,8 @@ export class SoundtrackPlayer {
     }
     const { fadeIn, fadeOut } = this.#soundtrack;
     if (fadeIn > 0 || fadeOut > 0) this.#fading = setInterval(() => this.volumeChanged(), FADE_STEP);
-    // Pausing before it has begun is no failure.
     this.#audio.play().catch((error: unknown) => {
-      if (!(error instanceof DOMException && error.name === 'AbortError')) this.#end(error);
+      if (!(error instanceof DOMException && NO_FAILURES.has(error.name))) this.#end(error);
     });
   }
 

@@ -41,6 +41,7 @@ export class FilmedShow {
     });
     let isChanged = await this.#media.show(slides, seconds);
     for (const place of places) isChanged = (await this.#space.show(place, this.#stage.painted(place)!)) || isChanged;
+    this.#stage.takePictures();
     return isMoved || isChanged;
   }
 

@@ -3,6 +3,7 @@
  * and a part that only closes ends it. A group whose members are painted apart begins several times.
  */
 import type { MarkupPart } from '@velmora/core/markup/types';
+import { opensParts } from '@velmora/core/markup/vocabulary';
 
 export interface OrderedPart {
   /** Unlike the part's key, no other part has it. */
@@ -21,8 +22,6 @@ export interface PartOrder {
   readonly outline: string;
 }
 
-const CONTAINER = /^(?:group|wipe|space|counter):/;
-
 export function partOrder(parts: readonly MarkupPart[]): PartOrder {
   const top: OrderedPart[] = [];
   const levels: OrderedPart[][] = [top];
@@ -39,7 +38,7 @@ export function partOrder(parts: readonly MarkupPart[]): PartOrder {
     }
     let name = key;
     for (let count = 2; byName.has(name); count++) name = `${key}\n${count}`;
-    const children: OrderedPart[] | undefined = CONTAINER.test(key) ? [] : undefined;
+    const children: OrderedPart[] | undefined = opensParts(key) ? [] : undefined;
     const ordered = { name, part, ...(children && { children }) };
     levels.at(-1)!.push(ordered);
     byName.set(name, ordered);
