@@ -27,7 +27,7 @@ async function openShowDeck() {
   await expect.poll(() => inWindow(isDrawn), PATIENTLY).toBe(true);
   await chooseExport(window, 'Movie…', 'Export movie');
   await window.shows('Duration');
-  return { place, window, application, inWindow };
+  return { place, window, inWindow };
 }
 
 test('a slide with a sound becomes a movie, in which the sound begins with its click', async () => {
@@ -68,7 +68,7 @@ async function lengthOf(file: string): Promise<number> {
 }
 
 test('a movie that is stopped leaves nothing behind', async () => {
-  const { place, window, application, inWindow } = await openShowDeck();
+  const { place, window, inWindow } = await openShowDeck();
   await window.click('Export…');
   await asks(window, 'New folder');
   await window.press('Enter');
@@ -76,5 +76,4 @@ test('a movie that is stopped leaves nothing behind', async () => {
   await window.click('Cancel');
   await expect.poll(() => inWindow(`document.querySelector('.movie-export-dialog')`), PATIENTLY).toBeNull();
   expect(await readdir(place)).toEqual(['Talk']);
-  void application;
 });

@@ -14,10 +14,17 @@ export interface FilmedSlide {
   readonly leaves: boolean;
 }
 
+/** A film or a moving picture in its place on a slide. */
+interface MediumOnSlide {
+  /** Answers whether it looks different from before. */
+  show(slide: FilmedSlide, seconds: number): Promise<boolean>;
+  close(): void;
+}
+
 export class FilmedMedia {
   readonly #movie: FilmedMovie;
-  readonly #videos = new Map<SlideMovie, VideoOnSlide>();
-  readonly #pictures = new Map<MovingPicture, PictureOnSlide>();
+  /** By the places of the slides that are to be seen. */
+  readonly #slides = new Map<number, readonly MediumOnSlide[]>();
 
   constructor(movie: FilmedMovie) {
     this.#movie = movie;
@@ -25,49 +32,32 @@ export class FilmedMedia {
 
   /** Answers whether anything looks different from before. */
   async show(slides: readonly FilmedSlide[], seconds: number): Promise<boolean> {
-    this.#keep(new Set(slides.map(({ place }) => place)));
+    for (const [place, media] of this.#slides) {
+      if (slides.some((slide) => slide.place === place)) continue;
+      for (const medium of media) medium.close();
+      this.#slides.delete(place);
+    }
     let isChanged = false;
     for (const slide of slides) {
-      for (const medium of this.#movie.slides[slide.place]!.media ?? []) {
-        if (medium.kind === 'audio') continue;
-        const shows =
-          medium.kind === 'gif'
-            ? await this.#pictureOf(medium, slide).show(slide, seconds)
-            : await this.#videoOf(medium, slide).show(slide, seconds);
-        isChanged = shows || isChanged;
-      }
+      for (const medium of this.#mediaOf(slide.place)) isChanged = (await medium.show(slide, seconds)) || isChanged;
     }
     return isChanged;
   }
 
-  #videoOf(medium: SlideMovie, { place }: FilmedSlide): VideoOnSlide {
-    let video = this.#videos.get(medium);
-    if (!video) {
-      const plays = this.#movie.plays[place]!.filter(({ item }) => item.objectId === medium.objectId);
-      video = new VideoOnSlide(medium, place, plays, this.#movie.size.width / this.#movie.settings.width);
-      this.#videos.set(medium, video);
-    }
-    return video;
+  #mediaOf(place: number): readonly MediumOnSlide[] {
+    let media = this.#slides.get(place);
+    if (!media) this.#slides.set(place, (media = this.#opened(place)));
+    return media;
   }
 
-  #pictureOf(medium: MovingPicture, { place }: FilmedSlide): PictureOnSlide {
-    let picture = this.#pictures.get(medium);
-    if (!picture) {
-      picture = new PictureOnSlide(medium, place, this.#movie.timeline.slides[place]!.transitionEnd);
-      this.#pictures.set(medium, picture);
-    }
-    return picture;
-  }
-
-  /** What stands on other slides isn't needed any longer. */
-  #keep(places: ReadonlySet<number>): void {
-    for (const kept of [this.#videos, this.#pictures] as const) {
-      for (const [medium, { place, close }] of kept as Map<unknown, { place: number; close: () => void }>) {
-        if (places.has(place)) continue;
-        close();
-        (kept as Map<unknown, unknown>).delete(medium);
-      }
-    }
+  #opened(place: number): readonly MediumOnSlide[] {
+    const { slides, plays, timeline, size, settings } = this.#movie;
+    return (slides[place]!.media ?? []).flatMap((medium): readonly MediumOnSlide[] => {
+      if (medium.kind === 'audio') return [];
+      if (medium.kind === 'gif') return [new PictureOnSlide(medium, timeline.slides[place]!.transitionEnd)];
+      const own = plays[place]!.filter(({ item }) => item.objectId === medium.objectId);
+      return own.length > 0 ? [new VideoOnSlide(medium, own, size.width / settings.width)] : [];
+    });
   }
 }
 
@@ -92,8 +82,7 @@ async function open(medium: SlideMovie | MovingPicture): Promise<{ close(): void
   return video;
 }
 
-class VideoOnSlide {
-  readonly place: number;
+class VideoOnSlide implements MediumOnSlide {
   readonly #medium: SlideMovie;
   readonly #plays: readonly MediaPlay[];
   readonly #scale: number;
@@ -102,8 +91,7 @@ class VideoOnSlide {
   #shown: number | undefined;
 
   /** @param scale pixels of the movie for one of the slide */
-  constructor(medium: SlideMovie, place: number, plays: readonly MediaPlay[], scale: number) {
-    this.place = place;
+  constructor(medium: SlideMovie, plays: readonly MediaPlay[], scale: number) {
     this.#medium = medium;
     this.#plays = plays;
     this.#scale = scale;
@@ -140,10 +128,10 @@ class VideoOnSlide {
     return isNew;
   }
 
-  readonly close = (): void => {
+  close(): void {
     this.#canvas.remove();
     void this.#video?.then((video) => video?.close());
-  };
+  }
 
   #draw(sample: NonNullable<Awaited<ReturnType<DecodedVideo['at']>>>): void {
     const { frame, flip } = this.#medium;
@@ -159,16 +147,14 @@ class VideoOnSlide {
   }
 }
 
-class PictureOnSlide {
-  readonly place: number;
+class PictureOnSlide implements MediumOnSlide {
   readonly #medium: MovingPicture;
   readonly #start: number;
   readonly #stills = new WeakMap<HTMLImageElement, string>();
   #picture: Promise<DecodedPicture> | undefined;
 
   /** @param start when it begins to move, in seconds of the movie */
-  constructor(medium: MovingPicture, place: number, start: number) {
-    this.place = place;
+  constructor(medium: MovingPicture, start: number) {
     this.#medium = medium;
     this.#start = start;
   }
@@ -194,5 +180,7 @@ class PictureOnSlide {
     return changed.length > 0;
   }
 
-  readonly close = (): void => void this.#picture?.then((picture) => picture.close());
+  close(): void {
+    void this.#picture?.then((picture) => picture.close());
+  }
 }
