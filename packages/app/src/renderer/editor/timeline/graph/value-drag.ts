@@ -1,9 +1,9 @@
-/** New values of keyframes that are dragged up or down together, as far as all of them can go. */
+/** New values of keyframes that are dragged up or down together. Each stays within what its property can hold. */
 import type { AnimationTarget } from '@velmora/core/animation/records';
 import { animationValueBounds } from '@velmora/core/animation/target-values';
 import { withinAnimationDomain } from '@velmora/core/animation/values/curve-sampling';
+import { millionths } from '@velmora/core/base/numbers/rounding';
 import type { ObjectType } from '@velmora/core/objects/object-types';
-import type { NumberDomain } from '@velmora/core/values/formats';
 
 export interface ValueDragItem {
   readonly target: AnimationTarget;
@@ -12,42 +12,17 @@ export interface ValueDragItem {
   readonly value?: number | undefined;
 }
 
-const ROUNDS = 40;
-
-/** At worst the values that they have. */
 export function graphValueDrag(items: readonly ValueDragItem[], delta: number): readonly (number | undefined)[] {
-  const attempt = (fraction: number, fine: boolean): readonly (number | undefined)[] | undefined => {
-    const values = items.map(({ target, type, value }) => {
-      if (value === undefined || fraction === 0) return value;
-      const moved = value + roundedShift(delta * fraction, animationValueBounds(target.parameter, type), fine);
-      return withinAnimationDomain(target, moved, type);
-    });
-    // What one of them can't do, the others don't do either: their distances stay.
-    const isWhole = values.every((value, place) => {
-      const { target, type, value: from } = items[place]!;
-      const bounds = animationValueBounds(target.parameter, type);
-      if (value === undefined || from === undefined || !bounds) return true;
-      const wanted = from + roundedShift(delta * fraction, bounds, fine);
-      return Math.abs(wanted - value) < 1e-9 || bounds.integer === true;
-    });
-    return isWhole ? values : undefined;
-  };
-  const whole = attempt(1, false);
-  if (whole) return whole;
-  let [least, most] = [0, 1];
-  for (let round = 0; round < ROUNDS; round += 1) {
-    const middle = (least + most) / 2;
-    if (attempt(middle, false)) least = middle;
-    else most = middle;
-  }
-  return attempt(least, true) ?? attempt(least, false) ?? items.map(({ value }) => value);
+  return items.map(({ target, type, value }) => {
+    if (value === undefined || delta === 0) return value;
+    const gap = valueGap(target, type);
+    return withinAnimationDomain(target, millionths(value + Math.round(delta / gap) * gap), type);
+  });
 }
 
-/** Lengths and angles are dragged by hundredths, whole numbers by ones. */
-function roundedShift(shift: number, bounds: NumberDomain | undefined, fine: boolean): number {
-  if (bounds?.integer) return Math.round(shift);
-  if (fine || isFraction(bounds)) return Math.round(shift * 1000) / 1000;
-  return Math.round(shift * 100) / 100;
+/** Pointers are no finer: hundredths, and thousandths of what lies between nothing and all. */
+function valueGap({ parameter }: AnimationTarget, type?: ObjectType): number {
+  const { minimum, maximum, integer } = animationValueBounds(parameter, type) ?? {};
+  if (integer) return 1;
+  return minimum === 0 && maximum === 1 ? 0.001 : 0.01;
 }
-
-const isFraction = (bounds: NumberDomain | undefined): boolean => bounds?.minimum === 0 && bounds.maximum === 1;
