@@ -9,7 +9,6 @@ import type { AppCommandId } from '@velmora/core/interface/commands/command-keys
 const LATER_COMMANDS = [
   'share-link',
   'ask-agent',
-  'import-model',
   'generate-model',
   'copy-animation',
   'paste-animation',

@@ -70,7 +70,8 @@ export function mediaHandlers({
     const { mediaType } = request;
     const folder = lastMediaFolder(host);
     const paths = await questions.openDialog(page, {
-      title: mediaType ? text.images.import.chooseKind(mediaType) : text.openDialogs.chooseMedia,
+      title:
+        mediaType && mediaType !== 'model' ? text.images.import.chooseKind(mediaType) : text.openDialogs.chooseMedia,
       ...(folder !== undefined && { defaultPath: folder }),
       filters: [filterOf(mediaType)],
       several,
@@ -195,7 +196,7 @@ export async function givenFilePath(page: Page, number: number): Promise<string>
 const KINDS = { visual: ['image', 'video'], any: ['image', 'video', 'audio'] } as const;
 
 function filterOf(mediaType: PickRequest['mediaType'] | 'any' = 'any'): FileFilter {
-  if (mediaType === 'model') return { name: text.openDialogs.mediaFiles(mediaType), extensions: ['glb', 'gltf'] };
+  if (mediaType === 'model') return { name: text.modelSheet.fileFilter, extensions: ['glb', 'gltf'] };
   const kinds = mediaType === 'visual' || mediaType === 'any' ? KINDS[mediaType] : [mediaType];
   return { name: text.openDialogs.mediaFiles(mediaType), extensions: mediaFileExtensions(kinds) };
 }

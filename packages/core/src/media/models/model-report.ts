@@ -100,6 +100,13 @@ export function glbStrides(bytes: Uint8Array): GlbStrides {
   return { height: model.height, actions };
 }
 
+/** The room that the model takes at rest; null for one without vertices. */
+export function glbRestBox(bytes: Uint8Array): VertexBox | null {
+  const glb = readGlb(bytes);
+  checkGltf(glb.json, glb.bin?.length ?? 0);
+  return glbBounds(glbVertexPoser(glb)()) ?? null;
+}
+
 type OpenedModel = ReturnType<typeof openedModel>;
 
 function openedModel(bytes: Uint8Array) {

@@ -42,7 +42,7 @@ import { changeLayout, openAddSlide, openSaveSlide, sendEditedLayout } from './l
 import { toggleLightTable } from './light-table.ts';
 import { requestLinkEdit } from './links.ts';
 import { revealInMedia, reviewUnusedMedia } from './media-library.ts';
-import { insertMedia } from './place-media.ts';
+import { importModels, insertMedia } from './place-media.ts';
 import { presentCurrent, presentFromStart } from './present.ts';
 import { askForName, openInObsidian, revealPresentation } from './presentation-folder.ts';
 import { addSection } from './sections.ts';
@@ -150,7 +150,7 @@ export const HANDLERS = {
   'generate-image': insertImageFrame,
   'insert-equation': () => openCodePictureSheet({ type: 'latex' }),
   'insert-diagram': () => openCodePictureSheet({ type: 'mermaid' }),
-  'import-model': 'later',
+  'import-model': importModels,
   'generate-model': 'later',
   'insert-slide-number': insertField,
   'insert-slide-count': insertField,

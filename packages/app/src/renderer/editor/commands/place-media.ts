@@ -1,18 +1,22 @@
-/** Pictures, videos and sounds on their way to the slide: chosen in a dialog, dropped, pasted, or taken from the library. */
+/** Pictures, videos, sounds and models on their way to the slide: chosen in a dialog, dropped, pasted, or taken from the library. */
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
+import { DEFAULT_UNIT_SCALE } from '@velmora/core/objects/geometry/space-matrices';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { ImportedFile } from '../../../shared/contracts/media.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
-import { editingUnavailable } from '../../session/runtime-state.ts';
+import { editingUnavailable, type RuntimeState } from '../../session/runtime-state.ts';
 import { defaultMediaObject, mediaInRows, type MediumPlace, type NewMedium } from '../plans/media-frames.ts';
+import { modelsInRow, modelStaging, type NewModel, standingHeight, standsOnGround } from '../plans/model-placement.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
 import { editKindOf } from '../state/edit-kind.ts';
 import { arriving, type Destination, destinationNow, isAwaited, landOn } from '../state/arrivals.ts';
 import { mediaBridge, runtimeNow } from '../state/editor-page.ts';
+import { mediaAddress } from '../state/media-address.ts';
+import { modelBox } from '../state/model-files.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { selectionNow, selectObjects } from '../state/selection.ts';
 import { activeSlide, selectedObjectsOf, slideSizeOf } from '../state/shown-objects.ts';
@@ -52,6 +56,18 @@ export async function chooseMedia(objectId?: string): Promise<void> {
     await placeMedia(files, { ...target, objectId: selectedEmptyFrame(files, target) });
   });
 }
+
+/** Asks for 3D models. The first one on a slide gets a floor and lights. */
+export const importModels: CommandHandler = async () => {
+  const target = mediaTarget();
+  if (!target) return;
+  await bringingIn(async () => {
+    const { sessionId } = target;
+    const { files, refused } = await mediaBridge().pickMediaFiles({ sessionId, mediaType: 'model' });
+    tellRefused(refused);
+    await placeMedia(files, target);
+  });
+};
 
 /** A double click on a frame that waits for a picture asks for one; the place of a table or a chart gets a new one. */
 export function openEmptyFrame(objectId: string): void {
@@ -98,34 +114,81 @@ export interface MediaPlacement extends MediumPlace {
 export async function placeMedia(files: readonly ImportedFile[], target: MediaTarget, place: MediaPlacement = {}) {
   const { sessionId, slideId, objectId } = target;
   const media = files.flatMap((file) => (file.type === 'model' ? [] : [file as NewMedium]));
-  if (media.length === 0) return null;
+  const { models, standing } = await measuredModels(files, target);
+  if (media.length + models.length === 0) return null;
   const isOnTheme = isThemeShown(runtimeNow());
   const goesOnWithThem = isAwaited(target);
+  let staged = 0;
   const result = await landOn(
     target,
-    (slide) => placingOperation(slide, media, objectId, place),
+    (slide) => {
+      const placing = placingOperations(slide, { media, models, standing }, objectId, place);
+      staged = placing.staging.filter(({ type }) => type === 'insertObject').length;
+      const operations = [...placing.operations, ...placing.staging];
+      return operations.length === 1 ? operations[0]! : { type: 'batch', operations };
+    },
     text.notices.slideOrThemeChanged,
   );
   if (result?.status !== 'applied' || isOnTheme) await takeBackImports(files, sessionId);
   if (result?.status !== 'applied' || !goesOnWithThem) return result;
-  setEditorUi({ inspectorMode: 'selection', inspectorTab: media.at(-1)!.type === 'audio' ? 'audio' : 'media' });
+  const last = media.at(-1);
+  if (last) setEditorUi({ inspectorMode: 'selection', inspectorTab: last.type === 'audio' ? 'audio' : 'media' });
   // One new object is selected by itself. Several are as well, and so is a filled frame: their author goes on with them.
-  const { created } = result.ids.objects;
+  // The floor and the lights, which come behind a first model, aren't what he placed.
+  const { created: all } = result.ids.objects;
+  const created = all.slice(0, all.length - staged);
   const placed = created.length > 1 ? created.map(({ id }) => id) : created.length === 0 && objectId ? [objectId] : [];
   if (placed.length > 0 && selectionNow()?.activeSlideId === slideId) await selectObjects(placed);
   return result;
 }
 
-function placingOperation(
+interface Arrived {
+  readonly media: readonly NewMedium[];
+  readonly models: readonly NewModel[];
+  /** How high the models of the slide stand that are there already. */
+  readonly standing: number | undefined;
+}
+
+/** How large models are stands in their files. */
+async function measuredModels(
+  files: readonly ImportedFile[],
+  { slideId }: Destination,
+): Promise<Pick<Arrived, 'models' | 'standing'>> {
+  const runtime = runtimeNow();
+  const boxOf = (object: Parameters<typeof mediaAddress>[0]) => {
+    const address = mediaAddress(object, runtime);
+    return address === null ? null : modelBox(address);
+  };
+  const arrived = files.filter(({ type }) => type === 'model');
+  if (arrived.length === 0) return { models: [], standing: undefined };
+  const models = await Promise.all(
+    arrived.map(async ({ file }) => ({ file, box: await boxOf({ file, scope: 'presentation' }) })),
+  );
+  const slide = runtime.snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
+  const first = slide?.objects.find(standsOnGround);
+  const box = first && (await Promise.resolve(boxOf(first)).catch(() => null)); // a missing file keeps no other one out
+  return { models, standing: first && standingHeight(first, box ?? null, unitScaleOf(runtime)) };
+}
+
+const unitScaleOf = ({ snapshot, surfaceRender }: RuntimeState): number =>
+  (snapshot?.master?.document ?? surfaceRender?.master)?.unitScale ?? DEFAULT_UNIT_SCALE;
+
+interface Placing {
+  readonly operations: readonly OperationRecord[];
+  /** What a first model stands on, and what lights it. */
+  readonly staging: readonly OperationRecord[];
+}
+
+function placingOperations(
   slide: ResolvedSlide,
-  media: readonly NewMedium[],
+  { media, models, standing }: Arrived,
   objectId: string | undefined,
   place: MediaPlacement,
-): OperationRecord {
+): Placing {
   const slideId = slide.id;
   const target = slide.objects.find(({ id }) => id === objectId);
-  const [first, ...others] = media as readonly [NewMedium, ...NewMedium[]];
-  const takesFirst = target !== undefined && (target.type === 'audio') === (first.type === 'audio');
+  const [first, ...others] = media;
+  const takesFirst = target !== undefined && first && (target.type === 'audio') === (first.type === 'audio');
   const size = slideSizeOf(runtimeNow());
   const inserted = takesFirst ? others : media;
   const objects =
@@ -134,5 +197,9 @@ function placingOperation(
     ...(takesFirst ? [{ type: 'replaceMedia', slideId, objectId: target.id, file: first.file } as const] : []),
     ...objects.map((object) => ({ type: 'insertObject', slideId, object }) as const),
   ];
-  return operations.length === 1 ? operations[0]! : { type: 'batch', operations };
+  if (models.length === 0) return { operations, staging: [] };
+  const scene = { size, unitScale: unitScaleOf(runtimeNow()), objects: slide.objects };
+  const row = modelsInRow(models, scene, { at: place.point ?? place.corner, standing });
+  operations.push(...row.objects.map((object) => ({ type: 'insertObject', slideId, object }) as const));
+  return { operations, staging: modelStaging(slideId, slide.objects, size, row) };
 }

@@ -110,8 +110,7 @@ function treeRows({ folders, files }: MediaInventory, closed: ReadonlySet<string
 
 // What can be done with them
 
-/** Sounds, pictures and videos stand on slides. */
-export const isPlaceable = ({ type, missing }: MediaRow): boolean => type !== 'model' && !missing;
+export const isPlaceable = ({ missing }: MediaRow): boolean => !missing;
 
 /** All files that the rows stand for, also those in folders and theirs. */
 export function filesOfRows(

@@ -107,10 +107,8 @@ export function appWindowText(words: PlatformWords) {
       },
       chooseMedia: 'Choose media',
       mediaFiles: (kind: string) =>
-        ownEntry(
-          { image: 'Images', video: 'Videos', audio: 'Audio', visual: 'Images and videos', model: '3D models' },
-          kind,
-        ) ?? 'Images, videos, and audio',
+        ownEntry({ image: 'Images', video: 'Videos', audio: 'Audio', visual: 'Images and videos' }, kind) ??
+        'Images, videos, and audio',
       locate: (name: string) => `Locate ${name}`,
       exportButton: 'Export',
       exportPdf: 'Export PDF',

@@ -1,0 +1,49 @@
+/** 3D models that an author brings to a slide. */
+import { readFile, writeFile } from 'node:fs/promises';
+import { join, resolve } from 'node:path';
+import { expect, test } from 'vitest';
+import { glbOfChunks, jsonChunk } from '../../packages/core/src/media/models/tiny-models.ts';
+import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { openGallery } from './open-gallery.ts';
+
+const PATIENTLY = { timeout: 30_000 };
+const TREE = resolve(import.meta.dirname, '../../fixtures/gallery/media/tree.glb');
+
+test('a dropped model stands on the slide with a floor and lights, and a hostile one is refused in a sentence', async () => {
+  const { window, folder, read, painted } = await openGallery();
+  await painted();
+  const { session } = window.window.page as ChromiumPage;
+  const drop = async (file: string, from: number) => {
+    const at = (await read(`(() => {
+      const { x, y, width, height } = document.querySelector('.materialized-canvas-slide').getBoundingClientRect();
+      return { x: x + width * ${from}, y: y + height * 0.8 };
+    })()`)) as { readonly x: number; readonly y: number };
+    const data = { items: [], files: [file], dragOperationsMask: 1 };
+    for (const type of ['dragEnter', 'dragOver', 'drop'] as const) {
+      await session.send('Input.dispatchDragEvent', { type, ...at, data });
+    }
+  };
+  const inSpace = async () => {
+    const { slides } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8'));
+    const kinds = ['model', 'floor', 'light'];
+    return slides.shapes.objects.filter(({ type }: { readonly type: string }) => kinds.includes(type));
+  };
+
+  const bomb = join(folder, '..', 'bomb.glb');
+  const accessors = [{ type: 'VEC4', componentType: 5126, count: 2 ** 31 }];
+  await writeFile(bomb, glbOfChunks(jsonChunk({ asset: { version: '2.0' }, accessors })));
+  await drop(bomb, 0.5);
+  await window.shows('too large to import');
+
+  await drop(TREE, 0.3);
+  await expect.poll(async () => (await inSpace()).length, PATIENTLY).toBe(4);
+  const [model, floor] = await inSpace();
+  expect(model).toMatchObject({ type: 'model', file: 'media/tree.glb', position: { x: 576 } });
+  expect(Math.abs(model.position.y - 216)).toBeLessThan(4); // pixels of the screen are larger than units of the slide
+  expect(floor).toMatchObject({ type: 'floor', position: { y: model.position.y } });
+  await drop(TREE, 0.7);
+  await expect.poll(async () => (await inSpace()).length, PATIENTLY).toBe(5);
+  await window.press('Control+z');
+  await window.press('Control+z');
+  await expect.poll(async () => (await inSpace()).length, PATIENTLY).toBe(0);
+});
