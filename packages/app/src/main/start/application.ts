@@ -128,9 +128,11 @@ export interface Services {
 }
 
 /** Settles when the first window shows its page: the presentation that the launch names, or the start page. */
-export async function startApplication(services: Services, launch: LaunchRecord): Promise<void> {
+export async function startApplication(services: Services, launch: LaunchRecord): Promise<ApplicationHost> {
   const launches = new Launches(services.application, launch.arguments);
-  await launches.start(launch, async () => createHost(services, launches));
+  let host: ApplicationHost;
+  await launches.start(launch, async () => (host = createHost(services, launches)));
+  return host!;
 }
 
 /** The running application, as its start and the tools for work on its pages use it. */
@@ -199,7 +201,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     send: (window, message) => {
       const page = pageOf(window);
       if (page) tellPage(page, flushContract.onFlush, message);
-      return page !== undefined;
+      return page !== undefined && !page.isHanging; // whoever quits doesn't wait for that one
     },
   });
   const keyboard = new KeyboardLayoutFollower((layout) => {
