@@ -57,6 +57,15 @@ test('a label of one line is moved wherever it is pulled', async () => {
     await expect.poll(async () => Math.round((await box()).x - x), PATIENTLY).toBeGreaterThan(20);
     expect(await box()).toMatchObject({ width: size.width, height: size.height });
   }
+
+  // The second click may meet a handle that the first one has brought up.
+  await window.press('Escape');
+  await expect.poll(() => read(`document.querySelector('.materialized-resize-handle') === null`), PATIENTLY).toBe(true);
+  const { x, y, width, height } = await box();
+  await window.click({ x: x + width / 2, y: y + height - 2 }, { count: 2 });
+  const editor = `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[contenteditable=true]')`;
+  await expect.poll(() => read(`${editor}?.textContent`), PATIENTLY).toContain('Shadow');
+  expect((await box()).height).toBeCloseTo(height, 0);
 });
 
 test('after a colour was picked the keyboard is back on the slide', async () => {

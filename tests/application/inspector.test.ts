@@ -183,8 +183,12 @@ test('the numbers of a chart are typed where they stand in its table', async () 
     document.activeElement.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
   })()`);
   await expect.poll(() => shown('A Category 5'), PATIENTLY).toBe('3');
+  await window.press('Control+z'); // the cell still has the keyboard
+  await expect.poll(() => shown('A Category 5'), PATIENTLY).toBe(undefined);
+  await window.press('Control+Shift+Z');
+  await expect.poll(() => shown('A Category 5'), PATIENTLY).toBe('3');
   await window.click('[aria-label="Remove row Mar"]');
-  const rows = ['| | A | B |', '| --- | ---: | ---: |', '| Jan | 7 | 2 |', '| Feb | 8 | 4 |'];
+  const rows = ['|  | A | B |', '| --- | ---: | ---: |', '| Jan | 7 | 2 |', '| Feb | 8 | 4 |'];
   const added = ['| Category 4 | 2 | 0 |', '| Category 5 | 3 | 0 |'];
   await expect.poll(() => words('column'), PATIENTLY).toBe([...rows, ...added].join('\n'));
 });

@@ -80,6 +80,23 @@ test('a presentation whose browser dies comes back as it was left', async () => 
   expect(await again(`return store.getState().snapshot.history.undoName`)).toBe('Delete');
 });
 
+test('the application ends though one of its pages hangs while it draws', async () => {
+  const { application, window, folder } = await openGallery();
+  const run = await sessionIn(window, folder);
+  await run(`await store.mutate(() => ({ type: 'deleteObjects', slideId: 'shapes', objectIds: ['star'] }))`);
+  const hanging = new Promise<void>((settle) => window.window.on('hang', () => settle()));
+  const levels = [1, 2, 3, 4, 5, 6, 7, 8, 9].map(
+    (level) => `<g id="l${level}">${`<use href="#l${level - 1}"/>`.repeat(10)}</g>`,
+  );
+  const drawing = `<svg><defs><path id="l0" d="M0 0h9"/>${levels.join('')}</defs><use href="#l9"/></svg>`;
+  void run(`document.body.insertAdjacentHTML('beforeend', ${JSON.stringify(drawing)})`).catch(() => undefined);
+  await hanging;
+  application.quit();
+  expect(await application.ended).toBe(0);
+  const { slides } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8'));
+  expect(slides.shapes.objects.map(({ id }: { id: string }) => id)).not.toContain('star');
+});
+
 test('an edit of one slide among two hundred costs a small part of what opening them does', async () => {
   const { window, folder } = await openGallery((place) => writeRepeatedGallery(place, { slides: 200 }));
   const { session } = window.window.page as ChromiumPage;

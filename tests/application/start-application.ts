@@ -40,6 +40,10 @@ export interface StartedApplication extends AsyncDisposable {
   windows(): readonly TestWindow[];
   /** Starts the application once more, which hands over what it was asked to open. */
   launch(launch: LaunchRecord): void;
+  /** Asks it to end, as the system does when its user goes. */
+  quit(): void;
+  /** What goes on when the application has ended for its author: its browsers are gone by then. */
+  lastWork(): Promise<void>;
   /** Ends everything the application started, also after a failure. */
   stop(): Promise<void>;
 }
@@ -69,11 +73,12 @@ export async function startApplication({
     if (given === undefined) await rm(state, { recursive: true, force: true, maxRetries: 5 });
   };
   const application = new TestApplication();
+  let quit: () => Promise<void>;
   try {
-    await startServices(
+    ({ quit } = await startServices(
       { application, shell, providerHosts, protectedStorage: memory },
       { arguments: opens === undefined ? [] : [opens], folder: '/' },
-    );
+    ));
   } catch (error) {
     await stop();
     throw error;
@@ -83,7 +88,12 @@ export async function startApplication({
     state,
     ended: application.ended,
     launch: (launch) => application.emit('secondLaunch', launch),
+    quit: () => void quit(),
     windows: () => shell.windows.all().map((window) => new TestWindow(window)),
+    lastWork: async () => {
+      await shell.close();
+      await Promise.all(application.lastWork.map((work) => work()));
+    },
     stop,
     [Symbol.asyncDispose]: stop,
   };
@@ -105,6 +115,7 @@ class TestApplication extends Emitter<ApplicationEvents> implements Application 
   readonly installed = false;
   readonly resourcesFolder = BUILT;
   readonly ended: Promise<number>;
+  readonly lastWork: (() => Promise<void>)[] = [];
   #end: (status: number) => void = () => undefined;
 
   constructor() {
@@ -115,7 +126,7 @@ class TestApplication extends Emitter<ApplicationEvents> implements Application 
   folder = () => tmpdir();
   preferredLanguages = () => ['en-US'];
   relaunch = () => undefined;
-  afterwards = () => undefined;
+  afterwards = (work: () => Promise<void>) => void this.lastWork.push(work);
   exit(status: number): Promise<never> {
     this.#end(status);
     return new Promise(() => undefined);

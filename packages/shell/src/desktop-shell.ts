@@ -190,6 +190,8 @@ export interface LaidPage extends ConnectedPage {
 }
 
 export interface Page extends ConnectedPage {
+  /** Its scripts or its drawing keep it from hearing anything, and have for a while. */
+  readonly isHanging?: boolean;
   /** Shows another page here. Of several loads at once the last one counts, and the others fail. */
   load(source: PageSource): Promise<void>;
   /** Runs a script and gives its answer, which must be plain data. */

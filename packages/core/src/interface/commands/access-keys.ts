@@ -22,6 +22,7 @@ const LETTERS_BY_COMMAND: Readonly<Record<string, string>> = {
   'save-copy': 'a',
   'select-all-slides': 'l',
   'find-replace': 'r',
+  'insert-slide-number': 'n',
 };
 
 /** @param topLevel the items are the menus of the bar, not those of one menu */
