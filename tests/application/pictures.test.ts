@@ -1,0 +1,124 @@
+/** A model makes pictures for slides, and everything may change while it does. */
+import { mkdtemp, readdir, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
+import { writtenPng } from '../../packages/app/src/main/workers/image-generation-worker/write-png.ts';
+import { APP_SETTINGS_FILE, stateFolder } from '../../packages/storage/src/files/state-folder.ts';
+import { startAiStandIn } from '../ai-stand-in/server.ts';
+import { asks } from './export-menu.ts';
+import { openGallery } from './open-gallery.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+
+/** A sky over a sea, in the given hue. */
+function drawn(hue: number): string {
+  const [width, height] = [640, 360];
+  const pixels = new Uint8Array(width * height * 4);
+  for (let at = 0; at < pixels.length; at += 4) {
+    const line = Math.floor(at / 4 / width);
+    const shade = line < 220 ? 255 - line / 3 : 90;
+    pixels.set([shade * (hue === 0 ? 1 : 0.6), shade * 0.8, shade * (hue === 0 ? 0.5 : 1), 255], at);
+  }
+  return Buffer.from(writtenPng({ width, height }, pixels)).toString('base64');
+}
+
+async function openWithModel() {
+  const standIn = await startAiStandIn();
+  const state = await mkdtemp(join(tmpdir(), 'velmora-pictures-'));
+  onTestFinished(async () => {
+    vi.unstubAllEnvs();
+    await standIn.stop();
+    await rm(state, { recursive: true, force: true });
+  });
+  vi.stubEnv('OPENAI_API_KEY', standIn.keys.openai);
+  await new AppSettingsStore(stateFolder(state, APP_SETTINGS_FILE)).update((settings) => ({
+    ...settings,
+    showAiTools: true,
+    ai: { image: { provider: 'openai', tier: 'balanced' } },
+  }));
+  const opened = await openGallery({ state, providerHosts: standIn.hosts });
+  const { window, painted } = opened;
+  await painted();
+  const run = async (command: string) => {
+    await window.press('Control+/');
+    await expect.poll(() => window.text('.command-palette'), PATIENTLY).not.toBe('');
+    await window.type(command);
+    await expect.poll(() => window.text('.command-palette [aria-selected=true]'), PATIENTLY).toContain(command);
+    await window.press('Enter');
+  };
+  const paid = () => standIn.asked.filter(({ path }) => path.startsWith('/v1/images/'));
+  /** The provider draws the next picture until it is told to finish. */
+  const draw = (hue: number) => {
+    let finish = (): void => undefined;
+    const waits = new Promise<void>((settle) => (finish = settle));
+    standIn.answer('openai', {
+      to: '/v1/images/',
+      body: [waits, JSON.stringify({ data: [{ b64_json: drawn(hue) }] })],
+    });
+    return finish;
+  };
+  return { ...opened, run, paid, draw };
+}
+
+test('a prompt becomes a picture, is redrawn in a style, and whatever changes meanwhile, nothing paid for is lost', async () => {
+  const { application, window, folder, read, run, paid, placeOf, draw } = await openWithModel();
+  const media = () => readdir(join(folder, 'media'));
+  const restyles = 'section[aria-label="Restyle"] button';
+
+  // Its author goes on with another slide.
+  const finish = draw(0);
+  await run('Generate image');
+  await window.click('.image-prompt');
+  await window.type('A calm sea below a wide evening sky');
+  await window.click('.flat-dialog .primary');
+  await expect.poll(() => paid().length, PATIENTLY).toBe(1);
+  await expect.poll(() => read(`document.querySelector('.materialized-image-progress') !== null`)).toBe(true);
+  await window.click('[data-vq-slide=texts]');
+  await window.click(await placeOf('Texts'));
+  finish();
+  await expect.poll(media, PATIENTLY).toContain('Calm Wide Evening.png');
+  expect(await window.text('.inspector')).not.toContain('Calm Wide Evening');
+  await window.click('[data-vq-slide=shapes]');
+  await window.click('Calm Wide Evening');
+
+  // Drawn anew, and taken back.
+  draw(1)();
+  await window.click(restyles);
+  await asks(window, 'Clay miniature');
+  for (const key of ['ArrowDown', 'ArrowDown', 'Enter']) await window.press(key);
+  await expect.poll(media, PATIENTLY).toContain('Calm Wide Evening Action movie poster.png');
+  expect(paid().at(-1)!.path).toBe('/v1/images/edits');
+  await expect.poll(() => window.text(restyles), PATIENTLY).toBe('Action movie poster');
+  await window.press('Control+z');
+  await expect.poll(() => window.text(restyles), PATIENTLY).toBe('None');
+
+  // Another prompt while the provider draws.
+  const changed = draw(0);
+  await window.click('.image-prompt');
+  await window.type('A calm lake');
+  await window.click('.flat-dialog .primary');
+  await expect.poll(() => paid().length, PATIENTLY).toBe(3);
+  await window.click('.image-prompt');
+  await window.type('A wild river');
+  await window.click('.flat-dialog .primary');
+  await window.shows('VelMora is already generating this image.');
+  await window.click('Cancel');
+  changed();
+  await window.shows('left the new image in the Media list because the image or its settings changed');
+  expect(paid()).toHaveLength(3);
+
+  // The window closes, and the application ends.
+  const late = draw(1);
+  await window.click('section[aria-label="Generate image"] .primary:enabled');
+  await expect.poll(() => paid().length, PATIENTLY).toBe(4);
+  const before = (await media()).length;
+  await window.press('Control+w');
+  expect(await application.ended).toBe(0);
+  const ended = application.lastWork();
+  late();
+  await ended;
+  expect(await media()).toHaveLength(before + 1);
+  expect(paid()).toHaveLength(4);
+});
