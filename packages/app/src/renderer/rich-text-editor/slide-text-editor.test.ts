@@ -46,6 +46,18 @@ test('blanks at the end of what was typed go when the text closes, and others st
   expect(editor.markdown()).toBe('stands \n\ntyped on\n\nlast');
 });
 
+test('kept Markdown says what it is', () => {
+  opened('[site][1] $x$ <!-- note --> <b>b</b>\n\n[1]: https://example.org');
+  const kept = [...root.querySelectorAll<HTMLElement>('[data-vq-kept]')];
+  expect(kept.map((element) => [element.textContent, element.dataset.infoTitle])).toEqual(
+    expect.arrayContaining([
+      ['[site][1]', 'Link kept as written'],
+      ['[1]: https://example.org', 'Link kept as written'],
+      ['<!-- note -->', 'Markdown comment'],
+    ]),
+  );
+});
+
 test('what was typed before the editor stood there has its effect', () => {
   const editor = opened('old words', {});
   const [from, to] = [5, 10];

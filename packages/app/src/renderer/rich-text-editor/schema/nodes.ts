@@ -152,10 +152,14 @@ function readKept(element: HTMLElement, type: 'opaque' | 'opaqueInline') {
   return more.length === 0 && only?.type === type && only.attrs?.raw === raw ? { raw } : false;
 }
 
+/** `[words][name]`, and the address behind that name. */
+const APART_LINK = /^(?:\[[^\]]*\]\[[^\]]*\]$| {0,3}\[[^\]]+\]:)/;
+
 function keptElement({ type, attrs }: ProseMirrorNode, HTMLAttributes: Record<string, unknown> = {}) {
   const raw = String(attrs.raw);
   const isComment = isMarkdownCommentNode({ type: type.name as 'opaque', raw });
-  const { title, info } = isComment ? text.keptMarkdown.comment : text.keptMarkdown;
+  const { comment, link, ...other } = text.keptMarkdown;
+  const { title, info } = isComment ? comment : APART_LINK.test(raw) ? link : other;
   const kept = isComment ? 'comment' : '';
   return [mergeAttributes(HTMLAttributes, { [KEPT]: kept, 'data-info-title': title, 'data-info': info }), raw] as const;
 }

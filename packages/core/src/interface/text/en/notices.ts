@@ -97,6 +97,10 @@ export function noticesText() {
     keptMarkdown: {
       title: 'Markdown kept as written',
       info: 'VelMora doesn’t support this Markdown. It shows as written.',
+      link: {
+        title: 'Link kept as written',
+        info: 'The link and its address stand in different places of the text. The slide shows the link alone.',
+      },
       comment: { title: 'Markdown comment', info: 'A note in the text that shows only while you edit.' },
     },
     output: {
