@@ -41,13 +41,10 @@ test('show and movie draw the same picture at every transition and step', async 
       `document.head.append(Object.assign(document.createElement('style'), { textContent: '${alone}' }))`,
     );
 
-    // The last slide stands in space, which pages of a show leave out so far.
-    const middles = timeline.slides
-      .slice(0, -1)
-      .flatMap(({ start, transitionEnd, steps }) => [
-        ...(transitionEnd > start ? [(start + transitionEnd) / 2] : []),
-        ...steps.slice(0, 1).map((step) => step.start + step.duration / 2),
-      ]);
+    const middles = timeline.slides.flatMap(({ start, transitionEnd, steps }) => [
+      ...(transitionEnd > start ? [(start + transitionEnd) / 2] : []),
+      ...steps.slice(0, 1).map((step) => step.start + step.duration / 2),
+    ]);
     expect(middles.length).toBeGreaterThanOrEqual(10);
     const differences: number[] = [];
     for (const [index, middle] of middles.entries()) {

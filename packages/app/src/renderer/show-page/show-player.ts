@@ -11,6 +11,7 @@ import { ShowMedia } from './show-media.ts';
 import { secondsToRest } from '../../shared/show/slide-rest.ts';
 import { SlideStage } from './slide-stage.ts';
 import { SoundtrackPlayer } from './soundtrack-player.ts';
+import { SpaceStills } from './space-stills.ts';
 
 /** An audience waits no longer than this for a slide, whatever is missing. In milliseconds. */
 const PATIENCE = 1500;
@@ -19,6 +20,9 @@ export class ShowPlayer {
   readonly #deck: ShowDeck;
   readonly #stage: SlideStage;
   readonly #media: ShowMedia;
+  readonly #space: SpaceStills;
+  /** The last rest at which the 3D layer was drawn, or is being drawn. */
+  #rest: unknown;
   readonly #soundtrack: SoundtrackPlayer | undefined;
   #shown: ShownShow | undefined;
   /** How far the page's clock is ahead of the host's. What took longest on its way tells least. */
@@ -34,6 +38,7 @@ export class ShowPlayer {
     this.#deck = deck;
     this.#stage = new SlideStage(host, deck);
     this.#media = new ShowMedia(deck, this.#stage);
+    this.#space = new SpaceStills(deck, this.#stage);
     const { soundtrack, silent } = deck.settings;
     if (!soundtrack || silent) return;
     const { fadeIn = 0, fadeOut = 0, volume } = soundtrack;
@@ -92,12 +97,13 @@ export class ShowPlayer {
 
   async whenStill(): Promise<void> {
     if (this.#isMoving) await this.#resting.join();
+    await this.#space.drawn();
   }
 
   /** Settles when the slide can be shown whole, or when patience ends. */
   async ready(slide: number): Promise<void> {
     const patience = new Promise((settle) => setTimeout(settle, PATIENCE));
-    const whole = this.#stage.ready(slide).then(() => this.#media.ready(slide));
+    const whole = this.#readySlide(slide).then(() => this.#media.ready(slide));
     await Promise.race([whole.catch(() => undefined), patience]);
   }
 
@@ -119,12 +125,27 @@ export class ShowPlayer {
     const moment = shownMoment(shown, this.#deck.schedule, now);
     this.#stage.show(moment);
     this.#media.follow(moment, shown, seconds);
+    this.#followSpace(shown, seconds);
     this.#stage.takePictures();
     if (!moment.transition) this.#entering.end();
     this.#isMoving = this.#moves(shown, seconds);
     if (this.#isMoving) this.#frame = requestAnimationFrame(this.#play);
     else this.#resting.end();
   };
+
+  async #readySlide(slide: number): Promise<void> {
+    await this.#stage.ready(slide);
+    await this.#space.draw(slide);
+  }
+
+  /** While a step plays, the layer stays as it was. */
+  #followSpace({ state: { slide, entry, step, stepAt = 0 } }: ShownShow, seconds: number): void {
+    const { duration = 0 } = this.#deck.schedule[slide]!.steps[step - 1] ?? {};
+    const rest = { slide, entry, step };
+    if (seconds < stepAt + duration || sameData(rest, this.#rest)) return;
+    this.#rest = rest;
+    void this.#space.draw(slide);
+  }
 
   #moves({ state, ended }: ShownShow, seconds: number): boolean {
     const { slide, step, stepAt = 0, shownAt = 0, clockHeld } = state;
@@ -143,7 +164,7 @@ export class ShowPlayer {
     const places = [next, Math.max(0, slide - 1)];
     for (const place of places) {
       if (this.#shown !== shown) return;
-      await this.#stage.ready(place).catch(() => undefined);
+      await this.#readySlide(place).catch(() => undefined);
     }
     if (this.#shown === shown) this.#stage.keep(new Set(places));
   }

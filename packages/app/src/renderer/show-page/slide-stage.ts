@@ -125,6 +125,12 @@ export class SlideStage {
     return this.#layers.find((layer) => layer.place === place)?.slide;
   }
 
+  /** Of the display, under the slide. */
+  pixels(): { readonly width: number; readonly height: number } {
+    const [width, height] = this.#box!.pixels;
+    return { width, height };
+  }
+
   /** Where the slide stands in the page. */
   box(): DOMRect {
     return this.#stage.getBoundingClientRect();

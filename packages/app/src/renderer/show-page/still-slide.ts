@@ -2,14 +2,17 @@
 import type { ShowDeck } from '../../shared/contracts/show-page.ts';
 import { element } from './elements.ts';
 import { SlideStage } from './slide-stage.ts';
+import { SpaceStills } from './space-stills.ts';
 
 export class StillSlide {
   readonly element = element('span', { class: 'slide' });
   readonly #stage: SlideStage;
+  readonly #space: SpaceStills;
   #place: number | undefined;
 
   constructor(deck: Pick<ShowDeck, 'slides' | 'settings'>) {
     this.#stage = new SlideStage(this.element, deck);
+    this.#space = new SpaceStills(deck, this.#stage);
   }
 
   /** Nothing leaves the box empty. */
@@ -25,6 +28,7 @@ export class StillSlide {
         if (this.#place !== place) return;
         this.#stage.show({ slide: place, moment: { stepId: null, time: 0 } });
         this.#stage.keep(new Set([place]));
+        void this.#space.draw(place);
       });
   }
 

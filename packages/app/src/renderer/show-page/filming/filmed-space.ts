@@ -10,6 +10,7 @@ import type { FilmedMovie } from '../../../shared/contracts/movie-page.ts';
 import type { StagedWords } from '../../scene3d/page/staged-words.ts';
 import type { PlayedSlide } from '../played-slide.ts';
 
+export type FilmedSlides = Pick<FilmedMovie, 'slides' | 'settings' | 'size'>;
 type Tools = Awaited<ReturnType<typeof loadTools>>;
 
 interface DrawnSpace {
@@ -18,13 +19,15 @@ interface DrawnSpace {
   readonly words: StagedWords;
 }
 
+/** One for the whole page: a browser gives it few contexts. */
+let tools: Promise<Tools> | undefined;
+
 export class FilmedSpace {
-  readonly #movie: FilmedMovie;
-  #tools: Promise<Tools> | undefined;
+  readonly #movie: FilmedSlides;
   /** What was drawn last, by the places of the slides. */
   readonly #drawn = new Map<number, DrawnSpace>();
 
-  constructor(movie: FilmedMovie) {
+  constructor(movie: FilmedSlides) {
     this.#movie = movie;
   }
 
@@ -37,8 +40,8 @@ export class FilmedSpace {
     const last = this.#drawn.get(place);
     if (last?.slide === slide && sameData(last.frame, frame)) return false;
 
-    this.#tools ??= loadTools();
-    const { renderer, pageFrame, StagedWords: Words } = await this.#tools;
+    tools ??= loadTools();
+    const { renderer, pageFrame, StagedWords: Words } = await tools;
     const words = last?.slide === slide ? last.words : new Words();
     const layer = pageFrame(frame);
     const [refused] = await renderer.prepare(layer);
