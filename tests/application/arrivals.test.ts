@@ -9,11 +9,12 @@ const PATIENTLY = { timeout: 20_000 };
 const PICTURE = resolve(import.meta.dirname, '../../fixtures/gallery/media/window.jpg');
 
 /** In the page: from now on a dropped file takes its time to the host. */
-const SLOW_FILES = `{
+const SLOW_FILES = `globalThis.fileTime = 1500;
+{
   const { send } = WebSocket.prototype;
   const isFile = (data) => new TextDecoder('latin1').decode(data).includes('import-dropped-file');
   WebSocket.prototype.send = function (data) {
-    if (isFile(data)) setTimeout(() => send.call(this, data), 1500);
+    if (isFile(data)) setTimeout(() => send.call(this, data), fileTime);
     else send.call(this, data);
   };
 }`;
@@ -59,6 +60,7 @@ test('pictures land where they were dropped, undo and closing know of them, and 
   await window.press('Control+z'); // the newer step
   await expect.poll(redo, PATIENTLY).toMatch(/move/);
   await expect.poll(() => pictures('texts'), PATIENTLY).toBe(1);
+  await read('fileTime = 6000'); // more than the host waits at once
   await drop(0.02); // beside the other one
   await window.press('Control+w');
   expect(await application.ended).toBe(0);
