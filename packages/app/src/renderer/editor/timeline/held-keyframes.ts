@@ -17,11 +17,15 @@ export type HeldKeyframes = ReadonlyMap<string, HeldKeyframe>;
 
 const NONE: HeldKeyframes = new Map();
 
-export const heldKeyframes = createStore<{ readonly held: HeldKeyframes }>(() => ({ held: NONE }));
+export const heldKeyframes = createStore<{
+  readonly held: HeldKeyframes;
+  /** They are tried out in a field, which must not take its own typing for the presentation's value. */
+  readonly typed: boolean;
+}>(() => ({ held: NONE, typed: false }));
 
 /** Shows the edit in the timeline and on the canvas; null takes it back. */
-export function tryTimelineEdit(aim: EditAim, edit: TimelineEdit | null): void {
-  heldKeyframes.setState({ held: edit ? heldBy(edit) : NONE });
+export function tryTimelineEdit(aim: EditAim, edit: TimelineEdit | null, typed = false): void {
+  heldKeyframes.setState({ held: edit ? heldBy(edit) : NONE, typed });
   holdTimelineEdit(aim, edit);
 }
 
@@ -35,7 +39,7 @@ export async function writeTimelineEdit(
   followed?: Pick<AnimationKeyframe, 'id' | 'time'>,
 ): Promise<CommandResult | null> {
   const held = heldBy(edit);
-  heldKeyframes.setState({ held });
+  heldKeyframes.setState({ held, typed: false });
   const { scopes } = windowSession();
   const { editing } = scopes.getState();
   const result = await commitTimelineEdit(aim, edit);

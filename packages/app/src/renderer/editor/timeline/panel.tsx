@@ -56,9 +56,10 @@ function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
   useEffect(offerTimingList, []);
   useEffect(() => () => chooseKeyframes([]), []);
 
-  const held = useStore(heldKeyframes, (keyframes) => keyframes.held);
+  const { held, typed } = useStore(heldKeyframes);
   const shown = useMemo(() => ({ ...painted, step: withHeldKeyframes(painted.step, held) }), [painted, held]);
-  const seconds = useKeptSpan(shown.timed.pass);
+  // The step and a tenth more.
+  const seconds = useUnlessHeld(Math.max(1, shown.timed.pass * 1.1));
   const view = useTimelineView();
   const selected = useSelectedObjects(shown);
   const { step, slide } = shown;
@@ -68,6 +69,12 @@ function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
   );
   const entries = useStore(chosenKeyframes, (chosen) => chosen.entries);
   const chosen = useMemo(() => resolveKeyframeEntries(entries, step), [entries, step]);
+  const { written } = painted;
+  const inFields = useMemo(
+    () => resolveKeyframeEntries(entries, typed ? written : withHeldKeyframes(written, held)),
+    [entries, written, held, typed],
+  );
+  const hasFields = useUnlessHeld(chosen.length > 0);
   const cantEdit = useRuntime(editingUnavailable);
   const readOnly = useRuntime(readOnlyReason);
   const locks = useMemo(() => lockReasons(slide, selected), [slide, selected]);
@@ -100,11 +107,12 @@ function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
             <TimelineRows shown={shown} rows={rows} chosen={chosen} selected={selected} reasonOf={reasonOf} />
           )}
         </div>
-        {chosen.length > 0 && (
+        {hasFields && inFields.length === 0 && <div className="timeline-selection" />}
+        {hasFields && inFields.length > 0 && (
           <SelectionBar
-            key={chosen.map(({ keyframe }) => keyframe.id).join(' ')}
+            key={inFields.map(({ keyframe }) => keyframe.id).join(' ')}
             shown={shown}
-            chosen={chosen}
+            chosen={inFields}
             disabled={cantEdit || isLocked}
           />
         )}
@@ -113,10 +121,9 @@ function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
   );
 }
 
-/** The step and a tenth more. It doesn't change while something is held. */
-function useKeptSpan(pass: number): number {
+/** What would move the rows below the pointer waits until that lets go. */
+function useUnlessHeld<Value extends number | boolean>(next: Value): Value {
   const isHeld = useStore(panelDrag, (drag) => drag.isHeld);
-  const next = Math.max(1, pass * 1.1);
   const [kept, setKept] = useState(next);
   if (!isHeld && kept !== next) setKept(next);
   return isHeld ? kept : next;

@@ -100,8 +100,12 @@ function snapped({ step }: ShownStep, time: number, reach: number): number {
 }
 
 function placePlayhead(ruler: HTMLElement, time: number, seconds: number): void {
-  const area = ruler.parentElement!;
-  area.style.setProperty('--now', String(time));
+  // Only these two move. A custom property would have the styles of all rows worked out again.
+  for (const mark of ruler.parentElement!.querySelectorAll<HTMLElement>(
+    '.timeline-playhead, .timeline-playhead-time',
+  )) {
+    mark.style.left = `${(time / seconds) * 100}%`;
+  }
   const written = String(Math.round(time * 100) / 100);
   ruler.setAttribute('aria-valuenow', written);
   ruler.setAttribute('aria-valuetext', writtenSeconds(time));

@@ -22,6 +22,8 @@ export interface ShownStep {
   readonly scene: AnimationScene;
   /** As its author wrote it. */
   readonly step: PresentationStep;
+  /** The same without what is only tried out, for the fields in which that is done. */
+  readonly written: PresentationStep;
   /** One play of it, with the curves of its effects. */
   readonly timed: TimedStep;
 }
@@ -34,11 +36,14 @@ export function shownStep(): ShownStep | null {
   const slide = isThemeShown(runtime) ? null : activeSlideOf(runtime);
   const stepId = slide && animationView(slide.id, windowSession().scopes.getState().editing, null).listStepId;
   // What is painted may still be the slide before.
-  const isDrawn = slide !== null && stepId !== null && canvasSlot('drawn')?.(slide.id);
-  const scene = isDrawn ? (canvasSlot('painted')?.plan() ?? null) : null;
-  const of = [slide, stepId, scene];
+  const drawn = slide && stepId !== null ? canvasSlot('drawn')?.(slide.id)?.plan : undefined;
+  const scene = drawn ? (canvasSlot('painted')?.plan() ?? null) : null;
+  const of = [slide, stepId, scene, drawn];
   if (of.some((each, index) => each !== last.of[index])) {
-    last = { of, shown: slide && stepId !== null && scene ? stepOf(runtime, slide, stepId, scene) : null };
+    last = {
+      of,
+      shown: slide && stepId !== null && scene && drawn ? stepOf(runtime, slide, stepId, { scene, drawn }) : null,
+    };
   }
   return last.shown;
 }
@@ -47,15 +52,16 @@ function stepOf(
   { snapshot }: RuntimeState,
   standing: ResolvedSlide,
   stepId: string,
-  scene: AnimationScene,
+  { scene, drawn }: { readonly scene: AnimationScene; readonly drawn: AnimationScene },
 ): ShownStep | null {
   const slide = slideOfPlan(standing, scene);
   const step = stepEditForm(slide, stepId);
   const timed = heldTiming(slide, scene.actions).timed.steps.find(({ id }) => id === stepId);
-  if (!snapshot || !step || !timed) return null;
+  const written = stepEditForm(slideOfPlan(standing, drawn), stepId);
+  if (!snapshot || !step || !timed || !written) return null;
   const scope = { kind: 'step', stepId } as const;
   const aim: EditAim = { sessionId: snapshot.sessionId, slideId: slide.id, scope, geometrySpace: 'parameter' };
-  return { aim, slide, scene, step, timed };
+  return { aim, slide, scene, step, written, timed };
 }
 
 export function followShownStep(listener: () => void): () => void {

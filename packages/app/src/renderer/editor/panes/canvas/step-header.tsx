@@ -14,7 +14,9 @@ export function StepHeader() {
   const slide = useRuntime(activeSlideOf);
   const isReadOnly = useRuntime(editingUnavailable);
   const isCommenting = useEditorUi((ui) => ui.commentMode);
-  if (!slide || slide.id !== slideId || scope.kind === 'base' || isPlaying) return null;
+  if (!slide || slide.id !== slideId || scope.kind === 'base') return null;
+  // Its row stays, so that the slide doesn't move when a step plays.
+  if (isPlaying) return <div className="scene-canvas-header is-playing" />;
 
   const { header, list } = text.steps;
   const isStart = scope.kind === 'start';

@@ -10,6 +10,7 @@ import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { stopTransport, transportState } from '../../../session/step-transport.ts';
 import type { EditAim } from '../../../session/submit-edit.ts';
 import { runtimeNow, windowSession } from '../editor-page.ts';
+import { editorUi } from '../editor-ui-store.ts';
 import { activeSlide, activeSlideOf } from '../shown-objects.ts';
 import { playedStep, previewStep } from './auditions.ts';
 
@@ -78,10 +79,8 @@ function showStep({ sessionId, slideId }: EditAim, stepId: string, preview: bool
   if (snapshot?.sessionId !== sessionId || !isThere) return;
   const { scopes } = windowSession();
   const isTyping = Boolean(editorSessions.session?.words);
-  if (!preview && !isTyping) {
-    scopes.showScope(slideId, { kind: 'step', stepId });
-    return;
-  }
-  scopes.showScope(slideId, { kind: 'base' }, stepId);
-  if (!isTyping) previewStep(stepId);
+  const isEdited = !isTyping && (!preview || editorUi().timelineVisible);
+  if (isEdited) scopes.showScope(slideId, { kind: 'step', stepId });
+  else scopes.showScope(slideId, { kind: 'base' }, stepId);
+  if (preview && !isTyping) previewStep(stepId);
 }

@@ -6,6 +6,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { type CSSProperties, useContext, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { madeByKeys } from '../../../kit/focus/press-handling.ts';
+import { numberText } from '../../../kit/fields/number-text.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { valuesBefore } from '../../plans/animation/steps/spans.ts';
 import { chooseKeyframes, chosenKeyframes, toggleKeyframe } from '../chosen-keyframes.ts';
@@ -233,8 +234,8 @@ function levelsOf({ low, high }: ValueRange): readonly number[] {
   return Array.from({ length: Math.max(0, count) }, (_, index) => Math.round((first + index) * step * 1e6) / 1e6);
 }
 
-/** With its unit when all lines have the same one. */
+/** As the fields show it. Lines that are written in different ways share the plain number. */
 function levelText(level: number, lines: readonly GraphLine[]): string {
   const [form, ...others] = lines.map(({ curve, object }) => valueForm(curve, object.type));
-  return writtenValue(level, others.every((each) => each?.unit === form?.unit) ? form : undefined);
+  return numberText(form && others.every((each) => each?.unit === form.unit) ? form.shown(level) : level, 2);
 }
