@@ -20,6 +20,8 @@ export class ProcessApplication extends Emitter<ApplicationEvents> implements Ap
   #end: Promise<never> | undefined;
   readonly #endings: (() => Promise<void>)[] = [];
   readonly #lastWork: (() => Promise<void>)[] = [];
+  /** What the process ends with, once only its last work holds it. */
+  #status: number | undefined;
 
   constructor({ version, installed, resourcesFolder, stateFolder }: ApplicationFacts) {
     super();
@@ -27,7 +29,9 @@ export class ProcessApplication extends Emitter<ApplicationEvents> implements Ap
     this.installed = installed;
     this.resourcesFolder = resourcesFolder;
     this.#lock = new InstanceLock(stateFolder);
-    for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => this.emit('quitAsked'));
+    for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
+      process.on(signal, () => (this.#status === undefined ? this.emit('quitAsked') : process.exit(this.#status)));
+    }
   }
 
   get isEnding(): boolean {
@@ -73,6 +77,7 @@ export class ProcessApplication extends Emitter<ApplicationEvents> implements Ap
   async #exit(status: number): Promise<never> {
     for (const work of this.#endings) await work().catch(() => undefined);
     this.#lock.release();
+    this.#status = status;
     await Promise.allSettled(this.#lastWork.map((work) => work()));
     return process.exit(status);
   }

@@ -115,10 +115,11 @@ test('without a window a picture goes into its folder, and when that is another 
     await expect.poll(() => standIn.asked.at(-1)?.path).toContain('/v1/images/');
     await close();
     if (isReplaced) await rename(talk, join(folder, 'moved'));
-    const finished = images.finished();
+    const ended = isReplaced ? images.finished() : undefined;
     finish();
-    await finished;
-    expect(await readdir(isReplaced ? join(folder, 'Documents') : join(talk, 'media'))).toContain('Quiet Harbor.png');
+    await ended;
+    const place = isReplaced ? join(folder, 'Documents') : join(talk, 'media');
+    await expect.poll(() => readdir(place)).toContain('Quiet Harbor.png');
   }
 });
 

@@ -51,6 +51,7 @@ export async function makePicture(
   if (!samePreparation(await pictures.prepare(options), prepared)) {
     throw new AuthorError(text.imageService.settingsChanged);
   }
+  if (!workshop().hiddenPages) throw new Error('The application has ended before it asked for the picture');
   const stopNaming = isNameless(prepared) ? beginNaming(providers, naming, namingPrompt) : undefined;
   const asked = { model: model.model, prompt, aspectRatio, transparent, size, quality, sourceImage };
   paying();
