@@ -45,13 +45,15 @@ export interface TransferOptions {
   readonly policy?: 'fit' | 'fill' | undefined;
   /** The original stays, so a copy beside one of the same name gets another. */
   readonly isCopy?: boolean;
+  /** Changes of objects that the other master lacks stay with the layout: it may come back. */
+  readonly keepsChanges?: boolean;
 }
 
 export async function transferredLayouts(
   source: FoundTheme,
   keys: readonly string[],
   target: TransferTarget,
-  { policy = 'fit', isCopy = false }: TransferOptions = {},
+  { policy = 'fit', isCopy = false, keepsChanges = false }: TransferOptions = {},
 ): Promise<LayoutTransfer> {
   const from = await readMasterFile(source);
   const sizes = { from: from.master.size, to: target.master.size };
@@ -62,13 +64,14 @@ export async function transferredLayouts(
   const taken = new FolderNames(await listThemePayloadFiles(target.folder));
   const files = await ThemeFileNames.of(target.folder);
 
+  const fitting = keepsChanges ? withKnownScheme : fittingLayout;
   const layouts: CarriedLayout[] = [];
   for (const key of keys) {
     const read = await themeFileText(join(source.themeRoot, layoutFileName(key)), source.themeRoot);
     const layout = parseThemeLayout(withoutByteOrderMark(read), key);
     const sized = rescaling ? rescaleLayout(layout, { ...rescaling, rounding: 'fine' }, inherited) : layout;
     const names = await files.place(source.themeRoot, themeDocumentFilePaths(sized));
-    const placed = themeFileUses(fittingLayout(sized, target.master), (path) => names.get(path) ?? path);
+    const placed = themeFileUses(fitting(sized, target.master), (path) => names.get(path) ?? path);
     const carried = underFreeKey(placed, taken, isCopy);
     taken.add(layoutFileName(carried.key));
     layouts.push({
@@ -173,16 +176,18 @@ async function refuseAway(path: string): Promise<never> {
 }
 
 /** Without what only the other master has: its colour schemes, and changes of its objects. */
-export function fittingLayout({ scheme, ...layout }: LayoutRecord, master: ThemeMaster): LayoutRecord {
+export function fittingLayout(given: LayoutRecord, master: ThemeMaster): LayoutRecord {
+  const layout = withKnownScheme(given, master);
   const inherited = master.scene?.objects ?? {};
   const objects = Object.entries(layout.scene.objects).filter(
     ([id, { type }]) => type === 'own' || Object.hasOwn(inherited, id),
   );
   const ids = new Set([...objects.map(([id]) => id), ...Object.keys(inherited)]);
   const order = layout.scene.order?.filter((id) => ids.has(id));
-  return {
-    ...layout,
-    ...(scheme !== undefined && masterSchemeNames(master).includes(scheme) && { scheme }),
-    scene: { ...layout.scene, objects: namedRecord(objects), ...(order && { order }) },
-  };
+  return { ...layout, scene: { ...layout.scene, objects: namedRecord(objects), ...(order && { order }) } };
+}
+
+function withKnownScheme({ scheme, ...layout }: LayoutRecord, master: ThemeMaster): LayoutRecord {
+  const isKnown = scheme !== undefined && masterSchemeNames(master).includes(scheme);
+  return isKnown ? { ...layout, scheme } : layout;
 }

@@ -41,7 +41,7 @@ export async function moveLayout(
     const source = foundTheme(gallery, layout.themeKey);
     const target = foundTheme(gallery, targetThemeKey);
     const place = { folder: target.themeRoot, master: target.master };
-    const transfer = await transferredLayouts(source, [layout.key], place, { isCopy });
+    const transfer = await transferredLayouts(source, [layout.key], place, { isCopy, keepsChanges: !isCopy });
     const { arriving, changes } = await layoutArrival(host, targetThemeKey, source.themeRoot, transfer);
     moved = { layout: layout.name, theme: target.name };
     return {

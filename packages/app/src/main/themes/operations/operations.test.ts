@@ -235,6 +235,20 @@ test('a layout is copied and moved between themes with what it shows', async () 
   expect(await saved()).toEqual(before);
 });
 
+test('a layout that is moved keeps what it changes of its old master, and a copy leaves it', async () => {
+  const { themeKey } = await run({ operation: 'create', name: 'Lit' });
+  const other = join(home, 'talk/themes', themeKey!);
+  const layout = { velmora: '1.0', type: 'layout', overrides: { lamp: { opacity: 0.5 } } };
+  await writeFile(join(other, 'dim.json'), JSON.stringify(layout));
+  const current = master().themeKey;
+  const inTheme = (key: string) => readFile(join(home, 'talk/themes', current, `${key}.json`), 'utf8');
+  await run({ operation: 'duplicate', layoutId: `${themeKey}/dim`, targetThemeKey: current });
+  expect(await inTheme('dim')).not.toContain('lamp');
+  await runtime.session.undo();
+  await run({ operation: 'move', layoutId: `${themeKey}/dim`, targetThemeKey: current });
+  expect(await inTheme('dim')).toContain('lamp');
+});
+
 test('a deleted theme lies in the trash when the presentation closes', async () => {
   const { themeKey } = await run({ operation: 'create', name: 'Gone' });
   await run({ operation: 'delete', themeKey: themeKey! });
