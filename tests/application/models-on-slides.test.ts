@@ -2,7 +2,7 @@
 import { readFile, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import { expect, test } from 'vitest';
-import { glbOfChunks, jsonChunk } from '../../packages/core/src/media/models/tiny-models.ts';
+import { filledModel, glbOfChunks, jsonChunk, tinyGlb } from '../../packages/core/src/media/models/tiny-models.ts';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { openGallery } from './open-gallery.ts';
 
@@ -46,4 +46,64 @@ test('a dropped model stands on the slide with a floor and lights, and a hostile
   await window.press('Control+z');
   await window.press('Control+z');
   await expect.poll(async () => (await inSpace()).length, PATIENTLY).toBe(0);
+});
+
+/** A sheet that turns by half in 1.5 seconds. */
+function turningModel(): Uint8Array {
+  const { json, bin } = filledModel(
+    {
+      times: { data: [0, 1.5], min: [0], max: [1.5] },
+      turns: { data: [0, 0, 0, 1, 0, 0, 1, 0], type: 'VEC4' },
+      corners: { data: [-1, 0, 0, 1, 0, 0, 0, 2, 0], type: 'VEC3', min: [-1, 0, 0], max: [1, 2, 0] },
+    },
+    {
+      scenes: [{ nodes: [0] }],
+      nodes: [{ name: 'Sail', mesh: 0 }],
+      meshes: [{ primitives: [{ attributes: { POSITION: 'corners' }, material: 0 }] }],
+      materials: [{ doubleSided: true }],
+      animations: [
+        {
+          name: 'Turn',
+          samplers: [{ input: 'times', output: 'turns' }],
+          channels: [{ sampler: 0, target: { node: 0, path: 'rotation' } }],
+        },
+      ],
+    },
+  );
+  return tinyGlb(json, bin!);
+}
+
+test('a model plays an Action of its file in a step, at the speed that its author gives it', async () => {
+  const { window, folder, read, painted } = await openGallery({
+    prepare: (copy) => writeFile(join(copy, 'media/tree.glb'), turningModel()),
+  });
+  await painted();
+  const there = (selector: string) =>
+    expect.poll(() => read(`document.querySelector('${selector}') !== null`), PATIENTLY).toBe(true);
+  const steps = async () => {
+    const { slides } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8'));
+    return slides.space.steps;
+  };
+  await read(`document.querySelector('[data-vq-slide=space]').scrollIntoView({ block: 'center' })`);
+  await window.click('[data-vq-slide=space]');
+  await there('[data-vq-layer=tree]');
+  await window.click('[data-vq-layer=tree]');
+  await window.click('[role=tab][id$="-animate"]');
+  await there('button[aria-label="Add Action"]');
+  const addTurn = async () => {
+    await window.click('button[aria-label="Add Action"]');
+    await there('[data-item="Turn"]');
+    await window.click('[data-item="Turn"]');
+  };
+  const clips = async () => Object.values((await steps())[1]?.cues ?? {});
+  await addTurn();
+  await expect.poll(clips, PATIENTLY).toMatchObject([{ type: 'clip', object: 'tree', action: 'Turn' }]);
+  expect((await steps())[1]).toMatchObject({ 'min-duration': 1.5 });
+
+  await addTurn(); // the new step is selected
+  await there('.scene-clip input[aria-label="Duration"]');
+  await window.click('.scene-clip input[aria-label="Duration"]', { count: 3 });
+  await window.type('3');
+  await window.press('Enter');
+  await expect.poll(clips, PATIENTLY).toContainEqual(expect.objectContaining({ 'clip-scale': 2 }));
 });

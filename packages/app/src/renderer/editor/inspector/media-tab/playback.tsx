@@ -1,5 +1,6 @@
 /** How a video or a sound plays on its slide. */
 import { text } from '@velmora/core/interface/text/current-text';
+import { AddPlayStep } from './add-play-step.tsx';
 import { SelectionNumberRow, SelectionSwitchRow } from '../rows/selection-rows.tsx';
 
 export interface PlaybackRowsProps {
@@ -21,6 +22,7 @@ export function PlaybackRows({ kind, onVolume }: PlaybackRowsProps) {
       ))}
       <SelectionSwitchRow property="loop" words={loop} values={['repeat', undefined]} box />
       <StartOnClickRow words={startOnClick} />
+      <AddPlayStep />
     </>
   );
 }

@@ -13,7 +13,9 @@ import { useRuntime, windowSession } from '../../../state/editor-page.ts';
 import { activeSlideOf } from '../../../state/shown-objects.ts';
 import { isThemeShown } from '../../../state/theme-editing.ts';
 import { EditableOnly } from '../../frame/editable-only.tsx';
+import { AddActionMenu } from '../add-action.tsx';
 import { AddEffectMenu } from '../add-effect.tsx';
+import { ClipFields } from './clip-fields.tsx';
 import { ConvertEffects } from './convert-effects.tsx';
 import { StepPlayRow } from './play-row.tsx';
 import { StepFields } from './step-fields.tsx';
@@ -35,6 +37,7 @@ export function StepsSection() {
   return (
     <section aria-label={steps}>
       <AddEffectMenu />
+      <AddActionMenu />
       <InspectorTitle actions={add}>{steps}</InspectorTitle>
       <StepList slide={slide} editing={editing} isReadOnly={isReadOnly} />
       <StepPlayRow slide={slide} listed={listed} />
@@ -42,6 +45,7 @@ export function StepsSection() {
         <EditableOnly label={text.steps.list.label}>
           <ConvertEffects slide={slide} stepId={listed} />
           <StepFields slide={slide} stepIds={chosen.length > 1 ? chosen : [listed]} />
+          {chosen.length < 2 && <ClipFields slide={slide} stepId={listed} />}
         </EditableOnly>
       )}
     </section>
