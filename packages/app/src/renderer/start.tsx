@@ -5,6 +5,7 @@
 import { useSyncExternalStore } from 'react';
 import { createRoot } from 'react-dom/client';
 import { PageConnection } from '../bridge/page-bridge.ts';
+import { agentChatContract } from '../shared/contracts/agent-chat.ts';
 import { codePicturesContract } from '../shared/contracts/code-pictures.ts';
 import { commentIdentityContract } from '../shared/contracts/comment-identity.ts';
 import { computerFontsContract } from '../shared/contracts/computer-fonts.ts';
@@ -68,6 +69,7 @@ const connection = new PageConnection().bridge({
   ...exportsContract,
   ...presentingContract,
   ...writingToolsContract,
+  ...agentChatContract,
   ...imageGenerationContract,
 });
 const bridge = holdingRequests(connection);
@@ -90,6 +92,7 @@ installEditorPageServices({
   exports: bridge,
   presenting: bridge,
   writing: bridge,
+  agent: bridge,
   images: bridge,
 });
 

@@ -8,13 +8,11 @@ import type { AppCommandId } from '@velmora/core/interface/commands/command-keys
 /** Nothing carries these out yet, so no menu offers them. */
 const LATER_COMMANDS = [
   'share-link',
-  'ask-agent',
   'generate-model',
   'copy-animation',
   'paste-animation',
   'publish-theme',
   'use-computer-font',
-  'agent-view',
   'render-all',
 ] as const satisfies readonly AppCommandId[];
 

@@ -1,6 +1,10 @@
 /** What the author does with the agent in the editor. The chats themselves are in `agent-chat/`. */
+import { readFile, stat } from 'node:fs/promises';
+import { basename } from 'node:path';
 import { REQUEST_CHARACTERS } from '@velmora/core/ai/attachment-limits';
 import { PATTERN_END } from '@velmora/core/base/text/character-classes';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
 import type { Page } from '@velmora/shell/desktop-shell';
 import {
   AGENT_PICTURE_TYPES,
@@ -13,9 +17,12 @@ import {
   type AgentCostAnswer,
   type AgentPlayhead,
   type AgentTurnChoice,
+  type ChosenPicture,
 } from '../../shared/contracts/agent-chat.ts';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import type { AgentChats } from '../agent-chat/chats.ts';
+import { nameByContent } from '../media/file-kinds.ts';
+import type { AuthorQuestions } from '../windows/author-questions.ts';
 import {
   requestRecord,
   requireFlag,
@@ -25,7 +32,14 @@ import {
   sessionRequest,
 } from './argument-checkers.ts';
 
-export function agentChatHandlers(chats: AgentChats): HandlersOf<typeof agentChatContract, Page> {
+export interface AgentChatRequests {
+  readonly chats: AgentChats;
+  readonly questions: Pick<AuthorQuestions, 'openDialog'>;
+}
+
+const PICTURES = { name: text.agent.view.attach.label, extensions: ['png', 'jpg', 'jpeg', 'gif', 'webp'] };
+
+export function agentChatHandlers({ chats, questions }: AgentChatRequests): HandlersOf<typeof agentChatContract, Page> {
   return {
     agentChatState: { validate: [sessionRequest], handle: (page, request) => chats.snapshot(page, request) },
     agentChatSend: { validate: [readAgentChatRequest], handle: (page, request) => chats.send(page, request) },
@@ -36,7 +50,23 @@ export function agentChatHandlers(chats: AgentChats): HandlersOf<typeof agentCha
     agentChatUndo: { validate: [turnChoice], handle: (page, request) => chats.undoTurn(page, request) },
     agentChatRetry: { validate: [turnChoice], handle: (page, request) => chats.retry(page, request) },
     agentChatAnswerCost: { validate: [readCostAnswer], handle: (page, request) => chats.answerCost(page, request) },
+    chooseAgentPictures: {
+      validate: [sessionRequest],
+      handle: async (page) => {
+        const { label } = text.agent.view.attach;
+        const paths = await questions.openDialog(page, { title: label, filters: [PICTURES], several: true });
+        return Promise.all((paths ?? []).map(chosenPicture));
+      },
+    },
   };
+}
+
+/** The page looks whether the agent's provider takes it. */
+async function chosenPicture(path: string): Promise<ChosenPicture> {
+  const { size } = await stat(path);
+  if (size > REQUEST_CHARACTERS) throw new AuthorError(text.images.exceedsSize);
+  const bytes = await readFile(path);
+  return { name: basename(path), mimeType: nameByContent(basename(path), bytes.subarray(0, 16)).type.mime, bytes };
 }
 
 function chatChoice(value: unknown): AgentChatChoice {
@@ -60,12 +90,12 @@ export function readCostAnswer(value: unknown): AgentCostAnswer {
 export function readAgentChatRequest(value: unknown): AgentChatRequest {
   const keys = ['sessionId', 'text', 'context', 'contextLabels', 'attachments'];
   const record = requestRecord(value, 'Agent request', keys);
-  const text = requireString(record.text, 'Agent request text');
+  const words = requireString(record.text, 'Agent request text');
   const context = readContext(record.context);
   const contextLabels = readLabels(record.contextLabels);
   if (!Array.isArray(record.attachments)) throw new TypeError('Agent attachments must be a list');
   const attachments = record.attachments.map(readAttachment);
-  return { sessionId: requireIdText(record.sessionId, 'Session id'), text, context, contextLabels, attachments };
+  return { sessionId: requireIdText(record.sessionId, 'Session id'), text: words, context, contextLabels, attachments };
 }
 
 function readContext(value: unknown): AgentContext {
@@ -106,9 +136,9 @@ function readAttachment(value: unknown): AgentAttachment {
   const { name, mimeType, data } = requestRecord(value, 'Agent attachment', ['name', 'mimeType', 'data']);
   const type = AGENT_PICTURE_TYPES.find((each) => each === mimeType);
   if (!type) throw new TypeError('Agent attachment type is not a supported picture');
-  const text = requireString(data, 'Agent attachment');
-  if (text.length > REQUEST_CHARACTERS || !/^[A-Za-z0-9+/]*={0,2}$/.test(text)) {
+  const encoded = requireString(data, 'Agent attachment');
+  if (encoded.length > REQUEST_CHARACTERS || !/^[A-Za-z0-9+/]*={0,2}$/.test(encoded)) {
     throw new TypeError('Agent attachment must be Base64 text that a request can hold');
   }
-  return { name: requireString(name, 'Agent attachment name'), mimeType: type, data: text };
+  return { name: requireString(name, 'Agent attachment name'), mimeType: type, data: encoded };
 }

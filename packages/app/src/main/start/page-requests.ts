@@ -218,7 +218,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     installLauncher: { handle: () => launcher.install() },
     removeLauncher: { handle: () => launcher.remove() },
   });
-  bindContract(channels, agentChatContract, agentChatHandlers(parts.agentChats));
+  bindContract(channels, agentChatContract, agentChatHandlers({ chats: parts.agentChats, questions }));
   bindContract(channels, agentSkillContract, agentSkillHandlers({ questions, shippedRoot, home: homedir() }));
   bindContract(channels, applicationContract, {
     applicationFacts: {

@@ -1,6 +1,7 @@
 /** The editor itself. The page loads it for the first presentation that it shows, and starts it once. */
 import { warmUpTextEditor } from '../rich-text-editor/warm-up.ts';
 import { EditorRoot } from './chrome/editor-root.tsx';
+import { followAgentChat } from './commands/agent.ts';
 import { followComments } from './commands/comments.ts';
 import { followClickedLinks } from './commands/links.ts';
 import { followShows } from './commands/present.ts';
@@ -30,6 +31,7 @@ export function startEditor(): typeof EditorRoot {
   followMediaLibrary();
   followOpenLayers();
   followComments();
+  followAgentChat();
   followVersions();
   followObsidianVault();
   followThemes();

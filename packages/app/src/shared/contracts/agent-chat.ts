@@ -163,6 +163,13 @@ export interface AgentCostAnswer extends SessionRequest {
   readonly allowed: boolean;
 }
 
+/** A picture that the author chose among the files of this computer. */
+export interface ChosenPicture {
+  readonly name: string;
+  readonly mimeType: string;
+  readonly bytes: Uint8Array;
+}
+
 export const agentChatContract = {
   agentChatState: invoke<(request: SessionRequest) => AgentChatState>('agent-chat-state'),
   agentChatSend: invoke<(request: AgentChatRequest) => AgentChatState>('agent-chat-send'),
@@ -175,5 +182,6 @@ export const agentChatContract = {
     invoke<(request: AgentTurnChoice) => AgentChatState & { readonly sequence: number }>('agent-chat-undo'),
   agentChatRetry: invoke<(request: AgentTurnChoice) => AgentChatState>('agent-chat-retry'),
   agentChatAnswerCost: invoke<(request: AgentCostAnswer) => void>('agent-chat-answer-cost'),
+  chooseAgentPictures: invoke<(request: SessionRequest) => readonly ChosenPicture[]>('choose-agent-pictures'),
   onAgentChat: event<AgentChatState>('agent-chat'),
 };

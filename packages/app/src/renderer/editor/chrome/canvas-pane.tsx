@@ -10,6 +10,7 @@ import { canvasDrops } from '../commands/media-drag.ts';
 import { openEmptyFrame } from '../commands/place-media.ts';
 import { HistoryToolButtons } from '../controls/history-tool-button.tsx';
 import { SpaceTools } from '../controls/space-tools.tsx';
+import { AgentAsk } from '../panes/canvas/agent-ask.tsx';
 import { CommentPins } from '../panes/canvas/comment-pins.tsx';
 import { openCanvasMenu } from '../panes/canvas/context-menus.ts';
 import { GuideHandles } from '../panes/canvas/guide-handles.tsx';
@@ -71,6 +72,7 @@ export function CanvasPane() {
         <GuideHandles />
         {hasSlide && !refused && <MotionPathOverlay />}
         {hasSlide && !refused && <CommentPins />}
+        {hasSlide && !refused && <AgentAsk />}
         <FindBar />
         <NoticeHost />
         <HistoryToolButtons />

@@ -8,6 +8,7 @@ import { usePaneWidth } from '../../kit/stored/pane-widths.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { ThemeChooserDialog } from '../../theme-picker/chooser-dialog.tsx';
 import { Inspector } from '../inspector/frame/inspector.tsx';
+import { AgentChatPane } from '../panes/agent/agent-pane.tsx';
 import { CommentsPane } from '../panes/comments/comments-pane.tsx';
 import { openObjectMenu } from '../panes/canvas/context-menus.ts';
 import { LayersPane } from '../panes/layers/layers-pane.tsx';
@@ -19,6 +20,7 @@ import { ExportReportPane } from '../panes/export-report/export-report-pane.tsx'
 import { VersionsPane } from '../panes/versions/versions-pane.tsx';
 import { ThemePages } from '../panes/navigator/theme-pages.tsx';
 import { windowSession, presentationsBridge, useRuntime } from '../state/editor-page.ts';
+import { useEditorSettings } from '../state/editor-settings.ts';
 import { useEditorUi } from '../state/editor-ui-store.ts';
 import { useExportReport } from '../state/export-report.ts';
 import { useThemeShown } from '../state/theme-editing.ts';
@@ -91,6 +93,7 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
 function AppShell() {
   const slidesVisible = useView((view) => view.slidesVisible);
   const sidebarView = useView((view) => view.sidebarView);
+  const showAiTools = useEditorSettings((settings) => settings.showAiTools);
   const inspectorVisible = useEditorUi((ui) => ui.inspectorVisible);
   const lightTable = useEditorUi((ui) => ui.lightTable);
   const commentMode = useEditorUi((ui) => ui.commentMode);
@@ -114,6 +117,8 @@ function AppShell() {
               <ThemePages />
             ) : lightTable ? (
               <LightTable />
+            ) : sidebarView === 'agent' && showAiTools ? (
+              <AgentChatPane />
             ) : sidebarView === 'outline' ? (
               <OutlinePane />
             ) : (

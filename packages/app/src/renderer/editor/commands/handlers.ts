@@ -9,6 +9,7 @@ import { toggleInfoView } from '../../kit/stored/info-view-state.ts';
 import { openThemeChooser } from '../../theme-picker/welcome-store.ts';
 import { windowSession, presentationsBridge, runtimeNow } from '../state/editor-page.ts';
 import { zoomIn, zoomOut, zoomTo } from '../state/zoom-store.ts';
+import { askAgent, toggleAgent } from './agent.ts';
 import { repeatLastEffect, revealSelection } from './animation.ts';
 import { arrange, fitToSlide, flip, restack } from './arrange.ts';
 import { copySelection, cutSelection } from './clipboard/copy.ts';
@@ -124,7 +125,7 @@ export const HANDLERS = {
   'find-next': goToMatch(1),
   'find-previous': goToMatch(-1),
   'find-replace': openFinder(true),
-  'ask-agent': 'later',
+  'ask-agent': askAgent,
   proofread: reviseText('proofread'),
   rewrite: reviseText('rewrite'),
   shorten: reviseText('shorten'),
@@ -270,7 +271,7 @@ export const HANDLERS = {
   'toggle-sidebar': toggleView('slidesVisible'),
   'navigator-view': showSidebar('navigator'),
   'outline-view': showSidebar('outline'),
-  'agent-view': 'later',
+  'agent-view': toggleAgent,
   'light-table-view': toggleLightTable,
   'toggle-notes-pane': toggleView('notesVisible'),
   'toggle-timing': toggleUi('timelineVisible'),

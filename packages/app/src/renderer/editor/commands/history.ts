@@ -21,6 +21,7 @@ export const focusNow = (): FocusKind => focusKind(deepActiveElement());
 export async function turnHistory(direction: HistoryDirection): Promise<unknown> {
   const { session } = editorSessions;
   const focus = focusNow();
+  if (focus.leavesHistory) return turnDocument(direction);
   if (focus.text === 'area') {
     if (!session || !focus.sessionHistory) return editorBridge().performEdit(direction);
     if (session.history(direction)) return editorSessions.historyChanged();

@@ -5,6 +5,7 @@
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { useState } from 'react';
 import { useStore } from 'zustand';
+import type { agentChatContract } from '../../../shared/contracts/agent-chat.ts';
 import type { codePicturesContract } from '../../../shared/contracts/code-pictures.ts';
 import type { commentIdentityContract } from '../../../shared/contracts/comment-identity.ts';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
@@ -62,6 +63,9 @@ export type ThemesBridge = BridgeOf<
 /** Who makes pictures for it. */
 export type ImagesBridge = BridgeOf<typeof imageGenerationContract>;
 
+/** Who changes it at its author's wish. */
+export type AgentBridge = BridgeOf<typeof agentChatContract>;
+
 /** Who revises its words. */
 export type WritingBridge = BridgeOf<typeof writingToolsContract>;
 
@@ -85,6 +89,7 @@ export interface EditorPage {
   readonly exports?: ExportsBridge;
   readonly presenting?: PresentingBridge;
   readonly writing?: WritingBridge;
+  readonly agent?: AgentBridge;
   /** Absent while no provider of pictures can be used. */
   readonly images?: ImagesBridge;
 }
@@ -131,6 +136,12 @@ export function writingBridge(): WritingBridge {
   const { writing } = installedPage();
   if (!writing) throw new Error('Nobody revises words in this page');
   return writing;
+}
+
+export function agentBridge(): AgentBridge {
+  const { agent } = installedPage();
+  if (!agent) throw new Error('No agent works in this page');
+  return agent;
 }
 
 export function codePicturesBridge(): CodePicturesBridge {

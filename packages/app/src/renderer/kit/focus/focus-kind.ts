@@ -11,6 +11,8 @@ export interface FocusKind {
   readonly text: 'field' | 'area' | null;
   /** Undo belongs to the open editor session, not to the browser's field. */
   readonly sessionHistory: boolean;
+  /** An empty field that leaves Undo to the presentation. */
+  readonly leavesHistory: boolean;
   readonly keepsArrows: boolean;
   readonly keepsKeys: boolean;
   readonly scope: string | null;
@@ -28,6 +30,7 @@ export function focusKind(element: Element | null): FocusKind {
   return {
     text: !isTextEntry(element) ? null : isField ? 'field' : 'area',
     sessionHistory: Boolean(element?.closest(`[${SESSION_HISTORY}]`)),
+    leavesHistory: element?.hasAttribute('data-leaves-history') ?? false,
     keepsArrows: keepsKeys || Boolean(element?.closest(KEEPS_ARROWS)),
     keepsKeys,
     scope: element?.closest('[data-focus-scope]')?.getAttribute('data-focus-scope') ?? null,

@@ -11,6 +11,7 @@ import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { editorUi, setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
+import { AgentToggle } from './agent-toggle.tsx';
 import { LibraryPopover } from './library-popover.tsx';
 
 interface CanvasTool {
@@ -61,6 +62,7 @@ export function CanvasTools() {
           <ToolButton tool={COMMENT_TOOL} disabled={!canComment} pressed={commentMode} />
         </div>
       )}
+      <AgentToggle />
     </>
   );
 }

@@ -24,7 +24,7 @@ export function LightTable() {
   return (
     <nav ref={table} className="scene-slide-navigation is-light-table">
       <div className="scene-pane-head">
-        <SidebarViewMenu view="light-table" agent={false} />
+        <SidebarViewMenu view="light-table" />
         <div className="scene-light-table-tools">
           <CheckboxRow
             label={hideSkipped.label}

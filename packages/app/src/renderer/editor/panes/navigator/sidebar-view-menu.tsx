@@ -5,6 +5,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { MenuButton } from '../../../kit/controls/menu-button.tsx';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { menuStateNow } from '../../commands/menu-state/menu-state.ts';
+import { useEditorSettings } from '../../state/editor-settings.ts';
 
 const VIEWS = {
   navigator: 'navigator-view',
@@ -15,17 +16,12 @@ const VIEWS = {
 
 export type ShownSidebar = keyof typeof VIEWS;
 
-export interface SidebarViewMenuProps {
-  readonly view: ShownSidebar;
-  /** Whether the agent can be chosen. */
-  readonly agent: boolean;
-}
-
-export function SidebarViewMenu({ view, agent }: SidebarViewMenuProps) {
+export function SidebarViewMenu({ view }: { readonly view: ShownSidebar }) {
+  const hasAgent = useEditorSettings(({ showAiTools }) => showAiTools);
   const { slides, lightTable, outline, view: words } = text.slideList;
   const labels = { navigator: slides, 'light-table': lightTable, outline: outline.label, agent: text.agent.view.label };
   const choices = (Object.keys(VIEWS) as ShownSidebar[]).filter(
-    (each) => offersCommand(VIEWS[each]) && (agent || each !== 'agent'),
+    (each) => offersCommand(VIEWS[each]) && (hasAgent || each !== 'agent'),
   );
   if (choices.length < 2) return <h2>{labels[view]}</h2>;
   return (

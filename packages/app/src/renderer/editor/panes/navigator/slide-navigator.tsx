@@ -17,7 +17,7 @@ export function SlideNavigator() {
   return (
     <nav ref={pane} className="scene-slide-navigation">
       <div className="scene-pane-head">
-        <SidebarViewMenu view="navigator" agent={false} />
+        <SidebarViewMenu view="navigator" />
         <AddSlideButton disabled={readOnly} />
       </div>
       <SlideList form="column" disabled={readOnly} />

@@ -32,7 +32,7 @@ export function OutlinePane() {
   return (
     <nav className="scene-slide-navigation outline-pane">
       <div className="scene-pane-head">
-        <SidebarViewMenu view="outline" agent={false} />
+        <SidebarViewMenu view="outline" />
         <IconButton
           label={text.commands['new-slide'].label}
           info={text.commands['new-slide'].detail}

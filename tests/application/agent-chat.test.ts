@@ -1,0 +1,97 @@
+/** An author asks the agent in the sidebar for a change, follows it and takes it back. The model is a stand-in. */
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
+import { APP_SETTINGS_FILE, stateFolder } from '../../packages/storage/src/files/state-folder.ts';
+import type { JsonRecord } from '../ai-stand-in/maker.ts';
+import { streamedResponse } from '../ai-stand-in/responses.ts';
+import { startAiStandIn } from '../ai-stand-in/server.ts';
+import { openGallery } from './open-gallery.ts';
+
+const PATIENTLY = { timeout: 30_000 };
+
+async function openWithAgent() {
+  const standIn = await startAiStandIn();
+  const state = await mkdtemp(join(tmpdir(), 'velmora-agent-'));
+  onTestFinished(async () => {
+    vi.unstubAllEnvs();
+    await standIn.stop();
+    await rm(state, { recursive: true, force: true });
+  });
+  vi.stubEnv('OPENAI_API_KEY', standIn.keys.openai);
+  await new AppSettingsStore(stateFolder(state, APP_SETTINGS_FILE)).update((settings) => ({
+    ...settings,
+    showAiTools: true,
+    ai: { agent: { provider: 'openai', model: 'gpt-6-terra', tier: 'balanced', label: 'Terra', reasoning: 'high' } },
+  }));
+  const opened = await openGallery({ state, providerHosts: standIn.hosts });
+  await opened.painted();
+  /** The next answers of the model, one for each time that it is asked. */
+  const answers = (...contents: readonly (readonly JsonRecord[])[]) =>
+    standIn.answer(
+      'openai',
+      ...contents.map((output) => ({ to: '/v1/responses', body: [streamedResponse({ output })] })),
+    );
+  const colorOf = (word: string) =>
+    opened.read(`(() => {
+      const root = document.querySelector('.materialized-slide-host').shadowRoot;
+      const walker = document.createTreeWalker(root, NodeFilter.SHOW_TEXT);
+      while (walker.nextNode()) {
+        if (walker.currentNode.data.trim() === ${JSON.stringify(word)}) return getComputedStyle(walker.currentNode.parentElement).color;
+      }
+    })()`);
+  return { ...opened, standIn, answers, colorOf };
+}
+
+const says = (text: string): JsonRecord => ({
+  type: 'message',
+  role: 'assistant',
+  content: [{ type: 'output_text', text, annotations: [] }],
+});
+const calls = (name: string, input: JsonRecord): JsonRecord => ({
+  type: 'function_call',
+  call_id: `call-${name}`,
+  name,
+  arguments: JSON.stringify(input),
+});
+const redTitle = calls('files_edit', {
+  edits: [{ slideId: 'shapes', file: 'velc', old: '"id":"heading"', new: '"id":"heading","color":"#ff0000"' }],
+  intent: 'Made the title red',
+});
+const RED = 'rgb(255, 0, 0)';
+
+test('the title becomes red at the author’s wish, and one Undo takes that back', async () => {
+  const { window, answers, colorOf, standIn } = await openWithAgent();
+  const before = await colorOf('Shapes');
+  await window.click('Agent');
+  answers([calls('files_read', { slideIds: ['shapes'] })], [redTitle], [says('The title is **red** now.')]);
+  await window.type('Make the title red');
+  await window.press('Enter');
+  await window.shows('The title is red now.', PATIENTLY.timeout);
+  await expect.poll(() => window.text('.agent-change'), PATIENTLY).toContain('Made the title red');
+  expect(await window.text('.agent-steps-summary')).toContain('2 actions');
+  await expect.poll(() => colorOf('Shapes'), PATIENTLY).toBe(RED);
+  expect(JSON.stringify(standIn.asked.at(-1)!.body.input)).toContain('image/jpeg');
+
+  await window.click('.agent-after .button');
+  await expect.poll(() => colorOf('Shapes'), PATIENTLY).toBe(before);
+  await window.shows('Undone');
+});
+
+test('what is typed meanwhile stays, and turns that Undo off', async () => {
+  const { window, answers, colorOf, placeOf } = await openWithAgent();
+  await window.click(await placeOf('Words in a shape'));
+  await window.press('Control+Enter');
+  answers([redTitle], [says('Done.')]);
+  await window.type('Make the title red');
+  await window.press('Enter');
+  await window.shows('Done.', PATIENTLY.timeout);
+  await expect.poll(() => window.text('.agent-after'), PATIENTLY).toContain('Undo');
+  await window.click(await placeOf('Words in a shape'), { count: 2 });
+  await window.press('End');
+  await window.type('!');
+  await expect.poll(() => window.text('.agent-after'), PATIENTLY).toBe('');
+  expect(await colorOf('Shapes')).toBe(RED);
+});
