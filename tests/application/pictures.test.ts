@@ -1,7 +1,8 @@
 /** A model makes pictures for slides, and everything may change while it does. */
-import { mkdtemp, readdir, rm } from 'node:fs/promises';
+import { execFile } from 'node:child_process';
+import { mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
 import { writtenPng } from '../../packages/app/src/main/workers/image-generation-worker/write-png.ts';
@@ -11,6 +12,7 @@ import { asks } from './export-menu.ts';
 import { openGallery } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 20_000 };
+const LAUNCHER = resolve(import.meta.dirname, '../../native/velc/launcher');
 
 /** A sky over a sea, in the given hue. */
 function drawn(hue: number): string {
@@ -24,7 +26,7 @@ function drawn(hue: number): string {
   return Buffer.from(writtenPng({ width, height }, pixels)).toString('base64');
 }
 
-async function openWithModel() {
+async function openWithModel(prepare?: (folder: string) => Promise<void>) {
   const standIn = await startAiStandIn();
   const state = await mkdtemp(join(tmpdir(), 'velmora-pictures-'));
   onTestFinished(async () => {
@@ -38,7 +40,7 @@ async function openWithModel() {
     showAiTools: true,
     ai: { image: { provider: 'openai', tier: 'balanced' } },
   }));
-  const opened = await openGallery({ state, providerHosts: standIn.hosts });
+  const opened = await openGallery({ state, providerHosts: standIn.hosts, prepare });
   const { window, painted } = opened;
   await painted();
   const run = async (command: string) => {
@@ -59,7 +61,7 @@ async function openWithModel() {
     });
     return finish;
   };
-  return { ...opened, run, paid, draw };
+  return { ...opened, state, run, paid, draw };
 }
 
 test('a prompt becomes a picture, is redrawn in a style, and whatever changes meanwhile, nothing paid for is lost', async () => {
@@ -121,4 +123,35 @@ test('a prompt becomes a picture, is redrawn in a style, and whatever changes me
   await ended;
   expect(await media()).toHaveLength(before + 1);
   expect(paid()).toHaveLength(4);
+});
+
+test('a program has a picture made, and gets it by the same call when it was cut off', async () => {
+  const frame = { x: 0, y: 0, width: 640, height: 360 };
+  const { state, paid, draw } = await openWithModel(async (folder) => {
+    const file = join(folder, 'presentation.velc');
+    const presentation = JSON.parse(await readFile(file, 'utf8'));
+    presentation.slides.shapes.objects.push({ id: 'sea', type: 'image', frame, prompt: 'An open sea' });
+    await writeFile(file, JSON.stringify(presentation));
+  });
+  const velc = (command: string, request: object, signal?: AbortSignal): Promise<Record<string, unknown>> =>
+    new Promise((settle, fail) => {
+      const env = { ...process.env, VELMORA_STATE_DIR: state };
+      execFile(LAUNCHER, [command, JSON.stringify(request)], { env, signal, killSignal: 'SIGKILL' }, (error, stdout) =>
+        stdout === '' ? fail(error!) : settle(JSON.parse(stdout)),
+      );
+    });
+  const prepared = await velc('images_prepare', { slideId: 'shapes', objectId: 'sea' });
+  expect(prepared).toMatchObject({ status: 'ready', provider: 'OpenAI', aspectRatio: '16:9' });
+  const { token } = prepared;
+  const finish = draw(0);
+  const connection = new AbortController();
+  const first = velc('images_generate', { token }, connection.signal).catch(() => 'cut off');
+  await expect.poll(() => paid().length, PATIENTLY).toBe(1);
+  connection.abort();
+  expect(await first).toBe('cut off');
+  const again = velc('images_generate', { token });
+  setTimeout(finish, 1000);
+  expect(await again).toEqual({ file: 'media/Open Sea.png', status: 'applied' });
+  expect(await velc('images_generate', { token })).toEqual(await again);
+  expect(paid()).toHaveLength(1);
 });
