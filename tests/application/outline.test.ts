@@ -46,7 +46,7 @@ test('a talk is typed slide after slide, the canvas follows, and undo goes back 
     slides
       .match(/<!-- text: title -->\n[^]*?(?=<!-- slide|\n\n)/g)
       ?.slice(0, 2)
-      .join(''),
+      .join('\n'),
   ).toMatch(
     /^<!-- text: title -->\nTrees\n<!-- text: \S+ -->\n- cool\n {2}- a lot\n- drink\n<!-- text: title -->\nCosts\n<!-- text: \S+ -->\nWater$/,
   );
