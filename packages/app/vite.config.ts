@@ -27,6 +27,7 @@ export default defineConfig({
         'slides-page': at('src/renderer/slides-page.html'),
         'show-page': at('src/renderer/show-page.html'),
         'movie-page': at('src/renderer/movie-page.html'),
+        'inspection-page': at('src/renderer/inspection-page.html'),
       },
     },
   },

@@ -98,6 +98,10 @@ test('velc starts the application, works with presentations in it, and finds it 
   expect(velc('slides_render', { slideId }, '--output', 'slide.png')).toMatchObject({ error: { code: 'refused' } });
   expect(velc('slides_render', { slideId, click: 0 }, '--output', 'first.png')).toMatchObject({ click: 0, time: 0 });
   expect(velc('slides_render', { slideId, click: 1 })).toMatchObject({ error: { code: 'refused' } });
+  const waits = [{ afterClickStepId: null, beforeClickStepId: null, slideTime: 0, motion: 'still', unmeasured: [] }];
+  expect(velc('slides_measure_contrast', { slideId, waits: true })).toMatchObject({ slideId, waits });
+  const moment = { stepId: null, time: 0 };
+  expect(velc('slides_sample', { slideId, moment })).toMatchObject({ moment, values: { 'title.opacity': 1 } });
   for (const mode of ['auto', 'legacy'] as const) {
     const client = new Client({ name: 'test', version: '1' }, { versionNegotiation: { mode } });
     const env = headless(state) as Record<string, string>;

@@ -76,7 +76,7 @@ test.each([
 test('help says what each command takes', async () => {
   const general = await velc([]);
   expect(general).toEqual(await velc(['help']));
-  expect(general.out.join('\n')).toContain('  format                Write the two files');
+  expect(general.out.join('\n')).toMatch(/^ {2}format +Write the two files/m);
   const own = await velc(['help', 'format']);
   expect(own).toEqual(await velc(['format', '--help']));
   expect(own.out[0]).toBe('Usage: velc format [--check] [--json] FOLDER');

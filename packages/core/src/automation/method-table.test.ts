@@ -52,6 +52,18 @@ const EXAMPLES: Readonly<Record<MethodName, { readonly good: readonly unknown[];
         { slideId: 'a', click: -1 },
       ],
     },
+    'slides.measureContrast': {
+      good: [
+        { slideId: 'a' },
+        { slideId: 'a', moment: { stepId: 'b', time: 1, running: true } },
+        { slideId: 'a', waits: true },
+      ],
+      bad: [{}, { slideId: 'a', moment: { stepId: 'b' } }, { slideId: 'a', waits: false }],
+    },
+    'slides.sample': {
+      good: [{ slideId: 'a', moment: { stepId: null, time: 0 }, objectIds: ['b'] }],
+      bad: [{ slideId: 'a' }, { slideId: 'a', moment: { stepId: null, time: 0, running: false } }],
+    },
   };
 
 test.each(METHOD_NAMES)('%s is described as it is checked', (name) => {
@@ -68,6 +80,17 @@ test.each(METHOD_NAMES)('%s is described as it is checked', (name) => {
     expect(matches(request)).toBe(false);
     expect(() => checkedParams(name, request, isAbsolute)).toThrow(`"${toolNameOf(name)}`);
   }
+});
+
+test.each([
+  [
+    { moment: { stepId: null, time: 1 } },
+    '"slides_measure_contrast.moment.time" must be 0 at Start, whose "stepId" is null.',
+  ],
+  [{ moment: { stepId: null, time: 0, running: true } }, '"slides_measure_contrast.moment.running" needs a step.'],
+  [{ moment: { stepId: null, time: 0 }, waits: true }, 'With "waits", give no "moment".'],
+])('contrast at %j is refused', (request, message) => {
+  expect(() => checkedParams('slides.measureContrast', { slideId: 'a', ...request }, isAbsolute)).toThrow(message);
 });
 
 test('a picture goes to a .png file', () => {

@@ -8,6 +8,7 @@ import { CAPABILITIES } from './methods/application.ts';
 import { RUN_COMMAND } from './methods/command.ts';
 import { EDIT_FILES, READ_FILES } from './methods/files.ts';
 import { GENERATE_IMAGE, PREPARE_IMAGE } from './methods/images.ts';
+import { MEASURE_CONTRAST, SAMPLE_SLIDE } from './methods/measures.ts';
 import { CLOSE_PRESENTATION, CREATE_PRESENTATION, OPEN_PRESENTATION } from './methods/presentations.ts';
 import { READ_REFERENCE } from './methods/reference.ts';
 import { RENDER_SLIDE } from './methods/slides.ts';
@@ -24,6 +25,8 @@ const TABLE = {
   'images.prepare': PREPARE_IMAGE,
   'images.generate': GENERATE_IMAGE,
   'slides.render': RENDER_SLIDE,
+  'slides.measureContrast': MEASURE_CONTRAST,
+  'slides.sample': SAMPLE_SLIDE,
 } satisfies Record<string, AgentMethod>;
 
 type Table = typeof TABLE;

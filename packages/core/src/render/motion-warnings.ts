@@ -2,13 +2,9 @@
  * Where a show stops the 3D objects of a slide at a wait. It plays videos of them, and a video can only go on for ever when
  * all that moves comes back to where it was.
  */
-import type { ActionLengths, PresentationWaitHold, TimingInput } from '../animation/records.ts';
+import type { ActionLengths, PresentationWaitHold } from '../animation/records.ts';
 import { slideCamera, unsettledConstraints } from '../animation/schedule/camera-trail.ts';
-import { REST_LOOP } from '../animation/schedule/loop-fitting.ts';
 import { scene3dMotionPlan } from '../animation/schedule/motion-plan.ts';
-import { slideShowAnimation } from '../animation/show-animation.ts';
-import { scene3dObjects } from '../animation/space/layer-members.ts';
-import { actionLength } from '../animation/steps/action-lengths.ts';
 import { cuePlace, stepLoopPlace, stepPlace } from '../animation/targets.ts';
 import { dataKey } from '../base/data/plain-data.ts';
 import type { Issue } from '../issues/issue.ts';
@@ -20,46 +16,21 @@ import { propertyPlace } from '../scene/inherit/provenance.ts';
 import type { ResolvedSlide } from '../scene/resolution-types.ts';
 import type { SlideScene } from '../scene/types.ts';
 import { placed } from './placed-issues.ts';
+import { slideTimingInput, type SlideTimingInput } from './slide-timing.ts';
 
 /** Each at the place where the author can change the cause. */
 export function motionWarnings(slide: ResolvedSlide, scene: SlideScene, actionsOf: () => ActionLengths): Issue[] {
   if (slide.steps.length === 0) return [];
-  const members = scene3dObjects(scene, slide, standsInScene3dLayer);
-  if (members.length === 0) return [];
+  if (!scene.nodes.some(standsInScene3dLayer)) return [];
 
-  const input = timingInput(slide, scene, members, actionsOf());
+  const input = slideTimingInput(slide, scene, actionsOf());
   const { animation, motions } = scene3dMotionPlan(input);
   const held = motions.flatMap(({ tail }) => (tail.kind === 'still' && tail.hold ? [tail.hold] : []));
   const warnings = held.flatMap((hold) => holdWarnings(slide, hold, { ...input, animation }));
   return [...new Map(warnings.map((issue) => [dataKey(issue), issue])).values()];
 }
 
-function timingInput(
-  slide: ResolvedSlide,
-  { width, height }: SlideScene,
-  members: readonly string[],
-  actions: ActionLengths,
-): TimingInput & { readonly size: { readonly width: number; readonly height: number } } {
-  const { initial, autoStart, steps } = slideShowAnimation(slide, actions);
-  return {
-    animation: { steps, ...(initial && { initial }), ...(autoStart && { autoStart }) },
-    objects: slide.objects,
-    actions,
-    action(objectId, name) {
-      const duration = actionLength(actions, objectId, name);
-      return duration === undefined ? undefined : { duration };
-    },
-    scene3d: new Set(members),
-    size: { width, height },
-    restLoop: REST_LOOP,
-  };
-}
-
-function holdWarnings(
-  slide: ResolvedSlide,
-  hold: PresentationWaitHold,
-  input: ReturnType<typeof timingInput>,
-): Issue[] {
+function holdWarnings(slide: ResolvedSlide, hold: PresentationWaitHold, input: SlideTimingInput): Issue[] {
   const ofLoops = (steps: readonly string[]) => steps.map((id) => loopPlace(slide, id));
   switch (hold.cause) {
     case 'action':

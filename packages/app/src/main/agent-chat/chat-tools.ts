@@ -23,6 +23,8 @@ const OFFERED: { readonly [Name in MethodName]?: OfferedMethod } = {
   'files.edit': {},
   command: {},
   'slides.render': { without: ['output'] },
+  'slides.measureContrast': {},
+  'slides.sample': {},
   'images.prepare': {},
   'images.generate': { cost: { unit: 'images', amount: 1 } },
 };

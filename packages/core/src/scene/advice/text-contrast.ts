@@ -125,6 +125,12 @@ function inside(node: WordsNode, box: Frame): Polygon {
 const LARGE = { size: 24, boldSize: 18.6667, ratio: 3 } as const;
 const REQUIRED_RATIO = 4.5;
 
+/** @param size in pixels of the slide, as the letters are drawn */
+export function requiredContrast(size: number, weight: number): 3 | 4.5 {
+  const isLarge = size >= LARGE.size || (weight >= SCENE_BOLD_WEIGHT && size >= LARGE.boldSize);
+  return isLarge ? LARGE.ratio : REQUIRED_RATIO;
+}
+
 /** The run that fails by most. A run that can't be measured leaves the whole text without a verdict. */
 function lowestContrastRun(
   { colorRoles: roles }: Pick<SlideScene, 'colorRoles'>,
@@ -155,8 +161,7 @@ function lowestContrastRun(
     const [byLetters, byOutline] = [contrastRatio(letters, behind), contrastRatio(outline, behind)];
     const exact = Math.max(byLetters, byOutline);
     const size = look.size * scale;
-    const isLarge = size >= LARGE.size || (look.weight >= SCENE_BOLD_WEIGHT && size >= LARGE.boldSize);
-    const requiredRatio = isLarge ? LARGE.ratio : REQUIRED_RATIO;
+    const requiredRatio = requiredContrast(size, look.weight);
     if (exact >= requiredRatio || (worst && exact >= worst.exact)) continue;
     worst = {
       run: { index: run.index, marks: run.marks.filter((mark) => typeof mark === 'string') },

@@ -10,16 +10,19 @@ import { captureSlidePictures, exportPixels } from '../../capture/capture-slides
 import type { HiddenWork } from '../../capture/hidden-page.ts';
 import { captureShowFrame } from '../../exports/movie/show-frame.ts';
 import type { ExportDocument } from '../../output/export-document.ts';
-import { type DocumentServices, exportDocumentOf } from '../../output/staged-document.ts';
+import type { DocumentServices } from '../../output/staged-document.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
-import { takeInFiles, unknownSlide } from '../slide-inspection/view.ts';
+import { measuredContrast, sampledValues } from '../slide-inspection/measurements.ts';
+import { withSlideDocument } from '../slide-inspection/slide-document.ts';
 import type { WindowContext } from '../window-context.ts';
 
 export type SlideMethodServices = HiddenWork & DocumentServices;
 
 const DEFAULT_EDGE = 1280;
 
-export function agentSlideMethods(services: SlideMethodServices): Pick<MethodHandlers, 'slides.render'> {
+export function agentSlideMethods(
+  services: SlideMethodServices,
+): Pick<MethodHandlers, 'slides.render' | 'slides.measureContrast' | 'slides.sample'> {
   return {
     'slides.render': async ({ output, ...request }, context): Promise<RenderedSlide> => {
       const place = output === undefined ? undefined : await outsidePresentation(output, 'file');
@@ -30,6 +33,8 @@ export function agentSlideMethods(services: SlideMethodServices): Pick<MethodHan
       await writeFileExclusive(place, png, 0o644);
       return { ...slide, outputFiles: [place] };
     },
+    'slides.measureContrast': (request, context) => measuredContrast(services, request, context),
+    'slides.sample': sampledValues,
   };
 }
 
@@ -38,26 +43,18 @@ type Picture = Omit<RenderedSlide, 'image' | 'outputFiles'> & { readonly png: Ui
 async function renderedSlide(
   services: SlideMethodServices,
   { slideId, longestEdge = DEFAULT_EDGE, ...moment }: RenderRequest,
-  { runtime, signal = new AbortController().signal }: WindowContext,
+  context: WindowContext,
 ): Promise<Picture> {
-  const { session, root, snapshot, textSizes } = runtime;
-  await takeInFiles(session.host);
-  if (!session.presentation.slides.some(({ id }) => id === slideId)) throw unknownSlide(slideId);
-  const joined = await runtime.joinNow(signal);
-  const presentation = { joined, root, presentationName: snapshot.document.name, textSizes };
   const plays = moment.click !== undefined || moment.time !== undefined;
-  const choice = { slideIds: new Set([slideId]), includeSkipped: true, state: plays ? 'authored' : 'final' } as const;
-  const document = await exportDocumentOf(presentation, services, choice, { signal });
-  try {
+  const choice = { slideId, state: plays ? 'authored' : 'final' } as const;
+  return withSlideDocument(services, context, choice, async ({ document, signal }) => {
     const factor = longestEdge / Math.max(document.width, document.height);
     const { width, height } = exportPixels(document, factor);
-    if (plays) return await playedSlide(services, document, moment, { width, height }, signal);
+    if (plays) return playedSlide(services, document, moment, { width, height }, signal);
     const pictures: Uint8Array[] = [];
     await captureSlidePictures(services, document, { factor, signal, onPicture: (png) => pictures.push(png) });
     return { slideId, width, height, png: pictures[0]! };
-  } finally {
-    await document.cleanup();
-  }
+  });
 }
 
 /** The slide while it is shown. */

@@ -1,0 +1,133 @@
+/** The words on a slide as they are painted: where, in which colours and how large. */
+import type { RgbaColor } from '@velmora/core/base/colors/color-math';
+import { namedRecord } from '@velmora/core/base/data/plain-data';
+import {
+  DECORATION_PROPERTY,
+  LETTERS_COLOR_PROPERTY,
+  PATH_TEXT_CLASS,
+  TEXT_MODEL_CLASS,
+} from '@velmora/core/markup/vocabulary';
+import type { InkedRun, InkedText } from '@velmora/core/scene/advice/pixel-contrast';
+import { pathLetterRects } from '../slide-text/path-text.ts';
+import { shownTextPieces } from '../slide-text/shown-pieces.ts';
+import { measurableTextNodes, stretchRects } from '../slide-text/text-nodes.ts';
+import { textOutline } from '../slide-text/text-run.ts';
+import { transformChain, type TransformChain } from '../slide-text/transform-chain.ts';
+
+export interface InkedWords {
+  readonly texts: readonly InkedText[];
+  /** Objects whose letters have no colour of their own: a gradient, a blend with what lies behind, a place in space. */
+  readonly unmeasured: readonly string[];
+}
+
+export function inkedWords(slide: HTMLElement): InkedWords {
+  const chains = new Map<Element, TransformChain>();
+  const texts: InkedText[] = [];
+  const unmeasured: string[] = [];
+  for (const object of slide.querySelectorAll<HTMLElement>('[data-vq-object]')) {
+    if (object.closest('[inert],[data-vq-ghost-for]')) continue;
+    const letters = shownLetters(object);
+    if (letters.length === 0) continue;
+    const id = object.dataset.vqObject!;
+    const runs = letters.map(({ element, rects }) => runOf(element, rects, slide, chains));
+    if (runs.every((run) => run !== undefined)) texts.push({ id, runs: joinedRuns(runs) });
+    else unmeasured.push(id);
+  }
+  return { texts, unmeasured: unmeasured.sort() };
+}
+
+interface Letters {
+  readonly element: Element;
+  readonly rects: readonly DOMRect[];
+}
+
+function shownLetters(object: HTMLElement): readonly Letters[] {
+  const pieces = shownTextPieces(object);
+  const words = object.matches(`.${PATH_TEXT_CLASS}`) ? [] : measurableTextNodes(object);
+  const inLines = words.flatMap((own): readonly Letters[] => {
+    const shown = pieces.get(own) ?? [{ from: 0, to: own.length, text: own, at: 0 }];
+    return shown.flatMap(({ from, to, text, at, ...piece }) => {
+      const rects = 'unseen' in piece ? [] : stretchRects({ text, from: at, to: at + to - from });
+      return [{ element: text.parentElement!, rects }];
+    });
+  });
+  const onPath = Array.from(
+    object.querySelectorAll<SVGTextElement>('.vq-path-text-words:not([aria-hidden])'),
+    (line) => {
+      return { element: line, rects: pathLetterRects(line) };
+    },
+  );
+  return [...inLines, ...onPath].filter(({ element, rects }) => rects.length > 0 && isSeen(element));
+}
+
+function isSeen(element: Element): boolean {
+  return element.checkVisibility({ opacityProperty: true, visibilityProperty: true });
+}
+
+/** Nothing for letters that can't be measured. */
+function runOf(
+  element: Element,
+  rects: readonly DOMRect[],
+  slide: HTMLElement,
+  chains: Map<Element, TransformChain>,
+): InkedRun | undefined {
+  const style = getComputedStyle(element);
+  const isPainted = style.getPropertyValue(LETTERS_COLOR_PROPERTY) !== '';
+  if (isPainted || element.closest(`.${TEXT_MODEL_CLASS},.vq-wheel`)) return undefined;
+  const opacity = opacityWithin(element, slide);
+  const isSvg = element instanceof SVGElement;
+  const paint = isSvg ? style.fill : style.webkitTextFillColor;
+  if (opacity === undefined || paint.startsWith('url(')) return undefined;
+
+  const color = colorOf(paint, opacity);
+  const stroke = textOutline(style, isSvg)
+    ? colorOf(isSvg ? style.stroke : style.webkitTextStrokeColor, opacity)
+    : undefined;
+  const [a, b, c, d] = transformChain(element, slide, chains).linear;
+  const size = Number.parseFloat(style.fontSize) * Math.sqrt(Math.abs(a * d - b * c));
+  return { color, ...(stroke && { stroke }), rects, size, weight: Number(style.fontWeight) };
+}
+
+/** Of all that is around the letters. Nothing when something there blends with what lies behind. */
+function opacityWithin(element: Element, slide: HTMLElement): number | undefined {
+  let opacity = 1;
+  for (let around: Element | null = element; around && around !== slide; around = around.parentElement) {
+    const style = getComputedStyle(around);
+    if (style.mixBlendMode !== 'normal') return undefined;
+    opacity *= Number(style.opacity);
+  }
+  return opacity;
+}
+
+const painter = new OffscreenCanvas(1, 1).getContext('2d', { willReadFrequently: true })!;
+
+/** Browsers write colours in many ways. This one reads them all. */
+function colorOf(color: string, opacity: number): RgbaColor {
+  painter.clearRect(0, 0, 1, 1);
+  painter.fillStyle = color;
+  painter.fillRect(0, 0, 1, 1);
+  const [r, g, b, a] = Array.from(painter.getImageData(0, 0, 1, 1).data, (channel) => channel / 255);
+  return { r: r!, g: g!, b: b!, a: a! * opacity };
+}
+
+/** The words of one look as one run, wherever they stand. */
+function joinedRuns(runs: readonly InkedRun[]): readonly InkedRun[] {
+  const byLook = namedRecord<InkedRun>();
+  for (const { rects, ...look } of runs) {
+    const name = JSON.stringify(look);
+    byLook[name] = { ...look, rects: [...(byLook[name]?.rects ?? []), ...rects] };
+  }
+  return Object.values(byLook);
+}
+
+// Out of the picture
+
+const UNSEEN = ['color', '-webkit-text-fill-color', '-webkit-text-stroke-color', DECORATION_PROPERTY]
+  .map((property) => `${property}:transparent!important`)
+  .join(';');
+const WORDS = '.is-wordless :is(.vq-scene-text-content,.vq-table-cell-content)';
+
+/** Takes all words of a slide with the class `is-wordless` out of its picture. Everything else stays where it is. */
+export const WORDLESS_CSS =
+  `${WORDS},${WORDS} *,${WORDS} *::before,${WORDS} *::marker{${UNSEEN}}` +
+  '.is-wordless svg :is(text,textPath,tspan){fill:transparent!important;stroke:transparent!important}';
