@@ -69,7 +69,7 @@ test('a prompt becomes a picture, is redrawn in a style, and whatever changes me
   const media = () => readdir(join(folder, 'media'));
   const restyles = 'section[aria-label="Restyle"] button';
 
-  // Its author goes on with another slide.
+  // Its author types beside it when it lands.
   const finish = draw(0);
   await run('Generate image');
   await window.click('.image-prompt');
@@ -77,12 +77,17 @@ test('a prompt becomes a picture, is redrawn in a style, and whatever changes me
   await window.click('.flat-dialog .primary');
   await expect.poll(() => paid().length, PATIENTLY).toBe(1);
   await expect.poll(() => read(`document.querySelector('.materialized-image-progress') !== null`)).toBe(true);
-  await window.click('[data-vq-slide=texts]');
-  await window.click(await placeOf('Texts'));
+  await window.click(await placeOf('Words'), { count: 2 });
+  await window.press('End');
+  for (const key of ' are') await window.press(key);
   finish();
-  await expect.poll(media, PATIENTLY).toContain('Calm Wide Evening.png');
-  expect(await window.text('.inspector')).not.toContain('Calm Wide Evening');
-  await window.click('[data-vq-slide=shapes]');
+  await expect.poll(() => window.text(), PATIENTLY).toContain('Calm Wide Evening');
+  for (const key of ' here') await window.press(key);
+  await window.press('Escape');
+  await window.press('Control+s');
+  const words = () => readFile(join(folder, 'slides.md'), 'utf8');
+  await expect.poll(words, PATIENTLY).toContain('Words in a shape are here\n');
+  expect(await media()).toContain('Calm Wide Evening.png');
   await window.click('Calm Wide Evening');
 
   // Drawn anew, and taken back.
