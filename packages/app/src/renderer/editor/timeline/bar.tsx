@@ -6,15 +6,10 @@ import { type MouseEvent, type PointerEvent as ReactPointerEvent, type ReactNode
 import { isSecondaryClick, madeByKeys } from '../../kit/focus/press-handling.ts';
 import { encodeInfoRows } from '../../kit/help/info-rows.ts';
 import { chooseKeyframes } from './chosen-keyframes.ts';
-import { at } from './curve-row.tsx';
+import { at } from './track-places.ts';
+import type { BarChange } from './item-edits.ts';
 import { draggedSeconds } from './keyframe-drag.ts';
 import { BeginDragContext } from './panel-drags.ts';
-
-/** `middle`: the bar starts at another time. `end`: it takes as long. */
-export interface BarChange {
-  readonly part: 'middle' | 'end';
-  readonly value: number;
-}
 
 export interface TimelineBarProps {
   readonly start: number;

@@ -5,7 +5,7 @@ import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { parameterLabel } from '@velmora/core/interface/naming/parameter-labels';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import { type CSSProperties, memo, type MouseEvent, useContext, useMemo } from 'react';
+import { memo, type MouseEvent, useContext, useMemo } from 'react';
 import { useStore } from 'zustand';
 import { madeByKeys } from '../../kit/focus/press-handling.ts';
 import { encodeInfoRows } from '../../kit/help/info-rows.ts';
@@ -13,11 +13,13 @@ import type { KeyframeReference } from '../plans/animation/keyframes/named-keyfr
 import { valuesBefore } from '../plans/animation/steps/spans.ts';
 import { chooseKeyframes, chosenKeyframes, toggleKeyframe } from './chosen-keyframes.ts';
 import { curveMoves } from './curve-moves.ts';
+import { keyframesCopied } from './keyframe-list.ts';
 import { openKeyframeMenu } from './keyframe-menu.ts';
 import { goToKeyframe, pressKeyframe, pressMoveStart, pressStretch } from './keyframe-presses.ts';
 import { BeginDragContext } from './panel-drags.ts';
 import { selectTimelineTargets } from './select-targets.ts';
 import { shownStep } from './shown-step.ts';
+import { at } from './track-places.ts';
 import { writtenSeconds } from './value-form.ts';
 
 export interface CurveRowProps {
@@ -29,9 +31,6 @@ export interface CurveRowProps {
   readonly spanFrom: number | undefined;
   readonly spanTo: number | undefined;
 }
-
-/** Where something stands on the track, and where it ends. */
-export const at = (time: number, to?: number): CSSProperties => ({ '--t': time, '--to': to });
 
 export const CurveRow = memo(function CurveRow({ object, curve, reason, spanFrom, spanTo }: CurveRowProps) {
   const begin = useContext(BeginDragContext);
@@ -136,6 +135,7 @@ function TimelineKeyframeButton(props: TimelineKeyframeButtonProps) {
   const { object, parameter, reference, time, pressed, primary, reason } = props;
   const begin = useContext(BeginDragContext);
   const words = text.timeline.keyframe;
+  const canPaste = useStore(keyframesCopied, ({ any }) => any);
   const choose = (event: MouseEvent) => {
     if (!madeByKeys(event.nativeEvent)) return;
     if (event.shiftKey) toggleKeyframe(reference);
@@ -154,7 +154,7 @@ function TimelineKeyframeButton(props: TimelineKeyframeButtonProps) {
       aria-label={words.label(object, parameter, writtenSeconds(time))}
       data-info-title={words.infoTitle(parameter)}
       data-info={words.info}
-      data-info-keys={encodeInfoRows(words.rows)}
+      data-info-keys={encodeInfoRows(canPaste ? words.rows : words.rows.filter((row) => !('command' in row)))}
       data-info-reason={reason}
       disabled={reason !== undefined}
       onPointerDown={(event) => pressKeyframe(event, reference, begin)}

@@ -14,7 +14,12 @@ import { commitAnimationChange } from '../state/animation/commits.ts';
 import { runtimeNow, windowSession } from '../state/editor-page.ts';
 import { propertyDraftsOf } from '../state/property-drafts.ts';
 import { activeSlide } from '../state/shown-objects.ts';
-import type { BarChange } from './bar.tsx';
+
+/** `middle`: the bar starts at another time. `end`: it takes as long. */
+export interface BarChange {
+  readonly part: 'middle' | 'end';
+  readonly value: number;
+}
 
 export type ItemChange = (slide: ResolvedSlide) => OperationRecord | null;
 

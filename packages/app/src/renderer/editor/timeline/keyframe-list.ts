@@ -1,19 +1,36 @@
 /** What commands and keys do with the selected keyframes. */
 import { text } from '@velmora/core/interface/text/current-text';
+import { createStore } from 'zustand/vanilla';
 import { showNotice } from '../../session/notices.ts';
 import { editingUnavailable } from '../../session/runtime-state.ts';
 import { stopTransport } from '../../session/step-transport.ts';
 import { copied, writeClipboard } from '../commands/clipboard/system-clipboard.ts';
+import { chosenItem, type TimelineItem } from '../state/animation/chosen-item.ts';
 import { runtimeNow } from '../state/editor-page.ts';
 import { timingList } from '../state/timing-list.ts';
 import { chooseKeyframes, chosenKeyframes, referenceTo, resolveKeyframeEntries } from './chosen-keyframes.ts';
 import { copiedKeyframes, keyframesAt, readKeyframeClipboard } from './clipboard.ts';
 import { writeTimelineEdit } from './held-keyframes.ts';
+import { clipAt, removeEffect, writeItem } from './item-edits.ts';
 import { followShownStep, playheadTime, shownStep } from './shown-step.ts';
 
 export function chosenNow() {
   const shown = shownStep();
   return shown ? resolveKeyframeEntries(chosenKeyframes.getState().entries, shown.step) : [];
+}
+
+/** Whatever is selected in the timeline: keyframes, or else a clip or an effect. */
+async function deleteChosen(): Promise<unknown> {
+  const item = chosenItemNow();
+  if (!item) return deleteKeyframes();
+  chosenItem.setState({ item: null });
+  if (item.cueId !== undefined) return writeItem(clipAt(item.stepId, item.cueId, null));
+  return removeEffect(item.stepId, item.objectId);
+}
+
+function chosenItemNow(): TimelineItem | null {
+  const [shown, { item }] = [shownStep(), chosenItem.getState()];
+  return item && item.stepId === shown?.step.id && item.slideId === shown.slide.id ? item : null;
 }
 
 export async function deleteKeyframes(): Promise<unknown> {
@@ -29,8 +46,12 @@ export async function copyKeyframes(): Promise<boolean> {
   if (chosen.length === 0) return false;
   const record = JSON.stringify(copiedKeyframes(chosen));
   await copied(() => writeClipboard('keyframes', record, ''));
+  keyframesCopied.setState({ any: true });
   return true;
 }
+
+/** Whether there was anything to paste here: nobody may look at the clipboard before its author pastes. */
+export const keyframesCopied = createStore<{ readonly any: boolean }>(() => ({ any: false }));
 
 /** At the playhead. */
 async function pasteKeyframes(record: string): Promise<unknown> {
@@ -56,14 +77,14 @@ export function offerTimingList(): () => void {
   const tell = (): void => {
     const isAny = chosenNow().length > 0;
     const { list } = timingList.getState();
-    const canDelete = isAny && !editingUnavailable(runtimeNow());
+    const canDelete = (isAny || chosenItemNow() !== null) && !editingUnavailable(runtimeNow());
     if (list?.canCopy === isAny && list.canDelete === canDelete) return;
     timingList.setState({
-      list: { canCopy: isAny, canDelete, copy: copyKeyframes, delete: deleteKeyframes, paste: pasteKeyframes },
+      list: { canCopy: isAny, canDelete, copy: copyKeyframes, delete: deleteChosen, paste: pasteKeyframes },
     });
   };
   tell();
-  const ends = [chosenKeyframes.subscribe(tell), followShownStep(tell)];
+  const ends = [chosenKeyframes.subscribe(tell), chosenItem.subscribe(tell), followShownStep(tell)];
   return () => {
     for (const end of ends) end();
     timingList.setState({ list: null });

@@ -21,7 +21,7 @@ import { setEditorUi, useEditorUi } from '../state/editor-ui-store.ts';
 import { chooseKeyframes, chosenKeyframes, resolveKeyframeEntries } from './chosen-keyframes.ts';
 import { TimelineGraph } from './graph/graph.tsx';
 import type { GraphMode } from './graph/plot.ts';
-import { heldKeyframes, withHeldKeyframes } from './held-keyframes.ts';
+import { heldKeyframes, tryTimelineEdit, withHeldKeyframes } from './held-keyframes.ts';
 import { offerTimingList } from './keyframe-list.ts';
 import { timelineKey, togglePlaying } from './keys.ts';
 import { lockReasons } from './lock-reasons.ts';
@@ -40,7 +40,7 @@ import {
   shownStep,
 } from './shown-step.ts';
 import { objectRows } from './step-rows.ts';
-import { at } from './curve-row.tsx';
+import { at } from './track-places.ts';
 
 /** Nothing while no step is selected. */
 export function TimelinePanel() {
@@ -54,7 +54,7 @@ function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
   const begin = usePanelDrags(panel);
   usePanelFocus(panel);
   useEffect(offerTimingList, []);
-  useEffect(() => () => chooseKeyframes([]), []);
+  useEffect(() => leaveStep, []);
 
   const { held, typed } = useStore(heldKeyframes);
   const shown = useMemo(() => ({ ...painted, step: withHeldKeyframes(painted.step, held) }), [painted, held]);
@@ -119,6 +119,13 @@ function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
       </section>
     </BeginDragContext>
   );
+}
+
+/** Nothing stays selected, or painted, of a step that isn't shown any more. */
+function leaveStep(): void {
+  const shown = shownStep();
+  if (heldKeyframes.getState().typed && shown) tryTimelineEdit(shown.aim, null);
+  chooseKeyframes([]);
 }
 
 /** What would move the rows below the pointer waits until that lets go. */

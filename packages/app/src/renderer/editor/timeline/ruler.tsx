@@ -6,7 +6,7 @@ import { isSecondaryClick } from '../../kit/focus/press-handling.ts';
 import { takeKey } from '../../kit/focus/taken-keys.ts';
 import { encodeInfoRows } from '../../kit/help/info-rows.ts';
 import { stopTransport } from '../../session/step-transport.ts';
-import { at } from './curve-row.tsx';
+import { at } from './track-places.ts';
 import { BeginDragContext } from './panel-drags.ts';
 import { rulerTicks } from './ruler-ticks.ts';
 import { followPlayhead, movePlayhead, playheadTime, type ShownStep, shownStep } from './shown-step.ts';
