@@ -1,7 +1,7 @@
 /**
  * What the agent in the editor can do: the methods by which other programs work with the open presentation, and two tools
  * of the chat. It reads slides, comments and files that anybody may have written. So none of its tools takes a path on
- * this computer, and what isn't listed here isn't offered.
+ * this computer.
  */
 import type { ToolDefinition } from '@velmora/core/ai/chat-records';
 import { toolNameOf } from '@velmora/core/automation/agent-method';
@@ -17,7 +17,12 @@ interface OfferedMethod {
   readonly cost?: Cost;
 }
 
-const OFFERED: { readonly [Name in MethodName]?: OfferedMethod } = {
+/** Null for what the agent in the editor can't do: it has one presentation, and no files outside of it. */
+const METHODS_OFFERED: { readonly [Name in MethodName]: OfferedMethod | null } = {
+  capabilities: null,
+  'presentations.open': null,
+  'presentations.create': null,
+  'presentations.close': null,
   reference: {},
   'files.read': {},
   'files.edit': {},
@@ -28,6 +33,12 @@ const OFFERED: { readonly [Name in MethodName]?: OfferedMethod } = {
   'images.prepare': {},
   'images.generate': { cost: { unit: 'images', amount: 1 } },
 };
+
+const OFFERED = new Map(
+  (Object.entries(METHODS_OFFERED) as [MethodName, OfferedMethod | null][]).flatMap(([name, offered]) =>
+    offered ? [[name, offered]] : [],
+  ),
+);
 
 /** What brings an attachment in. */
 export const IMPORT: string = 'media.import';
@@ -56,14 +67,14 @@ export const COST_TOOL: ToolDefinition = {
 
 /** @param cloudAi whether work may go to services outside */
 export function chatTools({ cloudAi }: { readonly cloudAi: boolean }): readonly ToolDefinition[] {
-  const methods = (Object.keys(OFFERED) as MethodName[]).filter((name) => cloudAi || !METHODS[name].ai);
+  const methods = [...OFFERED.keys()].filter((name) => cloudAi || !METHODS[name].ai);
   const own = [isMethodName(IMPORT) && ATTACHMENT_TOOL, cloudAi && COST_TOOL].filter((tool) => tool !== false);
   return [...methods.map(methodTool), ...own];
 }
 
 function methodTool(name: MethodName): ToolDefinition {
   const { description, inputSchema } = METHODS[name];
-  const hidden = OFFERED[name]!.without ?? [];
+  const hidden = OFFERED.get(name)!.without ?? [];
   const properties = Object.entries(inputSchema.properties ?? {}).filter(([field]) => !hidden.includes(field));
   return {
     name: toolNameOf(name),
@@ -72,13 +83,13 @@ function methodTool(name: MethodName): ToolDefinition {
   };
 }
 
-const BY_TOOL = new Map((Object.keys(OFFERED) as MethodName[]).map((name) => [toolNameOf(name), name]));
+const BY_TOOL = new Map(Array.from(OFFERED.keys(), (name) => [toolNameOf(name), name]));
 
 export const offeredMethod = (tool: string): MethodName | undefined => BY_TOOL.get(tool);
 
 /** What the call costs. Refuses fields that the agent wasn't offered. */
 export function checkedOffer(method: MethodName, input: PlainRecord): Cost | undefined {
-  const { without = [], cost } = OFFERED[method]!;
+  const { without = [], cost } = OFFERED.get(method)!;
   const hidden = without.find((field) => Object.hasOwn(input, field));
   if (hidden !== undefined) throw new ChatToolError(`${toolNameOf(method)} takes no "${hidden}" here.`);
   return cost;

@@ -1,8 +1,7 @@
 /** The chat beside one open presentation: what its author does there, and the turn that runs. */
 import { readFile } from 'node:fs/promises';
-import type { ContentPart, PictureData } from '@velmora/core/ai/chat-records';
+import type { ContentPart } from '@velmora/core/ai/chat-records';
 import { isLocalChoice } from '@velmora/core/ai/model-choices/role-choices';
-import { isPlainRecord } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { AgentError } from '@velmora/core/messages/request-errors';
@@ -15,20 +14,16 @@ import type {
   AgentTurnRequest,
 } from '../../shared/contracts/agent-chat.ts';
 import type { OrganizationPolicy } from '../../shared/contracts/settings.ts';
-import { type ProviderAccess, startConversation } from '../ai/chats/start-conversation.ts';
+import type { ProviderAccess } from '../ai/chats/start-conversation.ts';
 import type { AgentModel, ModelChoiceService } from '../ai/model-choice-service.ts';
 import type { AgentRequest, AnswerRequest } from '../automation/dispatcher.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import { failureSentence } from '../windows/failure-words.ts';
+import { answerTurn } from './answer-turn.ts';
 import { asJpeg, type AttachedPicture, picturesForModel } from './attachments.ts';
 import { type AgentChatStore, chatSummary } from './chat-store.ts';
-import { chatTools } from './chat-tools.ts';
 import { OpenChat } from './open-chat.ts';
-import { requestText, SYSTEM_TEXT } from './request-text.ts';
-import { SlideNames } from './slide-names.ts';
-import { runToolLoop } from './tool-loop.ts';
 import { TurnRun } from './turn-run.ts';
-import { chatTurnText } from './turn-text.ts';
 
 export interface ChatServices {
   readonly answer: AnswerRequest;
@@ -71,9 +66,6 @@ interface Running {
 
 /** Streamed words don't reach the window more often, in milliseconds. */
 const PUBLISHED_EVERY = 100;
-
-/** Of the slide that comes with a request, in pixels. */
-const SEEN_EDGE = 1024;
 
 export class SessionChat {
   /** Settles when the saved chats are known. */
@@ -282,7 +274,7 @@ export class SessionChat {
   async #work(
     chat: OpenChat,
     turn: AgentTurn,
-    { selection, key, reasoning }: AgentModel,
+    model: AgentModel,
     pictures: readonly ContentPart[],
     running: Running,
   ): Promise<void> {
@@ -299,24 +291,8 @@ export class SessionChat {
     });
     running.turn = run;
     try {
-      const conversation = startConversation(providers, selection, key);
-      for (const earlier of chat.turns.slice(0, -1)) {
-        conversation.addUser([{ type: 'text', text: earlier.request.text }]);
-        conversation.addAssistantText(chatTurnText(earlier));
-      }
-      const names = new SlideNames(this.#runtime.session.presentation);
-      const asked = { type: 'text', text: requestText(turn.request, names) } as const;
-      conversation.addUser([asked, ...pictures, ...(await this.#seenSlide(turn.request, signal))]);
-      await runToolLoop({
-        conversation,
-        system: SYSTEM_TEXT,
-        tools: chatTools(policy),
-        ...(reasoning !== undefined && { reasoning }),
-        signal,
-        onText: run.say,
-        run: run.run,
-      });
-      chat.change(turn.id, withSuggestion);
+      const services = { runtime: this.#runtime, serve: this.#serve, providers, policy, hiddenPages };
+      await answerTurn({ chat, turn, model, pictures, run, signal }, services);
     } catch (error) {
       chat.change(turn.id, () => this.#failure(signal.aborted ? signal.reason : error));
     }
@@ -349,20 +325,6 @@ export class SessionChat {
     };
     return this.#services.answer({ ...request, window: target });
   };
-
-  /** What the author looks at goes with the request. Without it the model looks by itself. */
-  async #seenSlide({ context }: AgentTurnRequest, signal: AbortSignal): Promise<readonly ContentPart[]> {
-    if (context.slideId === null) return [];
-    const params = { slideId: context.slideId, longestEdge: SEEN_EDGE };
-    const answer = await this.#serve({ method: 'slides.render', params, signal }).catch(() => undefined);
-    signal.throwIfAborted();
-    if (!isPlainRecord(answer) || !isPlainRecord(answer.image)) return [];
-    const picture = await asJpeg(this.#services.hiddenPages, answer.image as unknown as PictureData);
-    return [
-      { type: 'text', text: 'The slide as it is now:' },
-      { type: 'image', ...picture },
-    ];
-  }
 
   // Undo
 
@@ -425,14 +387,4 @@ function shownModel({ choice, selection, reasoning }: AgentModel): AgentChatStat
   const name = choice.label ?? selection.model;
   const level = isLocalChoice(choice) || reasoning === undefined ? undefined : choice.reasoning;
   return { provider: choice.provider, label: level ? models.choiceName(name, models.levels[level]) : name };
-}
-
-/** The answer's last line may be a reply that the author is likely to send next. */
-function withSuggestion({ blocks }: AgentTurn): Partial<AgentTurn> {
-  const last = blocks.at(-1);
-  const [line, suggestion] = (last?.kind === 'text' && /\n?[*_]*Reply:[*_]*[ \t]*(\S[^\n]*)\s*$/.exec(last.text)) || [];
-  if (last?.kind !== 'text' || line === undefined || suggestion === undefined) return { status: 'done' };
-  const said = last.text.slice(0, -line.length).trimEnd();
-  const rest = said === '' ? blocks.slice(0, -1) : blocks.with(blocks.length - 1, { kind: 'text', text: said });
-  return { status: 'done', blocks: rest, suggestion: suggestion.replace(/^[“"](.*)[”"]$/, '$1') };
 }

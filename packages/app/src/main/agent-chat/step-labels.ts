@@ -11,12 +11,14 @@ const textOf = (value: unknown): string => (typeof value === 'string' ? value.tr
 
 const changed: Label = ({ intent }) => (textOf(intent) === '' ? words().changed : words().change(textOf(intent)));
 
-/** Tools that aren't here have no label of their own, and their title stands in for it. */
+/** The others just change the presentation. */
 export const STEP_LABELS: { readonly [Name in MethodName]?: Label } = {
   reference: () => words().lookedUp,
   'files.read': ({ theme }) => (theme === true ? words().readTheme : words().readPresentation),
   'files.edit': changed,
   'slides.render': ({ slideId }, names) => words().lookedAt(names.slide(slideId)),
+  'slides.measureContrast': ({ slideId }, names) => words().measuredContrast(names.slide(slideId)),
+  'slides.sample': ({ slideId }, names) => words().lookedAt(names.slide(slideId)),
   'images.prepare': () => words().preparedImage,
   'images.generate': () => words().generatedImage,
 };

@@ -1,4 +1,5 @@
 /** The agent in the sidebar and beside the selection: what its author asks there, and what he does about the answers. */
+import { sameData } from '@velmora/core/base/data/plain-data';
 import type { AgentChatState, AgentCostAnswer } from '../../../shared/contracts/agent-chat.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
@@ -135,8 +136,15 @@ async function withChat(ask: (sessionId: string) => Promise<AgentChatState | nul
   }
 }
 
+/** What is as before stays the very same record, and isn't drawn anew. */
 function takeChat(chat: AgentChatState): void {
-  if (chat.sessionId === runtimeNow().snapshot?.sessionId) agentStore.setState({ chat });
+  if (chat.sessionId !== runtimeNow().snapshot?.sessionId) return;
+  const { chat: before } = agentNow();
+  const known = new Map(before?.turns.map((turn) => [turn.id, turn]));
+  const kept = <Value>(value: Value, old: Value | undefined): Value =>
+    old !== undefined && sameData(value, old) ? old : value;
+  const turns = chat.turns.map((turn) => kept(turn, known.get(turn.id)));
+  agentStore.setState({ chat: { ...chat, turns, working: kept(chat.working, before?.working) } });
 }
 
 /** What is written for one presentation isn't sent for another. */

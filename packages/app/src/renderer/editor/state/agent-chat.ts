@@ -67,6 +67,20 @@ export function changeComposer(place: ComposerPlace, change: Partial<ComposerSta
   }));
 }
 
+// What the agent works on
+
+const NO_OBJECTS: readonly string[] = [];
+
+export function agentObjectsOn(slideId: string | null): readonly string[] {
+  const working = agentNow().chat?.working ?? [];
+  return working.length === 0 ? NO_OBJECTS : working.flatMap((each) => (each.slideId === slideId ? each.objectId : []));
+}
+
+export const subscribeAgentObjects = (changed: () => void): (() => void) =>
+  agentStore.subscribe(({ chat }, before) => {
+    if (chat?.working !== before.chat?.working) changed();
+  });
+
 // What requests are about
 
 /** What the author looks at, of the presentation as it is now. */

@@ -11,6 +11,7 @@ import { equalSpacing } from '../../geometry/equal-spacing.ts';
 import type { DrawnObjects } from '../../plans/drawn-objects.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { keepsProportions } from '../../plans/proportions.ts';
+import { agentObjectsOn, subscribeAgentObjects } from '../../state/agent-chat.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { generatingObjects, subscribeImageGenerations } from '../../state/image-generations.ts';
 import { selectionNow } from '../../state/selection.ts';
@@ -25,6 +26,7 @@ import type { PathPresses } from '../gestures/path-editing.ts';
 import { withdrawnFills } from '../pointer/fill-offers.ts';
 import { themeGuidesNow } from '../theme-guides.ts';
 import { adjustmentMarks } from './adjustments.ts';
+import { agentGlowMarks } from './agent-glow.ts';
 import { attachmentMarks } from './attachments.ts';
 import { createCropOverflow, cropMarks } from './crop.ts';
 import { createManySelected } from './many-selected.ts';
@@ -54,6 +56,7 @@ import { spacingMarks } from './spacing.ts';
 const LAYERS = [
   'theme-guides',
   'selection',
+  'agent',
   'lights',
   'badges',
   'adjustments',
@@ -144,6 +147,7 @@ export function createOverlays(
         seenBox: (id) => seenBox(context, id),
         presses,
       }),
+      agent: agentGlowMarks({ objects, seenBox: (id) => seenBox(context, id) }, agentObjectsOn(state.slideId)),
       lights: isBare ? [] : lightMarks(context, inSpace, space.light),
       badges: gesture || isBare ? [] : badgeMarks(context, badges, readOnly),
       adjustments: adjustmentMarks(only, {
@@ -188,7 +192,7 @@ export function createOverlays(
 
   const { ask, end } = paintTogether(paint);
   const ends = [store, session.runtime, zoomStore, editorUiStore, viewStore].map((source) => source.subscribe(ask));
-  ends.push(subscribeImageGenerations(ask));
+  ends.push(subscribeImageGenerations(ask), subscribeAgentObjects(ask));
   ask();
   return () => {
     end();
