@@ -112,6 +112,8 @@ export class ImageGenerationSessions {
     const unavailable = (reason: string): PreparedGeneration => {
       return { status: 'unavailable', reason, running: this.#running.has(place) };
     };
+    const { refusal } = runtime.session;
+    if (refusal !== undefined) return unavailable(refusal); // nobody pays for what no slide could take
     try {
       const model = await models.listedImageModel(again && 'failed');
       const options = generationOptions(model, { target, restyle: operation && (restyle ?? null) });
