@@ -4,11 +4,10 @@ import type { PictureTarget } from '../../edits/operations.ts';
 import type { KeyPath } from '../../messages/any-message.ts';
 import { authored } from '../../messages/author-message.ts';
 import { ObjectHierarchy } from '../../objects/hierarchy.ts';
-import type { BackgroundImage } from '../../objects/records/backgrounds.ts';
+import type { Background, BackgroundImage } from '../../objects/records/backgrounds.ts';
 import type { Frame } from '../../objects/records/property-values.ts';
 import type { ResolvedPresentation } from '../../render/resolved-pair.ts';
 import type { ResolvedSlide } from '../../scene/resolution-types.ts';
-import { shownBackground } from '../../scene/slide-facts.ts';
 import { requireStableId } from '../../values/ids.ts';
 import { assertExactKeys } from '../../values/record-keys.ts';
 
@@ -51,12 +50,15 @@ export function resolveGenerationTarget(
   const slide = slides.find(({ id }) => id === target.slide);
   if (!slide) throw new RangeError(`Unknown slide "${target.slide}"`);
   if (target.type === 'image-object') return { slide, ...objectPicture(slide, target.object) };
-  const shown = shownBackground(slide)?.image;
-  const isOfTheme = shown !== undefined && 'scope' in shown && shown.scope === 'theme';
-  const file = typeof shown?.file === 'string' ? shown.file : null;
-  if (!isOfTheme) return { slide, picture: { ...shown, file } };
-  return { slide, picture: { file: null }, ...(file !== null && { themeFile: file }) };
+  const { background, inheritedBackground } = slide;
+  if (background) return { slide, picture: { ...background.image, file: fileOf(background) } };
+  const themeFile = fileOf(inheritedBackground);
+  return { slide, picture: { file: null }, ...(themeFile !== null && { themeFile }) };
 }
+
+/** Pages of a theme have a file for each scheme; slides have one. */
+const fileOf = (background: Background | undefined): string | null =>
+  typeof background?.image?.file === 'string' ? background.image.file : null;
 
 function objectPicture({ id: slide, objects }: ResolvedSlide, id: string): Pick<ResolvedTarget, 'picture' | 'object'> {
   const hierarchy = new ObjectHierarchy(objects);

@@ -1,4 +1,4 @@
-import { cp, readdir, rename } from 'node:fs/promises';
+import { cp, readdir, readFile, rename, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import type { PictureTarget } from '@velmora/core/edits/operations';
 import { setUnexpectedErrorSink } from '@velmora/core/messages/caught-errors';
@@ -36,9 +36,10 @@ function slowPicture(bytes?: Uint8Array): () => void {
 }
 
 /** The gallery in a window, with a frame for a picture on its first slide. */
-async function openWithFrame(home: string) {
+async function openWithFrame(home: string, prepare?: (talk: string) => Promise<void>) {
   const talk = join(home, 'talk');
   await cp(GALLERY, talk, { recursive: true });
+  await prepare?.(talk);
   const events: ImageGenerationEvent[] = [];
   const page = { id: 1, isDestroyed: false, send: (_: string, event: never) => events.push(event) };
   const shown: { runtime?: PresentationRuntime } = {};
@@ -190,4 +191,28 @@ test('a restyle that its author takes back isn’t placed, and one that he has o
   images.confirm(runtime, await pressed());
   await ended();
   expect(pictureNow()).toMatchObject({ restyle, restyledFrom: file, file: 'media/Quiet Harbor Ink-2.png' });
+});
+
+test('a picture of the theme is redrawn as one of the presentation, which gets the original, too', async ({
+  folder,
+}) => {
+  const { images, runtime, events, ended } = await openWithFrame(folder, async (talk) => {
+    const theme = join(talk, 'themes/basic');
+    const master = JSON.parse(await readFile(join(theme, 'master.json'), 'utf8'));
+    await writeFile(join(theme, 'paper.png'), PNG);
+    await writeFile(
+      join(theme, 'master.json'),
+      JSON.stringify({ ...master, background: { image: { file: 'paper.png' } } }),
+    );
+  });
+  const target = { type: 'slide-background', slide: 'shapes' } as const;
+  const restyle = { prompt: 'As a drawing', transparentBackground: false };
+  const prepared = await images.prepare(runtime, { target, operation: 'restyle', restyle });
+  if (prepared.status !== 'ready') throw new Error(JSON.stringify(prepared));
+  standIn.answer('openai', { to: '/v1/images/', body: picture() });
+  images.confirm(runtime, prepared.token);
+  await ended();
+  expect(events.at(-1)).toMatchObject({ outcome: 'placed' });
+  const { background } = runtime.session.presentation.slides.find(({ id }) => id === 'shapes')!;
+  expect(background?.image).toMatchObject({ restyle, restyledFrom: 'media/paper-2.png', file: 'media/paper.png' });
 });
