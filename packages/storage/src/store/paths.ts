@@ -91,7 +91,10 @@ export function readFolderIdentityName(name: string): FolderIdentity | undefined
  * Workspaces of the same folder from when its drive had another number. Drives are numbered anew when the computer
  * starts, and that is when the journal of a power cut is looked for.
  */
-export async function earlierWorkspaces({ identity, workspace }: PresentationStorePaths): Promise<string[]> {
+export async function earlierWorkspaces({
+  identity,
+  workspace,
+}: Pick<PresentationStorePaths, 'identity' | 'workspace'>): Promise<string[]> {
   if (identity.born === '0') return []; // the drive doesn't tell, and the rest of the identity is given out again
   const workspaces = dirname(workspace);
   return (await namesIn(workspaces))

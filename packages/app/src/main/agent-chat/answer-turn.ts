@@ -94,7 +94,8 @@ function shownMoment(slide: ResolvedSlide, at: AgentPlayhead | undefined): { cli
 /** The answer's last line may be a reply that the author is likely to send next. */
 function withSuggestion({ blocks }: AgentTurn): Partial<AgentTurn> {
   const last = blocks.at(-1);
-  const [line, suggestion] = (last?.kind === 'text' && /(?:^|\n)[*_]*Reply:[*_]*[ \t]*(\S[^\n]*)\s*$/.exec(last.text)) || [];
+  const [line, suggestion] =
+    (last?.kind === 'text' && /(?:^|\n)[*_]*Reply:[*_]*[ \t]*(\S[^\n]*)\s*$/.exec(last.text)) || [];
   if (last?.kind !== 'text' || line === undefined || suggestion === undefined) return { status: 'done' };
   const said = last.text.slice(0, -line.length).trimEnd();
   const rest = said === '' ? blocks.slice(0, -1) : blocks.with(blocks.length - 1, { kind: 'text', text: said });

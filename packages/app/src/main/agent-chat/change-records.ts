@@ -1,9 +1,7 @@
 /** What the agent changed, as its author reads it: a card for each change, with the slides and objects that it touched. */
 import { randomUUID } from 'node:crypto';
-import { sameData } from '@velmora/core/base/data/plain-data';
+import { type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
-import { labelInSentence } from '@velmora/core/interface/text/phrases';
-import { capitalize } from '@velmora/core/messages/english/words';
 import type { ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { AgentBlock, AgentChange, AgentChangeLine } from '../../shared/contracts/agent-chat.ts';
@@ -44,34 +42,34 @@ function changedStep(
 }
 
 export interface LandedChange {
-  /** The name of its step in the history. */
-  readonly name: string | undefined;
-  readonly params: Readonly<Record<string, unknown>>;
+  readonly said: string;
+  readonly slideIds: readonly string[];
+  /** Those that the method named. */
+  readonly objectIds: readonly string[];
 }
 
 /**
- * The turn's blocks with what a command did. It joins the newest card that is about the same slides.
+ * The turn's blocks with what a method did. It joins the newest card when that is about the same slides.
  *
  * @param before names what is gone by now
  */
 export function withLandedChange(
   blocks: readonly AgentBlock[],
-  { name, params }: LandedChange,
+  { said, slideIds, objectIds }: LandedChange,
   before: Slides,
   now: Slides,
 ): readonly AgentBlock[] {
-  const names = new SlideNames(now);
-  const slides = labelled(idsIn(params.slideIds ?? params.slideId), names);
-  const said = capitalize(labelInSentence(name ?? text.agent.steps.changed));
-  const line: AgentChangeLine = { said, objects: touchedObjects(params, before, now) };
-  const concerned = slides.map(({ slideId }) => slideId);
+  const slides = labelled(slideIds, new SlideNames(now));
+  const [only, ...others] = slideIds;
+  // What stood on a slide that is gone needs no telling.
+  const objects =
+    only !== undefined && others.length === 0 && slides.length > 0 ? touchedObjects(only, objectIds, before, now) : [];
+  const line: AgentChangeLine = { said, objects };
   const index = blocks.findLastIndex((block) => block.kind === 'change');
   const newest = blocks[index];
-  const isCovered =
-    newest?.kind === 'change' &&
-    concerned.length > 0 &&
-    concerned.every((id) => newest.change.slides.some(({ slideId }) => slideId === id));
-  if (!isCovered) {
+  const covers = ({ slides: covered }: AgentChange) =>
+    slides.length > 0 && slides.every(({ slideId }) => covered.some((slide) => slide.slideId === slideId));
+  if (newest?.kind !== 'change' || !covers(newest.change)) {
     const change: AgentChange = { id: `landed-${randomUUID()}`, slides, created: [], lines: [line] };
     return [...blocks, { kind: 'change', change }];
   }
@@ -80,15 +78,12 @@ export function withLandedChange(
 }
 
 /** The named objects, and those that came or went. */
-function touchedObjects({ slideId, objectId, objectIds }: LandedChange['params'], before: Slides, now: Slides) {
-  if (typeof slideId !== 'string') return [];
+function touchedObjects(slideId: string, named: readonly string[], before: Slides, now: Slides) {
   const [old, names] = [new SlideNames(before), new SlideNames(now)];
   const idsOf = ({ slides }: Slides) => new Set(slides.find(({ id }) => id === slideId)?.objects.map(({ id }) => id));
   const [was, is] = [idsOf(before), idsOf(now)];
-  const named = [...idsIn(objectIds), ...idsIn(objectId)];
   const changed = [...is, ...was].filter((id) => !is.has(id) || !was.has(id));
-  const touched = new Set([...named, ...changed]);
-  return [...touched].flatMap((id) => {
+  return [...new Set([...named, ...changed])].flatMap((id) => {
     const label = names.object(slideId, id) ?? old.object(slideId, id);
     if (label === undefined) return [];
     return [{ slideId, objectId: id, label, ...(!is.has(id) && { gone: true as const }) }];
@@ -102,7 +97,14 @@ function labelled(slideIds: readonly string[], names: SlideNames): AgentChange['
   });
 }
 
-function idsIn(value: unknown): readonly string[] {
+/** The slides that a method names, or else those that it changed. */
+export function concernedSlides({ slideIds, slideId }: PlainRecord, before: Slides, now: Slides): readonly string[] {
+  const named = idsIn(slideIds ?? slideId);
+  const known = new Set(before.slides);
+  return named.length > 0 ? named : now.slides.filter((slide) => !known.has(slide)).map(({ id }) => id);
+}
+
+export function idsIn(value: unknown): readonly string[] {
   const ids: readonly unknown[] = Array.isArray(value) ? value : [value];
   return ids.filter((id) => typeof id === 'string');
 }

@@ -51,6 +51,14 @@ test('a chat reads back as it was saved, and only its author can read it', async
   await expect(store.delete('w', '../other')).rejects.toThrow('Not a chat id');
 });
 
+test('chats are found again when their drive has another number', async ({ folder }) => {
+  const store = new AgentChatStore(folder);
+  await store.save('1-22-333', CHAT);
+  expect(await store.list('1-22-444')).toEqual([]);
+  expect(await store.list('7-22-333')).toMatchObject([{ id: ID }]);
+  expect(await store.load('7-22-333', ID)).toEqual(CHAT);
+});
+
 test('what is malformed in a chat is left out', async ({ folder }) => {
   const store = new AgentChatStore(folder);
   await store.save('w', CHAT);

@@ -2,17 +2,19 @@
  * The chats of a presentation, kept on this computer and not in its folder: a file for each chat, and beside it a folder
  * with the pictures that its author attached.
  */
-import { lstat, readdir, readFile, rm, unlink } from 'node:fs/promises';
-import { join } from 'node:path';
+import { lstat, readdir, readFile, rename, rm, unlink } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
 import { isPlainRecord, isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { isPortableName, numberedFileName, portableNameFrom } from '@velmora/core/base/names/file-names';
 import { camelCaseKeys, kebabCaseKeys } from '@velmora/core/base/text/keys';
 import { isLowercaseCanonicalUuid } from '@velmora/core/base/text/stable-ids';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { writeFileExclusive, writeJsonDurably } from '@velmora/storage/files/durable-writes';
+import { pathExists } from '@velmora/storage/files/file-identity';
 import { makeDurableDirectory, syncDirectory } from '@velmora/storage/files/flushes';
 import { unlessMissing } from '@velmora/storage/files/missing-files';
 import { presentationWorkspacesFolder } from '@velmora/storage/files/state-folder';
+import { earlierWorkspaces, readFolderIdentityName } from '@velmora/storage/store/paths';
 import type { AgentBlock, AgentChatSummary, AgentTurn } from '../../shared/contracts/agent-chat.ts';
 
 export interface SavedChat {
@@ -42,6 +44,7 @@ export class AgentChatStore {
 
   /** Newest first. What can't be read isn't there. */
   async list(workspace: string): Promise<readonly AgentChatSummary[]> {
+    await this.#takeAlong(workspace);
     const names = (await unlessMissing(() => readdir(this.#folder(workspace)))) ?? [];
     const ids = names.flatMap((name) => (name.endsWith('.json') ? [name.slice(0, -'.json'.length)] : []));
     const chats = await Promise.all(ids.map((id) => this.load(workspace, id)));
@@ -103,6 +106,20 @@ export class AgentChatStore {
     const path = join(this.#attachments(workspace, id), name);
     const stats = await lstat(path).catch(() => undefined);
     return stats?.isFile() ? path : undefined;
+  }
+
+  /** The drive may have had another number when the chats were saved. They lie in the workspace of that time. */
+  async #takeAlong(workspace: string): Promise<void> {
+    const folder = this.#folder(workspace);
+    const identity = readFolderIdentityName(workspace);
+    if (!identity || (await pathExists(folder))) return;
+    for (const earlier of await earlierWorkspaces({ identity, workspace: dirname(folder) })) {
+      if (!(await pathExists(join(earlier, FOLDER)))) continue;
+      await makeDurableDirectory(dirname(folder), PRIVATE.folder);
+      await rename(join(earlier, FOLDER), folder);
+      await syncDirectory(dirname(folder));
+      return;
+    }
   }
 
   #folder(workspace: string): string {

@@ -9,6 +9,7 @@ import { startAiStandIn } from '../../../../../tests/ai-stand-in/server.ts';
 import type { AgentChatRequest, AgentChatState } from '../../shared/contracts/agent-chat.ts';
 import { LmStudioLoader } from '../ai/local-servers/lm-studio-instances.ts';
 import { agentMethodDispatcher, type MethodHandlers } from '../automation/dispatcher.ts';
+import { agentCommandMethods } from '../automation/handlers/commands.ts';
 import { agentFileMethods } from '../automation/handlers/files.ts';
 import { openQuietly } from '../runtime/open-quietly.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
@@ -49,6 +50,7 @@ function newChats(): AgentChats {
       },
       commentIdentity: async () => nobody,
     }),
+    ...agentCommandMethods({ codePictures: { draw: () => Promise.reject(new Error('Nothing is drawn')) } }),
     'slides.render': () => ({ slideId: 'shapes', width: 1, height: 1 }),
   } as unknown as MethodHandlers;
   const selection = { provider: 'anthropic', model: 'claude-opus-5' } as const;
@@ -156,6 +158,20 @@ test('after an edit of the author a turn can’t be undone at once', async () =>
   expect(shown!.turns[0]!.undo).toBe('unavailable');
   await expect(chats.undoTurn(PAGE, { ...here(), turnId: turn!.id })).rejects.toThrow('other edits came after them');
   expect(words()).toBe('One');
+});
+
+test('a command tells what it did, and comes back with the same Undo', async () => {
+  const slides = () => runtime.session.presentation.slides.map(({ id }) => id);
+  const before = slides();
+  answers(
+    [calls('command', { id: 'delete-slide', slideId: 'texts' }), edits('Words in a shape', 'One')],
+    [says('Done.')],
+  );
+  await chats.send(PAGE, ask('Delete it'));
+  const [turn] = (await ended()).turns;
+  expect(turn!.blocks[0]).toMatchObject({ change: { slides: [], lines: [{ said: 'Delete slide', objects: [] }] } });
+  await chats.undoTurn(PAGE, { ...here(), turnId: turn!.id });
+  expect([slides(), words()]).toEqual([before, 'Words in a shape']);
 });
 
 test('a stopped turn is asked again, as long as it has changed nothing', async () => {

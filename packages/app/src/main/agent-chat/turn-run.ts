@@ -10,7 +10,7 @@ import type { AgentRequest } from '../automation/dispatcher.ts';
 import { wireError } from '../automation/wire-errors.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import { ChatToolError } from './allowance.ts';
-import { changedObjects, chatEditRecord, withLandedChange } from './change-records.ts';
+import { changedObjects, chatEditRecord, concernedSlides, idsIn, withLandedChange } from './change-records.ts';
 import { ATTACHMENT_TOOL, checkedOffer, COST_TOOL, IMPORT, offeredMethod, readCostQuestion } from './chat-tools.ts';
 import type { OpenChat } from './open-chat.ts';
 import { SlideNames } from './slide-names.ts';
@@ -129,12 +129,20 @@ export class TurnRun {
   ): void {
     const { session } = this.#services.runtime;
     const now = session.presentation;
-    const name = session.steps('undo').find(({ id }) => id === step)?.name;
-    const slideIds = isPlainRecord(answer) && Array.isArray(answer.slideIds) ? (answer.slideIds as string[]) : [];
     this.#chat.changeBlocks(this.#turn, (blocks) => {
-      if (method !== 'files.edit') return withLandedChange(blocks, { name, params }, before, now);
-      const intent = typeof params.intent === 'string' ? params.intent : undefined;
-      return [...blocks, { kind: 'change', change: chatEditRecord({ intent, slideIds }, before, now) }];
+      if (method === 'files.edit') {
+        const intent = typeof params.intent === 'string' ? params.intent : undefined;
+        const slideIds = idsIn(isPlainRecord(answer) ? answer.slideIds : []);
+        return [...blocks, { kind: 'change', change: chatEditRecord({ intent, slideIds }, before, now) }];
+      }
+      const slideIds = concernedSlides(params, before, now);
+      const objectIds = [...idsIn(params.objectIds), ...idsIn(params.objectId)];
+      const name = session.steps('undo').find(({ id }) => id === step)?.name;
+      const { steps, placed, view } = text.agent;
+      const isPicture = method === 'images.generate';
+      const done = name === undefined ? steps.changed : view.change.command(name);
+      const said = isPicture ? placed.generated(new SlideNames(now).slide(slideIds[0])) : done;
+      return withLandedChange(blocks, { said, slideIds, objectIds }, before, now);
     });
     this.working = changedObjects(before, now);
   }

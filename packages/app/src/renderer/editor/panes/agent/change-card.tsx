@@ -1,9 +1,11 @@
 /** What the agent changed on a slide, with the ways to look at it. */
 import { text } from '@velmora/core/interface/text/current-text';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { Play } from 'lucide';
 import type { AgentChange, AgentChangedObject } from '../../../../shared/contracts/agent-chat.ts';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
+import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
 import { previewStep } from '../../state/animation/auditions.ts';
 import { runtimeNow, useRuntime, windowSession } from '../../state/editor-page.ts';
 import { applySelection, selectionNow, selectSlides } from '../../state/selection.ts';
@@ -16,10 +18,11 @@ export function AgentChangeCard({ changes }: { readonly changes: readonly AgentC
   const created = changes.reduce((sum, change) => sum + change.created.length, 0);
   const lines = changes.flatMap((change) => change.lines);
   const play = changes.findLast((change) => change.play)?.play;
-  const step = useRuntime(({ snapshot }) => {
-    const slide = snapshot?.document.presentation.slides.find(({ id }) => id === play?.slideId);
-    return (slide?.steps.findIndex(({ id }) => id === play?.stepId) ?? -1) + 1;
-  });
+  const slide = useRuntime(({ snapshot }) =>
+    snapshot?.document.presentation.slides.find(({ id }) => id === play?.slideId),
+  );
+  const step = (slide?.steps.findIndex(({ id }) => id === play?.stepId) ?? -1) + 1;
+  const isHidden = slide !== undefined && step > 0 && !showsAnything(slide, step - 1);
   const [first] = slides;
   const place = slides.map(({ label }) => label).join(', ');
   const title = created > 0 ? words.created(created) : words.slides(place);
@@ -45,6 +48,8 @@ export function AgentChangeCard({ changes }: { readonly changes: readonly AgentC
                   className="scene-tool"
                   data-info-title={words.play.label}
                   data-info={words.play.info}
+                  data-info-reason={isHidden ? words.hidden : undefined}
+                  disabled={isHidden}
                   onClick={() => void playStep(play)}
                 >
                   <Icon of={Play} />
@@ -103,6 +108,14 @@ function ChangedObject({ object: { slideId, objectId, label, gone } }: { readonl
       {label}
     </button>
   );
+}
+
+/** A step that only moves hidden objects would play nothing. */
+function showsAnything(slide: ResolvedSlide, index: number): boolean {
+  const { curves, cues = [] } = slide.steps[index]!;
+  const moved = [...curves.map(({ target }) => target.objectId), ...cues.map(({ cue }) => cue.object)];
+  const hierarchy = slideHierarchy(slide);
+  return moved.length === 0 || moved.some((id) => hierarchy.isVisible(id));
 }
 
 type PlayedStep = NonNullable<AgentChange['play']>;

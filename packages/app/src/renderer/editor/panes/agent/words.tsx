@@ -6,7 +6,8 @@ import { useMenus } from '../../../kit/controls/menu-service.ts';
 const BULLET = /^\s*[-*•]\s+/;
 const NUMBER = /^\s*\d+[.)]\s+/;
 const HEADING = /^#{1,6}\s+(?=\S)/;
-const MARKS = /\*\*(?<bold>[^*]+)\*\*|`(?<code>[^`]+)`|\*(?<starred>[^*\s][^*]*)\*|(?<!\w)_(?<lined>[^_\s][^_]*)_(?!\w)/g;
+const MARKS =
+  /\*\*(?<bold>[^*]+)\*\*|`(?<code>[^`]+)`|\*(?<starred>[^*\s][^*]*)\*|(?<!\w)_(?<lined>[^_\s][^_]*)_(?!\w)/g;
 
 export function AgentWords({ text: said }: { readonly text: string }) {
   const menus = useMenus();
