@@ -33,11 +33,14 @@ export interface ResolvedKeyframe {
   readonly keyframe: AnimationKeyframe;
 }
 
+const NOTHING: readonly ResolvedKeyframe[] = [];
+
 /** A curve can have been joined with another one since: its keyframes are found by their ids. */
 export function resolveKeyframeEntries(
   entries: readonly KeyframeReference[],
   { curves }: Pick<PresentationStep, 'curves'>,
 ): readonly ResolvedKeyframe[] {
+  if (entries.length === 0) return NOTHING;
   const wanted = new Map(entries.map((entry) => [entry.keyframeId, entry]));
   const found = new Map<string, ResolvedKeyframe>();
   for (const curve of curves) {

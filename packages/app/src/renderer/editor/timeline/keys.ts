@@ -45,9 +45,10 @@ function takes(event: KeyboardEvent, shown: ShownStep): boolean {
   return true;
 }
 
-const isKeyframe = (target: EventTarget): boolean => target instanceof Element && target.matches('.timeline-keyframe');
+const isKeyframe = (target: EventTarget): boolean =>
+  target instanceof Element && target.matches('.timeline-keyframe, .timeline-point');
 
-/** A press on a keyframe leaves the keyboard there, and Space still plays. Other controls have Space to themselves. */
+/** Controls have Space to themselves, but for the ruler. */
 function takesSpace(target: EventTarget, shown: ShownStep): boolean {
   const control = target instanceof Element ? target.closest('button, input, select, textarea, [role="slider"]') : null;
   if (control && !control.matches('.timeline-ruler')) return false;

@@ -3,7 +3,14 @@
  * is held, when somebody else deletes it, and no release would come.
  */
 import { text } from '@velmora/core/interface/text/current-text';
-import { createContext, type PointerEvent as ReactPointerEvent, type RefObject, useEffect, useRef } from 'react';
+import {
+  createContext,
+  type PointerEvent as ReactPointerEvent,
+  type RefObject,
+  useCallback,
+  useEffect,
+  useRef,
+} from 'react';
 import { createStore } from 'zustand/vanilla';
 import { useHoldRelease } from '../../kit/fields/hold-release.ts';
 import { showNotice } from '../../session/notices.ts';
@@ -70,14 +77,18 @@ export function usePanelDrags(panel: RefObject<HTMLElement | null>): BeginDrag {
       element.removeEventListener('pointerup', release);
     };
   }, [panel]);
-  return (event, drag) => {
-    const shown = shownStep();
-    panel.current!.setPointerCapture(event.pointerId);
-    const { pointerId, clientX: x, clientY: y } = event;
-    const step = shown && { slideId: shown.slide.id, stepId: shown.step.id };
-    held.current = { drag, pointerId, from: { x, y }, step, moved: false };
-    panelDrag.setState({ isHeld: true });
-  };
+  // The same one for good: every keyframe has it.
+  return useCallback<BeginDrag>(
+    (event, drag) => {
+      const shown = shownStep();
+      panel.current!.setPointerCapture(event.pointerId);
+      const { pointerId, clientX: x, clientY: y } = event;
+      const step = shown && { slideId: shown.slide.id, stepId: shown.step.id };
+      held.current = { drag, pointerId, from: { x, y }, step, moved: false };
+      panelDrag.setState({ isHeld: true });
+    },
+    [panel],
+  );
 }
 
 function letGoOf(held: { current: Held | null }): Held | null {

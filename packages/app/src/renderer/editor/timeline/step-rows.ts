@@ -50,16 +50,19 @@ export function objectRows(
     .map((object) => {
       const { id } = object;
       const effect = effectOf.get(id);
-      const own = cuesOf.get(id) ?? [];
+      const own = cuesOf.get(id);
       return {
         object,
         curves: order.sorted(curvesOf.get(id) ?? [], ({ target }) => target),
         ...(effect && { effect }),
-        playsClips: own.some(({ cue }) => cue.type === 'clip'),
-        cues: own.filter(({ cue }) => cue.type !== 'clip'),
+        playsClips: own?.some(({ cue }) => cue.type === 'clip') ?? false,
+        cues: own?.filter(({ cue }) => cue.type !== 'clip') ?? NO_CUES,
       };
     });
 }
+
+/** The same one each time, so that its row isn't drawn anew. */
+const NO_CUES: readonly StepCue[] = [];
 
 export interface TimelineRowOrder {
   /** The place of an object among the layers; the last one for an object that isn't there. */
