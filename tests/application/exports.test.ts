@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import type { HiddenPage } from '../../packages/shell/src/desktop-shell.ts';
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { SLIDES_ARE_DRAWN } from './drawn-thumbnails.ts';
 import { chooseExport } from './export-menu.ts';
 import { pdfWords } from './pdf-words.ts';
 import { writeRepeatedGallery } from './repeated-gallery.ts';
@@ -25,8 +26,7 @@ async function openGallery(slides?: number) {
   });
   const window = application.windows()[0]!;
   // Menus offer no export before all slides are drawn.
-  const isDrawn = `Boolean(document.querySelectorAll('.scene-thumbnail-slide')[1]?.shadowRoot.querySelector('section'))`;
-  await expect.poll(() => inWindow(window, isDrawn), PATIENTLY).toBe(true);
+  await expect.poll(() => inWindow(window, SLIDES_ARE_DRAWN), PATIENTLY).toBe(true);
   return { place, window, application };
 }
 

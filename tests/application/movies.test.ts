@@ -7,6 +7,7 @@ import { promisify } from 'node:util';
 import { expect, onTestFinished, test } from 'vitest';
 import { asks, chooseExport } from './export-menu.ts';
 import { copyShowDeck } from './show-deck.ts';
+import { SLIDES_ARE_DRAWN } from './drawn-thumbnails.ts';
 import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 60_000 };
@@ -23,8 +24,7 @@ async function openShowDeck() {
   const window = application.windows()[0]!;
   const inWindow = (script: string) => window.window.page.runScript(script);
   // Menus offer no export before all slides are drawn.
-  const isDrawn = `Boolean(document.querySelectorAll('.scene-thumbnail-slide')[1]?.shadowRoot.querySelector('section'))`;
-  await expect.poll(() => inWindow(isDrawn), PATIENTLY).toBe(true);
+  await expect.poll(() => inWindow(SLIDES_ARE_DRAWN), PATIENTLY).toBe(true);
   await chooseExport(window, 'Movie…', 'Export movie');
   await window.shows('Duration');
   return { place, window, inWindow };

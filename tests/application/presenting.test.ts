@@ -5,6 +5,7 @@ import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { Protocol, type ProtocolSession } from '../../packages/shell/src/chromium/protocol.ts';
+import { SLIDES_ARE_DRAWN } from './drawn-thumbnails.ts';
 import { startApplication, type StartedApplication, type TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 30_000 };
@@ -29,8 +30,7 @@ async function openTalk() {
     await rm(place, { recursive: true });
   });
   const editor = application.windows()[0]!;
-  const isDrawn = `Boolean(document.querySelectorAll('.scene-thumbnail-slide')[1]?.shadowRoot.querySelector('section'))`;
-  await expect.poll(() => editor.window.page.runScript(isDrawn), PATIENTLY).toBe(true);
+  await expect.poll(() => editor.window.page.runScript(SLIDES_ARE_DRAWN), PATIENTLY).toBe(true);
   return { application, editor };
 }
 

@@ -7,6 +7,7 @@ import { createRoot } from 'react-dom/client';
 import { PageConnection } from '../bridge/page-bridge.ts';
 import { agentChatContract } from '../shared/contracts/agent-chat.ts';
 import { codePicturesContract } from '../shared/contracts/code-pictures.ts';
+import { slidePicturesContract } from '../shared/contracts/slide-pictures.ts';
 import { commentIdentityContract } from '../shared/contracts/comment-identity.ts';
 import { computerFontsContract } from '../shared/contracts/computer-fonts.ts';
 import { copiesContract } from '../shared/contracts/copies.ts';
@@ -59,6 +60,7 @@ const connection = new PageConnection().bridge({
   ...imageEditorContract,
   ...copiesContract,
   ...codePicturesContract,
+  ...slidePicturesContract,
   ...commentIdentityContract,
   ...themesContract,
   ...themeHubContract,
@@ -86,6 +88,7 @@ installEditorPageServices({
   comments: bridge,
   media: bridge,
   codePictures: bridge,
+  slidePictures: bridge,
   themes: bridge,
   layouts: bridge,
   versions: bridge,

@@ -50,6 +50,8 @@ import { PresentationFolderClaims } from '../documents/folder-claims.ts';
 import { FolderWatcher } from '../documents/folder-watcher.ts';
 import { giveOwnPresentationId } from '../documents/own-presentation-id.ts';
 import { FolderWatchProbe } from '../documents/watch-probe.ts';
+import { SlidePictures } from '../capture/thumbnails/slide-pictures.ts';
+import { ThumbnailPainter } from '../capture/thumbnails/thumbnail-painter.ts';
 import { WindowExports } from '../exports/window-exports.ts';
 import { SystemFonts } from '../fonts/computer-fonts.ts';
 import { KeyboardLayoutFollower } from '../keyboard-layout.ts';
@@ -111,6 +113,9 @@ const EDITOR_PAGE = 'editor.html';
 /** What the pictures of movies may take of the disk between two runs, and how many are made side by side. */
 const STILLS_BUDGET = 256 << 20;
 const STILLS_AT_ONCE = 2;
+
+/** What small pictures of slides may take of the disk between two runs. */
+const SLIDE_PICTURES_BUDGET = 64 << 20;
 
 /** How long the author rests before the computer's fonts are looked through again, in milliseconds. */
 const FONTS_REST = 1000;
@@ -299,6 +304,17 @@ export function createHost(services: Services, { queue }: Launches): Application
   const modelImports = new ModelImports(modelWorker);
   const codePictures = new PictureDrawers(modelWorker, fonts);
   const drawing = { hiddenPages, serving, heldFolders, measuringPage, stills, posters, scratch };
+  const slidePictures = new SlidePictures({
+    paint: new ThumbnailPainter(drawing).paint,
+    kept: new RunCache(
+      stateFolder(folder, 'slide-pictures'),
+      randomUUID(),
+      'velmora-slide-picture',
+      SLIDE_PICTURES_BUDGET,
+    ),
+    gate: restGate,
+    report: reportUnexpectedError,
+  });
   const imageWorker = new TimedWorker<ImageWork>(workerScript(application.resourcesFolder, 'image-generation-worker'));
   const images = new ImageGenerationSessions({
     runtimes: presentations,
@@ -545,6 +561,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     copies,
     modelImports,
     codePictures,
+    slidePictures,
     images,
     imageStyles,
     agentChats,

@@ -9,6 +9,7 @@ import { agentSkillContract } from '../../shared/contracts/agent-skill.ts';
 import { aiModelsContract } from '../../shared/contracts/ai-models.ts';
 import { applicationContract } from '../../shared/contracts/application.ts';
 import { codePicturesContract } from '../../shared/contracts/code-pictures.ts';
+import { slidePicturesContract } from '../../shared/contracts/slide-pictures.ts';
 import { commentIdentityContract } from '../../shared/contracts/comment-identity.ts';
 import { computerFontsContract } from '../../shared/contracts/computer-fonts.ts';
 import { copiesContract } from '../../shared/contracts/copies.ts';
@@ -56,6 +57,7 @@ import { presentationHandlers } from '../requests/presentations.ts';
 import { presentingHandlers } from '../requests/presenting.ts';
 import { runtimeEditHandlers } from '../requests/runtime-edits.ts';
 import { runtimeHandlers } from '../requests/runtime.ts';
+import { slidePictureHandlers } from '../requests/slide-pictures.ts';
 import { versionHandlers } from '../requests/versions.ts';
 import { writingToolHandlers } from '../requests/writing-tools.ts';
 import { newPresentationLocale, ThemeCatalogue } from '../themes/catalogue.ts';
@@ -89,6 +91,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     shows,
     copies,
     codePictures,
+    slidePictures,
     posters,
     stills,
     scratch,
@@ -112,6 +115,11 @@ export function bindPageRequests(parts: ApplicationParts): void {
     mediaHandlers({ runtimes: presentations, questions, readable, posters, stills, tools }),
   );
   bindContract(channels, codePicturesContract, codePictureHandlers({ runtimes: presentations, drawers: codePictures }));
+  bindContract(
+    channels,
+    slidePicturesContract,
+    slidePictureHandlers({ runtimes: presentations, pictures: slidePictures }),
+  );
   bindContract(channels, exportsContract, exportHandlers({ runtimes: presentations, exports }));
   bindContract(channels, presentingContract, presentingHandlers({ runtimes: presentations, shows }));
   bindContract(

@@ -8,6 +8,7 @@ import type { StyleRequests } from '../ai/image-styles/style-requests.ts';
 import type { ModelChoiceService } from '../ai/model-choice-service.ts';
 import type { CloudDrives } from '../collaboration/cloud-drives/cloud-drives.ts';
 import type { Dispatch } from '../commands/dispatch.ts';
+import type { SlidePictures } from '../capture/thumbnails/slide-pictures.ts';
 import type { WindowExports } from '../exports/window-exports.ts';
 import type { SystemFonts } from '../fonts/computer-fonts.ts';
 import type { KeyboardLayoutFollower } from '../keyboard-layout.ts';
@@ -79,6 +80,8 @@ export interface ApplicationParts {
   readonly modelImports: ModelImports;
   /** Draw formulas and diagrams. */
   readonly codePictures: PictureDrawers;
+  /** Small pictures of what windows show. */
+  readonly slidePictures: SlidePictures;
   /** The agent in the editor. */
   readonly agentChats: AgentChats;
   /** Pictures that models make. */

@@ -7,6 +7,7 @@ import { useState } from 'react';
 import { useStore } from 'zustand';
 import type { agentChatContract } from '../../../shared/contracts/agent-chat.ts';
 import type { codePicturesContract } from '../../../shared/contracts/code-pictures.ts';
+import type { slidePicturesContract } from '../../../shared/contracts/slide-pictures.ts';
 import type { commentIdentityContract } from '../../../shared/contracts/comment-identity.ts';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import type { computerFontsContract } from '../../../shared/contracts/computer-fonts.ts';
@@ -72,6 +73,9 @@ export type WritingBridge = BridgeOf<typeof writingToolsContract>;
 /** Who draws its formulas and diagrams. */
 export type CodePicturesBridge = BridgeOf<typeof codePicturesContract>;
 
+/** Who paints its slides in small. */
+export type SlidePicturesBridge = BridgeOf<typeof slidePicturesContract>;
+
 /** Who writes comments here. */
 export type CommentsBridge = BridgeOf<typeof commentIdentityContract>;
 
@@ -82,6 +86,7 @@ export interface EditorPage {
   readonly presentations?: PresentationsBridge;
   readonly media?: MediaBridge;
   readonly codePictures?: CodePicturesBridge;
+  readonly slidePictures?: SlidePicturesBridge;
   readonly comments?: CommentsBridge;
   readonly themes?: ThemesBridge;
   readonly layouts?: LayoutsBridge;
@@ -107,6 +112,7 @@ export function installEditorPageServices(installed: EditorPage): () => void {
 export const windowSession = (): WindowSession => installedPage().session;
 export const editorBridge = (): EditorBridge => installedPage().bridge;
 export const presentationsBridge = (): PresentationsBridge | undefined => installedPage().presentations;
+export const slidePicturesBridge = (): SlidePicturesBridge | undefined => installedPage().slidePictures;
 export const imagesBridge = (): ImagesBridge | undefined => installedPage().images;
 export function mediaBridge(): MediaBridge {
   const { media } = installedPage();

@@ -1,24 +1,99 @@
 /**
- * A slide in small: its own markup, scaled. When the slide changes, only what differs is changed here as well, and not
- * before its author has rested: typing and dragging have the page to themselves.
+ * A slide in small: a painted picture, which costs the page nothing and shows 3D objects. Until there is one of the slide
+ * as it stands, it is the slide's own markup, scaled. Neither follows before the author has rested: typing and dragging
+ * have the page to themselves.
  */
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import type { ProjectionSlide } from '../../../../shared/contracts/runtime-snapshot.ts';
+import type { SlideSize } from '@velmora/core/themes/records';
 import { renderEntryOf } from '../../../session/render-state.ts';
 import { SlideSurface } from '../../../slide-surface/materializer.ts';
-import { runtimeNow, useRuntime } from '../../state/editor-page.ts';
+import { runtimeNow, slidePicturesBridge, useRuntime } from '../../state/editor-page.ts';
 import { slideSizeOf } from '../../state/shown-objects.ts';
 
 const REST_MS = 300;
 /** Somebody else may never rest. */
 const MOST_MS = 2000;
 
+interface DrawnSlide {
+  readonly slideId: string;
+  readonly section: ProjectionSlide | undefined;
+}
+
 export function ThumbnailPicture({ slideId }: { readonly slideId: string }) {
-  const host = useRef<HTMLDivElement>(null);
-  const surface = useRef<SlideSurface | null>(null);
-  /** Since when it shows an older slide. */
-  const oldSince = useRef<number | null>(null);
   const section = useRuntime((state) => renderEntryOf(state, slideId)?.section);
   const { width, height } = useRuntime(slideSizeOf);
+  const shown = useSlidePicture({ slideId, section });
+  if (shown === 'awaited') return null;
+  if (shown === 'markup') return <SlideMarkup slideId={slideId} section={section} size={{ width, height }} />;
+  return <img className="scene-thumbnail-slide" style={{ width, height }} src={shown.address} alt="" inert />;
+}
+
+/** How long to wait with a change, given that others came before it. */
+class ChangePace {
+  /** Since when an older slide is shown. Nothing was shown before the first. */
+  #oldSince: number | null = -Infinity;
+
+  wait(): number {
+    this.#oldSince ??= performance.now();
+    return Math.max(0, Math.min(REST_MS, this.#oldSince + MOST_MS - performance.now()));
+  }
+
+  shown(): void {
+    this.#oldSince = null;
+  }
+}
+
+// Painted
+
+type ShownSlide = { readonly address: string } | 'markup' | 'awaited';
+
+function useSlidePicture({ slideId, section }: DrawnSlide): ShownSlide {
+  const [pace] = useState(() => new ChangePace());
+  const [shown, setShown] = useState<ShownSlide>('awaited');
+  useEffect(() => () => void (typeof shown === 'object' && URL.revokeObjectURL(shown.address)), [shown]);
+  useEffect(() => {
+    let isCurrent = true;
+    const show = async (): Promise<void> => {
+      const kept = section ? await slidePicture(slideId, true) : null;
+      if (!isCurrent) return;
+      pace.shown();
+      setShown(kept ? addressOf(kept) : 'markup');
+      const painted = kept || !section ? null : await slidePicture(slideId);
+      if (isCurrent && painted) setShown(addressOf(painted));
+    };
+    const wait = setTimeout(() => void show(), pace.wait());
+    return () => {
+      isCurrent = false;
+      clearTimeout(wait);
+    };
+  }, [slideId, section, pace]);
+  return shown;
+}
+
+async function slidePicture(slideId: string, kept?: true): Promise<Uint8Array | null> {
+  const sessionId = runtimeNow().snapshot?.sessionId;
+  const request = sessionId !== undefined && { sessionId, slideId, ...(kept && { kept }) };
+  return (
+    (request &&
+      (await slidePicturesBridge()
+        ?.slidePicture(request)
+        .catch(() => null))) ||
+    null
+  );
+}
+
+function addressOf(picture: Uint8Array): ShownSlide {
+  return { address: URL.createObjectURL(new Blob([picture as Uint8Array<ArrayBuffer>], { type: 'image/jpeg' })) };
+}
+
+// Written
+
+/** When the slide changes, only what differs is changed here as well. */
+function SlideMarkup({ slideId, section, size: { width, height } }: DrawnSlide & { readonly size: SlideSize }) {
+  const host = useRef<HTMLDivElement>(null);
+  const surface = useRef<SlideSurface | null>(null);
+  const [pace] = useState(() => new ChangePace());
 
   useLayoutEffect(() => {
     const shown = new SlideSurface(host.current!);
@@ -31,7 +106,7 @@ export function ThumbnailPicture({ slideId }: { readonly slideId: string }) {
 
   useEffect(() => {
     const show = (): void => {
-      oldSince.current = null;
+      pace.shown();
       const fonts = renderEntryOf(runtimeNow(), slideId)?.inputs.projection.fonts ?? [];
       surface.current?.show({ key: slideId, width, height, fonts, written: section });
     };
@@ -39,11 +114,9 @@ export function ThumbnailPicture({ slideId }: { readonly slideId: string }) {
       show();
       return undefined;
     }
-    oldSince.current ??= performance.now();
-    const left = oldSince.current + MOST_MS - performance.now();
-    const wait = setTimeout(show, Math.max(0, Math.min(REST_MS, left)));
+    const wait = setTimeout(show, pace.wait());
     return () => clearTimeout(wait);
-  }, [slideId, section, width, height]);
+  }, [slideId, section, width, height, pace]);
 
   return <div ref={host} className="scene-thumbnail-slide" style={{ width, height }} inert />;
 }

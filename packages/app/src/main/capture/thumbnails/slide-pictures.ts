@@ -1,0 +1,114 @@
+/**
+ * Small pictures of the slides that windows show. A picture is kept under what its slide says, so an edit has one slide
+ * painted, and taking it back none. Whoever asked last is looking there now, and comes first.
+ */
+import { sha256HexOfText } from '@velmora/core/base/digests';
+import { fontFaceRules } from '@velmora/core/markup/fonts';
+import type { SlideSize } from '@velmora/core/themes/records';
+import type { DrawnSurface, ProjectionSlide, RuntimeSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
+import type { RestGate } from '../../rest-gate.ts';
+import type { RunCache } from '../../run-folders.ts';
+
+/** Milliseconds that an author rests before anything is painted. */
+const QUIET = 500;
+const TYPE = 'jpg';
+
+/** What a window shows of a presentation. */
+export interface ShownSlides {
+  readonly fileKey: string;
+  readonly snapshot: Pick<RuntimeSnapshot, 'render'>;
+}
+
+export interface SlideToPaint {
+  /** Of the page, with the fonts. */
+  readonly style: string;
+  readonly html: string;
+  readonly size: SlideSize;
+  readonly fileKey: string;
+}
+
+export interface SlidePicturesHost {
+  readonly paint: (slide: SlideToPaint) => Promise<Uint8Array>;
+  readonly kept: Pick<RunCache, 'read' | 'write'>;
+  readonly gate: Pick<RestGate, 'until' | 'wait'>;
+  readonly report: (error: unknown) => void;
+}
+
+interface Asked {
+  readonly shown: ShownSlides;
+  readonly slideId: string;
+  readonly settle: (picture: Uint8Array | null) => void;
+}
+
+export class SlidePictures {
+  readonly #host: SlidePicturesHost;
+  readonly #asked: Asked[] = [];
+  #paints = false;
+
+  constructor(host: SlidePicturesHost) {
+    this.#host = host;
+  }
+
+  /** The picture of the slide as it is shown now, if there is one already. */
+  async kept(shown: ShownSlides, slideId: string): Promise<Uint8Array | null> {
+    const slide = slideToPaint(shown, slideId);
+    return (slide && (await this.#host.kept.read(keyOf(slide), TYPE))?.bytes) ?? null;
+  }
+
+  /** The same, painted if need be. Null for a slide that isn't drawn. */
+  picture(shown: ShownSlides, slideId: string): Promise<Uint8Array | null> {
+    return new Promise((settle) => {
+      this.#asked.push({ shown, slideId, settle });
+      if (!this.#paints) void this.#paintAll();
+    });
+  }
+
+  async #paintAll(): Promise<void> {
+    const { gate, report } = this.#host;
+    this.#paints = true;
+    while (this.#asked.length > 0) {
+      await gate.until(() => gate.wait(QUIET));
+      const { shown, slideId, settle } = this.#asked.pop()!;
+      try {
+        settle(await this.#painted(shown, slideId));
+      } catch (error) {
+        report(error);
+        settle(null);
+      }
+    }
+    this.#paints = false;
+  }
+
+  async #painted(shown: ShownSlides, slideId: string): Promise<Uint8Array | null> {
+    const slide = slideToPaint(shown, slideId);
+    if (!slide) return null;
+    const { kept, paint } = this.#host;
+    const key = keyOf(slide);
+    const known = await kept.read(key, TYPE);
+    if (known) return known.bytes;
+    const picture = await paint(slide);
+    await kept.write(key, TYPE, picture);
+    return picture;
+  }
+}
+
+/** Nothing while some of its files are still on their way. */
+function slideToPaint({ fileKey, snapshot: { render } }: ShownSlides, slideId: string): SlideToPaint | undefined {
+  const surface = render.status === 'pending' ? render.early : render.status === 'ready' ? render : undefined;
+  const slide = surface?.projection.slides.find((each) => each.slideId === slideId);
+  if (!surface || !slide || slide.arriving || slide.checking) return undefined;
+  return { style: fontFaceRules(surface.projection.fonts), html: writingOf(slide), size: sizeOf(surface), fileKey };
+}
+
+function writingOf({ open, parts }: ProjectionSlide): string {
+  return [open, ...parts.map(({ html }) => html), '</section>'].join('\n');
+}
+
+function sizeOf({ master }: DrawnSurface): SlideSize {
+  return master.size;
+}
+
+/** Each window has another key for the same files. */
+function keyOf({ style, html, fileKey }: SlideToPaint): string {
+  return sha256HexOfText(`${style}\0${html}`.replaceAll(fileKey, ''));
+}

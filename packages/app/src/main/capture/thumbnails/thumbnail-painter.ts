@@ -1,0 +1,59 @@
+/** The hidden page that paints slides in small. It stays open for a while, since the next slide often follows. */
+import { MATERIALIZED_SCENE_CSS } from '@velmora/core/markup/styles/stylesheet';
+import type { HiddenPage } from '@velmora/shell/desktop-shell';
+import { SLIDES_PAGE_FILE } from '../../../shared/contracts/slides-page.ts';
+import { exportPixels } from '../capture-slides.ts';
+import { type HiddenWork, slidesPageOf } from '../hidden-page.ts';
+import type { SlideToPaint } from './slide-pictures.ts';
+
+/** Pixels of the longer side: sharp in the widest list of slides, also on a display with small pixels. */
+const EDGE = 640;
+/** Milliseconds without a slide after which the page goes. */
+const IDLE = 20_000;
+
+export class ThumbnailPainter {
+  readonly #hidden: HiddenWork;
+  readonly #granted = new Set<string>();
+  #page: Promise<HiddenPage> | undefined;
+  #leaving: NodeJS.Timeout | undefined;
+
+  constructor(hidden: HiddenWork) {
+    this.#hidden = hidden;
+  }
+
+  readonly paint = async ({ style, html, size, fileKey }: SlideToPaint): Promise<Uint8Array> => {
+    clearTimeout(this.#leaving);
+    const { scale, ...pixels } = exportPixels(size, EDGE / Math.max(size.width, size.height));
+    const page = await (this.#page ??= this.#opened(pixels));
+    try {
+      await page.setContentSize(pixels);
+      if (!this.#granted.has(fileKey)) this.#hidden.serving.grant(page, 'vq-file', fileKey);
+      this.#granted.add(fileKey);
+      const slides = slidesPageOf(page);
+      await slides.load(`${style}\n${MATERIALIZED_SCENE_CSS}`, html);
+      await slides.stand(0, scale);
+      return await page.frame('jpeg');
+    } finally {
+      this.#leaving = setTimeout(() => void this.close(), IDLE).unref();
+    }
+  };
+
+  async close(): Promise<void> {
+    clearTimeout(this.#leaving);
+    const page = await this.#page?.catch(() => undefined);
+    this.#page = undefined;
+    await page?.close();
+  }
+
+  async #opened(size: { readonly width: number; readonly height: number }): Promise<HiddenPage> {
+    this.#granted.clear();
+    try {
+      const page = await this.#hidden.hiddenPages.open({ size, source: { file: SLIDES_PAGE_FILE } });
+      page.on('gone', () => (this.#page = undefined));
+      return page;
+    } catch (error) {
+      this.#page = undefined;
+      throw error;
+    }
+  }
+}
