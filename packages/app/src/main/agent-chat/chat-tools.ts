@@ -43,6 +43,8 @@ const OFFERED = new Map(
 /** What brings an attachment in. */
 export const IMPORT: string = 'media.import';
 
+export const canImport = (): boolean => isMethodName(IMPORT);
+
 export const ATTACHMENT_TOOL: ToolDefinition = {
   name: 'import_attachment',
   description:
@@ -68,7 +70,7 @@ export const COST_TOOL: ToolDefinition = {
 /** @param cloudAi whether work may go to services outside */
 export function chatTools({ cloudAi }: { readonly cloudAi: boolean }): readonly ToolDefinition[] {
   const methods = [...OFFERED.keys()].filter((name) => cloudAi || !METHODS[name].ai);
-  const own = [isMethodName(IMPORT) && ATTACHMENT_TOOL, cloudAi && COST_TOOL].filter((tool) => tool !== false);
+  const own = [canImport() && ATTACHMENT_TOOL, cloudAi && COST_TOOL].filter((tool) => tool !== false);
   return [...methods.map(methodTool), ...own];
 }
 

@@ -187,6 +187,22 @@ test('a stopped turn is asked again, as long as it has changed nothing', async (
   await expect(chats.retry(PAGE, { ...here(), turnId: both[1]!.id })).rejects.toThrow('nothing applied');
 });
 
+const PIXEL = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
+
+test('a picture goes with its request, and is kept for another try', async () => {
+  const attached = (data: string) =>
+    ({ ...ask('Like this'), attachments: [{ name: 'sea.png', mimeType: 'image/png', data }] }) as const;
+  await expect(chats.send(PAGE, attached('eA=='))).rejects.toThrow('“sea.png” isn’t a PNG');
+  expect(await chats.snapshot(PAGE, here())).toMatchObject({ chatId: null, turns: [], running: false });
+  const refused = { status: 400, body: { error: { type: 'invalid_request_error', message: 'No' } } };
+  standIn.answer('anthropic', refused, { body: [streamedMessage({ content: [says('Nice.')] })] });
+  await chats.send(PAGE, attached(PIXEL));
+  const [turn] = (await ended()).turns;
+  await chats.retry(PAGE, { ...here(), turnId: turn!.id });
+  expect((await ended()).turns[1]).toMatchObject({ status: 'done', request: { attachments: [{ name: 'sea.png' }] } });
+  expect(lastAsked()).toContain(PIXEL);
+});
+
 test('the author is asked before anything is paid', async () => {
   answers(
     [calls('images_generate', { token: '3f2b1c9e-5a53-4a7e-9a37-0f9a3b1c2d4e' })],
