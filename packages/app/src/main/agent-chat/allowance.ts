@@ -14,11 +14,11 @@ export interface Cost {
 
 /** An amount that was taken for a call under way. */
 export interface HeldCost {
-  /** The money is being spent: it stays taken, whatever comes of it. */
+  /** The money is being spent: it stays taken, whatever comes of it, also when nobody waits for that any more. */
   paying(): void;
-  /** @param spent what the service reported, where it reports anything */
-  paid(spent?: number): void;
-  /** The call ended. What nobody was paid for comes back. */
+  /** The service reported how much it was. */
+  paid(spent: number): void;
+  /** Nobody waits for the call any more. What isn't being paid comes back. */
   end(): void;
 }
 
@@ -38,21 +38,22 @@ export class CreditApprovals {
   take({ unit, amount }: Cost): HeldCost {
     const left = this.#remaining[unit];
     if (amount > left) throw new ChatToolError(refusal({ unit, amount }, left));
-    this.#remaining[unit] = left - amount;
-    let state: 'held' | 'paying' | 'settled' = 'held';
-    const giveBack = (rest: number): void => {
-      this.#remaining[unit] += Math.max(0, rest);
-      state = 'settled';
+    const add = (change: number): void => {
+      this.#remaining[unit] = Math.max(0, this.#remaining[unit] + change);
     };
+    add(-amount);
+    let [isPaying, hasEnded] = [false, false];
     return {
       paying: () => {
-        if (state === 'held') state = 'paying';
+        if (!isPaying && hasEnded) add(-amount);
+        isPaying = true;
       },
-      paid: (spent = amount) => {
-        if (state !== 'settled') giveBack(unit === 'credits' ? amount - spent : 0);
+      paid: (spent) => {
+        if (isPaying && unit === 'credits') add(Math.max(0, amount - spent));
       },
       end: () => {
-        if (state === 'held') giveBack(amount);
+        if (!isPaying && !hasEnded) add(amount);
+        hasEnded = true;
       },
     };
   }

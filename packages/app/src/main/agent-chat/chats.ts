@@ -86,9 +86,10 @@ export class AgentChats {
     this.#ending.add(ending);
   }
 
-  /** Settles when all that was said is saved. */
-  async saved(): Promise<void> {
-    await Promise.allSettled(this.#ending);
+  /** Settles when all that was said is saved. The application ends without what takes longer than this many milliseconds. */
+  async saved(patience = 3000): Promise<void> {
+    const late = new Promise<void>((settle) => setTimeout(settle, patience).unref());
+    await Promise.race([Promise.allSettled(this.#ending), late]);
   }
 
   async #chatOf(page: Page, request: SessionRequest): Promise<SessionChat> {

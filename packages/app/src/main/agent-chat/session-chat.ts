@@ -144,7 +144,7 @@ export class SessionChat {
   // What the author asks for
 
   async send(asked: Asked, pictures: readonly GivenPicture[]): Promise<AgentChatState> {
-    if (this.#running) throw new AuthorError(text.agent.busy);
+    if (this.#running || this.#isUndoing) throw new AuthorError(text.agent.busy);
     const request = { ...asked, text: asked.text.trim() };
     if (request.text === '') throw new AuthorError(text.agent.emptyRequest);
     const chat = this.#chat;

@@ -1,7 +1,7 @@
 /** One turn of a chat while it runs: what the model says and does becomes steps, words and changes that its author sees. */
 import type { ContentPart, PictureData, ToolCall, ToolResult } from '@velmora/core/ai/chat-records';
-import type { MethodName } from '@velmora/core/automation/method-table';
-import { METHODS } from '@velmora/core/automation/method-table';
+import { isMethodName, type MethodName, METHODS } from '@velmora/core/automation/method-table';
+import { untilAborted } from '@velmora/core/base/async';
 import { isPlainRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { randomUUID } from 'node:crypto';
@@ -95,7 +95,9 @@ export class TurnRun {
     const cost = checkedOffer(method, input);
     const held = cost && this.#chat.allowance.take(cost);
     try {
-      return this.#told(method, await this.#served(method, input, () => held?.paying()));
+      const answer = await this.#served(method, input, () => held?.paying());
+      if (isPlainRecord(answer) && typeof answer.credits === 'number') held?.paid(answer.credits);
+      return this.#told(method, answer);
     } finally {
       held?.end();
     }
@@ -109,7 +111,8 @@ export class TurnRun {
     const follower = { stepped: (step: string) => void steps.push(step), paying };
     let answer: unknown;
     try {
-      answer = await serve({ method, params, signal: this.#signal, follower });
+      const work = serve({ method, params, signal: this.#signal, follower });
+      answer = await (mayBeLeft(method) ? untilAborted(work, this.#signal) : work);
       return answer;
     } finally {
       if (steps.length > 0) {
@@ -222,6 +225,10 @@ export class TurnRun {
     this.#services.changed();
   }
 }
+
+/** Stopping waits for what is being written, but not for a reading, or minutes for paid work that goes on anyway. */
+const mayBeLeft = (method: string): boolean =>
+  isMethodName(method) && (METHODS[method].hints.readOnlyHint || METHODS[method].unhurried === true);
 
 const textPart = (answer: unknown): ContentPart => ({
   type: 'text',
