@@ -1,7 +1,8 @@
 /** 3D models that an author brings to a slide. */
-import { readFile, writeFile } from 'node:fs/promises';
+import { readdir, readFile, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import { expect, test } from 'vitest';
+import { glbReport } from '../../packages/core/src/media/models/model-report.ts';
 import { filledModel, glbOfChunks, jsonChunk, tinyGlb } from '../../packages/core/src/media/models/tiny-models.ts';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { openGallery } from './open-gallery.ts';
@@ -106,4 +107,28 @@ test('a model plays an Action of its file in a step, at the speed that its autho
   await window.type('3');
   await window.press('Enter');
   await expect.poll(clips, PATIENTLY).toContainEqual(expect.objectContaining({ 'clip-scale': 2 }));
+});
+
+test('the letters of a 3D text are made of its words, and made anew for others', async () => {
+  const { application, folder, read } = await openGallery({
+    prepare: async (copy) => {
+      const file = join(copy, 'presentation.velc');
+      const written = await readFile(file, 'utf8');
+      const changed = written.replace('{"type":"file","file":"media/up.glb"}', '{"type":"extrusion"}');
+      expect(changed).not.toBe(written);
+      await writeFile(file, changed);
+    },
+  });
+  const letters = async () => {
+    const names = await readdir(join(application.state, 'letter-models')).catch(() => []);
+    return names.filter((name) => name.endsWith('.glb'));
+  };
+  await expect.poll(async () => (await letters()).length, PATIENTLY).toBe(1);
+  const glb = new Uint8Array(await readFile(join(application.state, 'letter-models', (await letters())[0]!)));
+  expect(glbReport(glb)).toMatchObject({ nodeCount: 3, colorRoles: ['text'] });
+
+  const words = join(folder, 'slides.md');
+  await writeFile(words, (await readFile(words, 'utf8')).replace(/^Up$/m, 'Ag'));
+  await expect.poll(async () => (await letters()).length, PATIENTLY).toBe(2);
+  await read(`document.querySelector('[data-vq-slide=space]').scrollIntoView({ block: 'center' })`);
 });

@@ -10,7 +10,7 @@ import { layOnPages, markTitles, printStyle } from './print-page/prepare-print.t
 import type { StaticPaintOptions } from './scene3d/page/static-painting.ts';
 import { slideReady } from './slide-surface/show-slide.ts';
 import { hidesWords } from './slide-text/hidden-words.ts';
-import { measureSections, unfitWordsOf } from './slide-text/measuring-page.ts';
+import { lettersOfSections, measureSections, unfitWordsOf } from './slide-text/measuring-page.ts';
 
 const slideStyle = document.head.appendChild(document.createElement('style'));
 const pageStyle = document.head.appendChild(document.createElement('style'));
@@ -33,6 +33,10 @@ const slidesPage: SlidesPage = {
   async checkWords(style, sections) {
     applyStyles(style);
     return unfitWordsOf(root, sections);
+  },
+  async letters(style, sections) {
+    applyStyles(style);
+    return lettersOfSections(root, sections);
   },
   async load(style, body) {
     applyStyles(style, STANDING);

@@ -14,6 +14,7 @@ import { inThemeFile } from '../issues/issue-places.ts';
 import { readFailureReason } from '../messages/author-message.ts';
 import { deckContext } from '../scene/build/slide-context.ts';
 import { sceneResources } from '../scene/scene-resources.ts';
+import type { LetterModel } from '../scene/nodes/text-model-source.ts';
 import type { ResolvedSlide } from '../scene/resolution-types.ts';
 import type { SlideScene } from '../scene/types.ts';
 import { ThemeDiscoveryError, type SelectedMaster } from '../themes/discovered.ts';
@@ -42,6 +43,7 @@ import {
   type SlideReadiness,
   type ThemeRefusalIssue,
 } from './readiness.ts';
+import { pairWithLetters } from './pair-letters.ts';
 import type { RenderMemo } from './render-memo.ts';
 import { resolvedPair, type PresentationPair } from './resolved-pair.ts';
 import { occurrenceLocator, resourceIssues } from './resource-issues.ts';
@@ -63,6 +65,8 @@ export interface JoinOptions {
   readonly slides?: ReadonlySet<string> | undefined;
   readonly bundledFontsRoot?: string | undefined;
   readonly textModelsRoot?: string | undefined;
+  /** Whether that folder holds the letters with this name. */
+  readonly isLetterModel?: ((file: string) => boolean) | undefined;
   readonly aliases?: ReadonlyMap<string, ResourceReference> | undefined;
   readonly rank?: ((slideId: string) => number) | undefined;
   /** Gives the dependencies to use instead of those that were read. */
@@ -123,6 +127,8 @@ export interface JoinAssembly {
   readonly readiness: ReadyReadiness;
   readonly fontDigests: FontDigests | undefined;
   readonly textSizes: DeckTextSizes;
+  /** The letters of 3D texts that are still to be made, by slide. */
+  readonly wantedLetters: ReadonlyMap<string, readonly LetterModel[]>;
   readonly options: JoinOptions;
 }
 
@@ -376,9 +382,16 @@ async function assemblyOf(
   const { master } = theme.selected;
   const fitting = { master: theme.selected, fontDigests };
   const { pair: fitted, textSizes } = await inSlices(fitDeckTextSizes(pair, fitting, measuredTextSizes), signal);
-  const readiness = await inSlices(presentationReadiness(fitted, { status: 'ready', master }, { memo }), signal);
+  const readinessOf = (deck: PresentationPair) =>
+    inSlices(presentationReadiness(deck, { status: 'ready', master }, { memo }), signal);
+  const readiness = await readinessOf(fitted);
   if (readiness.status === 'refused') return refusedJoin(fitted, pairRevision, readiness);
-  return { unfitted: pair, fitted, pairRevision, theme, readiness, fontDigests, textSizes, options };
+  const shared = { unfitted: pair, pairRevision, theme, fontDigests, textSizes, options };
+  const letters = pairWithLetters(fitted, readiness, { master, fontDigests, isMade: options.isLetterModel });
+  if (!letters) return { ...shared, fitted, readiness, wantedLetters: new Map() };
+  const complete = await readinessOf(letters.pair);
+  if (complete.status === 'refused') return refusedJoin(letters.pair, pairRevision, complete);
+  return { ...shared, fitted: letters.pair, readiness: complete, wantedLetters: letters.wanted };
 }
 
 function joinOf(assembly: JoinAssembly, dependencies: RenderDependencies, inProgress?: JoinProgress): RenderableJoin {

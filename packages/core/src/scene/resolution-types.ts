@@ -212,6 +212,9 @@ export interface ResolvedSlide {
   readonly provenance: SlideProvenance;
   /** Present when some object needs room for its words. */
   readonly textNeeds?: TextNeeds;
+  /** The files with the letters of its 3D texts, by object, and the texts that other models show as they are. */
+  readonly letterModels?: Readonly<Record<string, string>>;
+  readonly textModels?: readonly string[];
   /** Its links to other slides. Whether these are there, the whole presentation tells. */
   readonly slideLinks: readonly SlideLink[];
 }

@@ -96,7 +96,7 @@ function mayDraw(family: string, letters: readonly string[]): boolean {
 }
 
 /** @param range as style sheets write it: "U+20-7E, U+A0" */
-function isInRange(codePoint: number, range: string): boolean {
+export function isInRange(codePoint: number, range: string): boolean {
   return range.split(',').some((part) => {
     const [first = 0, last = first] = part
       .replace(/^\s*U\+/i, '')

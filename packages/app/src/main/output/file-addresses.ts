@@ -8,6 +8,7 @@ import { schemeAddress } from '@velmora/shell/addresses';
 import { posixRelativePath } from '@velmora/storage/files/folder-paths';
 import type { Movie, VideoStill } from '../media/movie-stills/video-stills.ts';
 import type { WebVideoPoster } from '../media/web-video-posters.ts';
+import { LETTERS } from '../serving/held-folders.ts';
 import { shippedFontAddress } from '../serving/shipped-assets.ts';
 
 /** What is known of the still by now: nothing while it is being made, null for a movie without a picture. */
@@ -24,6 +25,9 @@ export function editorFileAddressing(fileKey: string, known: KnownPictures = {})
   const fileAddress = (record: ResourceRecord): string | undefined => {
     const { reference, absolutePath, fingerprint, stillHash } = record;
     if (absolutePath === undefined) return undefined;
+    // Named by what is in them.
+    if (reference.scope === 'cache')
+      return schemeAddress('vq-file', fileKey, `${LETTERS}/${reference.path}`, 'v=letters');
     const path = reference.scope === 'theme' ? themeRelativePath(absolutePath, reference.path) : reference.path;
     const version = sha256(JSON.stringify([fingerprint, stillHash])).slice(0, 16);
     return schemeAddress('vq-file', fileKey, path, `v=${version}`);

@@ -19,6 +19,7 @@ import type { SelectedThemeReading } from '@velmora/storage/themes/select-master
 import { DocumentHost, type HostClosing, type OpenOptions, type SaveStatus } from '../documents/document-host.ts';
 import type { VideoStills } from '../media/movie-stills/video-stills.ts';
 import type { WebVideoPosters } from '../media/web-video-posters.ts';
+import type { LetterModels } from '../ai/text-models/letter-models.ts';
 import { editorFileAddressing } from '../output/file-addresses.ts';
 import type { Direction, HistoryOutcome, TurnableStep } from '../history/session-history.ts';
 import { ThemeEditing, type ShowThemePage } from '../themes/editing/edits-service.ts';
@@ -47,6 +48,7 @@ export interface RuntimeOptions extends Pick<SessionHooks, 'seal' | 'updated' | 
   readonly names?: SessionNames;
   readonly document?: OpenOptions;
   readonly measuring?: Pick<MeasuringPage, 'measure'> | undefined;
+  readonly letterModels?: LetterModels | undefined;
   readonly stills?: Pick<VideoStills, 'peek'> | undefined;
   readonly posters?: Pick<WebVideoPosters, 'peek'> | undefined;
   readonly bundledFontsRoot: string;
@@ -158,7 +160,7 @@ export class PresentationRuntime {
   }
 
   #stageHost(input: () => BuildInput): Omit<StageHost, 'changed'> {
-    const { measuring, stills, posters, bundledFontsRoot, report } = this.#options;
+    const { measuring, letterModels, stills, posters, bundledFontsRoot, report } = this.#options;
     const redraw = () => this.#shown.pipeline.request();
     const { host } = this.session;
     return {
@@ -174,6 +176,8 @@ export class PresentationRuntime {
       textSizes: this.textSizes,
       heldWords: () => this.#heldWords,
       measuring,
+      letterModels,
+      tell: (sentence) => this.notices.tell(sentence),
       bundledFontsRoot,
     };
   }

@@ -33,7 +33,7 @@ import { liesInTrash } from './trashed-folder.ts';
 
 export interface WindowRuntimesHost extends Pick<
   RuntimeOptions,
-  'measuring' | 'stills' | 'posters' | 'bundledFontsRoot'
+  'measuring' | 'letterModels' | 'stills' | 'posters' | 'bundledFontsRoot'
 > {
   readonly seals: WindowSeals;
   readonly serving: Pick<Serving, 'grant'>;
@@ -145,7 +145,7 @@ export class WindowRuntimes implements OpenPresentations {
 
   /** @param asked settles when the window asks for it */
   async #open(page: Page, root: string, asked = Promise.resolve()): Promise<OpenWindow> {
-    const { files, seals, measuring, stills, posters, bundledFontsRoot, document } = this.#host;
+    const { files, seals, measuring, letterModels, stills, posters, bundledFontsRoot, document } = this.#host;
     const names = newSessionNames();
     const relay = new WindowRelay(page);
     const format = await uneditedFormat(root);
@@ -160,6 +160,7 @@ export class WindowRuntimes implements OpenPresentations {
     const opened = PresentationRuntime.open(root, {
       names,
       measuring,
+      letterModels,
       stills,
       posters,
       bundledFontsRoot,

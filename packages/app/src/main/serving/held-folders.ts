@@ -18,6 +18,17 @@ const NOT_FOUND: ServedResponse = {
   body: new TextEncoder().encode('File not found'),
 };
 
+/** The folder of the letters of 3D texts stands in each presentation's, as far as pages see. None of its own is hidden. */
+export const LETTERS = '.letters';
+
+/** What doesn't lie in the folders, but belongs to them. */
+export interface SharedFiles {
+  /** Gives the picture of a video by its name. */
+  readonly readStill?: ReadStill;
+  /** The folder with the letters of 3D texts. */
+  readonly letters?: string;
+}
+
 interface HeldFolder {
   readonly locate: () => string;
   holders: number;
@@ -26,13 +37,15 @@ interface HeldFolder {
 export class HeldFolders {
   readonly #folders = new Map<string, HeldFolder>();
 
-  /** @param readStill gives the picture of a video by its name */
-  constructor(serving: Pick<Serving, 'serve'>, readStill: ReadStill = async () => undefined) {
+  constructor(serving: Pick<Serving, 'serve'>, { readStill = async () => undefined, letters }: SharedFiles = {}) {
     serving.serve('vq-file', (request) => {
       const held = this.#folders.get(request.key);
       if (!held) return NOT_FOUND;
       const still = presentationMediaTypeForPath(request.path) === 'video' && STILL.exec(request.query)?.[1];
-      return still ? serveStill(request, still, readStill) : serveMediaFile(request, held.locate);
+      if (still) return serveStill(request, still, readStill);
+      const isLetters = letters !== undefined && request.path.startsWith(`${LETTERS}/`);
+      if (!isLetters) return serveMediaFile(request, held.locate);
+      return serveMediaFile({ ...request, path: request.path.slice(LETTERS.length + 1) }, () => letters);
     });
   }
 

@@ -30,6 +30,7 @@ import type { ProviderAccess } from '../ai/chats/start-conversation.ts';
 import { ImageGenerationSessions } from '../ai/image-generation/sessions.ts';
 import { StyleRequests } from '../ai/image-styles/style-requests.ts';
 import { LmStudioLoader } from '../ai/local-servers/lm-studio-instances.ts';
+import { LetterModels } from '../ai/text-models/letter-models.ts';
 import { ModelChoiceService } from '../ai/model-choice-service.ts';
 import { PROVIDER_HOSTS, type ProviderHosts } from '../ai/providers/provider-hosts.ts';
 import { AgentChatStore } from '../agent-chat/chat-store.ts';
@@ -251,7 +252,11 @@ export function createHost(services: Services, { queue }: Launches): Application
     queue: new StillWorkQueue(STILLS_AT_ONCE, restGate),
     report: reportUnexpectedError,
   });
-  const heldFolders = new HeldFolders(serving, async (name) => (await stills.read(name)) ?? posters.read(name));
+  const lettersFolder = stateFolder(folder, 'letter-models');
+  const heldFolders = new HeldFolders(serving, {
+    readStill: async (name) => (await stills.read(name)) ?? posters.read(name),
+    letters: lettersFolder,
+  });
   const measuringPage = new MeasuringPage(hiddenPages);
   const computerFonts = new SystemFonts({ rested: () => restGate.until(() => restGate.wait(FONTS_REST)) });
   const scratch = new ScratchFolders(stateFolder(folder, 'scratch'));
@@ -262,11 +267,14 @@ export function createHost(services: Services, { queue }: Launches): Application
     onError: reportUnexpectedError,
   });
   void watchProbe.start().catch(reportUnexpectedError);
+  const modelWorker = workerScript(application.resourcesFolder, 'model-worker');
+  const letterModels = new LetterModels(lettersFolder, modelWorker, measuringPage);
   const presentations = new WindowRuntimes({
     seals,
     serving,
     files: heldFolders,
     measuring: measuringPage,
+    letterModels,
     stills,
     posters,
     bundledFontsRoot: fonts,
@@ -300,7 +308,6 @@ export function createHost(services: Services, { queue }: Launches): Application
       await recents.remember(kept, await folderPlaces.identityOf(kept));
     },
   });
-  const modelWorker = workerScript(application.resourcesFolder, 'model-worker');
   const modelImports = new ModelImports(modelWorker);
   const codePictures = new PictureDrawers(modelWorker, fonts);
   const drawing = { hiddenPages, serving, heldFolders, measuringPage, stills, posters, scratch };

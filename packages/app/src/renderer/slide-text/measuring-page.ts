@@ -1,8 +1,9 @@
 /** Measures slides that nobody sees. */
 import type { TextNeeds } from '@velmora/core/scene/resolution-types';
-import type { MeasuredSection, UnfitWords } from '../../shared/contracts/slides-page.ts';
+import type { MeasuredSection, SlideLetterRuns, UnfitWords } from '../../shared/contracts/slides-page.ts';
 import { fontsLoaded } from '../slide-surface/fonts.ts';
 import { overflowingTexts } from './overflow.ts';
+import { placedLetters } from './placed-letters.ts';
 import { measureTextObjects } from './text-sizes.ts';
 import { objectWordRects } from './word-boxes.ts';
 
@@ -15,6 +16,17 @@ export async function measureSections(
     sections.map(({ html }) => html),
   );
   return sections.map(({ objectIds }, index) => measureTextObjects(root.children[index]!, new Set(objectIds)));
+}
+
+export async function lettersOfSections(
+  root: HTMLElement,
+  sections: readonly MeasuredSection[],
+): Promise<readonly SlideLetterRuns[]> {
+  await layOut(
+    root,
+    sections.map(({ html }) => html),
+  );
+  return sections.map(({ objectIds }, index) => placedLetters(root.children[index] as HTMLElement, objectIds));
 }
 
 export async function unfitWordsOf(

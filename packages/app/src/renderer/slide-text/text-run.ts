@@ -34,7 +34,11 @@ export function textRun(style: CSSStyleDeclaration, ratio = devicePixelRatio): T
 }
 
 /** Letters begin at the place where they are drawn, also those that are read from the right. */
-export function setFont(context: CanvasRenderingContext2D, run: TextRun, scale = 1): void {
+export function setFont(
+  context: CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D,
+  run: TextRun,
+  scale = 1,
+): void {
   const { style, weight, size, family, letterSpacing, kerning, direction } = run;
   context.font = `${style} ${weight} ${size * scale}px ${family}`;
   context.letterSpacing = `${letterSpacing * scale}px`;

@@ -3,6 +3,7 @@
  * them. It loads nothing by itself, so the host can let it read the slides' files before they are named.
  */
 import type { TextNeeds } from '@velmora/core/scene/resolution-types';
+import type { LetterRun } from '../placed-letters.ts';
 
 export const SLIDES_PAGE_FILE = 'slides-page.html';
 export const SLIDES_PAGE_SERVICE = 'slides';
@@ -12,6 +13,8 @@ export interface SlidesPage {
   measure(style: string, slides: readonly MeasuredSection[]): Promise<readonly TextNeeds[]>;
   /** Answers which words don't fit, slide by slide. */
   checkWords(style: string, slides: readonly string[]): Promise<readonly (readonly UnfitWords[])[]>;
+  /** Answers where the letters of these texts stand, slide by slide. */
+  letters(style: string, slides: readonly MeasuredSection[]): Promise<readonly SlideLetterRuns[]>;
   /** Puts the sections into the page, unseen. */
   load(style: string, body: string): Promise<void>;
   /** Shows one slide, and answers which of its pictures couldn't be loaded. */
@@ -25,6 +28,9 @@ export interface SlidesPage {
   /** What isn't transparent in a PNG, and where it lies; null when nothing shows. */
   paintedPart(png: Uint8Array): Promise<PaintedPart | null>;
 }
+
+/** By the ids of the texts. */
+export type SlideLetterRuns = Readonly<Record<string, readonly LetterRun[]>>;
 
 /** Words that run past their frame, or of which something hides a part. */
 export interface UnfitWords {

@@ -63,6 +63,8 @@ function newContext(
     ...(unitScale !== undefined && { unitScale }),
     motionParagraphs: textsInParagraphs(slide),
     ...(slide.textNeeds && { textNeeds: slide.textNeeds }),
+    ...(slide.letterModels && { letterModels: slide.letterModels }),
+    ...(slide.textModels && { textModels: slide.textModels }),
   };
   return { scheme, context };
 }

@@ -27,6 +27,7 @@ import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
 import { ICloudFileUnavailableError } from '@velmora/storage/files/read-errors';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
+import type { LetterModels } from '../../ai/text-models/letter-models.ts';
 import type { HeldWords } from '../../../shared/contracts/runtime.ts';
 import type { DrawnSurface, Projection, RenderState } from '../../../shared/contracts/runtime-snapshot.ts';
 import { deckTextSizes, type SlideTextSizes } from '../text-sizes/applied-sizes.ts';
@@ -69,6 +70,9 @@ export interface BuildPipelineHost {
   /** Sizes that its drawings have no use for are forgotten. What is shown only for a while must leave them alone. */
   readonly forgetsTextSizes?: boolean;
   readonly measuring: Pick<MeasuringPage, 'measure'> | undefined;
+  /** Makes the letters of 3D texts, which are flat until then. */
+  readonly letterModels?: Pick<LetterModels, 'folder' | 'has' | 'make'> | undefined;
+  readonly tell?: (sentence: string) => void;
   readonly bundledFontsRoot: string;
 }
 
@@ -87,6 +91,8 @@ export const DRAWING = 1;
 export class BuildPipeline {
   readonly #host: BuildPipelineHost;
   readonly #runner = new LatestRequestRunner(() => this.#build().catch((error: unknown) => this.#host.report(error)));
+  /** For the newest drawing: words that stood there for a moment get none. */
+  readonly #letters = new LatestRequestRunner(() => this.#makeLetters());
   readonly #memo = new RenderMemo();
   readonly #reads = renderFiles.newReads();
   readonly #acceptance: DependencyAcceptance;
@@ -208,6 +214,7 @@ export class BuildPipeline {
 
   dispose(): void {
     this.#runner.stop();
+    this.#letters.stop();
     this.#acceptance.dispose();
     this.#closed.abort(new Error('The presentation is closed'));
   }
@@ -289,6 +296,19 @@ export class BuildPipeline {
       ? ({ status: 'ready', dependencyRevision, ...surface } as const)
       : ({ status: 'pending', early: surface } as const);
     this.#publish(input, render);
+    if (sized.assembly.wantedLetters.size > 0) this.#letters.request();
+  }
+
+  async #makeLetters(): Promise<void> {
+    const { letterModels, addressing, report, tell = () => undefined } = this.#host;
+    const { signal } = this.#closed;
+    if (!letterModels || !this.#sized) return;
+    try {
+      const isNew = await letterModels.make(this.#sized, { addressing, files: renderFiles, signal, tell });
+      if (isNew) this.request();
+    } catch (error) {
+      if (!signal.aborted) report(error);
+    }
   }
 
   /** Drawing all of a large presentation takes a while, and its author waits for one slide. Gives it once it stands. */
@@ -325,6 +345,8 @@ export class BuildPipeline {
       previousDependencies: this.#files,
       reads: this.#reads,
       bundledFontsRoot: this.#host.bundledFontsRoot,
+      textModelsRoot: this.#host.letterModels?.folder,
+      isLetterModel: this.#host.letterModels?.has,
       measuredTextSizes: this.#host.textSizes.snapshot,
       memo: this.#memo,
     });

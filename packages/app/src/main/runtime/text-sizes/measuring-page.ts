@@ -6,6 +6,7 @@ import type { TextNeeds } from '@velmora/core/scene/resolution-types';
 import type { HiddenPage, HiddenPages } from '@velmora/shell/desktop-shell';
 import {
   type MeasuredSection,
+  type SlideLetterRuns,
   SLIDES_PAGE_FILE,
   type SlidesPage,
   type UnfitWords,
@@ -25,6 +26,15 @@ export class MeasuringPage {
   /** One record for each slide: the needs of its objects, as far as they could be measured. */
   measure(style: string, slides: readonly MeasuredSection[], signal?: AbortSignal): Promise<readonly TextNeeds[]> {
     return this.#inTurn((page) => page.measure(style, slides), signal);
+  }
+
+  /** Where the letters of 3D texts stand, slide by slide. */
+  letters(
+    style: string,
+    slides: readonly MeasuredSection[],
+    signal?: AbortSignal,
+  ): Promise<readonly SlideLetterRuns[]> {
+    return this.#inTurn((page) => page.letters(style, slides), signal);
   }
 
   /** The words of each slide that don't fit. */

@@ -9,5 +9,10 @@ answerRequests<ModelWork>({
     handOver(imported.glb);
     return imported;
   },
+  async makeLetters(request, handOver) {
+    const glb = await (await import('./letters/letter-model.ts')).letterModel(request);
+    handOver(glb);
+    return glb;
+  },
   filesBesideModel: async (gltf) => (await import('./import/read-source.ts')).filesBesideText(gltf),
 });

@@ -1,0 +1,101 @@
+/** Gives the outline of a letter a depth: a front, a back, and sides that are rounded where they meet. */
+import { cubicAt, type PathContour, pathContourSegments, type Point } from '@velmora/core/base/paths/contours';
+import { loadPathBooleans } from '@velmora/core/geometry/path-booleans';
+import { mappedContours } from '@velmora/core/geometry/path-paint';
+import { signedPolygonArea } from '@velmora/core/geometry/polygons';
+import { parsePathData } from '@velmora/core/values/path-data';
+import { type BufferGeometry, ExtrudeGeometry, Path, Shape, Vector2 } from 'three';
+import { mergeVertices, toCreasedNormals } from 'three/examples/jsm/utils/BufferGeometryUtils.js';
+import type { LetterOutline, OutlinePiece } from './outlines.ts';
+
+/** How far a straight piece may lie beside the curve that it stands for, in font sizes. */
+const FLATNESS = 0.001;
+/** Thin strokes would lose their middle with more. */
+const WIDEST_BEVEL = 0.02;
+const SLANT = 0.2;
+/** Sides that meet at a smaller angle look round. */
+const ROUND = Math.PI / 5;
+
+export interface LetterDepth {
+  /** The font size in pixels. */
+  readonly size: number;
+  readonly depth: number;
+  readonly bevel: number;
+}
+
+/** In font sizes, the middle of its depth at 0. Nothing for an outline without an inside. */
+export async function extrudedLetter(
+  { pieces }: Pick<LetterOutline, 'pieces'>,
+  { size, depth, bevel }: LetterDepth,
+): Promise<BufferGeometry | undefined> {
+  const { wound } = await loadPathBooleans();
+  const outline = pieces.flatMap((piece) => placed(piece, size));
+  // Parts of a letter may overlap in a font: they become one.
+  const shapes = outline.length > 0 ? shapesOf(wound({ outline })) : [];
+  if (shapes.length === 0) return undefined;
+  const thickness = Math.min(bevel, depth / 2);
+  const inset = Math.min(bevel, WIDEST_BEVEL);
+  const solid = new ExtrudeGeometry(shapes, {
+    depth: Math.max(depth - 2 * thickness, 1e-6),
+    curveSegments: 1,
+    bevelEnabled: bevel > 0,
+    bevelThickness: thickness,
+    bevelSize: inset,
+    bevelOffset: -inset, // the letter is no wider than its outline
+    bevelSegments: 3,
+  });
+  solid.translate(0, 0, thickness - depth / 2);
+  solid.deleteAttribute('uv');
+  solid.clearGroups();
+  return mergeVertices(toCreasedNormals(solid, ROUND), 1e-5) as BufferGeometry;
+}
+
+function placed({ path, x, y, scale, isSlanted }: OutlinePiece, size: number): readonly PathContour[] {
+  return mappedContours(parsePathData(path).contours, (point) => ({
+    x: (x + (point.x + (isSlanted ? point.y * SLANT : 0)) * scale) / size,
+    y: (y + point.y * scale) / size,
+  }));
+}
+
+/** Holes wind the other way than what they are in. */
+function shapesOf(contours: readonly PathContour[]): Shape[] {
+  const rings = contours
+    .map(flattened)
+    .map((points) => ({ points, area: signedPolygonArea(points) }))
+    .filter(({ area }) => Math.abs(area) > FLATNESS ** 2)
+    .toSorted((a, b) => Math.abs(b.area) - Math.abs(a.area));
+  const winding = Math.sign(rings[0]?.area ?? 0);
+  const vectors = (points: readonly Point[]) => points.map(({ x, y }) => new Vector2(x, y));
+  const solids = rings
+    .filter(({ area }) => Math.sign(area) === winding)
+    .map(({ points }) => ({ points, shape: new Shape(vectors(points)) }));
+  for (const { points } of rings.filter(({ area }) => Math.sign(area) !== winding)) {
+    const around = solids.findLast((solid) => holds(solid.points, points[0]!)); // the smallest one
+    around?.shape.holes.push(new Path(vectors(points)));
+  }
+  return solids.map(({ shape }) => shape);
+}
+
+/** Curves as straight pieces, without the first point once more at the end. */
+function flattened(contour: PathContour): readonly Point[] {
+  return pathContourSegments({ ...contour, closed: true }).flatMap(({ from, c1, c2, to, straight }) => {
+    if (straight) return from.x === to.x && from.y === to.y ? [] : [from];
+    const bend = Math.max(bentBy(from, c1, c2), bentBy(c1, c2, to));
+    const count = Math.max(1, Math.ceil(Math.sqrt((0.75 * bend) / FLATNESS)));
+    return Array.from({ length: count }, (_, index) => ({
+      x: cubicAt(from.x, c1.x, c2.x, to.x, index / count),
+      y: cubicAt(from.y, c1.y, c2.y, to.y, index / count),
+    }));
+  });
+}
+
+const bentBy = (a: Point, b: Point, c: Point): number => Math.hypot(a.x - 2 * b.x + c.x, a.y - 2 * b.y + c.y);
+
+function holds(ring: readonly Point[], { x, y }: Point): boolean {
+  let isInside = false;
+  for (const [index, a] of ring.entries()) {
+    const b = ring.at(index - 1)!;
+    if (a.y > y !== b.y > y && x < ((b.x - a.x) * (y - a.y)) / (b.y - a.y) + a.x) isInside = !isInside;
+  }
+  return isInside;
+}

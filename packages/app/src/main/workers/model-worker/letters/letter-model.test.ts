@@ -1,0 +1,50 @@
+import { readFile } from 'node:fs/promises';
+import { join, resolve } from 'node:path';
+import { expect, test } from 'vitest';
+import { textModelLetters } from '@velmora/core/animation/text-motion/text-model-letters';
+import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
+import { readGlb } from '@velmora/core/media/models/glb';
+import { glbReport } from '@velmora/core/media/models/model-report';
+import type { LetterRun } from '../../../../shared/placed-letters.ts';
+import { letterModel } from './letter-model.ts';
+
+async function latinFace() {
+  const face = SERVED_FONT_FACES.find(({ family, style }) => family === 'Inter' && style === 'normal')!;
+  const bytes = new Uint8Array(await readFile(join(resolve('.shipped/bundled/fonts'), face.file)));
+  return { family: 'slide inter', weight: face.weight, style: face.style, bytes };
+}
+
+const run = (words: string): LetterRun => ({
+  families: ['slide inter'],
+  weight: 600,
+  italic: false,
+  size: 100,
+  hasKerning: true,
+  hasLigatures: true,
+  tabular: false,
+  rtl: false,
+  color: 'accent',
+  letters: Array.from(words, (text, index) => ({ text, x: index * 70, y: 0, characters: [0, index, index + 1] })),
+});
+
+const LOOK = { size: 100, depth: 0.2, bevel: 0.02 };
+
+test('letters become a model with their holes and their places in the words, twice the same', async () => {
+  const request = { runs: [run('Ag i')], faces: [await latinFace()], ...LOOK };
+  const glb = await letterModel(request);
+  expect(await letterModel(request)).toEqual(glb);
+
+  const { bounds, nodeCount, colorRoles } = glbReport(glb);
+  expect({ nodeCount, colorRoles }).toEqual({ nodeCount: 4, colorRoles: ['accent'] });
+  expect(bounds!.min.z).toBeCloseTo(-0.1);
+  expect(bounds!.max.z).toBeCloseTo(0.1);
+  expect(bounds!.min.y).toBeLessThan(-0.15); // the g reaches below its line
+  expect(bounds!.max.y).toBeCloseTo(0.73, 1);
+  const { letters } = textModelLetters(readGlb(glb).json)!;
+  expect(letters.map(({ characters }) => characters)).toEqual([[[0, 0, 1]], [[0, 1, 2]], [[0, 3, 4]]]);
+});
+
+test('letters that no font has are named', async () => {
+  const request = { runs: [run('A字')], faces: [await latinFace()], ...LOOK };
+  await expect(letterModel(request)).rejects.toMatchObject({ letters: ['字'] });
+});

@@ -1,0 +1,142 @@
+/**
+ * The outlines of letters, cut from the fonts that draw them. The browser says where each letter stands; the font says
+ * which form it has beside its neighbours.
+ */
+import { matchFaces } from '@velmora/core/media/fonts/face-matching';
+import { type CoverageFont, coverageFont, drawnForm, fontInstance } from '@velmora/core/media/fonts/glyph-coverage';
+import type { GlyphRun, OpenedFont } from '@velmora/core/media/fonts/opened-font';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import bidiFactory from 'bidi-js';
+import type { LetterRun, PlacedLetter } from '../../../../shared/placed-letters.ts';
+import type { LetterFace } from './letter-requests.ts';
+
+/** What one letter draws; several that have grown together, as some do in a font, are one. */
+export interface LetterOutline {
+  readonly letters: readonly PlacedLetter[];
+  readonly color: string;
+  readonly pieces: readonly OutlinePiece[];
+}
+
+/** A glyph: path data in units of its font, and where it lies in pixels. */
+export interface OutlinePiece {
+  readonly path: string;
+  readonly x: number;
+  readonly y: number;
+  /** Pixels for each unit. */
+  readonly scale: number;
+  readonly isSlanted: boolean;
+}
+
+type OpenFace = LetterFace & { readonly font: CoverageFont };
+
+interface FacedLetter extends PlacedLetter {
+  readonly face: OpenFace;
+}
+
+const bidi = bidiFactory();
+
+export async function letterOutlines(
+  runs: readonly LetterRun[],
+  faces: readonly LetterFace[],
+): Promise<readonly LetterOutline[]> {
+  const opened = await Promise.all(faces.map(async (face) => ({ ...face, font: await coverageFont(face.bytes) })));
+  const missing = new Set<string>();
+  const outlines = runs.flatMap((run) =>
+    facedStretches(run, opened, missing).flatMap((letters) => outlinesOf(run, letters)),
+  );
+  if (missing.size > 0) {
+    throw Object.assign(new AuthorError('Some letters have no font'), { letters: [...missing] });
+  }
+  return outlines;
+}
+
+/** Neighbours that one face draws. Blanks part them: nothing grows together across words. */
+function facedStretches(run: LetterRun, faces: readonly OpenFace[], missing: Set<string>): FacedLetter[][] {
+  const stretches: FacedLetter[][] = [];
+  let isOpen = false;
+  for (const letter of run.letters) {
+    const drawn = letter.text.trim() === '' ? undefined : faceOf(letter.text, run, faces);
+    if (!drawn) {
+      if (letter.text.trim() !== '') missing.add(letter.text);
+      isOpen = false;
+      continue;
+    }
+    const faced = { ...letter, ...drawn };
+    const last = stretches.at(-1);
+    if (isOpen && last!.at(-1)!.face === drawn.face) last!.push(faced);
+    else stretches.push([faced]);
+    isOpen = true;
+  }
+  return stretches;
+}
+
+function faceOf(text: string, { families, weight, italic, rtl }: LetterRun, faces: readonly OpenFace[]) {
+  const shown = rtl ? mirrored(text) : text;
+  for (const family of families) {
+    for (const face of matchFaces(
+      faces.filter((each) => each.family === family),
+      weight,
+      italic,
+    )) {
+      const form = drawnForm(face.font, shown);
+      if (form !== undefined) return { face, text: form };
+    }
+  }
+  return undefined;
+}
+
+const mirrored = (text: string): string => bidi.getMirroredCharacter(text) ?? text;
+
+type ShapedGlyph = GlyphRun['glyphs'][number] & { readonly codePoints?: readonly number[] };
+
+function outlinesOf(run: LetterRun, letters: readonly FacedLetter[]): LetterOutline[] {
+  const { size, weight, italic, rtl, color } = run;
+  const { face } = letters[0]!;
+  const font: OpenedFont = fontInstance(face.font, weight, size);
+  const scale = size / font.unitsPerEm;
+  const isSlanted = italic && face.style !== 'italic';
+  const words = letters.map(({ text }) => text).join('');
+  const laid = font.layout(words, featuresOf(run), undefined, undefined, rtl ? 'rtl' : 'ltr');
+  const order = laid.glyphs.map((_, index) => index);
+  if (laid.direction === 'rtl') order.reverse(); // as they are read
+
+  // Which letters each glyph draws: as many characters as it covers.
+  const lengths = letters.map(({ text }) => Array.from(text).length);
+  const owners: (readonly number[])[] = [];
+  let [letter, into] = [0, 0];
+  for (const index of order) {
+    let left = (laid.glyphs[index] as ShapedGlyph).codePoints?.length ?? 1;
+    const own: number[] = [];
+    while (left > 0 && letter < letters.length) {
+      if (own.at(-1) !== letter) own.push(letter);
+      into += 1;
+      left -= 1;
+      if (into === lengths[letter]) [letter, into] = [letter + 1, 0];
+    }
+    owners[index] = own.length > 0 ? own : (owners[order[order.indexOf(index) - 1] ?? index] ?? [0]);
+  }
+
+  const outlines = new Map<number, { letters: PlacedLetter[]; pieces: OutlinePiece[]; pen: number }>();
+  for (const [index, glyph] of laid.glyphs.entries()) {
+    const own = owners[index]!;
+    const leading = own.reduce((first, each) => (letters[each]!.x < letters[first]!.x ? each : first));
+    const { x, y } = letters[leading]!;
+    const outline = outlines.get(leading) ?? { letters: [], pieces: [], pen: 0 };
+    outlines.set(leading, outline);
+    for (const each of own) if (!outline.letters.includes(letters[each]!)) outline.letters.push(letters[each]!);
+    const { xAdvance, xOffset, yOffset } = laid.positions[index]!;
+    const path = glyph.path.toSVG();
+    if (path !== '') {
+      const place = { x: x + (outline.pen + xOffset) * scale, y: y + yOffset * scale };
+      outline.pieces.push({ path, ...place, scale, isSlanted });
+    }
+    outline.pen += xAdvance;
+  }
+  return Array.from(outlines.values(), ({ letters: drawn, pieces }) => ({ letters: drawn, color, pieces })).filter(
+    ({ pieces }) => pieces.length > 0,
+  );
+}
+
+function featuresOf({ hasKerning, hasLigatures, tabular }: LetterRun): string[] {
+  return [...(hasKerning ? ['kern'] : []), ...(hasLigatures ? ['liga', 'clig'] : []), ...(tabular ? ['tnum'] : [])];
+}

@@ -1,0 +1,28 @@
+/** Where the letters of a text stand, and what they look like: all that it takes to make a model of them. */
+
+/** Letters of one look, side by side on one line. */
+export interface LetterRun {
+  /** As style sheets name them, the first one first. */
+  readonly families: readonly string[];
+  readonly weight: number;
+  readonly italic: boolean;
+  /** In pixels of the slide. */
+  readonly size: number;
+  readonly hasKerning: boolean;
+  readonly hasLigatures: boolean;
+  readonly tabular: boolean;
+  readonly rtl: boolean;
+  /** The name of a color of the scheme, or a color as style sheets write it. */
+  readonly color: string;
+  readonly letters: readonly PlacedLetter[];
+}
+
+export interface PlacedLetter {
+  /** A character as people see it, in the form in which it's drawn. */
+  readonly text: string;
+  /** Its left end on its baseline, from where the first baseline begins, in pixels with the y axis up. */
+  readonly x: number;
+  readonly y: number;
+  /** Its place in the words: a block that has words, counted from 0, and a stretch of it. */
+  readonly characters: readonly [block: number, start: number, end: number];
+}

@@ -1,0 +1,49 @@
+/** The models of a presentation's 3D texts: which ones show the words as they are, and which are still to be made. */
+import { canonicalJson } from '../base/json/write-json.ts';
+import { sha256HexOfText } from '../base/digests.ts';
+import { type LetterModel, slideLetters } from '../scene/nodes/text-model-source.ts';
+import type { ThemeMaster } from '../themes/records.ts';
+import type { FontDigests } from './dependencies.ts';
+import type { ReadyReadiness } from './readiness.ts';
+import type { PresentationPair } from './resolved-pair.ts';
+
+export interface PairLetters {
+  readonly pair: PresentationPair;
+  /** By slide. */
+  readonly wanted: ReadonlyMap<string, readonly LetterModel[]>;
+}
+
+interface LetterFacts {
+  readonly master: ThemeMaster;
+  /** Absent until the fonts have been read: letters can't be told before. */
+  readonly fontDigests: FontDigests | undefined;
+  readonly isMade: ((file: string) => boolean) | undefined;
+}
+
+/** Nothing for a presentation without 3D texts. */
+export function pairWithLetters(
+  pair: PresentationPair,
+  readiness: ReadyReadiness,
+  { master, fontDigests, isMade }: LetterFacts,
+): PairLetters | undefined {
+  const { presentation } = pair;
+  if (!presentation || !fontDigests || !isMade) return undefined;
+  let fonts: string | undefined;
+  const wanted = new Map<string, readonly LetterModel[]>();
+  const lettered = new Map<string, PresentationSlide>();
+  for (const { slideId, slide, resolution } of readiness.slides) {
+    if (resolution.status !== 'ready') continue;
+    const { scene } = resolution;
+    if (!scene.nodes.some((node) => node.type === 'text' && node.model)) continue;
+    fonts ??= sha256HexOfText(canonicalJson([master.fonts, fontDigests]));
+    const letters = slideLetters(slide, scene, { locale: scene.locale, fonts }, isMade);
+    if (!letters) continue;
+    lettered.set(slideId, letters.slide);
+    if (letters.wanted.length > 0) wanted.set(slideId, letters.wanted);
+  }
+  if (lettered.size === 0) return undefined;
+  const slides = presentation.slides.map((slide) => lettered.get(slide.id) ?? slide);
+  return { pair: { ...pair, presentation: { ...presentation, slides } }, wanted };
+}
+
+type PresentationSlide = NonNullable<PresentationPair['presentation']>['slides'][number];
