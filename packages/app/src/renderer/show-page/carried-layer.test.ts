@@ -21,18 +21,22 @@ const shape = (id: string, x: number, more: object = {}) => ({
   ...more,
 });
 
-async function halfway(...objects: readonly (readonly object[])[]): Promise<void> {
+interface Written {
+  readonly objects: readonly object[];
+  readonly words?: Record<string, string>;
+}
+
+async function halfway(match: 'object' | 'word', ...written: readonly Written[]): Promise<void> {
+  const transition = { type: 'carry-over', duration: 1, interpolation: 'linear', match } as const;
   const slides = await Promise.all(
-    objects.map(async (list): Promise<Pick<ShowSlide, 'animationScene' | 'motion'>> => {
-      const animationScene = await madeScene({ objects: list });
-      return { animationScene, motion: { transition: { type: 'carry-over', duration: 1, interpolation: 'linear' } } };
+    written.map(async ({ objects, words }): Promise<Pick<ShowSlide, 'animationScene' | 'motion'>> => {
+      return { animationScene: await madeScene({ objects }, words), motion: { transition } };
     }),
   );
   host.style.cssText = 'position:fixed;inset:0 auto auto 0;width:1600px;height:900px';
   document.body.append(host);
   stage = new SlideStage(host, { slides, settings: { width: 1600, height: 900 } });
-  const transition = { progress: 0.5, departure: { slide: 0, moment: START } };
-  stage.show({ slide: 1, moment: START, transition });
+  stage.show({ slide: 1, moment: START, transition: { progress: 0.5, departure: { slide: 0, moment: START } } });
 }
 
 const shownLayer = () => host.shadowRoot!.querySelector('.layer:not([inert])')!;
@@ -42,8 +46,9 @@ const fades = (element: Element | null): string[] =>
 
 test('a shared shape stands once, midway between its places, and the others fade where they are', async () => {
   await halfway(
-    [shape('shared', 0), shape('leaves', 200)],
-    [shape('comes', 400), shape('shared', 600, { rotation: 90, fill: '#0000ff' })],
+    'object',
+    { objects: [shape('shared', 0), shape('leaves', 200)] },
+    { objects: [shape('comes', 400), shape('shared', 600, { rotation: 90, fill: '#0000ff' })] },
   );
   const [shared, ...copies] = drawn('shared');
   expect(copies).toEqual([]);
@@ -54,4 +59,28 @@ test('a shared shape stands once, midway between its places, and the others fade
   );
   expect(order.slice(-3)).toEqual(['comes', 'shared', 'leaves']);
   expect([fades(shared!), fades(drawn('comes')[0]!), fades(drawn('leaves')[0]!)]).toEqual([[], ['0.5'], ['0.5']]);
+});
+
+test('words that both slides have travel to their new places', async () => {
+  const text = (x: number, size: number) => {
+    return { id: 'words', type: 'text', 'font-size': size, frame: { x, y: 0, width: 600, height: 100 } };
+  };
+  await halfway(
+    'word',
+    { objects: [text(0, 20)], words: { words: 'red house red' } },
+    { objects: [text(800, 40)], words: { words: 'red boat' } },
+  );
+  const copies = [...shownLayer().querySelectorAll<HTMLElement>('.carried-words>span')];
+  expect(copies.map(({ textContent, style }) => [textContent, style.opacity])).toEqual([
+    ['red', '0.5'],
+    ['red', '0.5'],
+  ]);
+  const { x, height } = copies[0]!.getBoundingClientRect();
+  const ends = [...host.shadowRoot!.querySelectorAll('.layer[inert] [data-vq-object=words] p')].map((each) => {
+    const range = document.createRange();
+    range.selectNodeContents(each);
+    return range.getBoundingClientRect();
+  });
+  expect(x).toBeCloseTo((ends[0]!.x + ends[1]!.x) / 2, 0);
+  expect(height).toBeCloseTo((ends[0]!.height + ends[1]!.height) / 2, 0);
 });

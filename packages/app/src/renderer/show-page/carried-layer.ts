@@ -11,6 +11,7 @@ import {
   type SlideAtMoment,
 } from '@velmora/core/render/carried-objects';
 import type { Ends } from '@velmora/core/render/carried-records';
+import { CarriedWords, type CarriedPieces } from './carried-words.ts';
 import { SceneDom } from '../slide-surface/scene-dom/scene-dom.ts';
 
 type Filmed = HTMLVideoElement | HTMLCanvasElement;
@@ -20,6 +21,7 @@ export class CarriedLayer {
   readonly #draw: ReturnType<typeof carriedSlides>;
   readonly #dom: SceneDom;
   readonly #copies = new Map<Filmed, HTMLCanvasElement>();
+  #words: CarriedWords | undefined;
 
   constructor(slides: Ends<SlideAtMoment>, way: number) {
     this.#draw = carriedSlides(...slides);
@@ -30,8 +32,24 @@ export class CarriedLayer {
     for (const image of this.#dom.section.querySelectorAll('img')) image.decoding = 'sync';
   }
 
+  /**
+   * Words that both slides have travel piece by piece. The layer stands in the page by now.
+   *
+   * @param sections the slides as they stand
+   */
+  carryWords(sections: Ends<HTMLElement>, pieces: CarriedPieces): void {
+    this.#words = new CarriedWords(this.#dom.section, sections, pieces);
+    this.element.append(this.#words.element);
+  }
+
   paint(way: number): void {
     this.#dom.paint(drained(this.#draw(way)));
+    this.#words?.paint(way);
+  }
+
+  close(): void {
+    this.#words?.close();
+    this.element.remove();
   }
 
   takePictures(sections: Ends<HTMLElement>): void {

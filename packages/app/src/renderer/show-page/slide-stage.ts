@@ -14,6 +14,7 @@ import { MEDIA_CSS } from '../slide-surface/media-style.ts';
 import { UNREAD_PICTURE_CSS, watchPictures } from '../slide-surface/picture-reloads.ts';
 import { slideReady } from '../slide-surface/show-slide.ts';
 import { CarriedLayer } from './carried-layer.ts';
+import { CARRIED_WORDS_CSS } from './carried-words.ts';
 import { PlayedSlide } from './played-slide.ts';
 import { type StageBox, stageBox } from './stage-box.ts';
 import { layFlat, layTransition } from './transition-layers.ts';
@@ -63,7 +64,7 @@ export class SlideStage {
     this.#deck = deck;
     const root = host.shadowRoot ?? host.attachShadow({ mode: 'open' });
     const style = document.createElement('style');
-    style.textContent = `${MATERIALIZED_SCENE_CSS}${MEDIA_CSS}\n${UNREAD_PICTURE_CSS}${STAGE_CSS}`;
+    style.textContent = `${MATERIALIZED_SCENE_CSS}${MEDIA_CSS}\n${UNREAD_PICTURE_CSS}${STAGE_CSS}${CARRIED_WORDS_CSS}`;
     this.#stage.className = 'stage';
     this.#ground.className = 'ground';
     this.#stage.append(this.#ground);
@@ -140,6 +141,7 @@ export class SlideStage {
     this.#closing.abort();
     this.#resizing.disconnect();
     this.#layers = [];
+    this.#carried?.layer.close();
     this.#carried = undefined;
     this.#stage.replaceChildren();
   }
@@ -201,23 +203,25 @@ export class SlideStage {
   #carry({ transition, slide, moment }: ShownMoment, from: Layer | undefined, to: Layer | undefined): boolean {
     const motion = transition && this.#deck.slides[transition.departure.slide]!.motion?.transition;
     if (!transition || !from || !to || motion?.type !== 'carry-over') {
-      this.#carried?.layer.element.remove();
+      this.#carried?.layer.close();
       this.#carried = undefined;
       return false;
     }
-    const { interpolation = TRANSITION_DEFAULTS.interpolation } = motion;
+    const { interpolation = TRANSITION_DEFAULTS.interpolation, match } = motion;
     const way = presentationAnimationInterpolated(transition.progress, interpolation);
     const slides = [transition.departure, { slide, moment }] as const;
     if (this.#carried && sameData(this.#carried.slides, slides)) {
       this.#carried.layer.paint(way);
       return true;
     }
-    this.#carried?.layer.element.remove();
+    this.#carried?.layer.close();
     const layer = new CarriedLayer(
       atBoth(slides, (each) => ({ scene: this.#sceneOf(each.slide)!, moment: each.moment })),
       way,
     );
     this.#stage.append(layer.element);
+    if (match === 'word' || match === 'character') layer.carryWords([from.slide.section, to.slide.section], match);
+    layer.paint(way);
     this.#carried = { layer, slides };
     return true;
   }

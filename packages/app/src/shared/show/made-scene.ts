@@ -17,8 +17,8 @@ const NO_FILES: RenderResources = {
   urlStrategy: {},
 };
 
-export async function madeScene(written: object): Promise<AnimationScene> {
-  const { record, slide, told } = resolved(written);
+export async function madeScene(written: object, words?: Record<string, string>): Promise<AnimationScene> {
+  const { record, slide, told } = resolved(written, words);
   if (told.length > 0) throw new Error(`The slide isn't sound: ${JSON.stringify(told)}`);
   const { master } = theme;
   const deck = deckContext(record);
