@@ -8,6 +8,7 @@ import {
   existsSync,
   mkdirSync,
   readdirSync,
+  readFileSync,
   renameSync,
   rmSync,
   statSync,
@@ -97,7 +98,22 @@ async function buildPages() {
   await Promise.all([
     build({ configFile: join(root, 'packages/app/vite.config.ts'), logLevel: 'warn' }),
     bundleDialogPage(join(root, '.build/dialog-page.js'), 'packages/app/src/renderer/dialog-page.ts'),
+    bundleDialogPage(join(root, '.build/model-kit.js'), 'packages/app/src/renderer/model-build/kit.ts'),
+    buildWebPlayer(join(root, '.build/web-player')),
   ]);
+}
+
+/** The player of published presentations, as two texts that need nothing else. @param {string} folder */
+export async function buildWebPlayer(folder) {
+  const source = join(root, 'packages/app/src/renderer/web-player');
+  await bundleDialogPage(join(folder, 'player.js'), join(source, 'main.ts'));
+  writeFileSync(join(folder, 'player.css'), withImports(join(source, 'web-player.css')));
+}
+
+/** The style sheet with those that it imports. @param {string} file @returns {string} */
+function withImports(file) {
+  const imported = (/** @type {string} */ _, /** @type {string} */ path) => withImports(join(dirname(file), path));
+  return readFileSync(file, 'utf8').replace(/^@import '([^']+)';$/gm, imported);
 }
 
 /** The script that the shell adds to every window page, in one file beside the pages' folder. @param {string} file */

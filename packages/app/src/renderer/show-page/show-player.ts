@@ -4,14 +4,15 @@
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { ShowDeck, VideoChange } from '../../shared/contracts/show-page.ts';
+import type { PieceNews } from '../../shared/scene3d-movies/manifest.ts';
 import type { ShownShow } from '../../shared/show/running-show.ts';
 import { elapsedSeconds } from '../../shared/show/slide-clock.ts';
 import { shownMoment } from '../../shared/show/shown-moment.ts';
 import { ShowMedia } from './show-media.ts';
 import { secondsToRest } from '../../shared/show/slide-rest.ts';
+import { ShownSpace } from './shown-space.ts';
 import { SlideStage } from './slide-stage.ts';
 import { SoundtrackPlayer } from './soundtrack-player.ts';
-import { SpaceStills } from './space-stills.ts';
 
 /** An audience waits no longer than this for a slide, whatever is missing. In milliseconds. */
 const PATIENCE = 1500;
@@ -20,9 +21,7 @@ export class ShowPlayer {
   readonly #deck: ShowDeck;
   readonly #stage: SlideStage;
   readonly #media: ShowMedia;
-  readonly #space: SpaceStills;
-  /** The last rest at which the 3D layer was drawn, or is being drawn. */
-  #rest: unknown;
+  readonly #space: ShownSpace;
   readonly #soundtrack: SoundtrackPlayer | undefined;
   #shown: ShownShow | undefined;
   /** How far the page's clock is ahead of the host's. What took longest on its way tells least. */
@@ -38,7 +37,7 @@ export class ShowPlayer {
     this.#deck = deck;
     this.#stage = new SlideStage(host, deck);
     this.#media = new ShowMedia(deck, this.#stage);
-    this.#space = new SpaceStills(deck, this.#stage);
+    this.#space = new ShownSpace(deck, this.#stage, () => this.#shown && this.#play());
     const { soundtrack, silent } = deck.settings;
     if (!soundtrack || silent) return;
     const { fadeIn = 0, fadeOut = 0, volume } = soundtrack;
@@ -87,6 +86,11 @@ export class ShowPlayer {
     return this.#media.playback;
   }
 
+  /** Pieces of 3D layers that were filmed meanwhile. */
+  takePieces(news: readonly PieceNews[]): void {
+    this.#space.take(news);
+  }
+
   /** Does what was done with the video on another page. */
   followVideo({ objectId, paused, time }: VideoChange): void {
     const video = this.videos.video(objectId);
@@ -112,6 +116,7 @@ export class ShowPlayer {
     this.#entering.end();
     this.#resting.end();
     this.#media.close();
+    this.#space.close();
     this.#soundtrack?.close();
     this.#stage.close();
   }
@@ -125,31 +130,23 @@ export class ShowPlayer {
     const moment = shownMoment(shown, this.#deck.schedule, now);
     this.#stage.show(moment);
     this.#media.follow(moment, shown, seconds);
-    this.#followSpace(shown, seconds);
+    const isSpaceMoving = this.#space.follow(shown, seconds);
     this.#stage.takePictures();
     if (!moment.transition) this.#entering.end();
-    this.#isMoving = this.#moves(shown, seconds);
+    this.#isMoving = this.#moves(shown, seconds, isSpaceMoving);
     if (this.#isMoving) this.#frame = requestAnimationFrame(this.#play);
     else this.#resting.end();
   };
 
-  async #readySlide(slide: number): Promise<void> {
+  async #readySlide(slide: number, atEnd = false): Promise<void> {
     await this.#stage.ready(slide);
-    await this.#space.draw(slide);
+    if (slide !== this.#shown?.state.slide) await this.#space.ready(slide, atEnd);
   }
 
-  /** While a step plays, the layer stays as it was. */
-  #followSpace({ state: { slide, entry, step, stepAt = 0 } }: ShownShow, seconds: number): void {
-    const { duration = 0 } = this.#deck.schedule[slide]!.steps[step - 1] ?? {};
-    const rest = { slide, entry, step };
-    if (seconds < stepAt + duration || sameData(rest, this.#rest)) return;
-    this.#rest = rest;
-    void this.#space.draw(slide);
-  }
-
-  #moves({ state, ended }: ShownShow, seconds: number): boolean {
+  #moves({ state, ended }: ShownShow, seconds: number, isSpaceMoving: boolean): boolean {
     const { slide, step, stepAt = 0, shownAt = 0, clockHeld } = state;
     if (clockHeld !== undefined || ended) return false;
+    if (isSpaceMoving) return true;
     const scene = this.#deck.slides[slide]!.animationScene;
     const current = this.#deck.schedule[slide]!.steps[step - 1];
     const restsAt = current && scene ? stepAt + secondsToRest(scene, current.id) : 0;
@@ -164,9 +161,11 @@ export class ShowPlayer {
     const places = [next, Math.max(0, slide - 1)];
     for (const place of places) {
       if (this.#shown !== shown) return;
-      await this.#readySlide(place).catch(() => undefined);
+      await this.#readySlide(place, place < slide).catch(() => undefined);
     }
-    if (this.#shown === shown) this.#stage.keep(new Set(places));
+    if (this.#shown !== shown) return;
+    this.#stage.keep(new Set(places));
+    this.#space.keep(new Set([slide, ...places]));
   }
 }
 

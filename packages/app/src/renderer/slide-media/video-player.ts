@@ -1,4 +1,5 @@
 /** A video in the place of its still. Where it can't be shown, the slide says so. */
+import { moveNode } from '../slide-surface/moved-nodes.ts';
 import { applyVolumeFades, type VolumeKeeper } from './fades.ts';
 import { PlaybackStarter } from './playback-starter.ts';
 import { type MediaPlayer, type MediaSample, type SlideMedium, startsByCue } from './slide-medium.ts';
@@ -135,7 +136,7 @@ export class VideoPlayer implements MediaPlayer {
     const still = this.#object.querySelector(':scope img, :scope .vq-scene-placeholder');
     const place = still?.parentElement ?? this.#object;
     if (this.video.parentElement === place) return;
-    if (this.video.isConnected && place.isConnected) place.moveBefore(this.video, null);
+    if (this.video.isConnected && place.isConnected) moveNode(place, this.video, null);
     else place.append(this.video);
   }
 }

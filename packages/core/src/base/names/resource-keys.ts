@@ -37,3 +37,9 @@ export function preparedFrameKey({ scope, path }: ResourceReference, time: numbe
 export function preparedWebVideoPosterKey(url: string): string {
   return `web-video-poster:${url}`;
 }
+
+/** The key under which the same use of another file is kept; nothing for the key of some other file. */
+export function keyForOtherFile(key: string, file: ResourceReference, other: ResourceReference): string | undefined {
+  const ending = `:${file.scope}:${file.path}`;
+  return key.endsWith(ending) ? `${key.slice(0, -ending.length)}:${other.scope}:${other.path}` : undefined;
+}

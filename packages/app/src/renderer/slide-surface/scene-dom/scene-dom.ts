@@ -17,6 +17,7 @@ import {
   moveEditor,
   openWords,
 } from './edited-words.ts';
+import { moveNode } from '../moved-nodes.ts';
 import { morphNode } from './morph.ts';
 import { type OrderedPart, type PartOrder, partOrder } from './part-order.ts';
 
@@ -206,6 +207,6 @@ function placeChildren(parent: Element, wanted: readonly Element[]): void {
 
 /** Moved this way, a video goes on playing. */
 function put(parent: Element, child: Element, before: Node | null): void {
-  if (child.isConnected && parent.isConnected) parent.moveBefore(child, before);
+  if (child.isConnected && parent.isConnected) moveNode(parent, child, before);
   else parent.insertBefore(child, before);
 }

@@ -1,0 +1,238 @@
+/**
+ * Reads the record of a publication as the publishing service does: whoever uploads one could have written anything into it.
+ * The first thing that doesn't belong there is refused by its place.
+ */
+import { checkShowSchedule } from '@velmora/core/animation/schedule/check-schedule';
+import { isPlainRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { isSha256Hex } from '@velmora/core/base/digests';
+import { isIconName } from '@velmora/core/base/icon-names';
+import { canonicalLocale } from '@velmora/core/base/locales/locale-tags';
+import { finiteNumber } from '@velmora/core/base/numbers/rounding';
+import { LINE_BREAKS_AND_CONTROLS } from '@velmora/core/base/text/character-classes';
+import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
+import { parseWebVideoUrl } from '@velmora/core/objects/records/web-video-links';
+import {
+  canonicalPresentationSelfPlaying,
+  canonicalPresentationTransition,
+} from '@velmora/core/presentation/file/settings';
+import { withoutDiagramLayer } from '@velmora/shell/addresses';
+import {
+  PUBLICATION_FORMAT,
+  type PublicationPage,
+  publishedSlideId,
+} from '../../shared/web-publication/page-record.ts';
+import { checkSection, type PublishedPaths } from './allowed-markup.ts';
+import { sectionStyle } from './publish-markup.ts';
+
+/** The record as it is. @param files the paths of all files that came with it */
+export function readPublicationPage(value: unknown, files: PublishedPaths): PublicationPage {
+  const page = record(value, 'page', PAGE, ['soundtrack', 'selfPlaying']);
+  demand(page.format === PUBLICATION_FORMAT, 'format');
+  demand(typeof page.locale === 'string' && canonicalLocale(page.locale) !== null, 'language');
+  demand(typeof page.title === 'string' && ONE_LINE.test(page.title), 'title');
+  demand(isAbove(page.width, 0) && isAbove(page.height, 0), 'size');
+  for (const [index, font] of list(page.fonts, 'fonts').entries()) readFont(font, `font ${index + 1}`);
+  demand(page.css === sectionStyle(page.width, page.height), 'style sheet');
+
+  const slides = list(page.slides, 'slides');
+  const sections = list(page.sections, 'slides');
+  demand(slides.length > 0 && slides.length === sections.length, 'slides');
+  for (const [index, slide] of slides.entries()) {
+    readSlide(slide, `slide ${index + 1}`, files);
+    const section = sections[index];
+    demand(typeof section === 'string', `section ${index + 1}`);
+    checkSection(section, publishedSlideId(index + 1), files);
+  }
+  within('schedule', () => checkShowSchedule(page.schedule, slides as never));
+  if (page.soundtrack !== undefined) readSoundtrack(page.soundtrack, files);
+  if (page.selfPlaying !== undefined) {
+    within('self-playing setting', () => canonicalPresentationSelfPlaying(page.selfPlaying));
+  }
+  const player = record(page.player, 'player', ['script', 'css']);
+  for (const name of ['script', 'css']) demand(isSha256Hex(player[name]), `player.${name}`);
+  return value as PublicationPage;
+}
+
+const PAGE = [
+  'format',
+  'locale',
+  'title',
+  'width',
+  'height',
+  'fonts',
+  'css',
+  'sections',
+  'slides',
+  'schedule',
+  'player',
+];
+const ONE_LINE = new RegExp(`^[^${LINE_BREAKS_AND_CONTROLS}]{1,1000}$`, 'u');
+
+function readFont(value: unknown, place: string): void {
+  const font = record(value, place, ['family', 'weight', 'style', 'sha256']);
+  demand(typeof font.family === 'string', `${place}.family`);
+  const isServed = SERVED_FONT_FACES.some((face) => {
+    return (['family', 'weight', 'style', 'sha256'] as const).every((name) => face[name] === font[name]);
+  });
+  if (!isServed) throw new TypeError(`The published page’s font ${font.family} isn’t one the service serves`);
+}
+
+function readSoundtrack(value: unknown, files: PublishedPaths): void {
+  const soundtrack = record(value, 'soundtrack', ['sources', 'loop', 'volume'], ['fadeIn', 'fadeOut']);
+  const sources = list(soundtrack.sources, 'soundtrack.sources');
+  demand(sources.length > 0 && sources.every((source) => isFile(source, files)), 'soundtrack.sources');
+  readLoudness(soundtrack, 'soundtrack');
+}
+
+// A slide
+
+function readSlide(value: unknown, place: string, files: PublishedPaths): void {
+  const { motion, media, animationScene } = record(value, place, ['motion', 'media', 'animationScene']);
+  const { transition, automaticTransition } = record(
+    motion,
+    `${place}.motion`,
+    [],
+    ['transition', 'automaticTransition'],
+  );
+  if (transition !== undefined) within(`${place}.transition`, () => canonicalPresentationTransition(transition));
+  if (automaticTransition !== undefined) {
+    const { delay } = record(automaticTransition, `${place}.automaticTransition`, ['delay']);
+    demand(isFrom(delay, 0), `${place}.automaticTransition.delay`);
+  }
+  for (const [index, medium] of list(media, `${place}.media`).entries()) {
+    readMedium(medium, `${place}.media ${index}`, files);
+  }
+  readScene(animationScene, `${place}’s animation`, files);
+}
+
+const PLAYED = ['kind', 'objectId', 'src', 'autoplay', 'loop', 'volume'];
+const PLAYED_MAYBE = ['fadeIn', 'fadeOut', 'mediaTrim', 'startsHidden'];
+
+function readMedium(value: unknown, place: string, files: PublishedPaths): void {
+  demand(isPlainRecord(value), place);
+  switch (value.kind) {
+    case 'gif': {
+      const { target, src } = record(value, place, ['kind', 'target', 'src']);
+      demand(isPlainRecord(target) && Object.keys(target).length === 1, `${place}.target`);
+      demand(target.background === 'image' || isObjectId(target.objectId), `${place}.target`);
+      return demand(isFile(src, files), `${place}.src`);
+    }
+    case 'web-video': {
+      const { objectId, url, autoplay } = record(
+        value,
+        place,
+        ['kind', 'objectId', 'url', 'autoplay'],
+        ['startsHidden'],
+      );
+      demand(isObjectId(objectId), `${place}.objectId`);
+      demand(typeof url === 'string' && parseWebVideoUrl(url)?.url === url, `${place}.url`);
+      return demand(typeof autoplay === 'boolean', `${place}.autoplay`);
+    }
+    case 'audio':
+      return readPlayed(record(value, place, PLAYED, PLAYED_MAYBE), place, files);
+    case 'video': {
+      const video = record(value, place, [...PLAYED, 'frame', 'scaleMode', 'crop'], [...PLAYED_MAYBE, 'flip']);
+      readNumbers(video.frame, `${place}.frame`, ['x', 'y', 'width', 'height']);
+      const { scale, focalPoint } = record(video.crop, `${place}.crop`, ['scale', 'focalPoint']);
+      demand(finiteNumber(scale), `${place}.crop.scale`);
+      readNumbers(focalPoint, `${place}.crop.focalPoint`, ['x', 'y']);
+      return readPlayed(video, place, files);
+    }
+    default:
+      return demand(false, `${place}.kind`);
+  }
+}
+
+function readPlayed(medium: PlainRecord, place: string, files: PublishedPaths): void {
+  const { objectId, src, autoplay, mediaTrim, startsHidden } = medium;
+  demand(isObjectId(objectId), `${place}.objectId`);
+  demand(isFile(src, files), `${place}.src`);
+  demand(typeof autoplay === 'boolean', `${place}.autoplay`);
+  demand(startsHidden === undefined || startsHidden === true, `${place}.startsHidden`);
+  if (mediaTrim !== undefined) {
+    const { start, end } = record(mediaTrim, `${place}.mediaTrim`, ['start'], ['end']);
+    demand(isFrom(start, 0) && (end === undefined || isFrom(end, 0)), `${place}.mediaTrim`);
+  }
+  readLoudness(medium, place);
+}
+
+function readLoudness({ loop, volume, fadeIn = 0, fadeOut = 0 }: PlainRecord, place: string): void {
+  demand(typeof loop === 'boolean', `${place}.loop`);
+  demand(isFrom(volume, 0) && volume <= 1, `${place}.volume`);
+  demand(isFrom(fadeIn, 0) && isFrom(fadeOut, 0), `${place}.fades`);
+}
+
+// What the player draws
+
+const SCENE = ['objects', 'animation', 'scene', 'schemes', 'context', 'resources', 'actions', 'links'];
+
+function readScene(value: unknown, place: string, files: PublishedPaths): void {
+  const scene = record(value, place, SCENE);
+  for (const object of list(scene.objects, `${place}.objects`)) {
+    demand(isPlainRecord(object) && isObjectId(object.id), `${place}.objects`);
+  }
+  const { steps } = record(scene.animation, `${place}.animation`, ['steps'], ['autoStart', 'initial']);
+  for (const step of list(steps, `${place}.steps`)) {
+    demand(isPlainRecord(step) && /^p\d+$/.test(String(step.id)), `${place}.steps`);
+  }
+  const resources = record(scene.resources, `${place}.resources`, ['records', 'fonts', 'fontIssues', 'icons']);
+  demand(list(resources.fonts, `${place}.fonts`).length === 0, `${place}.fonts`);
+  const { icons, records } = resources;
+  demand(isPlainRecord(icons) && isPlainRecord(records), `${place}.resources`);
+  for (const name of Object.keys(icons)) demand(isIconName(name), `${place}’s icon ${name}`);
+  for (const [key, file] of Object.entries(records)) readResource(file, `${place}’s picture ${key}`, files);
+}
+
+function readResource(value: unknown, place: string, files: PublishedPaths): void {
+  const { image } = record(value, place, ['status'], ['image', 'unplayable']);
+  if (image === undefined) return;
+  const { url, size, orientation, layered } = record(image, place, ['url', 'size'], ['orientation', 'layered']);
+  demand(isFile(url, files), place);
+  readNumbers(size, place, ['width', 'height']);
+  const isTurned = Number.isInteger(orientation) && isFrom(orientation, 2) && orientation <= 8;
+  demand(orientation === undefined || isTurned, place);
+  demand(layered === undefined || layered === true, place);
+}
+
+// Values
+
+function demand(holds: boolean, place: string): asserts holds {
+  if (!holds) throw new TypeError(`The published page’s ${place} isn’t what the service reads`);
+}
+
+function within(place: string, read: () => unknown): void {
+  try {
+    read();
+  } catch (cause) {
+    throw new TypeError(`The published page’s ${place} isn’t what the service reads`, { cause });
+  }
+}
+
+/** A record with all of the keys, and besides them at most the others. */
+function record(value: unknown, place: string, keys: readonly string[], others: readonly string[] = []): PlainRecord {
+  demand(isPlainRecord(value), place);
+  for (const key of keys) demand(Object.hasOwn(value, key), `${place}.${key}`);
+  for (const key of Object.keys(value)) demand(keys.includes(key) || others.includes(key), `${place}.${key}`);
+  return value;
+}
+
+function list(value: unknown, place: string): readonly unknown[] {
+  demand(Array.isArray(value), place);
+  return value;
+}
+
+function readNumbers(value: unknown, place: string, keys: readonly string[]): void {
+  const numbers = record(value, place, keys);
+  demand(
+    keys.every((key) => finiteNumber(numbers[key])),
+    place,
+  );
+}
+
+const isFrom = (value: unknown, least: number): value is number => finiteNumber(value) && value >= least;
+const isAbove = (value: unknown, limit: number): value is number => finiteNumber(value) && value > limit;
+const isFile = (value: unknown, files: PublishedPaths): boolean =>
+  typeof value === 'string' && files.has(withoutDiagramLayer(value));
+/** Of an object, or of a copy that a repeater makes of it. */
+const isObjectId = (value: unknown): boolean =>
+  typeof value === 'string' && /^(?:o\d+|camera|world)(?:~(?:o?\d+))*$/.test(value);

@@ -1,0 +1,85 @@
+/**
+ * The files of a publication. Each is copied once, under a name that tells nothing but its kind, when the first slide that
+ * shows it asks for its address there.
+ */
+import { copyFile, mkdir, writeFile } from 'node:fs/promises';
+import { basename, extname, join, resolve } from 'node:path';
+import { mediaFileType } from '@velmora/core/base/names/member-paths';
+import { parseSchemeUrl, schemeAddress, withoutDiagramLayer } from '@velmora/shell/addresses';
+import { isWithinFolder } from '@velmora/storage/files/folder-paths';
+import { digestStableFile } from '@velmora/storage/files/stable-reads';
+import type { PublishedFile } from '../../shared/web-publication/page-record.ts';
+import { nameByContent } from '../media/file-kinds.ts';
+import type { DocumentServices } from '../output/staged-document.ts';
+
+export interface PublishedFilesOptions {
+  /** The document's files, which its pages read under the key. */
+  readonly fileKey: string;
+  readonly fileRoot: string;
+  readonly folder: string;
+  readonly generation: string;
+  /** Give the pictures of films, and of videos on the web. */
+  readonly stills?: Pick<NonNullable<DocumentServices['stills']>, 'read'> | undefined;
+  readonly posters?: Pick<NonNullable<DocumentServices['posters']>, 'read'> | undefined;
+}
+
+export class PublishedFiles {
+  readonly #options: PublishedFilesOptions;
+  readonly #addresses = new Map<string, Promise<string>>();
+  readonly #files: PublishedFile[] = [];
+  #count = 0;
+
+  constructor(options: PublishedFilesOptions) {
+    this.#options = options;
+  }
+
+  /** Those that were asked for so far. */
+  get files(): readonly PublishedFile[] {
+    return this.#files;
+  }
+
+  /** The address in the publication of what the document shows under this one. */
+  readonly publish = async (address: string): Promise<string> => {
+    const file = withoutDiagramLayer(address);
+    let published = this.#addresses.get(file);
+    if (!published) this.#addresses.set(file, (published = this.#copied(file)));
+    return `${await published}${address.slice(file.length)}`;
+  };
+
+  /** The same for what some slide has asked for already; nothing for all else. */
+  async published(address: string): Promise<string | undefined> {
+    return this.#addresses.get(address);
+  }
+
+  /** Adds a file that was made for the publication. */
+  async add(name: string, bytes: Uint8Array): Promise<string> {
+    return this.#placed(name, (path) => writeFile(path, bytes));
+  }
+
+  async #copied(address: string): Promise<string> {
+    const { fileKey, fileRoot, stills, posters } = this.#options;
+    const place = parseSchemeUrl(address, ['vq-file']);
+    const file = place?.key === fileKey ? resolve(fileRoot, place.path) : undefined;
+    if (file === undefined || !isWithinFolder(fileRoot, file)) throw new Error(`Unknown rendered file: ${address}`);
+    const still = STILL.exec(address)?.[1];
+    if (still === undefined) return this.#placed(basename(file), (path) => copyFile(file, path));
+    const bytes = (await stills?.read(still)) ?? (await posters?.read(still));
+    if (!bytes) throw new Error(`A picture of the presentation is gone: ${address}`);
+    return this.add(nameByContent('still.png', bytes.subarray(0, 16)).name, bytes);
+  }
+
+  async #placed(name: string, write: (path: string) => Promise<void>): Promise<string> {
+    const { folder, generation } = this.#options;
+    const mime = mediaFileType(name)?.mime;
+    if (mime === undefined) throw new Error(`No file of a presentation: ${name}`);
+    const address = schemeAddress('vq-file', generation, `${(this.#count += 1)}${extname(name).toLowerCase()}`);
+    const path = join(folder, address);
+    await mkdir(join(folder, 'vq-file', generation), { recursive: true });
+    await write(path);
+    const { sha256, size: bytes } = await digestStableFile(path, 'Published file');
+    this.#files.push({ path: address, bytes, sha256, mime });
+    return address;
+  }
+}
+
+const STILL = /[?&]still=([\da-f]{64})$/;

@@ -1,0 +1,103 @@
+/**
+ * A published presentation as it plays: the slides of a show, moved on by this very page. What only presenters need (notes,
+ * the laser, the switcher) isn't there.
+ */
+import { defaultSelfPlaying } from '@velmora/core/presentation/file/settings';
+import type { ShowDeck } from '../../shared/contracts/show-page.ts';
+import { RunningHost } from '../../shared/show/running-host.ts';
+import type { ShownShow } from '../../shared/show/running-show.ts';
+import type { ShowSignal } from '../../shared/show/show-keys.ts';
+import { type PublicationPage, publishedSlideId } from '../../shared/web-publication/page-record.ts';
+import { showCovers } from '../show-page/covers.ts';
+import { element } from '../show-page/elements.ts';
+import { followPresenter } from '../show-page/presenter-input.ts';
+import type { PresenterVoice } from '../show-page/show-part.ts';
+import { ShowPlayer } from '../show-page/show-player.ts';
+import { videoControls } from '../show-page/video-controls.ts';
+import { playerControls } from './player-controls.ts';
+import { followTouch } from './touch.ts';
+
+/** The keys of a show that mean something to a viewer. */
+const VIEWERS_OWN: ReadonlySet<ShowSignal['signal']> = new Set([
+  'next',
+  'next-instant',
+  'next-slide',
+  'previous',
+  'previous-step',
+  'slide',
+  'key',
+  'black',
+  'white',
+]);
+
+/** Settles when the first slide shows. */
+export async function playPublication(body: HTMLElement, page: PublicationPage): Promise<void> {
+  const deck = deckOf(page);
+  const stage = element('div', { class: 'show-stage' });
+  const view = element('main', { class: 'web-stage' }, stage);
+  body.append(view);
+  const player = new ShowPlayer(stage, deck);
+  const covers = showCovers('');
+  let shown: ShownShow | undefined;
+  let isPlaying = page.selfPlaying !== undefined;
+
+  const host = new RunningHost(
+    {
+      slides: page.schedule,
+      reducedMotion: matchMedia('(prefers-reduced-motion: reduce)').matches,
+      selfPlaying: page.selfPlaying,
+      beginning: { slide: 0 },
+    },
+    {
+      publish(next, now) {
+        shown = next;
+        void player.apply(next, now);
+        for (const part of [covers, videos, controls]) part.update(next);
+      },
+      slideReady: (slide) => player.ready(slide),
+      openLink: (target) => window.open(target, '_blank', 'noopener,noreferrer'),
+      quit: () => play(false),
+      swapDisplays: () => undefined,
+      scrollNotes: () => undefined,
+    },
+  );
+
+  function play(plays: boolean): void {
+    isPlaying = plays;
+    if (plays && shown?.ended) host.command({ type: 'slide', slide: 0 }, 1);
+    host.playItself(plays ? (page.selfPlaying ?? defaultSelfPlaying) : undefined);
+  }
+
+  const voice: PresenterVoice = {
+    // Every state has been seen here: the page that shows them is the one that hears the viewer.
+    signal: (signal) => VIEWERS_OWN.has(signal.signal) && host.hear(signal, Infinity),
+    command: (command) => host.command(command, Infinity),
+    video: () => undefined,
+  };
+  const videos = videoControls(view, player, voice);
+  const controls = playerControls(body, voice, { play, isPlaying: () => isPlaying });
+  view.append(covers.element, videos.element);
+  body.append(controls.element);
+
+  for (const event of ['pointerup', 'keydown']) window.addEventListener(event, () => player.start());
+  followTouch(view, voice, player);
+  followPresenter(window, voice, () => deck.slides);
+  await player.ready(0);
+  host.begin();
+}
+
+function deckOf({ width, height, locale, soundtrack, slides, schedule }: PublicationPage): ShowDeck {
+  return {
+    settings: { role: 'audience', width, height, locale, ...(soundtrack && { soundtrack }) },
+    style: '', // the page has the fonts already
+    slides: slides.map(({ motion, media, animationScene }, index) => ({
+      slideId: publishedSlideId(index + 1),
+      heading: '',
+      notes: [],
+      ...(motion.transition && { motion: { transition: motion.transition } }),
+      animationScene,
+      media: media.filter((medium) => medium.kind !== 'web-video'),
+    })),
+    schedule,
+  };
+}

@@ -1,0 +1,71 @@
+/**
+ * The page on which a publication plays, as the publishing service gives it to browsers. What it shows was written by
+ * strangers: its policy lets it run the player and nothing else, and load nothing but what belongs to it.
+ */
+import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
+import { fontFaceRules, sceneFontFamily } from '@velmora/core/markup/fonts';
+import { escapeHtml } from '@velmora/core/markup/write';
+import type { PublicationManifest, PublicationPage } from './page-record.ts';
+import { WEB_PLAYER_TEXTS } from './player-texts.ts';
+
+/** Where the service has what publications share, by digests. Relative to the page or whole. */
+export interface SharedAddresses {
+  readonly script: string;
+  readonly css: string;
+  readonly font: (sha256: string) => string;
+}
+
+export interface PlayerPage {
+  readonly html: string;
+  /** The `Content-Security-Policy` to send with it. */
+  readonly policy: string;
+}
+
+/** For SVG files of a publication: opened by their own address, they would be pages that run what is in them. */
+export const PUBLISHED_DRAWING_POLICY = "default-src 'none'; img-src data:; style-src 'unsafe-inline'; sandbox";
+
+/** Marks the page of a publication that tells what it was made with. */
+export const BRANDING_ATTRIBUTE = 'data-vq-branding';
+
+/** @param origin of the service, such as `https://view.example` */
+export function playerPage(
+  { locale, title, fonts }: Pick<PublicationPage, 'locale' | 'title' | 'fonts'>,
+  { branding }: Pick<PublicationManifest, 'branding'>,
+  { script, css, font }: SharedAddresses,
+  origin: string,
+): PlayerPage {
+  const faces = fonts.flatMap(({ sha256, weight, style }) => {
+    const served = SERVED_FONT_FACES.find((face) => face.sha256 === sha256);
+    if (!served) return [];
+    const { family, unicodeRange } = served;
+    return [{ family: sceneFontFamily(family), weight, style, url: font(sha256), unicodeRange }];
+  });
+  const html = `<!doctype html>
+<html lang="${escapeHtml(locale)}">
+  <head>
+    <meta charset="utf-8">
+    <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover">
+    <title>${escapeHtml(title)}</title>
+    <link rel="icon" href="data:,">
+    <style>${fontFaceRules(faces)}</style>
+    <link rel="stylesheet" href="${escapeHtml(css)}">
+  </head>
+  <body data-vq-web="true"${branding ? ` ${BRANDING_ATTRIBUTE}` : ''}>
+    <noscript>${escapeHtml(WEB_PLAYER_TEXTS.noScript)}</noscript>
+    <script src="${escapeHtml(script)}"></script>
+  </body>
+</html>
+`;
+  const policy = [
+    "default-src 'none'",
+    `script-src ${new URL(script, origin).href}`,
+    `style-src ${origin} 'unsafe-inline'`,
+    `img-src ${origin} data:`,
+    `media-src ${origin}`,
+    `font-src ${origin}`,
+    `connect-src ${origin}`,
+    "base-uri 'none'",
+    "form-action 'none'",
+  ];
+  return { html, policy: policy.join('; ') };
+}

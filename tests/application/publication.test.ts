@@ -1,0 +1,157 @@
+/** Presentations play on the web as they do in a show. */
+import { mkdtemp, readFile, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright';
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
+import { openSlideOutputs, type OpenSlideOutputs } from '../../packages/app/scripts/slide-outputs.ts';
+import { publishScene } from '../../packages/app/src/main/web-publication/publish-scene.ts';
+import { PublishedNames } from '../../packages/app/src/main/web-publication/published-names.ts';
+import { writeWebPublication } from '../../packages/app/src/main/web-publication/write-folder.ts';
+import type { PublicationManifest } from '../../packages/app/src/shared/web-publication/page-record.ts';
+import type { AnimationMoment } from '../../packages/core/src/animation/records.ts';
+import { drained } from '../../packages/core/src/base/resumable.ts';
+import type { AnimationScene } from '../../packages/core/src/render/animation-scene.ts';
+import { drawMoment, resolveMoment } from '../../packages/core/src/render/moment.ts';
+import { findBrowser } from '../../packages/shell/src/find-programs.mjs';
+import { sha256 } from '../../packages/storage/src/files/digests.ts';
+import { copyShowDeck } from './show-deck.ts';
+import { startPublishing, type StandInPublishing } from './stand-in-publishing.ts';
+
+let place: string;
+let outputs: OpenSlideOutputs;
+let browser: Browser;
+let service: StandInPublishing;
+
+beforeAll(async () => {
+  place = await mkdtemp(join(tmpdir(), 'velmora-publication-'));
+  outputs = await openSlideOutputs();
+  browser = await chromium.launch({ executablePath: findBrowser()! });
+  service = await startPublishing();
+});
+afterAll(async () => {
+  await browser?.close();
+  await outputs?.close();
+  await service?.[Symbol.asyncDispose]();
+  await rm(place, { recursive: true });
+});
+
+async function published(name: string, folder: string) {
+  const document = await outputs.documentOf(folder, { state: 'authored' });
+  const target = join(place, name);
+  const { signal } = new AbortController();
+  const options = { ...outputs, resourcesFolder: resolve('.build'), signal };
+  const manifest = await writeWebPublication(document, target, options).finally(document.cleanup);
+  return { manifest, target };
+}
+
+const bytesIn =
+  (folder: string, { files }: PublicationManifest) =>
+  (sha256: string) =>
+    readFile(join(folder, files.find((file) => file.sha256 === sha256)!.path));
+
+/** Opens the publication as a viewer does. Whatever goes wrong in the page fails the test. */
+async function watched(address: string, options: BrowserContextOptions) {
+  const context = await browser.newContext(options);
+  onTestFinished(() => context.close());
+  const page = await context.newPage();
+  const problems: string[] = [];
+  const requests: string[] = [];
+  page.on('pageerror', (error) => problems.push(String(error)));
+  page.on('console', (message) => message.type() === 'error' && problems.push(message.text()));
+  page.on('request', (request) => requests.push(request.url()));
+  await page.goto(address);
+  await page.waitForSelector('#vq-cover', { state: 'detached' });
+  const shows = (words: string) => expect.poll(() => shownWords(page), { timeout: 20_000 }).toContain(words);
+  return { page, shows, problems, requests };
+}
+
+const shownWords = (page: Page) =>
+  page.evaluate(() => {
+    const slides = document
+      .querySelector('.show-stage')!
+      .shadowRoot!.querySelectorAll<HTMLElement>('.layer:not([inert])');
+    const pictures = (slide: HTMLElement) => Array.from(slide.querySelectorAll('img'), ({ alt }) => alt);
+    return Array.from(slides, (slide) => [slide.innerText, ...pictures(slide)]).join();
+  });
+
+test('a published deck plays forwards and back, and asks for nothing else', async () => {
+  await copyShowDeck(join(place, 'Talk'));
+  const { manifest, target } = await published('web', join(place, 'Talk'));
+  for (const { path, bytes, sha256: digest } of manifest.files) {
+    const file = await readFile(join(target, path));
+    expect([file.length, sha256(file)]).toEqual([bytes, digest]);
+  }
+  const address = await service.show('talk', manifest, bytesIn(target, manifest));
+  const { page, shows, problems, requests } = await watched(address, { viewport: { width: 1280, height: 768 } });
+  await shows('Shapes');
+  await page.keyboard.press('ArrowRight');
+  await shows('Gradient letters');
+  await page.keyboard.press('End');
+  await shows('In space');
+  await page.keyboard.press('ArrowLeft');
+  await shows('Here from the start');
+  expect(await shownWords(page)).not.toContain('Comes with a click');
+  await page.keyboard.press(' ');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await shows('Comes with a click');
+  await page.getByRole('button', { name: 'Previous slide' }).click();
+  await page.getByRole('button', { name: 'Previous slide' }).click();
+  await shows('Steps and effects');
+  expect(problems).toEqual([]);
+  expect(requests.filter((url) => !url.startsWith(service.origin) && !url.startsWith('data:'))).toEqual([]);
+});
+
+test('on a telephone, taps and pushes move it', async () => {
+  const { manifest, target } = await published('lesson', resolve('packages/app/bundled/examples/lesson'));
+  const address = await service.show('lesson', manifest, bytesIn(target, manifest));
+  const telephone = { viewport: { width: 390, height: 780 }, deviceScaleFactor: 3, isMobile: true, hasTouch: true };
+  const { page, shows, problems } = await watched(address, telephone);
+  await shows('Why do we have seasons?');
+  const slide = await page.evaluate(() => {
+    const { width, height } = document
+      .querySelector('.show-stage')!
+      .shadowRoot!.querySelector('.stage')!
+      .getBoundingClientRect();
+    return [Math.round(width), Math.round(height)];
+  });
+  expect(slide).toEqual([390, 219]);
+  await page.touchscreen.tap(200, 300);
+  await shows('closer to the Sun?');
+  const touch = await page.context().newCDPSession(page);
+  for (const [type, x] of [
+    ['touchStart', 100],
+    ['touchMove', 200],
+    ['touchMove', 300],
+    ['touchEnd', 0],
+  ] as const) {
+    await touch.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x, y: 300 }] });
+  }
+  await shows('Why do we have seasons?');
+  expect(problems).toEqual([]);
+});
+
+test('published slides look as they did before, at all of their steps', async () => {
+  const document = await outputs.documentOf('fixtures/gallery', { state: 'authored' });
+  onTestFinished(document.cleanup);
+  const names = new PublishedNames(document.slides.map(({ slideId }) => slideId));
+  for (const [index, { animationScene: scene }] of document.slides.entries()) {
+    const made = await publishScene(scene!, `s${index + 1}`, names, async () => 'vq-file/p/1.jpg');
+    const looks = [scene!, made].map((each) => {
+      const steps = each.animation.steps.flatMap(({ id, minDuration }) =>
+        [0.2, minDuration].map((time) => ({ stepId: id, time })),
+      );
+      return [{ stepId: null, time: 0 }, ...steps].map((moment) => lookAt(each, moment));
+    });
+    expect(looks[1]).toEqual(looks[0]);
+    expect(JSON.stringify(made)).not.toMatch(/window\.jpg|"name":|<!-- (?!id)/);
+  }
+});
+
+/** The markup without the names in it. */
+function lookAt(scene: AnimationScene, moment: AnimationMoment): string {
+  const { html } = drained(drawMoment(drained(resolveMoment(scene, moment)), { surface: 'static' }));
+  return html
+    .replace(/ (?:id|aria-owns|src|href|title|aria-label|data-vq-[a-z\d-]+)(?:="[^"]*")?/g, '')
+    .replace(/(vq-(?:filter|gradient|clip|text-path))-[\da-z-]+/g, '$1');
+}

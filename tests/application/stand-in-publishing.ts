@@ -1,0 +1,76 @@
+/** The publishing service on this computer: it takes publications as they are uploaded, and browsers play them. */
+import { readFile } from 'node:fs/promises';
+import { createServer, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { join, resolve } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { readPublicationPage } from '../../packages/app/src/main/web-publication/page-reader.ts';
+import { readPlayer } from '../../packages/app/src/main/web-publication/player-files.ts';
+import {
+  PUBLICATION_PAGE,
+  type PublicationManifest,
+} from '../../packages/app/src/shared/web-publication/page-record.ts';
+import { playerPage, PUBLISHED_DRAWING_POLICY } from '../../packages/app/src/shared/web-publication/player-page.ts';
+import { SERVED_FONT_FACES } from '../../packages/core/src/media/fonts/served-font-faces.ts';
+
+const FONTS = resolve('.shipped/bundled/fonts');
+
+/** Gives the bytes of a file by its digest. */
+export type PublishedBytes = (sha256: string) => Promise<Uint8Array>;
+
+export interface StandInPublishing extends AsyncDisposable {
+  readonly origin: string;
+  /** The addresses that browsers asked for. */
+  readonly asked: readonly string[];
+  /** Puts a publication under an address, which it gives, when its record is one. */
+  show(name: string, manifest: PublicationManifest, bytes: PublishedBytes): Promise<string>;
+}
+
+export async function startPublishing(): Promise<StandInPublishing> {
+  const player = await readPlayer(resolve('.build'));
+  const asked: string[] = [];
+  const pages = new Map<string, (response: ServerResponse) => Promise<void>>();
+  const send = (type: string, bytes: Uint8Array | string, more: Readonly<Record<string, string>> = {}) => {
+    const packed = gzipSync(bytes);
+    return async (response: ServerResponse) =>
+      void response.writeHead(200, { 'content-type': type, 'content-encoding': 'gzip', ...more }).end(packed);
+  };
+  pages.set('/player.js', send('text/javascript; charset=utf-8', player.script));
+  pages.set('/player.css', send('text/css; charset=utf-8', player.css));
+  for (const { sha256, file } of SERVED_FONT_FACES) {
+    pages.set(`/fonts/${sha256}`, async (response) => send('font/ttf', await readFile(join(FONTS, file)))(response));
+  }
+
+  const server = createServer((request, response) => {
+    asked.push(request.url!);
+    const page = pages.get(request.url!);
+    if (page) void page(response);
+    else response.writeHead(404).end();
+  });
+  await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
+  const origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  const shared = { script: '/player.js', css: '/player.css', font: (sha256: string) => `/fonts/${sha256}` };
+  return {
+    origin,
+    asked,
+    async show(name, manifest, bytes) {
+      const record = manifest.files.find(({ path }) => path === PUBLICATION_PAGE)!;
+      const text = new TextDecoder().decode(await bytes(record.sha256));
+      const page = readPublicationPage(JSON.parse(text), new Set(manifest.files.map(({ path }) => path)));
+      const { html, policy } = playerPage(page, manifest, shared, origin);
+      pages.set(`/${name}/`, send('text/html; charset=utf-8', html, { 'content-security-policy': policy }));
+      for (const { path, sha256, mime } of manifest.files) {
+        const isDrawing = mime === 'image/svg+xml';
+        const more = isDrawing ? { 'content-security-policy': PUBLISHED_DRAWING_POLICY } : {};
+        pages.set(`/${name}/${path}`, async (response) => {
+          response.writeHead(200, { 'content-type': mime, ...more }).end(await bytes(sha256));
+        });
+      }
+      return `${origin}/${name}/`;
+    },
+    async [Symbol.asyncDispose]() {
+      server.closeAllConnections();
+      await new Promise((closed) => server.close(closed));
+    },
+  };
+}
