@@ -39,6 +39,10 @@ const EXAMPLES: Readonly<Record<MethodName, { readonly good: readonly unknown[];
       bad: [{}, { slideId: 'a', restyled: 'yes' }, { slideId: 'a', prompt: 'Sea' }],
     },
     'images.generate': { good: [{ token: '4d36292f-bf99-491a-aabe-defa1f9112dc' }], bad: [{}, { token: 1 }] },
+    'models.build': {
+      good: [{ name: 'Lamp', module: 'export default () => {}', data: { high: 2 }, modelFiles: ['media/a.glb'] }],
+      bad: [{ name: 'Lamp' }, { name: 'Lamp', module: 1 }, { name: 'Lamp', module: 'a', modelFiles: 'media/a.glb' }],
+    },
     'slides.render': {
       good: [
         { slideId: 'a', click: 0, time: 0.5 },

@@ -9,6 +9,7 @@ import { RUN_COMMAND } from './methods/command.ts';
 import { EDIT_FILES, READ_FILES } from './methods/files.ts';
 import { GENERATE_IMAGE, PREPARE_IMAGE } from './methods/images.ts';
 import { MEASURE_CONTRAST, SAMPLE_SLIDE } from './methods/measures.ts';
+import { BUILD_MODEL } from './methods/models.ts';
 import { CLOSE_PRESENTATION, CREATE_PRESENTATION, OPEN_PRESENTATION } from './methods/presentations.ts';
 import { READ_REFERENCE } from './methods/reference.ts';
 import { RENDER_SLIDE } from './methods/slides.ts';
@@ -24,6 +25,7 @@ const TABLE = {
   'files.edit': EDIT_FILES,
   'images.prepare': PREPARE_IMAGE,
   'images.generate': GENERATE_IMAGE,
+  'models.build': BUILD_MODEL,
   'slides.render': RENDER_SLIDE,
   'slides.measureContrast': MEASURE_CONTRAST,
   'slides.sample': SAMPLE_SLIDE,

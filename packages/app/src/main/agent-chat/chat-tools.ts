@@ -31,6 +31,7 @@ const METHODS_OFFERED: { readonly [Name in MethodName]: OfferedMethod | null } =
   'slides.measureContrast': {},
   'slides.sample': {},
   'images.prepare': {},
+  'models.build': {},
   'images.generate': { cost: { unit: 'images', amount: 1 } },
 };
 

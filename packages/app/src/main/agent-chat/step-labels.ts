@@ -21,4 +21,5 @@ export const STEP_LABELS: { readonly [Name in MethodName]?: Label } = {
   'slides.sample': ({ slideId }, names) => words().lookedAt(names.slide(slideId)),
   'images.prepare': () => words().preparedImage,
   'images.generate': () => words().generatedImage,
+  'models.build': ({ name }) => words().builtModel(textOf(name)),
 };

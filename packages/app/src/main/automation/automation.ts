@@ -12,6 +12,7 @@ import { type AgentEndpoint, openAgentEndpoint } from './endpoint.ts';
 import { agentCommandMethods, type CommandServices } from './handlers/commands.ts';
 import { agentFileMethods, type FileMethodServices } from './handlers/files.ts';
 import { agentImageMethods, type ImageMethodServices } from './handlers/images.ts';
+import { agentModelMethods, type ModelMethodServices } from './handlers/models.ts';
 import { agentPresentationMethods, type PresentationMethodServices } from './handlers/presentations.ts';
 import { agentSlideMethods, type SlideMethodServices } from './handlers/slides.ts';
 import { LostAnswers } from './lost-answers.ts';
@@ -19,7 +20,7 @@ import { OpeningWaits } from './opening-waits.ts';
 import { presentationTargets } from './targets.ts';
 
 export interface AutomationServices
-  extends Omit<PresentationMethodServices, 'editors' | 'openings' | 'targets'>, CommandServices, ImageMethodServices {
+  extends Omit<PresentationMethodServices, 'editors' | 'openings' | 'targets'>, CommandServices, ImageMethodServices, ModelMethodServices {
   readonly version: string;
   readonly stateFolder: string;
   readonly shippedRoot: string;
@@ -52,6 +53,7 @@ export class Automation {
       commentIdentity,
       codePictures,
       images,
+      modelBuilding,
       isQuitting,
     } = services;
     this.#services = services;
@@ -68,6 +70,7 @@ export class Automation {
         ...agentFileMethods({ ...drawing, commentIdentity }),
         ...agentCommandMethods({ codePictures }),
         ...agentImageMethods({ images }),
+        ...agentModelMethods({ modelBuilding }),
       },
     });
     const lost = new LostAnswers();

@@ -31,6 +31,7 @@ import { ImageGenerationSessions } from '../ai/image-generation/sessions.ts';
 import { StyleRequests } from '../ai/image-styles/style-requests.ts';
 import { LmStudioLoader } from '../ai/local-servers/lm-studio-instances.ts';
 import { LetterModels } from '../ai/text-models/letter-models.ts';
+import { ModelSandbox } from '../ai/model-build/sandbox.ts';
 import { ModelChoiceService } from '../ai/model-choice-service.ts';
 import { PROVIDER_HOSTS, type ProviderHosts } from '../ai/providers/provider-hosts.ts';
 import { AgentChatStore } from '../agent-chat/chat-store.ts';
@@ -515,6 +516,10 @@ export function createHost(services: Services, { queue }: Launches): Application
     drawing,
     codePictures,
     images,
+    modelBuilding: {
+      sandbox: new ModelSandbox(hiddenPages, application.resourcesFolder),
+      imports: modelImports,
+    },
     commentIdentity: (root) => commentIdentityIn(root, { storedSettings, drives, account }),
     isQuitting: () => quitState.ending,
     run: (work) => queue.run(work),

@@ -1,0 +1,73 @@
+/** A model that code has built, on its way into the presentation. */
+import { list } from '@velmora/core/interface/text/en/phrases';
+import { glbReport, type GlbReport } from '@velmora/core/media/models/model-report';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { readStableFileSnapshot } from '@velmora/storage/files/stable-reads';
+import type { DocumentHost } from '../../documents/document-host.ts';
+import { importModelBytes } from '../../media/imports.ts';
+import { containedMediaFile } from '../../media/media-files.ts';
+import type { ModelImports } from '../../media/model-imports.ts';
+import type { BuildRun, ModelSandbox } from './sandbox.ts';
+
+export interface ModelBuilding {
+  readonly sandbox: Pick<ModelSandbox, 'run'>;
+  readonly imports: Pick<ModelImports, 'importBytes'>;
+}
+
+export interface ModelToBuild {
+  readonly name: string;
+  readonly module: string;
+  readonly data?: unknown;
+  /** Models of the presentation that the code may use. */
+  readonly modelFiles?: readonly string[];
+}
+
+export interface BuiltModel {
+  readonly file: string;
+  readonly changes: readonly string[];
+  readonly report: GlbReport;
+  readonly violations?: readonly string[];
+  readonly image?: { readonly mimeType: string; readonly data: string };
+}
+
+const MOST_MODEL_BYTES = 2 ** 27;
+
+export async function buildModel(
+  host: DocumentHost,
+  { name, module, data = null, modelFiles = [] }: ModelToBuild,
+  { sandbox, imports }: ModelBuilding,
+  signal?: AbortSignal,
+): Promise<BuiltModel> {
+  const { root } = host.folder;
+  const models: Record<string, string> = {};
+  for (const file of modelFiles) {
+    const path = await containedMediaFile(root, file);
+    const { bytes } = await readStableFileSnapshot(path, MOST_MODEL_BYTES, 'Model', { containmentRoot: root });
+    models[file] = Buffer.from(bytes).toString('base64');
+  }
+  const run = await sandbox.run({ module, data, models }, { signal });
+  const { glb: source, violations = [], picture } = run;
+  if (!source) throw new AuthorError(`${refusal(run)}${violationWords(violations)}`);
+  const { glb, changes } = await imports.importBytes({ source, name, record: { hand: true } });
+  const report = glbReport(glb);
+  const { file } = await importModelBytes(host, name, glb, { directory: 'generated', reuse: 'never' });
+  return {
+    file,
+    changes,
+    report,
+    ...(violations.length > 0 && { violations }),
+    ...(picture !== undefined && { image: { mimeType: 'image/png', data: picture } }),
+  };
+}
+
+const WANTED = 'Return { model, actions }, a three.Object3D with its AnimationClips, or the bytes of a GLB.';
+
+function refusal({ thrown, unread, value }: BuildRun): string {
+  if (thrown !== undefined) return `The build threw ${thrown}. Fix the module, then build again.`;
+  if (unread)
+    return `VelMora doesn’t read the ${list(unread.map((part) => `"${part}"`))} that the build returned. ${WANTED}`;
+  return `The build returned ${value}, not a model. ${WANTED}`;
+}
+
+const violationWords = (violations: readonly string[]): string =>
+  violations.length > 0 ? ` The sandbox refused ${list(violations)}.` : '';

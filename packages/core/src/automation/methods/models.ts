@@ -1,0 +1,69 @@
+/** 3D models that programs make for a presentation. */
+import { isModelFilePath, isPresentationFilePath } from '../../base/names/member-paths.ts';
+import { type AgentMethod, toolHints } from '../agent-method.ts';
+import { assertKeys, fieldRefusal, optionalField, readList, readRecord, readText } from '../field-checks.ts';
+import { requestSchema, resultSchema, textSchema } from '../schemas.ts';
+
+export interface BuildModelRequest {
+  readonly name: string;
+  readonly module: string;
+  readonly data?: unknown;
+  readonly modelFiles?: readonly string[];
+}
+
+const LISTED = 'must list models of the presentation, media/ or generated/ paths ending in .glb.';
+
+export const BUILD_MODEL = {
+  kind: 'presentation',
+  title: 'Build a 3D model with code',
+  description:
+    'Runs an ES module whose default export is build(kit, data), and saves the model it returns as a GLB of the ' +
+    'presentation. kit.three is the 3D library three, kit.physics the physics library cannon-es, and ' +
+    'await kit.model(path) loads one of modelFiles. Return { model, actions }: a three.Object3D with its ' +
+    'AnimationClips, or the bytes of a GLB. Use meters, with y up and the model standing on y = 0. Name a material ' +
+    '"color:accent" to draw it in that color of the slide’s scheme. The code reaches no network and has a minute. ' +
+    'Then write a model object with the file into the presentation.',
+  hints: toolHints(true, false, false, false),
+  inputSchema: requestSchema(
+    {
+      name: textSchema('What the file is called, without ".glb".'),
+      module: textSchema('The text of the module.'),
+      data: { description: 'Handed to build as its second argument.' },
+      modelFiles: { type: 'array', items: { type: 'string' }, description: 'Models of the presentation it loads.' },
+    },
+    ['name', 'module'],
+  ),
+  resultSchema: resultSchema(
+    'The model that was built.',
+    {
+      file: textSchema('Its path in the presentation.'),
+      changes: { type: 'array', items: { type: 'string' }, description: 'What the import changed.' },
+      report: { type: 'object', description: 'Its size, nodes and Actions, in its own units.' },
+      violations: { type: 'array', items: { type: 'string' }, description: 'What the code tried and wasn’t allowed.' },
+    },
+    ['violations'],
+  ),
+  pictureField: 'image',
+  unhurried: true,
+  check(params, { at }): BuildModelRequest {
+    const request = readRecord(params, at, 'takes { name, module, data?, modelFiles? }.');
+    assertKeys(request, at, ['name', 'module'], ['data', 'modelFiles']);
+    const files = optionalField(request, 'modelFiles', at, (value, place) => {
+      if (!Array.isArray(value)) throw fieldRefusal(place, LISTED);
+      return readList(value, place, (file): string => {
+        if (typeof file === 'string' && isPresentationFilePath(file) && isModelFilePath(file)) return file;
+        throw fieldRefusal(place, LISTED);
+      });
+    });
+    return {
+      name: readText(request.name, `${at}.name`),
+      module: readText(
+        request.module,
+        `${at}.module`,
+        'must be an ES module whose default export is build(kit, data).',
+      ),
+      ...(request.data !== undefined && { data: request.data }),
+      ...files,
+    };
+  },
+} satisfies AgentMethod;
