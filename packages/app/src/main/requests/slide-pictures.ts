@@ -5,6 +5,7 @@ import type { slidePicturesContract, SlidePictureRequest } from '../../shared/co
 import type { SlidePictures } from '../capture/thumbnails/slide-pictures.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import { requestRecord, requireIdText, requireSlideObjectId } from './argument-checkers.ts';
+import { pageSignal } from './page-events.ts';
 
 export interface SlidePictureServices {
   readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
@@ -20,7 +21,7 @@ export function slidePictureHandlers({
       validate: [pictureRequest],
       handle: (page, { slideId, kept, ...request }) => {
         const runtime = runtimes.sessionOf(page, request);
-        return kept ? pictures.kept(runtime, slideId) : pictures.picture(runtime, slideId);
+        return kept ? pictures.kept(runtime, slideId) : pictures.picture(runtime, slideId, pageSignal(page));
       },
     },
   };

@@ -1,4 +1,4 @@
-/** Windows that present: a whole show, or how one slide moves. */
+/** Windows that present. */
 import { event, invoke } from './contract.ts';
 import type { SessionRequest } from './runtime.ts';
 
@@ -10,21 +10,6 @@ export interface PresentRequest extends SessionRequest {
   readonly slideIndex: number;
   /** Absent: as the settings say. */
   readonly mode?: PresentMode;
-}
-
-export interface TransitionPreviewRequest extends SessionRequest {
-  /** The number of the slide that the transition leads to. */
-  readonly slideIndex: number;
-  /** Where in the window it plays, and where the slide stands there. */
-  readonly bounds: PreviewBox;
-  readonly slide: PreviewBox;
-}
-
-export interface PreviewBox {
-  readonly x: number;
-  readonly y: number;
-  readonly width: number;
-  readonly height: number;
 }
 
 /** How far the 3D content of a show or a preview has been filmed. */
@@ -48,11 +33,4 @@ export const presentingContract = {
   onShowRendering: event<ShowRendering>('show-rendering'),
   /** The show has ended on this slide. */
   onShowEnded: event<SessionRequest & { readonly slideId: string }>('show-ended'),
-};
-
-/** Nothing answers it yet. */
-export const transitionPreviewContract = {
-  /** Answers when the preview has played. */
-  runtimePreviewTransition: invoke<(request: TransitionPreviewRequest) => void>('runtime-preview-transition'),
-  runtimeStopTransitionPreview: invoke<(request: SessionRequest) => void>('runtime-stop-transition-preview'),
 };

@@ -37,6 +37,7 @@ export interface SlidePicturesHost {
 interface Asked {
   readonly shown: ShownSlides;
   readonly slideId: string;
+  readonly signal: AbortSignal | undefined;
   readonly settle: (picture: Uint8Array | null) => void;
 }
 
@@ -55,10 +56,14 @@ export class SlidePictures {
     return (slide && (await this.#host.kept.read(keyOf(slide), TYPE))?.bytes) ?? null;
   }
 
-  /** The same, painted if need be. Null for a slide that isn't drawn. */
-  picture(shown: ShownSlides, slideId: string): Promise<Uint8Array | null> {
+  /**
+   * The same, painted if need be. Null for a slide that isn't drawn.
+   *
+   * @param signal aborted when nobody looks at it any more
+   */
+  picture(shown: ShownSlides, slideId: string, signal?: AbortSignal): Promise<Uint8Array | null> {
     return new Promise((settle) => {
-      this.#asked.push({ shown, slideId, settle });
+      this.#asked.push({ shown, slideId, signal, settle });
       if (!this.#paints) void this.#paintAll();
     });
   }
@@ -68,11 +73,11 @@ export class SlidePictures {
     this.#paints = true;
     while (this.#asked.length > 0) {
       await gate.until(() => gate.wait(QUIET));
-      const { shown, slideId, settle } = this.#asked.pop()!;
+      const { shown, slideId, signal, settle } = this.#asked.pop()!;
       try {
-        settle(await this.#painted(shown, slideId));
+        settle(signal?.aborted ? null : await this.#painted(shown, slideId));
       } catch (error) {
-        report(error);
+        if (!signal?.aborted) report(error);
         settle(null);
       }
     }

@@ -9,6 +9,7 @@ import { useRuntimeData } from '../../state/editor-page.ts';
 import { useInspector } from '../frame/context.ts';
 import { useColors } from '../rows/paint.tsx';
 import { editSlides, shared, useChosenSlides } from '../slide-tab/slide-edits.ts';
+import { TransitionPreviewButton } from './transition-preview.tsx';
 import {
   shownTransition,
   transitionChoices,
@@ -66,6 +67,7 @@ export function TransitionSection() {
         transitions={transitions}
         onChange={(start, delay) => change({ kind: 'start', start, ...(delay !== undefined && { delay }) })}
       />
+      <TransitionPreviewButton />
     </InspectorSection>
   );
 }

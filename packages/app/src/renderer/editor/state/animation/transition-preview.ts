@@ -1,0 +1,111 @@
+/**
+ * The transition between two slides, played over the canvas by what plays it in a show. Whatever the author does next ends
+ * it.
+ */
+import { MAX_PRESENTATION_ANIMATION_TIME } from '@velmora/core/base/limits';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { createStore } from 'zustand/vanilla';
+import { stopTransport, transportState } from '../../../session/step-transport.ts';
+import { renderEntryOf } from '../../../session/render-state.ts';
+import type { ShownMoment } from '../../../../shared/show/shown-moment.ts';
+import { canvasSlot } from '../canvas-slots.ts';
+import { runtimeNow } from '../editor-page.ts';
+import { slideSizeOf } from '../shown-objects.ts';
+
+export const transitionPreview = createStore<{ readonly stop: (() => void) | null }>(() => ({ stop: null }));
+
+/** On the button that starts and stops a preview: to press it isn't something else. */
+export const PREVIEW_BUTTON = 'data-plays-transition';
+
+/** How long each slide stands there alone, in milliseconds. */
+const BEFORE = 250;
+const AFTER = 600;
+
+export async function previewTransition(slide: ResolvedSlide, next: ResolvedSlide): Promise<void> {
+  const { transition } = slide;
+  const places = canvasSlot('viewport')?.bounds();
+  const scenes = [slide, next].map(({ id }) => renderEntryOf(runtimeNow(), id)?.section.animationScene);
+  if (!transition || transition.type === 'none' || !places || !scenes.every((scene) => scene !== undefined)) return;
+  stopTransport();
+  transitionPreview.getState().stop?.();
+
+  const ending = new AbortController();
+  const stop = () => ending.abort();
+  const { signal } = ending;
+  signal.addEventListener('abort', () => transitionPreview.setState({ stop: null }));
+  transitionPreview.setState({ stop });
+  endWithOther(stop, signal);
+
+  const [{ SlideStage }, { SpaceStills }] = await Promise.all([
+    import('../../../show-page/slide-stage.ts'),
+    import('../../../show-page/space-stills.ts'),
+  ]);
+  if (signal.aborted) return;
+  const settings = slideSizeOf(runtimeNow());
+  const deck = { slides: scenes.map((animationScene) => ({ animationScene, motion: { transition } })), settings };
+  const { cover, host } = coverOf(places);
+  const stage = new SlideStage(host, deck);
+  signal.addEventListener('abort', () => {
+    stage.close();
+    cover.remove();
+  });
+  const space = new SpaceStills(deck, stage);
+  await Promise.all([0, 1].map((place) => stage.ready(place)));
+  const last = slide.steps.at(-1);
+  const departure = {
+    slide: 0,
+    moment: last ? { stepId: last.id, time: MAX_PRESENTATION_ANIMATION_TIME } : { stepId: null, time: 0 },
+  };
+  if (signal.aborted) return;
+  stage.show(departure);
+  await Promise.all([0, 1].map((place) => space.draw(place)));
+  if (signal.aborted) return;
+  document.body.append(cover);
+
+  const began = performance.now() + BEFORE;
+  const length = transition.duration * 1000;
+  const play = (): void => {
+    const now = performance.now() - began;
+    if (signal.aborted) return;
+    if (now > length + AFTER) {
+      stop();
+      return;
+    }
+    if (now >= 0) stage.show(momentAt(now / length, departure));
+    stage.takePictures();
+    requestAnimationFrame(play);
+  };
+  play();
+}
+
+function momentAt(progress: number, departure: ShownMoment): ShownMoment {
+  const next = { slide: 1, moment: { stepId: null, time: 0 } };
+  return progress < 1 ? { ...next, transition: { progress, departure } } : next;
+}
+
+/** Over what is seen of the canvas, with room for the slide where it stands there. */
+function coverOf({ slide, visible }: { readonly slide: DOMRect; readonly visible: DOMRect }) {
+  const [cover, host] = [document.createElement('div'), document.createElement('div')];
+  cover.className = 'scene-transition-preview';
+  place(cover, visible);
+  place(host, new DOMRect(slide.x - visible.x, slide.y - visible.y, slide.width, slide.height));
+  cover.append(host);
+  return { cover, host };
+}
+
+function place({ style }: HTMLElement, { x, y, width, height }: DOMRect): void {
+  Object.assign(style, { left: `${x}px`, top: `${y}px`, width: `${width}px`, height: `${height}px` });
+}
+
+function endWithOther(stop: () => void, signal: AbortSignal): void {
+  const others = { capture: true, passive: true, signal } as const;
+  const endUnlessButton = ({ target }: Event) => {
+    if (!(target instanceof Element && target.closest(`[${PREVIEW_BUTTON}]`))) stop();
+  };
+  for (const type of ['pointerdown', 'keydown', 'wheel']) window.addEventListener(type, endUnlessButton, others);
+  window.addEventListener('resize', stop, { signal });
+  signal.addEventListener(
+    'abort',
+    transportState.subscribe(({ playback }) => playback && stop()),
+  );
+}
