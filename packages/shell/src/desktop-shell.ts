@@ -318,8 +318,8 @@ export interface Questions {
   saveDialog(window: Window | undefined, options: SaveDialogOptions): Promise<string | null>;
   popupMenu(window: Window, entries: readonly MenuEntry[], place: MenuPlace): Promise<string | null>;
   /**
-   * The menus of the application. No system shows them here: Alt, F10 or `openApplicationMenu` brings up a bar at the top
-   * of the window.
+   * The menus of the application. No system shows them here: Alt or F10 brings up a bar at the top of the window, and
+   * `openApplicationMenu` opens its first menu too.
    */
   setApplicationMenu(entries: readonly MenuEntry[]): void;
   openApplicationMenu(window: Window): void;
@@ -365,7 +365,7 @@ export interface HiddenPageOptions {
   readonly transparent?: boolean;
   /** The page, or the whole text of one that has no file of its own. */
   readonly source: PageSource | { readonly html: string };
-  /** Own storage, no network, no socket: for pages that run what others wrote. */
+  /** Own storage, no network, no socket, a share of the memory: for pages that run what others wrote. */
   readonly sandbox?: boolean;
 }
 

@@ -223,12 +223,14 @@ export class TypedLetters {
 }
 
 function drawEntry(entry: DrawnEntry, showsAccessKey: boolean): HTMLElement {
-  const { type, enabled, checked, submenu, keys, sublabel, icon: picture } = entry;
+  const { type, enabled, checked, submenu, keys, sublabel, label: words, accessKey, icon: picture } = entry;
   if (type === 'separator') return element('hr', { role: 'separator' });
   const label = element('span', { class: 'label', dir: 'auto' }, ...labelParts(entry, showsAccessKey));
   if (sublabel !== undefined) label.append(element('small', { dir: 'auto' }, sublabel));
   if (type === 'header') return element('div', { class: 'heading', role: 'presentation' }, label);
   const ticks = type === 'checkbox' || type === 'radio';
+  // Who hears the menu can't see which letter is underlined.
+  const letter = showsAccessKey ? words[accessKey]?.toUpperCase() : undefined;
   return element(
     'div',
     {
@@ -237,7 +239,7 @@ function drawEntry(entry: DrawnEntry, showsAccessKey: boolean): HTMLElement {
       'aria-checked': ticks ? String(checked) : undefined,
       'aria-disabled': enabled ? undefined : 'true',
       'aria-haspopup': submenu && 'menu',
-      'aria-keyshortcuts': keys,
+      'aria-keyshortcuts': [letter, keys].filter(Boolean).join(' ') || undefined,
       'aria-expanded': submenu && 'false',
     },
     picture === undefined ? tick(type, checked) : element('img', { src: picture, alt: '' }),

@@ -25,12 +25,18 @@ export function openPopupMenu(question: DrawnMenu, language: string, answer: Ans
   return stage;
 }
 
-export function openMenuBar({ menus, label }: DrawnMenuBar, language: string, answer: Answer): Stage {
+export function openMenuBar({ menus, label, opens }: DrawnMenuBar, language: string, answer: Answer): Stage {
   const stage = openStage({ language, quiet: true });
   const titles = menus.map((menu) =>
     element(
       'div',
-      { role: 'menuitem', tabindex: -1, 'aria-haspopup': 'menu', 'aria-expanded': 'false' },
+      {
+        role: 'menuitem',
+        tabindex: -1,
+        'aria-haspopup': 'menu',
+        'aria-expanded': 'false',
+        'aria-keyshortcuts': menu.label[menu.accessKey]?.toUpperCase(),
+      },
       ...labelParts(menu, true),
     ),
   );
@@ -95,7 +101,8 @@ export function openMenuBar({ menus, label }: DrawnMenuBar, language: string, an
     }
   });
   leaveByPressingOutside(stage, answer);
-  mark(0);
+  if (opens) open(0, false);
+  else mark(0);
   return stage;
 }
 

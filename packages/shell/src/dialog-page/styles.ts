@@ -164,7 +164,8 @@ dialog::backdrop { background: var(--color-backdrop); }
 .menu img { width: var(--icon); height: var(--icon); object-fit: contain; }
 .menu .dot { width: 6px; height: 6px; margin: auto; border-radius: 3px; background: currentColor; }
 u { text-decoration-thickness: 1px; text-underline-offset: 2px; }
-.bar { position: fixed; inset: 0 0 auto; display: flex; flex-wrap: wrap; gap: 1px; padding: 4px 6px; background: var(--color-surface); box-shadow: 0 0 0 1px var(--color-line), 0 2px 8px #0000001a; }
+/* It takes the toolbar's place for a moment. */
+.bar { position: fixed; inset: 0 0 auto; display: flex; flex-wrap: wrap; gap: 1px; align-items: center; min-height: 48px; padding: 4px 6px; background: var(--color-pane); }
 .bar [role='menuitem'] { height: var(--height-control); padding: 5px 10px; border-radius: var(--radius-control); }
 .bar .marked, .bar [aria-expanded='true'] { background: var(--color-chosen); }
 @media (prefers-reduced-motion: no-preference) {

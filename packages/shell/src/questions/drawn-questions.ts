@@ -113,6 +113,8 @@ export interface DrawnMenu {
 export interface DrawnMenuBar {
   readonly kind: 'menu-bar';
   readonly label: string;
+  /** The first menu is open at once: the bar was asked for by a button. A key only brings up the bar. */
+  readonly opens: boolean;
   readonly menus: readonly DrawnEntry[];
 }
 

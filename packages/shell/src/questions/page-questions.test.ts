@@ -224,6 +224,17 @@ test('the menus of the application come up by a key, and their entries run by th
   await window.page.runScript('heard.length = 0');
 });
 
+test('a button opens the first menu, whose letters are told to those who can’t see them', async () => {
+  const chosen: string[] = [];
+  const stop = shell.questions.on('menuChosen', (_, id) => chosen.push(id));
+  shell.questions.setApplicationMenu([{ label: '&File', submenu: ENTRIES }]);
+  shell.questions.openApplicationMenu(window);
+  expect(await find('menuitem', 'Copy')).toMatchObject({ keys: 'C Ctrl+C' });
+  await press('c');
+  await expect.poll(() => chosen).toEqual(['copy']);
+  stop();
+});
+
 test('a question ends with its signal or window, survives a new page, and needs no window', async () => {
   const question = { message: 'Well?', buttons: ['Yes', 'No'] };
   const no = { response: 1, checkboxChecked: false };
@@ -263,7 +274,11 @@ const KEY_CODES: Readonly<Record<string, number>> = { Tab: 9, Enter: 13, Escape:
 const sessionOf = (of: Window) => (of.page as ChromiumPage).session;
 
 /** Waits until something stands still, by its role and the beginning of its name, and gives its upper left corner. */
-async function find(role: string, name: string, of = window): Promise<Place & { readonly middle: Place }> {
+async function find(
+  role: string,
+  name: string,
+  of = window,
+): Promise<Place & { readonly middle: Place; readonly keys?: unknown }> {
   const session = sessionOf(of);
   let before = '';
   for (const end = Date.now() + 5000; Date.now() < end;) {
@@ -278,7 +293,8 @@ async function find(role: string, name: string, of = window): Promise<Place & { 
       if (x === undefined) continue;
       const stands = before === `${x} ${y}`;
       before = `${x} ${y}`;
-      if (stands) return { x, y: y!, middle: { x: (x + right!) / 2, y: (y! + bottom!) / 2 } };
+      const keys = node!.properties?.find((each) => each.name === 'keyshortcuts')?.value.value as unknown;
+      if (stands) return { x, y: y!, middle: { x: (x + right!) / 2, y: (y! + bottom!) / 2 }, keys };
     }
   }
   throw new Error(`There is no ${role} "${name}".`);

@@ -124,16 +124,20 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
   }
 
   openApplicationMenu(window: Window): void {
+    this.#openMenuBar(window, true);
+  }
+
+  #openMenuBar(window: Window, opens: boolean): void {
     const { entries: menus, ids } = drawnMenu(this.#menus, this.#looks.acceleratorText);
     if (menus.length === 0) return;
     const label = this.#looks.words().menuBar;
-    void this.#drawMenu(window, ids, { kind: 'menu-bar', label, menus }).then((id) => {
+    void this.#drawMenu(window, ids, { kind: 'menu-bar', label, opens, menus }).then((id) => {
       if (id !== undefined) this.emit('menuChosen', window, id);
     });
   }
 
   #receive(window: Window, saying: UnaskedSaying): void {
-    if (saying.say === 'menu-bar') this.openApplicationMenu(window);
+    if (saying.say === 'menu-bar') this.#openMenuBar(window, false);
     else if (saying.say === 'field-menu') this.emit('fieldMenuAsked', window, saying.field);
     else if (this.#menuKeys.some(([, id]) => id === saying.entry)) this.emit('menuChosen', window, saying.entry);
   }

@@ -70,6 +70,8 @@ export interface MenuItem {
   readonly enabled?: boolean | undefined;
   readonly checked?: boolean | undefined;
   readonly authored?: boolean | undefined;
+  /** The keys that do the same. They are only shown. */
+  readonly accelerator?: string | undefined;
   readonly submenu?: readonly MenuEntryItem[] | undefined;
 }
 export interface MenuSeparator {

@@ -29,6 +29,9 @@ export interface ShownCatalogue {
 }
 
 export const ALL_CATEGORIES = 'all';
+
+/** Fewer themes are seen at a glance, and headings would only drive them apart. */
+const HEADED = 13;
 const OTHER = 'other';
 
 export function categoryName(key: string | undefined): string {
@@ -54,10 +57,11 @@ export function shownCatalogue(themes: readonly NewPresentationTheme[], choice: 
 export function shownGroups(all: readonly ThemeCategoryGroup[], { category, selectedId }: ThemeChoice): ShownCatalogue {
   const group = all.find(({ key }) => key === category);
   const shown = group?.themes ?? all.flatMap((each) => each.themes);
+  const isHeaded = !group && shown.length >= HEADED;
   return {
     all,
     category: group ? category : ALL_CATEGORIES,
-    groups: group ? [] : all,
+    groups: isHeaded ? all : [],
     shown,
     selected: shown.find(({ id }) => id === selectedId) ?? shown[0] ?? null,
   };

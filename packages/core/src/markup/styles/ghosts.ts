@@ -6,7 +6,7 @@ import { rules } from './selectors.ts';
 const GHOST = { gap: 12, fontSize: 24, lineHeight: '30px', icon: 56 } as const;
 
 export const GHOST_STYLES = rules(`
-.vq-scene-ghost{position:absolute;inset:0;box-sizing:border-box;display:flex;flex-direction:column;gap:${GHOST.gap}px;align-items:center;justify-content:center;color:var(--color-muted);font:500 ${GHOST.fontSize}px/${GHOST.lineHeight} var(--font-body);user-select:none}
+.vq-scene-ghost{position:absolute;inset:0;box-sizing:border-box;display:flex;flex-direction:column;gap:${GHOST.gap}px;align-items:center;justify-content:center;background:rgb(128 128 128/14%);color:var(--color-muted);font:500 ${GHOST.fontSize}px/${GHOST.lineHeight} var(--font-body);user-select:none}
 .vq-scene-ghost svg{width:${GHOST.icon}px;height:${GHOST.icon}px;opacity:.6}
 .vq-ghost-text{position:absolute;align-self:flex-start;opacity:.38;user-select:none;pointer-events:auto}
 .vq-ghost-text.vq-line-center{align-self:center}

@@ -10,11 +10,10 @@ import { viewScale, zoomStore } from '../state/zoom-store.ts';
 
 export function ZoomControl() {
   const percent = useStore(zoomStore, (state) => Math.round(viewScale(state) * 100));
-  const isOverSlide = useStore(zoomStore, (state) => viewScale(state) > state.fitScale);
   const { zoom } = text.app;
   return (
     <div
-      className={`scene-zoom-control scene-canvas-zoom${isOverSlide ? ' is-over-slide' : ''}`}
+      className="scene-zoom-control scene-canvas-zoom"
       data-info-title={zoom.title}
       data-info={zoom.info}
       data-info-keys={encodeInfoRows(zoom.rows)}

@@ -1,10 +1,13 @@
 /** Menus that open where something was clicked. They offer commands, and other things that can be done there. */
 import { sameData } from '@velmora/core/base/data/plain-data';
+import { commandShortcut } from '@velmora/core/interface/commands/accelerators';
 import { APP_COMMANDS, commandMenuLabel } from '@velmora/core/interface/commands/command-catalogue';
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import type { MenuPlace } from '@velmora/shell/desktop-shell';
 import type { MenuEntryItem } from '../../kit/control-props.ts';
 import { shellMenus } from '../../kit/controls/menu-service.ts';
+import { keyboardLayout } from '../../kit/page/page-host.ts';
 import type { TableCell } from '../plans/table-tracks.ts';
 import { runtimeNow } from '../state/editor-page.ts';
 import { editorUi } from '../state/editor-ui-store.ts';
@@ -20,11 +23,13 @@ import { menuStateNow } from './menu-state/menu-state.ts';
 export function commandEntries(ids: readonly AppCommandId[], cell?: TableCell): readonly MenuEntryItem[] {
   const state = menuStateNow();
   return ids.filter(offersCommand).map((id) => {
+    const keys = commandShortcut(id, interfacePlatform(), keyboardLayout(), state.spaceObjectSelected);
     const mark = APP_COMMANDS[id].menus?.find((placement) => placement.mark)?.mark;
     return {
       id,
       label: commandMenuLabel(id, state),
       enabled: canRunCommand(id, cell),
+      ...(keys && { accelerator: keys.accelerator }),
       ...(mark?.type === 'checkbox' && { checked: mark.checked({ state, fullScreen: false }) }),
     };
   });

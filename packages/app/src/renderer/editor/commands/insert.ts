@@ -89,10 +89,10 @@ export const insertTable = async ({ words }: Pick<CommandRequest, 'words'>): Pro
 const tableFor = (place: SlideObject): string =>
   emptyTableMarkdown(place.type === 'table' ? place.columnWidths?.length : undefined);
 
-/** The inspector shows what there is to choose. */
+/** The inspector shows what there is to choose, and texts go on opening on their own tab. */
 export const insertChart = async (): Promise<void> => {
   const target = await insertWithWords('chart', () => DEFAULT_CHART_MARKDOWN, newChart);
-  if (target) setEditorUi({ inspectorMode: 'selection', inspectorTab: 'style' });
+  if (target) setEditorUi({ inspectorMode: 'selection', inspectorTab: null });
 };
 
 /** A table or a chart: in an empty place of the layout, or by itself where the slide has room. */

@@ -63,12 +63,25 @@ test('a menu is the shell’s, with names as they are, and nothing to choose mea
   const popupContextMenu = vi.fn(async () => 'b');
   const remove = installPageHost({ ...noHost, popupContextMenu });
   const onChoose = vi.fn();
-  const items = [{ id: 'b', label: 'Salt & pepper', checked: true }, { type: 'separator' as const }];
+  const items = [
+    { id: 'b', label: 'Salt & pepper', checked: true, accelerator: 'CmdOrCtrl+B' },
+    { type: 'separator' as const },
+  ];
   shown = show(<MenuButton label="Menu" items={items} onChoose={onChoose} />);
   await userEvent.click(shown.find('button'));
   await expect.poll(() => onChoose.mock.calls).toEqual([['b']]);
   expect(popupContextMenu).toHaveBeenCalledWith(
-    [{ id: 'b', label: 'Salt && pepper', enabled: true, type: 'checkbox', checked: true }, { type: 'separator' }],
+    [
+      {
+        id: 'b',
+        label: 'Salt && pepper',
+        enabled: true,
+        type: 'checkbox',
+        checked: true,
+        accelerator: 'CmdOrCtrl+B',
+      },
+      { type: 'separator' },
+    ],
     expect.objectContaining({ fromKeys: false }),
   );
   shown.render(<MenuButton label="Menu" items={[{ type: 'separator' }]} onChoose={onChoose} />);

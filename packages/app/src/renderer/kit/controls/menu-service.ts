@@ -58,12 +58,13 @@ function menuEntries(items: readonly MenuEntryItem[] | readonly MenuSection[]): 
 
 function menuEntry(item: MenuEntryItem): MenuEntry {
   if (item.type === 'separator') return { type: 'separator' };
-  const { id, label, enabled = true, checked, submenu } = item;
+  const { id, label, enabled = true, checked, accelerator, submenu } = item;
   return {
     id,
     label: plain(label),
     enabled,
     ...(checked !== undefined && { type: 'checkbox', checked }),
+    ...(accelerator !== undefined && { accelerator }),
     ...(submenu && { submenu: submenu.map(menuEntry) }),
   };
 }

@@ -135,3 +135,18 @@ test('a value that changes outside shows, but not under the caret', async () => 
   shown.render(field(12));
   expect(input.value).toBe('5');
 });
+
+test('a slider that goes both ways is filled from zero', () => {
+  const levels = (value: number) => {
+    showField(value, { slider: true, min: -100, max: 100 });
+    const { style } = shown.find<HTMLInputElement>('input[type="range"]');
+    const filled = ['--level-from', '--level'].map((name) => style.getPropertyValue(name));
+    shown.hide();
+    return filled;
+  };
+  expect([0, 50, -50].map(levels)).toEqual([
+    ['50%', '50%'],
+    ['50%', '75%'],
+    ['25%', '50%'],
+  ]);
+});

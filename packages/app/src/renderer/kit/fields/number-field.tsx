@@ -94,13 +94,15 @@ function Slider({ entry, ...props }: NumberFieldProps & { readonly entry: Number
   const { label, min = 0, max = 100, span, sliderMax, step = 1, mixed = false, defaultValue } = props;
   const range = { min: span?.min ?? min, max: sliderMax ?? span?.max ?? max };
   const value = (mixed ? null : entry.shown) ?? defaultValue ?? range.min;
-  const level = Math.min(1, Math.max(0, (value - range.min) / (range.max - range.min || 1)));
+  const levelOf = (number: number) => Math.min(1, Math.max(0, (number - range.min) / (range.max - range.min || 1)));
+  // What goes both ways is filled from zero: at zero nothing has been done.
+  const [from, to] = [levelOf(0), levelOf(value)].toSorted((a, b) => a - b) as [number, number];
   return (
     <input
       {...entry.slider}
       type="range"
       className={mixed ? 'slider is-mixed' : 'slider'}
-      style={{ '--level': `${level * 100}%` }}
+      style={{ '--level-from': `${from * 100}%`, '--level': `${to * 100}%` }}
       aria-label={text.numberField.slider(label)}
       data-info-more-keys={encodeInfoRows(text.infoView.rows.slider)}
       {...range}

@@ -43,20 +43,30 @@ interface OfferedLayouts extends LayoutGallery {
   readonly shortcuts: AppSettings['layoutShortcuts'];
 }
 
+/** What was offered last. It stands there at once when the theme is still the same, until it is drawn anew. */
+let last: { readonly theme: string; readonly offered: OfferedLayouts } | undefined;
+
+const themeNow = (): string => {
+  const { snapshot } = runtimeNow();
+  return `${snapshot?.sessionId} ${snapshot?.document.theme}`;
+};
+
 async function readLayouts(): Promise<OfferedLayouts> {
   const { snapshot } = runtimeNow();
   if (!snapshot) return { previews: [], fonts: [], shortcuts: {} };
   const { sessionId } = snapshot;
+  const theme = themeNow();
   const [gallery, { appSettings }] = await Promise.all([
     layoutsBridge().layoutsGallery({ sessionId }),
     editorBridge().settingsSnapshot(),
   ]);
-  return { ...gallery, shortcuts: appSettings.layoutShortcuts };
+  const offered = { ...gallery, shortcuts: appSettings.layoutShortcuts };
+  last = { theme, offered };
+  return offered;
 }
 
 function onThemeChange(changed: () => void): () => void {
   const { runtime } = windowSession();
-  const themeNow = () => runtime.getState().snapshot?.document.theme;
   let theme = themeNow();
   return runtime.subscribe(() => {
     if (theme === themeNow()) return;
@@ -79,7 +89,8 @@ function LayoutChooser({ purpose, onClose }: LayoutChooserProps) {
     loadAgain.current = changed;
     return onThemeChange(changed);
   }, []);
-  const { answer: offered, failure } = useAsyncAnswer(readLayouts, { front: false, heard, failed: failureSentence });
+  const { answer, failure } = useAsyncAnswer(readLayouts, { front: false, heard, failed: failureSentence });
+  const offered = answer ?? (last?.theme === themeNow() ? last.offered : null);
   const current = useRuntime(() => sharedLayout(purpose));
 
   const choose = (layout: string, scheme?: string) => {

@@ -19,9 +19,8 @@ export function ObjectStateRow() {
   const isLocked = useMenuState((state) => state.objectSelectionAllLocked);
   const isHidden = useMenuState((state) => state.objectSelectionHidden);
   const [canLock, canHide] = [useCommandEnabled('toggle-object-lock'), useCommandEnabled('toggle-object-hidden')];
-  const isHeld = useMenuState(({ frozen }) => frozen);
   const ofSelection = useRowFact(lockReasonOf);
-  const reason = useRuntime(readOnlyReason) ?? (isHeld ? text.heldBySurface : ofSelection);
+  const reason = useRuntime(readOnlyReason) ?? ofSelection;
   return (
     <RowGroup>
       <div className="scene-pair" role="group" aria-label={words.objectState}>

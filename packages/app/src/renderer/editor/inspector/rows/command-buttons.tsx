@@ -17,12 +17,12 @@ export interface CommandButtonProps {
   readonly reason?: string | undefined;
 }
 
+/** Whether it applies. A dialog that stands before the buttons holds them up anyway, and they needn't flicker for it. */
 export const useCommandEnabled = (command: AppCommandId): boolean =>
-  useMenuState((state) => commandEnabled(command, state));
+  useMenuState((state) => commandEnabled(command, { ...state, frozen: false }));
 
 export function CommandButton({ command, icon, info, idle = false, reason }: CommandButtonProps) {
   const isEnabled = useCommandEnabled(command) && !idle;
-  const isHeld = useMenuState(({ frozen }) => frozen);
   if (!offersCommand(command)) return null;
   const { label } = text.commands[command];
   return (
@@ -31,7 +31,7 @@ export function CommandButton({ command, icon, info, idle = false, reason }: Com
       icon={icon}
       info={info}
       disabled={!isEnabled}
-      data-info-reason={isEnabled ? undefined : isHeld ? text.heldBySurface : reason}
+      data-info-reason={isEnabled ? undefined : reason}
       onClick={() => void dispatchCommand(command, { surface: 'objects' })}
     />
   );

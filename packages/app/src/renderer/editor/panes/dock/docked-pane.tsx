@@ -51,13 +51,16 @@ export interface DockedPaneProps {
 
 const LEAST_HEIGHT = 120;
 const HEIGHT = 296;
+/** Until its author chooses a height, most of a small window belongs to what it lies below. */
+const UNCHOSEN = '30%';
 /** What it lies below keeps so much. */
 const CONTENT_ROOM = 200;
 
 export function DockedPane(props: DockedPaneProps) {
   const { pane, title, column, open, help, divider, toggle, places, tools, field, children } = props;
   const frame = useRef<HTMLElement>(null);
-  const [height = HEIGHT, resize] = usePaneHeight(pane);
+  const [chosen, resize] = usePaneHeight(pane);
+  const height = chosen ?? HEIGHT;
   const listId = `scene-${pane}-list`;
   const openPlaces = (event: MouseEvent): void => {
     event.preventDefault();
@@ -73,7 +76,7 @@ export function DockedPane(props: DockedPaneProps) {
     <section
       ref={frame}
       className={`scene-dock-frame scene-${pane}-dock-frame${column ? ' is-column' : ''}`}
-      style={column ? { width: column.width } : open ? { height } : undefined}
+      style={column ? { width: column.width } : open ? { height, ...(!chosen && { maxHeight: UNCHOSEN }) } : undefined}
     >
       <div className="scene-dock-head" onContextMenu={field ? undefined : openPlaces}>
         {field ||
