@@ -7,7 +7,7 @@ export function usePanelFocus(panel: RefObject<HTMLElement | null>): void {
     let last: Element | null = null;
     const isLost = (): boolean => document.activeElement === document.body && document.hasFocus();
     const take = (): void => {
-      const isGone = last !== null && (!last.isConnected || last.matches(':disabled'));
+      const isGone = last !== null && (!last.checkVisibility() || last.matches(':disabled'));
       if (isGone && isLost()) element.focus({ preventScroll: true });
     };
     const focused = ({ target }: FocusEvent): void => {

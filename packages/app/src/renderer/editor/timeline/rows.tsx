@@ -5,7 +5,7 @@ import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { Pilcrow, Play, Repeat } from 'lucide';
-import { memo, useContext, useRef } from 'react';
+import { memo, useContext, useRef, useState } from 'react';
 import { Icon } from '../../kit/controls/icon.tsx';
 import { ObjectKindIcon } from '../controls/object-kind-icon.tsx';
 import type { ResolvedKeyframe } from './chosen-keyframes.ts';
@@ -15,6 +15,7 @@ import { at } from './track-places.ts';
 import { EffectRow } from './effect-row.tsx';
 import { chosenSpan } from './keyframe-presses.ts';
 import { pressBesideKeyframes } from './marquee.ts';
+import { nearRows } from './near-rows.ts';
 import { BeginDragContext } from './panel-drags.ts';
 import { selectTimelineTargets } from './select-targets.ts';
 import type { ShownStep } from './shown-step.ts';
@@ -33,6 +34,7 @@ export function TimelineRows({ shown, rows, chosen, selected, reasonOf }: Timeli
   const { slide, step, timed, scene } = shown;
   const begin = useContext(BeginDragContext);
   const marquee = useRef<HTMLElement>(null);
+  const [followRow] = useState(nearRows);
   const span = chosenSpan(chosen);
   const isStretchable = span.to > span.from;
   const chosenCurves = new Set(isStretchable ? chosen.map(({ curve }) => curve) : []);
@@ -44,7 +46,7 @@ export function TimelineRows({ shown, rows, chosen, selected, reasonOf }: Timeli
         const { id } = object;
         const reason = reasonOf(id);
         return (
-          <section key={id}>
+          <section key={id} ref={followRow}>
             <ObjectRow object={object} selected={selected.has(id)} cues={cues} />
             {effect && (
               <EffectRow
