@@ -3,13 +3,14 @@
  * it.
  */
 import { MAX_PRESENTATION_ANIMATION_TIME } from '@velmora/core/base/limits';
+import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { createStore } from 'zustand/vanilla';
 import { stopTransport, transportState } from '../../../session/step-transport.ts';
 import { renderEntryOf } from '../../../session/render-state.ts';
 import type { ShownMoment } from '../../../../shared/show/shown-moment.ts';
 import { canvasSlot } from '../canvas-slots.ts';
-import { runtimeNow } from '../editor-page.ts';
+import { runtimeNow, windowSession } from '../editor-page.ts';
 import { slideSizeOf } from '../shown-objects.ts';
 
 export const transitionPreview = createStore<{ readonly stop: (() => void) | null }>(() => ({ stop: null }));
@@ -24,8 +25,7 @@ const AFTER = 600;
 export async function previewTransition(slide: ResolvedSlide, next: ResolvedSlide): Promise<void> {
   const { transition } = slide;
   const places = canvasSlot('viewport')?.bounds();
-  const scenes = [slide, next].map(({ id }) => renderEntryOf(runtimeNow(), id)?.section.animationScene);
-  if (!transition || transition.type === 'none' || !places || !scenes.every((scene) => scene !== undefined)) return;
+  if (!transition || transition.type === 'none' || !places) return;
   stopTransport();
   transitionPreview.getState().stop?.();
 
@@ -36,7 +36,8 @@ export async function previewTransition(slide: ResolvedSlide, next: ResolvedSlid
   transitionPreview.setState({ stop });
   endWithOther(stop, signal);
 
-  const [{ SlideStage }, { SpaceStills }] = await Promise.all([
+  const [scenes, { SlideStage }, { SpaceStills }] = await Promise.all([
+    drawnScenes([slide.id, next.id], signal),
     import('../../../show-page/slide-stage.ts'),
     import('../../../show-page/space-stills.ts'),
   ]);
@@ -76,6 +77,21 @@ export async function previewTransition(slide: ResolvedSlide, next: ResolvedSlid
     requestAnimationFrame(play);
   };
   play();
+}
+
+/** Just after a presentation was opened, its slides are still being drawn. */
+function drawnScenes(slideIds: readonly string[], signal: AbortSignal): Promise<readonly AnimationScene[]> {
+  return new Promise((settle) => {
+    const look = (): void => {
+      const scenes = slideIds.flatMap((id) => renderEntryOf(runtimeNow(), id)?.section.animationScene ?? []);
+      if (scenes.length < slideIds.length && !signal.aborted) return;
+      stopLooking();
+      settle(scenes);
+    };
+    const stopLooking = windowSession().runtime.subscribe(look);
+    signal.addEventListener('abort', look, { once: true });
+    look();
+  });
 }
 
 function momentAt(progress: number, departure: ShownMoment): ShownMoment {
