@@ -124,7 +124,7 @@ export async function bundleDialogPage(file, input = 'packages/shell/src/dialog-
     input: resolve(root, input),
     platform: 'browser',
     logLevel: 'warn',
-    output: { file, format: 'iife', minify: true },
+    output: { file, format: 'iife', minify: true, codeSplitting: false },
   });
 }
 

@@ -1,9 +1,10 @@
 /** Code that an agent wrote builds a 3D model, and reaches nothing but its own page. */
 import { execFile } from 'node:child_process';
+import { readFile, writeFile } from 'node:fs/promises';
 import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { resolve } from 'node:path';
+import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { openGallery } from './open-gallery.ts';
 
@@ -39,7 +40,7 @@ test('a module builds a model, and one that looks for a way out finds none', asy
     return answers.map(({ status }) => status).join();
   };`;
 
-  const { application } = await openGallery();
+  const { application, folder } = await openGallery();
   const build = (request: object): Promise<Record<string, unknown>> =>
     new Promise((settle, fail) => {
       const env = { ...process.env, VELMORA_STATE_DIR: application.state };
@@ -62,5 +63,18 @@ test('a module builds a model, and one that looks for a way out finds none', asy
 
   await expect(build({ name: 'Way out', module: probe })).rejects.toThrow(/returned string, not a model.*refused/s);
   expect(visits).toBe(0);
+  const word = { name: 'Word', slideId: 'space', objectId: 'word' };
+  const letters = await build({
+    ...word,
+    module: 'export default async (kit, { words }) => ({ model: await kit.letters(words) })',
+  });
+  expect(letters).toMatchObject({ file: 'generated/Word.glb', report: { nodeCount: 3, colorRoles: ['text'] } });
+  const file = join(folder, 'presentation.velc');
+  const written = await readFile(file, 'utf8');
+  const model = { type: 'file', file: letters.file, 'built-from': letters['built-from'] };
+  await writeFile(file, written.replace('{"type":"file","file":"media/up.glb"}', JSON.stringify(model)));
+
+  const greedy = 'export default () => { const all = []; for (;;) all.push(new Uint8Array(2 ** 27).fill(1)); };';
+  await expect(build({ name: 'Greedy', module: greedy })).rejects.toThrow(/memory/);
   await expect(build({ name: 'Broken', module: 'export default () => lamp;' })).rejects.toThrow(/lamp is not defined/);
 });

@@ -35,7 +35,7 @@ export function pairWithLetters(
     if (resolution.status !== 'ready') continue;
     const { scene } = resolution;
     if (!scene.nodes.some((node) => node.type === 'text' && node.model)) continue;
-    fonts ??= sha256HexOfText(canonicalJson([master.fonts, fontDigests]));
+    fonts ??= letterFonts(master, fontDigests);
     const letters = slideLetters(slide, scene, { locale: scene.locale, fonts }, isMade);
     if (!letters) continue;
     lettered.set(slideId, letters.slide);
@@ -44,6 +44,11 @@ export function pairWithLetters(
   if (lettered.size === 0) return undefined;
   const slides = presentation.slides.map((slide) => lettered.get(slide.id) ?? slide);
   return { pair: { ...pair, presentation: { ...presentation, slides } }, wanted };
+}
+
+/** Another text for other fonts, or other files of theirs. */
+export function letterFonts({ fonts }: Pick<ThemeMaster, 'fonts'>, digests: FontDigests): string {
+  return sha256HexOfText(canonicalJson([fonts, digests]));
 }
 
 type PresentationSlide = NonNullable<PresentationPair['presentation']>['slides'][number];

@@ -13,6 +13,7 @@ import type {
 import { Emitter } from '../emitter.ts';
 import type { Browser } from './browser.ts';
 import { KeptBrowser } from './kept-browser.ts';
+import { watchMemory } from './memory-guard.ts';
 import { ChromiumPage, type PageListener } from './page.ts';
 import type { PageServer } from './page-server.ts';
 import type { BrowserOptions } from './switches.ts';
@@ -49,7 +50,9 @@ export class ChromiumHiddenPages extends Emitter<HiddenPagesEvents> implements H
     const fresh = await browser.openWindow('about:blank', window, context);
     const page = new PaintedPage(fresh, this.#server, this.#listenerOf);
     if (context !== undefined) {
+      const unwatch = watchMemory(browser, () => void page.close());
       page.on('gone', () => {
+        unwatch();
         void browser.control.send('Target.disposeBrowserContext', { browserContextId: context }).catch(() => undefined);
       });
     }

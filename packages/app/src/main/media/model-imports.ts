@@ -5,6 +5,7 @@
 import { basename, dirname, extname } from 'node:path';
 import { isNormalizedFilePath } from '@velmora/core/base/names/file-paths';
 import { text } from '@velmora/core/interface/text/current-text';
+import type { GlbReport } from '@velmora/core/media/models/model-report';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { entryAt } from '@velmora/storage/files/file-identity';
 import { readStableFileSnapshot, type StableReadOptions } from '@velmora/storage/files/stable-reads';
@@ -43,6 +44,11 @@ export class ModelImports {
 
   importBytes(request: ImportRequest): Promise<ImportedModel> {
     return this.#working((worker) => importWith(worker, request));
+  }
+
+  /** Its Actions are looked at pose by pose, which can take seconds. */
+  report(glb: Uint8Array): Promise<GlbReport> {
+    return this.#working((worker) => worker.ask('reportModel', glb));
   }
 
   async #working<Result>(work: (worker: TimedWorker<ModelWork>) => Promise<Result>): Promise<Result> {

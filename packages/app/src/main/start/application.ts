@@ -519,6 +519,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     modelBuilding: {
       sandbox: new ModelSandbox(hiddenPages, application.resourcesFolder),
       imports: modelImports,
+      letters: letterModels,
     },
     commentIdentity: (root) => commentIdentityIn(root, { storedSettings, drives, account }),
     isQuitting: () => quitState.ending,

@@ -7,6 +7,8 @@ import * as physics from 'cannon-es';
 import * as three from 'three';
 import { GLTFExporter } from 'three/addons/exporters/GLTFExporter.js';
 import { type GLTF, GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
+import { extrudedLetter } from '../../shared/letters/extrude.ts';
+import type { LetterWords } from '../../shared/letters/placed-letters.ts';
 import type { BuildAnswer, BuildRequest } from '../../shared/model-build.ts';
 
 export interface ModelKit {
@@ -14,6 +16,14 @@ export interface ModelKit {
   readonly physics: typeof physics;
   /** A model of the presentation, by its path. */
   model(path: string): Promise<GLTF>;
+  /** The letters of a text in 3D, a node for each: they can come and go by themselves on the slide. */
+  letters(words: LetterWords, look?: LetterLook): Promise<three.Group>;
+}
+
+/** In font sizes. */
+interface LetterLook {
+  readonly depth?: number;
+  readonly bevel?: number;
 }
 
 type BuildModule = { readonly default?: (kit: ModelKit, data: unknown) => unknown };
@@ -32,9 +42,38 @@ async function run({ module, data, models }: BuildRequest): Promise<BuildAnswer>
       if (bytes === undefined) throw new Error(`"modelFiles" doesn't list ${path}`);
       return new GLTFLoader().parseAsync(bytesOf(bytes).buffer, '');
     },
+    letters,
   };
   const answer = await built(kit, module, data);
   return { ...answer, violations: [...violations] };
+}
+
+async function letters(
+  { size, letters: outlines }: LetterWords,
+  { depth = 0.2, bevel = 0.02 }: LetterLook = {},
+): Promise<three.Group> {
+  const group = new three.Group();
+  group.name = 'Text';
+  group.userData = { velmora: { paragraphs: [] } };
+  const materials = new Map<string, three.Material>();
+  for (const outline of outlines) {
+    const geometry = await extrudedLetter(outline, { size, depth, bevel });
+    if (!geometry) continue;
+    const { color } = outline;
+    const isRole = !color.startsWith('rgb');
+    const material = materials.get(color) ?? new three.MeshStandardMaterial({ roughness: 0.4 });
+    if (isRole) material.name = `color:${color}`;
+    else (material as three.MeshStandardMaterial).color.set(color);
+    materials.set(color, material);
+    const letter = new three.Mesh(geometry, material);
+    letter.name = outline.letters.map(({ text }) => text).join('');
+    geometry.computeBoundingBox();
+    const { min, max } = geometry.boundingBox!;
+    const characters = outline.letters.map((each) => each.characters);
+    letter.userData = { velmora: { box: [min.x, min.y, max.x, max.y], characters } };
+    group.add(letter);
+  }
+  return group;
 }
 
 async function built(kit: ModelKit, module: string, data: unknown): Promise<BuildAnswer> {

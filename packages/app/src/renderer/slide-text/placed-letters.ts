@@ -1,7 +1,7 @@
 /** The letters of texts on a slide that is laid out: where the browser has put each of them, and in which look. */
 import { segmenter } from '@velmora/core/base/text/segmenter';
 import { TEXT_MODEL_CLASS } from '@velmora/core/markup/vocabulary';
-import type { LetterRun, PlacedLetter } from '../../shared/placed-letters.ts';
+import type { LetterRun, PlacedLetter } from '../../shared/letters/placed-letters.ts';
 import { measurableTextNodes, stretchRects } from './text-nodes.ts';
 import { setFont, textRun } from './text-run.ts';
 

@@ -3,7 +3,7 @@
  * them. It loads nothing by itself, so the host can let it read the slides' files before they are named.
  */
 import type { TextNeeds } from '@velmora/core/scene/resolution-types';
-import type { LetterRun } from '../placed-letters.ts';
+import type { LetterRun } from '../letters/placed-letters.ts';
 
 export const SLIDES_PAGE_FILE = 'slides-page.html';
 export const SLIDES_PAGE_SERVICE = 'slides';

@@ -1,7 +1,7 @@
 /** 3D models that programs make for a presentation. */
 import { isModelFilePath, isPresentationFilePath } from '../../base/names/member-paths.ts';
 import { type AgentMethod, toolHints } from '../agent-method.ts';
-import { assertKeys, fieldRefusal, optionalField, readList, readRecord, readText } from '../field-checks.ts';
+import { assertKeys, fieldRefusal, optionalField, readId, readList, readRecord, readText } from '../field-checks.ts';
 import { requestSchema, resultSchema, textSchema } from '../schemas.ts';
 
 export interface BuildModelRequest {
@@ -9,6 +9,9 @@ export interface BuildModelRequest {
   readonly module: string;
   readonly data?: unknown;
   readonly modelFiles?: readonly string[];
+  /** The text whose letters the code gets as `data.words`. */
+  readonly slideId?: string;
+  readonly objectId?: string;
 }
 
 const LISTED = 'must list models of the presentation, media/ or generated/ paths ending in .glb.';
@@ -22,7 +25,9 @@ export const BUILD_MODEL = {
     'await kit.model(path) loads one of modelFiles. Return { model, actions }: a three.Object3D with its ' +
     'AnimationClips, or the bytes of a GLB. Use meters, with y up and the model standing on y = 0. Name a material ' +
     '"color:accent" to draw it in that color of the slide’s scheme. The code reaches no network and has a minute. ' +
-    'Then write a model object with the file into the presentation.',
+    'Then write a model object with the file into the presentation. With slideId and objectId of a text, data.words holds its letters, and ' +
+    'await kit.letters(data.words, { depth, bevel }) gives them in 3D: return them, animated or changed, as the model. ' +
+    'Then set the text’s model to { type: "file", file, "built-from" } with what the answer tells.',
   hints: toolHints(true, false, false, false),
   inputSchema: requestSchema(
     {
@@ -30,6 +35,8 @@ export const BUILD_MODEL = {
       module: textSchema('The text of the module.'),
       data: { description: 'Handed to build as its second argument.' },
       modelFiles: { type: 'array', items: { type: 'string' }, description: 'Models of the presentation it loads.' },
+      slideId: textSchema('The slide of the text that the model is built of.'),
+      objectId: textSchema('That text.'),
     },
     ['name', 'module'],
   ),
@@ -39,15 +46,21 @@ export const BUILD_MODEL = {
       file: textSchema('Its path in the presentation.'),
       changes: { type: 'array', items: { type: 'string' }, description: 'What the import changed.' },
       report: { type: 'object', description: 'Its size, nodes and Actions, in its own units.' },
+      'built-from': textSchema('Which words, in which look, a text’s model shows.'),
       violations: { type: 'array', items: { type: 'string' }, description: 'What the code tried and wasn’t allowed.' },
     },
-    ['violations'],
+    ['violations', 'built-from'],
   ),
   pictureField: 'image',
   unhurried: true,
   check(params, { at }): BuildModelRequest {
-    const request = readRecord(params, at, 'takes { name, module, data?, modelFiles? }.');
-    assertKeys(request, at, ['name', 'module'], ['data', 'modelFiles']);
+    const request = readRecord(params, at, 'takes { name, module, data?, slideId and objectId?, modelFiles? }.');
+    const ofText = request.slideId !== undefined || request.objectId !== undefined ? ['slideId', 'objectId'] : [];
+    assertKeys(request, at, ['name', 'module', ...ofText], ['data', 'modelFiles']);
+    if (ofText.length > 0 && request.data !== undefined) {
+      const words = 'must be a record when "objectId" is given. VelMora adds the text’s letters as "data.words".';
+      readRecord(request.data, `${at}.data`, words);
+    }
     const files = optionalField(request, 'modelFiles', at, (value, place) => {
       if (!Array.isArray(value)) throw fieldRefusal(place, LISTED);
       return readList(value, place, (file): string => {
@@ -64,6 +77,8 @@ export const BUILD_MODEL = {
       ),
       ...(request.data !== undefined && { data: request.data }),
       ...files,
+      ...optionalField(request, 'slideId', at, readId),
+      ...optionalField(request, 'objectId', at, readId),
     };
   },
 } satisfies AgentMethod;

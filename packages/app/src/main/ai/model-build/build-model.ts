@@ -1,6 +1,6 @@
 /** A model that code has built, on its way into the presentation. */
 import { list } from '@velmora/core/interface/text/en/phrases';
-import { glbReport, type GlbReport } from '@velmora/core/media/models/model-report';
+import type { GlbReport } from '@velmora/core/media/models/model-report';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { readStableFileSnapshot } from '@velmora/storage/files/stable-reads';
 import type { DocumentHost } from '../../documents/document-host.ts';
@@ -11,7 +11,7 @@ import type { BuildRun, ModelSandbox } from './sandbox.ts';
 
 export interface ModelBuilding {
   readonly sandbox: Pick<ModelSandbox, 'run'>;
-  readonly imports: Pick<ModelImports, 'importBytes'>;
+  readonly imports: Pick<ModelImports, 'importBytes' | 'report'>;
 }
 
 export interface ModelToBuild {
@@ -20,12 +20,15 @@ export interface ModelToBuild {
   readonly data?: unknown;
   /** Models of the presentation that the code may use. */
   readonly modelFiles?: readonly string[];
+  /** Marks the model as that of a text, as it is now. */
+  readonly builtFrom?: string;
 }
 
 export interface BuiltModel {
   readonly file: string;
   readonly changes: readonly string[];
   readonly report: GlbReport;
+  readonly 'built-from'?: string;
   readonly violations?: readonly string[];
   readonly image?: { readonly mimeType: string; readonly data: string };
 }
@@ -34,7 +37,7 @@ const MOST_MODEL_BYTES = 2 ** 27;
 
 export async function buildModel(
   host: DocumentHost,
-  { name, module, data = null, modelFiles = [] }: ModelToBuild,
+  { name, module, data = null, modelFiles = [], builtFrom }: ModelToBuild,
   { sandbox, imports }: ModelBuilding,
   signal?: AbortSignal,
 ): Promise<BuiltModel> {
@@ -49,12 +52,13 @@ export async function buildModel(
   const { glb: source, violations = [], picture } = run;
   if (!source) throw new AuthorError(`${refusal(run)}${violationWords(violations)}`);
   const { glb, changes } = await imports.importBytes({ source, name, record: { hand: true } });
-  const report = glbReport(glb);
+  const report = await imports.report(glb);
   const { file } = await importModelBytes(host, name, glb, { directory: 'generated', reuse: 'never' });
   return {
     file,
     changes,
     report,
+    ...(builtFrom !== undefined && { 'built-from': builtFrom }),
     ...(violations.length > 0 && { violations }),
     ...(picture !== undefined && { image: { mimeType: 'image/png', data: picture } }),
   };

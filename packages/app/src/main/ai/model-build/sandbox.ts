@@ -5,6 +5,7 @@
 import { randomUUID } from 'node:crypto';
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import { AuthorError } from '@velmora/core/messages/author-message';
 import type { HiddenPages } from '@velmora/shell/desktop-shell';
 import type { BuildAnswer, BuildRequest } from '../../../shared/model-build.ts';
 
@@ -43,8 +44,11 @@ export class ModelSandbox {
     });
     const ended = new AbortController();
     const over = AbortSignal.any([ended.signal, ...(signal ? [signal] : [])]);
-    const clock = setTimeout(() => ended.abort(new Error(`The model build ran past ${seconds} s`)), seconds * 1000);
-    page.on('gone', () => ended.abort(new Error('The model build took too much memory')));
+    const clock = setTimeout(
+      () => ended.abort(new AuthorError(`The model build ran past ${seconds} s`)),
+      seconds * 1000,
+    );
+    page.on('gone', () => ended.abort(new AuthorError('The model build took too much memory')));
     const stopped = new Promise<never>((_, reject) => {
       over.addEventListener('abort', () => reject(over.reason as Error));
     });

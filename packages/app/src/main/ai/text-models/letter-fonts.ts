@@ -6,7 +6,7 @@ import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
 import type { ServedFontFace } from '@velmora/core/media/fonts/shipped-fonts';
 import type { RenderDependencies } from '@velmora/core/render/files';
 import { dependencyFontFaces } from '@velmora/storage/resources/font-dependencies';
-import type { LetterRun } from '../../../shared/placed-letters.ts';
+import type { LetterRun } from '../../../shared/letters/placed-letters.ts';
 import { isInRange } from '../../media/picture-fonts.ts';
 import type { LetterFace } from '../../workers/model-worker/letters/letter-requests.ts';
 

@@ -10,12 +10,14 @@ import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { isAuthorError } from '@velmora/core/messages/author-message';
 import type { RenderFiles } from '@velmora/core/render/files';
+import { letterFonts } from '@velmora/core/render/pair-letters';
 import type { RenderableJoin } from '@velmora/core/render/join';
 import { drawnDeck, type FileAddressing } from '@velmora/core/render/render-resources';
 import { renderSlideSections } from '@velmora/core/render/slide-sections';
 import type { TextNode } from '@velmora/core/scene/node-types';
-import type { LetterModel } from '@velmora/core/scene/nodes/text-model-source';
-import type { LetterRun } from '../../../shared/placed-letters.ts';
+import { type LetterModel, textModelMark } from '@velmora/core/scene/nodes/text-model-source';
+import type { SlideLetterRuns } from '../../../shared/contracts/slides-page.ts';
+import type { LetterRun, LetterWords } from '../../../shared/letters/placed-letters.ts';
 import type { MeasuringPage } from '../../runtime/text-sizes/measuring-page.ts';
 import type { ModelWork } from '../../workers/model-worker/work.ts';
 import { TimedWorker } from '../../workers/timed-worker.ts';
@@ -54,27 +56,20 @@ export class LetterModels {
       return { slideId, letters: letters.filter(({ file }) => !this.#failed.has(file) && !this.#made.has(file)) };
     }).filter(({ letters }) => letters.length > 0);
     if (wanted.length === 0) return false;
-    const { addressing, files, signal } = surroundings;
-    const { css, sections } = await renderSlideSections(drawnDeck(deck, addressing, files), {
-      surface: 'static',
-      state: 'authored',
-      slideIds: new Set(wanted.map(({ slideId }) => slideId)),
-      includeSkipped: true,
-      measureOnly: true,
-      signal,
-    });
+    const { signal } = surroundings;
     const lettersOf = new Map(wanted.map(({ slideId, letters }) => [slideId, letters]));
-    const slides = sections.map(({ slideId, html }) => {
-      return { html, objectIds: lettersOf.get(slideId)!.map(({ objectId }) => objectId) };
-    });
-    const placed = await this.#measuring.letters(css, slides, signal);
+    const placed = await this.#placed(
+      deck,
+      new Map(wanted.map(({ slideId, letters }) => [slideId, letters.map(({ objectId }) => objectId)])),
+      surroundings,
+    );
     const worker = new TimedWorker<ModelWork>(this.#script);
     let isNew = false;
     try {
-      for (const [index, { slideId }] of sections.entries()) {
+      for (const [slideId, texts] of placed) {
         for (const letters of lettersOf.get(slideId)!) {
           signal.throwIfAborted();
-          const runs = placed[index]![letters.objectId] ?? [];
+          const runs = texts[letters.objectId] ?? [];
           isNew = (await this.#makeOne(deck, slideId, { letters, runs, worker, ...surroundings })) || isNew;
         }
       }
@@ -82,6 +77,50 @@ export class LetterModels {
       worker.close();
     }
     return isNew;
+  }
+
+  /** The words of any text, for code that builds a model of them, and the mark by which that model is known as theirs. */
+  async words(
+    deck: RenderableJoin,
+    slideId: string,
+    objectId: string,
+    surroundings: Omit<LetterSurroundings, 'tell'>,
+  ): Promise<{ readonly words: LetterWords; readonly mark: string } | undefined> {
+    const { scene } = deck.slides.find((each) => each.slideId === slideId) ?? {};
+    const node = scene?.nodes.find((each): each is TextNode => each.id === objectId && each.type === 'text');
+    if (!scene || !node) return undefined;
+    const placed = await this.#placed(deck, new Map([[slideId, [objectId]]]), surroundings);
+    const runs = coloredRuns(placed.get(slideId)?.[objectId] ?? [], node, scene.colorRoles);
+    const worker = new TimedWorker<ModelWork>(this.#script);
+    try {
+      const faces = await letterFaces(runs, deck.dependencies);
+      const letters = await worker.ask('outlineLetters', { runs, faces }, { signal: surroundings.signal });
+      const { master } = deck.selectedMaster;
+      const fonts = letterFonts(master, deck.assembly.fontDigests ?? {});
+      const mark = textModelMark(node, { locale: scene.locale, fonts });
+      return { words: { size: node.style.fontSize, letters }, mark };
+    } finally {
+      worker.close();
+    }
+  }
+
+  /** Where the letters of these texts stand, by slide and text. */
+  async #placed(
+    deck: RenderableJoin,
+    texts: ReadonlyMap<string, readonly string[]>,
+    { addressing, files, signal }: Omit<LetterSurroundings, 'tell'>,
+  ): Promise<ReadonlyMap<string, SlideLetterRuns>> {
+    const { css, sections } = await renderSlideSections(drawnDeck(deck, addressing, files), {
+      surface: 'static',
+      state: 'authored',
+      slideIds: new Set(texts.keys()),
+      includeSkipped: true,
+      measureOnly: true,
+      signal,
+    });
+    const slides = sections.map(({ slideId, html }) => ({ html, objectIds: texts.get(slideId)! }));
+    const placed = await this.#measuring.letters(css, slides, signal);
+    return new Map(sections.map(({ slideId }, index) => [slideId, placed[index]!]));
   }
 
   async #makeOne(
@@ -92,7 +131,7 @@ export class LetterModels {
     const { objectId, file, depth, bevel } = letters;
     const { scene, slide } = deck.slides.find((each) => each.slideId === slideId)!;
     const node = scene.nodes.find(({ id }) => id === objectId) as TextNode;
-    const colored = runs.map((run) => ({ ...run, color: colorRole(run.color, node, scene.colorRoles) }));
+    const colored = coloredRuns(runs, node, scene.colorRoles);
     try {
       const faces = await letterFaces(runs, deck.dependencies);
       const request = { runs: colored, faces, size: node.style.fontSize, depth, bevel };
@@ -117,6 +156,10 @@ interface LetterWork {
   readonly letters: LetterModel;
   readonly runs: readonly LetterRun[];
   readonly worker: TimedWorker<ModelWork>;
+}
+
+function coloredRuns(runs: readonly LetterRun[], node: TextNode, roles: Readonly<Record<string, string>>) {
+  return runs.map((run) => ({ ...run, color: colorRole(run.color, node, roles) }));
 }
 
 /** The color of the scheme that the words are shown in: that of the text, if several are the same. */

@@ -1,5 +1,7 @@
 /** What the model worker does: work on models and pictures that takes long, or that a hostile file could make endless. */
+import type { GlbReport } from '@velmora/core/media/models/model-report';
 import type { ImportedModel, ImportRequest } from './import/import-requests.ts';
+import type { LetterOutline } from '../../../shared/letters/placed-letters.ts';
 import type { LettersRequest } from './letters/letter-requests.ts';
 import type { DrawnPicture, PictureRequest } from './pictures/picture-requests.ts';
 
@@ -8,8 +10,12 @@ export interface ModelWork {
   drawPicture(request: PictureRequest): DrawnPicture;
   /** Makes of a model the one file that a presentation keeps. Refuses what slides can't show. */
   importModel(request: ImportRequest): ImportedModel;
+  /** What a model has and what its Actions do. */
+  reportModel(glb: Uint8Array): GlbReport;
   /** Makes the model of a 3D text. Refuses letters that no font has: `letters` says which. */
   makeLetters(request: LettersRequest): Uint8Array;
+  /** The outlines of its letters alone. */
+  outlineLetters(request: Pick<LettersRequest, 'runs' | 'faces'>): readonly LetterOutline[];
   /** The addresses of the files that the JSON of a glTF speaks of. */
   filesBesideModel(gltf: Uint8Array): readonly string[];
 }

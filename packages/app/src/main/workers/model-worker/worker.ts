@@ -9,6 +9,8 @@ answerRequests<ModelWork>({
     handOver(imported.glb);
     return imported;
   },
+  reportModel: async (glb) => (await import('@velmora/core/media/models/model-report')).glbReport(glb),
+  outlineLetters: async ({ runs, faces }) => (await import('./letters/outlines.ts')).letterOutlines(runs, faces),
   async makeLetters(request, handOver) {
     const glb = await (await import('./letters/letter-model.ts')).letterModel(request);
     handOver(glb);

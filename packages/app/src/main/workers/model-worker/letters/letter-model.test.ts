@@ -5,7 +5,7 @@ import { textModelLetters } from '@velmora/core/animation/text-motion/text-model
 import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
 import { readGlb } from '@velmora/core/media/models/glb';
 import { glbReport } from '@velmora/core/media/models/model-report';
-import type { LetterRun } from '../../../../shared/placed-letters.ts';
+import type { LetterRun } from '../../../../shared/letters/placed-letters.ts';
 import { letterModel } from './letter-model.ts';
 
 async function latinFace() {

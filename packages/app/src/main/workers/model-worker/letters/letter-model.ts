@@ -4,7 +4,7 @@
  */
 import { Document, WebIO } from '@gltf-transform/core';
 import type { BufferGeometry } from 'three';
-import { extrudedLetter } from './extrude.ts';
+import { extrudedLetter } from '../../../../shared/letters/extrude.ts';
 import type { LettersRequest } from './letter-requests.ts';
 import { letterOutlines } from './outlines.ts';
 

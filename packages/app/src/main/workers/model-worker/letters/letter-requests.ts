@@ -1,6 +1,6 @@
 /** What is asked of those who make models of letters. */
 import type { FaceDescriptor } from '@velmora/core/media/fonts/face-matching';
-import type { LetterRun } from '../../../../shared/placed-letters.ts';
+import type { LetterRun } from '../../../../shared/letters/placed-letters.ts';
 
 export interface LettersRequest {
   readonly runs: readonly LetterRun[];

@@ -7,25 +7,13 @@ import { type CoverageFont, coverageFont, drawnForm, fontInstance } from '@velmo
 import type { GlyphRun, OpenedFont } from '@velmora/core/media/fonts/opened-font';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import bidiFactory from 'bidi-js';
-import type { LetterRun, PlacedLetter } from '../../../../shared/placed-letters.ts';
+import type {
+  LetterOutline,
+  LetterRun,
+  OutlinePiece,
+  PlacedLetter,
+} from '../../../../shared/letters/placed-letters.ts';
 import type { LetterFace } from './letter-requests.ts';
-
-/** What one letter draws; several that have grown together, as some do in a font, are one. */
-export interface LetterOutline {
-  readonly letters: readonly PlacedLetter[];
-  readonly color: string;
-  readonly pieces: readonly OutlinePiece[];
-}
-
-/** A glyph: path data in units of its font, and where it lies in pixels. */
-export interface OutlinePiece {
-  readonly path: string;
-  readonly x: number;
-  readonly y: number;
-  /** Pixels for each unit. */
-  readonly scale: number;
-  readonly isSlanted: boolean;
-}
 
 type OpenFace = LetterFace & { readonly font: CoverageFont };
 
@@ -116,14 +104,14 @@ function outlinesOf(run: LetterRun, letters: readonly FacedLetter[]): LetterOutl
     owners[index] = own.length > 0 ? own : (owners[order[order.indexOf(index) - 1] ?? index] ?? [0]);
   }
 
-  const outlines = new Map<number, { letters: PlacedLetter[]; pieces: OutlinePiece[]; pen: number }>();
+  const outlines = new Map<number, { readonly drawn: Set<number>; readonly pieces: OutlinePiece[]; pen: number }>();
   for (const [index, glyph] of laid.glyphs.entries()) {
     const own = owners[index]!;
     const leading = own.reduce((first, each) => (letters[each]!.x < letters[first]!.x ? each : first));
     const { x, y } = letters[leading]!;
-    const outline = outlines.get(leading) ?? { letters: [], pieces: [], pen: 0 };
+    const outline = outlines.get(leading) ?? { drawn: new Set(), pieces: [], pen: 0 };
     outlines.set(leading, outline);
-    for (const each of own) if (!outline.letters.includes(letters[each]!)) outline.letters.push(letters[each]!);
+    for (const each of own) outline.drawn.add(each);
     const { xAdvance, xOffset, yOffset } = laid.positions[index]!;
     const path = glyph.path.toSVG();
     if (path !== '') {
@@ -132,9 +120,13 @@ function outlinesOf(run: LetterRun, letters: readonly FacedLetter[]): LetterOutl
     }
     outline.pen += xAdvance;
   }
-  return Array.from(outlines.values(), ({ letters: drawn, pieces }) => ({ letters: drawn, color, pieces })).filter(
-    ({ pieces }) => pieces.length > 0,
-  );
+  return Array.from(outlines.values()).flatMap(({ drawn, pieces }) => {
+    const own = Array.from(drawn, (each): PlacedLetter => {
+      const { face: _face, ...placed } = letters[each]!;
+      return placed;
+    });
+    return pieces.length > 0 ? [{ letters: own, color, pieces }] : [];
+  });
 }
 
 function featuresOf({ hasKerning, hasLigatures, tabular }: LetterRun): string[] {

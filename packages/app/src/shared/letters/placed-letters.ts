@@ -26,3 +26,27 @@ export interface PlacedLetter {
   /** Its place in the words: a block that has words, counted from 0, and a stretch of it. */
   readonly characters: readonly [block: number, start: number, end: number];
 }
+
+/** What one letter draws; several that have grown together, as some do in a font, are one. */
+export interface LetterOutline {
+  readonly letters: readonly PlacedLetter[];
+  readonly color: string;
+  readonly pieces: readonly OutlinePiece[];
+}
+
+/** A glyph: path data in units of its font, and where it lies in pixels. */
+export interface OutlinePiece {
+  readonly path: string;
+  readonly x: number;
+  readonly y: number;
+  /** Pixels for each unit. */
+  readonly scale: number;
+  readonly isSlanted: boolean;
+}
+
+/** The words of a text as code gets them that builds a model of them. */
+export interface LetterWords {
+  /** The font size in pixels: one unit of the model. */
+  readonly size: number;
+  readonly letters: readonly LetterOutline[];
+}

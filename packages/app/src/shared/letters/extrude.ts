@@ -6,7 +6,7 @@ import { signedPolygonArea } from '@velmora/core/geometry/polygons';
 import { parsePathData } from '@velmora/core/values/path-data';
 import { type BufferGeometry, ExtrudeGeometry, Path, Shape, Vector2 } from 'three';
 import { mergeVertices, toCreasedNormals } from 'three/examples/jsm/utils/BufferGeometryUtils.js';
-import type { LetterOutline, OutlinePiece } from './outlines.ts';
+import type { LetterOutline, OutlinePiece } from './placed-letters.ts';
 
 /** How far a straight piece may lie beside the curve that it stands for, in font sizes. */
 const FLATNESS = 0.001;
