@@ -20,6 +20,17 @@ export async function chooseExport(window: TestWindow, entry: (typeof ENTRIES)[n
   await asks(window, title);
 }
 
+/** Chooses an entry of the open menu by the letter that is underlined in it. */
+export async function chooseEntry(window: TestWindow, words: string): Promise<void> {
+  await asks(window, words);
+  const { session } = window.window.page as ChromiumPage;
+  const { root } = await session.send('DOM.getDocument', { depth: -1, pierce: true });
+  const letters = nodesIn(root).flatMap((node) => {
+    return wordsIn(node) === words ? nodesIn(node).filter(({ nodeName }) => nodeName === 'U') : [];
+  });
+  await window.press(wordsIn(letters[0]!).toLowerCase());
+}
+
 /** Menus and questions stand in a closed part of the page, which scripts can't read. */
 export async function asks(window: TestWindow, words: string): Promise<void> {
   const { session } = window.window.page as ChromiumPage;
@@ -35,7 +46,14 @@ interface PageNode {
   readonly contentDocument?: PageNode;
 }
 
-function wordsIn({ nodeName, nodeValue, children = [], shadowRoots = [], contentDocument }: PageNode): string {
-  if (nodeName === 'STYLE') return '';
-  return nodeValue + [...shadowRoots, ...(contentDocument ? [contentDocument] : []), ...children].map(wordsIn).join('');
+const partsOf = ({ children = [], shadowRoots = [], contentDocument }: PageNode): readonly PageNode[] => [
+  ...shadowRoots,
+  ...(contentDocument ? [contentDocument] : []),
+  ...children,
+];
+
+const nodesIn = (node: PageNode): PageNode[] => [node, ...partsOf(node).flatMap(nodesIn)];
+
+function wordsIn(node: PageNode): string {
+  return node.nodeName === 'STYLE' ? '' : node.nodeValue + partsOf(node).map(wordsIn).join('');
 }

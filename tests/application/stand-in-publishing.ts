@@ -1,6 +1,6 @@
 /** The publishing service on this computer: it takes publications as they are uploaded, and browsers play them. */
 import { readFile } from 'node:fs/promises';
-import { createServer, type ServerResponse } from 'node:http';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join, resolve } from 'node:path';
 import { gzipSync } from 'node:zlib';
@@ -11,14 +11,26 @@ import {
   type PublicationManifest,
 } from '../../packages/app/src/shared/web-publication/page-record.ts';
 import { playerPage, PUBLISHED_DRAWING_POLICY } from '../../packages/app/src/shared/web-publication/player-page.ts';
+import type { PlainRecord } from '../../packages/core/src/base/data/plain-data.ts';
 import { SERVED_FONT_FACES } from '../../packages/core/src/media/fonts/served-font-faces.ts';
+import { sha256 as sha256Of } from '../../packages/storage/src/files/digests.ts';
 
 const FONTS = resolve('.shipped/bundled/fonts');
 
 /** Gives the bytes of a file by its digest. */
 export type PublishedBytes = (sha256: string) => Promise<Uint8Array>;
 
+interface Published {
+  readonly manifest: PublicationManifest;
+  readonly name: string;
+  readonly url: string;
+  readonly publishedAt: string;
+}
+
 export interface StandInPublishing extends AsyncDisposable {
+  /** How many files were uploaded. */
+  readonly uploaded: () => number;
+
   readonly origin: string;
   /** The addresses that browsers asked for. */
   readonly asked: readonly string[];
@@ -41,7 +53,66 @@ export async function startPublishing(): Promise<StandInPublishing> {
     pages.set(`/fonts/${sha256}`, async (response) => send('font/ttf', await readFile(join(FONTS, file)))(response));
   }
 
+  const files = new Map<string, Uint8Array>();
+  const links = new Map<string, Published>();
+  const uploads = new Map<string, PlainRecord>();
+  let [uploaded, version] = [0, 0];
+  const statusOf = (presentation: string) => {
+    const link = links.get(presentation);
+    const { manifest, ...told } = link ?? {};
+    const { generation, branding, files: listed = [] } = manifest ?? {};
+    const bytes = listed.reduce((sum, file) => sum + file.bytes, 0);
+    const publication = link ? { ...told, generation, branding, slides: 1, bytes } : null;
+    return { version: `v${version}`, publication, limit: 1, used: links.size };
+  };
+  /** What the application asks, once its files are taken apart. */
+  const answerTo = async (order: PlainRecord): Promise<unknown> => {
+    const presentation = String(order.presentation);
+    switch (order.action) {
+      case 'begin': {
+        const { files: listed } = order.manifest as PublicationManifest;
+        const missing = new Set(listed.map(({ sha256 }) => sha256).filter((sha256) => !files.has(sha256)));
+        uploads.set(`u${uploads.size}`, order);
+        return { upload: `u${uploads.size - 1}`, missing: [...missing] };
+      }
+      case 'finish': {
+        const { manifest, name } = uploads.get(String(order.upload)) as unknown as Published;
+        const url = await service.show(presentation, manifest, async (sha256) => files.get(sha256)!);
+        links.set(presentation, { manifest, name, url, publishedAt: new Date().toISOString() });
+        break;
+      }
+      case 'unpublish':
+        links.delete(presentation);
+        break;
+      case 'list':
+        return {
+          version: `v${version}`,
+          publications: Array.from(links, ([id, link]) => ({ ...link, presentation: id })),
+        };
+      default:
+        return statusOf(presentation);
+    }
+    version += 1;
+    return statusOf(presentation);
+  };
+  const answerUpload = async (request: IncomingMessage, response: ServerResponse) => {
+    const chunks: Buffer[] = [];
+    for await (const chunk of request) chunks.push(chunk as Buffer);
+    const body = Buffer.concat(chunks);
+    const [, , , , digest] = request.url!.split('/');
+    if (!request.headers.authorization?.startsWith('Bearer ')) {
+      const authorMessage = { code: 'publication.sign-in' };
+      return void response.writeHead(401).end(JSON.stringify({ authorMessage }));
+    }
+    if (digest === undefined) return void response.end(JSON.stringify(await answerTo(JSON.parse(body.toString()))));
+    if (sha256Of(body) !== digest) return void response.writeHead(400).end('{}');
+    files.set(digest, body);
+    uploaded += 1;
+    response.end('{}');
+  };
+
   const server = createServer((request, response) => {
+    if (request.method === 'POST') return void answerUpload(request, response);
     asked.push(request.url!);
     const page = pages.get(request.url!);
     if (page) void page(response);
@@ -50,9 +121,10 @@ export async function startPublishing(): Promise<StandInPublishing> {
   await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
   const origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   const shared = { script: '/player.js', css: '/player.css', font: (sha256: string) => `/fonts/${sha256}` };
-  return {
+  const service: StandInPublishing = {
     origin,
     asked,
+    uploaded: () => uploaded,
     async show(name, manifest, bytes) {
       const record = manifest.files.find(({ path }) => path === PUBLICATION_PAGE)!;
       const text = new TextDecoder().decode(await bytes(record.sha256));
@@ -73,4 +145,5 @@ export async function startPublishing(): Promise<StandInPublishing> {
       await new Promise((closed) => server.close(closed));
     },
   };
+  return service;
 }

@@ -16,6 +16,7 @@ import { flushContract } from '../shared/contracts/flush.ts';
 import { layoutsContract } from '../shared/contracts/layouts.ts';
 import { imageEditorContract } from '../shared/contracts/image-editor.ts';
 import { imageGenerationContract } from '../shared/contracts/image-generation.ts';
+import { makerAccountContract } from '../shared/contracts/maker-account.ts';
 import { mediaContract } from '../shared/contracts/media.ts';
 import { mediaLibraryContract } from '../shared/contracts/media-library.ts';
 import { newPresentationsContract } from '../shared/contracts/new-presentations.ts';
@@ -29,6 +30,7 @@ import { themeEditingContract } from '../shared/contracts/theme-editing.ts';
 import { themeHubContract } from '../shared/contracts/theme-hub.ts';
 import { themesContract } from '../shared/contracts/themes.ts';
 import { versionsContract } from '../shared/contracts/versions.ts';
+import { viewLinkContract } from '../shared/contracts/view-links.ts';
 import { writingToolsContract } from '../shared/contracts/writing-tools.ts';
 import { CommandPalette } from './editor/chrome/command-palette.tsx';
 import type { EditorRoot } from './editor/chrome/editor-root.tsx';
@@ -69,6 +71,8 @@ const connection = new PageConnection().bridge({
   ...layoutsContract,
   ...versionsContract,
   ...exportsContract,
+  ...makerAccountContract,
+  ...viewLinkContract,
   ...presentingContract,
   ...writingToolsContract,
   ...agentChatContract,
@@ -93,6 +97,7 @@ installEditorPageServices({
   layouts: bridge,
   versions: bridge,
   exports: bridge,
+  publishing: bridge,
   presenting: bridge,
   writing: bridge,
   agent: bridge,

@@ -7,7 +7,6 @@ import type { AppCommandId } from '@velmora/core/interface/commands/command-keys
 
 /** Nothing carries these out yet, so no menu offers them. */
 const LATER_COMMANDS = [
-  'share-link',
   'generate-model',
   'copy-animation',
   'paste-animation',

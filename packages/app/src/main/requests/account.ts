@@ -10,17 +10,21 @@ import type {
   ViewLinksRequest,
 } from '../../shared/contracts/maker-account.ts';
 import type { AccountSession } from '../account/account-session.ts';
-import { requestRecord, requireIdText, requireString, requireWord } from './argument-checkers.ts';
+import type { ViewLinkRuns } from '../view-links/runs.ts';
+import { requestRecord, requireWord } from './argument-checkers.ts';
 import { pageSignal } from './page-events.ts';
+import { knownPublications } from './view-links.ts';
 
 export interface AccountRequestServices {
   readonly account: AccountSession;
   readonly openOutside: (address: string) => Promise<unknown>;
+  readonly viewLinks: Pick<ViewLinkRuns, 'list'>;
 }
 
 export function accountHandlers({
   account,
   openOutside,
+  viewLinks,
 }: AccountRequestServices): HandlersOf<typeof makerAccountContract, Page> {
   const running = new Map<Page, Set<AbortController>>();
 
@@ -67,14 +71,7 @@ export function accountHandlers({
       },
     },
     velmoraAccountCancel: { handle: cancel },
-    // Nothing publishes presentations yet.
-    viewLinks: {
-      validate: [viewLinksRequest],
-      async handle() {
-        const known = await account.status();
-        return { ...(known && { account: { id: known.id } }), version: null, links: [] };
-      },
-    },
+    viewLinks: { validate: [viewLinksRequest], handle: (page, request) => viewLinks.list(page, request) },
   };
 }
 
@@ -121,10 +118,5 @@ function viewLinksRequest(value: unknown): ViewLinksRequest {
     return { action };
   }
   const record = requestRecord(value, 'View links request', ['action', 'accountId', 'version', 'presentation']);
-  return {
-    action,
-    accountId: requireIdText(record.accountId, 'Account id'),
-    version: record.version === null ? null : requireString(record.version, 'Version'),
-    presentation: requireIdText(record.presentation, 'Presentation'),
-  };
+  return { action, ...knownPublications(record) };
 }

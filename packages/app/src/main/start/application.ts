@@ -91,11 +91,13 @@ import { RecentPresentations } from '../stores/recent-presentations.ts';
 import { SettingsWindowBounds } from '../stores/settings-window-bounds.ts';
 import { StoredSettings } from '../stores/stored-settings.ts';
 import { newPresentationLocale } from '../themes/catalogue.ts';
+import { hubAccount } from '../themes/hub/account.ts';
 import { hubPlace } from '../themes/hub/answers.ts';
 import { HubImageViews } from '../themes/hub/images.ts';
 import { themeDeepLink } from '../themes/hub/release-links.ts';
 import { ThemePackageOpener } from '../themes/package-opener.ts';
 import { PREVIEWS, serveThemePreview } from '../themes/previews.ts';
+import { ViewLinkRuns } from '../view-links/runs.ts';
 import { AuthorQuestions } from '../windows/author-questions.ts';
 import { EditorWindows } from '../windows/editor-windows.ts';
 import { folderPlaces } from '../windows/folder-places.ts';
@@ -346,6 +348,18 @@ export function createHost(services: Services, { queue }: Launches): Application
     serving,
   });
   const exports = new WindowExports({ ...drawing, questions, reveal: outside.reveal });
+  const viewLinks = new ViewLinkRuns({
+    ...drawing,
+    access: {
+      origin: async () => hubPlace((await appSettings.load()).publishing).origin,
+      account: () => account.status(),
+      token: hubAccount(credentials).token,
+    },
+    runtimes: presentations,
+    questions,
+    policy,
+    resourcesFolder: application.resourcesFolder,
+  });
   const shows = new ShowController({
     ...drawing,
     windows,
@@ -475,7 +489,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     sendChoice,
     shownRoots: () => editors.shownRoots(),
     closeWindows: async () => {
-      await exports.cancelAll();
+      await Promise.all([exports.cancelAll(), viewLinks.cancelAll()]);
       await secondary.closeAll();
       await editors.closeAll();
       await storedSettings.written();
@@ -570,6 +584,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     secondary,
     presentations,
     exports,
+    viewLinks,
     shows,
     copies,
     modelImports,

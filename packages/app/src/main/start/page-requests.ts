@@ -18,6 +18,7 @@ import { flushContract } from '../../shared/contracts/flush.ts';
 import { launcherContract } from '../../shared/contracts/launcher.ts';
 import { layoutsContract } from '../../shared/contracts/layouts.ts';
 import { versionsContract } from '../../shared/contracts/versions.ts';
+import { viewLinkContract } from '../../shared/contracts/view-links.ts';
 import { imageEditorContract } from '../../shared/contracts/image-editor.ts';
 import { imageGenerationContract } from '../../shared/contracts/image-generation.ts';
 import { makerAccountContract } from '../../shared/contracts/maker-account.ts';
@@ -59,6 +60,7 @@ import { runtimeEditHandlers } from '../requests/runtime-edits.ts';
 import { runtimeHandlers } from '../requests/runtime.ts';
 import { slidePictureHandlers } from '../requests/slide-pictures.ts';
 import { versionHandlers } from '../requests/versions.ts';
+import { viewLinkHandlers } from '../requests/view-links.ts';
 import { writingToolHandlers } from '../requests/writing-tools.ts';
 import { newPresentationLocale, ThemeCatalogue } from '../themes/catalogue.ts';
 import { themeHub } from '../themes/hub/theme-hub.ts';
@@ -88,6 +90,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     editors,
     presentations,
     exports,
+    viewLinks,
     shows,
     copies,
     codePictures,
@@ -121,6 +124,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     slidePictureHandlers({ runtimes: presentations, pictures: slidePictures }),
   );
   bindContract(channels, exportsContract, exportHandlers({ runtimes: presentations, exports }));
+  bindContract(channels, viewLinkContract, viewLinkHandlers(viewLinks));
   bindContract(channels, presentingContract, presentingHandlers({ runtimes: presentations, shows }));
   bindContract(
     channels,
@@ -198,7 +202,11 @@ export function bindPageRequests(parts: ApplicationParts): void {
       open: openPresentation,
     }),
   );
-  bindContract(channels, makerAccountContract, accountHandlers({ account, openOutside: outside.openOutside }));
+  bindContract(
+    channels,
+    makerAccountContract,
+    accountHandlers({ account, openOutside: outside.openOutside, viewLinks }),
+  );
   bindContract(channels, aiModelsContract, aiModelHandlers(parts.models));
   bindContract(
     channels,

@@ -61,6 +61,7 @@ import {
   renameUsedTheme,
 } from './themes.ts';
 import { openSaveVersion, toggleVersionHistory } from './versions.ts';
+import { openViewLink } from './view-link.ts';
 import { openWebVideo } from './web-videos.ts';
 import { draftNotes, proofreadPresentation, reviseText } from './writing-tools.ts';
 import {
@@ -107,7 +108,7 @@ export const HANDLERS = {
   'export-pngs': exportSlides('png'),
   'export-pptx': exportSlides('pptx'),
   'export-movie': openMovieExport,
-  'share-link': 'later',
+  'share-link': openViewLink,
   'open-settings': 'host',
 
   // ——— Edit

@@ -30,6 +30,7 @@ import type { writingToolsContract } from '../../../shared/contracts/writing-too
 import type { RuntimeState } from '../../session/runtime-state.ts';
 import type { SessionPort } from '../../session/session-port.ts';
 import type { WindowSession } from '../../session/window-session.ts';
+import type { PublishingBridge } from './view-link.ts';
 
 /** What the editor's page asks of the host. */
 export type EditorBridge = BridgeOf<typeof pageHostContract> & SessionPort;
@@ -92,6 +93,7 @@ export interface EditorPage {
   readonly layouts?: LayoutsBridge;
   readonly versions?: VersionsBridge;
   readonly exports?: ExportsBridge;
+  readonly publishing?: PublishingBridge;
   readonly presenting?: PresentingBridge;
   readonly writing?: WritingBridge;
   readonly agent?: AgentBridge;
@@ -136,6 +138,12 @@ export function exportsBridge(): ExportsBridge {
   const { exports } = installedPage();
   if (!exports) throw new Error('This page exports nothing');
   return exports;
+}
+
+export function publishingBridge(): PublishingBridge {
+  const { publishing } = installedPage();
+  if (!publishing) throw new Error('This page publishes nothing');
+  return publishing;
 }
 
 export function writingBridge(): WritingBridge {

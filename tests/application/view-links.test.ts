@@ -1,0 +1,61 @@
+/** An author publishes the open presentation under a link, changes it, and takes it back. */
+import { cp, mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
+import { APP_SETTINGS_FILE, stateFolder } from '../../packages/storage/src/files/state-folder.ts';
+import { asks, chooseEntry } from './export-menu.ts';
+import { startSite } from './stand-in-account.ts';
+import { startPublishing } from './stand-in-publishing.ts';
+import { startApplication } from './start-application.ts';
+
+const PATIENTLY = { timeout: 30_000 };
+
+test('an author signs in, publishes, updates and deletes a link', async () => {
+  const [site, service] = await Promise.all([startSite(), startPublishing()]);
+  const state = await mkdtemp(join(tmpdir(), 'velmora-view-links-'));
+  const folder = join(state, 'Lesson');
+  await cp(resolve('fixtures/gallery'), folder, { recursive: true });
+  const settings = new AppSettingsStore(stateFolder(state, APP_SETTINGS_FILE));
+  await settings.update((before) => ({ ...before, makerAccount: site.origin, publishing: service.origin }));
+  const application = await startApplication({ state, opens: folder });
+  onTestFinished(async () => {
+    await application.stop();
+    await Promise.all([site[Symbol.asyncDispose](), service[Symbol.asyncDispose]()]);
+    await rm(state, { recursive: true, force: true });
+  });
+
+  const window = application.windows()[0]!;
+  const isDrawn = `Boolean(document.querySelectorAll('.scene-thumbnail-slide')[1]?.shadowRoot.querySelector('section'))`;
+  await expect.poll(() => window.window.page.runScript(isDrawn), PATIENTLY).toBe(true);
+  await window.press('F10');
+  await asks(window, 'File');
+  await window.press('ArrowDown');
+  await chooseEntry(window, 'Publish view link…');
+  await window.shows('Publish view link');
+  await window.shows('Continue with email');
+  await window.type('ada@example.org');
+  await window.press('Enter');
+  await expect.poll(() => site.codes.get('ada@example.org'), PATIENTLY).toBeDefined();
+  await expect.poll(() => window.window.page.runScript(`document.activeElement.inputMode`), PATIENTLY).toBe('numeric');
+  await window.type(site.codes.get('ada@example.org')!);
+  await window.press('Enter');
+  await window.shows('Publishing as');
+  await window.click('Publish');
+  await window.shows('Copy link', PATIENTLY.timeout);
+  const url = String(await window.window.page.runScript(`document.querySelector('.share-link-row > input').value`));
+  expect((await fetch(url)).status).toBe(200);
+  const files = service.uploaded();
+
+  await window.click('Publish update');
+  await expect.poll(service.uploaded, PATIENTLY).toBe(files + 1); // the record alone
+  await window.shows('Publish update', PATIENTLY.timeout);
+  await window.click('View link options');
+  await asks(window, 'Delete link…');
+  await window.press('ArrowDown');
+  await window.press('Enter');
+  await asks(window, 'Delete this view link?');
+  await window.press('Escape');
+  await window.shows('Copy link');
+});
