@@ -74,7 +74,7 @@ function turningModel(): Uint8Array {
   return tinyGlb(json, bin!);
 }
 
-test('a model plays an Action of its file in a step, at the speed that its author gives it', async () => {
+test('a model plays an Action of its file in a step, at the speed that its author gives it, and takes lights along', async () => {
   const { window, folder, read, painted } = await openGallery({
     prepare: (copy) => writeFile(join(copy, 'media/tree.glb'), turningModel()),
   });
@@ -107,6 +107,18 @@ test('a model plays an Action of its file in a step, at the speed that its autho
   await window.type('3');
   await window.press('Enter');
   await expect.poll(clips, PATIENTLY).toContainEqual(expect.objectContaining({ 'clip-scale': 2 }));
+
+  await window.click('[data-vq-layer=tree]');
+  await window.press('Control+c');
+  await read(`document.querySelector('[data-vq-slide=shapes]').scrollIntoView({ block: 'center' })`);
+  await window.click('[data-vq-slide=shapes]');
+  await there('[data-vq-layer=rectangle]');
+  await window.press('Control+v');
+  const pasted = async () => {
+    const { slides } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8'));
+    return slides.shapes.objects.map(({ type }: { readonly type: string }) => type).slice(-4);
+  };
+  await expect.poll(pasted, PATIENTLY).toEqual(['floor', 'light', 'light', 'model']);
 });
 
 test('the letters of a 3D text are made of its words, and made anew for others', async () => {

@@ -1,19 +1,23 @@
 /** Puts copied objects on the slide, with their files and their animation, a little apart from what they were copied from. */
-import type { OperationOf, PastedObjectInput } from '@velmora/core/edits/operations';
+import type { OperationOf, OperationRecord, PastedObjectInput } from '@velmora/core/edits/operations';
 import { convertPastedObjects } from '@velmora/core/edits/pasted-objects';
 import { frameCorners } from '@velmora/core/geometry/plane';
 import { polygonBounds } from '@velmora/core/geometry/polygons';
 import { resolveCanvasObjects } from '@velmora/core/objects/geometry/canvas-objects';
 import { restPlacement } from '@velmora/core/objects/geometry/group-poses';
 import { DEFAULT_UNIT_SCALE } from '@velmora/core/objects/geometry/space-matrices';
-import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
+import type { VertexBox } from '@velmora/core/media/models/posed-vertices';
+import type { ObjectOf, ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
-import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 import type { ImportedFile } from '../../../../shared/contracts/media.ts';
 import { COPY_OFFSET, SPACE_COPY_OFFSET } from '../../../session/duplicate-offsets.ts';
 import { objectBounds } from '../../geometry/object-bounds.ts';
+import { modelStaging } from '../../plans/model-placement.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
+import { mediaAddress } from '../../state/media-address.ts';
+import { modelBox } from '../../state/model-files.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
 import { takeBackImports } from '../media-files.ts';
 import { withFilesHere } from './carried-objects.ts';
@@ -32,6 +36,7 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
   const imported: ImportedFile[] = [];
   const carried = await withFilesHere(payload, { sessionId, folder, presentation: root, root, imported });
   const isFromHere = payload.folder === folder && payload.slideId === slideId;
+  const box = carried && !isFromHere ? await firstModelBox(carried.objects) : undefined;
   const result =
     carried &&
     (await editTarget(target, (slide, size) => {
@@ -39,11 +44,40 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
       const { initial: _initial, steps: _steps, ...still } = carried;
       const scaled: ObjectPayload = atUnitScale(isOnTheme ? still : carried, unitScale);
       const objects = withOwnStyles(scaled.objects, carried.textStyles ?? {}, textStyles);
-      return pasteOperation({ ...scaled, objects }, slide, size, { at, isFromHere });
+      const paste = pasteOperation({ ...scaled, objects }, slide, size, { at, isFromHere });
+      const staging = box === undefined ? [] : stagingOf(paste, slide, size, { box, unitScale });
+      // What was pasted comes last: its author goes on with that.
+      return staging.length > 0 ? { type: 'batch', operations: [...staging, paste] } : paste;
     }));
   const isPasted = result?.status === 'applied';
   if (!isPasted || isOnTheme) await takeBackImports(imported, sessionId);
   return isPasted;
+}
+
+/** The room of the model that lights and a floor are made for, if the slide has none. Nothing without a model. */
+async function firstModelBox(objects: ObjectPayload['objects']): Promise<VertexBox | null | undefined> {
+  const model = objects.find(({ type }) => type === 'model');
+  if (!model) return undefined;
+  const address = mediaAddress({ file: model.file as string, scope: 'presentation' }, runtimeNow());
+  return address === null ? null : modelBox(address).catch(() => null); // the slide says what is wrong with the file
+}
+
+function stagingOf(
+  { slideId, objects, spaceOffset = { x: 0, y: 0, z: 0 } }: OperationOf<'pasteObjects'>,
+  slide: ResolvedSlide,
+  size: SlideSize,
+  { box, unitScale }: { readonly box: VertexBox | null; readonly unitScale: number },
+): readonly OperationRecord[] {
+  const model = objects.find(({ type }) => type === 'model')!;
+  const { position, scale = { y: 1 } } = model as unknown as Pick<ObjectOf<'model'>, 'position' | 'scale'>;
+  const units = scale.y / unitScale;
+  const foot = {
+    x: Math.round(position.x + spaceOffset.x),
+    y: Math.round(position.y + spaceOffset.y + (box?.min.y ?? 0) * units),
+    z: 0,
+  };
+  const tall = box ? (box.max.y - box.min.y) * units : 0;
+  return modelStaging(slideId, [...slide.objects, ...(objects as unknown as SlideObject[])], size, { foot, tall });
 }
 
 interface Landing {
