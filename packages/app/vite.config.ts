@@ -28,6 +28,7 @@ export default defineConfig({
         'show-page': at('src/renderer/show-page.html'),
         'movie-page': at('src/renderer/movie-page.html'),
         'inspection-page': at('src/renderer/inspection-page.html'),
+        'piece-page': at('src/renderer/piece-page.html'),
       },
     },
   },

@@ -43,6 +43,7 @@ const showPage: ShowPage = {
   },
   whenStill: async () => view?.player.whenStill(),
   scrollNotes: async (direction) => view?.scrollNotes(direction),
+  takePieces: async (news) => view?.player.takePieces(news),
   followVideo: async (change) => view?.player.followVideo(change),
 };
 

@@ -22,6 +22,12 @@ export class ShowRenderingSheet {
     if (this.#isTold || done < total) this.#tell({ done, total });
   }
 
+  /** The sheet stays until its author has read it. */
+  fail(sentence: string): void {
+    this.#tell({ failed: sentence });
+    this.#isTold = false;
+  }
+
   end(): void {
     if (this.#isTold) this.#tell(null);
     this.#isTold = false;

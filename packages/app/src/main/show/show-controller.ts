@@ -3,7 +3,8 @@
  * and begins; until then it can be called off, and leaves nothing behind.
  */
 import { text } from '@velmora/core/interface/text/current-text';
-import { AuthorError } from '@velmora/core/messages/author-message';
+import { AuthorError, isAuthorError } from '@velmora/core/messages/author-message';
+import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { linkDestination } from '@velmora/core/scene/link-reader';
 import type { Bounds, Channels, Display, Page, Serving, Window, Windows } from '@velmora/shell/desktop-shell';
 import { presentingContract, type PresentMode } from '../../shared/contracts/presenting.ts';
@@ -13,6 +14,7 @@ import type { DocumentServices } from '../output/staged-document.ts';
 import { pageSignal, tellPage } from '../requests/page-events.ts';
 import type { RestGate } from '../rest-gate.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import type { ScenePieceCache, StartedPieces } from '../scene3d-pieces/piece-cache.ts';
 import type { AppSettingsStore } from '../stores/app-settings.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import { failureSentence } from '../windows/failure-words.ts';
@@ -29,6 +31,7 @@ export interface ShowServices extends DocumentServices {
   readonly questions: Pick<AuthorQuestions, 'ask'>;
   readonly appSettings: Pick<AppSettingsStore, 'load'>;
   readonly restGate: Pick<RestGate, 'showing'>;
+  readonly pieces: Pick<ScenePieceCache, 'showStart'>;
   readonly openOutside: (address: string) => Promise<void>;
 }
 
@@ -104,8 +107,21 @@ export class ShowController {
     let document: ExportDocument | undefined;
     try {
       document = await showDocumentOf(page, runtime, this.#services, sheet, signal);
+      const pieces = await this.#filmPieces(document, start, sheet, signal);
+      if (pieces === null) {
+        await document.cleanup();
+        return;
+      }
+      const { cleanup } = document;
+      document = {
+        ...document,
+        cleanup: async () => {
+          pieces?.release();
+          await cleanup();
+        },
+      };
       sheet.end();
-      await this.#play(owner, runtime, document, start, signal);
+      await this.#play(owner, runtime, { document, pieces }, start, signal);
     } catch (error) {
       await document?.cleanup();
       throw error;
@@ -114,10 +130,28 @@ export class ShowController {
     }
   }
 
+  /** Null when the author has read why there can be no show. */
+  async #filmPieces(
+    document: ExportDocument,
+    { slideIndex }: ShowStart,
+    sheet: ShowRenderingSheet,
+    signal: AbortSignal,
+  ): Promise<StartedPieces | undefined | null> {
+    const progress = (done: number, total: number) => sheet.progress(done, total);
+    try {
+      return await this.#services.pieces.showStart(document, placeOf(slideIndex, document), { signal, progress });
+    } catch (error) {
+      signal.throwIfAborted();
+      if (!isAuthorError(error)) throw error;
+      sheet.fail(error.message);
+      return null;
+    }
+  }
+
   async #play(
     owner: Window,
     { sessionId }: PresentationRuntime,
-    document: ExportDocument,
+    { document, pieces }: { readonly document: ExportDocument; readonly pieces: StartedPieces | undefined },
     { slideIndex, mode }: ShowStart,
     signal: AbortSignal,
   ): Promise<void> {
@@ -131,7 +165,7 @@ export class ShowController {
       return;
     }
     const [deck, reducedMotion, plan] = await Promise.all([
-      showDeckOf(document, signal),
+      showDeckOf(document, signal, pieces),
       owner.page.runScript(`matchMedia('(prefers-reduced-motion: reduce)').matches`),
       this.#planOf(owner, presentationName, document, how),
     ]);
@@ -140,7 +174,6 @@ export class ShowController {
     await this.#clear(plan.places);
 
     const hasPresenter = plan.open.length > 1;
-    const wanted = slides.findIndex(({ index }) => index >= slideIndex);
     const session: ShowSession = new ShowSession({
       owner,
       channels,
@@ -149,7 +182,7 @@ export class ShowController {
         reducedMotion: reducedMotion === true,
         selfPlaying,
         beginning: {
-          slide: wanted < 0 ? slides.length - 1 : wanted,
+          slide: placeOf(slideIndex, document),
           notesVisible: hasPresenter || how.rehearsal,
           ...(this.#notesSize !== undefined && { notesSize: this.#notesSize }),
         },
@@ -180,7 +213,8 @@ export class ShowController {
         ...(!hasPresenter && !how.rehearsal && { overlayNotes: true }),
         ...(how.inWindow && index === 0 && { view: true }),
       });
-      const keys = documentFileRoots(document).map(({ key }) => key);
+      const roots = [...documentFileRoots(document), ...(pieces ? [pieces.fileRoot] : [])];
+      const keys = roots.map(({ key }) => key);
       await Promise.all(
         plan.open.map(async (open, index) => {
           const surface = session.take(await open(), index === 0);
@@ -193,6 +227,7 @@ export class ShowController {
       }
       restGate.showing(true);
       await session.begin();
+      void pieces?.goOn((news) => session.takePieces([news])).catch(reportUnexpectedError);
     } catch (error) {
       const wasClosing = session.isClosing;
       await session.close();
@@ -268,4 +303,10 @@ export class ShowController {
       });
     }
   }
+}
+
+/** Where a show begins: on that slide, or else on the next one that isn't skipped. */
+function placeOf(slideIndex: number, { slides }: Pick<ExportDocument, 'slides'>): number {
+  const place = slides.findIndex(({ index }) => index >= slideIndex);
+  return place < 0 ? Math.max(0, slides.length - 1) : place;
 }

@@ -10,6 +10,7 @@ import { openPresentation } from '../output/open-presentations.ts';
 import { showAddressing } from '../output/show-addressing.ts';
 import { type DocumentServices, exportDocumentOf } from '../output/staged-document.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
+import type { StartedPieces } from '../scene3d-pieces/piece-cache.ts';
 import type { ShowRenderingSheet } from './rendering-sheet.ts';
 
 export async function showDocumentOf(
@@ -48,7 +49,12 @@ function countedStills(stills: NonNullable<DocumentServices['stills']>, sheet: S
 /** The deck without what only one of its pages is told. */
 export type SharedDeck = Omit<ShowDeck, 'settings'> & { readonly settings: Omit<ShowPageSettings, 'role'> };
 
-export async function showDeckOf(document: ExportDocument, signal: AbortSignal): Promise<SharedDeck> {
+/** @param films what its 3D layers play, as far as there are any */
+export async function showDeckOf(
+  document: ExportDocument,
+  signal: AbortSignal,
+  films?: Pick<StartedPieces, 'manifests' | 'news'>,
+): Promise<SharedDeck> {
   const { width, height, locale, countdown, soundtrack, page, slides } = document;
   const lengths = document.selfPlaying ? await mediaLengths(document, signal) : undefined;
   return {
@@ -60,16 +66,18 @@ export async function showDeckOf(document: ExportDocument, signal: AbortSignal):
       ...(soundtrack && { soundtrack }),
     },
     style: page.style,
-    slides: slides.map(({ slideId, heading, notes, motion, animationScene, media, webVideos }) => ({
+    slides: slides.map(({ slideId, heading, notes, motion, animationScene, media, webVideos }, place) => ({
       slideId,
       heading,
       notes,
       ...(motion?.transition && { motion: { transition: motion.transition } }),
       ...(animationScene && { animationScene }),
+      ...(films?.manifests[place] && { movies: films.manifests[place] }),
       ...(media && { media }),
       ...(webVideos && { webVideos }),
     })),
     schedule: scheduleSlides(slides, lengths),
+    ...(films && { pieces: films.news }),
   };
 }
 

@@ -5,6 +5,7 @@
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import type { Channels, Display, DisplayView, Unsubscribe, Window } from '@velmora/shell/desktop-shell';
 import { showPageContract } from '../../shared/contracts/show-page.ts';
+import type { PieceNews } from '../../shared/scene3d-movies/manifest.ts';
 import type { ShowState } from '../../shared/show/show-state.ts';
 import { isSamePlace } from './displays.ts';
 import { showCommand, showSignal, videoChange } from './heard-commands.ts';
@@ -119,6 +120,15 @@ export class ShowSession {
     });
     if (placed.includes(undefined)) this.#end();
     else this.#placed = placed as readonly PlacedWindow[];
+  }
+
+  /** Pieces of 3D layers that were filmed meanwhile. */
+  takePieces(news: readonly PieceNews[]): void {
+    for (const { page } of this.#surfaces) {
+      showPageOf(page)
+        .takePieces(news)
+        .catch(() => undefined); // it is gone, and the show ends
+    }
   }
 
   /** Shows the first slide as soon as it is whole. */

@@ -52,6 +52,7 @@ export function showPageOf(page: ConnectedPage): ShowPage {
     applyState: (shown, now, count) => call('applyState', shown, now, count),
     whenStill: () => call('whenStill'),
     scrollNotes: (direction) => call('scrollNotes', direction),
+    takePieces: (news) => call('takePieces', news),
     followVideo: (change) => call('followVideo', change),
   };
 }

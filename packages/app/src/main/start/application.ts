@@ -82,6 +82,8 @@ import { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import { HeldFolders } from '../serving/held-folders.ts';
 import { serveReleaseMedia } from '../serving/release-media.ts';
 import { serveBundledAsset } from '../serving/shipped-assets.ts';
+import { ScenePieceCache } from '../scene3d-pieces/piece-cache.ts';
+import { pieceBuild, ScenePieceMovies } from '../scene3d-pieces/piece-movies.ts';
 import { ShowController } from '../show/show-controller.ts';
 import { AppSettingsStore } from '../stores/app-settings.ts';
 import { CredentialStore } from '../stores/credentials.ts';
@@ -120,6 +122,9 @@ const STILLS_AT_ONCE = 2;
 
 /** What small pictures of slides may take of the disk between two runs. */
 const SLIDE_PICTURES_BUDGET = 64 << 20;
+
+/** What filmed 3D layers may take of the disk between two runs. */
+const PIECES_BUDGET = 4 * 2 ** 30;
 
 /** How long the author rests before the computer's fonts are looked through again, in milliseconds. */
 const FONTS_REST = 1000;
@@ -360,8 +365,20 @@ export function createHost(services: Services, { queue }: Launches): Application
     policy,
     resourcesFolder: application.resourcesFolder,
   });
+  const movies = new ScenePieceMovies(
+    stateFolder(folder, '3d-movies'),
+    pieceBuild(join(application.resourcesFolder, 'pages')),
+    PIECES_BUDGET,
+  );
+  const pieces = new ScenePieceCache({
+    ...drawing,
+    movies,
+    pieceTurns: new StillWorkQueue(1, restGate),
+    resolution: async () => (await appSettings.load()).rendering3d.resolution,
+  });
   const shows = new ShowController({
     ...drawing,
+    pieces,
     windows,
     channels,
     questions,

@@ -34,6 +34,11 @@ export class SpaceStills {
     return this.#drawing;
   }
 
+  /** Something else was drawn there. */
+  forget(place: number): void {
+    this.#space.forget(place);
+  }
+
   /** Settles when all that was asked for is there. */
   drawn(): Promise<void> {
     return this.#drawing;

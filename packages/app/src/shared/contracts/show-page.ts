@@ -5,6 +5,7 @@
 import type { ShowSchedule } from '@velmora/core/animation/schedule/show-schedule';
 import type { Transition } from '@velmora/core/presentation/file/records';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import type { PieceNews, Scene3dMovieManifest } from '../scene3d-movies/manifest.ts';
 import type { PlayedMedium, PlayedSoundtrack, SlideWebVideo } from '../show/played-media.ts';
 import type { ShownShow } from '../show/running-show.ts';
 import type { ShowSignal } from '../show/show-keys.ts';
@@ -33,6 +34,8 @@ export interface ShowPage {
   /** Settles when nothing moves. What loops until the next click counts as moving. */
   whenStill(): Promise<void>;
   scrollNotes(direction: 'up' | 'down'): Promise<void>;
+  /** Pieces of 3D layers that were filmed meanwhile. */
+  takePieces(news: readonly PieceNews[]): Promise<void>;
   /** What somebody did with a video on another page of the show. */
   followVideo(change: VideoChange): Promise<void>;
 }
@@ -51,6 +54,8 @@ export interface ShowDeck {
   readonly slides: readonly ShowSlide[];
   /** In the same order. */
   readonly schedule: ShowSchedule;
+  /** What is known of the films of 3D layers by now. */
+  readonly pieces?: readonly PieceNews[];
 }
 
 export interface ShowPageSettings {
@@ -80,6 +85,8 @@ export interface ShowSlide {
   /** To the next slide. */
   readonly motion?: { readonly transition?: Transition };
   readonly animationScene?: AnimationScene;
+  /** Which films its 3D layer plays. Without them it stands still. */
+  readonly movies?: Scene3dMovieManifest;
   readonly media?: readonly PlayedMedium[];
   readonly webVideos?: readonly SlideWebVideo[];
 }

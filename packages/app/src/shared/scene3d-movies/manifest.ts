@@ -91,6 +91,11 @@ export interface VideoMovie extends Movie {
   readonly loopStart?: number;
 }
 
+/** A piece can be fetched now, or never will be. */
+export type PieceNews =
+  | { readonly key: string; readonly url: string }
+  | { readonly key: string; readonly failed: true };
+
 // What plays at a step
 
 /** The index of the state in which the layer rests after so many steps. */

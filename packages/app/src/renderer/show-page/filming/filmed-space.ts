@@ -8,6 +8,7 @@ import { SCENE_3D_CLASS } from '@velmora/core/markup/vocabulary';
 import { modelRefusal } from '@velmora/core/media/models/model-refusal';
 import type { FilmedMovie } from '../../../shared/contracts/movie-page.ts';
 import type { StagedWords } from '../../scene3d/page/staged-words.ts';
+import { fitMount } from '../../scene3d-movies/mounted-picture.ts';
 import type { PlayedSlide } from '../played-slide.ts';
 
 export type FilmedSlides = Pick<FilmedMovie, 'slides' | 'settings' | 'size'>;
@@ -56,17 +57,14 @@ export class FilmedSpace {
     return true;
   }
 
-  /** A canvas in a canvas is drawn pixel by pixel, whatever its box: so it has the pixels of the movie. */
+  /** Something else was drawn on its layer. */
+  forget(place: number): void {
+    this.#drawn.delete(place);
+  }
+
   #copyTo(mount: HTMLCanvasElement, picture: HTMLCanvasElement): void {
     const { size, settings } = this.#movie;
-    Object.assign(mount, size);
-    const [across, down] = [settings.width / size.width, settings.height / size.height];
-    Object.assign(mount.style, {
-      width: `${size.width}px`,
-      height: `${size.height}px`,
-      transformOrigin: '0 0',
-      transform: `scale(${across},${down}) translateZ(0)`,
-    });
+    fitMount(mount, size, settings);
     mount.getContext('2d')!.drawImage(picture, 0, 0, size.width, size.height);
   }
 }

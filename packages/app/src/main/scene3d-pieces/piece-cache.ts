@@ -1,0 +1,163 @@
+/**
+ * Has the 3D layers of a show filmed: what its first slide needs before it begins, the rest while it runs. What was filmed
+ * once is there the next time, for every window. No show waits for ever: a piece that comes too late, or not at all, is left
+ * to the pages, which draw a still in its place.
+ */
+import { randomUUID } from 'node:crypto';
+import type { SlideSize } from '@velmora/core/themes/records';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError, authorMessageOf } from '@velmora/core/messages/author-message';
+import { schemeAddress } from '@velmora/shell/addresses';
+import type { MovieManifests, PieceNews } from '../../shared/scene3d-movies/manifest.ts';
+import type { HiddenWork } from '../capture/hidden-page.ts';
+import type { StillWorkQueue } from '../media/movie-stills/work-queue.ts';
+import type { ExportDocument, FileRoot } from '../output/export-document.ts';
+import type { HeldFolders } from '../serving/held-folders.ts';
+import { HeldPiecePage } from './piece-page.ts';
+import type { ScenePieceMovies } from './piece-movies.ts';
+import { planPieces, type ScenePiece } from './piece-planner.ts';
+import { renderScenePiece } from './render-piece.ts';
+
+export interface PieceServices extends HiddenWork {
+  readonly movies: ScenePieceMovies;
+  /** One piece at a time, for all windows. */
+  readonly pieceTurns: Pick<StillWorkQueue, 'take'>;
+  readonly heldFolders: Pick<HeldFolders, 'hold'>;
+  /** How many lines their pictures have. */
+  readonly resolution: () => Promise<number>;
+}
+
+export interface PieceWait {
+  readonly signal: AbortSignal;
+  /** Counts frames. */
+  readonly progress: (done: number, total: number) => void;
+}
+
+/** The pieces of a show, until it lets them go. */
+export interface StartedPieces {
+  readonly manifests: MovieManifests;
+  /** What is known of them by now. */
+  readonly news: readonly PieceNews[];
+  /** What pages must be granted to read them. */
+  readonly fileRoot: FileRoot;
+  /** Films what is missing, and tells of each piece. */
+  goOn(tell: (news: PieceNews) => void): Promise<void>;
+  release(): void;
+}
+
+/** A piece that has had no new frame for so many milliseconds comes too late. */
+const PATIENCE = 60_000;
+
+export class ScenePieceCache {
+  readonly #services: PieceServices;
+  readonly #page: HeldPiecePage;
+
+  constructor(services: PieceServices) {
+    this.#services = services;
+    this.#page = new HeldPiecePage(services);
+  }
+
+  /** Nothing for a show without 3D layers. */
+  async showStart(document: ExportDocument, place: number, wait: PieceWait): Promise<StartedPieces | undefined> {
+    const { movies, heldFolders, resolution } = this.#services;
+    const { pieces, manifests } = planPieces(document.slides, pieceSize(document, await resolution()));
+    if (pieces.length === 0) return undefined;
+    const missing: ScenePiece[] = [];
+    const news: PieceNews[] = [];
+    const fileRoot = { key: randomUUID(), root: await movies.folder };
+    const ready = (key: string) => ({ key, url: schemeAddress('vq-file', fileRoot.key, `${key}.mp4`, 'v=1') });
+    for (const piece of new Map(pieces.map((each) => [each.movie.key, each])).values()) {
+      if (await movies.has(piece.movie.key)) news.push(ready(piece.movie.key));
+      else missing.push(piece);
+    }
+
+    const first = missing.filter((piece) => isNeededFirst(piece, place, document));
+    const total = first.reduce((sum, { movie }) => sum + movie.frames, 0);
+    let done = 0;
+    wait.progress(0, total);
+    for (const piece of first) {
+      const isThere = await this.#render(piece, document, wait.signal, (count) => {
+        done += count;
+        wait.progress(Math.min(done, total - 1), total);
+      });
+      news.push(isThere ? ready(piece.movie.key) : { key: piece.movie.key, failed: true });
+    }
+    wait.progress(total, total);
+
+    const ending = new AbortController();
+    const letGo = heldFolders.hold(fileRoot.key, () => fileRoot.root);
+    return {
+      manifests,
+      news,
+      fileRoot,
+      goOn: async (tell) => {
+        const later = missing.filter((piece) => !first.includes(piece));
+        const isAhead = (piece: ScenePiece) => piece.place >= place;
+        for (const piece of [...later.filter(isAhead), ...later.filter((each) => !isAhead(each))]) {
+          const isThere = await this.#render(piece, document, ending.signal).catch(() => false);
+          if (ending.signal.aborted) return;
+          tell(isThere ? ready(piece.movie.key) : { key: piece.movie.key, failed: true });
+        }
+      },
+      release: () => {
+        ending.abort(new Error('The show has ended'));
+        letGo();
+        void movies.trim();
+      },
+    };
+  }
+
+  /** Answers whether the piece is there. Fails when the slide itself can't be drawn, and with the signal. */
+  async #render(
+    piece: ScenePiece,
+    document: ExportDocument,
+    signal: AbortSignal,
+    onFrames: (count: number) => void = () => undefined,
+  ): Promise<boolean> {
+    const { movies, pieceTurns } = this.#services;
+    const { key } = piece.movie;
+    try {
+      await pieceTurns.take(
+        async (turn) => {
+          if (await movies.has(key)) return; // another window has wanted it, too
+          const late = new AbortController();
+          const giveUp = () => late.abort(new Error('A 3D piece came too late'));
+          let timer = setTimeout(giveUp, PATIENCE);
+          const told = (count: number) => {
+            clearTimeout(timer);
+            timer = setTimeout(giveUp, PATIENCE);
+            onFrames(count);
+          };
+          const order = { piece, document, path: await movies.path(key), onFrames: told };
+          try {
+            await renderScenePiece(this.#page, { ...order, signal: AbortSignal.any([turn, late.signal]) });
+          } finally {
+            clearTimeout(timer);
+          }
+        },
+        () => true,
+        signal,
+      );
+    } catch (error) {
+      signal.throwIfAborted();
+      if (authorMessageOf(error) === undefined) return false;
+      const { renderFailed } = text.presentationRuntime.present;
+      throw new AuthorError(renderFailed(document.slides[piece.place]!.index), { cause: error });
+    }
+    signal.throwIfAborted();
+    return true;
+  }
+}
+
+/** All of the slide on which a show begins, and how the next one stands when it comes. */
+function isNeededFirst({ place, movie }: ScenePiece, start: number, { slides, selfPlaying }: ExportDocument): boolean {
+  const next = start + 1 === slides.length && selfPlaying?.loop === 'repeat' ? 0 : start + 1;
+  return place === start || (place === next && movie.kind === 'still');
+}
+
+/** The shorter side has as many pixels as the author wants. A matte has half of its rows, and films only even ones. */
+function pieceSize({ width, height }: SlideSize, lines: number): SlideSize {
+  const scale = lines / Math.min(width, height);
+  const side = (length: number) => Math.max(16, Math.round((length * scale) / 4) * 4);
+  return { width: side(width), height: side(height) };
+}

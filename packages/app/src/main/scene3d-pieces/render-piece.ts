@@ -1,0 +1,70 @@
+/** Films one piece: its page draws it frame by frame, and the file gets its name only once it is whole. */
+import { rename, rm } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
+import { stagedFileName } from '@velmora/storage/files/staged-names';
+import { type FilmedPiece, PIECE_FRAME_RATE } from '../../shared/contracts/piece-page.ts';
+import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
+import { openMp4Muxer } from '../video-files/mp4-file.ts';
+import type { HeldPiecePage } from './piece-page.ts';
+import type { ScenePiece } from './piece-planner.ts';
+
+export interface PieceOrder {
+  readonly piece: ScenePiece;
+  /** The one that the piece was planned for: its page reads files of it. */
+  readonly document: ExportDocument;
+  readonly path: string;
+  readonly signal: AbortSignal;
+  /** Hears how many more frames are filmed. */
+  readonly onFrames: (count: number) => void;
+}
+
+/** How many frames a page films before it tells. */
+const RUN = 4;
+
+/** A player can begin at any second. */
+const KEY_FRAMES = PIECE_FRAME_RATE;
+
+export async function renderScenePiece(
+  held: HeldPiecePage,
+  { piece, document, path, signal, onFrames }: PieceOrder,
+): Promise<void> {
+  const { frames } = piece.movie;
+  const fileKeys = documentFileRoots(document).map(({ key }) => key);
+  const staged = join(dirname(path), stagedFileName());
+  const muxer = await openMp4Muxer({ path: staged, fps: PIECE_FRAME_RATE, frames, tracks: 2 });
+  try {
+    await held.work(fileKeys, signal, async (page) => {
+      await page.prepare(filmedPiece(piece, document));
+      for (let first = 0; first < frames; first += RUN) {
+        const count = Math.min(RUN, frames - first);
+        const tracks = await page.film({ first, count, ends: first + count === frames });
+        for (const [track, packets] of tracks.entries()) {
+          for (const packet of packets) muxer.add({ ...packet, track });
+        }
+        await muxer.room();
+        onFrames(count);
+      }
+    });
+    await muxer.finish();
+    signal.throwIfAborted();
+    await rename(staged, path);
+  } finally {
+    await muxer.cancel();
+    await rm(staged, { force: true });
+  }
+}
+
+function filmedPiece({ movie, scene, item, from }: ScenePiece, { width, height, page }: ExportDocument): FilmedPiece {
+  const { frames, rendition } = movie;
+  const loopStart = movie.kind === 'video' ? (movie.loopStart ?? 0) : 0;
+  const seconds = Array.from({ length: Math.ceil(frames / KEY_FRAMES) }, (_, second) => second * KEY_FRAMES);
+  return {
+    style: page.style,
+    scene,
+    settings: { width, height },
+    size: { width: rendition.width, height: rendition.height },
+    item,
+    from,
+    keyFrames: [...new Set([...seconds, loopStart])],
+  };
+}

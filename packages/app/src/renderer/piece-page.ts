@@ -1,0 +1,65 @@
+/** The hidden page that films 3D layers for shows: `PiecePage` says what it does. */
+import { momentOfItem } from '@velmora/core/animation/schedule/timing-plan';
+import { SCENE_3D_CLASS } from '@velmora/core/markup/vocabulary';
+import { PageConnection } from '../bridge/page-bridge.ts';
+import {
+  type FilmedPiece,
+  PIECE_FRAME_RATE,
+  PIECE_PAGE_SERVICE,
+  type PiecePage,
+} from '../shared/contracts/piece-page.ts';
+import { FilmedSpace } from './show-page/filming/filmed-space.ts';
+import { SlideStage } from './show-page/slide-stage.ts';
+import { H264Encoder } from './video-encoder/h264-encoder.ts';
+import { MattedPicture } from './video-encoder/matted-picture.ts';
+
+const slideStyle = document.head.appendChild(document.createElement('style'));
+
+let piece: FilmedPiece;
+let stage: SlideStage;
+let space: FilmedSpace;
+let picture: MattedPicture;
+let encoders: readonly [H264Encoder, H264Encoder];
+
+const piecePage: PiecePage = {
+  async prepare(next) {
+    const { style, scene, settings, size } = next;
+    piece = next;
+    slideStyle.textContent = style; // fonts are of the whole page
+    const slides = [{ animationScene: scene }];
+    const host = document.createElement('div');
+    host.style.cssText = `width:${size.width}px;height:${size.height}px`;
+    document.body.replaceChildren(host);
+    stage = new SlideStage(host, { slides, settings });
+    space = new FilmedSpace({ slides, settings, size });
+    picture = new MattedPicture(size);
+    encoders = await Promise.all([
+      H264Encoder.for(size, PIECE_FRAME_RATE),
+      H264Encoder.for(picture.matteSize, PIECE_FRAME_RATE),
+    ]);
+    await stage.ready(0);
+  },
+  async film({ first, count, ends }) {
+    for (let frame = first; frame < first + count; frame += 1) {
+      await stand(piece.from + frame / PIECE_FRAME_RATE);
+      const timestamp = microseconds(frame);
+      const duration = microseconds(frame + 1) - timestamp;
+      const timing = { timestamp, duration, keyFrame: piece.keyFrames.includes(frame) };
+      await encoders[0].add(picture.colors, timing);
+      await encoders[1].add(picture.matte, timing);
+    }
+    const [colors, matte] = encoders.map((encoder) => (ends ? encoder.takeAll() : encoder.take()));
+    return [await colors!, await matte!];
+  },
+};
+
+const microseconds = (frame: number) => Math.round((frame * 1e6) / PIECE_FRAME_RATE);
+
+async function stand(seconds: number): Promise<void> {
+  stage.show({ slide: 0, moment: momentOfItem(piece.item, seconds) });
+  const slide = stage.painted(0)!;
+  if (!(await space.show(0, slide)) && picture.isTaken) return;
+  picture.take(slide.section.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`));
+}
+
+new PageConnection().offer({ [PIECE_PAGE_SERVICE]: { ...piecePage } });

@@ -1,0 +1,131 @@
+/**
+ * Plays the films of the 3D layers of a page's slides. Each slide keeps the film that shows and those that may come next,
+ * whose first frames are there before they are wanted.
+ */
+import type { SlideSize } from '@velmora/core/themes/records';
+import type { PieceMovie, PieceNews, Scene3dMovieManifest } from '../../shared/scene3d-movies/manifest.ts';
+import type { ShownLayer } from '../../shared/scene3d-movies/shown-layer.ts';
+import { fitMount } from './mounted-picture.ts';
+import { PieceMixer } from './piece-mixer.ts';
+import { type PiecePair, PieceTrack } from './piece-track.ts';
+
+interface PlayingSlide {
+  readonly tracks: Map<string, PieceTrack>;
+  /** What was drawn last, and where. */
+  drawn?: { readonly mount: HTMLCanvasElement; readonly pair: PiecePair };
+}
+
+let mixer: PieceMixer | undefined;
+
+export class LayerMovies {
+  readonly #slide: SlideSize;
+  readonly #landed: () => void;
+  readonly #urls = new Map<string, string>();
+  readonly #failed = new Set<string>();
+  readonly #playing = new Map<number, PlayingSlide>();
+
+  /** @param landed called when there is something new to paint, or nothing to wait for any more */
+  constructor(slide: SlideSize, news: readonly PieceNews[], landed: () => void) {
+    this.#slide = slide;
+    this.#landed = landed;
+    this.take(news);
+  }
+
+  take(news: readonly PieceNews[]): void {
+    for (const each of news) {
+      if ('url' in each) this.#urls.set(each.key, each.url);
+      else this.#failed.add(each.key);
+    }
+  }
+
+  /**
+   * Answers whether a film shows there, or is about to. Otherwise its caller draws the layer.
+   *
+   * @param place of the slide in the show
+   */
+  paint(place: number, mount: HTMLCanvasElement, manifest: Scene3dMovieManifest, layer: ShownLayer): boolean {
+    const shown = this.#shownMovie(manifest, layer);
+    if (!shown) {
+      this.leave(place);
+      return false;
+    }
+    const playing = this.#playing.get(place) ?? { tracks: new Map<string, PieceTrack>() };
+    this.#playing.set(place, playing);
+    const wanted = [shown.movie, ...moviesAhead(manifest, layer).filter(({ key }) => this.#isThere(key))];
+    const keys = new Set(wanted.map(({ key }) => key));
+    for (const [key, track] of playing.tracks) {
+      if (keys.has(key)) continue;
+      track.close();
+      playing.tracks.delete(key);
+    }
+    for (const movie of wanted) if (!playing.tracks.has(movie.key)) playing.tracks.set(movie.key, this.#open(movie));
+
+    const pair = playing.tracks.get(shown.movie.key)!.at(shown.seconds);
+    if (pair && (playing.drawn?.pair !== pair || playing.drawn.mount !== mount)) {
+      this.#draw(mount, pair);
+      playing.drawn = { mount, pair };
+    }
+    return true;
+  }
+
+  /** Whether the slide shows what it was last asked to, or something before it. */
+  hasDrawn(place: number): boolean {
+    return this.#playing.get(place)?.drawn !== undefined;
+  }
+
+  leave(place: number): void {
+    for (const track of this.#playing.get(place)?.tracks.values() ?? []) track.close();
+    this.#playing.delete(place);
+  }
+
+  keep(places: ReadonlySet<number>): void {
+    for (const place of this.#playing.keys()) if (!places.has(place)) this.leave(place);
+  }
+
+  close(): void {
+    this.keep(new Set());
+  }
+
+  #isThere(key: string): boolean {
+    return this.#urls.has(key) && !this.#failed.has(key);
+  }
+
+  /** A motion without its film is left out: the layer stands as before it, or as after it when the film will never come. */
+  #shownMovie({ motions, states }: Scene3dMovieManifest, layer: ShownLayer) {
+    const still = (state: number) => {
+      const movie = states[state]!.still;
+      return this.#isThere(movie.key) ? { movie, seconds: 0 } : undefined;
+    };
+    if ('state' in layer) return still(layer.state);
+    const { video, from, to, seconds } = motions[layer.motion]!;
+    if (this.#isThere(video.key)) return { movie: video, seconds: layer.seconds };
+    return still(this.#failed.has(video.key) || layer.seconds >= seconds ? to : from);
+  }
+
+  #open(movie: PieceMovie): PieceTrack {
+    return new PieceTrack(this.#urls.get(movie.key)!, movie, this.#landed, (error) => {
+      reportError(error); // the show goes on with a still
+      this.#failed.add(movie.key);
+      this.#landed();
+    });
+  }
+
+  #draw(mount: HTMLCanvasElement, pair: PiecePair): void {
+    if (!mixer || mixer.isLost) mixer = new PieceMixer();
+    const picture = mixer.mix(pair);
+    const { width, height } = picture;
+    if (mount.width !== width || mount.height !== height) fitMount(mount, { width, height }, this.#slide);
+    const context = mount.getContext('2d')!;
+    context.globalCompositeOperation = 'copy';
+    context.drawImage(picture, 0, 0);
+  }
+}
+
+/** The rest to which a motion leads; from a rest the next motion. */
+function moviesAhead({ motions, states }: Scene3dMovieManifest, layer: ShownLayer): readonly PieceMovie[] {
+  const motion = 'motion' in layer ? motions[layer.motion]! : undefined;
+  const rested = 'state' in layer ? layer.state : motion!.to;
+  const next = motions.find(({ from, seconds }) => from === rested && seconds > 0);
+  const still = motion?.tail.kind === 'still' ? [states[motion.to]!.still] : [];
+  return [...still, ...(next ? [next.video] : [])];
+}

@@ -1,0 +1,78 @@
+/** Puts a picture and its matte together again. A page has one of these: a browser gives it few contexts. */
+import type { VideoSample } from 'mediabunny';
+import type { PiecePair } from './piece-track.ts';
+
+const VERTICES = `#version 300 es
+out vec2 place;
+void main() {
+  vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1);
+  place = vec2(corner.x, 1.0 - corner.y);
+  gl_Position = vec4(corner * 2.0 - 1.0, 0.0, 1.0);
+}`;
+
+const COLORS = `#version 300 es
+precision highp float;
+uniform sampler2D picture;
+uniform sampler2D matte;
+in vec2 place;
+out vec4 color;
+void main() {
+  float covered = texture(matte, place).g;
+  color = vec4(texture(picture, place).rgb * covered, covered);
+}`;
+
+export class PieceMixer {
+  readonly #canvas = new OffscreenCanvas(1, 1);
+  readonly #gl: WebGL2RenderingContext;
+
+  constructor() {
+    const gl = this.#canvas.getContext('webgl2', { antialias: false, depth: false });
+    if (!gl) throw new Error('A video needs WebGL 2');
+    this.#gl = gl;
+    const program = gl.createProgram();
+    for (const [type, source] of [
+      [gl.VERTEX_SHADER, VERTICES],
+      [gl.FRAGMENT_SHADER, COLORS],
+    ] as const) {
+      const shader = gl.createShader(type)!;
+      gl.shaderSource(shader, source);
+      gl.compileShader(shader);
+      gl.attachShader(program, shader);
+    }
+    gl.linkProgram(program);
+    gl.useProgram(program);
+    for (const [unit, name] of ['picture', 'matte'].entries()) {
+      gl.uniform1i(gl.getUniformLocation(program, name), unit);
+      gl.activeTexture(gl.TEXTURE0 + unit);
+      gl.bindTexture(gl.TEXTURE_2D, gl.createTexture());
+      for (const edge of [gl.TEXTURE_WRAP_S, gl.TEXTURE_WRAP_T]) {
+        gl.texParameteri(gl.TEXTURE_2D, edge, gl.CLAMP_TO_EDGE);
+      }
+      gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MIN_FILTER, gl.LINEAR);
+    }
+  }
+
+  get isLost(): boolean {
+    return this.#gl.isContextLost();
+  }
+
+  /** It shows the pair until the page's next task. */
+  mix(pair: PiecePair): OffscreenCanvas {
+    const gl = this.#gl;
+    const [{ codedWidth: width, codedHeight: height }] = pair;
+    if (this.#canvas.width !== width || this.#canvas.height !== height) Object.assign(this.#canvas, { width, height });
+    gl.viewport(0, 0, width, height);
+    for (const [unit, sample] of pair.entries()) {
+      gl.activeTexture(gl.TEXTURE0 + unit);
+      upload(gl, sample);
+    }
+    gl.drawArrays(gl.TRIANGLE_STRIP, 0, 4);
+    return this.#canvas;
+  }
+}
+
+function upload(gl: WebGL2RenderingContext, sample: VideoSample): void {
+  const frame = sample.toVideoFrame();
+  gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, gl.RGBA, gl.UNSIGNED_BYTE, frame);
+  frame.close();
+}

@@ -1,0 +1,108 @@
+/**
+ * The 3D layers of a show: they play the films that were made of them ahead. Where there is none, the layer stands still,
+ * as the page itself draws it.
+ */
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { SCENE_3D_CLASS } from '@velmora/core/markup/vocabulary';
+import type { ShowDeck } from '../../shared/contracts/show-page.ts';
+import type { PieceNews } from '../../shared/scene3d-movies/manifest.ts';
+import { moves, type ShownLayer, shownLayer } from '../../shared/scene3d-movies/shown-layer.ts';
+import type { ShownShow } from '../../shared/show/running-show.ts';
+import type { LayerMovies } from '../scene3d-movies/layer-movies.ts';
+import type { SlideStage } from './slide-stage.ts';
+import { SpaceStills } from './space-stills.ts';
+
+export class ShownSpace {
+  readonly #deck: Pick<ShowDeck, 'slides' | 'settings' | 'schedule'>;
+  readonly #stage: SlideStage;
+  readonly #stills: SpaceStills;
+  /** What plays films is large, and comes with the first show that has some. */
+  readonly #loading: Promise<void> | undefined;
+  #movies: LayerMovies | undefined;
+  readonly #arrived: PieceNews[] = [];
+  /** The last rest at which the page drew the layer, or is drawing it. */
+  #rest: unknown;
+  #waiting: (() => void)[] = [];
+  #isClosed = false;
+
+  /** @param landed called when there is more to paint than at the last time */
+  constructor(deck: ShowDeck, stage: SlideStage, landed: () => void) {
+    this.#deck = deck;
+    this.#stage = stage;
+    this.#stills = new SpaceStills(deck, stage);
+    if (!deck.pieces) return;
+    const paintAgain = () => {
+      for (const settle of this.#waiting.splice(0)) settle();
+      landed();
+    };
+    this.#loading = import('../scene3d-movies/layer-movies.ts').then(({ LayerMovies: Movies }) => {
+      if (this.#isClosed) return;
+      this.#movies = new Movies(deck.settings, [...deck.pieces!, ...this.#arrived], paintAgain);
+      landed();
+    });
+  }
+
+  take(news: readonly PieceNews[]): void {
+    this.#arrived.push(...news);
+    this.#movies?.take(news);
+  }
+
+  /** Paints the slide that shows. Answers whether its layer goes on moving. */
+  follow({ state }: ShownShow, seconds: number): boolean {
+    const { slide, entry, step, stepAt = 0 } = state;
+    const { movies } = this.#deck.slides[slide]!;
+    const schedule = this.#deck.schedule[slide]!;
+    const layer = movies && shownLayer(movies, schedule, state, seconds);
+    if (layer && this.#play(slide, layer)) {
+      this.#rest = undefined;
+      return moves(layer);
+    }
+    const { duration = 0 } = schedule.steps[step - 1] ?? {};
+    const rest = { slide, entry, step };
+    if (seconds < stepAt + duration || sameData(rest, this.#rest)) return false;
+    this.#rest = rest;
+    void this.#stills.draw(slide);
+    return false;
+  }
+
+  /**
+   * Settles when the layer of a slide that doesn't show yet is there.
+   *
+   * @param atEnd the show comes back to it
+   */
+  async ready(place: number, atEnd = false): Promise<void> {
+    await this.#loading?.catch(reportError); // without films it stands still
+    const { movies } = this.#deck.slides[place]!;
+    const layer = { state: movies && atEnd ? movies.states.length - 1 : 0 };
+    for (;;) {
+      if (this.#isClosed || this.#movies?.hasDrawn(place)) return;
+      if (!this.#play(place, layer)) return this.#stills.draw(place);
+      if (!this.#movies?.hasDrawn(place)) await new Promise<void>((settle) => this.#waiting.push(settle));
+    }
+  }
+
+  /** Settles when the page has drawn all that it had to draw itself. */
+  drawn(): Promise<void> {
+    return this.#stills.drawn();
+  }
+
+  keep(places: ReadonlySet<number>): void {
+    this.#movies?.keep(places);
+  }
+
+  close(): void {
+    this.#isClosed = true;
+    this.#movies?.close();
+    for (const settle of this.#waiting.splice(0)) settle();
+  }
+
+  /** Answers whether there is a film for it. */
+  #play(place: number, layer: ShownLayer): boolean {
+    const { movies } = this.#deck.slides[place]!;
+    const section = this.#stage.painted(place)?.section;
+    const mount = section?.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`);
+    if (!movies || !mount || !this.#movies?.paint(place, mount, movies, layer)) return false;
+    this.#stills.forget(place);
+    return true;
+  }
+}

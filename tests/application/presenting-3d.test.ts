@@ -1,0 +1,67 @@
+/** Somebody presents a slide whose model moves: it is filmed first, plays, and rests. The next show films nothing. */
+import { mkdtemp, readdir, rm, stat } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { copySpace } from './copy-space.ts';
+import { startApplication, type TestWindow } from './start-application.ts';
+
+const PATIENTLY = { timeout: 120_000, interval: 200 };
+
+/** The audience's 3D layer in few colours, once a film of 1080 lines shows there. */
+const FILMED_LAYER = `(() => {
+  const stage = document.querySelector('.show-stage')?.shadowRoot;
+  const layer = stage?.querySelector('.layer:not([inert]) canvas.vq-scene-3d');
+  if (layer?.height !== 1080) return null;
+  const context = new OffscreenCanvas(64, 36).getContext('2d');
+  context.drawImage(layer, 0, 0, 64, 36);
+  const { data } = context.getImageData(0, 0, 64, 36);
+  return Array.from(data, (value) => value >> 3).join(' ');
+})()`;
+
+test('a moving model is filmed before the show, plays and rests; a second show films nothing', async () => {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-presenting-3d-'));
+  await copySpace(join(place, 'Talk'));
+  const application = await startApplication({ opens: join(place, 'Talk'), displays: '{1280x800}{1024x768}' });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const editor = application.windows()[0]!;
+  await editor.shows('Present');
+  const layerOf = ({ window }: TestWindow) => window.page.runScript(FILMED_LAYER).catch(() => null);
+  const audience = async (): Promise<TestWindow> => {
+    let shown: TestWindow | undefined;
+    const find = async () => {
+      for (const window of application.windows().slice(1)) if (await layerOf(window)) shown = window;
+      return shown !== undefined;
+    };
+    await expect.poll(find, PATIENTLY).toBe(true);
+    return shown!;
+  };
+  const films = async () => {
+    const folder = join(application.state, '3d-movies');
+    const files = (await readdir(folder, { recursive: true })).filter((name) => name.endsWith('.mp4'));
+    return Promise.all(files.map(async (name) => [name, (await stat(join(folder, name))).ino]));
+  };
+
+  await editor.click('Present');
+  await editor.shows('Preparing presentation…');
+  const window = await audience();
+  const before = await layerOf(window);
+  await window.press('ArrowRight');
+  await expect.poll(() => layerOf(window)).not.toBe(before);
+  await new Promise((settle) => setTimeout(settle, 1000));
+  const rest = await layerOf(window);
+  expect(rest).not.toBe(before);
+  await new Promise((settle) => setTimeout(settle, 300));
+  expect(await layerOf(window)).toBe(rest);
+  await window.press('Escape').catch(() => undefined); // its page goes at once
+  await expect.poll(() => application.windows().length).toBe(1);
+
+  const filmed = await films();
+  expect(filmed).toHaveLength(3);
+  await editor.click('Present');
+  await audience();
+  expect(await films()).toEqual(filmed);
+}, 300_000);

@@ -1,0 +1,61 @@
+/** 3D layers are filmed ahead for shows, once. */
+import { execFileSync } from 'node:child_process';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { openSlideOutputs } from '../../packages/app/scripts/slide-outputs.ts';
+import { StillWorkQueue } from '../../packages/app/src/main/media/movie-stills/work-queue.ts';
+import { exportDocumentOf } from '../../packages/app/src/main/output/staged-document.ts';
+import { RestGate } from '../../packages/app/src/main/rest-gate.ts';
+import { ScenePieceCache } from '../../packages/app/src/main/scene3d-pieces/piece-cache.ts';
+import { ScenePieceMovies } from '../../packages/app/src/main/scene3d-pieces/piece-movies.ts';
+import { PIECE_PAGE_FILE } from '../../packages/app/src/shared/contracts/piece-page.ts';
+import { SLIDES_PAGE_FILE } from '../../packages/app/src/shared/contracts/slides-page.ts';
+import { copySpace } from './copy-space.ts';
+
+test('a motion and its rests are filmed as pictures with mattes, and never again', async () => {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-pieces-'));
+  await copySpace(join(place, 'Talk'));
+  const outputs = await openSlideOutputs([SLIDES_PAGE_FILE, PIECE_PAGE_FILE]);
+  onTestFinished(async () => {
+    await outputs.close();
+    await rm(place, { recursive: true });
+  });
+  const presentation = await outputs.presentationOf(join(place, 'Talk'));
+  const document = await exportDocumentOf(presentation, outputs.services, { state: 'authored' });
+  const movies = new ScenePieceMovies(join(place, 'movies'), Promise.resolve('build'), 1 << 30);
+  const cache = new ScenePieceCache({
+    ...outputs,
+    ...outputs.services,
+    movies,
+    pieceTurns: new StillWorkQueue(1, new RestGate()),
+    resolution: async () => 90,
+  });
+  const start = async () => {
+    const told: [number, number][] = [];
+    const { signal } = new AbortController();
+    const started = await cache.showStart(document, document.slides.length - 1, {
+      signal,
+      progress: (done, total) => told.push([done, total]),
+    });
+    return { told, ...started! };
+  };
+
+  const { told, manifests, news, release } = await start();
+  expect(told.at(-1)).toEqual([15, 15]); // 12 frames and the end, and two rests
+  const [motion] = manifests.at(-1)!.motions.filter(({ seconds }) => seconds > 0);
+  expect(motion).toMatchObject({ seconds: 0.2, video: { frames: 13 }, tail: { kind: 'still' } });
+  expect(news.every((each) => 'url' in each)).toBe(true);
+  const counts = ['-v', 'error', '-count_frames', '-show_entries', 'stream=width,height,nb_read_frames'];
+  const film = await movies.path(motion!.video.key);
+  const probed = execFileSync('ffprobe', [...counts, '-of', 'csv=p=0', film]);
+  expect(String(probed).trim().split('\n')).toEqual(['160,92,13', '160,46,13']);
+  release();
+
+  expect((await start()).told).toEqual([
+    [0, 0],
+    [0, 0],
+  ]);
+  await document.cleanup();
+}, 120_000);
