@@ -46,6 +46,7 @@ export function checkSection(html: string, slideId: string, files: PublishedPath
   let isLayered = false;
   const check = (element: Element): void => {
     isLayered ||= element.tagName === 'canvas';
+    demand(attributesOf(element) !== undefined, element.tagName);
     for (const attribute of element.attrs) checkAttribute(attribute, element, element === section, files);
     for (const child of element.childNodes) {
       if (tree.isElementNode(child)) check(child);
@@ -60,19 +61,26 @@ function attributeOf({ attrs }: Element, name: string): string | undefined {
   return attrs.find((each) => each.name === name)?.value;
 }
 
+const isDrawn = ({ namespaceURI }: Element): boolean => namespaceURI === (SVG_NAMESPACE as Element['namespaceURI']);
+
+/** What such an element may carry; nothing when no slide has one. */
+function attributesOf(element: Element): readonly string[] | undefined {
+  const elements: Readonly<Record<string, readonly string[]>> = isDrawn(element) ? SVG_ELEMENTS : HTML_ELEMENTS;
+  const own = Object.hasOwn(elements, element.tagName) ? elements[element.tagName] : undefined;
+  return own && [...COMMON_ATTRIBUTES, ...own];
+}
+
 function checkAttribute(
   { name, value }: Element['attrs'][number],
-  { tagName, namespaceURI }: Element,
+  element: Element,
   isSection: boolean,
   files: PublishedPaths,
 ): void {
-  const isSvg = namespaceURI === (SVG_NAMESPACE as Element['namespaceURI']);
-  const elements: Readonly<Record<string, readonly string[]>> = isSvg ? SVG_ELEMENTS : HTML_ELEMENTS;
-  demand(Object.hasOwn(elements, tagName), tagName);
-  const isKnown = [...COMMON_ATTRIBUTES, ...elements[tagName]!].includes(name) || /^data-[a-z\d-]+$/.test(name);
+  const { tagName } = element;
+  const isKnown = attributesOf(element)!.includes(name) || /^data-[a-z\d-]+$/.test(name);
   demand(isKnown, `${tagName}[${name}]`);
   if (name === 'style') checkStyleValue(value, files);
-  else if (isSvg) checkSvgAttribute(name, value, tagName, files);
+  else if (isDrawn(element)) checkSvgAttribute(name, value, tagName, files);
   else checkHtmlAttribute(name, value, isSection, files);
 }
 

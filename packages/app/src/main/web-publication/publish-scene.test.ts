@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+import { madeScene } from '../../shared/show/made-scene.ts';
+import { publishedSection } from './publish-markup.ts';
+import { publishScene } from './publish-scene.ts';
+import { PublishedNames } from './published-names.ts';
+import { publishedWords } from './published-words.ts';
+
+const frame = { x: 0, y: 0, width: 100, height: 50 };
+const box = { type: 'shape', 'shape-type': 'rectangle', frame } as const;
+const moved = (id: string) => ({
+  [`${id}.translation`]: { keyframes: { first: { time: 1, value: { x: 9, y: 0 } } } },
+});
+
+test('what nobody sees is left out, but for the place of what a line holds on to', async () => {
+  const scene = await madeScene({
+    objects: [
+      { ...box, id: 'secret', alt: 'Our prices', visible: false },
+      { ...box, id: 'held', alt: 'Our rivals', visible: false },
+      { id: 'arrow', type: 'line', start: { x: 5, y: 5 }, end: { object: 'held', side: 'auto' } },
+      { ...box, id: 'linked', link: 'slide:skipped' },
+      { ...box, id: 'there', link: 'slide:two' },
+    ],
+    steps: [
+      { id: 'hidden-step', curves: moved('secret') },
+      { id: 'empty' },
+      { id: 'shown-step', curves: moved('linked') },
+    ],
+  });
+  const names = new PublishedNames(['one', 'two']);
+  const published = await publishScene(scene, 's1', names, async (address) => address);
+  expect(JSON.stringify(published).match(/.{30}(?:secret|held|arrow|linked|Our |gone|-step).{20}/)).toBe(null);
+  expect(published.objects.slice(-4).map(({ type }) => type)).toEqual(['shape', 'line', 'shape', 'shape']);
+  expect(published.animation.steps.map(({ id }) => id)).toEqual(['p2', 'p3']);
+  expect(published.animation.steps[1]!.curves[0]!.keyframes[0]!.id).toBe('k00000001');
+  expect(publishedSection(published)).not.toContain('data-vq-visible="false"');
+});
+
+test.each([
+  ['{{footer}} <!-- cut this --> stays', 'Ours stays'],
+  ['A [page](slide:two) and [another](slide:gone)', 'A [page](slide:s2) and another'],
+  ['[Red]{color="accent" draft="of May"}', '[Red]{color=accent}'],
+])('%s', (text, words) => {
+  const { link } = new PublishedNames(['one', 'two']);
+  const published = publishedWords({ type: 'text', text }, { footer: 'Ours' }, { link, paragraph: String });
+  expect(published.replace(/ +/g, ' ')).toBe(words);
+});
