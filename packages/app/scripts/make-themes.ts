@@ -10,9 +10,11 @@ import { dirname, join, resolve } from 'node:path';
 import type { ThemeDesign } from './themes/design.ts';
 import { exampleFiles } from './themes/example-files.ts';
 import { PicturePainter } from './themes/example-pictures.ts';
+import { finishedDesign } from './themes/finished-design.ts';
 import { themeFiles } from './themes/theme-files.ts';
 
 const bundled = join(dirname(process.argv[1] ?? ''), '../bundled');
+const fonts = join(bundled, '../../../.shipped/bundled/fonts');
 
 /** In the order in which authors are offered them. */
 const THEMES = ['basic', 'editorial', 'stage', 'briefing', 'lesson', 'gathering', 'album'];
@@ -23,11 +25,12 @@ if (!drawings || !existsSync(drawings)) throw new Error('Name the folder of the 
 const painter = await PicturePainter.start(resolve(drawings));
 try {
   for (const key of wanted.length > 0 ? wanted : THEMES) {
-    const design: ThemeDesign = JSON.parse(readFileSync(join(resolve(drawings), key, 'design.json'), 'utf8'));
+    const drawn: ThemeDesign = JSON.parse(readFileSync(join(resolve(drawings), key, 'design.json'), 'utf8'));
+    const design = await finishedDesign(key, drawn, fonts);
     writeFolder(join(bundled, 'themes', key), themeFiles(key, design));
     const { texts, pictures } = exampleFiles(key, design);
     const files = new Map<string, string | Uint8Array>(texts);
-    for (const [path, picture] of pictures) files.set(path, await painter.picture(picture, design));
+    for (const [path, picture] of pictures) files.set(path, await painter.picture(picture, design, fonts));
     writeFolder(join(bundled, 'examples', key), files);
   }
 } finally {

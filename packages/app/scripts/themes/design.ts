@@ -135,7 +135,7 @@ export interface DrawnPicture {
   /** A scene that the designer's own program paints, or else shapes on a fill. */
   readonly drawn?: string;
   readonly fill?: DrawnFill;
-  readonly shapes?: readonly DrawnShape[];
+  readonly shapes?: readonly Decoration[];
 }
 
 export function isPicture(content: DrawnContent): content is DrawnPicture {

@@ -14,7 +14,7 @@ function entrances(...motions: readonly (readonly [object: string, effect: strin
   return { steps };
 }
 
-const CHART_GROWS = entrances(['chart', 'grow', 1.2], ['takeaway', 'fade', 0.4]);
+const CHART_GROWS = entrances(['chart', 'grow', 1.2], ['body', 'fade', 0.4]);
 
 /** Three answers step back, and the right one stays. */
 const WRONG_ANSWERS_FADE: Source = {
@@ -36,7 +36,7 @@ export const EXAMPLE_MOTIONS: Readonly<Record<string, Readonly<Record<string, So
   editorial: { chart: CHART_GROWS },
   stage: { chart: CHART_GROWS },
   briefing: { chart: CHART_GROWS },
-  lesson: { question: entrances(['prompt', 'fade', 0.4]), chart: CHART_GROWS, quiz: WRONG_ANSWERS_FADE },
+  lesson: { question: entrances(['body', 'fade', 0.4]), chart: CHART_GROWS, quiz: WRONG_ANSWERS_FADE },
   gathering: { number: entrances(['number', 'scale', 0.6], ['body', 'fade', 0.4]) },
   album: { chart: CHART_GROWS },
 };

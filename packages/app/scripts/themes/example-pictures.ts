@@ -8,6 +8,7 @@ import { pathToFileURL } from 'node:url';
 import { chromium, type Browser } from 'playwright';
 import { findBrowser } from '../../../shell/src/find-programs.mjs';
 import type { DrawnFill, DrawnPicture, DrawnShape, ThemeDesign } from './design.ts';
+import { wordShape } from './word-shapes.ts';
 
 /** Paints a scene over the canvas; runs in the page. `grain` is how coarse it looks. */
 type Paint = (canvas: unknown, scene: string, grain: number) => void;
@@ -38,7 +39,12 @@ export class PicturePainter {
   }
 
   /** A JPEG file of a painted scene, or a PNG file of shapes. */
-  async picture({ size, drawn, fill, shapes = [] }: DrawnPicture, { schemes }: ThemeDesign): Promise<Uint8Array> {
+  async picture(
+    { size, drawn, fill, shapes = [] }: DrawnPicture,
+    design: ThemeDesign,
+    fonts: string,
+  ): Promise<Uint8Array> {
+    const { schemes } = design;
     const [width, height] = size;
     const context = await this.#browser.newContext({
       viewport: { width, height },
@@ -49,7 +55,10 @@ export class PicturePainter {
       const style = '<style>*{margin:0}body{overflow:hidden}div,svg{position:absolute}</style>';
       if (drawn === undefined) {
         const background = cssFill(fill ?? 'background', schemes.light);
-        const inside = shapes.map((shape) => shapeMarkup(shape, schemes.light)).join('');
+        const drawnShapes = await Promise.all(
+          shapes.map((shape) => (shape.kind === 'text' ? wordShape(shape, design, fonts) : shape)),
+        );
+        const inside = drawnShapes.map((shape) => shapeMarkup(shape, schemes.light)).join('');
         await page.setContent(`${style}<body style="background:${background};height:100vh">${inside}</body>`);
         return await page.screenshot({ type: 'png' });
       }

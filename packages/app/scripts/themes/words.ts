@@ -36,9 +36,11 @@ function tableLine(cells: readonly string[]): string {
 /** How wide the columns of a table are that fills the frame: as the drawing says, or by their longest words. */
 export function columnWidths({ table, widths }: DrawnTable, width: number): number[] {
   const columns = table[0] ?? [];
+  // Many columns leave little to each: a long head breaks sooner than a short name.
+  const [least, most] = columns.length > 4 ? [13, 15] : [9, 28];
   const shares =
     widths ??
-    columns.map((_, column) => Math.min(28, Math.max(9, ...table.map((row) => row[column]?.length ?? 0))) + 3);
+    columns.map((_, column) => Math.min(most, Math.max(least, ...table.map((row) => row[column]?.length ?? 0))) + 3);
   const total = shares.reduce((sum, share) => sum + share, 0);
   const whole = shares.map((share) => Math.floor((width * share) / total));
   return whole.map((each, column) => (column === 0 ? each + width - whole.reduce((sum, one) => sum + one, 0) : each));

@@ -131,6 +131,12 @@ test('a theme takes its sizes along, and loses the guides that are cut off', () 
     'text-styles': master.settings['text-styles'],
     guides: { middle: { axis: 'x', offset: 540 } },
   });
+  for (const width of [1280, 128]) {
+    const small = { width, height: (width * 9) / 16 };
+    expect(rescaledMaster(rescaledMaster(master, small), master.settings.size).settings).not.toHaveProperty(
+      'default-scale',
+    );
+  }
   const fitted = rescaledMaster(master, to).settings;
   expect(fitted['unit-scale']).toBeCloseTo(0.01 / 0.5625, 9);
   expect(fitted).toMatchObject({ 'text-styles': { title: { 'font-size': 56, 'line-height': 1.2 } } });

@@ -47,9 +47,9 @@ export function rescaledMaster(
   const fit = fitTransform(size, to, policy);
   const rescaling: Rescaling = { fit, rounding };
   const { 'default-scale': _default, 'unit-scale': _unit, ...settings } = master.settings;
-  const scale = millionths(
-    masterDefaultScale({ size, ...(defaultScale !== undefined && { defaultScale }) }) * fit.factor,
-  );
+  const scale = (defaultScale ?? masterDefaultScale({ size })) * fit.factor;
+  // A scale is written in millionths, and what those leave out grows with the slide.
+  const isUsual = Math.abs(scale - slideSizeRatio(to)) <= 1e-6 * Math.max(1, fit.factor);
   const unit = keptUnitScale(unitScale / fit.factor);
   return {
     ...master,
@@ -57,8 +57,8 @@ export function rescaledMaster(
       ...settings,
       size: { width: to.width, height: to.height },
       ...(unit !== DEFAULT_UNIT_SCALE && { 'unit-scale': unit }),
-      ...(scale !== millionths(slideSizeRatio(to)) && {
-        'default-scale': checkedRescaledValue(scale, MASTER_DEFAULT_SCALE_VALUE, { key: 'default-scale' }),
+      ...(!isUsual && {
+        'default-scale': checkedRescaledValue(millionths(scale), MASTER_DEFAULT_SCALE_VALUE, { key: 'default-scale' }),
       }),
       ...rescaledSettings(master.settings, to, rescaling),
     },

@@ -4,6 +4,7 @@
  */
 import { basename } from 'node:path';
 import { mediaFileType } from '@velmora/core/base/names/member-paths';
+import { carriedLayout } from '@velmora/core/edits/landing/carried-layout';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { themeDocumentFilePaths, themeFileUses } from '@velmora/core/themes/file-uses';
@@ -14,7 +15,7 @@ import type { DocumentHost } from '../documents/document-host.ts';
 import { inSizeOf } from '../edits/apply/slide-paste.ts';
 import { pastedFile, type ReadablePresentations } from '../media/pasted-files.ts';
 import { layoutArrival } from '../themes/operations/layout-arrivals.ts';
-import { type CarriedLayout, fittingLayout, ThemeFileNames } from '../themes/operations/layout-transfers.ts';
+import { type CarriedLayout, ThemeFileNames } from '../themes/operations/layout-transfers.ts';
 import { ThemeStep, turnedTexts } from '../themes/operations/theme-step.ts';
 import type { CopiedSlides } from './slide-clipboard.ts';
 
@@ -35,9 +36,11 @@ export async function beginWithLayouts(
   const { theme } = inSizeOf(copied.paste, resolved.master);
   const files = await ThemeFileNames.of(themeRoot);
   let sourceRoot = themeRoot;
+  const [from, to] = [theme, resolved].map(({ master, layouts: all }) => ({ master, layouts: [...all.values()] }));
+  const carriage = { from: from!, to: to! };
   const layouts: CarriedLayout[] = [];
   for (const { key } of missingLayouts(host, copied)) {
-    const layout = fittingLayout(theme.layouts.get(key)!, resolved.master);
+    const layout = carriedLayout(theme.layouts.get(key)!, carriage);
     const names = new Map<string, string>();
     for (const path of themeDocumentFilePaths(layout)) {
       if (!mediaFileType(path)) throw new AuthorError(text.files.notInside);

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { placedSpace, worldPlacement, type HangingObject } from '../../animation/space/world-placement.ts';
-import type { ObjectRecord } from '../../objects/records/object-record.ts';
+import type { ObjectRecord, OwnObjectEntry } from '../../objects/records/object-record.ts';
 import { frame, resolved, theme } from '../../scene/made-slides.ts';
 import { resolveSlide } from '../../scene/resolve-slide.ts';
 import { resolvedTheme, type ResolvedTheme } from '../../themes/records.ts';
@@ -98,4 +98,23 @@ test('what hangs on a model of the theme stays where it was, and what is animate
   expect(worldPlacement(placedSpace(objects, theme.master), hat).position).toEqual({ x: 105, y: 0, z: 0 });
   expect(hat.parent).toBe('robot');
   expect(objects.find(({ id }) => id === 'rule')).toMatchObject({ repeater });
+});
+
+test('of a newer state of the theme, words without a place stay where they were', () => {
+  const { film: _film, title: _title, ...left } = theme.layouts.get('plain')!.scene.objects;
+  const older = { ...theme.layouts.get('plain')!, scene: { ...theme.layouts.get('plain')!.scene, objects: left } };
+  const { objects } = landed(resolvedTheme(theme.master, new Map([['plain', older]])), {}, { title: 'Hello' });
+  expect(objects.get('title')).toMatchObject({ type: 'text', text: 'Hello', frame });
+});
+
+test('a table takes as much of its new place as it took of the old one', () => {
+  const plain = theme.layouts.get('plain')!;
+  const grid = plain.scene.objects.grid as OwnObjectEntry;
+  const narrow = { ...grid, object: { ...grid.object, columnWidths: [100, 200] } } as OwnObjectEntry;
+  const objects = { ...plain.scene.objects, grid: narrow };
+  const layouts = new Map([['plain', { ...plain, scene: { ...plain.scene, objects } }]]);
+  const destination = resolvedTheme({ ...theme.master, id: 'other' }, layouts);
+  const slide = { overrides: { grid: { 'column-widths': [400, 200] } } };
+  const words = { grid: '| a | b |\n| --- | --- |' };
+  expect(landed(destination, slide, words).objects.get('grid')).toMatchObject({ columnWidths: [200, 100] });
 });

@@ -29,6 +29,8 @@ import { selectedScheme } from '../../themes/schemes.ts';
 import { sceneAtRest } from '../drawn-scene.ts';
 import { freedLineEnds } from '../line-ends.ts';
 import { chooseLayout, matchFills, placeholdersOf, slideFills, type Fill } from './fills.ts';
+import { withFittedTables } from './fitted-tables.ts';
+import { layoutStructureSignature } from './layout-structure.ts';
 import { settledSlide } from './settled-slide.ts';
 import { linkRewriter, type LinkRewriter } from './slide-links.ts';
 
@@ -50,7 +52,7 @@ export interface LandedSlide {
 /** Slides without a layout to land on stay behind: a theme without layouts can show none. */
 export function landSlides(slides: readonly SlideRecord[], landing: Landing): readonly LandedSlide[] {
   const { source, destination, slideIds } = landing;
-  if (source.master.id === destination.master.id && slides.every(({ layout }) => destination.layouts.has(layout))) {
+  if (source.master.id === destination.master.id && slides.every((slide) => hasSameLayout(slide, landing))) {
     return slides.map((slide) => ({ slide: copiedSlide(slide, landing), cameFrom: new Map() }));
   }
   const plans = slides.flatMap((slide) => planLayoutChange(slide, landing) ?? []);
@@ -61,6 +63,12 @@ export function landSlides(slides: readonly SlideRecord[], landing: Landing): re
     const before = { presentation: landing.presentation, objects: plan.drawn, cameFrom };
     return { slide: settledSlide(slide, before, destination), cameFrom };
   });
+}
+
+/** Of one theme there may be a newer state here, or there: its layouts then have other places for words. */
+function hasSameLayout({ layout }: SlideRecord, { source, destination }: Landing): boolean {
+  const [was, is] = [source, destination].map((theme) => layoutStructureSignature(theme, layout));
+  return is !== undefined && was === is;
 }
 
 /** Within one theme nothing changes but ids of slides. */
@@ -216,20 +224,22 @@ function layoutChangedSlide(
     .map((value) => ({ ...value, target: { ...value.target, objectId: rename(value.target.objectId) } }));
   const { section: _section, scheme, order: _order, initial: _initial, steps, notes, ...rest } = slide;
   const keepsScheme = scheme !== undefined && selectedScheme(destination.master, scheme) !== undefined;
+  const cameFrom = new Map(Array.from(ids).flatMap(([old, id]) => (old === id ? [] : [[id, old] as const])));
+  const from = source.layouts.get(slide.layout);
   return {
     slide: {
       ...rest,
       id: slideIds.get(slide.id) ?? slide.id,
       layout: layout.key,
       ...(keepsScheme && { scheme }),
-      objects: namedRecord(objects),
+      objects: withFittedTables(namedRecord(objects), { before: slide.objects, from, to: layout, cameFrom }),
       text: namedRecord(text),
       ...(order && order.length > 0 && { order }),
       ...(initial && initial.length > 0 && { initial }),
       ...(steps && { steps: steps.map((step) => renameStepReferences(stayingStep(step, ids), ids)) }),
       ...(notes !== undefined && { notes: links.relinkWords(notes, 'rich-text') }),
     },
-    cameFrom: new Map(Array.from(ids).flatMap(([old, id]) => (old === id ? [] : [[id, old] as const]))),
+    cameFrom,
   };
 }
 

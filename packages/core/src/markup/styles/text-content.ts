@@ -16,6 +16,7 @@ import {
   LIST_DIGITS_ATTRIBUTE,
   MOST_LIST_DIGITS,
   READABLE_LETTERS_CLASS,
+  TEXT_CHART_NAME_ATTRIBUTE,
   TEXT_EDITING_SURFACE_CLASS,
   WORD_SLANT_CLASS,
 } from '../vocabulary.ts';
@@ -129,6 +130,7 @@ ${MARK_NAMES.map(markRule).join('\n')}
 @media print{.${READABLE_LETTERS_CLASS}{${DECORATION_PROPERTY}:transparent;display:block;position:absolute;inset:0;-webkit-text-fill-color:rgb(0 0 0/.004);-webkit-text-stroke-width:0}}
 .vq-text-weight{font-weight:var(--vq-word-weight)}
 .${WORD_SLANT_CLASS}{font-style:normal}
+[${TEXT_CHART_NAME_ATTRIBUTE}^="legend"] ${WORDS}>*{overflow-x:clip;text-overflow:ellipsis;white-space:pre}
 ${WORDS} pre{font-family:inherit;white-space:inherit;direction:ltr}
 ${WORDS}:not(.${ALIGNED_LIST_CLASS}) pre{text-align:left}
 `);

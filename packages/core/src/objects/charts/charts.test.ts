@@ -123,6 +123,26 @@ test('bars stand on 0, and a stack piles gains and losses apart', () => {
   ]);
 });
 
+test('the values of lines that run close together stand in the order of the lines', () => {
+  const table = '|  | low | high | middle |\n| --- | --- | --- | --- |\n| x | 9.6 | 10 | 9.8 |\n| y | 16 | 13 | 14 |';
+  const labels = drawn('line', table, { legend: 'none' }).filter(({ id }) => /^label-[2-7]~/.test(id));
+  const fromTheTop = labels.toSorted((a, b) => a.frame.y - b.frame.y).map((label) => [label.frame.x, label]);
+  const wordsAt = (left: number) =>
+    fromTheTop.flatMap(([x, label]) => (Number(x) < 400 === left < 400 ? [(label as { text?: string }).text] : []));
+  expect([wordsAt(0), wordsAt(800)]).toEqual([
+    ['10', '9.8', '9.6'],
+    ['16', '14', '13'],
+  ]);
+});
+
+test('the value of a thin slice doesn’t cover the legend', () => {
+  const thin = drawn('pie', '|  | a |\n| --- | --- |\n| x | 999 |\n| y | 1 |\n| z | 999 |');
+  const legend = thin.find(({ id }) => id === 'swatch-0~sales')!.frame;
+  const values = thin.filter(({ id }) => /^label-[345]~/.test(id));
+  expect(values.length).toBeGreaterThan(1);
+  for (const { frame: label } of values) expect(label.y).toBeGreaterThan(legend.y + legend.height);
+});
+
 test('parts stand, turn and fade with their chart', () => {
   const pieces = drawn('column', THREE, { rotation: 90, opacity: 0.5, parent: 'group', legend: 'none' });
   const label = pieces.find(({ id }) => id === 'label-0~sales')!;

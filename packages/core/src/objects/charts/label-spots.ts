@@ -10,7 +10,7 @@ import type { ChartContext, LabelSpot } from './context.ts';
 import { valuePosition } from './layout.ts';
 import { areaBase, labelInsideArea, labelTouchesLine, pointX } from './lines-and-areas.ts';
 import { estimatedBox } from './text-widths.ts';
-import { CHART_KINDS, cellKey, showsLegend, showsValues, valueAt, valueText } from './values.ts';
+import { CHART_KINDS, cellKey, showsLegend, showsValues, valueAt, valueText, type ChartElement } from './values.ts';
 
 interface Candidate extends LabelSpot {
   /** What must hold for the spot to be taken. */
@@ -23,13 +23,25 @@ export function labelSpots(context: ChartContext): Map<number, LabelSpot> {
   const { elements, plot } = context;
   const rooms = new LabelRooms(plot.values.size);
   const spots = new Map<number, LabelSpot>();
-  for (const { kind, category, series } of elements) {
-    if (kind !== 'value') continue;
+  const values = elements.filter(({ kind }) => kind === 'value');
+  const isLine = CHART_KINDS[context.chart.chartType].draws === 'line';
+  /** How far down the labels of a category reach, where lines run above each other. */
+  const reached = new Map<number, number>();
+  for (const { category, series } of isLine ? fromTheHighest(context, values) : values) {
     const lines = labelLines(context, category, series);
-    const taken = firstFree(context, candidates(context, category, series), lines, rooms);
-    if (taken) spots.set(cellKey(context, category, series), taken);
+    const top = reached.get(category) ?? -Infinity;
+    const taken = firstFree(context, candidates(context, category, series), lines, rooms, top);
+    if (!taken) continue;
+    spots.set(cellKey(context, category, series), taken);
+    if (isLine) reached.set(category, taken.frame.y);
   }
   return spots;
+}
+
+/** So that numbers stand above each other like the lines that they belong to. */
+function fromTheHighest(context: ChartContext, values: readonly ChartElement[]): readonly ChartElement[] {
+  const valueOf = ({ category, series }: ChartElement) => valueAt(context, category, series);
+  return values.toSorted((a, b) => a.category - b.category || valueOf(b) - valueOf(a));
 }
 
 /** What a label says, line by line, when its value has grown so far. */
@@ -45,9 +57,11 @@ function firstFree(
   spots: Iterable<Candidate>,
   lines: readonly string[],
   rooms: LabelRooms,
+  top: number,
 ): LabelSpot | undefined {
   const { size } = plot.values;
   for (const { fits, most = Infinity, ...spot } of spots) {
+    if (spot.frame.y < top) continue;
     const box = estimatedBox(lines, face, most / size);
     const [width, height] = [box.width * size, box.height * size];
     const { frame, align = 'center' } = spot;
@@ -109,9 +123,11 @@ function* sliceSpots(context: ChartContext, category: number): Generator<Candida
   const most = Math.max(size * 4, (plot.frame.width - 2 * room) / 2 - size);
   const { width, height } = estimatedBox(labelLines(context, category, 0), context.face, most / size);
   const [wide, high] = [width * size, height * size];
+  const belowLegend = { ...plot.frame, y: plot.top, height: plot.frame.height - plot.legend };
+  const fits = (words: Frame) => liesWithin(words, belowLegend, plot.slack);
   const beside = from(radius + size * 0.6, { x: (way.x * wide) / 2, y: (way.y * high) / 2 });
-  yield { frame: frameAround(beside, wide, high), most, fits: (words) => liesWithin(words, plot.frame, plot.slack) };
-  yield { frame: on, most: circle.width * 0.3 };
+  yield { frame: frameAround(beside, wide, high), most, fits };
+  yield { frame: on, most: circle.width * 0.3, fits };
 }
 
 function edgePoints({ x, y, width, height }: Frame): Point[] {

@@ -37,6 +37,22 @@ test('slides come into another theme with their words and pictures, in its size'
   });
 });
 
+test('a table fills its place in the other theme as it did before, in whatever size', () => {
+  const plain = theme.layouts.get('plain')!;
+  const { grid } = plain.scene.objects;
+  if (grid?.type !== 'own') throw new Error('The layout has a table');
+  const narrow = { ...grid, object: { ...grid.object, columnWidths: [100, 50] } as ObjectOf<'table'> };
+  const objects = { ...plain.scene.objects, grid: narrow };
+  const layouts = new Map([['plain', { ...plain, scene: { ...plain.scene, objects } }]]);
+  const { run, slide } = openPresentation(
+    { one: { overrides: { grid: { 'column-widths': [400, 200] } } } },
+    { one: { grid: '| a | b |\n| --- | --- |' } },
+    { landing: { master, theme: resolvedTheme(master, layouts) } },
+  );
+  run({ type: 'setTheme', theme: 'other', rescale: { from: { width, height }, to: master.size } });
+  expect(slide('one').objects.grid).toEqual({ type: 'override', properties: { 'column-widths': [100, 50] } });
+});
+
 test('what stands in space is seen as before, wherever the new theme has its models', () => {
   const robotAt = (x: number) => {
     const text = JSON.stringify({

@@ -1,6 +1,8 @@
 /** All slides after their theme has changed under them, be it another theme or other files of the same one. */
 import type { PresentationIdEffects } from '@velmora/core/edits/operation-results';
 import { endsFreedByChange } from '@velmora/core/edits/line-ends';
+import { withFittedTables } from '@velmora/core/edits/landing/fitted-tables';
+import { layoutStructureSignature } from '@velmora/core/edits/landing/layout-structure';
 import { settledSlide } from '@velmora/core/edits/landing/settled-slide';
 import { rescaledFocalLength, type Rescaling } from '@velmora/core/edits/slide-size';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
@@ -25,7 +27,6 @@ import { rescaledSlide } from '../apply/slide-size.ts';
 import { idEffects } from '../operation-run.ts';
 import { stageSlideRecord } from '../slide-record-writes.ts';
 import { OperationStaging } from '../staging.ts';
-import { layoutStructureSignature } from './layout-structure.ts';
 import { regrownTexts, withTextsInPlace } from './regrown-texts.ts';
 import { relaidSlide } from './relaid-slide.ts';
 
@@ -67,6 +68,9 @@ export function relaySlide(
     record = rescaledSlide(record, new Map(named), { ...rescaling, slide: slideId });
     if (keepsSpaces) record = withCameraLens(record, drawn, slide.objects, rescaling);
   }
+  const from = change.before.layouts.get(before.layout);
+  const to = change.layout ?? change.after.layouts.get(record.layout);
+  record = { ...record, objects: withFittedTables(record.objects, { before: before.objects, from, to }) };
   for (const fill of layoutPlaceholderFills(record, change.after)) {
     if (!staged.holdsPlaceholder(slideId, fill)) staged.holdPlaceholder(slideId, fill);
   }

@@ -3,9 +3,10 @@ import { mkdir, writeFile } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
 import { MASTER_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
 import { writeThemeMaster } from '@velmora/core/themes/master-file';
-import { layoutFileName } from '@velmora/core/themes/names';
+import { isMasterFile, isThemeJsonPath, layoutFileName } from '@velmora/core/themes/names';
 import { copyContainedFile } from '@velmora/storage/files/copies';
 import type { ThemeChange } from '@velmora/storage/store/types';
+import { listThemePayloadFiles } from '@velmora/storage/themes/folder';
 import type { DocumentHost } from '../../documents/document-host.ts';
 import type { LayoutTransfer } from './layout-transfers.ts';
 import { readMasterFile, rewritten, themePath } from './theme-files.ts';
@@ -30,7 +31,7 @@ export async function layoutArrival(
     beforeText: null,
     text,
   }));
-  const order = await orderChange(join(root, THEMES_FOLDER, themeKey), (keys) => withLayouts(keys, layouts));
+  const order = await arrivalOrder(join(root, THEMES_FOLDER, themeKey), layouts);
   return { arriving, changes: [...made, ...order] };
 }
 
@@ -39,23 +40,33 @@ export async function addLayouts(folder: string, sourceRoot: string, transfer: L
     await mkdir(dirname(join(folder, path)), { recursive: true });
     await copyContainedFile(source, join(folder, path), sourceRoot);
   }
+  const [order] = await arrivalOrder(folder, transfer.layouts);
   for (const { key, text } of transfer.layouts) await writeFile(join(folder, layoutFileName(key)), text);
-  const [order] = await orderChange(folder, (keys) => withLayouts(keys, transfer.layouts));
   if (order) await writeFile(join(folder, MASTER_FILE), order.text!);
 }
 
-/** New ones stand behind all others. */
-function withLayouts(order: readonly string[], layouts: LayoutTransfer['layouts']): readonly string[] {
-  return [...new Set([...order, ...layouts.map(({ key }) => key)])];
+/** New ones stand behind all others. In a theme that had none they keep the order in which they come. */
+async function arrivalOrder(themeRoot: string, layouts: LayoutTransfer['layouts']): Promise<readonly ThemeChange[]> {
+  const files = (await listThemePayloadFiles(themeRoot)).filter(isThemeJsonPath);
+  const isNew = files.every(isMasterFile);
+  return orderChange(
+    themeRoot,
+    (keys) => [...new Set([...keys, ...layouts.map(({ key }) => key)])],
+    isNew ? [] : undefined,
+  );
 }
 
-/** The change of a master whose layouts stand in another order. One that gives them none goes on doing so. */
+/**
+ * The change of a master whose layouts stand in another order. One that gives them none goes on doing so, unless it is
+ * told with which to begin.
+ */
 export async function orderChange(
   themeRoot: string,
   change: (order: readonly string[]) => readonly string[],
+  beginning?: readonly string[],
 ): Promise<readonly ThemeChange[]> {
   const { record, text: beforeText } = await readMasterFile({ path: join(themeRoot, MASTER_FILE), themeRoot });
-  const { layoutOrder, ...others } = record;
+  const { layoutOrder = beginning, ...others } = record;
   const order = layoutOrder && change(layoutOrder);
   if (!order || order.length === layoutOrder.length) return [];
   const changed = { ...others, ...(order.length > 0 && { layoutOrder: order }) };

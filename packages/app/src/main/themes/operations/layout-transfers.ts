@@ -4,16 +4,16 @@
  */
 import { stat } from 'node:fs/promises';
 import { basename, extname, join } from 'node:path';
-import { namedRecord } from '@velmora/core/base/data/plain-data';
 import { FolderNames, numberedFileName } from '@velmora/core/base/names/file-names';
 import { caselessKey } from '@velmora/core/base/text/caseless-names';
+import { carriedLayout, type LayoutHome, withKnownScheme } from '@velmora/core/edits/landing/carried-layout';
 import { masterObjects, rescaleLayout } from '@velmora/core/edits/theme-slide-size';
 import { withoutByteOrderMark } from '@velmora/core/base/text/utf8';
 import { text } from '@velmora/core/interface/text/current-text';
 import { themeDocumentFilePaths, themeFileUses } from '@velmora/core/themes/file-uses';
 import { parseThemeLayout, writeThemeLayout } from '@velmora/core/themes/layout-file';
-import { humanizeThemeKey, layoutFileName, masterSchemeNames } from '@velmora/core/themes/names';
-import type { LayoutRecord, ThemeMaster } from '@velmora/core/themes/records';
+import { humanizeThemeKey, layoutFileName } from '@velmora/core/themes/names';
+import type { LayoutRecord } from '@velmora/core/themes/records';
 import { requestICloudDownloads } from '@velmora/storage/files/cloud-placeholders';
 import { findListedFile, type FolderListings } from '@velmora/storage/files/folder-walks';
 import { ICloudFileUnavailableError } from '@velmora/storage/files/read-errors';
@@ -23,10 +23,9 @@ import { rescalingOf } from '../../edits/apply/slide-size.ts';
 import { type FoundTheme, freeKey, readMasterFile, rewritten, themeFileText } from './theme-files.ts';
 import { isSameSize } from './slide-size.ts';
 
-export interface TransferTarget {
+export interface TransferTarget extends LayoutHome {
   /** Where its files are now. */
   readonly folder: string;
-  readonly master: ThemeMaster;
 }
 
 export interface CarriedLayout {
@@ -55,23 +54,26 @@ export async function transferredLayouts(
   target: TransferTarget,
   { policy = 'fit', isCopy = false, keepsChanges = false }: TransferOptions = {},
 ): Promise<LayoutTransfer> {
-  const from = await readMasterFile(source);
-  const sizes = { from: from.master.size, to: target.master.size };
+  const original = await readMasterFile(source);
+  const sizes = { from: original.master.size, to: target.master.size };
   const rescaling = isSameSize(sizes.from, sizes.to)
     ? undefined
-    : rescalingOf({ ...sizes, policy }, ['rescale'], from.master, target.master);
-  const inherited = masterObjects(from.record);
+    : rescalingOf({ ...sizes, policy }, ['rescale'], original.master, target.master);
+  const inherited = masterObjects(original.record);
   const taken = new FolderNames(await listThemePayloadFiles(target.folder));
   const files = await ThemeFileNames.of(target.folder);
 
-  const fitting = keepsChanges ? withKnownScheme : fittingLayout;
+  const from = { master: original.master, layouts: source.layouts.flatMap(({ layout }) => layout ?? []) };
+  const carriage = { from, to: target, ...(rescaling && { factor: rescaling.fit.factor }) };
+  const fitting = (layout: LayoutRecord) =>
+    keepsChanges ? withKnownScheme(layout, target.master) : carriedLayout(layout, carriage);
   const layouts: CarriedLayout[] = [];
   for (const key of keys) {
     const read = await themeFileText(join(source.themeRoot, layoutFileName(key)), source.themeRoot);
     const layout = parseThemeLayout(withoutByteOrderMark(read), key);
     const sized = rescaling ? rescaleLayout(layout, { ...rescaling, rounding: 'fine' }, inherited) : layout;
     const names = await files.place(source.themeRoot, themeDocumentFilePaths(sized));
-    const placed = themeFileUses(fitting(sized, target.master), (path) => names.get(path) ?? path);
+    const placed = themeFileUses(fitting(sized), (path) => names.get(path) ?? path);
     const carried = underFreeKey(placed, taken, isCopy);
     taken.add(layoutFileName(carried.key));
     layouts.push({
@@ -173,21 +175,4 @@ export class ThemeFileNames {
 async function refuseAway(path: string): Promise<never> {
   await requestICloudDownloads([path]);
   throw new ICloudFileUnavailableError(path);
-}
-
-/** Without what only the other master has: its colour schemes, and changes of its objects. */
-export function fittingLayout(given: LayoutRecord, master: ThemeMaster): LayoutRecord {
-  const layout = withKnownScheme(given, master);
-  const inherited = master.scene?.objects ?? {};
-  const objects = Object.entries(layout.scene.objects).filter(
-    ([id, { type }]) => type === 'own' || Object.hasOwn(inherited, id),
-  );
-  const ids = new Set([...objects.map(([id]) => id), ...Object.keys(inherited)]);
-  const order = layout.scene.order?.filter((id) => ids.has(id));
-  return { ...layout, scene: { ...layout.scene, objects: namedRecord(objects), ...(order && { order }) } };
-}
-
-function withKnownScheme({ scheme, ...layout }: LayoutRecord, master: ThemeMaster): LayoutRecord {
-  const isKnown = scheme !== undefined && masterSchemeNames(master).includes(scheme);
-  return isKnown ? { ...layout, scheme } : layout;
 }

@@ -40,7 +40,8 @@ export async function moveLayout(
 
     const source = foundTheme(gallery, layout.themeKey);
     const target = foundTheme(gallery, targetThemeKey);
-    const place = { folder: target.themeRoot, master: target.master };
+    const layouts = target.layouts.flatMap((each) => each.layout ?? []);
+    const place = { folder: target.themeRoot, master: target.master, layouts };
     const transfer = await transferredLayouts(source, [layout.key], place, { isCopy, keepsChanges: !isCopy });
     const { arriving, changes } = await layoutArrival(host, targetThemeKey, source.themeRoot, transfer);
     moved = { layout: layout.name, theme: target.name };

@@ -106,6 +106,28 @@ test('a theme of the application comes with the layouts that it lacks, and goes 
   expect(await saved()).toEqual(switched);
 });
 
+test('a layout that came along and was edited since stays when the theme is changed back', async () => {
+  const { themeKey: before } = master();
+  for (const [index, layout] of ['title', 'body'].entries()) {
+    await runtime.session.mutate({ operation: { type: 'setSlideLayout', slideIds: [slides()[index]!.id], layout } });
+  }
+  await run({ operation: 'create', name: 'Ours' });
+  await run({ operation: 'change', theme: { themeKey: 'ours' } });
+  const made = await saved();
+  const order = master().layoutOrder!;
+  expect(order.slice(0, 2)).toEqual(['title', 'body']); // as in the old theme
+  const path = `themes/ours/${order[0]}.json`;
+  const edited = made[path]!.replace('"name": "', '"name": "My ');
+  await writeFile(join(home, 'talk', path), edited, 'latin1');
+
+  expect(await runtime.session.undo()).toMatchObject({ status: 'applied' });
+  expect(master().themeKey).toBe(before);
+  const ours = Object.keys(await folder()).filter((file) => file.startsWith('themes/ours/') && file.endsWith('.json'));
+  expect(ours).toEqual([path, 'themes/ours/master.json'].sort());
+  expect(await runtime.session.redo()).toMatchObject({ status: 'applied' });
+  expect(await saved()).toEqual({ ...made, [path]: edited });
+});
+
 test('slides and theme get another size in one step, and the very same files back', async () => {
   const before = await saved();
   const { themeKey, size: from } = master();

@@ -8,8 +8,9 @@ import { MASTER_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-path
 import type { RescaleRequest, SlideSize } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import { parseThemeLayout } from '@velmora/core/themes/layout-file';
 import { humanizeThemeKey, orderThemeLayouts } from '@velmora/core/themes/names';
-import type { ThemeMaster } from '@velmora/core/themes/records';
+import type { LayoutRecord, ThemeMaster } from '@velmora/core/themes/records';
 import { letAuthorWrite } from '@velmora/storage/new-presentations/create';
 import { copyThemePayload, readTheme } from '@velmora/storage/themes/folder';
 import type { DocumentHost } from '../../documents/document-host.ts';
@@ -92,15 +93,15 @@ interface SwitchTarget {
   readonly master: ThemeMaster;
   /** Where its files are now. */
   readonly folder: string;
-  /** By key: whether the layout can be used. */
-  readonly layouts: ReadonlyMap<string, boolean>;
+  /** By key; nothing for a layout that can't be read. */
+  readonly layouts: ReadonlyMap<string, LayoutRecord | undefined>;
   /** The theme isn't in its place yet. */
   readonly held?: HeldEntry;
 }
 
 function installedTheme({ themeKey, name, master, themeRoot, layouts }: FoundTheme): SwitchTarget {
-  const usable = new Map(layouts.map(({ key, layout }) => [key, layout !== undefined]));
-  return { themeKey, name, master, folder: themeRoot, layouts: usable };
+  const byKey = new Map(layouts.map(({ key, layout }) => [key, layout]));
+  return { themeKey, name, master, folder: themeRoot, layouts: byKey };
 }
 
 /** A theme that the presentation has already is used as its author left it. */
@@ -124,7 +125,7 @@ async function adoptedTheme(host: DocumentHost, catalogRoot: string): Promise<Sw
     name,
     master,
     folder,
-    layouts: new Map(layouts.map(({ key }) => [key, true])),
+    layouts: new Map(layouts.map(({ key, source }) => [key, parseThemeLayout(source, key)])),
     held: { path: `${THEMES_FOLDER}/${themeKey}`, held },
   };
 }
@@ -140,7 +141,7 @@ async function withMissingLayouts(
   const plan = { theme: target.name, conflict: text.presentationRuntime.theme.workspaceChanged, textsFirst: true };
   const arriving = target.held ? [target.held] : [];
   const used = new Set(host.core.document.slides.map(({ layout }) => layout));
-  const missing = [...used].filter((key) => target.layouts.get(key) !== true);
+  const missing = [...used].filter((key) => target.layouts.get(key) === undefined);
   if (missing.length === 0) return { ...plan, arriving };
 
   const { theme } = host.core.document;
@@ -156,7 +157,9 @@ async function withMissingLayouts(
     source.master.layoutOrder,
   );
   const keys = inOrder.map(({ key }) => key);
-  const transfer = await transferredLayouts(source, keys, target, { policy });
+  const { folder, master } = target;
+  const place = { folder, master, layouts: [...target.layouts.values()].flatMap((layout) => layout ?? []) };
+  const transfer = await transferredLayouts(source, keys, place, { policy });
   if (target.held) {
     await addLayouts(target.folder, source.themeRoot, transfer);
     return { ...plan, arriving };

@@ -15,6 +15,7 @@ import { publishFileByClaim } from '@velmora/storage/files/durable-writes';
 import { entryAt } from '@velmora/storage/files/file-identity';
 import { syncDirectory } from '@velmora/storage/files/flushes';
 import { moveFolder, renameDirectoryToNew } from '@velmora/storage/files/folder-moves';
+import { readFileIfPresent } from '@velmora/storage/files/missing-files';
 import { fileSha256 } from '@velmora/storage/files/stable-reads';
 import { SaveConflictError, type ThemeChange } from '@velmora/storage/store/types';
 import { listThemePayloadFiles } from '@velmora/storage/themes/folder';
@@ -68,6 +69,8 @@ export class ThemeStep implements FileChange {
   readonly #host: DocumentHost;
   readonly #plan: ThemeStepPlan;
   readonly #entries: readonly Entry[];
+  /** Files that an undo has left. */
+  readonly #staying = new Set<string>();
   #hasTexts = false;
   #wasDone = false;
 
@@ -136,13 +139,29 @@ export class ThemeStep implements FileChange {
 
   async #changeTexts(direction: Direction): Promise<void> {
     const wanted = direction === 'redo';
-    const themes = this.#hasTexts === wanted ? [] : ((await this.#plan.texts?.(direction)) ?? []);
+    const planned = this.#hasTexts === wanted ? [] : ((await this.#plan.texts?.(direction)) ?? []);
+    const themes = await this.#withoutStaying(planned, direction);
     if (themes.length > 0) {
       const status = await this.#host.save({ themes });
       if (status.status === 'error' && status.error instanceof SaveConflictError) throw status.error;
       if (!isWritten(status)) throw new AuthorError(status.message);
     }
     this.#hasTexts = wanted;
+  }
+
+  /** A file that came with the step and that somebody has changed since is theirs: it stays, and needn't come again. */
+  async #withoutStaying(changes: readonly ThemeChange[], direction: Direction): Promise<readonly ThemeChange[]> {
+    const { root } = this.#host.folder;
+    const taken: ThemeChange[] = [];
+    for (const change of changes) {
+      const { path, beforeText, text: after } = change;
+      const isWhole = after === null || beforeText === null;
+      const now = isWhole ? (await readFileIfPresent(join(root, path)))?.toString('utf8') : undefined;
+      const isTheirs = direction === 'undo' && after === null && now !== undefined && now !== beforeText;
+      if (isTheirs) this.#staying.add(path);
+      else if (direction === 'undo' || now === undefined || !this.#staying.delete(path)) taken.push(change);
+    }
+    return taken;
   }
 
   // Files and folders

@@ -1,6 +1,6 @@
 /** What a layout gives its slides, as far as they have to be told when it changes. */
-import type { ObjectEntry } from '@velmora/core/objects/records/object-record';
-import type { ResolvedTheme, ThemeScene } from '@velmora/core/themes/records';
+import type { ObjectEntry } from '../../objects/records/object-record.ts';
+import type { ResolvedTheme, ThemeScene } from '../../themes/records.ts';
 
 /** A text that changes when the structure does; nothing where there is no such layout. */
 export function layoutStructureSignature({ master, layouts, refusal }: ResolvedTheme, key: string): string | undefined {
