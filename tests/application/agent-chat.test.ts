@@ -95,3 +95,16 @@ test('what is typed meanwhile stays, and turns that Undo off', async () => {
   await expect.poll(() => window.text('.agent-after'), PATIENTLY).toBe('');
   expect(await colorOf('Shapes')).toBe(RED);
 });
+
+test('nobody is asked any more once the window has closed', async () => {
+  const { application, window, standIn } = await openWithAgent();
+  standIn.answer('openai', { to: '/v1/responses', body: [new Promise(() => undefined)] });
+  await window.click('Agent');
+  await window.type('Make the title red');
+  await window.press('Enter');
+  const asked = () => standIn.asked.find(({ path }) => path === '/v1/responses');
+  await expect.poll(asked, PATIENTLY).toBeDefined();
+  await window.press('Control+w');
+  await asked()!.left;
+  expect(await application.ended).toBe(0);
+});
