@@ -12,6 +12,7 @@ import { ScenePieceCache } from '../../packages/app/src/main/scene3d-pieces/piec
 import { ScenePieceMovies } from '../../packages/app/src/main/scene3d-pieces/piece-movies.ts';
 import { PIECE_PAGE_FILE } from '../../packages/app/src/shared/contracts/piece-page.ts';
 import { SLIDES_PAGE_FILE } from '../../packages/app/src/shared/contracts/slides-page.ts';
+import type { PieceNews } from '../../packages/app/src/shared/scene3d-movies/manifest.ts';
 import { copySpace } from './copy-space.ts';
 
 test('a motion and its rests are filmed as pictures with mattes, and never again', async () => {
@@ -25,17 +26,18 @@ test('a motion and its rests are filmed as pictures with mattes, and never again
   const presentation = await outputs.presentationOf(join(place, 'Talk'));
   const document = await exportDocumentOf(presentation, outputs.services, { state: 'authored' });
   const movies = new ScenePieceMovies(join(place, 'movies'), Promise.resolve('build'), 1 << 30);
+  let lines = 90;
   const cache = new ScenePieceCache({
     ...outputs,
     ...outputs.services,
     movies,
     pieceTurns: new StillWorkQueue(1, new RestGate()),
-    resolution: async () => 90,
+    resolution: async () => lines,
   });
-  const start = async () => {
+  const start = async (place = 0) => {
     const told: [number, number][] = [];
     const { signal } = new AbortController();
-    const started = await cache.showStart(document, document.slides.length - 1, {
+    const started = await cache.showStart(document, place, {
       signal,
       progress: (done, total) => told.push([done, total]),
     });
@@ -57,5 +59,14 @@ test('a motion and its rests are filmed as pictures with mattes, and never again
     [0, 0],
     [0, 0],
   ]);
+
+  // A show that begins elsewhere doesn't wait, and hears of each piece.
+  lines = 60;
+  const elsewhere = await start(7);
+  expect([elsewhere.told.at(-1), elsewhere.news]).toEqual([[0, 0], []]);
+  const heard: PieceNews[] = [];
+  await elsewhere.goOn((piece) => heard.push(piece));
+  expect(heard.map((piece) => 'url' in piece)).toEqual([true, true, true]);
+  elsewhere.release();
   await document.cleanup();
 }, 120_000);

@@ -7,6 +7,7 @@ import { randomUUID } from 'node:crypto';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError, authorMessageOf } from '@velmora/core/messages/author-message';
+import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { schemeAddress } from '@velmora/shell/addresses';
 import type { MovieManifests, PieceNews } from '../../shared/scene3d-movies/manifest.ts';
 import type { HiddenWork } from '../capture/hidden-page.ts';
@@ -102,7 +103,7 @@ export class ScenePieceCache {
       release: () => {
         ending.abort(new Error('The show has ended'));
         letGo();
-        void movies.trim();
+        movies.trim().catch(reportUnexpectedError);
       },
     };
   }

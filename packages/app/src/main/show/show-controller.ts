@@ -142,9 +142,12 @@ export class ShowController {
       return await this.#services.pieces.showStart(document, placeOf(slideIndex, document), { signal, progress });
     } catch (error) {
       signal.throwIfAborted();
-      if (!isAuthorError(error)) throw error;
-      sheet.fail(error.message);
-      return null;
+      if (isAuthorError(error)) {
+        sheet.fail(error.message);
+        return null;
+      }
+      reportUnexpectedError(error); // its pages draw stills
+      return undefined;
     }
   }
 
