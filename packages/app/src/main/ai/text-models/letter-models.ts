@@ -3,7 +3,7 @@
  * were there before, in whatever presentation, are there at once.
  */
 import { randomUUID } from 'node:crypto';
-import { mkdirSync, readdirSync } from 'node:fs';
+import { mkdirSync, readdirSync, rmSync, statSync } from 'node:fs';
 import { rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
@@ -45,7 +45,7 @@ export class LetterModels {
     this.#script = script;
     this.#measuring = measuring;
     mkdirSync(folder, { recursive: true, mode: 0o700 });
-    this.#made = new Set(readdirSync(folder).filter((name) => name.endsWith('.glb')));
+    this.#made = new Set(keptFiles(folder));
   }
 
   readonly has = (file: string): boolean => this.#made.has(file);
@@ -150,6 +150,21 @@ export class LetterModels {
       return false;
     }
   }
+}
+
+/** More than the presentations of a year have. What is gone is made anew when somebody opens its presentation. */
+const MOST_FILES = 2000;
+
+/** The newest ones. What a killed process left half written goes, too. */
+function keptFiles(folder: string): readonly string[] {
+  const names = readdirSync(folder);
+  const whole = names.filter((name) => name.endsWith('.glb'));
+  const ages =
+    whole.length > MOST_FILES ? new Map(whole.map((name) => [name, statSync(join(folder, name)).mtimeMs])) : undefined;
+  const kept = ages ? whole.toSorted((a, b) => ages.get(b)! - ages.get(a)!).slice(0, MOST_FILES) : whole;
+  const isKept = new Set(kept);
+  for (const name of names) if (!isKept.has(name)) rmSync(join(folder, name), { force: true, recursive: true });
+  return kept;
 }
 
 interface LetterWork {

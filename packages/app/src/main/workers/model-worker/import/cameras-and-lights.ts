@@ -19,10 +19,15 @@ export function removeLights(document: Document): string[] {
   return removed('light', holders, 'The slide has its own lights');
 }
 
+const MOST_NAMES = 20;
+
 function removed(kind: string, holders: readonly Node[], reason: string): string[] {
   if (holders.length === 0) return [];
   const things = holders.length === 1 ? kind : `${holders.length} ${kind}s`;
-  return [`Removed the model's ${things}: ${englishList(holders.map(shownName))}. ${reason}`];
+  const names = holders.slice(0, MOST_NAMES).map(shownName);
+  const others = holders.length - names.length;
+  const told = englishList(others > 0 ? [...names, `${others} more`] : names);
+  return [`Removed the model's ${things}: ${told}. ${reason}`];
 }
 
 export const shownName = (part: { getName(): string }): string => part.getName() || '(unnamed)';

@@ -18,7 +18,11 @@ const INSTANCES = 'EXT_mesh_gpu_instancing';
 /** A compressed list of numbers can be a thousand times as long as its bytes. */
 const MOST_UNPACKED_BYTES = 2 ** 30;
 
+/** Each costs kilobytes while the file is worked on. No model that slides can draw has as many. */
+const MOST_PARTS = 100_000;
+
 export function checkSource(json: Gltf): void {
+  if (countParts(json) > MOST_PARTS) throw new AuthorError(text.modelImport.tooLarge);
   if (json.nodes?.some(({ extensions }) => extensions?.[INSTANCES])) {
     throw new AuthorError(text.modelImport.gpuInstances);
   }
@@ -26,6 +30,13 @@ export function checkSource(json: Gltf): void {
   if (refused.length > 0) throw new AuthorError(text.modelImport.extensionsRequired(refused.map(String)));
   if (unpackedBytes(json) > MOST_UNPACKED_BYTES) throw new AuthorError(text.modelImport.tooLarge);
   checkModelLimits(json);
+}
+
+function countParts(json: Gltf): number {
+  const lists = Object.values(json).filter((value): value is readonly unknown[] => Array.isArray(value));
+  const channels = (json.animations ?? []).map((animation) => animation.channels ?? []);
+  const primitives = (json.meshes ?? []).map((mesh) => mesh.primitives ?? []);
+  return [...lists, ...channels, ...primitives].reduce((sum, { length }) => sum + length, 0);
 }
 
 function unpackedBytes({ accessors = [], bufferViews = [] }: Gltf): number {
