@@ -10,7 +10,7 @@ import { openThemeChooser } from '../../theme-picker/welcome-store.ts';
 import { windowSession, presentationsBridge, runtimeNow } from '../state/editor-page.ts';
 import { zoomIn, zoomOut, zoomTo } from '../state/zoom-store.ts';
 import { askAgent, toggleAgent } from './agent.ts';
-import { repeatLastEffect, revealSelection } from './animation.ts';
+import { copySelectedAnimation, pasteAnimation, repeatLastEffect, revealSelection } from './animation.ts';
 import { arrange, fitToSlide, flip, restack } from './arrange.ts';
 import { copySelection, cutSelection } from './clipboard/copy.ts';
 import { paste, pastePlainText } from './clipboard/paste.ts';
@@ -229,8 +229,8 @@ export const HANDLERS = {
   'copy-style': copyStyle,
   'paste-style': pasteStyle,
   'clear-style': clearStyle,
-  'copy-animation': 'later',
-  'paste-animation': 'later',
+  'copy-animation': copySelectedAnimation,
+  'paste-animation': pasteAnimation,
   'use-default-text-style': useTextBoxLook,
   'clear-default-text-style': clearTextBoxLook,
   'change-theme': openThemeChange,

@@ -13,6 +13,7 @@ import { infoViewStore } from '../../../kit/stored/info-view-state.ts';
 import { isRuntimeReadOnly, type RuntimeState } from '../../../session/runtime-state.ts';
 import type { TableCell } from '../../plans/table-tracks.ts';
 import { lastEffect, listedStep } from '../../state/animation/chosen-effects.ts';
+import { copiedAnimation } from '../../state/animation/copied-animation.ts';
 import { editorBridge, windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { editorSettings } from '../../state/editor-settings.ts';
@@ -248,6 +249,7 @@ export function followMenuState(): () => void {
     editorSettings.subscribe(soon),
     subscribeImageGenerations(soon),
     lastEffect.subscribe(soon),
+    copiedAnimation.subscribe(soon),
     timingList.subscribe(soon),
     windowSession().scopes.subscribe(({ editing }, { editing: before }) => {
       if (editing.steps !== before.steps || editing.timing !== before.timing) soon();

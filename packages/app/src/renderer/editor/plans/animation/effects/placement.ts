@@ -146,14 +146,17 @@ export class EffectPlacement {
 
   /** The targets that later steps key, or that the next entrance of their object moves. */
   get keyedLater(): ReadonlySet<string> {
-    return (this.#keyedLater ??= this.#findKeyedLater());
+    return (this.#keyedLater ??= this.keyedLaterBeside(new Set()));
   }
   #keyedLater: ReadonlySet<string> | undefined;
 
-  #findKeyedLater(): ReadonlySet<string> {
+  /** Without what the given steps do. */
+  keyedLaterBeside(stepIds: ReadonlySet<string>): ReadonlySet<string> {
     const keyed = new Set<string>();
     const passed = new Set<string>();
-    for (const { curves, effects = [] } of this.#playing.steps.slice(this.at + 1)) {
+    for (const { curves, effects = [] } of this.#playing.steps
+      .slice(this.at + 1)
+      .filter(({ id }) => !stepIds.has(id))) {
       const entering = new Set(
         effects.flatMap(({ kind, objectId }) => (kind === 'enter' && !passed.has(objectId) ? [objectId] : [])),
       );

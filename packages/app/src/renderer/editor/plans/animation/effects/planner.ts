@@ -2,9 +2,7 @@
  * What choosing an effect for the selected objects does. In a step that has such an effect on all of them already, the
  * effect changes; otherwise a new step plays it.
  */
-import { samePresentationAnimationValue } from '@velmora/core/animation/effects/presets';
 import type { EffectKind, StepEffect } from '@velmora/core/animation/records';
-import { presentationAnimationTargetKey } from '@velmora/core/animation/targets';
 import type { SamplingContext } from '@velmora/core/animation/sampling/sample-slide';
 import { authoredAnimation } from '@velmora/core/animation/effects/expansion';
 import { mintId } from '@velmora/core/base/text/stable-ids';
@@ -22,7 +20,7 @@ import { type EffectChoice, effectLabel, effectsOfKind, takesEffects } from './c
 import { changedDelivery, isCalledIn } from './delivery-look.ts';
 import { type AnimatedSlide, type EffectPlacement, placeInNewStep, placeInStep } from './placement.ts';
 import { movedPlayCues } from './play-cues.ts';
-import { hiddenBy, unseenSentence } from './visibility-test.ts';
+import { checkStepEffect } from './step-effect.ts';
 
 export interface EffectPlan {
   /** Null when there is nothing to do. */
@@ -185,50 +183,11 @@ export class EffectPlanner {
   ): readonly PlannedEffect[] | { readonly refusal: string } {
     const planned: PlannedEffect[] = [];
     for (const object of this.#objects) {
-      const from = placement.from(object, builder.kind === 'enter');
-      const built = builder.build(from, object);
-      if (!built) return { refusal: text.effects.refusals.cannotTake(objectDisplayName(object)) };
-      const refusal = this.#refusal({ object, built }, builder.kind, placement);
-      if (refusal !== undefined) return { refusal };
+      const built = checkStepEffect(this.#options.slide, object, builder, placement);
+      if (built.refusal !== undefined) return { refusal: built.refusal };
       planned.push({ object, built });
     }
     return planned;
-  }
-
-  #refusal({ object, built }: PlannedEffect, kind: EffectKind, placement: EffectPlacement): string | undefined {
-    const { refusals } = text.effects;
-    const name = objectDisplayName(object);
-    const from = placement.from(object, kind === 'enter');
-    const startOf = ({ target, from: start, interpolation }: BuiltEffect['curves'][number]) =>
-      interpolation === 'hold' && !placement.opens(target) ? (from.value(target) ?? start) : start;
-    const set = new Map(
-      built.curves.map((curve) => [
-        presentationAnimationTargetKey(curve.target),
-        kind === 'enter' ? curve.to : startOf(curve),
-      ]),
-    );
-    const line = [object, ...slideHierarchy(this.#options.slide).ancestorChain(object.id)];
-    const unseen = placement.moments(object).map((moment) =>
-      hiddenBy(line, (target) => {
-        const key = presentationAnimationTargetKey(target);
-        return set.has(key) ? set.get(key) : moment?.value(target);
-      }),
-    );
-    if (unseen[0] && unseen.every(Boolean)) return unseenSentence(kind, object, unseen[0]);
-
-    const changesNothing = built.curves.every(
-      (curve) =>
-        samePresentationAnimationValue(startOf(curve), curve.to) &&
-        (!curve.mid || samePresentationAnimationValue(curve.mid.value, curve.to)),
-    );
-    if (changesNothing) return refusals[kind === 'enter' ? 'alreadyVisible' : 'noChange'](name);
-    if (kind === 'enter') {
-      const isLater = ({ target }: BuiltEffect['curves'][number]) =>
-        placement.keyedLater.has(presentationAnimationTargetKey(target));
-      if (built.curves.some(isLater)) return refusals.animatesLater(name);
-      if (built.curves.some(({ target }) => placement.isGiven(target))) return refusals.cannotTake(name);
-    }
-    return built.refusal;
   }
 }
 
