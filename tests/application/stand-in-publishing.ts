@@ -30,6 +30,8 @@ interface Published {
 export interface StandInPublishing extends AsyncDisposable {
   /** How many files were uploaded. */
   readonly uploaded: () => number;
+  /** Uploads get no answer before this settles. */
+  waitsFor: Promise<unknown>;
 
   readonly origin: string;
   /** The addresses that browsers asked for. */
@@ -105,6 +107,7 @@ export async function startPublishing(): Promise<StandInPublishing> {
       return void response.writeHead(401).end(JSON.stringify({ authorMessage }));
     }
     if (digest === undefined) return void response.end(JSON.stringify(await answerTo(JSON.parse(body.toString()))));
+    await service.waitsFor;
     if (sha256Of(body) !== digest) return void response.writeHead(400).end('{}');
     files.set(digest, body);
     uploaded += 1;
@@ -125,6 +128,7 @@ export async function startPublishing(): Promise<StandInPublishing> {
     origin,
     asked,
     uploaded: () => uploaded,
+    waitsFor: Promise.resolve(),
     async show(name, manifest, bytes) {
       const record = manifest.files.find(({ path }) => path === PUBLICATION_PAGE)!;
       const text = new TextDecoder().decode(await bytes(record.sha256));

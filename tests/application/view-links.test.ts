@@ -1,5 +1,5 @@
 /** An author publishes the open presentation under a link, changes it, and takes it back. */
-import { cp, mkdtemp, rm } from 'node:fs/promises';
+import { cp, mkdtemp, readdir, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
@@ -48,9 +48,18 @@ test('an author signs in, publishes, updates and deletes a link', async () => {
   expect((await fetch(url)).status).toBe(200);
   const files = service.uploaded();
 
+  service.waitsFor = new Promise(() => undefined);
+  await window.click('Publish update');
+  await window.shows('Uploading presentation…', PATIENTLY.timeout);
+  await window.click('.share-link-dialog .button.primary'); // stops it
+  const isWorking = `Boolean(document.querySelector('.share-progress'))`;
+  await expect.poll(() => window.window.page.runScript(isWorking), PATIENTLY).toBe(false);
+  const left = await readdir(state, { recursive: true });
+  expect(left.filter((path) => path.includes('publish-'))).toEqual([]);
+  service.waitsFor = Promise.resolve();
   await window.click('Publish update');
   await expect.poll(service.uploaded, PATIENTLY).toBe(files + 1); // the record alone
-  await window.shows('Publish update', PATIENTLY.timeout);
+  await expect.poll(() => window.window.page.runScript(isWorking), PATIENTLY).toBe(false);
   await window.click('View link options');
   await asks(window, 'Delete link…');
   await window.press('ArrowDown');

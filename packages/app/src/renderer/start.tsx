@@ -30,6 +30,7 @@ import { themeEditingContract } from '../shared/contracts/theme-editing.ts';
 import { themeHubContract } from '../shared/contracts/theme-hub.ts';
 import { themesContract } from '../shared/contracts/themes.ts';
 import { versionsContract } from '../shared/contracts/versions.ts';
+import { themePublishingContract } from '../shared/contracts/theme-publishing.ts';
 import { viewLinkContract } from '../shared/contracts/view-links.ts';
 import { writingToolsContract } from '../shared/contracts/writing-tools.ts';
 import { CommandPalette } from './editor/chrome/command-palette.tsx';
@@ -73,6 +74,7 @@ const connection = new PageConnection().bridge({
   ...exportsContract,
   ...makerAccountContract,
   ...viewLinkContract,
+  ...themePublishingContract,
   ...presentingContract,
   ...writingToolsContract,
   ...agentChatContract,

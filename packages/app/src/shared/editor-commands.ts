@@ -8,7 +8,6 @@ import type { AppCommandId } from '@velmora/core/interface/commands/command-keys
 /** Nothing carries these out yet, so no menu offers them. */
 const LATER_COMMANDS = [
   'generate-model',
-  'publish-theme',
   'use-computer-font',
   'render-all',
 ] as const satisfies readonly AppCommandId[];

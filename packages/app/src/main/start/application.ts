@@ -93,9 +93,13 @@ import { RecentPresentations } from '../stores/recent-presentations.ts';
 import { SettingsWindowBounds } from '../stores/settings-window-bounds.ts';
 import { StoredSettings } from '../stores/stored-settings.ts';
 import { newPresentationLocale } from '../themes/catalogue.ts';
+import { exportDocumentFromFolder } from '../output/staged-document.ts';
 import { hubAccount } from '../themes/hub/account.ts';
 import { hubPlace } from '../themes/hub/answers.ts';
+import { ThemeHubClient } from '../themes/hub/client.ts';
+import { prepareHubPackage } from '../themes/hub/hub-package.ts';
 import { HubImageViews } from '../themes/hub/images.ts';
+import { ThemePublisher } from '../themes/hub/publish.ts';
 import { themeDeepLink } from '../themes/hub/release-links.ts';
 import { ThemePackageOpener } from '../themes/package-opener.ts';
 import { PREVIEWS, serveThemePreview } from '../themes/previews.ts';
@@ -353,6 +357,18 @@ export function createHost(services: Services, { queue }: Launches): Application
     serving,
   });
   const exports = new WindowExports({ ...drawing, questions, reveal: outside.reveal });
+  const themePublisher = new ThemePublisher({
+    policy,
+    account: hubAccount(credentials),
+    hub: async () => new ThemeHubClient(hubPlace((await appSettings.load()).themeHub)),
+    prepare: (session, listing) =>
+      prepareHubPackage(session, listing, {
+        hidden: drawing,
+        scratch,
+        shippedRoot,
+        documentOf: (root, choice) => exportDocumentFromFolder(root, { ...drawing, bundledFontsRoot: fonts }, choice),
+      }),
+  });
   const viewLinks = new ViewLinkRuns({
     ...drawing,
     access: {
@@ -602,6 +618,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     presentations,
     exports,
     viewLinks,
+    themePublisher,
     shows,
     copies,
     modelImports,

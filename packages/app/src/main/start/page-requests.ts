@@ -31,6 +31,7 @@ import { presentationsContract } from '../../shared/contracts/presentations.ts';
 import { runtimeEditsContract } from '../../shared/contracts/runtime-edits.ts';
 import { runtimeContract } from '../../shared/contracts/runtime.ts';
 import { themeEditingContract } from '../../shared/contracts/theme-editing.ts';
+import { themePublishingContract } from '../../shared/contracts/theme-publishing.ts';
 import { themeHubContract } from '../../shared/contracts/theme-hub.ts';
 import { themesContract } from '../../shared/contracts/themes.ts';
 import { writingToolsContract } from '../../shared/contracts/writing-tools.ts';
@@ -59,6 +60,7 @@ import { presentingHandlers } from '../requests/presenting.ts';
 import { runtimeEditHandlers } from '../requests/runtime-edits.ts';
 import { runtimeHandlers } from '../requests/runtime.ts';
 import { slidePictureHandlers } from '../requests/slide-pictures.ts';
+import { themePublishingHandlers } from '../requests/theme-publishing.ts';
 import { versionHandlers } from '../requests/versions.ts';
 import { viewLinkHandlers } from '../requests/view-links.ts';
 import { writingToolHandlers } from '../requests/writing-tools.ts';
@@ -91,6 +93,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     presentations,
     exports,
     viewLinks,
+    themePublisher,
     shows,
     copies,
     codePictures,
@@ -124,6 +127,11 @@ export function bindPageRequests(parts: ApplicationParts): void {
     slidePictureHandlers({ runtimes: presentations, pictures: slidePictures }),
   );
   bindContract(channels, exportsContract, exportHandlers({ runtimes: presentations, exports }));
+  bindContract(
+    channels,
+    themePublishingContract,
+    themePublishingHandlers({ runtimes: presentations, publisher: themePublisher }),
+  );
   bindContract(channels, viewLinkContract, viewLinkHandlers(viewLinks));
   bindContract(channels, presentingContract, presentingHandlers({ runtimes: presentations, shows }));
   bindContract(

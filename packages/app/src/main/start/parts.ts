@@ -29,6 +29,7 @@ import type { OrganizationPolicy } from '../../shared/contracts/settings.ts';
 import type { RecentPresentations } from '../stores/recent-presentations.ts';
 import type { StoredSettings } from '../stores/stored-settings.ts';
 import type { HubImageViews } from '../themes/hub/images.ts';
+import type { ThemePublisher } from '../themes/hub/publish.ts';
 import type { ViewLinkRuns } from '../view-links/runs.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import type { EditorWindows } from '../windows/editor-windows.ts';
@@ -76,6 +77,7 @@ export interface ApplicationParts {
   readonly presentations: WindowRuntimes;
   readonly exports: WindowExports;
   readonly viewLinks: ViewLinkRuns;
+  readonly themePublisher: ThemePublisher;
   readonly shows: ShowController;
   readonly copies: PresentationCopies;
   /** Make 3D models fit for slides. */

@@ -54,7 +54,12 @@ export type HubPublishAnswer =
   | { readonly status: 'rejected'; readonly reasons: readonly string[] }
   | { readonly status: 'refused'; readonly message: string; readonly problems?: readonly string[] };
 
+/** What the hub takes. */
+export const LISTING_LIMITS = { description: 500, tags: 8 } as const;
+
 export const themePublishingContract = {
   themesPublishInfo: invoke<(request: SessionRequest) => HubPublishInfo>('themes-publish-info'),
   themesPublish: invoke<(request: HubPublishRequest) => HubPublishAnswer>('themes-publish'),
+  /** Saves the name that the hub shows on all themes of the account. */
+  themesPublicName: invoke<(name: string) => void>('themes-public-name'),
 };

@@ -162,6 +162,14 @@ export class ThemeHubClient {
     }
   }
 
+  /** Whether somebody is signed in, and has this name on all of their themes now. */
+  async setPublicName(name: string, token: string): Promise<boolean> {
+    const response = await this.#ask('/name', { method: 'PUT', body: JSON.stringify({ name }), token });
+    if (response.status === 401) return false;
+    refused(response);
+    return true;
+  }
+
   /** Where everybody can look at the theme. */
   pageAddress(hubThemeId: string): string {
     return new URL(`/themes/${hubThemeId}`, this.#place.origin).href;

@@ -16,7 +16,7 @@ import { filesLeftOut, type HubListing, type HubPackage } from './hub-package.ts
 export interface ThemePublisherServices {
   readonly policy: Pick<OrganizationPolicy, 'publishing'>;
   readonly account: HubAccount;
-  readonly hub: () => Promise<Pick<ThemeHubClient, 'mine' | 'page' | 'publish' | 'pageAddress'>>;
+  readonly hub: () => Promise<Pick<ThemeHubClient, 'mine' | 'page' | 'publish' | 'setPublicName' | 'pageAddress'>>;
   readonly prepare: (session: EditingSession, listing: HubListing) => Promise<HubPackage>;
 }
 
@@ -64,6 +64,15 @@ export class ThemePublisher {
     const { theme } = await hub.page(own.id, undefined, token);
     const { id: hubThemeId, name, category, description, tags } = theme;
     return { signedIn: true, published: { hubThemeId, name, category, description, tags } };
+  }
+
+  async setPublicName(name: string): Promise<void> {
+    const { account, hub } = this.#services;
+    const token = await account.token();
+    const isSaved = token !== undefined && (await (await hub()).setPublicName(name, token));
+    if (isSaved) return;
+    if (token !== undefined) await account.refused(token);
+    throw new AuthorError(text.hubThemes.publish.signedOut);
   }
 
   async publish(session: EditingSession, request: HubPublishRequest): Promise<HubPublishAnswer> {

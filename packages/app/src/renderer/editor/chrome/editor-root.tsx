@@ -41,6 +41,7 @@ import { MovieExportDialog } from './dialogs/movie-export.tsx';
 import { ShowPreparation } from './dialogs/show-preparation.tsx';
 import { SaveVersionDialog } from './dialogs/save-version-dialog.tsx';
 import { TextRevisionPreview } from './dialogs/text-revision.tsx';
+import { PublishThemeDialog } from './dialogs/publish-theme.tsx';
 import { ViewLinkDialog } from './dialogs/view-link.tsx';
 import { WebVideoDialog } from './dialogs/web-video-dialog.tsx';
 import { DialogNotices, NoticeHost } from './notices/notice-host.tsx';
@@ -84,6 +85,7 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
           <ThemeNameDialog />
           <WebVideoDialog />
           <ViewLinkDialog />
+          <PublishThemeDialog />
           <CodePictureDialog />
           {presentations && <ThemeChooserDialog host={presentations} failureWords={failureSentence} />}
         </DialogNotices>

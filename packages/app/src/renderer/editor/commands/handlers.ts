@@ -61,6 +61,7 @@ import {
   renameUsedTheme,
 } from './themes.ts';
 import { openSaveVersion, toggleVersionHistory } from './versions.ts';
+import { openThemePublishing } from './publish-theme.ts';
 import { openViewLink } from './view-link.ts';
 import { openWebVideo } from './web-videos.ts';
 import { draftNotes, proofreadPresentation, reviseText } from './writing-tools.ts';
@@ -239,7 +240,7 @@ export const HANDLERS = {
   'delete-theme': deleteTheme,
   'import-theme': importTheme,
   'export-theme': exportUsedTheme,
-  'publish-theme': 'later',
+  'publish-theme': openThemePublishing,
   'move-layout-to-theme': sendEditedLayout('move'),
   'duplicate-layout-to-theme': sendEditedLayout('duplicate'),
   'change-slide-size': changeSlideSize,

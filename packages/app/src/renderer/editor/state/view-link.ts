@@ -1,5 +1,6 @@
 /** The dialog that publishes the open presentation under a link: what is known of the link, and what is being done to it. */
 import { createStore, type StoreApi } from 'zustand/vanilla';
+import type { ThemePublishingBridge } from './theme-listing.ts';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import type { makerAccountContract } from '../../../shared/contracts/maker-account.ts';
 import type {
@@ -9,7 +10,9 @@ import type {
   ViewLinkRequest,
 } from '../../../shared/contracts/view-links.ts';
 
-export type PublishingBridge = BridgeOf<typeof viewLinkContract> & BridgeOf<typeof makerAccountContract>;
+export type PublishingBridge = BridgeOf<typeof viewLinkContract> &
+  BridgeOf<typeof makerAccountContract> &
+  ThemePublishingBridge;
 
 /** The presentation whose link is shown; null while the dialog is closed. */
 export const viewLinkDialog = createStore<{ readonly sessionId: string | null }>(() => ({ sessionId: null }));
