@@ -71,7 +71,13 @@ test('what the hub didn’t answer is sent again as it was', async () => {
   const publish = vi.fn().mockResolvedValueOnce({ status: 'unanswered' });
   publish.mockResolvedValue({ status: 'published', hubThemeId: 'quiet' });
   const packed = vi.fn(async () => ({ archive: new Uint8Array([1]), themeKey: 'basic' }));
-  const hub = { publish, mine: vi.fn(), page: vi.fn(), pageAddress: (id: string) => `https://hub/${id}` };
+  const hub = {
+    publish,
+    mine: vi.fn(),
+    page: vi.fn(),
+    setPublicName: vi.fn(),
+    pageAddress: (id: string) => `https://hub/${id}`,
+  };
   const account = { token: async () => 'token', refused: vi.fn() };
   const publisher = new ThemePublisher({
     policy: { publishing: true },
