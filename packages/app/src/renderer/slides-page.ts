@@ -9,7 +9,7 @@ import { paintedPart } from './print-page/painted-part.ts';
 import { layOnPages, markTitles, printStyle } from './print-page/prepare-print.ts';
 import type { StaticPaintOptions } from './scene3d/page/static-painting.ts';
 import { slideReady } from './slide-surface/show-slide.ts';
-import { hidesWords } from './slide-text/hidden-words.ts';
+import { hidesWords, objectsHidingWords } from './slide-text/hidden-words.ts';
 import { lettersOfSections, measureSections, unfitWordsOf } from './slide-text/measuring-page.ts';
 
 const slideStyle = document.head.appendChild(document.createElement('style'));
@@ -66,7 +66,9 @@ const slidesPage: SlidesPage = {
   },
   async hidingWords() {
     const slides = [...root.querySelectorAll<HTMLElement>(':scope>section, :scope>.vq-page>section')];
-    return slides.flatMap((slide, index) => (hidesWords(slide) ? [index] : []));
+    return slides.flatMap((slide, index) =>
+      hidesWords(slide) ? [{ index, objectIds: objectsHidingWords(slide) }] : [],
+    );
   },
   drawPicture,
   paintedPart,

@@ -68,6 +68,17 @@ const EXAMPLES: Readonly<Record<MethodName, { readonly good: readonly unknown[];
       good: [{ slideId: 'a', moment: { stepId: null, time: 0 }, objectIds: ['b'] }],
       bad: [{ slideId: 'a' }, { slideId: 'a', moment: { stepId: null, time: 0, running: false } }],
     },
+    'exports.run': {
+      good: [
+        { format: 'pdf', output: '/talk.pdf', confirmHiddenText: true },
+        {
+          format: 'movie',
+          output: '/talk.mp4',
+          movie: { resolution: 720, 'slide-delay': 1, 'click-delay': 0, slides: { first: 1, last: 2 } },
+        },
+      ],
+      bad: [{ format: 'pdf' }, { format: 'doc', output: '/a' }, { format: 'movie', output: '/a', movie: {} }],
+    },
   };
 
 test.each(METHOD_NAMES)('%s is described as it is checked', (name) => {
@@ -95,6 +106,13 @@ test.each([
   [{ moment: { stepId: null, time: 0 }, waits: true }, 'With "waits", give no "moment".'],
 ])('contrast at %j is refused', (request, message) => {
   expect(() => checkedParams('slides.measureContrast', { slideId: 'a', ...request }, isAbsolute)).toThrow(message);
+});
+
+test.each([
+  [{ format: 'pdf', movie: {} }, '"exports_run" has no field "movie".'],
+  [{ format: 'movie' }, '"exports_run" needs "movie".'],
+])('the export %j is refused', (request, message) => {
+  expect(() => checkedParams('exports.run', { output: '/a', ...request }, isAbsolute)).toThrow(message);
 });
 
 test('a picture goes to a .png file', () => {

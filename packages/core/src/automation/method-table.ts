@@ -6,6 +6,7 @@ import { type AgentMethod, toolNameOf } from './agent-method.ts';
 import type { IsAbsolutePath } from './field-checks.ts';
 import { CAPABILITIES } from './methods/application.ts';
 import { RUN_COMMAND } from './methods/command.ts';
+import { RUN_EXPORT } from './methods/exports.ts';
 import { EDIT_FILES, READ_FILES } from './methods/files.ts';
 import { GENERATE_IMAGE, PREPARE_IMAGE } from './methods/images.ts';
 import { MEASURE_CONTRAST, SAMPLE_SLIDE } from './methods/measures.ts';
@@ -29,6 +30,7 @@ const TABLE = {
   'slides.render': RENDER_SLIDE,
   'slides.measureContrast': MEASURE_CONTRAST,
   'slides.sample': SAMPLE_SLIDE,
+  'exports.run': RUN_EXPORT,
 } satisfies Record<string, AgentMethod>;
 
 type Table = typeof TABLE;

@@ -23,6 +23,7 @@ const METHODS_OFFERED: { readonly [Name in MethodName]: OfferedMethod | null } =
   'presentations.open': null,
   'presentations.create': null,
   'presentations.close': null,
+  'exports.run': null,
   reference: {},
   'files.read': {},
   'files.edit': {},

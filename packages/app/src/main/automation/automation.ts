@@ -10,6 +10,7 @@ import { answerEnvelopeLine } from './answer-line.ts';
 import { agentMethodDispatcher, type AnswerRequest } from './dispatcher.ts';
 import { type AgentEndpoint, openAgentEndpoint } from './endpoint.ts';
 import { agentCommandMethods, type CommandServices } from './handlers/commands.ts';
+import { agentExportMethods, type ExportMethodServices } from './handlers/exports.ts';
 import { agentFileMethods, type FileMethodServices } from './handlers/files.ts';
 import { agentImageMethods, type ImageMethodServices } from './handlers/images.ts';
 import { agentModelMethods, type ModelMethodServices } from './handlers/models.ts';
@@ -20,7 +21,11 @@ import { OpeningWaits } from './opening-waits.ts';
 import { presentationTargets } from './targets.ts';
 
 export interface AutomationServices
-  extends Omit<PresentationMethodServices, 'editors' | 'openings' | 'targets'>, CommandServices, ImageMethodServices, ModelMethodServices {
+  extends
+    Omit<PresentationMethodServices, 'editors' | 'openings' | 'targets'>,
+    CommandServices,
+    ImageMethodServices,
+    ModelMethodServices {
   readonly version: string;
   readonly stateFolder: string;
   readonly shippedRoot: string;
@@ -29,6 +34,7 @@ export interface AutomationServices
   readonly runtimes: WindowRuntimes;
   /** What slides are drawn with beside the windows. */
   readonly drawing: SlideMethodServices & Pick<FileMethodServices, 'measuringPage'>;
+  readonly exports: ExportMethodServices['exports'];
   readonly commentIdentity: FileMethodServices['commentIdentity'];
 }
 
@@ -50,6 +56,7 @@ export class Automation {
       editors,
       runtimes,
       drawing,
+      exports,
       commentIdentity,
       codePictures,
       images,
@@ -69,6 +76,7 @@ export class Automation {
         ...agentSlideMethods(drawing),
         ...agentFileMethods({ ...drawing, commentIdentity }),
         ...agentCommandMethods({ codePictures }),
+        ...agentExportMethods({ exports, runtimes }),
         ...agentImageMethods({ images }),
         ...agentModelMethods({ modelBuilding }),
       },

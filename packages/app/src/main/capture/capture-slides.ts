@@ -1,6 +1,7 @@
 /** Slides as pictures, one after the other, in one hidden page. */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { PictureFormat, Size } from '@velmora/shell/desktop-shell';
+import type { HidingSlide } from '../../shared/contracts/slides-page.ts';
 import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
 import { hidingSlides, withSlidesPage, type HiddenWork } from './hidden-page.ts';
 import { refuseUnloadedPictures } from './picture-check.ts';
@@ -12,8 +13,8 @@ export interface CaptureOptions {
   readonly format?: PictureFormat;
   /** Takes each picture before the next slide is shown. */
   readonly onPicture: (picture: Uint8Array, position: number) => unknown;
-  /** Hears of each slide whether words are partly hidden on it; null when nobody can tell. */
-  readonly onWordsChecked?: (position: number, hidesWords: boolean | null) => void;
+  /** Hears of each slide on which objects words are partly hidden, if any; null when nobody can tell. */
+  readonly onWordsChecked?: (position: number, hiding: HidingSlide | undefined | null) => void;
 }
 
 export async function captureSlidePictures(
@@ -31,7 +32,7 @@ export async function captureSlidePictures(
       await refuseUnloadedPictures(await slides.stand(position, scale), document);
       if (onWordsChecked) {
         const hiding = await hidingSlides(slides, page, signal);
-        onWordsChecked(position, hiding && hiding.length > 0);
+        onWordsChecked(position, hiding && hiding[0]);
       }
       await onPicture(await page.frame(format), position);
     }

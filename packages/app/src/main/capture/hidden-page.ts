@@ -6,6 +6,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import {
   SLIDES_PAGE_FILE,
   SLIDES_PAGE_SERVICE,
+  type HidingSlide,
   type LostPicture,
   type SlidesPage,
 } from '../../shared/contracts/slides-page.ts';
@@ -61,7 +62,7 @@ export async function hidingSlides(
   slides: SlidesPage,
   page: HiddenPage,
   signal?: AbortSignal,
-): Promise<readonly number[] | null> {
+): Promise<readonly HidingSlide[] | null> {
   try {
     return await slides.hidingWords();
   } catch (error) {

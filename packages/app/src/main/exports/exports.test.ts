@@ -154,7 +154,8 @@ test('words that are partly hidden are told before anything is written', async (
   await expect(writePdfExport(outputs, await documentOf(), path, options)).rejects.toThrow('No');
   const pictures = writePngExport(outputs, await documentOf(), { ...options, outputDirectory, factor: 0.5 });
   await expect(pictures).rejects.toThrow('No');
-  expect(refused.mock.calls).toEqual([[[3]], [[3]]]);
+  const cut = [{ slide: 3, objectIds: ['cut'] }];
+  expect(refused.mock.calls).toEqual([[cut], [cut]]);
   expect((await readdir(folder)).filter((name) => name.startsWith('cut'))).toEqual([]);
 });
 

@@ -7,7 +7,7 @@ import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { writeOutputFile } from '@velmora/storage/files/durable-writes';
 import { hidingSlides, withSlidesPage, type HiddenWork } from '../capture/hidden-page.ts';
 import { refuseUnloadedPictures } from '../capture/picture-check.ts';
-import { checkExportDocument, documentFileRoots, type ExportDocument, numbersAt } from '../output/export-document.ts';
+import { checkExportDocument, documentFileRoots, type ExportDocument } from '../output/export-document.ts';
 import { finishedPdf } from './finished-pdf.ts';
 import type { ExportResult, HiddenWordsCheck } from './png-folder.ts';
 import { withSharedPictures } from './shared-pictures.ts';
@@ -38,7 +38,8 @@ export async function writePdfExport(
       await refuseUnloadedPictures(await slides.preparePrint({ scale, title, language, slideTitles }), document);
       if (confirmHiddenWords) {
         const hiding = await hidingSlides(slides, page, signal);
-        await confirmHiddenWords(hiding && numbersAt(document, hiding));
+        const numbered = hiding?.map(({ index, objectIds }) => ({ slide: document.slides[index]!.index, objectIds }));
+        await confirmHiddenWords(numbered ?? null);
       }
       signal?.throwIfAborted();
       return page.pdf(paper);

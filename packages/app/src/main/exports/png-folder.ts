@@ -14,7 +14,7 @@ import { retryTransientIo } from '@velmora/storage/files/retry';
 import { stagedFolderName } from '@velmora/storage/files/staged-names';
 import { captureSlidePictures, type CaptureOptions } from '../capture/capture-slides.ts';
 import type { HiddenWork } from '../capture/hidden-page.ts';
-import { checkExportDocument, type ExportDocument, numbersAt } from '../output/export-document.ts';
+import { checkExportDocument, type ExportDocument } from '../output/export-document.ts';
 
 export interface ExportResult {
   /** In the order of the slides. */
@@ -23,11 +23,15 @@ export interface ExportResult {
 }
 
 export interface HiddenWordsCheck {
-  /**
-   * Gets the numbers of the slides on which words are partly hidden, or null when nobody could tell. When it fails,
-   * nothing is written.
-   */
-  readonly confirmHiddenWords?: ((slides: readonly number[] | null) => Promise<void>) | undefined;
+  /** Gets null when nobody could tell where words are hidden. When it fails, nothing is written. */
+  readonly confirmHiddenWords?: ((slides: readonly HiddenWords[] | null) => Promise<void>) | undefined;
+}
+
+/** Words that are partly hidden. */
+export interface HiddenWords {
+  /** The number of their slide. */
+  readonly slide: number;
+  readonly objectIds: readonly string[];
 }
 
 export interface PngExportOptions extends Pick<CaptureOptions, 'factor' | 'signal'>, HiddenWordsCheck {
@@ -45,7 +49,7 @@ export async function writePngExport(
   try {
     await checkExportDocument(document);
     const numbers = slides.map(({ index }) => index);
-    const hiding: number[] = [];
+    const hiding: HiddenWords[] = [];
     let isChecked = true;
     const outputFiles = await writePngFolder(outputDirectory, numbers, async (write) => {
       await captureSlidePictures(hidden, document, {
@@ -55,14 +59,14 @@ export async function writePngExport(
           onSlide?.(position + 1, slides.length);
         },
         ...(confirmHiddenWords && {
-          onWordsChecked(position, hidesWords) {
-            if (hidesWords) hiding.push(position);
-            isChecked &&= hidesWords !== null;
+          onWordsChecked(position, found) {
+            if (found) hiding.push({ slide: numbers[position]!, objectIds: found.objectIds });
+            isChecked &&= found !== null;
           },
         }),
       });
       options.signal?.throwIfAborted();
-      await confirmHiddenWords?.(isChecked ? numbersAt(document, hiding) : null);
+      await confirmHiddenWords?.(isChecked ? hiding : null);
       options.signal?.throwIfAborted();
     });
     return { outputFiles };

@@ -21,7 +21,8 @@ import { checkExportDestination, exportPlaceQuestion } from './export-destinatio
 import { confirmAccessibleExport, confirmClippedExport } from './export-questions.ts';
 import type { ExportServices, WrittenExport } from './export-formats.ts';
 import { movieScheduleOf } from './movie/movie-schedule.ts';
-import { writeExport } from './write-export.ts';
+import type { HiddenWordsCheck } from './png-folder.ts';
+import { type WindowExportOrder, writeExport } from './write-export.ts';
 
 export interface WindowExportServices extends ExportServices {
   readonly questions: Pick<AuthorQuestions, 'ask' | 'saveDialog'>;
@@ -40,9 +41,13 @@ interface RequestedExport {
   readonly signal: AbortSignal;
 }
 
+export type AskedExport = Omit<WindowExportOrder, 'signal' | 'newFile'> & { readonly signal?: AbortSignal | undefined };
+
 export class WindowExports {
   readonly #services: WindowExportServices;
   readonly #running = new Map<Page, RunningExport>();
+  /** Those that other programs asked for. */
+  readonly #asked = new Set<Pick<RunningExport, 'cancel' | 'end'>>();
   /** What each window exported last. */
   readonly #written = new WeakMap<Page, string>();
 
@@ -78,6 +83,20 @@ export class WindowExports {
     }
   }
 
+  /** For another program, which chose a new place and has answered all questions. */
+  async runAsked(page: Page, runtime: PresentationRuntime, order: AskedExport): Promise<WrittenExport> {
+    const cancel = new AbortController();
+    const given = order.signal ? [order.signal] : [];
+    const signal = AbortSignal.any([cancel.signal, pageSignal(page), ...given]);
+    const asked = { cancel, end: writeExport(this.#services, page, runtime, { ...order, signal, newFile: true }) };
+    this.#asked.add(asked);
+    try {
+      return await asked.end;
+    } finally {
+      this.#asked.delete(asked);
+    }
+  }
+
   /** How each slide would play in a movie. */
   async movieSchedule(page: Page, runtime: PresentationRuntime): Promise<readonly ScheduledSlide[]> {
     return movieScheduleOf(page, runtime, this.#services, pageSignal(page));
@@ -89,9 +108,9 @@ export class WindowExports {
 
   /** Settles when nothing half written is left. */
   async cancelAll(): Promise<void> {
-    const running = [...this.#running];
-    for (const [page] of running) this.cancel(page);
-    await Promise.allSettled(running.map(([, { end }]) => end));
+    const running = [...this.#running.values(), ...this.#asked];
+    for (const { cancel } of running) cancel.abort(new Error('The export was cancelled'));
+    await Promise.allSettled(running.map(({ end }) => end));
   }
 
   async reveal(page: Page): Promise<void> {
@@ -118,7 +137,8 @@ export class WindowExports {
     const onProgress = (progress: Omit<ExportProgress, 'sessionId'> = {}) =>
       tellPage(page, exportsContract.onExportProgress, { sessionId, ...progress });
     onProgress();
-    const confirmHiddenWords = async (slides: readonly number[] | null) => {
+    const confirmHiddenWords: HiddenWordsCheck['confirmHiddenWords'] = async (hidden) => {
+      const slides = hidden && hidden.map(({ slide }) => slide);
       if (!(await confirmClippedExport(questions, page, slides))) this.cancel(page);
       signal.throwIfAborted();
     };

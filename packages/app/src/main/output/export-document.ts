@@ -60,10 +60,6 @@ export interface ExportSlide extends ExportSlideFields {
   readonly html: string;
 }
 
-/** What the presentation calls the slides at these places of the document. */
-export const numbersAt = ({ slides }: Pick<ExportDocument, 'slides'>, places: readonly number[]): readonly number[] =>
-  places.map((place) => slides[place]!.index);
-
 /** Every folder that a page of the document may read, with its key. */
 export function documentFileRoots({
   fileKey,

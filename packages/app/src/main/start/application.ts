@@ -561,6 +561,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     editors,
     runtimes: presentations,
     drawing,
+    exports,
     codePictures,
     images,
     modelBuilding: {

@@ -1,6 +1,7 @@
 /** Words that nobody can read whole: the slide's edge or their cell hides a part of them, or their path is too short. */
 import { lazily } from '@velmora/core/base/caches/carried';
 import { TEXT_PIECE_CLASS } from '@velmora/core/markup/vocabulary';
+import { chartOfPiece } from '@velmora/core/objects/derived-ids';
 import { pathLetterRects } from './path-text.ts';
 import { measurableTextNodes, stretchRects, wordsOf, type TextStretch } from './text-nodes.ts';
 import { createWordInk } from './word-ink.ts';
@@ -12,6 +13,24 @@ const TOLERANCE = 1;
 export type WordsHider = 'slide' | 'cell' | 'path';
 
 export const hidesWords = (slide: HTMLElement): boolean => wordsHider(slide, slide) !== undefined;
+
+/** The ids of the objects that hold such words. */
+export function objectsHidingWords(slide: HTMLElement): readonly string[] {
+  const hiding = Array.from(objectsWithWords(slide)).filter(([, object]) => wordsHider(object, slide));
+  return [...new Set(hiding.map(([id]) => chartOfPiece(id) ?? id))];
+}
+
+/** Each object that shows words, by its id. */
+export function objectsWithWords(slide: HTMLElement): ReadonlyMap<string, HTMLElement> {
+  const objects = new Map<string, HTMLElement>();
+  for (const words of slide.querySelectorAll('.vq-scene-text-content, .vq-table-cell-content, .vq-path-text-words')) {
+    if (!words.textContent?.trim()) continue;
+    const object = words.closest<HTMLElement>('[data-vq-object],[inert]'); // copies belong to no object
+    const id = object?.dataset.vqObject;
+    if (id !== undefined && !objects.has(id)) objects.set(id, object!);
+  }
+  return objects;
+}
 
 /** @param within the slide itself, or one of its objects */
 export function wordsHider(within: HTMLElement, slide: HTMLElement): WordsHider | undefined {

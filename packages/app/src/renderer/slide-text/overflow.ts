@@ -2,7 +2,7 @@
 import { chartOfPiece } from '@velmora/core/objects/derived-ids';
 import type { TextNeed } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
-import { type WordsHider, wordsHider } from './hidden-words.ts';
+import { objectsWithWords, type WordsHider, wordsHider } from './hidden-words.ts';
 import { measureTextObjects } from './text-sizes.ts';
 
 export interface OverflowingText {
@@ -19,13 +19,7 @@ const TOLERANCE = 1;
 
 /** @param skipped an object that is being edited: it follows its words by itself */
 export function overflowingTexts(slide: HTMLElement, skipped: string | null = null): readonly OverflowingText[] {
-  const objects = new Map<string, HTMLElement>();
-  for (const words of slide.querySelectorAll('.vq-scene-text-content, .vq-table-cell-content, .vq-path-text-words')) {
-    if (!words.textContent?.trim()) continue;
-    const object = words.closest<HTMLElement>('[data-vq-object],[inert]'); // copies belong to no object
-    const id = object?.dataset.vqObject;
-    if (id !== undefined && id !== skipped && !objects.has(id)) objects.set(id, object!);
-  }
+  const objects = new Map(Array.from(objectsWithWords(slide)).filter(([id]) => id !== skipped));
   const boxes = new Map(Array.from(objects, ([id, object]) => [id, wordsBox(object)]));
   const needs = measureTextObjects(slide, new Set(objects.keys()));
   return Array.from(objects).flatMap(([id, object]): readonly OverflowingText[] => {

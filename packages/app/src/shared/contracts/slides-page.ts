@@ -22,11 +22,17 @@ export interface SlidesPage {
   /** Lays each slide on a page of its own, and answers which pictures couldn't be loaded. */
   preparePrint(paper: PrintedDocument): Promise<readonly LostPicture[]>;
   /** The slides, among those that are laid out, on which a part of some words is hidden. */
-  hidingWords(): Promise<readonly number[]>;
+  hidingWords(): Promise<readonly HidingSlide[]>;
   /** Draws a picture of any file, whatever slides are laid out. */
   drawPicture(picture: PictureToDraw): Promise<DrawnPicture>;
   /** What isn't transparent in a PNG, and where it lies; null when nothing shows. */
   paintedPart(png: Uint8Array): Promise<PaintedPart | null>;
+}
+
+export interface HidingSlide {
+  /** Its place among those that are laid out. */
+  readonly index: number;
+  readonly objectIds: readonly string[];
 }
 
 /** By the ids of the texts. */

@@ -1,0 +1,69 @@
+import { cp, mkdir, mkdtemp, readdir, realpath, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import type { Page } from '@velmora/shell/desktop-shell';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { ExportRequest } from '@velmora/core/automation/methods/exports';
+import { openSlideOutputs, type OpenSlideOutputs } from '../../../../scripts/slide-outputs.ts';
+import { WindowExports } from '../../exports/window-exports.ts';
+import { openQuietly } from '../../runtime/open-quietly.ts';
+import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
+import { agentExportMethods } from './exports.ts';
+
+const GALLERY = resolve(import.meta.dirname, '../../../../../../fixtures/gallery');
+const PAGE = { id: 1, isDestroyed: false, on: () => () => undefined } as unknown as Page;
+
+let outputs: OpenSlideOutputs;
+let home: string;
+let runtime: PresentationRuntime;
+let run: (request: Omit<ExportRequest, 'output'>, name: string) => unknown;
+
+beforeAll(async () => {
+  outputs = await openSlideOutputs();
+  home = await realpath(await mkdtemp(join(tmpdir(), 'agent-exports-')));
+  await cp(GALLERY, join(home, 'talk'), { recursive: true });
+  runtime = await openQuietly(join(home, 'talk'));
+  const slideIds = runtime.session.presentation.slides.map(({ id }) => id).filter((id) => id !== 'shapes');
+  await runtime.mutate({ operation: { type: 'deleteSlides', slideIds } });
+  const nobody = () => Promise.reject(new Error('Nobody is asked'));
+  const questions = { ask: nobody, saveDialog: nobody };
+  const exports = new WindowExports({ ...outputs, ...outputs.services, questions, reveal: nobody });
+  const methods = agentExportMethods({ exports, runtimes: { pageShowing: () => PAGE } });
+  run = (request, name) => {
+    const context = { signal: undefined, window: 1, runtime };
+    return methods['exports.run']({ ...request, output: join(home, name) }, context);
+  };
+}, 60_000);
+afterAll(async () => {
+  await runtime?.close({ discard: true });
+  await outputs?.close();
+  await rm(home, { recursive: true, force: true });
+});
+
+test('a program exports to a new place, and never replaces anything', async () => {
+  await mkdir(join(home, 'pictures'));
+  const pictures = join(home, 'pictures/slide-01.png');
+  expect(await run({ format: 'png' }, 'pictures')).toEqual({ outputFiles: [pictures] });
+  await expect(run({ format: 'png' }, 'pictures')).rejects.toThrow('is not an empty folder');
+  expect(await run({ format: 'pdf' }, 'talk.pdf')).toEqual({ outputFiles: [join(home, 'talk.pdf')] });
+  await expect(run({ format: 'pdf' }, 'talk.pdf')).rejects.toThrow('already exists; name a new file');
+  await expect(run({ format: 'pdf' }, 'talk/media/talk.pdf')).rejects.toThrow('is inside the presentation at');
+});
+
+test('words that are partly hidden are named, and exported once that is wanted', async () => {
+  const frame = { x: -100, y: 100, width: 500, height: 100 };
+  const moved = {
+    type: 'transformObjects',
+    slideId: 'shapes',
+    transforms: [{ objectId: 'rectangle', frame }],
+  } as const;
+  await runtime.mutate({ operation: moved });
+  await expect(run({ format: 'pdf' }, 'cut.pdf')).rejects.toMatchObject({
+    code: 'refused',
+    message:
+      'Slide 1: some words of "rectangle" are hidden. To export them as they are, set "confirmHiddenText" to true.',
+  });
+  expect(await readdir(home)).not.toContain('cut.pdf');
+  await run({ format: 'pdf', confirmHiddenText: true }, 'cut.pdf');
+  expect(await readdir(home)).toContain('cut.pdf');
+});

@@ -1,0 +1,53 @@
+/** Exports for programs: to a new place that they name, and without questions. */
+import { rmdir } from 'node:fs/promises';
+import type { ExportedFiles } from '@velmora/core/automation/methods/exports';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AgentError } from '@velmora/core/messages/request-errors';
+import { pathExists } from '@velmora/storage/files/file-identity';
+import { outsidePresentation } from '@velmora/storage/files/output-places';
+import type { HiddenWords } from '../../exports/png-folder.ts';
+import type { WindowExports } from '../../exports/window-exports.ts';
+import type { WindowRuntimes } from '../../runtime/window-runtimes.ts';
+import type { MethodHandlers } from '../dispatcher.ts';
+import { takeInFiles } from '../slide-inspection/view.ts';
+
+export interface ExportMethodServices {
+  readonly exports: Pick<WindowExports, 'runAsked'>;
+  readonly runtimes: Pick<WindowRuntimes, 'pageShowing'>;
+}
+
+export function agentExportMethods({ exports, runtimes }: ExportMethodServices): Pick<MethodHandlers, 'exports.run'> {
+  return {
+    'exports.run': async (
+      { format, output, confirmHiddenText, movie },
+      { runtime, signal },
+    ): Promise<ExportedFiles> => {
+      const place = await outsidePresentation(output, format === 'png' ? 'folder' : 'file');
+      await takeInFiles(runtime.session.host);
+      const page = runtimes.pageShowing(runtime);
+      if (!page) throw closedMeanwhile();
+      if (format === 'png' && (await pathExists(place))) await rmdir(place); // an empty one: the pictures bring their own
+      const order = {
+        format,
+        place,
+        movie,
+        ...(format === 'movie' && { signal }), // others are soon written, and whoever asked finds them
+        ...(!confirmHiddenText && { confirmHiddenWords: refuseHiddenWords }),
+      };
+      const { outputFiles } = await exports.runAsked(page, runtime, order).catch((error: unknown) => {
+        throw page.isDestroyed ? closedMeanwhile() : error;
+      });
+      return { outputFiles };
+    },
+  };
+}
+
+const closedMeanwhile = () => new AgentError('unavailable', 'The presentation closed before it was exported.');
+
+async function refuseHiddenWords(slides: readonly HiddenWords[] | null): Promise<void> {
+  const { hiddenAt, unchecked } = text.agent.textOverflow;
+  const found = slides ? slides.map(({ slide, objectIds }) => hiddenAt(slide, null, objectIds)) : [unchecked];
+  if (found.length === 0) return;
+  const words = 'To export them as they are, set "confirmHiddenText" to true.';
+  throw new AgentError('refused', [...found, words].join(' '));
+}
