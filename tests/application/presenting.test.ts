@@ -93,7 +93,7 @@ test('a show fills the second display, its presenter has the first, and unpluggi
   await windowsOf(application, 2);
   const only = application.windows()[1]!;
   await expect
-    .poll(() => only.window.page.runScript(`Boolean(document.querySelector('.vq-show-controls'))`))
+    .poll(() => only.window.page.runScript(`Boolean(document.querySelector('.vq-show-controls'))`), PATIENTLY)
     .toBe(true);
   await expect
     .poll(async () => {
