@@ -1,7 +1,9 @@
 /** What windows are told of the theme: its master, and its layouts in the order in which authors choose them. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { formatAuthorMessage } from '@velmora/core/messages/format-message';
+import { parseThemeMaster } from '@velmora/core/themes/master-file';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
+import { masterView } from '@velmora/core/themes/views';
 import type { LayoutEntry, MasterSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import type { HostTheme } from '../documents/theme-workspace.ts';
 
@@ -13,16 +15,25 @@ export interface ThemeFacts {
 }
 
 /** @param stamp another one for each state of the theme, the first is 1 */
-export function themeFacts({ revision, theme: resolved, root }: HostTheme, stamp: number): ThemeFacts {
+export function themeFacts({ revision, theme: resolved, root, found }: HostTheme, stamp: number): ThemeFacts {
   const { master: document, layouts, refusal } = resolved;
   const { themeKey } = document;
   const isThere = !refusal && root !== undefined;
   return {
     of: resolved,
     stamp,
-    master: isThere ? { themeKey, themeRoot: root, revision, stamp, document, layouts } : null,
+    master: isThere
+      ? { themeKey, themeRoot: root, revision, stamp, document, written: writtenColors(found, themeKey), layouts }
+      : null,
     layouts: layoutEntries(resolved),
   };
+}
+
+function writtenColors(found: HostTheme['found'], themeKey: string): MasterSnapshot['written'] {
+  if (!found) return { brand: { colors: {} }, schemes: [] };
+  const source = new TextDecoder().decode(found.selected.sourceBytes); // without a byte order mark
+  const { brand, schemes } = masterView(parseThemeMaster(source, { themeKey }));
+  return { brand, schemes };
 }
 
 /** In the order of the master, then those that it doesn't name. */

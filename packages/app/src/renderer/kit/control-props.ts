@@ -481,6 +481,8 @@ export type ColorButtonProps = ColorParts & {
     authoredLabel: string;
     info: string;
     specials: readonly SpecialColor[];
+    /** What the roles are called together, and what choosing a colour of one's own does. */
+    library: { readonly label: string; readonly info: string; readonly note?: string | undefined };
     defaultRole: string | null;
     /** The colour can't be transparent. */
     opaque: boolean;

@@ -2,6 +2,7 @@ import { cdp, userEvent } from 'vitest/browser';
 import { afterEach, expect, test } from 'vitest';
 import { isTaken } from '../kit/focus/taken-keys.ts';
 import type { TextEditorOptions } from './editor-options.ts';
+import { holdsNothing } from './empty-words.ts';
 import { SlideTextEditor } from './slide-text-editor.ts';
 
 const host = document.createElement('div');
@@ -44,6 +45,15 @@ test('blanks at the end of what was typed go when the text closes, and others st
   await userEvent.keyboard(' on  {Enter}last ');
   editor.settleTyping();
   expect(editor.markdown()).toBe('stands \n\ntyped on\n\nlast');
+});
+
+test.each([
+  ['', true],
+  ['{{footer}}', false],
+  ['{{slide-number}}', false],
+  ['a', false],
+])('the words %j hold nothing: %s', (markdown, isEmpty) => {
+  expect(holdsNothing(opened(markdown).editor.state.doc)).toBe(isEmpty);
 });
 
 test('kept Markdown says what it is', () => {

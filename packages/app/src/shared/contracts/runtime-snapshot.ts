@@ -114,6 +114,8 @@ export interface MasterSnapshot {
   /** Grows with every change of the theme's files. */
   readonly stamp: number;
   readonly document: ThemeMaster;
+  /** The colours as the file spells them: some follow one of the brand. */
+  readonly written: Pick<MasterView, 'brand' | 'schemes'>;
   /** By key. Only those that can be read. */
   readonly layouts: ReadonlyMap<string, LayoutRecord>;
 }

@@ -11,6 +11,7 @@ import { canvasEditController } from '../state/canvas-open.ts';
 import { windowSession } from '../state/editor-page.ts';
 import { selectObjects } from '../state/selection.ts';
 import { activeSlideOf, titleOf } from '../state/shown-objects.ts';
+import { themePageName } from '../state/theme-editing.ts';
 import type { CanvasContext } from './canvas-context.ts';
 import { createCanvasElements } from './canvas-elements.ts';
 import { createCanvasStore } from './canvas-store.ts';
@@ -117,7 +118,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     const page = shownPage(state);
     if (!page) return;
     const slide = activeSlideOf(state);
-    const label = text.canvas.slide.label(page.number, slide ? titleOf(slide) : undefined);
+    const label = themePageName(state) ?? text.canvas.slide.label(page.number, slide ? titleOf(slide) : undefined);
     if (label !== elements.viewport.ariaLabel) elements.viewport.ariaLabel = label;
     if (shown && isSamePage(shown, page)) return;
     edits.showSlide(page.slideId);

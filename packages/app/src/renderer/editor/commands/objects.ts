@@ -158,7 +158,7 @@ export const resetObjects = (request: CommandRequest): Promise<unknown> =>
 /** Locks all of them, or unlocks them when all are locked. */
 export function toggleLock(request: CommandRequest): Promise<unknown> {
   return editSelection((slide, objectIds) => {
-    const locked = !selectedObjectsOf(slide, objectIds).every(isLockedItself);
+    const locked = !selectedObjectsOf(slide, objectIds).every((object) => isLockedItself(object, slide));
     return { type: 'setObjectFlags', slideId: slide.id, objectIds, locked };
   }, request);
 }

@@ -11,6 +11,7 @@ import { showNotice } from '../../session/notices.ts';
 import { navigateTheme, type ThemeNavigation } from '../../session/theme-navigation.ts';
 import { type PlaceholderKind, placeholderFrame } from '../plans/new-objects.ts';
 import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { canvasSlot } from '../state/canvas-slots.ts';
 import { windowSession, runtimeNow, themesBridge } from '../state/editor-page.ts';
 import { selectionNow, selectSlides } from '../state/selection.ts';
 import { activeSlide, slideSizeOf } from '../state/shown-objects.ts';
@@ -26,6 +27,14 @@ import {
 
 export const toggleThemeEditing = (): Promise<void> =>
   isThemeShown(runtimeNow()) ? showTheme({ shown: false }) : openTheme();
+
+/** @returns whether a theme was shown */
+export function leaveTheme(): boolean {
+  if (!isThemeShown(runtimeNow())) return false;
+  canvasSlot('viewport')?.takeKeys(); // the list of layouts goes
+  void showTheme({ shown: false });
+  return true;
+}
 
 /** Shows another page, or selects layouts beside the one that is shown. */
 export function navigatePages(action: ThemeNavigation): void {

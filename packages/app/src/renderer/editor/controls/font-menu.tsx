@@ -44,6 +44,7 @@ export function FontMenu({ shown, value, groups, onChoose, onPreview, disabled =
   return (
     <Combobox.Root<FontChoice>
       open={open}
+      autoHighlight
       items={groups}
       value={current}
       filter={isFound}

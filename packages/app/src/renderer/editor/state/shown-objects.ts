@@ -1,4 +1,5 @@
 /** The slide that the editor shows, its objects and which of them can be selected. */
+import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { isFixedObjectType } from '@velmora/core/objects/object-types';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { firstWordsOf, slideTitle } from '@velmora/core/scene/words/plain-text';
@@ -44,5 +45,10 @@ export function selectedObjectsOf(slide: ResolvedSlide | null, objectIds: readon
   return objectIds.flatMap((id) => hierarchy.get(id) ?? []);
 }
 
-/** By itself, whatever the groups around it say. */
-export const isLockedItself = (object: SlideObject): boolean => 'locked' in object && object.locked === true;
+/** By itself, whatever the groups around it say. What a theme locks on its slides is free while the theme is edited. */
+export function isLockedItself(object: SlideObject, { provenance }: Pick<ResolvedSlide, 'provenance'>): boolean {
+  return ('locked' in object && object.locked === true) || isLockedOnSlides(object.id, provenance);
+}
+
+export const isLockedOnSlides = (id: string, { objects }: ResolvedSlide['provenance']): boolean =>
+  ownEntry(objects, id)?.lockedOnSlides === true;

@@ -2,6 +2,7 @@
  * Editing the theme in place of the slides. Its master and layouts are then what the window shows as slides, so the canvas
  * and everything else that edits slides knows nothing of it. Settings of the theme have a road of their own, here.
  */
+import { text } from '@velmora/core/interface/text/current-text';
 import type { ThemeTarget } from '@velmora/core/edits/themes/operations';
 import type { CommandResult } from '../../../shared/contracts/runtime-edits.ts';
 import type { ShowThemeRequest, ThemeEditRequest, ThemeSetting } from '../../../shared/contracts/theme-editing.ts';
@@ -23,6 +24,16 @@ export function shownLayoutOf({ snapshot }: Pick<RuntimeState, 'snapshot'>): str
   return page === MASTER.kind ? null : page;
 }
 
+/** What the page on the canvas is called; nothing for a slide. */
+export function themePageName(state: Pick<RuntimeState, 'snapshot'>): string | undefined {
+  const { snapshot } = state;
+  if (!snapshot || !isThemeShown(state)) return undefined;
+  const { master, layout } = text.app.theme;
+  const key = shownLayoutOf(state);
+  if (key === null) return `${master}: ${snapshot.master?.document.name}`;
+  return `${layout}: ${snapshot.layouts.find((each) => each.key === key)?.name ?? key}`;
+}
+
 export function shownTheme(state = runtimeNow()): ThemeTarget {
   const key = shownLayoutOf(state);
   return key === null ? MASTER : { kind: 'layout', key };
@@ -42,7 +53,13 @@ export async function showTheme(request: Omit<ShowThemeRequest, 'sessionId'>): P
  * @param target the page that was shown last, or else the layout of the shown slide, when absent
  */
 export function openTheme(target?: ThemeTarget): Promise<void> {
-  setEditorUi({ lightTable: false, commentMode: false, inspectorMode: 'selection', selectedSectionId: null });
+  setEditorUi({
+    lightTable: false,
+    commentMode: false,
+    versionHistoryOpen: false,
+    inspectorMode: 'selection',
+    selectedSectionId: null,
+  });
   return showTheme({ shown: true, ...(target && { target }) });
 }
 

@@ -117,6 +117,7 @@ function RoleColors({
   roles,
   colorValues,
   value,
+  library,
   onCommit,
   onChange,
 }: ColorButtonProps & { readonly onChange: (change: ThemeColorChange) => void }) {
@@ -137,12 +138,12 @@ function RoleColors({
   };
   return (
     <section
-      data-info-title={words.label}
-      data-info={words.info}
+      data-info-title={library?.label ?? words.label}
+      data-info={library?.info ?? words.info}
       data-info-keys={themeColors && encodeInfoRows(words.rows)}
     >
-      <h3>{words.label}</h3>
-      <div className="color-swatches" role="group" aria-label={words.label}>
+      <h3>{library?.label ?? words.label}</h3>
+      <div className="color-swatches" role="group" aria-label={library?.label ?? words.label}>
         {roles.map((role) => {
           const isChosen = value.type === 'role' && value.role === role;
           return (
@@ -163,6 +164,7 @@ function RoleColors({
           );
         })}
       </div>
+      {library?.note !== undefined && <p className="muted">{library.note}</p>}
     </section>
   );
 }

@@ -74,7 +74,7 @@ test('a menu is the shell’s, with names as they are, and nothing to choose mea
     [
       {
         id: 'b',
-        label: 'Salt && pepper',
+        label: 'Salt & pepper',
         enabled: true,
         type: 'checkbox',
         checked: true,

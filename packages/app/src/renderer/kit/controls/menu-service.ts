@@ -50,7 +50,7 @@ export function placeBelow(event: {
 function menuEntries(items: readonly MenuEntryItem[] | readonly MenuSection[]): readonly MenuEntry[] {
   return items.flatMap((item, index): readonly MenuEntry[] => {
     if (!('items' in item)) return [menuEntry(item)];
-    const title = item.title === undefined ? [] : [{ type: 'header', label: plain(item.title) } as const];
+    const title = item.title === undefined ? [] : [{ type: 'header', label: item.title } as const];
     const line = index > 0 ? [{ type: 'separator' } as const] : [];
     return [...line, ...title, ...item.items.map(menuEntry)];
   });
@@ -61,13 +61,10 @@ function menuEntry(item: MenuEntryItem): MenuEntry {
   const { id, label, enabled = true, checked, accelerator, submenu } = item;
   return {
     id,
-    label: plain(label),
+    label,
     enabled,
     ...(checked !== undefined && { type: 'checkbox', checked }),
     ...(accelerator !== undefined && { accelerator }),
     ...(submenu && { submenu: submenu.map(menuEntry) }),
   };
 }
-
-/** In menus, `&` stands before the letter that chooses an item; names may hold one. */
-const plain = (label: string): string => label.replaceAll('&', '&&');

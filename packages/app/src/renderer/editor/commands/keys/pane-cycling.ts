@@ -6,6 +6,7 @@ const PANES = [
   '.scene-toolbar',
   '.scene-media-dock-frame',
   '.scene-slide-navigation',
+  '.layout-rail',
   '.materialized-canvas-viewport',
   '.timeline',
   '.scene-notes',

@@ -21,6 +21,7 @@ import { typedCharacter } from '../../state/typed-keys.ts';
 import { canRunCommand, dispatchCommand } from '../dispatch.ts';
 import { dismissComments } from '../comments.ts';
 import { deselect, focusNow } from '../history.ts';
+import { leaveTheme } from '../theme-editing.ts';
 import { insertToolObject } from '../insert.ts';
 import { arrowKey, resetNudgeChain } from './arrow-keys.ts';
 import { awaitNextLetter, beginningOfWord } from './first-letter.ts';
@@ -176,5 +177,10 @@ function tabKey(event: KeyboardEvent, focus: FocusKind): boolean {
 }
 
 function escapeKey(event: KeyboardEvent, focus: FocusKind): boolean {
-  return event.key === 'Escape' && focus.text === null && !dialogStands() && (dismissComments() || deselect());
+  return (
+    event.key === 'Escape' &&
+    focus.text === null &&
+    !dialogStands() &&
+    (dismissComments() || deselect() || leaveTheme())
+  );
 }

@@ -96,7 +96,7 @@ export function objectCommandStates({
     canToggleObjectHidden: !readOnly && hiding.operation !== null,
     objectSelectionHidden: hiding.hidden,
     canToggleObjectLock: !readOnly && movable.length > 0,
-    objectSelectionAllLocked: movable.length > 0 && movable.every(isLockedItself),
+    objectSelectionAllLocked: movable.length > 0 && movable.every((object) => isLockedItself(object, slide)),
     canConvertChart: !readOnly && selected.length === 1 && selected[0]!.type === 'chart' && isFree,
     canResetToLayout: !readOnly && resetOperation(slide, idsOf(unlocked)) !== null,
     spaceObjectSelected: hasSpace(selected),

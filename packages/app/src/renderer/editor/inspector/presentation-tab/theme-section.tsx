@@ -1,8 +1,10 @@
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { text } from '@velmora/core/interface/text/current-text';
 import { InspectorTitle } from '../../../kit/controls/section.tsx';
+import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { useRuntime } from '../../state/editor-page.ts';
+import { openTheme } from '../../state/theme-editing.ts';
 import { RowGroup } from '../rows/row-group.tsx';
 import { useCommandEnabled } from '../rows/command-buttons.tsx';
 import { TextButton } from '../rows/text-button.tsx';
@@ -49,7 +51,10 @@ function ThemeButton({ command, words, reason }: ThemeButtonProps) {
       label={text.commands[command].label}
       reason={reason}
       disabled={!isEnabled}
-      onPress={() => void dispatchCommand(command)}
+      onPress={() => {
+        if (command === 'change-theme') void dispatchCommand(command);
+        else if (editorSessions.prepareForChange()) void openTheme({ kind: 'master' });
+      }}
     />
   );
 }

@@ -9,7 +9,7 @@ import { isFontRole } from '@velmora/core/themes/fonts';
 import { RENDER_FONT_ROLES } from '@velmora/core/values/colors';
 import { useState } from 'react';
 import { ColorRow } from '../../../kit/color/color-row.tsx';
-import { SelectRow } from '../../../kit/controls/rows.tsx';
+import { CheckboxRow, SelectRow } from '../../../kit/controls/rows.tsx';
 import { NumberField } from '../../../kit/fields/number-field.tsx';
 import { numberText } from '../../../kit/fields/number-text.ts';
 import { NONE_OPTION } from '../../../kit/fields/select-field.tsx';
@@ -147,6 +147,11 @@ function ChoiceRows({ style }: { readonly style: TextStyleView }) {
         value={own('font-weight')}
         options={[notSet, ...weightOptions()]}
         onChange={choose('font-weight', Number)}
+      />
+      <CheckboxRow
+        {...words.italic}
+        checked={own('font-style') === 'italic'}
+        onChange={(italic) => void set(style, 'font-style', italic ? 'italic' : null)}
       />
       <SelectRow
         label={words.align.label}

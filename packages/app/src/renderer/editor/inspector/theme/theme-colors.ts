@@ -23,7 +23,7 @@ function colorChanges(role: string): readonly ThemeColorChange[] {
   const { snapshot } = runtimeNow();
   if (!snapshot?.master || !snapshot.themeEditable || isRuntimeReadOnly(runtimeNow())) return [];
   const { document } = snapshot.master;
-  const { brand, schemes = [] } = snapshot.editedTheme?.master ?? {};
+  const { brand, schemes } = snapshot.editedTheme?.master ?? snapshot.master.written;
   const { themeColor } = text.colorPicker;
   const change = (id: string, setting: (color: string) => ThemeSetting, scheme?: string) => ({
     id,
@@ -38,7 +38,7 @@ function colorChanges(role: string): readonly ThemeColorChange[] {
     ...change(`brand ${name}`, (color) => ({ type: 'setBrandColor', name, color })),
     label: themeColor.brand,
     info: themeColor.brandInfo(name),
-    color: ownEntry(brand?.colors ?? {}, name)!,
+    color: ownEntry(brand.colors, name)!,
   });
   const changes = masterSchemeNames(document).flatMap((scheme): ThemeColorChange[] => {
     const colors = selectedScheme(document, scheme);
@@ -56,6 +56,6 @@ function colorChanges(role: string): readonly ThemeColorChange[] {
       },
     ];
   });
-  if (changes.length === 0 && brand && Object.hasOwn(brand.colors, role)) return [ofBrand(role)];
+  if (changes.length === 0 && Object.hasOwn(brand.colors, role)) return [ofBrand(role)];
   return [...new Map(changes.map((each) => [each.id, each])).values()];
 }

@@ -29,6 +29,8 @@ export interface LayerRowProps {
   readonly hidden: FlagState;
   readonly locked: FlagState;
   readonly ofMaster: boolean;
+  /** What the rows are a list of. */
+  readonly place: 'slide' | 'layout';
   readonly disabled: boolean;
   readonly drop: LayerDrop | null;
   readonly dropDepth: number;
@@ -40,7 +42,7 @@ export interface LayerRowProps {
 
 export const LayerRow = memo(function LayerRow(props: LayerRowProps) {
   const { object, fields, depth, selected, holdsSelection, current, open, hidden, locked, ofMaster, disabled } = props;
-  const { drop, dropDepth, renameRequest, onToggle, onKeyClose } = props;
+  const { place, drop, dropDepth, renameRequest, onToggle, onKeyClose } = props;
   const { id } = object;
   const name = objectDisplayName(object, fields);
   const words = text.layers;
@@ -100,11 +102,11 @@ export const LayerRow = memo(function LayerRow(props: LayerRowProps) {
         state={hidden}
         label={
           ofMaster
-            ? words.masterObject.label(hidden === 'off', name, 'slide')
+            ? words.masterObject.label(hidden === 'off', name, place)
             : words.visibility.label(hidden === 'off', name)
         }
         title={words.visibility.title(hidden !== 'on')}
-        info={ofMaster ? words.masterObject.info('slide') : words.visibility.info}
+        info={ofMaster ? words.masterObject.info(place) : words.visibility.info}
         disabled={disabled}
         onToggle={() => setObjectFlag(id, { visible: hidden === 'on' })}
       />
@@ -113,11 +115,11 @@ export const LayerRow = memo(function LayerRow(props: LayerRowProps) {
         state={locked}
         label={
           ofMaster
-            ? words.masterObject.lockLabel(locked === 'on', name, 'slide')
+            ? words.masterObject.lockLabel(locked === 'on', name, place)
             : words.lock.label(locked === 'on', name)
         }
         title={words.lock.title(locked === 'on')}
-        info={ofMaster ? words.masterObject.info('slide') : words.lock.info}
+        info={ofMaster ? words.masterObject.info(place) : words.lock.info}
         disabled={disabled}
         onToggle={() => setObjectFlag(id, { locked: locked !== 'on' })}
       />

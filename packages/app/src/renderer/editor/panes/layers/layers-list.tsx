@@ -17,7 +17,8 @@ import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { layerKey } from '../../state/open-layers.ts';
 import { applySelection } from '../../state/selection.ts';
-import { activeSlideOf } from '../../state/shown-objects.ts';
+import { activeSlideOf, isLockedOnSlides } from '../../state/shown-objects.ts';
+import { useThemeShown } from '../../state/theme-editing.ts';
 import { type LayersMovement, layersMove } from './layer-moves.ts';
 import { type FlagState, LayerRow } from './layer-row.tsx';
 import { foundLayers } from './layer-search.ts';
@@ -33,6 +34,7 @@ export interface LayersListProps {
 
 export function LayersList({ sought, onObjectMenu }: LayersListProps) {
   const slide = useRuntime(activeSlideOf);
+  const place = useThemeShown() ? 'layout' : 'slide';
   const ids = useRuntime(({ snapshot }) => snapshot?.document.selection.objectIds ?? NOTHING);
   const primary = useRuntime(({ snapshot }) => snapshot?.document.selection.primaryObjectId ?? null);
   const fields = useRuntime((state) => slide && renderEntryOf(state, slide.id)?.section.animationScene?.context.fields);
@@ -112,7 +114,8 @@ export function LayersList({ sought, onObjectMenu }: LayersListProps) {
         current={object.id === current}
         open={closed.has(object.id) ? false : openHolders.has(object.id) || undefined}
         hidden={flagState(state.hidden, state.eyeInherited)}
-        locked={flagState(state.locked, state.lockInherited)}
+        locked={isLockedOnSlides(object.id, slide.provenance) ? 'on' : flagState(state.locked, state.lockInherited)}
+        place={place}
         ofMaster={ofMaster}
         disabled={readOnly || state.takesNothing}
         drop={drag.drop?.at === object.id ? drag.drop.side : null}

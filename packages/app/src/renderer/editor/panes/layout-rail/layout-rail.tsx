@@ -12,6 +12,8 @@ import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { useMenus } from '../../../kit/controls/menu-service.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+import { InfoViewFooter } from '../../../kit/help/info-view.tsx';
+import { useInfoView } from '../../../kit/stored/info-view-state.ts';
 import type { ThemeNavigation, ThemeTarget } from '../../../session/theme-navigation.ts';
 import { LayoutPicture } from '../../controls/layout-picture.tsx';
 import { RenamableName } from '../../controls/renamable-name.tsx';
@@ -51,6 +53,7 @@ export function LayoutRail(props: LayoutRailProps) {
   const { master, layouts, fonts, size, shown, selected, locked, onNavigate, onAdd } = props;
   const words = text.theme.rail;
   const [naming, setNaming] = useState({ key: '', request: 0 });
+  const help = useInfoView();
   const isMasterShown = shown.kind === 'master';
   return (
     <nav className="layout-rail" aria-label={words.label} onKeyDown={(event) => pressKey(event, onNavigate)}>
@@ -88,6 +91,7 @@ export function LayoutRail(props: LayoutRailProps) {
           />
         ))}
       </div>
+      <InfoViewFooter open={help.open} floating onToggle={help.toggle} />
     </nav>
   );
 }
