@@ -14,6 +14,7 @@ import type { SceneContext } from '@velmora/core/scene/types';
 import type { TextStep } from '../../../../shared/history-step-names.ts';
 import { type EditorSession, editorSessions } from '../../../kit/editor-sessions.ts';
 import { SESSION_HISTORY } from '../../../kit/focus/focus-kind.ts';
+import { holdsNothing } from '../../../rich-text-editor/empty-words.ts';
 import { SlideTextEditor } from '../../../rich-text-editor/slide-text-editor.ts';
 import { messageSentence } from '../../../session/failure-sentences.ts';
 import { movingPause } from '../../../session/moving-pause.ts';
@@ -291,7 +292,7 @@ export class TextEditing {
     const { editor, request } = open;
     const { objectId } = request;
     const hadFocus = surface.root.activeElement === editor.editor.view.dom;
-    const isEmpty = editor.editor.state.doc.textContent === '';
+    const isEmpty = holdsNothing(editor.editor.state.doc);
     editor.settleTyping();
     session.runtime.mirror.endTextSession(this.#step);
     this.#heldSize.end();
