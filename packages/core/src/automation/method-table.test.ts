@@ -34,6 +34,13 @@ const EXAMPLES: Readonly<Record<MethodName, { readonly good: readonly unknown[];
       ],
       bad: [{}, { edits: [{ file: 'md', old: 1, new: '' }] }, { edits: [{ file: 'json', old: '', new: '' }] }],
     },
+    'media.import': {
+      good: [
+        { path: '/photo.png', fileScope: 'theme' },
+        { name: 'photo.png', data: 'AAE=' },
+      ],
+      bad: [{ path: 1 }, { name: 'photo.png', data: 1 }, { path: '/photo.png', fileScope: 'slide' }],
+    },
     'images.prepare': {
       good: [{ slideId: 'a' }, { slideId: 'a', objectId: 'b', restyled: true }],
       bad: [{}, { slideId: 'a', restyled: 'yes' }, { slideId: 'a', prompt: 'Sea' }],
@@ -113,6 +120,18 @@ test.each([
   [{ format: 'movie' }, '"exports_run" needs "movie".'],
 ])('the export %j is refused', (request, message) => {
   expect(() => checkedParams('exports.run', { output: '/a', ...request }, isAbsolute)).toThrow(message);
+});
+
+test.each([
+  ['{}', 'needs "name".'],
+  ['{"path": "/a.png", "name": "a.png"}', 'has no field "name".'],
+  ['{"name": "a/b.png", "data": "AAE="}', 'must be a file name whose extension names the media'],
+  ['{"name": "a.txt", "data": "AAE="}', 'must be a file name whose extension names the media'],
+  ['{"name": "a.png", "data": ""}', 'must be the file’s bytes in base64.'],
+  ['{"name": "a.png", "data": "AAE"}', 'must be the file’s bytes in base64.'],
+  ['{"name": "a.png", "data": "A=E="}', 'must be the file’s bytes in base64.'],
+])('the import of %s is refused', (request, message) => {
+  expect(() => checkedParams('media.import', JSON.parse(request), isAbsolute)).toThrow(message);
 });
 
 test('a picture goes to a .png file', () => {

@@ -9,6 +9,7 @@ import { RUN_COMMAND } from './methods/command.ts';
 import { RUN_EXPORT } from './methods/exports.ts';
 import { EDIT_FILES, READ_FILES } from './methods/files.ts';
 import { GENERATE_IMAGE, PREPARE_IMAGE } from './methods/images.ts';
+import { IMPORT_MEDIA } from './methods/media.ts';
 import { MEASURE_CONTRAST, SAMPLE_SLIDE } from './methods/measures.ts';
 import { BUILD_MODEL } from './methods/models.ts';
 import { CLOSE_PRESENTATION, CREATE_PRESENTATION, OPEN_PRESENTATION } from './methods/presentations.ts';
@@ -24,6 +25,7 @@ const TABLE = {
   command: RUN_COMMAND,
   'files.read': READ_FILES,
   'files.edit': EDIT_FILES,
+  'media.import': IMPORT_MEDIA,
   'images.prepare': PREPARE_IMAGE,
   'images.generate': GENERATE_IMAGE,
   'models.build': BUILD_MODEL,

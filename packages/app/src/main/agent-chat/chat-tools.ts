@@ -5,7 +5,7 @@
  */
 import type { ToolDefinition } from '@velmora/core/ai/chat-records';
 import { toolNameOf } from '@velmora/core/automation/agent-method';
-import { isMethodName, METHODS, type MethodName } from '@velmora/core/automation/method-table';
+import { METHODS, type MethodName } from '@velmora/core/automation/method-table';
 import { requestSchema, textSchema } from '@velmora/core/automation/schemas';
 import type { PlainRecord } from '@velmora/core/base/data/plain-data';
 import { ChatToolError, type Cost } from './allowance.ts';
@@ -28,6 +28,7 @@ const METHODS_OFFERED: { readonly [Name in MethodName]: OfferedMethod | null } =
   'files.read': {},
   'files.edit': {},
   command: {},
+  'media.import': { without: ['path'] },
   'slides.render': { without: ['output'] },
   'slides.measureContrast': {},
   'slides.sample': {},
@@ -43,9 +44,7 @@ const OFFERED = new Map(
 );
 
 /** What brings an attachment in. */
-export const IMPORT: string = 'media.import';
-
-export const canImport = (): boolean => isMethodName(IMPORT);
+export const IMPORT = 'media.import' satisfies MethodName;
 
 export const ATTACHMENT_TOOL: ToolDefinition = {
   name: 'import_attachment',
@@ -72,8 +71,7 @@ export const COST_TOOL: ToolDefinition = {
 /** @param cloudAi whether work may go to services outside */
 export function chatTools({ cloudAi }: { readonly cloudAi: boolean }): readonly ToolDefinition[] {
   const methods = [...OFFERED.keys()].filter((name) => cloudAi || !METHODS[name].ai);
-  const own = [canImport() && ATTACHMENT_TOOL, cloudAi && COST_TOOL].filter((tool) => tool !== false);
-  return [...methods.map(methodTool), ...own];
+  return [...methods.map(methodTool), ATTACHMENT_TOOL, ...(cloudAi ? [COST_TOOL] : [])];
 }
 
 function methodTool(name: MethodName): ToolDefinition {

@@ -1,7 +1,7 @@
 /** What the model is told: once who it is and how presentations are written, and with each request what that is about. */
 import { EDIT_STEPS, GOOD_SLIDES, SLIDE_HALVES } from '@velmora/core/format-reference/texts/prose';
 import type { AgentTurnRequest } from '../../shared/contracts/agent-chat.ts';
-import { ATTACHMENT_TOOL, canImport } from './chat-tools.ts';
+import { ATTACHMENT_TOOL } from './chat-tools.ts';
 import type { SlideNames } from './slide-names.ts';
 
 export const SYSTEM_TEXT = `You are Agent in VelMora, an application for writing, designing and presenting slides. Its author has a presentation open and \
@@ -42,7 +42,7 @@ export function requestText({ text, context, attachments }: AgentTurnRequest, na
       `Selected there: ${objectIds.map(objectWords(slideId, names)).join(', ')}.`,
     slideId !== null && at && `${playheadWords(at.stepId)}${at.stepId === null ? '' : ` at ${at.time} s`}.`,
     attachments.length > 0 && `Attached pictures: ${attachments.map(({ name }) => JSON.stringify(name)).join(', ')}.`,
-    attachments.length > 0 && canImport() && `${ATTACHMENT_TOOL.name} brings one into the presentation.`,
+    attachments.length > 0 && `${ATTACHMENT_TOOL.name} brings one into the presentation.`,
   ].filter(Boolean);
   return facts.length === 0 ? text : `${text}\n\n(${facts.join(' ')})`;
 }

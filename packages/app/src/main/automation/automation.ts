@@ -13,6 +13,7 @@ import { agentCommandMethods, type CommandServices } from './handlers/commands.t
 import { agentExportMethods, type ExportMethodServices } from './handlers/exports.ts';
 import { agentFileMethods, type FileMethodServices } from './handlers/files.ts';
 import { agentImageMethods, type ImageMethodServices } from './handlers/images.ts';
+import { agentMediaMethods, type MediaMethodServices } from './handlers/media.ts';
 import { agentModelMethods, type ModelMethodServices } from './handlers/models.ts';
 import { agentPresentationMethods, type PresentationMethodServices } from './handlers/presentations.ts';
 import { agentSlideMethods, type SlideMethodServices } from './handlers/slides.ts';
@@ -34,6 +35,7 @@ export interface AutomationServices
   readonly runtimes: WindowRuntimes;
   /** What slides are drawn with beside the windows. */
   readonly drawing: SlideMethodServices & Pick<FileMethodServices, 'measuringPage'>;
+  readonly modelBuilding: ModelMethodServices['modelBuilding'] & { readonly imports: MediaMethodServices['models'] };
   readonly exports: ExportMethodServices['exports'];
   readonly commentIdentity: FileMethodServices['commentIdentity'];
 }
@@ -77,6 +79,7 @@ export class Automation {
         ...agentFileMethods({ ...drawing, commentIdentity }),
         ...agentCommandMethods({ codePictures }),
         ...agentExportMethods({ exports, runtimes }),
+        ...agentMediaMethods({ ...drawing, models: modelBuilding.imports }),
         ...agentImageMethods({ images }),
         ...agentModelMethods({ modelBuilding }),
       },

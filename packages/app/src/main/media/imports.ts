@@ -28,11 +28,13 @@ import {
 import { isUsableSize, readHarmlessSvg } from '@velmora/storage/resources/picture-files';
 import type { ImportedFile } from '../../shared/contracts/media.ts';
 import type { DocumentHost } from '../documents/document-host.ts';
+import type { WorkLanes } from '../documents/work-lanes.ts';
 import { nameByContent } from './file-kinds.ts';
 import { describeMedia } from './media-files.ts';
 import {
   importImageBytes,
   type PublishedFile,
+  type PublishOptions,
   stageMediaFile,
   type StagedMediaFile,
   type StageOptions,
@@ -55,6 +57,13 @@ export interface ImportTools {
 /** Without the tools files come in as they are: those of another presentation are fit for slides already. */
 export interface ImportOptions extends StageOptions, Pick<StableReadOptions, 'containmentRoot'>, Partial<ImportTools> {}
 
+/** An open presentation, or a folder in which files are made fit on their way to somewhere else. */
+export interface FileReceiver {
+  readonly folder: { readonly root: string };
+  readonly lane: Pick<WorkLanes, 'enqueue' | 'enqueueAccepted'>;
+  fileTurn(): PublishOptions;
+}
+
 /** A file that its author chose or dropped. */
 export async function importChosenFile(host: DocumentHost, path: string, tools: ImportTools): Promise<ImportedFile> {
   lastFolders.set(host, dirname(path));
@@ -64,7 +73,7 @@ export async function importChosenFile(host: DocumentHost, path: string, tools: 
 }
 
 export async function importFile(
-  host: DocumentHost,
+  host: FileReceiver,
   path: string,
   { hiddenPages, models, containmentRoot, ...options }: ImportOptions = {},
 ): Promise<ImportedFile> {
@@ -92,7 +101,7 @@ export async function importFile(
 
 /** A model that is as presentations keep it. */
 export async function importModelBytes(
-  host: DocumentHost,
+  host: FileReceiver,
   name: string,
   glb: Uint8Array,
   options: StageOptions = {},
@@ -154,7 +163,7 @@ function importedPicture(imported: ImportedFile, facts: PictureFacts | undefined
 }
 
 /** Gives the staged file its name. It is told of as the presentation has it now. */
-export async function published(host: DocumentHost, staged: StagedMediaFile): Promise<ImportedFile> {
+export async function published(host: FileReceiver, staged: StagedMediaFile): Promise<ImportedFile> {
   const { file, created } = await publish(host, staged);
   return { ...(await describeFile(host.folder.root, file)), created };
 }
@@ -175,7 +184,7 @@ export async function importPaidPicture(host: DocumentHost, name: string, bytes:
 
 /** @param turn `enqueueAccepted` for what may not be refused any more */
 export async function publish(
-  host: DocumentHost,
+  host: FileReceiver,
   staged: StagedMediaFile,
   turn: 'enqueue' | 'enqueueAccepted' = 'enqueue',
 ): Promise<PublishedFile> {

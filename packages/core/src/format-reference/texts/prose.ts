@@ -104,7 +104,7 @@ A slide fills what its layout leaves open. Words stand in \`slides.md\` under th
 }
 ~~~
 
-- **A picture or a video**: its file, as above. Copy the file into the presentation’s \`media\` folder first. The frame crops it; \`crop\` moves what shows.
+- **A picture or a video**: its file, as above. \`media_import\` brings it into the presentation first, and tells its path there. The frame crops it; \`crop\` moves what shows.
 - **A chart**: its table in \`slides.md\`, and \`{"chart": {"chart-type": "line", "alt": "…"}}\` for another type than the layout’s.
   Give it a \`font-size\` of 24 or more where its labels come out small.
 - **A table**: its table in \`slides.md\`.
