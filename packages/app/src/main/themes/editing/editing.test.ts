@@ -90,6 +90,24 @@ test('slides follow the master and the layouts, and everything is undone to the 
   expect(await files()).toEqual(saved);
 });
 
+test('what slides can’t move is unlocked on the master, and its colours tell what they follow', async () => {
+  await runtime.showTheme({ target: { kind: 'master' } });
+  await drawShape('master');
+  const [id] = runtime.snapshot.document.selection.objectIds;
+  const lock = (locked: boolean) =>
+    runtime.mutate({ operation: { type: 'setObjectFlags', slideId: 'master', objectIds: [id!], locked } });
+  const isLocked = () => {
+    const [page] = runtime.snapshot.document.presentation.slides;
+    return page!.provenance.objects[id!]?.lockedOnSlides ?? false;
+  };
+  for (const locked of [true, false]) {
+    expect(await lock(locked)).toMatchObject({ status: 'applied' });
+    expect(isLocked()).toBe(locked);
+  }
+  runtime.showSlides();
+  expect(runtime.snapshot.master!.written.schemes.map(({ name }) => name)).toEqual(['light', 'dark']);
+});
+
 test('the master is shown for a layout that has no page', async () => {
   await runtime.showTheme({ target: { kind: 'layout', key: 'gone' } });
   expect(runtime.shownTheme!.snapshot.selection).toMatchObject({ activeSlideId: 'master' });

@@ -78,24 +78,19 @@ function ThemeChange({ onClose }: { readonly onClose: () => void }) {
   const standings = new Map(offered ? standingsOf(offered, used) : []);
   const { selected } = catalog;
   const standing = selected ? standings.get(selected.id) : undefined;
-  const reason = selected
-    ? standing?.current
-      ? choose.inUse
-      : standing?.refusal
-    : offered
-      ? undefined
-      : choose.loading;
+  const unchosen = offered ? undefined : choose.loading;
+  const inUse = standing?.current && !isBusy ? choose.inUse : undefined; // while it is chosen it comes into use
+  const reason = selected ? (inUse ?? standing?.refusal) : unchosen;
 
   const act = async (work: () => Promise<boolean>) => {
     setFailure(null);
     setBusy(true);
     try {
-      if (await work()) onClose();
+      if (await work()) return onClose(); // and nothing can be pressed any more
     } catch (error) {
       setFailure(shownFailure(error));
-    } finally {
-      setBusy(false);
     }
+    setBusy(false);
   };
   const use = (theme: NewPresentationTheme) => {
     const { current, refusal } = standings.get(theme.id) ?? {};

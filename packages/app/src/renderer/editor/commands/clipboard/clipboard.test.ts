@@ -1,7 +1,8 @@
+import { localeNumberRule } from '@velmora/core/base/locales/number-format';
 /** What other applications put on the clipboard. */
 import { expect, test } from 'vitest';
 import type { ObjectPayload } from './object-payload.ts';
-import { pastedTable } from './pasted-table.ts';
+import { pastedTable, spreadsheetWords } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
 import { atUnitScale } from './unit-scale.ts';
 
@@ -89,4 +90,15 @@ test('models stay as large as they were seen, with what hangs on them and their 
     initial: [{ value: 6 }],
     steps: [{ curves: [curve('scale.y', 10), curve('position.x', 7)] }],
   });
+});
+
+test.each([
+  ['sdval="0.125"', '0.125', '0,125'],
+  ['x:num="1234.5"', '1,234.5', '1.234,5'],
+  [`data-sheets-value='{"1":3,"3":0.07}'`, '7.0%', '7,0%'],
+  ['sdval="1500"', '1.500', '1.500'],
+  ['sdval="45000"', 'Monday', 'Monday'],
+])('a cell with %s that shows %s is %s on a German slide', (attribute, words, expected) => {
+  const html = `<table><tr><td ${attribute}>${words}</td></tr></table>`;
+  expect(spreadsheetWords(html, [[words]], localeNumberRule('de'))).toEqual([[expected]]);
 });

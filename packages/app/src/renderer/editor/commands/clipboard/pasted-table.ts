@@ -1,7 +1,7 @@
 /** Tables of web pages and spreadsheets, as Markdown. Of a strange page's HTML nothing is taken but the words in its cells. */
-import { localeNumberRule, type NumberRule } from '@velmora/core/base/locales/number-format';
+import { FILE_READING_RULE, localeNumberRule, type NumberRule } from '@velmora/core/base/locales/number-format';
 import { AuthorError } from '@velmora/core/messages/author-message';
-import { readChartNumber } from '@velmora/core/objects/charts/written-numbers';
+import { readChartNumber, respellChartNumber } from '@velmora/core/objects/charts/written-numbers';
 import { MAX_TABLE_CELLS } from '@velmora/core/words/markdown/limits';
 import type { RichTextNode } from '@velmora/core/words/rich-text/record';
 import { tableCell } from '@velmora/core/words/rich-text/table-cells';
@@ -103,6 +103,52 @@ function holdsNumbers(rows: readonly (readonly string[])[], column: number, rule
 
 /** Units and currencies are shorter; "Room 5" is no number. */
 const WORD = /\p{L}{4}/u;
+
+/**
+ * Cells of a spreadsheet as the slide writes their numbers. Some spreadsheets tell how they write them, others which
+ * number each cell holds: then the manner counts in which its words come nearest to that.
+ */
+export function spreadsheetWords(
+  html: string,
+  grid: readonly (readonly string[])[],
+  rule: NumberRule,
+): readonly (readonly string[])[] {
+  const written = spreadsheetRule(html);
+  const numbers = written ? [] : cellNumbers(html);
+  return grid.map((row, line) =>
+    row.map((words, column) => {
+      const number = numbers[line]?.[column];
+      const from = written ?? (number === undefined ? undefined : nearestRule(words, number, rule));
+      return (from && respellChartNumber(words, from, rule, 'as written')) ?? words;
+    }),
+  );
+}
+
+const COMMA_RULE: NumberRule = { decimal: ',', group: '.', primary: 3, secondary: 3 };
+
+function nearestRule(words: string, number: number, rule: NumberRule): NumberRule | undefined {
+  const expected = words.includes('%') ? number * 100 : number;
+  const rated = [rule, FILE_READING_RULE, COMMA_RULE].flatMap((each) => {
+    const read = readChartNumber(words, each);
+    return read ? [{ rule: each, distance: Math.abs(read.value - expected) }] : [];
+  });
+  return rated.toSorted((a, b) => a.distance - b.distance)[0]?.rule;
+}
+
+/** The numbers that cells say they hold, by row and column. Merged cells leave none for their table. */
+function cellNumbers(html: string): readonly (readonly (number | undefined)[])[] {
+  if (!/\b(?:sdval|x:num|data-sheets-value)=/i.test(html)) return [];
+  const table = new DOMParser().parseFromString(html, 'text/html').querySelector('table');
+  const rows = Array.from(table?.rows ?? [], ({ cells }) => [...cells]);
+  if (rows.flat().some(({ colSpan, rowSpan }) => colSpan > 1 || rowSpan > 1)) return [];
+  return rows.map((cells) =>
+    cells.map((cell) => {
+      const sheetValue = /"3":(-?[0-9.eE+-]+)/.exec(cell.getAttribute('data-sheets-value') ?? '')?.[1];
+      const value = cell.getAttribute('sdval') ?? cell.getAttribute('x:num') ?? sheetValue ?? '';
+      return value.trim() === '' || !Number.isFinite(Number(value)) ? undefined : Number(value);
+    }),
+  );
+}
 
 /** Spreadsheets tell how their author writes numbers, which needn't be as the presentation does. */
 export function spreadsheetRule(html: string): NumberRule | undefined {

@@ -5,7 +5,6 @@
 import './chart.css';
 import type { NumberRule } from '@velmora/core/base/locales/number-format';
 import { text } from '@velmora/core/interface/text/current-text';
-import { respellChartNumber } from '@velmora/core/objects/charts/written-numbers';
 import type { SparseTable } from '@velmora/core/words/rich-text/sparse-table';
 import { Plus, X } from 'lucide';
 import { type ClipboardEvent, type KeyboardEvent, type MouseEvent, type UIEvent, useRef, useState } from 'react';
@@ -18,7 +17,7 @@ import { useTextEntry } from '../../../kit/fields/text-entry.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { parseTextGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
-import { spreadsheetRule } from '../../commands/clipboard/pasted-table.ts';
+import { spreadsheetWords } from '../../commands/clipboard/pasted-table.ts';
 import { useRowWarning } from '../frame/issues.ts';
 import { type ChartData, FEWEST_TRACKS } from './data-edits.ts';
 import { type CellPlace, dataTableSize, shownCell } from './data-table.ts';
@@ -209,9 +208,8 @@ function selectAtFirstPress(event: MouseEvent<HTMLElement>): void {
 
 /** Nothing for words that are no table. A spreadsheet may write its numbers in another manner than the slide. */
 function pastedCells(data: DataTransfer, rule: NumberRule): readonly (readonly string[])[] | undefined {
-  const written = spreadsheetRule(data.getData('text/html'));
-  const respelled = (words: string) => (written && respellChartNumber(words, written, rule, 'as written')) ?? words;
-  return parseTextGrid(data.getData('text/plain'))?.map((row) => row.map((words) => respelled(words.trim())));
+  const grid = parseTextGrid(data.getData('text/plain'))?.map((row) => row.map((words) => words.trim()));
+  return grid && spreadsheetWords(data.getData('text/html'), grid, rule);
 }
 
 const ROW_KEYS: ReadonlyMap<string, 1 | -1> = new Map([
