@@ -11,6 +11,7 @@ import type {
   StepEffect,
 } from '../animation/records.ts';
 import { animationCurveName, presentationAnimationTargetKey } from '../animation/targets.ts';
+import { firstPassages } from '../animation/effects/later-entrances.ts';
 import type { ValueContext } from '../animation/values/object-values.ts';
 import { dataKey } from '../base/data/plain-data.ts';
 import type { AuthorMessage } from '../messages/message-record.ts';
@@ -105,7 +106,10 @@ function newProblem(before: AnimatedSlide, after: AnimatedSlide): AuthorMessage 
   return found.find((message) => !known.has(dataKey(message)));
 }
 
-/** An effect decides how its object looks before it comes in. Nothing else may have decided that earlier. */
+/**
+ * An effect decides how its object looks before it comes in. Nothing else may have decided that earlier, but for an
+ * object that comes back: it had its own looks until it left.
+ */
 function keyedBeforeEntrance(
   before: AnimatedSlide,
   after: AnimatedSlide,
@@ -115,11 +119,11 @@ function keyedBeforeEntrance(
   const { keyedOff } = entranceInitialValues(after, context);
   if (keyedOff.size === 0) return undefined;
   const known = entranceInitialValues(before, context).keyedOff;
+  const first = firstPassages(after.steps);
   for (const [step, targets] of keyedOff) {
-    const target = [...targets].find((key) => !known.get(step)?.has(key));
-    if (target !== undefined) {
-      return { code: 'animation.keyed-before-entrance', values: { step, id: target.slice(0, target.indexOf('.')) } };
-    }
+    const added = [...targets].filter((key) => !known.get(step)?.has(key)).map((key) => key.slice(0, key.indexOf('.')));
+    const id = added.find((each) => first.get(each) === step);
+    if (id !== undefined) return { code: 'animation.keyed-before-entrance', values: { step, id } };
   }
   return undefined;
 }

@@ -6,6 +6,7 @@
  */
 import { heldTiming } from '@velmora/core/animation/edits/held-samples';
 import { authoredAnimation, effectRests, playableAnimation } from '@velmora/core/animation/effects/expansion';
+import { firstPassages } from '@velmora/core/animation/effects/later-entrances';
 import {
   type ExitRests,
   KeyedTargets,
@@ -108,9 +109,14 @@ export class EffectPlacement {
     return this.#before.opens(target);
   }
 
-  /** The author has decided that with initial values, keyframes or paragraphs, and no effect may say otherwise. */
+  /**
+   * The author has decided that with initial values, keyframes or paragraphs, and no effect may say otherwise. What has
+   * come or gone by an effect before comes back as it was left.
+   */
   isGiven(target: AnimationTarget): boolean {
-    return !this.#given.opens(target);
+    const passage = firstPassages(this.#authored.steps).get(target.objectId);
+    const hasPassed = this.#authored.steps.slice(0, this.at).some(({ id }) => id === passage);
+    return !hasPassed && !this.#given.opens(target);
   }
 
   /** What effects start from. An entrance starts from what it decides itself. */

@@ -1,6 +1,6 @@
 /** Why a target can't take a keyframe in a step, or an initial value before the first one. */
 import type { AnimationTarget } from '@velmora/core/animation/records';
-import { laterEntranceInitials } from '@velmora/core/animation/effects/later-entrances';
+import { firstPassages, laterEntranceInitials } from '@velmora/core/animation/effects/later-entrances';
 import { HIDING_PARAMETERS } from '@velmora/core/animation/effects/sampled-values';
 import { presentationAnimationTargetKey } from '@velmora/core/animation/targets';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
@@ -36,9 +36,9 @@ export function keyingRefusal(
   const decided = laterEntranceInitials(slide, place);
   const shows = HIDING_PARAMETERS.has(target.parameter);
   if (!shows && !decided.has(presentationAnimationTargetKey(target))) return undefined;
-  for (const step of slide.steps.slice(place + 1)) {
-    const entrance = step.effects?.find((effect) => effect.objectId === objectId && effect.kind === 'enter');
-    if (entrance) return refusals.enteredLater(effectName(entrance, object), name, stepName(slide.steps, step.id));
-  }
-  return undefined;
+  // Once it has come or gone, it comes back as it was left.
+  const passage = firstPassages(slide.steps).get(objectId);
+  const later = slide.steps.slice(place + 1).find(({ id }) => id === passage);
+  const entrance = later?.effects?.find((effect) => effect.objectId === objectId && effect.kind === 'enter');
+  return entrance && refusals.enteredLater(effectName(entrance, object), name, stepName(slide.steps, later!.id));
 }
