@@ -32,3 +32,15 @@ test.each(CASES)('%s', (summary, content) => {
   const slide = playingSlide(objects, [{ id: 'step', minDuration: 0, curves: [], ...content }]);
   expect(stepSummary(slide, 'step', madePlan(slide))).toBe(summary);
 });
+
+test.each([
+  ['We grow slowly', 'We grow slowly fades in'],
+  ['We grow slowly, and then all at once', 'We grow slowly, and then… fades in'],
+  ['字'.repeat(40), `${'字'.repeat(24)}… fades in`],
+])('a text without a name is called by few of its words: %s', (words, summary) => {
+  const slide = playingSlide(
+    [{ id: 'title', type: 'text', text: words, frame }],
+    [{ id: 'step', minDuration: 0, curves: [], effects: [fade] }],
+  );
+  expect(stepSummary(slide, 'step', madePlan(slide))).toBe(summary);
+});

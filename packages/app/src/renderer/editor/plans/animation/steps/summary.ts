@@ -13,9 +13,11 @@ import { animationValueKind } from '@velmora/core/animation/target-values';
 import { effectivePresentationAnimationKeyframes } from '@velmora/core/animation/values/curve-keyframes';
 import { Memo } from '@velmora/core/base/caches/carried';
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
+import { segmenter } from '@velmora/core/base/text/segmenter';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import { ELLIPSIS } from '../../../../kit/controls/middle-cuts.ts';
 import type { DrawnScene } from '../../../../session/submit-edit.ts';
 import type { ValueBefore } from '../keyframes/remove-keyframes.ts';
 import { curveChangeStart, valuesBefore } from './spans.ts';
@@ -56,9 +58,7 @@ export function stepSummaryParts(
   const parts = cues.flatMap(({ time, cue }): SummaryPart[] => {
     const object = places.get(cue.object)?.object;
     if (!object) return [];
-    return [
-      { part: { name: objectDisplayName(object), action: cueAction(cue, object) }, objectId: object.id, start: time },
-    ];
+    return [{ part: { name: shortName(object), action: cueAction(cue, object) }, objectId: object.id, start: time }];
   });
   const { actions, verbs } = text.steps.summary;
   for (const [objectId, { object }] of places) {
@@ -69,11 +69,31 @@ export function stepSummaryParts(
     if (done.length === 0) continue;
     const starts = effect ? [effect.delay ?? 0] : own.map((curve) => curveChangeStart(curve, valueBefore));
     const action = actions([...new Set(done)].map((verb) => verbs[verb]));
-    parts.push({ part: { name: objectDisplayName(object), action }, objectId, start: Math.min(...starts) });
+    parts.push({ part: { name: shortName(object), action }, objectId, start: Math.min(...starts) });
   }
   const placeOf = ({ objectId }: SummaryPart): number => places.get(objectId)!.place;
   return parts.sort((a, b) => a.start - b.start || placeOf(a) - placeOf(b));
 }
+
+/** Texts are called by their first words: a few of them leave room for what the step does. */
+function shortName(object: SlideObject): string {
+  const name = objectDisplayName(object);
+  if (object.name || name.length <= LONGEST_NAME) return name;
+  const signs = Array.from(segmenter(undefined, 'grapheme').segment(name.slice(0, 10 * LONGEST_NAME)));
+  if (signs.length <= LONGEST_NAME) return name;
+  const start = (count: number) =>
+    signs
+      .slice(0, count)
+      .map(({ segment }) => segment)
+      .join('');
+  const words = start(LONGEST_NAME + 1)
+    .split(' ')
+    .slice(0, -1)
+    .join(' ');
+  return `${words.length > LONGEST_NAME / 2 ? words : start(LONGEST_NAME)}${ELLIPSIS}`;
+}
+
+const LONGEST_NAME = 24;
 
 function cueAction(cue: Cue, object: SlideObject): string {
   const { verbs, paragraph, playsAction } = text.steps.summary;
