@@ -7,7 +7,7 @@ import { showNotice } from '../../session/notices.ts';
 import { type ArrangePlan, arrangePlan, fitToSlidePlan } from '../plans/arrange.ts';
 import { type FlipDirection, flipOperation, flipRefusal } from '../plans/flip.ts';
 import { type StackingDirection, stackingOrder } from '../plans/stacking.ts';
-import { runtimeNow } from '../state/editor-page.ts';
+import { runtimeNow, windowSession } from '../state/editor-page.ts';
 import { generatingObjects } from '../state/image-generations.ts';
 import { slideSizeOf } from '../state/shown-objects.ts';
 import type { CommandHandler } from './command-request.ts';
@@ -58,10 +58,12 @@ export const restack =
 
 export const flip =
   (direction: FlipDirection): CommandHandler =>
-  (request) =>
-    editSelection((slide, objectIds) => {
-      const refusal = flipRefusal(slide, objectIds);
+  (request) => {
+    const { scope } = windowSession().scopes.getState().editing;
+    return editSelection((slide, objectIds) => {
+      const refusal = flipRefusal(slide, objectIds, scope.kind);
       if (!refusal) return flipOperation(slide, objectIds, direction);
       showNotice(text.notices[refusal]);
       return null;
     }, request);
+  };

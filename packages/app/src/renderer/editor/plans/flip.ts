@@ -22,6 +22,7 @@ import type { ObjectOf } from '@velmora/core/objects/records/object-record';
 import type { AttachedLineEnd, Fill, Frame, LineEnd, Point } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { pathGeometryContours } from '@velmora/core/values/path-data';
+import type { AnimationScope } from '../../session/edit-scope.ts';
 import { drawnObjects } from './drawn-objects.ts';
 
 export type FlipDirection = 'horizontal' | 'vertical';
@@ -36,12 +37,21 @@ const PLACED: ReadonlySet<string> = new Set(
 
 export type FlipRefusal = 'flipLocked' | 'flipAnimated';
 
-/** The name of the notice that says why not; nothing when the objects can be flipped. */
-export function flipRefusal(slide: Slide, selectedIds: Iterable<string>): FlipRefusal | undefined {
+/**
+ * The name of the notice that says why not; nothing when the objects can be flipped.
+ *
+ * @param scope in a step the mirrored places become keyframes, and no others are in the way
+ */
+export function flipRefusal(
+  slide: Slide,
+  selectedIds: Iterable<string>,
+  scope: AnimationScope['kind'] = 'base',
+): FlipRefusal | undefined {
   const drawn = drawnObjects(slide.objects);
   const roots = drawn.selectionRoots(selectedIds);
   const flipped = new Set(drawn.expand(roots.map(({ id }) => id)).map(({ id }) => id));
   if ([...flipped].some((id) => drawn.hasFlag(id, 'locked'))) return 'flipLocked';
+  if (scope !== 'base') return undefined;
 
   const isRoot = new Set(roots.map(({ id }) => id));
   const { initial, steps } = authoredAnimation(slide);

@@ -52,6 +52,7 @@ describe('flipping', () => {
     const curves = [{ target, keyframes: [{ id: 'k', time: 0, value: 1 }] }];
     const animated = madeSlide([up], [{ id: 'step', minDuration: 0, curves }]);
     expect(flipRefusal(animated, ['a'])).toBe('flipAnimated');
+    expect(flipRefusal(animated, ['a'], 'step')).toBeUndefined();
     expect(flipRefusal(madeSlide([{ ...up, locked: true }]), ['a'])).toBe('flipLocked');
     expect(flipRefusal(madeSlide([up]), ['a'])).toBeUndefined();
   });

@@ -34,6 +34,7 @@ export const benchmarks = [
           primaryObjectId: ids[1]!,
           size,
           readOnly: false,
+          scope: 'base',
           generating: new Set(),
         });
       };

@@ -8,6 +8,7 @@ import { groupOf } from '@velmora/core/objects/parents';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { ownWords } from '@velmora/core/scene/words/plain-text';
 import type { SlideSize } from '@velmora/core/themes/records';
+import type { AnimationScope } from '../../../session/edit-scope.ts';
 import { fitToSlidePlan, usefulArrangements } from '../../plans/arrange.ts';
 import { mergeableShapes } from '../../plans/combine-shapes.ts';
 import { copiedStyle } from '../../plans/copied-style.ts';
@@ -35,6 +36,8 @@ export interface ObjectStateInputs {
   readonly primaryObjectId: string | null;
   readonly size: SlideSize;
   readonly readOnly: boolean;
+  /** Where edits of the slide go. */
+  readonly scope: AnimationScope['kind'];
   /** The objects for which a picture is being made. */
   readonly generating: ReadonlySet<string>;
 }
@@ -45,6 +48,7 @@ export function objectCommandStates({
   primaryObjectId,
   size,
   readOnly,
+  scope,
   generating,
 }: ObjectStateInputs): ObjectStates {
   const selected = selectedObjectsOf(slide, objectIds);
@@ -85,7 +89,7 @@ export function objectCommandStates({
     canFitObjectSelection: !readOnly && fitToSlidePlan(arranged, objectIds).refusal === undefined,
     canFlipObjects:
       !readOnly &&
-      flipRefusal(slide, objectIds) === undefined &&
+      flipRefusal(slide, objectIds, scope) === undefined &&
       flipOperation(slide, objectIds, 'horizontal') !== null,
     canMergeShapes: !readOnly && mergeableShapes(slide, objectIds) !== null,
     canMaskWithSelection: !readOnly && maskPair(slide, objectIds) !== null,
