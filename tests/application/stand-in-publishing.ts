@@ -132,7 +132,7 @@ export async function startPublishing(): Promise<StandInPublishing> {
     async show(name, manifest, bytes) {
       const record = manifest.files.find(({ path }) => path === PUBLICATION_PAGE)!;
       const text = new TextDecoder().decode(await bytes(record.sha256));
-      const page = readPublicationPage(JSON.parse(text), new Set(manifest.files.map(({ path }) => path)));
+      const page = await readPublicationPage(JSON.parse(text), new Set(manifest.files.map(({ path }) => path)));
       const { html, policy } = playerPage(page, manifest, shared, origin);
       pages.set(`/${name}/`, send('text/html; charset=utf-8', html, { 'content-security-policy': policy }));
       for (const { path, sha256, mime } of manifest.files) {

@@ -41,7 +41,7 @@ const withSection = (given: PublicationPage, from: string, to: string) => {
 
 test('what the application writes is read, and anything else is refused by its place', async () => {
   const good = await page();
-  expect(readPublicationPage(good, FILES)).toBe(good);
+  expect(await readPublicationPage(good, FILES)).toBe(good);
   const gif = { kind: 'gif', src: SRC, target: { objectId: 'o1', background: 'image' } };
   const bad: readonly (readonly [object, string])[] = [
     [{ ...good, notes: '' }, 'page.notes'],
@@ -55,5 +55,5 @@ test('what the application writes is read, and anything else is refused by its p
     [withSection(good, 'style="', 'style="background:url(https://spy.example/a.png);'), 'https://spy.example/a.png'],
     [withSection(good, '</section>', '<a href="javascript:alert()">a</a></section>'), 'the link javascript:alert()'],
   ];
-  for (const [record, place] of bad) expect(() => readPublicationPage(record, FILES), place).toThrow(place);
+  for (const [record, place] of bad) await expect(readPublicationPage(record, FILES), place).rejects.toThrow(place);
 });

@@ -2,6 +2,7 @@
  * Reads the record of a publication as the publishing service does: whoever uploads one could have written anything into it.
  * The first thing that doesn't belong there is refused by its place.
  */
+import { setImmediate as othersTurn } from 'node:timers/promises';
 import { checkShowSchedule } from '@velmora/core/animation/schedule/check-schedule';
 import { isPlainRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { isSha256Hex } from '@velmora/core/base/digests';
@@ -24,8 +25,8 @@ import {
 import { checkSection, type PublishedPaths } from './allowed-markup.ts';
 import { sectionStyle } from './publish-markup.ts';
 
-/** The record as it is. @param files the paths of all files that came with it */
-export function readPublicationPage(value: unknown, files: PublishedPaths): PublicationPage {
+/** The record as it is. Others get their turn after each slide. @param files the paths of all files that came with it */
+export async function readPublicationPage(value: unknown, files: PublishedPaths): Promise<PublicationPage> {
   const page = record(value, 'page', PAGE, ['soundtrack', 'selfPlaying']);
   demand(page.format === PUBLICATION_FORMAT, 'format');
   demand(typeof page.locale === 'string' && canonicalLocale(page.locale) !== null, 'language');
@@ -42,6 +43,7 @@ export function readPublicationPage(value: unknown, files: PublishedPaths): Publ
     const section = sections[index];
     demand(typeof section === 'string', `section ${index + 1}`);
     checkSection(section, publishedSlideId(index + 1), files);
+    await othersTurn();
   }
   within('schedule', () => checkShowSchedule(page.schedule, slides as never));
   if (page.soundtrack !== undefined) readSoundtrack(page.soundtrack, files);

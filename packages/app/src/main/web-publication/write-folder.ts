@@ -5,6 +5,7 @@
 import { randomBytes } from 'node:crypto';
 import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { dirname, join, resolve } from 'node:path';
+import { setImmediate as othersTurn } from 'node:timers/promises';
 import { compareText } from '@velmora/core/base/data/lists';
 import { positiveFinite } from '@velmora/core/base/numbers/rounding';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -75,7 +76,7 @@ export async function writeWebPublication(
     const { stills, posters, branding = true } = options;
     const files = new PublishedFiles({ fileKey, fileRoot, folder, generation, stills, posters });
     const page = await publicationPage(document, files, options);
-    readPublicationPage(page, new Set(files.files.map(({ path }) => path)));
+    await readPublicationPage(page, new Set(files.files.map(({ path }) => path)));
     const written = Buffer.from(JSON.stringify(page));
     if (written.length > PUBLICATION_JSON_MAX_BYTES) throw new AuthorError(text.webPublication.tooLarge);
     await writeFile(join(folder, PUBLICATION_PAGE), written);
@@ -108,6 +109,7 @@ async function publicationPage(
   const published: PublishedSlide[] = [];
   const sections: string[] = [];
   for (const [index, slide] of slides.entries()) {
+    await othersTurn();
     options.signal.throwIfAborted();
     const { animationScene } = slide;
     if (!animationScene) throw new Error(`The slide ${slide.slideId} has no scene to publish`);
