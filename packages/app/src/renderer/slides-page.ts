@@ -19,6 +19,7 @@ const root = document.body.appendChild(document.createElement('main'));
 /** One slide stands at the page's corner; the others are there without being laid out. */
 const STANDING = `
 html{overflow:hidden}
+body{margin:0}
 main>section{display:none;position:absolute;left:0;top:0;margin:0;transform-origin:0 0;transform:scale(var(--scale))}
 main>section.is-standing{display:block}`;
 
