@@ -65,6 +65,12 @@ test('what a step brings in moves itself, and its entrance stays', () => {
   expect(slide.steps[0]!.effects).toEqual(effects);
 });
 
+test('an object that has risen into its place is moved from there, so that its way can be bent', () => {
+  const effects = [{ objectId: 'box', kind: 'enter', effect: 'rise', duration: 0.5 }] as const;
+  const { slide } = edited(playingSlide([box], [{ ...empty, id: 'first', effects }, empty]), atEnd, move('box', 30, 0));
+  expect(slide.steps[1]!.curves.map(({ target }) => target.parameter)).toEqual(['frame.x', 'frame.y']);
+});
+
 test('properties are keyed as far as they animate', () => {
   const slide = madeSlide([box], [empty]);
   const dimmed = edited(slide, atEnd, setProperty('box', 'opacity', 0.5), 'parameter');

@@ -159,13 +159,19 @@ function rowValues({ scene }: RecordingContext, table: TableObject, height: numb
   return rows ? [{ target: { objectId: table.id, parameter: 'minRowHeights' }, value: rows as AnimationValue }] : [];
 }
 
-/** An object that steps have moved from its place, whatever that is, goes on so. */
+/**
+ * An object that stands away from its place, or that this step moves from there, goes on so. An entrance or a bounce that
+ * is over has left it at its place.
+ */
 function movesByTranslation(context: RecordingContext, objectId: string): boolean {
   if (context.geometrySpace === 'parameter') return false; // a typed place is that of its record
-  const animated = [...animatedUntil(context, objectId)];
-  const moves = (head: string) =>
-    animated.some((parameter) => parameter.split('.', 1)[0] === head && !isSide(parameter));
-  return moves('translation') && !moves('frame');
+  const isPlace = (parameter: string) => parameter.startsWith('frame.') && !isSide(parameter);
+  if ([...animatedUntil(context, objectId)].some(isPlace)) return false;
+  const curves = context.keying?.step.curves ?? [];
+  return (
+    curves.some(({ target }) => target.objectId === objectId && target.parameter.startsWith('translation')) ||
+    ['x', 'y'].some((axis) => currentNumber(context, { objectId, parameter: `translation.${axis}` }) !== 0)
+  );
 }
 
 const isSide = (parameter: string): boolean => /\.(width|height)$/.test(parameter);
