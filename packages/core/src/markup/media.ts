@@ -42,7 +42,7 @@ export function imageElement(node: ImageNode, drawing: ObjectDrawing): ElementRe
     { adjustments, grayscale, ...(picture.layered ? { inks } : { color }) },
     objectFilterName(drawing.paint.scope, node.id),
   );
-  const image = (filter: string, layer?: string) => mediaPicture(node, picture, options, { filter, layer });
+  const image = (filter: string, layer?: string) => mediaPicture(node, picture, { filter, layer });
   const [themed, author] = DIAGRAM_LAYERS;
   const layers = element(
     'div',
@@ -68,7 +68,7 @@ export function videoElement(node: VideoNode, drawing: ObjectDrawing): ElementRe
   const isUnplayable = still?.status === 'invalid' || still?.unplayable === true;
   const picture = poster ? preparedPicture(poster, options, issues, node.id, 'missing-poster') : still?.image;
   const shown = picture
-    ? mediaPicture(node, picture, options, { isStill: !poster && posterTime === undefined })
+    ? mediaPicture(node, picture, { isStill: !poster && posterTime === undefined })
     : mediaPlaceholder(isUnplayable ? 'video-unavailable' : 'video');
   return mediaElement(node, drawing, [shown], isUnplayable);
 }
@@ -85,7 +85,7 @@ export function webVideoElement(node: WebVideoNode, drawing: ObjectDrawing): Ele
     ? element('img', {
         src: picture.url,
         alt: decorative ? '' : alt,
-        'aria-hidden': decorative || options.print ? 'true' : undefined,
+        'aria-hidden': decorative ? 'true' : undefined,
         style: { ...pictureDeclarations({ x: 0, y: 0, width, height }), 'object-fit': 'cover' },
       })
     : mediaPlaceholder('video');
@@ -170,14 +170,13 @@ interface PictureLook {
 function mediaPicture(
   node: MediaNode,
   { url, size }: PreparedPicture,
-  { print }: SceneMarkupOptions,
   { filter, layer, isStill }: PictureLook,
 ): MarkupElement {
   return element('img', {
     src: layer ? `${url}#${layer}` : url,
     alt: node.alt,
     'data-vq-movie-still': isStill || undefined,
-    'aria-hidden': node.decorative || print ? 'true' : undefined,
+    'aria-hidden': node.decorative ? 'true' : undefined,
     style: {
       ...pictureDeclarations(croppedImageBox(node.frame, size, node)),
       transform: flipTransform(node.flip),

@@ -3,7 +3,7 @@
  * it is called, where it leads.
  */
 import type { FlatNode } from '../scene/node-types.ts';
-import { chartFrameBox, describedText, descriptionElement } from './descriptions.ts';
+import { chartFrameBox, describedText, descriptionElement, withDescription } from './descriptions.ts';
 import { kindElement } from './kind-elements.ts';
 import { objectLink } from './links.ts';
 import { idSeed, objectPaintContext, paintScopeOf } from './object-root.ts';
@@ -72,12 +72,13 @@ function completed(
   if (clipSource) return withClass(drawn, 'is-clip-source');
 
   const first: Markup[] = [];
-  const description = options.print ? undefined : describedText(node);
-  if (description) first.push(descriptionElement(description, chartFrame));
+  const description = describedText(node);
+  if (description && !options.print) first.push(descriptionElement(description, chartFrame));
   if (chartFrame && options.surface === 'editor') {
     first.push(element('span', { class: CHART_PRESS_CLASS, style: chartFrameBox(chartFrame) }));
   }
-  return { ...drawn, children: [...first, ...drawn.children, ...last] };
+  const shown = description && options.print ? withDescription(drawn, description, chartFrame !== undefined) : drawn;
+  return { ...shown, children: [...first, ...shown.children, ...last] };
 }
 
 /** The class goes right behind the first one, which every object has. */

@@ -159,3 +159,10 @@ test('what stands above is read first, and a group in one go, in whatever order 
   expect(readOf()).toEqual(['high', 'low', 'middle', 'foot']);
   expect(readOf({ surface: 'editor' })).toBeUndefined();
 });
+
+test('on paper a description stands on what is drawn, and takes no words away', () => {
+  const described = { description: 'A box' };
+  const paper = (...nodes: SlideScene['nodes']) => written(nodes, { print: true, surface: 'static' }).html;
+  expect(paper(madeShape(described))).toMatch(/data-vq-object="box"[^>]* role="img" aria-label="A box"/);
+  expect(paper(madeText(described))).not.toContain('role="img"');
+});

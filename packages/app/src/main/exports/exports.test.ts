@@ -10,7 +10,13 @@ const bundled = join(import.meta.dirname, '../../../bundled');
 let outputs: OpenSlideOutputs;
 let folder: string;
 
-const photo = { id: 'photo', type: 'image', frame: { x: 500, y: 0, width: 300, height: 300 }, file: 'media/photo.png' };
+const photo = {
+  id: 'photo',
+  type: 'image',
+  alt: 'A photo',
+  frame: { x: 500, y: 0, width: 300, height: 300 },
+  file: 'media/photo.png',
+};
 const deck = {
   velmora: '1.0',
   type: 'presentation',
@@ -88,7 +94,9 @@ test('a PDF has a page for each slide that isn’t skipped, its own words, and t
   const pdf = (await readFile(path)).toString('latin1');
   expect(pdf.match(/\/Type \/Page\b/g)).toHaveLength(2);
   expect(pdf).toContain('/ToUnicode');
-  expect(pdf).toMatch(/stream\n\d+ 0 0 0 9 9 d1\n/); // a blank that readers see
+  expect(pdf).toContain('/Subtype /Type1C');
+  expect(pdf).not.toContain('/Type3'); // letters that are drawings are refused by print shops
+  expect(pdf).toContain('/Alt (A photo)');
   const [picture = '', ...others] = pdf.match(/\d+(?= 0 obj\n<<\/Type \/XObject\n\/Subtype \/Image)/g) ?? [];
   expect(others).toEqual([]); // both pages show the same
   expect(pdf.split(` ${picture} 0 R`)).toHaveLength(3);

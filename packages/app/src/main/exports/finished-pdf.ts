@@ -3,7 +3,7 @@
  * slides. It puts the titles that readers list beside the pages together from what it draws, in the order in which it
  * does: there is no space where a line ends, and words that run from right to left stand the wrong way round. And it says
  * that the file was made with a browser. All that is written again behind the file's end, as the format provides for
- * changes. Only blanks are mended where they stand.
+ * changes.
  */
 import type { Size } from '@velmora/shell/desktop-shell';
 
@@ -15,27 +15,12 @@ export interface PdfFacts {
 }
 
 export function finishedPdf(printed: Uint8Array, { size, titles }: PdfFacts): Uint8Array {
-  const pdf = withSeenBlanks(printed);
-  const file = new PdfFile(pdf);
+  const file = new PdfFile(printed);
   const pages = file.pages();
   const titleOn = new Map(pages.map(({ number }, index) => [number, titles[index]]));
   const changed = [...ownName(file.info()), ...exactPages(pages, size), ...wholeTitles(file.outlineEntries(), titleOn)];
-  return changed.length === 0 ? pdf : Buffer.concat([pdf, file.update(changed)]);
+  return changed.length === 0 ? printed : Buffer.concat([printed, file.update(changed)]);
 }
-
-/**
- * Letters are drawings here, and some readers pass over those that cover nothing. They would find no space between narrow
- * letters, so blanks cover a little: what says so is as long as before.
- */
-function withSeenBlanks(pdf: Uint8Array): Buffer {
-  const bytes = Buffer.from(pdf);
-  for (let at = bytes.indexOf(EMPTY_BOX); at >= 0; at = bytes.indexOf(EMPTY_BOX, at)) bytes.write(SMALL_BOX, at);
-  return bytes;
-}
-
-/** Behind the width of a letter. */
-const EMPTY_BOX = ' 0 0 0 0 0 d1\n';
-const SMALL_BOX = ' 0 0 0 9 9 d1\n';
 
 const POINTS_IN_A_PIXEL = 72 / 96;
 /** In points. */

@@ -3,66 +3,15 @@
  * a theme would make a presentation of a hundred slides a hundred times as large.
  */
 import { sha256 } from '@velmora/storage/files/digests';
+import { type PdfContent, readPdf, writtenPdf } from './pdf-objects.ts';
 
 export function withSharedPictures(pdf: Uint8Array): Uint8Array {
-  const bytes = Buffer.from(pdf.buffer, pdf.byteOffset, pdf.length);
-  const { objects, trailer } = contentOf(bytes);
-  const sameAs = repeatedPictures(objects);
+  const content = readPdf(pdf);
+  const sameAs = repeatedPictures(content.objects);
   if (sameAs.size === 0) return pdf;
-
-  const [first] = objects.values();
-  const written = [bytes.subarray(0, first!.start)];
-  const table = [FREE];
-  let length = written[0]!.length;
-  for (const [number, { head, rest }] of objects) {
-    if (sameAs.has(number)) {
-      table[number] = FREE;
-      continue;
-    }
-    table[number] = `${String(length).padStart(10, '0')} 00000 n \n`;
-    const object = [Buffer.from(withReferences(head, sameAs), 'latin1'), rest];
-    written.push(...object);
-    length += object[0]!.length + rest.length;
-  }
-  const end = `xref\n0 ${table.length}\n${table.join('')}${trailer}startxref\n${length}\n%%EOF\n`;
-  return Buffer.concat([...written, Buffer.from(end, 'latin1')]);
-}
-
-/** Numbers that nothing has any more. */
-const FREE = '0000000000 65535 f \n';
-const LINE = FREE.length;
-
-interface PdfPart {
-  readonly start: number;
-  /** Up to its data, if it has any. */
-  readonly head: string;
-  readonly rest: Buffer;
-}
-
-interface PdfContent {
-  /** By their numbers, in the order of the file. */
-  readonly objects: ReadonlyMap<number, PdfPart>;
-  readonly trailer: string;
-}
-
-/** A table at the file's end tells where each object begins, and they follow each other without a gap. */
-function contentOf(bytes: Buffer): PdfContent {
-  const end = bytes.toString('latin1', Math.max(0, bytes.length - 1024));
-  const table = Number(/startxref\s+(\d+)\s+%%EOF\s*$/.exec(end)?.[1]);
-  const lines = bytes.indexOf(FREE, table);
-  const afterLines = bytes.indexOf('trailer', lines);
-  const starts = Array.from({ length: (afterLines - lines) / LINE }, (_, number) => {
-    const line = lines + number * LINE;
-    return { number, start: Number(bytes.toString('latin1', line, line + 10)) };
-  });
-  const inFile = starts.slice(1).sort((one, other) => one.start - other.start);
-  const objects = inFile.map(({ number, start }, index): [number, PdfPart] => {
-    const object = bytes.subarray(start, inFile[index + 1]?.start ?? table);
-    const data = object.indexOf('>> stream\n');
-    const split = data < 0 ? object.length : data;
-    return [number, { start, head: object.toString('latin1', 0, split), rest: object.subarray(split) }];
-  });
-  return { objects: new Map(objects), trailer: bytes.toString('latin1', afterLines, bytes.lastIndexOf('startxref')) };
+  const kept = [...content.objects].filter(([number]) => !sameAs.has(number));
+  const objects = kept.map(([number, part]) => [number, { ...part, head: withReferences(part.head, sameAs) }] as const);
+  return writtenPdf({ ...content, objects: new Map(objects) });
 }
 
 /** By the numbers of pictures that stand in the file already, the numbers under which they do. */
