@@ -23,8 +23,9 @@ const EXAMPLES: Readonly<Record<MethodName, { readonly good: readonly unknown[];
       good: [
         { id: 'delete-slide', slideId: 'a' },
         { id: 'render-picture', slideId: 'a', objectIds: ['b'] },
+        { id: 'change-slide-size', size: { width: 1920, height: 1080 }, rescale: 'fit' },
       ],
-      bad: [{}, { id: 'unlock' }, { id: 'delete-slide', to: 'a' }],
+      bad: [{}, { id: 'unlock' }, { id: 'delete-slide', to: 'a' }, { id: 'change-slide-size', size: { width: 9 } }],
     },
     'files.read': { good: [{}, { slideIds: ['a'], theme: true }], bad: [{ slideIds: 'a' }, { theme: false }] },
     'files.edit': {

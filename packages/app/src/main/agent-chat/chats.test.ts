@@ -48,9 +48,14 @@ function newChats(): AgentChats {
         measure: async (_, slides) => slides.map(() => ({})),
         checkWords: async (_, slides) => slides.map(() => []),
       },
+      catalogue: { offered: async () => [] },
       commentIdentity: async () => nobody,
     }),
-    ...agentCommandMethods({ codePictures: { draw: () => Promise.reject(new Error('Nothing is drawn')) } }),
+    ...agentCommandMethods({
+      codePictures: { draw: () => Promise.reject(new Error('Nothing is drawn')) },
+      catalogue: { offered: async () => [] },
+      computerFonts: { faces: async () => [] },
+    }),
     'slides.render': () => ({ slideId: 'shapes', width: 1, height: 1 }),
   } as unknown as MethodHandlers;
   const selection = { provider: 'anthropic', model: 'claude-opus-5' } as const;

@@ -19,6 +19,7 @@ export const STEP_LABELS: { readonly [Name in MethodName]?: Label } = {
   'slides.render': ({ slideId }, names) => words().lookedAt(names.slide(slideId)),
   'slides.measureContrast': ({ slideId }, names) => words().measuredContrast(names.slide(slideId)),
   'slides.sample': ({ slideId }, names) => words().lookedAt(names.slide(slideId)),
+  'media.import': ({ name }) => words().imported(textOf(name)),
   'images.prepare': () => words().preparedImage,
   'images.generate': () => words().generatedImage,
   'models.build': ({ name }) => words().builtModel(textOf(name)),

@@ -5,6 +5,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { formatAuthorMessage } from '@velmora/core/messages/format-message';
 import type { OrganizationPolicy } from '../../shared/contracts/settings.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
+import { ThemeCatalogue } from '../themes/catalogue.ts';
 import type { EditorWindows } from '../windows/editor-windows.ts';
 import { answerEnvelopeLine } from './answer-line.ts';
 import { agentMethodDispatcher, type AnswerRequest } from './dispatcher.ts';
@@ -24,7 +25,7 @@ import { presentationTargets } from './targets.ts';
 export interface AutomationServices
   extends
     Omit<PresentationMethodServices, 'editors' | 'openings' | 'targets'>,
-    CommandServices,
+    Omit<CommandServices, 'catalogue'>,
     ImageMethodServices,
     ModelMethodServices {
   readonly version: string;
@@ -61,12 +62,14 @@ export class Automation {
       exports,
       commentIdentity,
       codePictures,
+      computerFonts,
       images,
       modelBuilding,
       isQuitting,
     } = services;
     this.#services = services;
     this.#openings = new OpeningWaits({ records: editors.records, presentations: runtimes, isQuitting });
+    const catalogue = new ThemeCatalogue(shippedRoot);
     const targets = () => presentationTargets(editors, runtimes);
     this.answer = agentMethodDispatcher({
       runtimes,
@@ -76,8 +79,8 @@ export class Automation {
         reference: (request) => readReference(request, shippedRoot),
         ...agentPresentationMethods({ ...services, openings: this.#openings, targets }),
         ...agentSlideMethods(drawing),
-        ...agentFileMethods({ ...drawing, commentIdentity }),
-        ...agentCommandMethods({ codePictures }),
+        ...agentFileMethods({ ...drawing, catalogue, commentIdentity }),
+        ...agentCommandMethods({ codePictures, catalogue, computerFonts }),
         ...agentExportMethods({ exports, runtimes }),
         ...agentMediaMethods({ ...drawing, models: modelBuilding.imports }),
         ...agentImageMethods({ images }),

@@ -563,6 +563,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     drawing,
     exports,
     codePictures,
+    computerFonts,
     images,
     modelBuilding: {
       sandbox: new ModelSandbox(hiddenPages, application.resourcesFolder),

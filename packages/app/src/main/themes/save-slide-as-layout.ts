@@ -10,6 +10,7 @@ import { parseThemeLayout, writeThemeLayout } from '@velmora/core/themes/layout-
 import { layoutFileName, masterSchemeNames } from '@velmora/core/themes/names';
 import { listThemePayloadFiles } from '@velmora/storage/themes/folder';
 import type { SavedLayout, SaveSlideRequest } from '../../shared/contracts/layouts.ts';
+import type { FileEdit } from '../runtime/editing-session/file-steps.ts';
 import type { EditingSession } from '../runtime/editing-session/session.ts';
 import { layoutArrival } from './operations/layout-arrivals.ts';
 import { ThemeFileNames } from './operations/layout-transfers.ts';
@@ -18,11 +19,15 @@ import { ThemeStep, turnedTexts } from './operations/theme-step.ts';
 
 export async function saveSlideAsLayout(
   session: EditingSession,
-  { slideId, name: wanted }: Pick<SaveSlideRequest, 'slideId' | 'name'>,
-): Promise<Omit<SavedLayout, 'sequence'>> {
+  {
+    slideId,
+    name: wanted,
+    isOutside = false,
+  }: Pick<SaveSlideRequest, 'slideId' | 'name'> & Pick<FileEdit, 'isOutside'>,
+): Promise<Omit<SavedLayout, 'sequence'> & { readonly step?: string }> {
   const { host } = session;
   let saved: Omit<SavedLayout, 'sequence'> | undefined;
-  await session.changeThemeFiles(async () => {
+  const step = await session.changeThemeFiles(async () => {
     const { root } = host.folder;
     const theme = foundTheme(await presentationThemes(root), host.core.document.theme);
     const presentation = host.core.document;
@@ -49,6 +54,7 @@ export async function saveSlideAsLayout(
     saved = { key, name, withoutAnimation: steps.length > 0 || initial.length > 0 };
     return {
       name: text.historySteps.saveSlideAsLayout,
+      isOutside,
       files: await ThemeStep.begin(host, {
         theme: theme.name,
         conflict: text.presentationRuntime.theme.workspaceChanged,
@@ -57,7 +63,7 @@ export async function saveSlideAsLayout(
       }),
     };
   });
-  return saved!;
+  return { ...saved!, ...(step !== undefined && { step }) };
 }
 
 /** Authors tell layouts apart by their names, and slides by their files. */

@@ -1,35 +1,110 @@
 /** Commands of the editor that programs may run on an open presentation. */
+import type { SlideSize } from '../../themes/records.ts';
+import { SLIDE_SIDE } from '../../themes/slide-sizes.ts';
 import { type AgentMethod, type RequestPlace, toolHints } from '../agent-method.ts';
-import { assertKeys, readId, readList, readOneOf, readRecord, readText } from '../field-checks.ts';
-import { requestSchema, textSchema } from '../schemas.ts';
+import {
+  assertKeys,
+  fieldRefusal,
+  readId,
+  readList,
+  readOneOf,
+  readRecord,
+  readText,
+  readWholeNumber,
+} from '../field-checks.ts';
+import { requestSchema, resultSchema, textSchema } from '../schemas.ts';
 
-/** What each command takes beside its id. One that enters here needs its row in the application, too. */
+type Readers = Readonly<Record<string, (value: unknown, at: string) => unknown>>;
+type Read<Fields extends Readers> = { readonly [Name in keyof Fields]: ReturnType<Fields[Name]> };
+
+interface CommandRow<Needed extends Readers, Optional extends Readers> {
+  /** What it does, for agents. */
+  readonly does: string;
+  readonly needed: Needed;
+  readonly optional: Optional;
+}
+
+function command<Needed extends Readers, Optional extends Readers = Readonly<Record<never, never>>>(
+  does: string,
+  needed: Needed,
+  optional = {} as Optional,
+): CommandRow<Needed, Optional> {
+  return { does, needed, optional };
+}
+
+const readObjectIds = (value: unknown, at: string): readonly string[] => {
+  const ids = readList(value, at, readId);
+  if (ids.length === 0) throw fieldRefusal(at, 'must list ids of objects.');
+  return [...new Set(ids)];
+};
+const readName = (value: unknown, at: string) => readText(value, at).trim();
+const readKey = (value: unknown, at: string) => readText(value, at);
+const readRescale = (value: unknown, at: string) => readOneOf(value, at, ['fit', 'fill']);
+
+function readSlideSize(value: unknown, at: string): SlideSize {
+  const { minimum = 1, maximum = Infinity } = SLIDE_SIDE;
+  const size = readRecord(value, at, 'must be { width, height }.');
+  assertKeys(size, at, ['width', 'height']);
+  const side = (name: 'width' | 'height') => {
+    const words = `must be a whole number of pixels from ${minimum} to ${maximum}.`;
+    return readWholeNumber(size[name], `${at}.${name}`, { minimum, maximum, words });
+  };
+  return { width: side('width'), height: side('height') };
+}
+
+const ON_SLIDE = { slideId: readId };
+const ON_OBJECTS = { slideId: readId, objectIds: readObjectIds };
+
+/** One that enters here needs its row in the application, too. */
 const COMMANDS = {
-  'delete-slide'(request: Readonly<Record<string, unknown>>, at: string) {
-    assertKeys(request, at, ['id', 'slideId']);
-    return { id: 'delete-slide' as const, slideId: readId(request.slideId, `${at}.slideId`) };
-  },
-  'change-layout'(request: Readonly<Record<string, unknown>>, at: string) {
-    assertKeys(request, at, ['id', 'slideId', 'layout']);
-    return {
-      id: 'change-layout' as const,
-      slideId: readId(request.slideId, `${at}.slideId`),
-      layout: readText(request.layout, `${at}.layout`),
-    };
-  },
-  'render-picture'(request: Readonly<Record<string, unknown>>, at: string) {
-    assertKeys(request, at, ['id', 'slideId', 'objectIds']);
-    return {
-      id: 'render-picture' as const,
-      slideId: readId(request.slideId, `${at}.slideId`),
-      objectIds: readList(request.objectIds, `${at}.objectIds`, readId),
-    };
-  },
+  'new-slide': command(
+    'makes a slide with that layout, after slideId or at the end, and tells its id',
+    { layout: readKey },
+    ON_SLIDE,
+  ),
+  'delete-slide': command('deletes the slide with everything on it', ON_SLIDE),
+  'change-layout': command('gives the slide another layout, and its words their places', {
+    ...ON_SLIDE,
+    layout: readKey,
+  }),
+  'reset-slide-to-layout': command('puts the slide’s placeholders back to how the layout has them', ON_SLIDE),
+  'group-objects': command('groups the objects, and tells the group’s id', ON_OBJECTS),
+  'ungroup-objects': command('dissolves the groups', ON_OBJECTS),
+  'render-picture': command(
+    'draws the images whose source has LaTeX or Mermaid code, where their pictures don’t show it',
+    ON_OBJECTS,
+  ),
+  'change-theme': command(
+    'gives the presentation another theme, by a key of the themes that files_read tells',
+    { theme: readKey },
+    { rescale: readRescale },
+  ),
+  'change-slide-size': command(
+    'makes all slides as large as size says',
+    { size: readSlideSize },
+    { rescale: readRescale },
+  ),
+  'save-slide-as-layout': command('makes a layout of the slide, and tells its key', { ...ON_SLIDE, name: readName }),
+  'use-computer-font': command('copies a font family of this computer into the theme, and gives it the role', {
+    role: readKey,
+    family: readName,
+  }),
 };
 
 type Commands = typeof COMMANDS;
 export type AgentCommandId = keyof Commands;
-export type CommandParams<Id extends AgentCommandId = AgentCommandId> = ReturnType<Commands[Id]>;
+export type CommandParams<Id extends AgentCommandId = AgentCommandId> = {
+  [Each in Id]: { readonly id: Each } & Read<Commands[Each]['needed']> & Partial<Read<Commands[Each]['optional']>>;
+}[Id];
+
+export interface CommandAnswer {
+  readonly status: 'applied' | 'unchanged';
+  /** Locked objects, which stay as they are. */
+  readonly skipped?: readonly string[];
+  readonly slideId?: string;
+  readonly objectIds?: readonly string[];
+  readonly layout?: string;
+}
 
 const IDS = Object.keys(COMMANDS) as AgentCommandId[];
 
@@ -37,25 +112,55 @@ export const RUN_COMMAND = {
   kind: 'presentation',
   title: 'Run a command',
   description:
-    'Runs a command of the editor on the open presentation, as one step that the author can undo. delete-slide deletes ' +
-    'the slide slideId with everything on it. change-layout gives that slide another layout, and its words their places. ' +
-    'render-picture draws images of that slide whose source has LaTeX or Mermaid code, where their pictures don’t show it.',
+    'Runs a command of the editor on the open presentation, as one step that the author can undo. Locked objects stay as ' +
+    `they are. The commands: ${Object.entries(COMMANDS)
+      .map(([id, { does, needed, optional }]) => `${id} (${fieldList(needed, optional)}) ${does}`)
+      .join('; ')}.`,
   hints: toolHints(true, true, false, false),
   inputSchema: requestSchema(
     {
       id: { enum: IDS, description: 'The command.' },
-      slideId: textSchema('The slide that the command is for.'),
-      layout: textSchema('For change-layout: the key of the layout, which is the name of its file in the theme.'),
-      objectIds: {
-        type: 'array',
-        items: { type: 'string' },
-        description: 'For render-picture: the ids of the images.',
+      slideId: textSchema('The slide.'),
+      objectIds: { type: 'array', items: { type: 'string' }, description: 'Objects of that slide.' },
+      layout: textSchema('The key of a layout, which is the name of its file in the theme.'),
+      theme: textSchema('The key of a theme.'),
+      size: {
+        ...requestSchema({ width: { type: 'integer' }, height: { type: 'integer' } }, ['width', 'height']),
+        description: 'Of the slides, in pixels.',
       },
+      rescale: {
+        enum: ['fit', 'fill'],
+        description: 'For slides of other proportions: "fit" keeps everything on the slide, "fill" covers all of it.',
+      },
+      name: textSchema('The name of the new layout.'),
+      role: textSchema('The font role of the theme, such as "body".'),
+      family: textSchema('The name of the font family.'),
     },
     ['id'],
   ),
+  resultSchema: resultSchema(
+    'What the command did.',
+    {
+      status: { enum: ['applied', 'unchanged'], description: '"unchanged" when there was nothing to do.' },
+      skipped: { type: 'array', items: { type: 'string' }, description: 'Objects that stayed since they are locked.' },
+      slideId: textSchema('The new slide.'),
+      objectIds: { type: 'array', items: { type: 'string' }, description: 'The new objects.' },
+      layout: textSchema('The key of the new layout.'),
+    },
+    ['skipped', 'slideId', 'objectIds', 'layout'],
+  ),
   check(params, { at }: RequestPlace): CommandParams {
     const request = readRecord(params, at, 'takes { id, … }: the command’s id and what it takes.');
-    return COMMANDS[readOneOf(request.id, `${at}.id`, IDS)](request, at);
+    const id = readOneOf(request.id, `${at}.id`, IDS);
+    const { needed, optional } = COMMANDS[id] as CommandRow<Readers, Readers>;
+    assertKeys(request, at, ['id', ...Object.keys(needed)], Object.keys(optional));
+    const given = Object.entries({ ...needed, ...optional }).filter(([name]) => Object.hasOwn(request, name));
+    const read = given.map(([name, reader]) => [name, reader(request[name], `${at}.${name}`)]);
+    return { id, ...Object.fromEntries(read) } as CommandParams;
   },
 } satisfies AgentMethod;
+
+/** `slideId, layout?` */
+function fieldList(needed: Readers, optional: Readers): string {
+  return [...Object.keys(needed), ...Object.keys(optional).map((name) => `${name}?`)].join(', ');
+}

@@ -55,6 +55,14 @@ export const READ_FILES_RESULT = openResult(
       md: textSchema('The markers of all slides, in their order.'),
       velc: textSchema('What holds for the whole presentation, in JSON.'),
     }),
+    themes: listOf(
+      'Beside the deck’s part: the themes that the command change-theme takes.',
+      openRecord('A theme.', {
+        key: textSchema('What the command takes.'),
+        name: textSchema('Its name.'),
+        size: openRecord('Of its slides.', { width: { type: 'number' }, height: { type: 'number' } }),
+      }),
+    ),
     slides: {
       ...byId('The slides’ parts, by id.'),
       additionalProperties: openRecord('A slide.', {

@@ -1,5 +1,5 @@
 /** Commands that programs run: the operations of the editor, on the presentation itself whatever its window shows. */
-import type { AgentCommandId, CommandParams } from '@velmora/core/automation/methods/command';
+import type { AgentCommandId, CommandAnswer, CommandParams } from '@velmora/core/automation/methods/command';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import { AgentError, operationError } from '@velmora/core/messages/request-errors';
 import { pictureSourceOf } from '@velmora/core/objects/paint/picture-freshness';
@@ -11,12 +11,15 @@ import type { MethodHandlers } from '../dispatcher.ts';
 import { takeInFiles, unknownSlide } from '../slide-inspection/view.ts';
 import type { RequestFollower, WindowContext } from '../window-context.ts';
 import { besideAuthor } from './beside-author.ts';
+import {
+  changeTheme,
+  resizeSlides,
+  saveAsLayout,
+  takeComputerFont,
+  type ThemeCommandServices,
+} from './theme-commands.ts';
 
-export interface CommandAnswer {
-  readonly status: 'applied' | 'unchanged';
-}
-
-export interface CommandServices {
+export interface CommandServices extends ThemeCommandServices {
   readonly codePictures: Pick<PictureDrawers, 'draw'>;
 }
 
@@ -27,26 +30,44 @@ type Command<Id extends AgentCommandId> = (
 ) => Promise<CommandAnswer>;
 
 const COMMANDS: { readonly [Id in AgentCommandId]: Command<Id> } = {
+  'new-slide': async ({ layout, slideId }, context) => {
+    const place = slideId === undefined ? {} : { afterSlideId: slideId };
+    return operated(context, slideId, { type: 'insertSlide', layout, ...place });
+  },
   'delete-slide': ({ slideId }, context) => operated(context, slideId, { type: 'deleteSlides', slideIds: [slideId] }),
   'change-layout': ({ slideId, layout }, context) =>
     operated(context, slideId, { type: 'setSlideLayout', slideIds: [slideId], layout }),
+  'reset-slide-to-layout': ({ slideId }, context) =>
+    operated(context, slideId, { type: 'resetSlides', slideIds: [slideId] }),
+  'group-objects': ({ slideId, objectIds }, context) =>
+    operated(context, slideId, { type: 'groupObjects', slideId, objectIds }),
+  'ungroup-objects': ({ slideId, objectIds }, context) =>
+    operated(context, slideId, { type: 'ungroupObjects', slideId, objectIds }),
   'render-picture': renderPictures,
+  'change-theme': changeTheme,
+  'change-slide-size': resizeSlides,
+  'save-slide-as-layout': saveAsLayout,
+  'use-computer-font': takeComputerFont,
 };
 
 export const agentCommandMethods = (services: CommandServices): Pick<MethodHandlers, 'command'> => ({
   command: (params, context) => COMMANDS[params.id](params as never, context, services),
 });
 
+/** @param slideId one that has to be there */
 function operated(
   { runtime: { session }, follower }: WindowContext,
-  slideId: string,
+  slideId: string | undefined,
   operation: OperationRecord,
 ): Promise<CommandAnswer> {
   return besideAuthor(session.host, async () => {
-    if (!session.presentation.slides.some(({ id }) => id === slideId)) throw unknownSlide(slideId);
-    const outcome = await session.mutate({ operation, isOutside: true }).catch((error: unknown) => {
-      throw operationError(error);
-    });
+    const isThere = slideId === undefined || session.presentation.slides.some(({ id }) => id === slideId);
+    if (!isThere) throw unknownSlide(slideId);
+    const outcome = await session
+      .mutate({ operation, isOutside: true, keepsSelection: true })
+      .catch((error: unknown) => {
+        throw operationError(error);
+      });
     return answerTo(outcome, follower);
   });
 }
@@ -80,7 +101,18 @@ async function renderPictures(
 }
 
 function answerTo(outcome: EditOutcome, follower: RequestFollower | undefined): CommandAnswer {
-  if (outcome.status !== 'applied') return { status: 'unchanged' };
+  if (outcome.status === 'stale') return { status: 'unchanged' };
+  const locked = outcome.skipped.map(({ objectId }) => objectId);
+  const skipped = locked.length > 0 && { skipped: locked };
+  if (outcome.status === 'no-change') return { status: 'unchanged', ...skipped };
   if (outcome.step !== undefined) follower?.stepped(outcome.step);
-  return { status: 'applied' };
+  const { slides, objects } = outcome.ids;
+  const [slideId] = slides.created;
+  const objectIds = slideId === undefined ? objects.created.map(({ id }) => id) : [];
+  return {
+    status: 'applied',
+    ...skipped,
+    ...(slideId !== undefined && { slideId }),
+    ...(objectIds.length > 0 && { objectIds }),
+  };
 }

@@ -21,6 +21,7 @@ const methods = agentFileMethods({
     measure: async (_, slides) => slides.map(() => ({})),
     checkWords: async (_, slides) => slides.map(() => []),
   },
+  catalogue: { offered: async () => [] },
   commentIdentity: async () => ({
     author: { id: ME, name: 'Me' },
     ownAuthorIds: [ME],

@@ -16,17 +16,20 @@ import type { CommentIdentity } from '../../../shared/contracts/comment-identity
 import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
 import { presentationParts, takeWrittenPair, type WrittenPair } from '../../runtime/editing-session/written-pair.ts';
 import type { MeasuringPage } from '../../runtime/text-sizes/measuring-page.ts';
+import type { ThemeCatalogue } from '../../themes/catalogue.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
 import { type SlideFacts, slideFacts } from '../slide-inspection/facts.ts';
 import { TextCheck, wordsUnchecked } from '../slide-inspection/text-check.ts';
 import { drawnNow, takeInFiles, unknownSlide, type UnreadFiles } from '../slide-inspection/view.ts';
 import type { WindowContext } from '../window-context.ts';
 import { besideAuthor } from './beside-author.ts';
+import { themeChoices, type ToldTheme } from './theme-choices.ts';
 import { editTheme, readTheme, type ThemeAnswer } from './theme-files.ts';
 import { lostLines, respelledWords, type WrittenAnew } from './written-anew.ts';
 
 export interface FileMethodServices {
   readonly measuringPage: Pick<MeasuringPage, 'measure' | 'checkWords'>;
+  readonly catalogue: Pick<ThemeCatalogue, 'offered'>;
   /** Under which name comments of programs are written. */
   readonly commentIdentity: (root: string) => Promise<CommentIdentity>;
 }
@@ -36,6 +39,8 @@ export interface ReadFilesAnswer {
   /** Why the files on disk aren't what is given here. */
   readonly unreadFiles?: { readonly message: string; readonly issues?: readonly AgentIssue[] };
   readonly deck?: PairPart;
+  /** Beside the deck: those that it can change to. */
+  readonly themes?: readonly ToldTheme[];
   readonly slides?: Readonly<Record<string, PairPart & Partial<SlideFacts>>>;
   readonly theme?: ThemeAnswer;
 }
@@ -85,7 +90,7 @@ const never = new AbortController().signal;
 async function readFiles(
   { slideIds, theme }: ReadFilesRequest,
   { runtime, signal = never }: WindowContext,
-  { measuringPage }: FileMethodServices,
+  { measuringPage, catalogue }: FileMethodServices,
   words: TextCheck,
 ): Promise<ReadFilesAnswer> {
   const { host } = runtime.session;
@@ -110,7 +115,7 @@ async function readFiles(
     ...(unread && { unreadFiles: toldUnread(unread) }),
     ...(theme && { theme: await readTheme(runtime.session) }),
   };
-  if (!slideIds) return { ...answer, deck };
+  if (!slideIds) return { ...answer, deck, themes: await themeChoices(host.folder.root, catalogue) };
   const joined = new Map(join.status === 'refused' ? [] : join.slides.map((slide) => [slide.slideId, slide]));
   const slides = slideIds.map((id) => {
     const drawn = joined.get(id);

@@ -17,11 +17,12 @@ import { layoutFileName } from '@velmora/core/themes/names';
 import { type ResolvedTheme, resolvedTheme } from '@velmora/core/themes/records';
 import type { ThemeChange } from '@velmora/storage/store/types';
 import { readTheme } from '@velmora/storage/themes/folder';
+import type { FileEdit } from '../../runtime/editing-session/file-steps.ts';
 import type { EditingSession } from '../../runtime/editing-session/session.ts';
 import { readMasterFile, rewritten, themeFileText, themePath } from './theme-files.ts';
 import { ThemeStep, turnedTexts } from './theme-step.ts';
 
-export interface SlideSizeChange {
+export interface SlideSizeChange extends Pick<FileEdit, 'isOutside'> {
   readonly themeKey: string;
   /** The size for which the author chose. */
   readonly from: SlideSize;
@@ -31,13 +32,14 @@ export interface SlideSizeChange {
 
 export const isSameSize = (a: SlideSize, b: SlideSize): boolean => a.width === b.width && a.height === b.height;
 
+/** @returns the step, when anything changed */
 export async function changeSlideSize(
   session: EditingSession,
-  { themeKey, from, to, policy }: SlideSizeChange,
-): Promise<void> {
+  { themeKey, from, to, policy, isOutside = false }: SlideSizeChange,
+): Promise<string | undefined> {
   const { host } = session;
   const { presentationSizeConflict, sizeConflict } = text.themeMessages;
-  await session.changeThemeFiles(async () => {
+  return session.changeThemeFiles(async () => {
     const { resolved, root } = host.theme;
     const { size } = resolved.master;
     if (resolved.refusal || root === undefined || host.core.document.theme !== themeKey || !isSameSize(size, from)) {
@@ -47,6 +49,7 @@ export async function changeSlideSize(
     const { changes, theme } = await rescaleThemeFiles(root, to, policy);
     return {
       name: text.historySteps.changeSlideSize,
+      isOutside,
       files: await ThemeStep.begin(host, {
         theme: theme.master.name,
         conflict: sizeConflict,

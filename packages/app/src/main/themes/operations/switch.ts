@@ -14,6 +14,7 @@ import type { LayoutRecord, ThemeMaster } from '@velmora/core/themes/records';
 import { letAuthorWrite } from '@velmora/storage/new-presentations/create';
 import { copyThemePayload, readTheme } from '@velmora/storage/themes/folder';
 import type { DocumentHost } from '../../documents/document-host.ts';
+import type { FileEdit } from '../../runtime/editing-session/file-steps.ts';
 import type { EditingSession } from '../../runtime/editing-session/session.ts';
 import { addLayouts, layoutArrival } from './layout-arrivals.ts';
 import { transferredLayouts } from './layout-transfers.ts';
@@ -32,7 +33,8 @@ import { type HeldEntry, ThemeStep, type ThemeStepPlan, turnedTexts } from './th
 export type ThemeChoice = { readonly themeKey: string } | { readonly catalogRoot: string };
 
 export type ThemeSwitch =
-  | { readonly status: 'applied' | 'unchanged'; readonly themeKey: string }
+  | { readonly status: 'applied'; readonly themeKey: string; readonly step?: string }
+  | { readonly status: 'unchanged'; readonly themeKey: string }
   /** The slides have another size there, and nobody has said how they are to fit. */
   | { readonly status: 'unanswered'; readonly from: SlideSize; readonly to: SlideSize };
 
@@ -40,10 +42,11 @@ export async function changePresentationTheme(
   session: EditingSession,
   choice: ThemeChoice,
   policy?: RescaleRequest['policy'],
+  { isOutside = false }: Pick<FileEdit, 'isOutside'> = {},
 ): Promise<ThemeSwitch> {
   const { host } = session;
   let answer: ThemeSwitch | undefined;
-  await session.changeThemeFiles(async () => {
+  const made = await session.changeThemeFiles(async () => {
     const gallery = await presentationThemes(host.folder.root);
     const current = host.core.document.theme;
     const themeKey = 'themeKey' in choice ? choice.themeKey : await installedKey(gallery, choice.catalogRoot);
@@ -71,6 +74,7 @@ export async function changePresentationTheme(
       answer = { status: 'applied', themeKey: target.themeKey };
       return {
         name: text.historySteps.changeTheme,
+        isOutside,
         files: step,
         // A theme that was gone may have come back under its key.
         operation: target.themeKey === current ? null : { type: 'setTheme', theme: target.themeKey, ...rescale },
@@ -82,7 +86,7 @@ export async function changePresentationTheme(
       throw error;
     }
   });
-  return answer!;
+  return answer!.status === 'applied' && made !== undefined ? { ...answer!, step: made } : answer!;
 }
 
 // Where the slides go

@@ -1,0 +1,80 @@
+import { cp, mkdtemp, realpath, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { CommandAnswer, CommandParams } from '@velmora/core/automation/methods/command';
+import { openQuietly } from '../../runtime/open-quietly.ts';
+import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
+import { ThemeCatalogue } from '../../themes/catalogue.ts';
+import { agentCommandMethods } from './commands.ts';
+import { themeChoices } from './theme-choices.ts';
+
+const GALLERY = resolve('fixtures/gallery');
+const catalogue = new ThemeCatalogue(resolve('packages/app/bundled'));
+
+let home: string;
+let runtime: PresentationRuntime;
+const stepped = vi.fn();
+const methods = agentCommandMethods({
+  codePictures: { draw: () => Promise.reject(new Error('Nothing is drawn')) },
+  catalogue,
+  computerFonts: { faces: async () => [] },
+});
+const run = async (params: CommandParams) => {
+  const follower = { stepped, paying: () => undefined };
+  return (await methods.command(params, { signal: undefined, window: 1, runtime, follower })) as CommandAnswer;
+};
+
+beforeEach(async () => {
+  home = await realpath(await mkdtemp(join(tmpdir(), 'agent-commands-')));
+  await cp(GALLERY, join(home, 'talk'), { recursive: true });
+  runtime = await openQuietly(join(home, 'talk'));
+  stepped.mockClear();
+});
+afterEach(async () => {
+  await runtime.close({ discard: true });
+  await rm(home, { recursive: true, force: true });
+});
+
+const slide = (id: string) => runtime.session.presentation.slides.find((each) => each.id === id)!;
+
+test('slides and groups are made, and what was made is told', async () => {
+  const { selection } = runtime.snapshot.document;
+  const { slideId = '' } = await run({ id: 'new-slide', layout: 'blank', slideId: 'shapes' });
+  expect(runtime.session.presentation.slides.map(({ id }) => id).indexOf(slideId)).toBe(1);
+  const objects = { slideId: 'shapes', objectIds: ['rectangle', 'ellipse'] };
+  const { objectIds = [] } = await run({ id: 'group-objects', ...objects });
+  expect(slide('shapes').objects.find(({ id }) => id === 'ellipse')).toMatchObject({ parent: objectIds[0] });
+  expect(await run({ id: 'ungroup-objects', slideId: 'shapes', objectIds })).toMatchObject({ status: 'applied' });
+  expect(stepped).toHaveBeenCalledTimes(3);
+  expect(runtime.snapshot.document.selection).toEqual(selection);
+});
+
+test('a theme is chosen by the key that reading tells, and says when slides have to be fitted', async () => {
+  const choices = await themeChoices(runtime.root, catalogue);
+  expect(choices[0]).toMatchObject({ key: 'basic' });
+  const { key } = choices.find((each) => each.key.startsWith('catalog:'))!;
+  expect(await run({ id: 'change-theme', theme: 'basic' })).toEqual({ status: 'unchanged' });
+  expect(await run({ id: 'change-theme', theme: key, rescale: 'fit' })).toEqual({ status: 'applied' });
+  expect(runtime.session.host.core.document.theme).toBe(key.slice('catalog:'.length));
+  expect(stepped).toHaveBeenCalledTimes(1);
+  await runtime.turnHistory('undo');
+  expect(runtime.session.host.core.document.theme).toBe('basic');
+  await expect(run({ id: 'change-theme', theme: 'none' })).rejects.toMatchObject({ code: 'unknown-target' });
+});
+
+test('slides of other proportions need to be told how', async () => {
+  const square = { id: 'change-slide-size', size: { width: 1000, height: 1000 } } as const;
+  await expect(run(square)).rejects.toThrow(
+    'The slides are 1920 × 1080; 1000 × 1000 changes their proportions, so set',
+  );
+  expect(await run({ ...square, size: { width: 1920, height: 1080 } })).toEqual({ status: 'unchanged' });
+  expect(await run({ ...square, rescale: 'fill' })).toEqual({ status: 'applied' });
+  expect(runtime.session.host.theme.resolved.master.size).toEqual(square.size);
+});
+
+test('a slide becomes a layout, and a font that isn’t there is refused', async () => {
+  const { layout } = await run({ id: 'save-slide-as-layout', slideId: 'shapes', name: 'Many Shapes' });
+  expect(await run({ id: 'change-layout', slideId: 'texts', layout: layout! })).toMatchObject({ status: 'applied' });
+  await expect(run({ id: 'use-computer-font', role: 'body', family: 'Nowhere' })).rejects.toThrow('Nowhere');
+});

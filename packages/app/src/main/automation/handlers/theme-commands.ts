@@ -1,0 +1,89 @@
+/** Commands of programs that change what all slides stand on: their theme, its fonts and layouts, and their size. */
+import type { CommandAnswer, CommandParams } from '@velmora/core/automation/methods/command';
+import { AgentError } from '@velmora/core/messages/request-errors';
+import type { SlideSize } from '@velmora/core/themes/records';
+import type { SystemFonts } from '../../fonts/computer-fonts.ts';
+import { withComputerFonts } from '../../fonts/theme-font-files.ts';
+import type { ThemeCatalogue } from '../../themes/catalogue.ts';
+import { changeSlideSize, isSameSize } from '../../themes/operations/slide-size.ts';
+import { changePresentationTheme } from '../../themes/operations/switch.ts';
+import { saveSlideAsLayout } from '../../themes/save-slide-as-layout.ts';
+import { takeInFiles, unknownSlide } from '../slide-inspection/view.ts';
+import type { RequestFollower, WindowContext } from '../window-context.ts';
+import { chosenTheme } from './theme-choices.ts';
+
+export interface ThemeCommandServices {
+  readonly catalogue: Pick<ThemeCatalogue, 'offered'>;
+  readonly computerFonts: Pick<SystemFonts, 'faces'>;
+}
+
+export async function changeTheme(
+  { theme: key, rescale }: CommandParams<'change-theme'>,
+  { runtime: { session }, follower }: WindowContext,
+  { catalogue }: ThemeCommandServices,
+): Promise<CommandAnswer> {
+  await takeInFiles(session.host);
+  const choice = await chosenTheme(session.root, catalogue, key);
+  const answer = await changePresentationTheme(session, choice, rescale, { isOutside: true });
+  if (answer.status === 'unanswered') {
+    const sizes = `"${key}" has ${sizeWords(answer.to)} slides and this presentation’s are ${sizeWords(answer.from)}`;
+    const words = 'set "command.rescale" to "fit" to keep everything on the slide, or to "fill" to cover it.';
+    throw new AgentError('refused', `${sizes}: ${words}`);
+  }
+  return stepAnswer(answer.status === 'applied' ? answer.step : undefined, follower);
+}
+
+export async function resizeSlides(
+  { size: to, rescale }: CommandParams<'change-slide-size'>,
+  { runtime: { session }, follower }: WindowContext,
+): Promise<CommandAnswer> {
+  await takeInFiles(session.host);
+  const { size: from, themeKey } = session.host.theme.resolved.master;
+  if (isSameSize(from, to)) return { status: 'unchanged' };
+  if (rescale === undefined && from.width * to.height !== from.height * to.width) {
+    const sizes = `The slides are ${sizeWords(from)}; ${sizeWords(to)} changes their proportions`;
+    const words =
+      'set "command.rescale" to "fit" to keep everything on the slide, or to "fill" to cover the whole slide.';
+    throw new AgentError('refused', `${sizes}, so ${words}`);
+  }
+  const change = { themeKey, from, to, policy: rescale ?? 'fit', isOutside: true };
+  return stepAnswer(await changeSlideSize(session, change), follower);
+}
+
+export async function saveAsLayout(
+  { slideId, name }: CommandParams<'save-slide-as-layout'>,
+  { runtime: { session }, follower }: WindowContext,
+): Promise<CommandAnswer> {
+  await takeInFiles(session.host);
+  if (!session.presentation.slides.some(({ id }) => id === slideId)) throw unknownSlide(slideId);
+  const { key, step } = await saveSlideAsLayout(session, { slideId, name, isOutside: true });
+  return { ...stepAnswer(step, follower), layout: key };
+}
+
+export async function takeComputerFont(
+  { role, family }: CommandParams<'use-computer-font'>,
+  { runtime, follower }: WindowContext,
+  { computerFonts }: ThemeCommandServices,
+): Promise<CommandAnswer> {
+  const { host } = runtime.session;
+  await takeInFiles(host);
+  const setting = { type: 'setFontFamily', role, family, source: 'computer' } as const;
+  const outcome = await withComputerFonts([setting], host, computerFonts, (settings) =>
+    runtime.changeTheme({ target: { kind: 'master' }, settings, isOutside: true }),
+  );
+  if (outcome.status === 'stale') {
+    throw new AgentError('conflict', 'The theme changed while its font was set: read it again.');
+  }
+  return stepAnswer(outcome.status === 'applied' ? outcome.step : undefined, follower, outcome.status);
+}
+
+const sizeWords = ({ width, height }: SlideSize): string => `${width} × ${height}`;
+
+function stepAnswer(
+  step: string | undefined,
+  follower: RequestFollower | undefined,
+  status = step === undefined ? 'unchanged' : 'applied',
+): CommandAnswer {
+  if (step !== undefined) follower?.stepped(step);
+  return { status: status === 'applied' ? 'applied' : 'unchanged' };
+}
