@@ -3,6 +3,8 @@ import { mkdtemp, readdir, rm, stat } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
+import { tellPage } from '../../packages/app/src/main/requests/page-events.ts';
+import { windowCommandsContract } from '../../packages/app/src/shared/contracts/window-commands.ts';
 import { copySpace } from './copy-space.ts';
 import { startApplication, type TestWindow } from './start-application.ts';
 
@@ -39,8 +41,8 @@ test('a moving model is filmed before the show, plays and rests; a second show f
     await expect.poll(find, PATIENTLY).toBe(true);
     return shown!;
   };
+  const folder = join(application.state, '3d-movies');
   const films = async () => {
-    const folder = join(application.state, '3d-movies');
     const files = (await readdir(folder, { recursive: true })).filter((name) => name.endsWith('.mp4'));
     return Promise.all(files.map(async (name) => [name, (await stat(join(folder, name))).ino]));
   };
@@ -56,12 +58,20 @@ test('a moving model is filmed before the show, plays and rests; a second show f
   expect(rest).not.toBe(before);
   await new Promise((settle) => setTimeout(settle, 300));
   expect(await layerOf(window)).toBe(rest);
-  await window.press('Escape').catch(() => undefined); // its page goes at once
-  await expect.poll(() => application.windows().length).toBe(1);
+  const end = async (shown: TestWindow) => {
+    await shown.press('Escape').catch(() => undefined); // its page goes at once
+    await expect.poll(() => application.windows().length).toBe(1);
+  };
+  await end(window);
 
   const filmed = await films();
   expect(filmed).toHaveLength(3);
   await editor.click('Present');
-  await audience();
+  const again = await audience();
   expect(await films()).toEqual(filmed);
+  await end(again);
+
+  await rm(join(folder, String(filmed[0]![0])));
+  tellPage(editor.window.page, windowCommandsContract.onCommand, { command: 'render-all', activationId: '1' });
+  await expect.poll(async () => (await films()).length, PATIENTLY).toBe(3);
 }, 300_000);

@@ -20,6 +20,10 @@ export function presentingHandlers({
       validate: [presentRequest],
       handle: (page, request) => shows.present(page, runtimes.sessionOf(page, request), request),
     },
+    runtimeRenderAll: {
+      validate: [sessionRequest],
+      handle: (page, request) => shows.renderAll(page, runtimes.sessionOf(page, request)),
+    },
     runtimeCancelPresent: { validate: [sessionRequest], handle: (page) => shows.cancelStart(page) },
   };
 }

@@ -77,10 +77,11 @@ export class ScenePieceCache {
     let done = 0;
     wait.progress(0, total);
     for (const piece of first) {
-      const isThere = await this.#render(piece, document, wait.signal, (count) => {
+      const onFrames = (count: number) => {
         done += count;
         wait.progress(Math.min(done, total - 1), total);
-      });
+      };
+      const isThere = await this.#render(piece, document, wait.signal, { onFrames });
       news.push(isThere ? ready(piece.movie.key) : { key: piece.movie.key, failed: true });
     }
     wait.progress(total, total);
@@ -108,12 +109,18 @@ export class ScenePieceCache {
     };
   }
 
+  /** Films what no show has needed yet. It rests while one runs. */
+  async renderAll(document: ExportDocument, signal: AbortSignal): Promise<void> {
+    const { pieces } = planPieces(document.slides, pieceSize(document, await this.#services.resolution()));
+    for (const piece of pieces) await this.#render(piece, document, signal, { isAwaited: false });
+  }
+
   /** Answers whether the piece is there. Fails when the slide itself can't be drawn, and with the signal. */
   async #render(
     piece: ScenePiece,
     document: ExportDocument,
     signal: AbortSignal,
-    onFrames: (count: number) => void = () => undefined,
+    { isAwaited = true, onFrames }: { isAwaited?: boolean; onFrames?: (count: number) => void } = {},
   ): Promise<boolean> {
     const { movies, pieceTurns } = this.#services;
     const { key } = piece.movie;
@@ -127,7 +134,7 @@ export class ScenePieceCache {
           const told = (count: number) => {
             clearTimeout(timer);
             timer = setTimeout(giveUp, PATIENCE);
-            onFrames(count);
+            onFrames?.(count);
           };
           const order = { piece, document, path: await movies.path(key), onFrames: told };
           try {
@@ -136,7 +143,7 @@ export class ScenePieceCache {
             clearTimeout(timer);
           }
         },
-        () => true,
+        () => isAwaited,
         signal,
       );
     } catch (error) {

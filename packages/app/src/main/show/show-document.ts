@@ -17,7 +17,7 @@ export async function showDocumentOf(
   owner: Page,
   runtime: PresentationRuntime,
   services: DocumentServices,
-  sheet: ShowRenderingSheet,
+  sheet: Pick<ShowRenderingSheet, 'progress'>,
   signal: AbortSignal,
 ): Promise<ExportDocument> {
   sheet.progress(0, 1);
@@ -28,7 +28,7 @@ export async function showDocumentOf(
 }
 
 /** The document itself counts as one more. */
-function countedStills(stills: NonNullable<DocumentServices['stills']>, sheet: ShowRenderingSheet) {
+function countedStills(stills: NonNullable<DocumentServices['stills']>, sheet: Pick<ShowRenderingSheet, 'progress'>) {
   let [asked, settled] = [0, 0];
   const told = () => sheet.progress(settled, asked + 1);
   return {

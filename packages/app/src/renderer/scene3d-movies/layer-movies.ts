@@ -11,6 +11,8 @@ import { type PiecePair, PieceTrack } from './piece-track.ts';
 
 interface PlayingSlide {
   readonly tracks: Map<string, PieceTrack>;
+  /** The film that was last asked for shows. */
+  isThere: boolean;
   /** What was drawn last, and where. */
   drawn?: { readonly mount: HTMLCanvasElement; readonly pair: PiecePair };
 }
@@ -49,7 +51,7 @@ export class LayerMovies {
       this.leave(place);
       return false;
     }
-    const playing = this.#playing.get(place) ?? { tracks: new Map<string, PieceTrack>() };
+    const playing: PlayingSlide = this.#playing.get(place) ?? { tracks: new Map(), isThere: false };
     this.#playing.set(place, playing);
     const wanted = [shown.movie, ...moviesAhead(manifest, layer).filter(({ key }) => this.#isThere(key))];
     const keys = new Set(wanted.map(({ key }) => key));
@@ -61,6 +63,7 @@ export class LayerMovies {
     for (const movie of wanted) if (!playing.tracks.has(movie.key)) playing.tracks.set(movie.key, this.#open(movie));
 
     const pair = playing.tracks.get(shown.movie.key)!.at(shown.seconds);
+    playing.isThere = pair !== undefined;
     if (pair && (playing.drawn?.pair !== pair || playing.drawn.mount !== mount)) {
       this.#draw(mount, pair);
       playing.drawn = { mount, pair };
@@ -68,9 +71,9 @@ export class LayerMovies {
     return true;
   }
 
-  /** Whether the slide shows what it was last asked to, or something before it. */
-  hasDrawn(place: number): boolean {
-    return this.#playing.get(place)?.drawn !== undefined;
+  /** Whether the slide shows what it was last asked to. Until then it keeps its picture. */
+  isThere(place: number): boolean {
+    return this.#playing.get(place)?.isThere ?? false;
   }
 
   leave(place: number): void {

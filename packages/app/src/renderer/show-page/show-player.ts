@@ -107,7 +107,8 @@ export class ShowPlayer {
   /** Settles when the slide can be shown whole, or when patience ends. */
   async ready(slide: number): Promise<void> {
     const patience = new Promise((settle) => setTimeout(settle, PATIENCE));
-    const whole = this.#readySlide(slide).then(() => this.#media.ready(slide));
+    const isBack = slide + 1 === this.#shown?.state.slide;
+    const whole = this.#readySlide(slide, isBack).then(() => this.#media.ready(slide));
     await Promise.race([whole.catch(() => undefined), patience]);
   }
 

@@ -24,11 +24,13 @@ export class ShownSpace {
   #rest: unknown;
   #waiting: (() => void)[] = [];
   #isClosed = false;
+  readonly #landed: () => void;
 
   /** @param landed called when there is more to paint than at the last time */
   constructor(deck: ShowDeck, stage: SlideStage, landed: () => void) {
     this.#deck = deck;
     this.#stage = stage;
+    this.#landed = landed;
     this.#stills = new SpaceStills(deck, stage);
     if (!deck.pieces) return;
     const paintAgain = () => {
@@ -45,6 +47,7 @@ export class ShownSpace {
   take(news: readonly PieceNews[]): void {
     this.#arrived.push(...news);
     this.#movies?.take(news);
+    this.#landed(); // what plays next is decoded ahead
   }
 
   /** Paints the slide that shows. Answers whether its layer goes on moving. */
@@ -75,9 +78,10 @@ export class ShownSpace {
     const { movies } = this.#deck.slides[place]!;
     const layer = { state: movies && atEnd ? movies.states.length - 1 : 0 };
     for (;;) {
-      if (this.#isClosed || this.#movies?.hasDrawn(place)) return;
+      if (this.#isClosed) return;
       if (!this.#play(place, layer)) return this.#stills.draw(place);
-      if (!this.#movies?.hasDrawn(place)) await new Promise<void>((settle) => this.#waiting.push(settle));
+      if (this.#movies?.isThere(place)) return;
+      await new Promise<void>((settle) => this.#waiting.push(settle));
     }
   }
 

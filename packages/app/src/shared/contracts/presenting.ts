@@ -30,6 +30,9 @@ export const presentingContract = {
   /** Calls off a show that hasn't begun. */
   runtimeCancelPresent: invoke<(request: SessionRequest) => void>('runtime-cancel-present'),
 
+  /** Films all 3D content, so that no show has to wait for it. Answers when it is there. */
+  runtimeRenderAll: invoke<(request: SessionRequest) => void>('runtime-render-all'),
+
   onShowRendering: event<ShowRendering>('show-rendering'),
   /** The show has ended on this slide. */
   onShowEnded: event<SessionRequest & { readonly slideId: string }>('show-ended'),

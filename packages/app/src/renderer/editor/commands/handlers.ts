@@ -45,6 +45,7 @@ import { requestLinkEdit } from './links.ts';
 import { revealInMedia, reviewUnusedMedia } from './media-library.ts';
 import { importModels, insertMedia } from './place-media.ts';
 import { presentCurrent, presentFromStart } from './present.ts';
+import { renderAll } from './render-all.ts';
 import { askForName, openInObsidian, revealPresentation } from './presentation-folder.ts';
 import { addSection } from './sections.ts';
 import { deleteSlides, goToSlide, moveSlides, newSlide, openGoToSlide, resetSlides, toggleSkipped } from './slides.ts';
@@ -308,7 +309,7 @@ export const HANDLERS = {
   'present-full-screen': presentCurrent('fullScreen'),
   'present-in-window': presentCurrent('window'),
   rehearse: presentCurrent('rehearse'),
-  'render-all': 'later',
+  'render-all': renderAll,
 
   // ——— Help and the application itself
   help: 'host',

@@ -26,6 +26,7 @@ import { isThemeShown, shownLayoutOf } from '../../state/theme-editing.ts';
 import { versionsStore } from '../../state/versions.ts';
 import { viewNow, viewStore } from '../../state/view-store.ts';
 import { focusNow } from '../history.ts';
+import { canRenderAll, filmedSpace } from '../render-all.ts';
 import { canDeleteVersions } from '../versions.ts';
 import { animationStates } from './animation-states.ts';
 import { historyStates } from './history-states.ts';
@@ -137,6 +138,7 @@ function computedState({ focus, stands }: Attention): MenuState {
     ...wordStates(session),
     ...revisionStates(runtime, session),
     ...mediaStates(runtime, ui),
+    canRenderAll3d: canRenderAll(runtime),
     canManageThemes: !readOnly && folderEditing.mode !== 'room-together',
     themes: presentationThemes.getState().themes,
     selectedThemeKey: snapshot.master?.themeKey ?? null,
@@ -247,6 +249,7 @@ export function followMenuState(): () => void {
     mediaLibraryStore.subscribe(soon),
     versionsStore.subscribe(soon),
     presentationThemes.subscribe(soon),
+    filmedSpace.subscribe(soon),
     editorSettings.subscribe(soon),
     subscribeImageGenerations(soon),
     lastEffect.subscribe(soon),
