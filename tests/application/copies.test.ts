@@ -20,7 +20,7 @@ import {
 } from '../../packages/app/src/renderer/editor/commands/clipboard/object-payload.ts';
 import { pasteOperation } from '../../packages/app/src/renderer/editor/commands/clipboard/paste-objects.ts';
 import { copiedStyle, styleOperation } from '../../packages/app/src/renderer/editor/plans/copied-style.ts';
-import { objectBounds } from '../../packages/app/src/renderer/editor/geometry/object-bounds.ts';
+import { objectBounds } from '../../packages/app/src/shared/plans/object-bounds.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../fixtures/gallery');
 

@@ -2,7 +2,7 @@
 import { enclosing } from '@velmora/core/geometry/plane';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { Frame } from '@velmora/core/objects/records/property-values';
-import { objectBounds } from '../geometry/object-bounds.ts';
+import { objectBounds } from '../../../shared/plans/object-bounds.ts';
 import { selectionNow } from '../state/selection.ts';
 import type { CanvasStore } from './canvas-store.ts';
 

@@ -1,6 +1,6 @@
 /** Takes what is dragged from elsewhere onto the slide: files of the desktop, pictures of web pages, the media library. */
 import type { Point } from '@velmora/core/objects/records/property-values';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { activeSlide } from '../state/shown-objects.ts';
 import type { CanvasContext } from './canvas-context.ts';
 import { boxHolds } from './pointer/hit-test.ts';

@@ -7,7 +7,7 @@ import { editorSessions } from '../../kit/editor-sessions.ts';
 import { showNotice } from '../../session/notices.ts';
 import { editingUnavailable } from '../../session/runtime-state.ts';
 import { picturesToRender } from '../plans/code-pictures.ts';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { slideCenter } from '../plans/slide-units.ts';
 import { type CodePictureSheet, codePictureSheet } from '../state/code-picture-sheet.ts';
 import { issuesOf } from '../state/document-warnings.ts';

@@ -2,9 +2,9 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import type { PathBoolean } from '@velmora/core/geometry/path-booleans';
 import { showNotice } from '../../session/notices.ts';
-import { combineShapes } from '../plans/combine-shapes.ts';
-import { maskPair, maskWithShape } from '../plans/mask-with-shape.ts';
-import { toggledMask } from '../plans/mask-toggle.ts';
+import { combineShapes } from '../../../shared/plans/combine-shapes.ts';
+import { maskPair, maskWithShape } from '../../../shared/plans/mask-with-shape.ts';
+import { toggledMask } from '../../../shared/plans/mask-toggle.ts';
 import type { CommandHandler } from './command-request.ts';
 import { editSelection } from './objects.ts';
 

@@ -2,7 +2,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { showNotice } from '../../session/notices.ts';
 import { chartAsObjects } from '../plans/chart-objects.ts';
-import { areAnimated } from '../plans/combine-shapes.ts';
+import { areAnimated } from '../../../shared/plans/combine-shapes.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
 import type { CommandHandler } from './command-request.ts';
 import { editSelection } from './objects.ts';

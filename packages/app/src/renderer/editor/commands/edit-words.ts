@@ -8,7 +8,7 @@ import type { TextFormat } from '../../rich-text-editor/formatting/toggle-format
 import type { ListCommand } from '../../rich-text-editor/lists/list-commands.ts';
 import { showNotice } from '../../session/notices.ts';
 import { type StyleContext, styleContext } from '../plans/object-values.ts';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { isFormattedObject, textFacts, textList } from '../plans/text-facts.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
 import { editKindForSelection, editKindOf, wordsRefusal } from '../state/edit-kind.ts';

@@ -9,7 +9,7 @@ import { type FocusKind, focusKind } from '../../kit/focus/focus-kind.ts';
 import { editorSessions, type OutlineCaret } from '../../kit/editor-sessions.ts';
 import { messageSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { arrivedBeforeUndo } from '../state/arrivals.ts';
 import { editorBridge, windowSession, runtimeNow } from '../state/editor-page.ts';
 import { editorUi } from '../state/editor-ui-store.ts';

@@ -10,7 +10,7 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import type { Placed } from '../canvas/ports.ts';
 import { insertFrame, newChart, newImageFrame, newTable, newToolObject } from '../plans/new-objects.ts';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { type EditTarget, editKindOf } from '../state/edit-kind.ts';
 import { windowSession, runtimeNow } from '../state/editor-page.ts';
 import { editorUi, type PlacementTool, putDownTool, setEditorUi } from '../state/editor-ui-store.ts';

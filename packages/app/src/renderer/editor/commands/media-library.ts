@@ -9,7 +9,7 @@ import { editorSessions } from '../../kit/editor-sessions.ts';
 import { showNotice } from '../../session/notices.ts';
 import { editingUnavailable, type RuntimeState } from '../../session/runtime-state.ts';
 import { fileKey, filesOfRows, folderKey, isPlaceable, type MediaListRow } from '../plans/media-rows.ts';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { arriving } from '../state/arrivals.ts';
 import { editorBridge, windowSession, mediaBridge, runtimeNow } from '../state/editor-page.ts';
 import { type EditorUiState, editorUi, setEditorUi } from '../state/editor-ui-store.ts';

@@ -7,7 +7,7 @@ import { editorSessions } from '../../kit/editor-sessions.ts';
 import { showNotice } from '../../session/notices.ts';
 import type { SubmitOptions } from '../../session/submit-edit.ts';
 import { type LayerDrop, layersDropOperation } from '../plans/layer-drops.ts';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { resetOperation } from '../plans/slide-resets.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
 import { windowSession, runtimeNow } from '../state/editor-page.ts';

@@ -11,7 +11,7 @@ import { showNotice } from '../../session/notices.ts';
 import { editingUnavailable, type RuntimeState } from '../../session/runtime-state.ts';
 import { defaultMediaObject, mediaInRows, type MediumPlace, type NewMedium } from '../plans/media-frames.ts';
 import { modelsInRow, modelStaging, type NewModel, standingHeight, standsOnGround } from '../plans/model-placement.ts';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { editKindOf } from '../state/edit-kind.ts';
 import { arriving, type Destination, destinationNow, isAwaited, landOn } from '../state/arrivals.ts';
 import { mediaBridge, runtimeNow } from '../state/editor-page.ts';

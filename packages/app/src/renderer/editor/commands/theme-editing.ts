@@ -10,7 +10,7 @@ import { messageSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { navigateTheme, type ThemeNavigation } from '../../session/theme-navigation.ts';
 import { type PlaceholderKind, placeholderFrame } from '../plans/new-objects.ts';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
 import { windowSession, runtimeNow, themesBridge } from '../state/editor-page.ts';
 import { selectionNow, selectSlides } from '../state/selection.ts';

@@ -5,7 +5,7 @@
 import type { CopiedFiles, OperationRecord } from '@velmora/core/edits/operations';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { RuntimeSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { fileImporter, type FileImporter, tellNotCopied } from './clipboard/carried-objects.ts';
 
 /** Null when a file can't come: its author has been told why. */

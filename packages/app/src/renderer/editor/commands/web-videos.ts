@@ -8,7 +8,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { PreparedWebVideo } from '../../../shared/contracts/media.ts';
 import { showNotice } from '../../session/notices.ts';
 import { mediaFrame } from '../plans/media-frames.ts';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { arriving, landOn } from '../state/arrivals.ts';
 import { mediaBridge, runtimeNow } from '../state/editor-page.ts';
 import { activeSlide, slideSizeOf } from '../state/shown-objects.ts';

@@ -16,7 +16,7 @@ import type { TextFormat } from '../../rich-text-editor/formatting/toggle-format
 import { SlideTextEditor } from '../../rich-text-editor/slide-text-editor.ts';
 import { objectsBesideKeptWords } from '../plans/kept-words.ts';
 import { fallbackValue, type StyleContext } from '../plans/object-values.ts';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import {
   givenLook,
   isFormattedObject,

@@ -3,7 +3,7 @@ import { millionths } from '@velmora/core/base/numbers/rounding';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
-import { objectBounds } from './object-bounds.ts';
+import { objectBounds } from '../../../shared/plans/object-bounds.ts';
 import { type Axis, extentOf, type Span } from './snapping.ts';
 
 export interface EqualSpacing {

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { anchorBasis, anchorPointForDrag } from './anchor-point.ts';
-import { dragGradientLine, gradientLineEnds } from './gradient-line.ts';
+import { dragGradientLine, gradientLineEnds } from '../../../shared/plans/gradient-line.ts';
 import {
   bendHandlePlace,
   draggedBend,

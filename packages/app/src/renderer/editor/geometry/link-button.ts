@@ -2,7 +2,7 @@
 import { frameCenter, turnedPoint } from '@velmora/core/geometry/plane';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
-import { objectBounds } from './object-bounds.ts';
+import { objectBounds } from '../../../shared/plans/object-bounds.ts';
 
 const BUTTON_OFFSET = 10;
 

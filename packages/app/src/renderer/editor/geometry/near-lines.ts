@@ -6,7 +6,7 @@ import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects
 import { linePoints } from '@velmora/core/objects/geometry/line-route';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { editedPath, onSlide } from './edited-path.ts';
-import { objectBounds } from './object-bounds.ts';
+import { objectBounds } from '../../../shared/plans/object-bounds.ts';
 
 /** The line that lies nearest to the front. @param objects from back to front */
 export function lineNear(objects: readonly CanvasObject[], point: Point, reach: number): CanvasObject | undefined {

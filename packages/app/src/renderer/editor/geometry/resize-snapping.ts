@@ -2,7 +2,7 @@
 import { finiteNumber } from '@velmora/core/base/numbers/rounding';
 import { frameCenter, turnedPoint } from '@velmora/core/geometry/plane';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
-import { objectBoundsOfFrame } from './object-bounds.ts';
+import { objectBoundsOfFrame } from '../../../shared/plans/object-bounds.ts';
 import {
   type Dimension,
   type FrameResize,

@@ -5,6 +5,7 @@
 import { millionths } from '@velmora/core/base/numbers/rounding';
 import { frameAround, frameCenter, turnedPoint } from '@velmora/core/geometry/plane';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
+import { heldResize } from '../../../shared/plans/held-resize.ts';
 
 export type ResizeHandle = 'n' | 's' | 'e' | 'w' | 'nw' | 'ne' | 'sw' | 'se';
 export type Dimension = 'width' | 'height';
@@ -99,18 +100,6 @@ export function settleFrameSize(
   return width === frame.width && height === frame.height
     ? frame
     : heldResize(frame, signs, { width, height }, rotation);
-}
-
-/** The frame in another size, with the place opposite the handle where it was. */
-export function heldResize(
-  frame: Frame,
-  { x, y }: Point,
-  { width, height }: Pick<Frame, 'width' | 'height'>,
-  rotation: number,
-): Frame {
-  const center = frameCenter(frame);
-  const shift = turnedPoint({ x: (x * (width - frame.width)) / 2, y: (y * (height - frame.height)) / 2 }, rotation);
-  return frameAround({ x: center.x + shift.x, y: center.y + shift.y }, width, height);
 }
 
 /** A frame without a side has no proportions. Texts that nobody has measured yet come like this. */

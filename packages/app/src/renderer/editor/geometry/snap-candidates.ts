@@ -3,7 +3,7 @@ import { finiteNumber, positiveFinite } from '@velmora/core/base/numbers/roundin
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import { MASTER_GRID_DOMAINS } from '@velmora/core/themes/file-grammar';
-import { objectBounds } from './object-bounds.ts';
+import { objectBounds } from '../../../shared/plans/object-bounds.ts';
 import { type Axis, extentOf, type SnapCandidate } from './snapping.ts';
 
 export interface Sides {

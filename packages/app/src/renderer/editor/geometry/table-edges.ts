@@ -5,7 +5,7 @@ import type { Frame, Point } from '@velmora/core/objects/records/property-values
 import { paintedTableColumns, sumOfTracks, tableRowFloors, tableShapeOf } from '@velmora/core/objects/tables/tracks';
 import { drawnPoint } from '@velmora/core/objects/geometry/scaled-records';
 import { turnedPoint } from '@velmora/core/geometry/plane';
-import { heldResize } from './resize.ts';
+import { heldResize } from '../../../shared/plans/held-resize.ts';
 
 export type TrackAxis = 'column' | 'row';
 type Table = Pick<TableObject, 'columnWidths' | 'minRowHeights' | 'rotation' | 'frame'> & { readonly text?: string };

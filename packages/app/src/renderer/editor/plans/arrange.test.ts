@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
-import { objectBounds } from '../geometry/object-bounds.ts';
-import { arrangePlan, type ArrangedSlide, fitToSlidePlan } from './arrange.ts';
+import { objectBounds } from '../../../shared/plans/object-bounds.ts';
+import { arrangePlan, type ArrangedSlide, fitToSlidePlan } from '../../../shared/plans/arrange.ts';
 import { drawnAfter, madeSlide, SLIDE_ID } from './made-slide.ts';
-import { stackingOrder, type StackingDirection } from './stacking.ts';
+import { stackingOrder, type StackingDirection } from '../../../shared/plans/stacking.ts';
 import { revealInNextStep, toggleHiddenOperation } from './visibility.ts';
 
 const size = { width: 1000, height: 500 };

@@ -4,7 +4,7 @@ import { pictureLook, pictureRenderNeed, pictureSourceOf } from '@velmora/core/o
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { ThemeFonts } from '@velmora/core/themes/records';
 import { lostPictureIds } from './document-warnings.ts';
-import { slideHierarchy } from './slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 
 export interface PictureFacts {
   readonly fonts: ThemeFonts;

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
-import { combineShapes, mergeableShapes } from './combine-shapes.ts';
+import { combineShapes, mergeableShapes } from '../../../shared/plans/combine-shapes.ts';
 import { madeSlide } from './made-slide.ts';
-import { maskPair, maskWithShape } from './mask-with-shape.ts';
+import { maskPair, maskWithShape } from '../../../shared/plans/mask-with-shape.ts';
 
 const square = (id: string, x: number, changes: object = {}) => ({
   id,

@@ -10,7 +10,7 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 import { fitsFormat } from '@velmora/core/values/read-value';
 import { selectionPropertyEdits } from './selection-properties.ts';
 import { WORD_LOOK } from './text-facts.ts';
-import { slideHierarchy } from './slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 
 const STROKE = ['stroke', 'strokeWeight', 'strokeStyle', 'capStart', 'capEnd'] as const;
 const LOOK = ['fill', ...STROKE, 'dropShadow', 'opacity', 'blendMode'] as const;

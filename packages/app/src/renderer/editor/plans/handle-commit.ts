@@ -12,7 +12,7 @@ import { lineCurrentBend } from '@velmora/core/objects/geometry/line-route';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { tableFrameSince } from '../geometry/table-edges.ts';
 import { isStillEditable, sameGeometry } from './transforms.ts';
-import type { DrawnObjects } from './drawn-objects.ts';
+import type { DrawnObjects } from '../../../shared/plans/drawn-objects.ts';
 
 export interface HandleCommit {
   /** The object as the gesture found it. */

@@ -8,7 +8,7 @@ import { flatScaleOf } from '@velmora/core/objects/geometry/poses';
 import { scaledFrame } from '@velmora/core/objects/geometry/scaled-records';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
-import { drawnObjects } from './drawn-objects.ts';
+import { drawnObjects } from '../../../shared/plans/drawn-objects.ts';
 
 export interface HeldGroup {
   /** Of a group that only exists while it is held, a new id. */

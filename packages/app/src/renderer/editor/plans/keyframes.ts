@@ -30,7 +30,7 @@ import { keyingRefusal } from './animation/recording/keying-check.ts';
 import type { RecordedEdit } from './animation/recording/record-edit.ts';
 import { objectsBesideKeptWords } from './kept-words.ts';
 import { propertyReach } from './selection-properties.ts';
-import { slideHierarchy } from './slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 
 /** `elsewhere`: at another moment of the slide. `effect`: an effect plays the object there, and takes no keyframes. */
 export type KeyframeState = 'none' | 'effect' | 'here' | 'elsewhere';

@@ -8,7 +8,7 @@ import { isSpaceParentType, spaceParentLink } from '@velmora/core/objects/parent
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { objectsBesideKeptWords } from './kept-words.ts';
 import { rowAbove } from './layer-rows.ts';
-import { slideHierarchy } from './slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 
 export interface DropPlace {
   /** Null for the top of the slide. */

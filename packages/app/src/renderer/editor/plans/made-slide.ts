@@ -5,7 +5,7 @@ import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { resolveAimedOperation } from './animation/recording/resolve.ts';
 import { applyToPlan } from './apply-to-plan.ts';
-import { type DrawnObjects, drawnObjects } from './drawn-objects.ts';
+import { type DrawnObjects, drawnObjects } from '../../../shared/plans/drawn-objects.ts';
 
 export const SLIDE_ID = 'slide';
 

@@ -1,10 +1,10 @@
 /** Selected objects that are moved, each by an offset of its own or all by the same. */
-import { millionths } from '@velmora/core/base/numbers/rounding';
-import type { LineTransform, ObjectTransform, OperationOf } from '@velmora/core/edits/operations';
-import type { CanvasLine, CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import type { ObjectTransform, OperationOf } from '@velmora/core/edits/operations';
+import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import { type DrawnObjects, drawnObjects } from './drawn-objects.ts';
+import { type DrawnObjects, drawnObjects } from '../../../shared/plans/drawn-objects.ts';
+import { moveTransform } from '../../../shared/plans/move-transform.ts';
 import { spaceMoves } from './space-writes.ts';
 
 /**
@@ -19,24 +19,6 @@ export function offsetSelectionFrames(
   return objects
     .selectionRoots(selectedIds)
     .flatMap((object) => (objects.hasFlag(object.id, 'locked') ? [] : (moveTransform(object, offsetOf(object)) ?? [])));
-}
-
-/** Null when nothing of the object moves. */
-export function moveTransform(object: CanvasObject, { x, y }: Point): ObjectTransform | null {
-  const by = { x: millionths(x), y: millionths(y) };
-  if (by.x === 0 && by.y === 0) return null;
-  const moved = (point: Point): Point => ({ x: millionths(point.x + by.x), y: millionths(point.y + by.y) });
-  const { id: objectId } = object;
-  if (object.type === 'audio') return { objectId, iconPosition: moved(object.iconPosition) };
-  if (object.type === 'line') return movedLine(object, moved);
-  const rotation = ('rotation' in object && object.rotation) || 0;
-  return { objectId, frame: { ...object.frame, ...moved(object.frame) }, rotation };
-}
-
-function movedLine(line: CanvasLine, moved: (point: Point) => Point): LineTransform | null {
-  const { id: objectId, start, end, startAnchor, endAnchor } = line;
-  if (startAnchor && endAnchor) return null;
-  return { objectId, ...(!startAnchor && { start: moved(start) }), ...(!endAnchor && { end: moved(end) }) };
 }
 
 /** The selection moved with its animation. Null when nothing of it can move. */

@@ -3,7 +3,7 @@ import { joinOperations, type ObjectPropertyChange, type OperationRecord } from 
 import { hasProperty, type ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { objectsBesideKeptWords } from './kept-words.ts';
-import { slideHierarchy } from './slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 
 export type PropertyEdit =
   | { readonly property: ObjectProperty; readonly value: unknown }

@@ -18,7 +18,7 @@ import type { TextObject } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
-import { slideHierarchy } from './slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 
 export type FitRequest =
   | { readonly axis: 'height'; readonly height: number }

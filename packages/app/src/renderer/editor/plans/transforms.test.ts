@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { drawnObjects } from './drawn-objects.ts';
+import { drawnObjects } from '../../../shared/plans/drawn-objects.ts';
 import { gestureCommit, type HandleCommit } from './handle-commit.ts';
 import { groupResizeTransforms, heldGroup } from './held-group.ts';
 import { drawnAfter, madeSlide, SLIDE_ID } from './made-slide.ts';

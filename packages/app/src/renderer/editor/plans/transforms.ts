@@ -2,7 +2,7 @@
 import type { LineTransform, ObjectTransform } from '@velmora/core/edits/operations';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { AttachedLineEnd, Frame, Point } from '@velmora/core/objects/records/property-values';
-import type { DrawnObjects } from './drawn-objects.ts';
+import type { DrawnObjects } from '../../../shared/plans/drawn-objects.ts';
 
 /** What a gesture or a row of a panel says about one object; the rest stays. Boxes are as they are drawn. */
 export interface GeometryUpdate {

@@ -9,7 +9,7 @@ import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
 import { isAxisScaledObjectType } from '@velmora/core/objects/object-types';
 import type { FramedObject, LineObject, ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Frame, LineEnd, Point, Quaternion, SpacePoint } from '@velmora/core/objects/records/property-values';
-import { drawnObjects } from './drawn-objects.ts';
+import { drawnObjects } from '../../../shared/plans/drawn-objects.ts';
 
 export interface TypedGeometry {
   readonly frame?: Partial<Frame>;

@@ -4,7 +4,7 @@ import { batchOperation, type OperationOf } from '@velmora/core/edits/operations
 import { isFixedObjectType } from '@velmora/core/objects/object-types';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { objectsBesideKeptWords } from './kept-words.ts';
-import { slideHierarchy } from './slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 
 type Slide = Pick<ResolvedSlide, 'id' | 'objects' | 'provenance'>;
 

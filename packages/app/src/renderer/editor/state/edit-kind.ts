@@ -2,7 +2,7 @@
 import type { CompositeSelection } from '@velmora/core/edits/selection';
 import { presentationObjectHolds } from '@velmora/core/objects/object-types';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { themeWordsReason } from '../plans/text-facts.ts';
 
 export type EditKind = 'text' | 'fill' | 'code' | 'crop';

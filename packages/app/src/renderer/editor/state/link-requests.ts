@@ -9,7 +9,7 @@ import { type EditorSession, editorSessions } from '../../kit/editor-sessions.ts
 import type { PopoverAnchor } from '../../kit/popover/placement.ts';
 import type { LinkSession, LinkState } from '../../rich-text-editor/link-session.ts';
 import { editingUnavailable } from '../../session/runtime-state.ts';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { windowSession, runtimeNow } from './editor-page.ts';
 import { activeSlideOf } from './shown-objects.ts';
 

@@ -1,6 +1,6 @@
 /** Opens the groups around what is selected in the list of layers, so that it can be seen there. Nothing is ever closed. */
 import { isStoredOpen, storeOpen } from '../../kit/stored/open-sections.ts';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { runtimeNow } from './editor-page.ts';
 import { followSelection } from './selection.ts';
 import { activeSlideOf } from './shown-objects.ts';

@@ -5,7 +5,7 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 import { firstWordsOf, slideTitle } from '@velmora/core/scene/words/plain-text';
 import type { SlideSize } from '@velmora/core/themes/records';
 import type { RuntimeState } from '../../session/runtime-state.ts';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { runtimeNow } from './editor-page.ts';
 
 export function activeSlideOf({ snapshot }: Pick<RuntimeState, 'snapshot'>): ResolvedSlide | null {

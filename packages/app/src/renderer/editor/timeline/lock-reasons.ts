@@ -3,7 +3,7 @@ import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { objectsBesideKeptWords } from '../plans/kept-words.ts';
 import { lockedOrHiddenReason } from '../plans/lock-reasons.ts';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 
 /**
  * Nothing for an object that can be changed.

@@ -15,7 +15,7 @@ import { encodeInfoRows } from '../../kit/help/info-rows.ts';
 import { editingUnavailable } from '../../session/runtime-state.ts';
 import { stopTransport, transportState } from '../../session/step-transport.ts';
 import { readOnlyReason } from '../canvas/pointer/read-only-reason.ts';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { useRuntime, useRuntimeData } from '../state/editor-page.ts';
 import { setEditorUi, useEditorUi } from '../state/editor-ui-store.ts';
 import { chooseKeyframes, chosenKeyframes, resolveKeyframeEntries } from './chosen-keyframes.ts';

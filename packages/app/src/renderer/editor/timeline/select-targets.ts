@@ -1,6 +1,6 @@
 /** Selects the objects of rows in the timeline, and leads to the row of the inspector that has the property. */
 import type { AnimationTarget } from '@velmora/core/animation/records';
-import { slideHierarchy } from '../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { revealParameterRow } from '../state/inspector-navigation.ts';
 import { applySelection, selectionNow } from '../state/selection.ts';
 import { activeSlide } from '../state/shown-objects.ts';

@@ -15,7 +15,7 @@ import {
   type GradientFrame,
   type GradientHandle,
   gradientLineEnds,
-} from '../../geometry/gradient-line.ts';
+} from '../../../../shared/plans/gradient-line.ts';
 import {
   bendHandlePlace,
   draggedBend,

@@ -13,7 +13,7 @@ import type { EditAim, SeenSlide, SubmitOptions } from '../../../session/submit-
 import { addPlannedSides } from '../../plans/animation/recording/planned-sides.ts';
 import { resolveAimedOperation } from '../../plans/animation/recording/resolve.ts';
 import { seenSlide, slideOfPlan } from '../../plans/animation/seen-slide.ts';
-import { type DrawnObjects, drawnObjects } from '../../plans/drawn-objects.ts';
+import { type DrawnObjects, drawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 
 /** Makes the operation for the objects as they are drawn. Null: nothing of them is left as the gesture found it. */

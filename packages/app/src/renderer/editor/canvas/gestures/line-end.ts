@@ -6,7 +6,7 @@ import type { EditAim } from '../../../session/submit-edit.ts';
 import { type LineEndSnap, type LineView, routeLineEnds, snapLineEnd } from '../../geometry/line-ends.ts';
 import { ATTACH_DISTANCE, snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
-import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import { type GeometryUpdate, scopedTransforms } from '../../plans/transforms.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { aimNow, type GestureEdit, previewEdit, submitEdit } from './edits.ts';

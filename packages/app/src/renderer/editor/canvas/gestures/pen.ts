@@ -10,7 +10,7 @@ import { pulledPathPoint } from '../../geometry/path-points.ts';
 import { pointAlong45, type PointSnap, snapAlongRay, snapPoint } from '../../geometry/point-snapping.ts';
 import { snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
-import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import { putDownTool } from '../../state/editor-ui-store.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { insertDrawnPath } from './drawn-path.ts';

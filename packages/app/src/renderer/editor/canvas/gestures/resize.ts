@@ -18,8 +18,8 @@ import { handleSigns, isCorner, type ResizeHandle } from '../../geometry/resize.
 import { resizeFrame, resizeGuides } from '../../geometry/resize-snapping.ts';
 import { snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
-import type { DrawnObjects } from '../../plans/drawn-objects.ts';
-import { awaitsPicture, isUnstretchable, keepsProportions } from '../../plans/proportions.ts';
+import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
+import { awaitsPicture, isUnstretchable, keepsProportions } from '../../../../shared/plans/proportions.ts';
 import { autoSizeAfterResize } from '../../plans/text-fits.ts';
 import { type GeometryUpdate, scopedTransforms } from '../../plans/transforms.ts';
 import { generatingObjects } from '../../state/image-generations.ts';

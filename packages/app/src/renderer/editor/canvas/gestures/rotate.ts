@@ -10,7 +10,7 @@ import type { EditAim } from '../../../session/submit-edit.ts';
 import { snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
 import { angleMarks, frameTurnedAbout, snapAngle, turnedByPointer } from '../../geometry/turns.ts';
-import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import { scopedTransforms } from '../../plans/transforms.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { rotationOf } from '../rotation-of.ts';

@@ -10,7 +10,7 @@ import {
   type SnapContext,
   type SnapReference,
 } from '../../geometry/snapping.ts';
-import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { rotationOf } from '../rotation-of.ts';
 import { themeGuidesNow } from '../theme-guides.ts';

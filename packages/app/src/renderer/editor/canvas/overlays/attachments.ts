@@ -1,7 +1,7 @@
 /** The object that the end of a line would hold on to, with the places on it that offer themselves. */
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import { seenConnectionPoints } from '../../geometry/line-ends.ts';
-import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import type { CanvasState } from '../canvas-store.ts';
 import { rotationOf } from '../rotation-of.ts';
 import type { Mark } from './marks.ts';

@@ -6,7 +6,7 @@ import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { Image, Link, LoaderCircle, Pause, Play } from 'lucide';
 import { linkButtonPlacement } from '../../geometry/link-button.ts';
-import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import type { CanvasState } from '../canvas-store.ts';
 import { rotationOf } from '../rotation-of.ts';
 import type { Mark } from './marks.ts';

@@ -7,7 +7,7 @@ import type { Point } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { Plus } from 'lucide';
 import type { OverflowingText } from '../../../slide-text/overflow.ts';
-import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import { rotationOf } from '../rotation-of.ts';
 import type { Mark, MarkHelp } from './marks.ts';
 

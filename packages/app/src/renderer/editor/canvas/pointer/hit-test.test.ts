@@ -2,7 +2,7 @@ import { drained } from '@velmora/core/base/resumable';
 import { madeOptions, madeScene, madeText } from '@velmora/core/markup/made-scenes';
 import { sceneMarkup } from '@velmora/core/markup/slide';
 import { expect, onTestFinished, test } from 'vitest';
-import { drawnObjects } from '../../plans/drawn-objects.ts';
+import { drawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import { hitPathWords, objectsUnder } from './hit-test.ts';
 
 test('words on a path are hit where they stand above their box', () => {

@@ -1,6 +1,6 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { expect, test } from 'vitest';
-import { drawnObjects } from '../../plans/drawn-objects.ts';
+import { drawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import { madeSlide } from '../../plans/made-slide.ts';
 import { canvasHelp } from './hover-help.ts';
 import type { ObjectIntent } from './intent.ts';

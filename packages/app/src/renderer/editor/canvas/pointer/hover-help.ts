@@ -7,7 +7,7 @@ import { iconLabel } from '@velmora/core/interface/icons/labels';
 import { isTiltedGroup } from '@velmora/core/objects/geometry/standing-planes';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import type { PlacementTool } from '../../state/editor-ui-store.ts';
 import { isLineTool } from '../gestures/placement-tools.ts';
 import type { ObjectIntent, PointerIntent } from './intent.ts';

@@ -10,7 +10,7 @@ import { focusKind } from '../../../kit/focus/focus-kind.ts';
 import { isSecondaryClick } from '../../../kit/focus/press-handling.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
-import { objectBounds } from '../../geometry/object-bounds.ts';
+import { objectBounds } from '../../../../shared/plans/object-bounds.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { selectionNow, selectObjects } from '../../state/selection.ts';

@@ -4,7 +4,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { RoomPerson } from '../../../../shared/contracts/presence.ts';
-import type { DrawnObjects } from '../../plans/drawn-objects.ts';
+import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import type { Mark } from '../overlays/marks.ts';
 
 export interface PresencePerson extends RoomPerson {

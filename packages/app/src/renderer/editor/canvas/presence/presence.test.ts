@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { drawnObjects } from '../../plans/drawn-objects.ts';
+import { drawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import { madeSlide } from '../../plans/made-slide.ts';
 import { type PresencePerson, presenceEntries } from './outlines.ts';
 import { POINTER_SAMPLE_INTERVAL, PointerSampler, samplePointerOnSlide } from './pointer-sampler.ts';

@@ -4,7 +4,7 @@ import { plainWordsOf, slidePlainText } from '@velmora/core/scene/words/plain-te
 import type { RuntimeSnapshot } from '../../../../shared/contracts/runtime-snapshot.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
-import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { arriving } from '../../state/arrivals.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
 import { activeSlideOf, slideSizeOf } from '../../state/shown-objects.ts';

@@ -22,7 +22,7 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 import type { SlideSize, ThemeMaster } from '@velmora/core/themes/records';
 import { readStateRecord, stateRecord } from '@velmora/core/values/format-version';
 import type { CopySource } from '../../../../shared/contracts/media.ts';
-import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { type CarriedStyles, usedStyles } from './carried-styles.ts';
 import type { ClipboardObject } from './clipboard-object.ts';
 import { type ClipboardAnimation, copiedAnimation } from './copied-animation.ts';

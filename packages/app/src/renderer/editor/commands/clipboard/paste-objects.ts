@@ -13,7 +13,7 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 import type { SlideSize } from '@velmora/core/themes/records';
 import type { ImportedFile } from '../../../../shared/contracts/media.ts';
 import { COPY_OFFSET, SPACE_COPY_OFFSET } from '../../../session/duplicate-offsets.ts';
-import { objectBounds } from '../../geometry/object-bounds.ts';
+import { objectBounds } from '../../../../shared/plans/object-bounds.ts';
 import { modelStaging } from '../../plans/model-placement.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
 import { mediaAddress } from '../../state/media-address.ts';

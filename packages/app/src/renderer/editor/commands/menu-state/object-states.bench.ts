@@ -1,6 +1,6 @@
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
-import { arrangePlan } from '../../plans/arrange.ts';
-import { stackingOrder } from '../../plans/stacking.ts';
+import { arrangePlan } from '../../../../shared/plans/arrange.ts';
+import { stackingOrder } from '../../../../shared/plans/stacking.ts';
 import { objectCommandStates } from './object-states.ts';
 
 const size = { width: 1920, height: 1080 };

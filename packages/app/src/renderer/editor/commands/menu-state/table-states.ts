@@ -2,7 +2,7 @@
 import type { MenuState } from '@velmora/core/interface/commands/menu-state';
 import { tableShapeOf } from '@velmora/core/objects/tables/tracks';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
-import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import type { TableCell } from '../../plans/table-tracks.ts';
 import { themeWordsReason } from '../../plans/text-facts.ts';
 import { selectedObjectsOf } from '../../state/shown-objects.ts';

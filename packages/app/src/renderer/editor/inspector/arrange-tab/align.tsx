@@ -27,7 +27,7 @@ import { ToggleGroup } from '../../../kit/controls/segmented-control.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
-import { type StackingDirection, stackingOrder } from '../../plans/stacking.ts';
+import { type StackingDirection, stackingOrder } from '../../../../shared/plans/stacking.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { CommandButton } from '../rows/command-buttons.tsx';
 import { RowGroup } from '../rows/row-group.tsx';

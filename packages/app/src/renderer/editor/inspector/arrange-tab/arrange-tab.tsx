@@ -2,7 +2,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { isPresentationSpaceObject } from '@velmora/core/objects/object-types';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
-import { fitToSlidePlan, proportionsRefusal } from '../../plans/arrange.ts';
+import { fitToSlidePlan, proportionsRefusal } from '../../../../shared/plans/arrange.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { CheckboxRow } from '../../../kit/controls/rows.tsx';
 import { canvasSlot } from '../../state/canvas-slots.ts';

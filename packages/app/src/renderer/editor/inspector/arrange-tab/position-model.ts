@@ -9,8 +9,8 @@ import { isAxisScaledObjectType } from '@velmora/core/objects/object-types';
 import type { LineObject } from '@velmora/core/objects/records/object-record';
 import type { Frame, LineEnd, Point } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import { type DrawnObjects, drawnObjects } from '../../plans/drawn-objects.ts';
-import { keepsProportions } from '../../plans/proportions.ts';
+import { type DrawnObjects, drawnObjects } from '../../../../shared/plans/drawn-objects.ts';
+import { keepsProportions } from '../../../../shared/plans/proportions.ts';
 import type { TypedUpdate } from '../../plans/typed-transforms.ts';
 import { generatingObjects } from '../../state/image-generations.ts';
 

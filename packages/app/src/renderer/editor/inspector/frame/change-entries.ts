@@ -16,7 +16,7 @@ import { draws } from '@velmora/core/objects/catalogue/property-formats';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { type PropertyEdit, selectionPropertyEdits } from '../../plans/selection-properties.ts';
 import { shownValue, type StyleContext } from '../../plans/object-values.ts';
-import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 
 /**
  * Makes the new value of the one that an object shows when the edit's turn comes: for changes of one part of a record.

@@ -9,7 +9,7 @@ import { showNotice } from '../../../session/notices.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import type { EditAim } from '../../../session/submit-edit.ts';
 import { RowAnimationsContext } from '../../controls/animated-row.tsx';
-import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { autoSizeAfterResize, type ResizedObject } from '../../plans/text-fits.ts';
 import { type TypedUpdate, typedTransforms } from '../../plans/typed-transforms.ts';
 import { openDrawnEdit } from '../../state/drawn-edits.ts';

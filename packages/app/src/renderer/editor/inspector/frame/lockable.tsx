@@ -3,7 +3,7 @@ import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import type { ReactNode } from 'react';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { lockedOrHiddenReason } from '../../plans/lock-reasons.ts';
-import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { readOnlyReason } from '../../canvas/pointer/read-only-reason.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { type RowFacts, useRowFact } from '../moment/row-facts.ts';

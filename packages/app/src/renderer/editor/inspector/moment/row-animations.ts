@@ -24,7 +24,7 @@ import {
   playedObjectAt,
   toggleKeyframes,
 } from '../../plans/keyframes.ts';
-import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { runtimeNow, windowSession } from '../../state/editor-page.ts';
 import { activeSlideOf } from '../../state/shown-objects.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';

@@ -9,7 +9,7 @@ import type { ThemeMaster } from '@velmora/core/themes/records';
 import { createContext, useContext, useState, useSyncExternalStore } from 'react';
 import type { RuntimeState } from '../../../session/runtime-state.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
-import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { slideSeenIn } from '../../state/animation/seen-now.ts';
 import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { activeSlideOf, selectedObjectsOf } from '../../state/shown-objects.ts';

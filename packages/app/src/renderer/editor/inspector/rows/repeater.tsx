@@ -5,7 +5,7 @@ import type { Repeater } from '@velmora/core/objects/records/property-values';
 import { draws } from '@velmora/core/objects/catalogue/property-formats';
 import { InspectorSection, InspectorTitle } from '../../../kit/controls/section.tsx';
 import { messageSentence } from '../../../session/failure-sentences.ts';
-import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
 import { useInspector } from '../frame/context.ts';
 import { ownValue } from '../../plans/object-values.ts';

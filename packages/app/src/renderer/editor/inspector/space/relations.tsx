@@ -5,7 +5,7 @@ import { hasSpaceParent, isSpaceParentType, spaceParentLink } from '@velmora/cor
 import { SelectRow } from '../../../kit/controls/rows.tsx';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
 import { NONE_OPTION } from '../../../kit/fields/select-field.tsx';
-import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { useInspector } from '../frame/context.ts';
 import { NOT_SHOWN, useRowFact } from '../moment/row-facts.ts';
 import { useModelNodes } from './model-nodes.ts';

@@ -5,7 +5,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { isPresentationSpaceObject, type ObjectType } from '@velmora/core/objects/object-types';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
-import { mayMask } from '../../plans/mask-toggle.ts';
+import { mayMask } from '../../../../shared/plans/mask-toggle.ts';
 import { ownValue } from '../../plans/object-values.ts';
 import { ChartRows } from '../chart/chart-rows.tsx';
 import { AdjustSection } from '../media-tab/adjust.tsx';

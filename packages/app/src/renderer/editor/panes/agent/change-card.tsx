@@ -5,7 +5,7 @@ import { Play } from 'lucide';
 import type { AgentChange, AgentChangedObject } from '../../../../shared/contracts/agent-chat.ts';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
-import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { previewStep } from '../../state/animation/auditions.ts';
 import { runtimeNow, useRuntime, windowSession } from '../../state/editor-page.ts';
 import { applySelection, selectionNow, selectSlides } from '../../state/selection.ts';

@@ -13,7 +13,7 @@ import { storeOpen, useOpenInPage } from '../../../kit/stored/open-sections.ts';
 import { renderEntryOf } from '../../../session/render-state.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
 import { layerRowsModel, layerRowState } from '../../plans/layer-rows.ts';
-import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { layerKey } from '../../state/open-layers.ts';
 import { applySelection } from '../../state/selection.ts';

@@ -7,7 +7,7 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 import { objectsInReadingOrder, slideTextEditable, slideTitle } from '@velmora/core/scene/words/plain-text';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { lockedOrHiddenReason } from '../../plans/lock-reasons.ts';
-import { slideHierarchy } from '../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { hasEditableWords } from '../../state/edit-kind.ts';
 import { windowSession } from '../../state/editor-page.ts';
 

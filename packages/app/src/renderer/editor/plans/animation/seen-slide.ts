@@ -13,7 +13,7 @@ import { samplingContext } from '@velmora/core/scene/build/slide-objects';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { AnimationScope } from '../../../session/edit-scope.ts';
 import type { DrawnScene, EditAim } from '../../../session/submit-edit.ts';
-import { drawGroupsAs, drawnObjects } from '../drawn-objects.ts';
+import { drawGroupsAs, drawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 
 type PlayedSlide = Pick<ResolvedSlide, 'objects' | 'initial' | 'steps'>;
 

@@ -7,7 +7,7 @@ import { renderEntryOf } from '../../../../session/render-state.ts';
 import { editingUnavailable } from '../../../../session/runtime-state.ts';
 import { convertEffectsToKeyframes, exitConversionRefusal } from '../../../plans/animation/effects/to-keyframes.ts';
 import { newKeyframeId } from '../../../plans/animation/recording/resolve.ts';
-import { slideHierarchy } from '../../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { commitAnimationChange } from '../../../state/animation/commits.ts';
 import { runtimeNow, useRuntime } from '../../../state/editor-page.ts';
 import { useRowFact } from '../../moment/row-facts.ts';

@@ -6,7 +6,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { Icon } from '../../../../kit/controls/icon.tsx';
 import { stopTransport, transportState } from '../../../../session/step-transport.ts';
 import { stepObjects } from '../../../plans/animation/step-objects.ts';
-import { slideHierarchy } from '../../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { previewStep } from '../../../state/animation/auditions.ts';
 import { setEditorUi, useEditorUi } from '../../../state/editor-ui-store.ts';
 import { useRowFact } from '../../moment/row-facts.ts';

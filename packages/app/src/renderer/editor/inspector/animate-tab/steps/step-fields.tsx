@@ -24,7 +24,7 @@ import {
   type StaggerOrder,
   stepTiming,
 } from '../../../plans/animation/steps/timing-edits.ts';
-import { slideHierarchy } from '../../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { commitAnimationChange } from '../../../state/animation/commits.ts';
 import { runtimeNow, useRuntime } from '../../../state/editor-page.ts';
 import { useRowFact } from '../../moment/row-facts.ts';

@@ -10,7 +10,7 @@ import { renderEntryOf } from '../../../../session/render-state.ts';
 import { stopTransport } from '../../../../session/step-transport.ts';
 import { stepObjects } from '../../../plans/animation/step-objects.ts';
 import { stepSummary } from '../../../plans/animation/steps/summary.ts';
-import { slideHierarchy } from '../../../plans/slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { runStepListAction } from '../../../state/animation/step-list.ts';
 import { useRuntime, windowSession } from '../../../state/editor-page.ts';
 import { useInspector } from '../../frame/context.ts';

@@ -16,7 +16,7 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 import type { CopySource } from '../../../../../shared/contracts/media.ts';
 import { applyToPlan } from '../../apply-to-plan.ts';
 import { objectsBesideKeptWords } from '../../kept-words.ts';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { effectBuilder } from '../effects/builders.ts';
 import { placeInStep } from '../effects/placement.ts';
 import { checkStepEffect } from '../effects/step-effect.ts';

@@ -19,7 +19,7 @@ import { stepSampler } from '@velmora/core/animation/sampling/step-values';
 import { presentationAnimationTargetKey, presentationPointComponents } from '@velmora/core/animation/targets';
 import { isFixedObjectType } from '@velmora/core/objects/object-types';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import type { BuildingSlide } from './builders.ts';
 
 export type AnimatedSlide = Pick<

@@ -12,7 +12,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { objectsBesideKeptWords } from '../../kept-words.ts';
 import { lockedOrHiddenReason } from '../../lock-reasons.ts';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { PIECE_EFFECTS } from '../names.ts';
 import { textPieceUnit } from '@velmora/core/animation/text-motion/text-pieces';
 import { type BuiltEffect, type EffectBuilder, effectBuilder, motionOf } from './builders.ts';

@@ -3,7 +3,7 @@ import type { Cue, PresentationStep, StepCue } from '@velmora/core/animation/rec
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { emptiedSteps, removeSteps } from '../step-removal.ts';
 import type { AnimatedSlide } from './placement.ts';
 

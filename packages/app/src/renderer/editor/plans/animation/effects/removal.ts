@@ -2,7 +2,7 @@
 import { initialValuesTakenWithSteps } from '@velmora/core/animation/effects/entrances';
 import { authoredAnimation } from '@velmora/core/animation/effects/expansion';
 import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { emptiedSteps, removeSteps } from '../step-removal.ts';
 import type { AnimatedSlide } from './placement.ts';
 

@@ -4,7 +4,7 @@ import { presentationAnimationTargetKey } from '@velmora/core/animation/targets'
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import type { BuiltEffect, EffectBuilder } from './builders.ts';
 import type { AnimatedSlide, EffectPlacement } from './placement.ts';
 import { hiddenBy, unseenSentence } from './visibility-test.ts';

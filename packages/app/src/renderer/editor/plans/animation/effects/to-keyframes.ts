@@ -9,7 +9,7 @@ import { presentationAnimationTargetKey } from '@velmora/core/animation/targets'
 import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { effectName, stepName } from '../names.ts';
 import type { AnimatedSlide } from './placement.ts';
 

@@ -21,7 +21,7 @@ import type { Point } from '@velmora/core/objects/records/property-values';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { samplingContext } from '@velmora/core/scene/build/slide-objects';
 import { pathGeometryContours } from '@velmora/core/values/path-data';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { onChord } from './moves.ts';
 
 export interface MotionPathHandle {

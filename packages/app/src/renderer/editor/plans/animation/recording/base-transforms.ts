@@ -27,8 +27,8 @@ import type { GroupObject, ObjectRecord } from '@velmora/core/objects/records/ob
 import type { Frame, LineEnd, Point, SpacePoint } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { unlessRefused } from '../../apply-to-plan.ts';
-import { drawnObjects } from '../../drawn-objects.ts';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { drawnObjects } from '../../../../../shared/plans/drawn-objects.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { inOwnTerms, isSameNumber, type ObjectShift, type RecordingContext } from './context.ts';
 import { mapFrameAboutPivot } from './frame-mapping.ts';
 import { groupPosesOf } from './group-transforms.ts';

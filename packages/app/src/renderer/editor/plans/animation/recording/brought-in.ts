@@ -8,7 +8,7 @@ import { HIDING_PARAMETERS } from '@velmora/core/animation/effects/sampled-value
 import type { PresentationStep } from '@velmora/core/animation/records';
 import { Memo } from '@velmora/core/base/caches/carried';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 
 type Slide = Pick<ResolvedSlide, 'objects' | 'initial' | 'steps'>;
 

@@ -21,7 +21,7 @@ import {
 } from '@velmora/core/objects/geometry/poses';
 import type { GroupObject } from '@velmora/core/objects/records/object-record';
 import type { Frame } from '@velmora/core/objects/records/property-values';
-import { drawnObjects } from '../../drawn-objects.ts';
+import { drawnObjects } from '../../../../../shared/plans/drawn-objects.ts';
 import { isSameNumber, type RecordingContext } from './context.ts';
 
 export function groupValues(

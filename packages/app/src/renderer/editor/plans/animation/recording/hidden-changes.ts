@@ -13,7 +13,7 @@ import { parameterLabel } from '@velmora/core/interface/naming/parameter-labels'
 import { text } from '@velmora/core/interface/text/current-text';
 import { presentationAnimationParameters } from '@velmora/core/objects/catalogue/animation-parameters';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { effectName, stepName } from '../names.ts';
 import { isSameNumber } from './context.ts';
 

@@ -2,7 +2,7 @@
 import { isRecord, ownEntry, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { batchMembers, joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 
 const LOOKS: ReadonlySet<string> = new Set(['enter', 'exit', 'wipe']);
 

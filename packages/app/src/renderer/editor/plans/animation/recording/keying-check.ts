@@ -7,7 +7,7 @@ import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { AnimationScope } from '../../../../session/edit-scope.ts';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { effectName, stepName } from '../names.ts';
 
 /**

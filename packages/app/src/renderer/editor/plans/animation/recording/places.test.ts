@@ -3,7 +3,7 @@ import type { AnimationValue, PresentationStep } from '@velmora/core/animation/r
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import * as fc from 'fast-check';
 import { expect, test } from 'vitest';
-import { drawnObjects } from '../../drawn-objects.ts';
+import { drawnObjects } from '../../../../../shared/plans/drawn-objects.ts';
 import { madePlan } from '../../made-slide.ts';
 import { type TypedGeometry, typedTransforms } from '../../typed-transforms.ts';
 import { seenSlide } from '../seen-slide.ts';

@@ -14,7 +14,7 @@ import { OBJECT_PROPERTY_DESCRIPTORS, type ObjectProperty } from '@velmora/core/
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { changedObject } from '../../apply-to-plan.ts';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import type { Recorded, Recorder, RecordingContext } from './context.ts';
 import { hiddenChangeRefusal } from './hidden-changes.ts';
 

@@ -3,7 +3,7 @@ import type { TargetValue } from '@velmora/core/animation/values/object-values';
 import { presentationAnimationTargetKey } from '@velmora/core/animation/targets';
 import { batchMembers, joinOperations, type OperationRecord, type OperationType } from '@velmora/core/edits/operations';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import type { ObjectShift, Recorded, Recorder, RecordingContext } from './context.ts';
 import { FRAME_AXES } from './placing-values.ts';
 import { recordProperties } from './properties.ts';

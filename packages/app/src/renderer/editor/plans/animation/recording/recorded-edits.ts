@@ -7,7 +7,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { AnimationScope } from '../../../../session/edit-scope.ts';
 import type { EditAim } from '../../../../session/submit-edit.ts';
 import { applyToPlan } from '../../apply-to-plan.ts';
-import { type DrawnObjects, drawnObjects } from '../../drawn-objects.ts';
+import { type DrawnObjects, drawnObjects } from '../../../../../shared/plans/drawn-objects.ts';
 import { madePlan, madeSlide, SLIDE_ID } from '../../made-slide.ts';
 import { seenSlide, slideOfPlan } from '../seen-slide.ts';
 import { resolveAimedOperation } from './resolve.ts';

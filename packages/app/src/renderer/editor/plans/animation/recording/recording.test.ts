@@ -5,7 +5,7 @@ import type { Frame } from '@velmora/core/objects/records/property-values';
 import { expect, test } from 'vitest';
 import type { AnimationScope } from '../../../../session/edit-scope.ts';
 import { applyToPlan } from '../../apply-to-plan.ts';
-import { drawnObjects } from '../../drawn-objects.ts';
+import { drawnObjects } from '../../../../../shared/plans/drawn-objects.ts';
 import { madePlan, madeSlide, SLIDE_ID } from '../../made-slide.ts';
 import { moveByVector } from '../../selection-moves.ts';
 import { slideOfPlan } from '../seen-slide.ts';

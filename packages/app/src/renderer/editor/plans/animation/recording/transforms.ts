@@ -12,7 +12,7 @@ import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
 import type { TableObject } from '@velmora/core/objects/records/object-record';
 import type { Frame, SpacePoint } from '@velmora/core/objects/records/property-values';
 import { resizedMinRowHeights } from '@velmora/core/objects/tables/resized-tracks';
-import { drawnObjects } from '../../drawn-objects.ts';
+import { drawnObjects } from '../../../../../shared/plans/drawn-objects.ts';
 import { baseTransform } from './base-transforms.ts';
 import {
   animatedUntil,

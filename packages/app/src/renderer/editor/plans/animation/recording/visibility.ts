@@ -3,7 +3,7 @@ import type { OperationOf, OperationRecord } from '@velmora/core/edits/operation
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { effectName } from '../names.ts';
 import type { Recorder, RecordingContext } from './context.ts';
 import { overrideRefusal } from './hidden-changes.ts';

@@ -14,7 +14,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { DrawnScene } from '../../../../session/submit-edit.ts';
-import { slideHierarchy } from '../../slide-hierarchy.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { answered } from '../answered.ts';
 import type { ValueBefore } from '../keyframes/remove-keyframes.ts';
 import { retimeStep, type StepAnswer, type TimeMap } from './retime.ts';

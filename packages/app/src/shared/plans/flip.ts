@@ -22,7 +22,6 @@ import type { ObjectOf } from '@velmora/core/objects/records/object-record';
 import type { AttachedLineEnd, Fill, Frame, LineEnd, Point } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { pathGeometryContours } from '@velmora/core/values/path-data';
-import type { AnimationScope } from '../../session/edit-scope.ts';
 import { drawnObjects } from './drawn-objects.ts';
 
 export type FlipDirection = 'horizontal' | 'vertical';
@@ -45,7 +44,7 @@ export type FlipRefusal = 'flipLocked' | 'flipAnimated';
 export function flipRefusal(
   slide: Slide,
   selectedIds: Iterable<string>,
-  scope: AnimationScope['kind'] = 'base',
+  scope: 'base' | 'start' | 'step' = 'base',
 ): FlipRefusal | undefined {
   const drawn = drawnObjects(slide.objects);
   const roots = drawn.selectionRoots(selectedIds);

@@ -16,7 +16,7 @@ import {
 import type { MaskObject } from '@velmora/core/objects/paint/mask-clips';
 import type { PathObject } from '@velmora/core/objects/records/object-record';
 import type { DropShadow, Frame, LinearGradient, Point } from '@velmora/core/objects/records/property-values';
-import { gradientLineEnds } from '../geometry/gradient-line.ts';
+import { gradientLineEnds } from './gradient-line.ts';
 
 const STYLE = [
   'opacity',

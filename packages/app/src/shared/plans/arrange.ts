@@ -9,12 +9,11 @@ import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
-import { objectBounds } from '../geometry/object-bounds.ts';
-import { heldResize } from '../geometry/resize.ts';
-import { type Axis, extentOf } from '../geometry/snapping.ts';
+import { objectBounds } from './object-bounds.ts';
+import { heldResize } from './held-resize.ts';
 import { type DrawnObjects, drawnObjects } from './drawn-objects.ts';
 import { awaitsPicture, isUnstretchable, keepsProportions } from './proportions.ts';
-import { moveTransform } from './selection-moves.ts';
+import { moveTransform } from './move-transform.ts';
 
 export interface ArrangePlan {
   readonly transforms: readonly ObjectTransform[];
@@ -103,18 +102,19 @@ function arrangement(
 
 // Lines and gaps
 
+type Axis = 'x' | 'y';
+const SIDE_ALONG = { x: 'width', y: 'height' } as const;
+
 /** @param part where the line runs, from the first edge to the last. One object alone lines up with the slide */
 function aligned(axis: Axis, part: number): Rule {
   return function* (arranged, { size }) {
-    const extents = arranged.map(({ bounds }) => extentOf(bounds, axis));
-    const around =
-      arranged.length === 1
-        ? { start: 0, end: axis === 'x' ? size.width : size.height }
-        : { start: Math.min(...extents.map(({ start }) => start)), end: Math.max(...extents.map(({ end }) => end)) };
-    const line = around.start + (around.end - around.start) * part;
-    for (const [index, { object }] of arranged.entries()) {
-      const { start, end } = extents[index]!;
-      const transform = moveTransform(object, along(axis, line - (start + (end - start) * part)));
+    const side = SIDE_ALONG[axis];
+    const isAlone = arranged.length === 1;
+    const start = isAlone ? 0 : Math.min(...arranged.map(({ bounds }) => bounds[axis]));
+    const end = isAlone ? size[side] : Math.max(...arranged.map(({ bounds }) => bounds[axis] + bounds[side]));
+    const line = start + (end - start) * part;
+    for (const { object, bounds } of arranged) {
+      const transform = moveTransform(object, along(axis, line - (bounds[axis] + bounds[side] * part)));
       if (transform) yield transform;
     }
   };
@@ -127,7 +127,10 @@ function along(axis: Axis, by: number): Point {
 function distributed(axis: Axis): Rule {
   return function* (arranged) {
     const row = arranged
-      .map(({ object, bounds }) => ({ object, ...extentOf(bounds, axis) }))
+      .map(({ object, bounds }) => {
+        const start = bounds[axis];
+        return { object, start, end: start + bounds[SIDE_ALONG[axis]] };
+      })
       .sort((a, b) => a.start + a.end - (b.start + b.end));
     const [first, last] = [row[0]!, row.at(-1)!];
     const lengths = row.reduce((sum, { start, end }) => sum + end - start, 0);
