@@ -50,8 +50,10 @@ export function resourceIssues(
       tell('file-spelling-mismatch', { code: 'file.spelled-otherwise', values: { kind, path, listed } });
     }
     if (status === 'available' || scope === 'cache') continue;
-    const values = { state: status, kind, path };
-    tell(`${status}-${kind === 'font' ? 'font' : 'media'}`, refusal ?? { code: 'file.unavailable', values });
+    const isFont = kind === 'font'; // what is wrong with a font doesn't say with which one
+    const values = { state: status, kind, path, ...(isFont && refusal && { reason: refusal }) };
+    const unavailable: AuthorMessage = { code: 'file.unavailable', values };
+    tell(`${status}-${isFont ? 'font' : 'media'}`, isFont ? unavailable : (refusal ?? unavailable));
   }
   return issues;
 }

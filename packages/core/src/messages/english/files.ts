@@ -229,8 +229,11 @@ export const fileMessages = {
     `A file or folder named “${name}” already exists in ${folder}.`,
   'file.unsupported-drive': ({ format }: Texts<'format'>) =>
     `VelMora can’t create presentations on ${format} drives. Choose a folder on ${thisComputer()}.`,
-  'file.unavailable': ({ state, kind, path }: Texts<'state' | 'path'> & { kind: FileKind }) =>
-    `${FILE_KIND_WORDS[kind]} “${path}” ${state === 'missing' ? 'is missing' : 'can’t be read'}.`,
+  'file.unavailable': (
+    { state, kind, path, reason }: Texts<'state' | 'path'> & { kind: FileKind; reason?: AnyMessage },
+    word,
+  ) =>
+    `${FILE_KIND_WORDS[kind]} “${path}” ${state === 'missing' ? 'is missing' : 'can’t be read'}.${reason ? ` ${word(reason)}` : ''}`,
   'file.linked': ({ path }: Texts<'path'>) =>
     `VelMora can’t read “${path}” because it’s a link. Replace the link with a copy of the original.`,
   'file.spelled-otherwise': ({ kind, path, listed }: Texts<'path' | 'listed'> & { kind: FileKind }) =>
