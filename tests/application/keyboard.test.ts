@@ -55,6 +55,29 @@ test('F6 goes round the panes, Escape from a member to its group and on to nothi
   expect(await application.ended).toBe(0);
 }, 60_000);
 
+test('Return opens what Tab came to: words get a caret that can be seen, pictures their crop, empty frames a file', async () => {
+  const { window, focused } = await openEditor();
+  const heading = () => focused(`document.querySelector('.scene-inspector-head [aria-live]').innerText`);
+  await window.click('[data-vq-slide="pictures"]');
+  await expect.poll(heading, PATIENTLY).toBe('Slide 6');
+  while ((await focused('focused.role')) !== 'group') await window.press('F6');
+  await window.press('Tab');
+  await expect.poll(heading, PATIENTLY).toBe('Pictures, videos and sound');
+  await window.press('Enter');
+  await expect.poll(() => focused(`document.querySelector('.materialized-caret')?.offsetWidth`), PATIENTLY).toBe(2);
+  await window.press('Escape');
+  await window.press('Tab');
+  await expect.poll(heading, PATIENTLY).toBe('A window’s light on a wall');
+  await window.press('Enter');
+  await window.shows('Drag inside the crop to move the image.');
+  await window.press('Escape');
+  await window.click('.scene-layer:nth-child(4)');
+  await expect.poll(heading, PATIENTLY).toBe('Image');
+  while ((await focused('focused.role')) !== 'group') await window.press('F6');
+  await window.press('Enter');
+  await expect.poll(() => focused('focused.localName'), PATIENTLY).toBe('velmora-questions');
+}, 60_000);
+
 test('a name that is being typed is kept when the window closes', async () => {
   const { application, window, place, layers } = await openEditor();
   await window.click('Star');

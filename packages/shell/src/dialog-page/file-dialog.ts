@@ -139,7 +139,7 @@ export class FileDialog {
 
   #show(): void {
     const { words, filters } = this.#question;
-    const { entries, place, problem, marked } = this.#view;
+    const { entries, place, problem, marked, trail } = this.#view;
     const filter = filters[this.#filter];
     this.#refuse('');
     this.#way.show(this.#view);
@@ -148,6 +148,7 @@ export class FileDialog {
       if (index === place) button.setAttribute('aria-current', 'location');
       else button.removeAttribute('aria-current');
     });
+    this.#list.nameAfter(trail.at(-1) ?? words.location);
     this.#list.show(
       entries.filter(({ folder, name }) => folder || !filter || isOfType(name, filter)),
       problem ?? (entries.length > 0 ? words.noneOfType : words.emptyFolder),

@@ -59,7 +59,6 @@ export class FileList {
         class: 'rows',
         tabindex: 0,
         role: 'grid',
-        'aria-label': rules.words.columns.name,
         'aria-multiselectable': String(rules.several),
         scroll: () => this.#draw(),
         keydown: (event: KeyboardEvent) => this.#press(event),
@@ -74,6 +73,11 @@ export class FileList {
 
   get chosen(): readonly FolderEntry[] {
     return this.#entries.filter((entry) => this.#chosen.has(entry));
+  }
+
+  /** Who hears the list is told which folder it shows. */
+  nameAfter(folder: string): void {
+    this.#rows.ariaLabel = folder;
   }
 
   show(entries: readonly FolderEntry[], nothing: string, marked?: string): void {

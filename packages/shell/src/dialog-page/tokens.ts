@@ -44,4 +44,31 @@ export const tokens = `
   --time-dialog: 140ms;
   --ease: cubic-bezier(0.2, 0, 0.2, 1);
 }
+@media (forced-colors: active) {
+  :root {
+    forced-color-adjust: none;
+    --color-pane: Canvas;
+    --color-surface: Canvas;
+    --color-text: CanvasText;
+    --color-muted: CanvasText;
+    --color-field: color-mix(in srgb, CanvasText 14%, Canvas);
+    --color-field-hover: color-mix(in srgb, CanvasText 28%, Canvas);
+    --color-field-press: color-mix(in srgb, CanvasText 36%, Canvas);
+    --color-hover: color-mix(in srgb, CanvasText 18%, Canvas);
+    --color-press: color-mix(in srgb, Highlight 40%, Canvas);
+    --color-chosen: color-mix(in srgb, Highlight 40%, Canvas);
+    --color-line: CanvasText;
+    --color-edge: CanvasText;
+    --color-on: Highlight;
+    --color-on-mark: HighlightText;
+    --color-here: Highlight;
+    --color-here-soft: color-mix(in srgb, Highlight 40%, Canvas);
+    --color-accent-fill: Highlight;
+    --color-accent-fill-hover: Highlight;
+    --color-accent-fill-active: Highlight;
+    --color-on-accent: HighlightText;
+    --color-error: CanvasText;
+    --color-warning: CanvasText;
+  }
+}
 `;

@@ -119,6 +119,7 @@ test('the buttons of a message box stay in sight, and a default that stops is no
 test('an open dialog', async () => {
   const images = { defaultPath: talks, several: true, filters: [{ name: 'Images', extensions: ['png'] }] };
   const byKeys = shell.questions.openDialog(window, images);
+  await find('grid', 'Talks');
   const row = await find('gridcell', 'a.png');
   await press('b');
   expect(await colorAt(row.x + 200, row.y + 42)).toEqual([223, 233, 249]); // the row below is chosen

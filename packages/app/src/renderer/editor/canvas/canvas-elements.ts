@@ -23,6 +23,7 @@ export function createCanvasElements(container: HTMLElement): CanvasElements {
   };
   const viewport = inside(container, 'materialized-canvas-viewport');
   viewport.tabIndex = -1;
+  viewport.role = 'group'; // else nobody hears its name
   const pasteboard = inside(viewport, 'materialized-canvas-pasteboard');
   const size = inside(pasteboard, 'materialized-canvas-size');
   const card = inside(size, 'materialized-canvas-slide');

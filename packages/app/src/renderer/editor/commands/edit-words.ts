@@ -20,6 +20,7 @@ import { openCodePictureSheet } from './code-pictures.ts';
 import type { CommandHandler, CommandRequest } from './command-request.ts';
 import { insertTable } from './insert.ts';
 import { editSelection } from './objects.ts';
+import { openEmptyFrame } from './place-media.ts';
 import { formatTextsOperation, type TextsRequest } from './whole-texts.ts';
 
 /** A key that was typed on the object comes along, and stands behind its words. */
@@ -38,11 +39,19 @@ export const editText: CommandHandler = ({ words }): unknown => {
   return undefined;
 };
 
-/** Return opens whatever the selected object is: its words, its code, its points, or the first member of a group. */
+/**
+ * Return opens whatever the selected object is, as a double click does: its words, its code, its points, the crop of its
+ * picture, or the first member of a group. An empty frame is filled.
+ */
 export const editInPlace: CommandHandler = (request) => {
   const slide = activeSlide();
-  const [object, ...more] = selectedObjectsOf(slide, runtimeNow().snapshot?.document.selection.objectIds ?? []);
+  const { snapshot } = runtimeNow();
+  const [object, ...more] = selectedObjectsOf(slide, snapshot?.document.selection.objectIds ?? []);
   if (!object || more.length > 0) return undefined;
+  const kind = editKindForSelection(snapshot!.document, 'object')?.kind;
+  const isFree = !slideHierarchy(slide!).hasFlag(object.id, 'locked');
+  if (kind === 'fill' || (isFree && isUnfilledPlaceholder(object))) return openEmptyFrame(object.id);
+  if (kind === 'crop') return canvasSlot('crop')?.enter(object.id);
   if (object.type === 'path') return canvasSlot('pathPoints')?.open(object.id);
   if (editKindOf(object) === 'code') return openCodePictureSheet({ objectId: object.id });
   if (object.type !== 'group') return editText(request);

@@ -34,17 +34,22 @@ export function followDescribed(page: Window = window): () => void {
   // One element may describe many things, as the canvas does: its attributes change under the pointer.
   const watcher = new MutationObserver(read);
   let [x, y] = [0, 0];
+  /** A list keeps the keyboard to itself while its keys go from entry to entry. */
+  const entries = new MutationObserver(() => look());
   /** A dialog that was there may be gone by now. */
   const underPointer = () => (pointed?.isConnected === false ? page.document.elementFromPoint(x, y) : pointed);
   const look = () => {
-    const focused = usesKeys ? infoElementAt(deepActiveElement(page.document), true) : null;
+    const holder = usesKeys ? deepActiveElement(page.document) : null;
+    entries.disconnect();
+    if (holder) entries.observe(holder, { attributeFilter: ['aria-activedescendant'] });
+    const focused = infoElementAt(holder, true);
     const next = focused ?? infoElementAt(underPointer());
     if (!next) return;
     if (next !== shown) {
       watcher.disconnect();
       watcher.observe(next, { attributes: true });
-      const holder = next.parentElement?.closest('[data-info]');
-      if (holder) watcher.observe(holder, { attributes: true });
+      const around = next.parentElement?.closest('[data-info]');
+      if (around) watcher.observe(around, { attributes: true });
     }
     shown = next;
     read();
@@ -82,6 +87,7 @@ export function followDescribed(page: Window = window): () => void {
       page,
     ),
     () => watcher.disconnect(),
+    () => entries.disconnect(),
   ];
   page.addEventListener('pointermove', move, { capture: true });
   page.addEventListener('pointerover', over, { capture: true });

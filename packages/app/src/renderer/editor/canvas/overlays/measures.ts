@@ -1,25 +1,18 @@
-/** Guides of the theme, and the distances that show while the option key is held over something. */
+/** The single guides of the theme, and the distances that show while the option key is held over something. */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { SlideSize } from '@velmora/core/themes/records';
-import { measureSegments, repeatedGuideLength } from '../../geometry/distances.ts';
+import { measureSegments } from '../../geometry/distances.ts';
 import type { StaticGuide } from '../../geometry/snap-candidates.ts';
 import type { Mark } from './marks.ts';
 
 export function themeGuideMarks(guides: readonly StaticGuide[], { width, height }: SlideSize): readonly Mark[] {
-  return guides.map(({ axis, position, repeat }, index) => {
-    const along = repeat && repeatedGuideLength(position, repeat);
-    const place =
-      axis === 'x'
-        ? { x: position, y: 0, height, ...(along !== undefined && { width: along }) }
-        : { x: 0, y: position, width, ...(along !== undefined && { height: along }) };
-    return {
-      key: String(index),
-      className: `materialized-theme-guide is-${axis}${repeat ? ' is-repeated' : ''}`,
-      place,
-      ...(repeat && { lengths: { step: repeat.step } }),
-    };
-  });
+  const single = guides.filter(({ repeat }) => !repeat);
+  return single.map(({ axis, position }, index) => ({
+    key: String(index),
+    className: `materialized-theme-guide is-${axis}`,
+    place: axis === 'x' ? { x: position, y: 0, height } : { x: 0, y: position, width },
+  }));
 }
 
 export function distanceMarks(selection: Frame | undefined, target: Frame | undefined): readonly Mark[] {

@@ -51,6 +51,7 @@ import { guideMarks, marqueeMarks } from './snapping.ts';
 import { createSpaceHandles, type SpaceHandlePress } from './space-handles.ts';
 import { type SpaceChrome, spaceLines } from './space-outlines.ts';
 import { spacingMarks } from './spacing.ts';
+import { createThemeGrid } from './theme-grid.ts';
 
 /** From the back to the front. */
 const LAYERS = [
@@ -103,6 +104,7 @@ export function createOverlays(
     return element;
   };
   const withdrawFills = withdrawnFills(surface.root);
+  const showThemeGrid = createThemeGrid(surface.root);
   const showPathLines = createPathLines(layer('path-lines'), 'materialized-path-edit-lines');
   const showPathDraft = createPathLines(layer('path-draft'), 'materialized-path-draft');
   const showSpaceLines = createPathLines(layer('space-lines'), 'materialized-space-outline');
@@ -132,9 +134,10 @@ export function createOverlays(
     const mayRespace = !gesture && !readOnly && selected.length > 2 && state.nearSelection;
     const measured = state.measured && !gesture ? measuredBox(objects, state.measured.object, slideSize) : undefined;
 
+    const themeGuides = themeGuidesNow(context);
     const inSpace: SpaceChrome = { selected, hovered: isBare ? null : state.hovered, gesture, readOnly };
     const marks: Readonly<Record<(typeof LAYERS)[number], readonly Mark[]>> = {
-      'theme-guides': themeGuideMarks(themeGuidesNow(context), slideSize),
+      'theme-guides': themeGuideMarks(themeGuides, slideSize),
       selection: selectionMarks({
         objects,
         selected,
@@ -174,6 +177,7 @@ export function createOverlays(
       marquee: marqueeMarks(state.marquee),
       'drop-target': dropTargetMarks(objects, state.dropTarget),
     };
+    showThemeGrid(themeGuides, scale);
     for (const [name, element] of layers) showMarks(element, marks[name]);
     showSpaceLines(spaceLines(context, inSpace), slideSize);
     showSpaceHandles(edits.text.now() === null ? inSpace : { ...inSpace, selected: [] });

@@ -31,8 +31,10 @@ import {
 } from '../../state/text-edit-requests.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { isOnLink } from '../pointer/linked-words.ts';
+import { rotationOf } from '../rotation-of.ts';
 import type { TextEditBinding } from './edit-binding.ts';
 import { textEditSession } from './edit-session.ts';
+import { type CaretPlace, DrawnCaret } from './drawn-caret.ts';
 import { TextEffectTwins } from './effect-twins.ts';
 import { HeldSize } from './held-size.ts';
 import { wordsLook } from './words-look.ts';
@@ -42,6 +44,7 @@ interface OpenText {
   readonly editor: SlideTextEditor;
   readonly session: EditorSession;
   readonly effects: TextEffectTwins;
+  readonly caret: DrawnCaret;
   /** The author saw words in it. */
   hadWords: boolean;
   /** What the look of the words was taken from last. */
@@ -187,6 +190,7 @@ export class TextEditing {
       request: ready,
       editor,
       effects: new TextEffectTwins(surface.root, () => surface.dom?.element(`object:${objectId}`)),
+      caret: new DrawnCaret(editor.editor.view.dom, elements.overlays, () => this.#caretPlace(objectId)),
       session: textEditSession(
         place,
         () => (this.#open === opened ? editor : undefined),
@@ -232,10 +236,18 @@ export class TextEditing {
     if (size) this.#heldSize.typed({ slideId, objectId, size });
   }
 
+  #caretPlace(objectId: string): CaretPlace {
+    const { elements, store, viewport } = this.#context;
+    const { left: x, top: y } = elements.size.getBoundingClientRect();
+    const object = store.getState().objects.get(objectId);
+    return { origin: { x, y }, scale: viewport.scale, rotation: object ? rotationOf(object) : 0 };
+  }
+
   /** The box is as large as the words at once, and the editor draws them as the slide does. */
   #fit(): void {
     const { surface, painter } = this.#context;
     const open = this.#open!;
+    open.caret.paint();
     const { slideId, objectId } = open.request;
     if (this.#binding.measure(surface.root, objectId)) painter.paint();
     const drawn = painter.drawn();
@@ -300,6 +312,7 @@ export class TextEditing {
     edits.text.close();
     delete elements.overlays.dataset.typing;
     open.effects.end();
+    open.caret.end();
     editor.destroy();
     this.#binding.closed(objectId);
     surface.dom?.closeWords(`object:${objectId}`);

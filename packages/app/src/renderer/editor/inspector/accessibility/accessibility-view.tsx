@@ -14,6 +14,7 @@ import { type KeyboardEvent, useEffect, useMemo, useRef, useState } from 'react'
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { FIELD_SCOPE } from '../../../kit/fields/field-order.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
+import { canvasSlot } from '../../state/canvas-slots.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { InspectorContextProvider } from '../frame/context-provider.tsx';
@@ -35,7 +36,10 @@ export function AccessibilityView() {
           icon={X}
           label={close.label}
           info={close.info}
-          onClick={() => setEditorUi({ inspectorMode: 'selection' })}
+          onClick={() => {
+            canvasSlot('viewport')?.takeKeys(); // this button goes
+            setEditorUi({ inspectorMode: 'selection' });
+          }}
         />
       </header>
       <div

@@ -19,7 +19,10 @@ export interface InspectorHeaderProps extends Pick<InspectorHead, 'menuTarget' |
 export function InspectorHeader({ heading, menuTarget, lockReason }: InspectorHeaderProps) {
   return (
     <header className="scene-inspector-head">
-      <h2 className="author-words">{heading}</h2>
+      {/* On the canvas, Tab goes from object to object: this says to which. */}
+      <h2 className="author-words" aria-live="polite">
+        {heading}
+      </h2>
       {menuTarget && <ObjectActions target={menuTarget} reason={lockReason} />}
     </header>
   );

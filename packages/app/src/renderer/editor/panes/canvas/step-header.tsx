@@ -3,6 +3,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { useStore } from 'zustand';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { transportState } from '../../../session/step-transport.ts';
+import { canvasSlot } from '../../state/canvas-slots.ts';
 import { windowSession, useRuntime } from '../../state/editor-page.ts';
 import { useEditorUi } from '../../state/editor-ui-store.ts';
 import { activeSlideOf } from '../../state/shown-objects.ts';
@@ -41,7 +42,10 @@ export function StepHeader() {
         className={`button scene-theme-done${isPlain ? ' primary' : ''}`}
         data-info-title={done.title}
         data-info={done.info}
-        onClick={() => scopes.choose(slide, { type: 'leave' })}
+        onClick={() => {
+          canvasSlot('viewport')?.takeKeys(); // this button goes
+          scopes.choose(slide, { type: 'leave' });
+        }}
       >
         {done.title}
       </button>

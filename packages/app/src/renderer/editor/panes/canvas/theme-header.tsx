@@ -3,6 +3,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { ChevronRight } from 'lucide';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import { dispatchCommand } from '../../commands/dispatch.ts';
+import { canvasSlot } from '../../state/canvas-slots.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { shownLayoutOf, useThemeShown } from '../../state/theme-editing.ts';
 
@@ -26,7 +27,10 @@ export function ThemeHeader() {
         className="button primary scene-theme-done"
         data-info-title={words.done.title}
         data-info={words.done.info}
-        onClick={() => void dispatchCommand('edit-theme')}
+        onClick={() => {
+          canvasSlot('viewport')?.takeKeys(); // this button goes
+          void dispatchCommand('edit-theme');
+        }}
       >
         {words.done.title}
       </button>

@@ -52,7 +52,7 @@ export interface DockedPaneProps {
 const LEAST_HEIGHT = 120;
 const HEIGHT = 296;
 /** Until its author chooses a height, most of a small window belongs to what it lies below. */
-const UNCHOSEN = '30%';
+const UNCHOSEN = '30vh';
 /** What it lies below keeps so much. */
 const CONTENT_ROOM = 200;
 

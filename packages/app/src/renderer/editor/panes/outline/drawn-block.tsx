@@ -76,7 +76,8 @@ export function OutlineDrawnBlock(props: DrawnBlockProps) {
       tabIndex={current ? 0 : -1}
       aria-current={current || undefined}
       aria-disabled={lock ? true : undefined}
-      aria-label={lock ? undefined : edit}
+      aria-label={isEmpty ? label : undefined}
+      aria-description={lock ?? edit}
       data-placeholder={label}
       data-outline-object={objectId}
       data-keeps-keys=""

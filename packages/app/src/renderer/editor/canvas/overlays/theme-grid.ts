@@ -1,0 +1,37 @@
+/**
+ * The grid of the theme lies on the slide's ground, behind the objects, so it is drawn in the slide's own root. Lines
+ * that would stand too close to each other are left out; objects snap to them all the same.
+ */
+import { repeatedGuideLength } from '../../geometry/distances.ts';
+import type { StaticGuide } from '../../geometry/snap-candidates.ts';
+
+/** In pixels of the screen. */
+const LEAST_GAP = 12;
+
+export function createThemeGrid(slide: ShadowRoot): (guides: readonly StaticGuide[], scale: number) => void {
+  const sheet = new CSSStyleSheet();
+  slide.adoptedStyleSheets = [...slide.adoptedStyleSheets, sheet];
+  let known = '';
+  return (guides, scale) => {
+    const drawn = guides.flatMap((guide) => gridLines(guide, scale)).join();
+    if (drawn === known) return;
+    known = drawn;
+    sheet.replaceSync(drawn && gridStyles(drawn));
+  };
+}
+
+function gridLines({ axis, position, repeat }: StaticGuide, scale: number): readonly string[] {
+  if (!repeat || repeat.step * scale < LEAST_GAP) return [];
+  const line = 1 / scale;
+  const along = repeatedGuideLength(position, repeat) - 1 + line;
+  const [side, place, size] =
+    axis === 'x' ? ['right', `${position}px 0`, `${along}px 100%`] : ['bottom', `0 ${position}px`, `100% ${along}px`];
+  const color = 'color-mix(in srgb,var(--color-guide),transparent 50%)';
+  const lines = `repeating-linear-gradient(to ${side},${color} 0 ${line}px,transparent ${line}px ${repeat.step}px)`;
+  return [`${lines} ${place}/${size} no-repeat`];
+}
+
+const gridStyles = (lines: string): string => `
+.vq-scene-slide{isolation:isolate}
+.vq-scene-slide>:is(.vq-scene-fill,.vq-scene-background){z-index:-1}
+.vq-scene-slide::after{content:'';position:absolute;z-index:-1;inset:0;background:${lines}}`;

@@ -1,0 +1,32 @@
+import { afterEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { show, type Shown } from '../../../kit/testing/show.ts';
+import { OutlineDrawnBlock } from './drawn-block.tsx';
+
+let shown: Shown;
+afterEach(() => shown.hide());
+
+test('who hears the outline hears its words, and the name of a place without any', async () => {
+  const block = (markdown: string) => (
+    <OutlineDrawnBlock
+      objectId="a"
+      markdown={markdown}
+      fields={undefined}
+      direction={undefined}
+      language={undefined}
+      isTable={false}
+      isTitle={false}
+      label="Title"
+      lock={undefined}
+      current={false}
+      takeKeys={() => false}
+      open={() => true}
+      onFocus={() => undefined}
+      onStep={() => undefined}
+    />
+  );
+  shown = show(block('Two *fine* words'));
+  await expect.element(page.getByRole('button', { name: 'Two fine words' })).toBeInTheDocument();
+  shown.render(block(''));
+  await expect.element(page.getByRole('button', { name: 'Title' })).toBeInTheDocument();
+});

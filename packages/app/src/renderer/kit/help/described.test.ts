@@ -1,0 +1,24 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import { described, followDescribed } from './described.ts';
+
+test('the help follows the keys from entry to entry of a list that keeps the keyboard', async () => {
+  const list = document.createElement('div');
+  list.tabIndex = 0;
+  list.innerHTML =
+    '<p id="one" data-info-title="One" data-info="First."></p><p id="two" data-info-title="Two" data-info="Second."></p>';
+  list.setAttribute('aria-activedescendant', 'one');
+  list.addEventListener('keydown', () => list.setAttribute('aria-activedescendant', 'two'));
+  document.body.append(list);
+  const stop = followDescribed();
+  onTestFinished(() => {
+    stop();
+    list.remove();
+  });
+  await userEvent.keyboard('{Home}');
+  list.setAttribute('aria-activedescendant', 'one');
+  list.focus();
+  await expect.poll(() => described.getState().info?.title).toBe('One');
+  await userEvent.keyboard('{ArrowDown}');
+  await expect.poll(() => described.getState().info?.title).toBe('Two');
+});
