@@ -8,6 +8,8 @@ export interface ThemeDesign {
   readonly size: readonly [width: number, height: number];
   readonly fonts: Readonly<Record<'display' | 'body' | 'mono', string>>;
   readonly schemes: Readonly<Record<'light' | 'dark', Readonly<Record<string, string>>>>;
+  /** By name. Colours of the schemes that are the same follow these. */
+  readonly brand?: Readonly<Record<string, string>>;
   readonly textStyles: Readonly<Record<string, DrawnTextStyle>>;
   readonly grid: {
     readonly columns: number;

@@ -63,6 +63,18 @@ const SHORTER_TITLES: ReadonlyMap<DrawnContent, string> = new Map([
   ['Come and sit down at the longest table in town', 'Come and sit down at the longest table'],
 ]);
 
+/** The colours of a brand, which accents and links follow: one that reads on white, and one that reads on black. */
+const BRANDED: ReadonlySet<string> = new Set(['basic']);
+
+function brandOf(key: string, { schemes }: ThemeDesign): Pick<ThemeDesign, 'brand' | 'schemes'> {
+  if (!BRANDED.has(key)) return { schemes };
+  const linked = (scheme: 'light' | 'dark') => ({ ...schemes[scheme], link: schemes[scheme].accent! });
+  return {
+    brand: { brand: schemes.light.accent!, 'brand-on-dark': schemes.dark.accent! },
+    schemes: { light: linked('light'), dark: linked('dark') },
+  };
+}
+
 /** @param fonts the folder of the shipped fonts */
 export async function finishedDesign(key: string, design: ThemeDesign, fonts: string): Promise<ThemeDesign> {
   const footer = FOOTERS[key];
@@ -90,6 +102,7 @@ export async function finishedDesign(key: string, design: ThemeDesign, fonts: st
   const isShown = shown.length > decoration.length;
   return {
     ...design,
+    ...brandOf(key, design),
     master: { ...design.master, decoration: isShown || !footer ? shown : [...shown, footerText(footer)] },
     layouts,
     table: { ...design.table, padding: Math.min(design.table?.padding ?? 20, MOST_PADDING[key] ?? Infinity) },

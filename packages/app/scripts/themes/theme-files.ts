@@ -62,7 +62,8 @@ function masterText(key: string, design: ThemeDesign, base: readonly Piece[]): s
     category: design.category,
     size: { width, height },
     fonts: design.fonts,
-    schemes: mapped(design.schemes, (colors, appearance) => ({ appearance, colors })),
+    ...(design.brand && { brand: { colors: design.brand } }),
+    schemes: mapped(design.schemes, (colors, appearance) => ({ appearance, colors: followingBrand(colors, design) })),
     'text-styles': { ...mapped(design.textStyles, textStyle), ...contactStyle(design) },
     'default-text-box': { 'text-style': textBox },
     'default-animation-duration': animationDuration,
@@ -77,6 +78,11 @@ function masterText(key: string, design: ThemeDesign, base: readonly Piece[]): s
   const { record, warnings = [] } = parseThemeMaster(JSON.stringify(source), { themeKey: key, label: `${key}/master` });
   refuseWarnings(warnings);
   return writeThemeMaster(record);
+}
+
+function followingBrand(colors: Readonly<Record<string, string>>, { brand = {} }: ThemeDesign) {
+  const nameOf = new Map(Object.entries(brand).map(([name, color]) => [color, name]));
+  return mapped(colors, (color) => (nameOf.has(color) ? `{brand.colors.${nameOf.get(color)}}` : color));
 }
 
 function layoutText(key: string, layout: DrawnLayout, design: ThemeDesign, base: readonly Piece[]): string {

@@ -19,7 +19,7 @@ export function textBlockMarkup(block: RichTextNode, options: RenderOptions): Ma
   switch (block.type) {
     case 'paragraph': {
       const { line, copies } = blockWords(block, options);
-      const words = line.length > 0 ? line : [element('br', {})];
+      const words = line.some((each) => each !== '') ? line : [element('br', {})]; // also where only an empty field stands
       return [{ ...element('p', { ...placeOfCopies(copies), ...place }), children: [...words, ...copies] }];
     }
     case 'heading': {

@@ -11,6 +11,7 @@ test.each<[string, string, string, TextContentOptions?]>([
   ['marks that neighbours share stay open', '**a *b* c**', '<p><strong>a <em>b</em> c</strong></p>'],
   ['code has the look of code alone', '**a `b`**', '<p><strong>a </strong><code>b</code></p>'],
   ['author’s words are never markup', 'a < b & "c"', '<p>a &lt; b &amp; &quot;c&quot;</p>'],
+  ['a field that says nothing is a line high', '{{footer}}', '<p><br></p>', { fields: { footer: '' } }],
   [
     'a link to a slide of this output',
     '[x](slide:a "T<")',

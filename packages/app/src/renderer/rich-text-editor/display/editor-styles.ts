@@ -37,6 +37,7 @@ ${ALIGNED} [data-vq-list-shown]{margin-inline-start:calc((var(--vq-list-depth) -
 ${ALIGNED} p[data-vq-list-shown]::before{position:static;width:auto;margin-inline-end:.5em}
 ${EDITOR} [data-vq-placeholder]{position:relative}
 ${EDITOR} [data-vq-placeholder]::before{position:absolute;inset-inline-start:0;opacity:.38;pointer-events:none;white-space:pre;content:attr(data-vq-placeholder)}
+${EDITOR} .is-empty[data-vq-field]::before{opacity:.38;content:attr(data-info-title)}
 ${EDITOR} .vq-found-words{font-variation-settings:inherit}
 ${EDITOR}:not(.ProseMirror-focused) .vq-found-words{background:var(--color-words)}
 ${EDITOR} .ProseMirror-selectednode{outline:1px solid var(--color-here);outline-offset:1px}

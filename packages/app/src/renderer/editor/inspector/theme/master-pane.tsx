@@ -6,6 +6,7 @@ import { DEFAULT_STEP_DURATION, MAX_STEP_DURATION, MIN_STEP_DURATION } from '@ve
 import { selectableFontFamily } from '@velmora/core/themes/fonts';
 import type { FontRoleName } from '@velmora/core/themes/records';
 import { RENDER_FONT_ROLES } from '@velmora/core/values/colors';
+import { Marked } from '../../../kit/controls/segmented-control.tsx';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
 import { NumberField } from '../../../kit/fields/number-field.tsx';
 import { FontMenu } from '../../controls/font-menu.tsx';
@@ -66,31 +67,38 @@ const COMPUTER = 'computer ';
 
 function FontRow({ role, computer }: { readonly role: FontRoleName; readonly computer: readonly string[] }) {
   const words = text.master.fonts;
-  const family = useMaster(({ fonts }) => fonts[role].family) ?? '';
+  const { family, files } = useMaster(({ fonts }) => fonts[role]) ?? { family: '', files: [] };
   const shipped = BUNDLED_FONT_FAMILIES.map((font) => font.family).filter(selectableFontFamily);
   const choice = (name: string) => ({ value: name, label: name, family: name });
+  const isMissing = family !== '' && !shipped.includes(family) && files.length === 0;
   const own = shipped.includes(family) ? [] : [{ items: [choice(family)] }];
   const copied = computer
-    .filter((name) => name !== family)
+    .filter((name) => name !== family || isMissing) // the theme may have a copy of it yet
     .map((name) => ({ ...choice(name), value: COMPUTER + name }));
   const choose = (next: string) =>
     next.startsWith(COMPUTER)
       ? editTheme({ type: 'setFontFamily', role, family: next.slice(COMPUTER.length), source: 'computer' })
       : editTheme({ type: 'setFontFamily', role, family: next });
   return (
-    <div className="scene-property-row" data-info-title={words.infoTitle(role)} data-info={words.info(role)}>
+    <div
+      className="scene-property-row"
+      data-info-title={isMissing ? words.missingTitle : words.infoTitle(role)}
+      data-info={isMissing ? words.missing(family, computer.includes(family)) : words.info(role)}
+    >
       <span>{words.roles[role]}</span>
-      <FontMenu
-        value={family}
-        shown={family}
-        groups={[
-          ...own,
-          { title: words.included, items: shipped.map(choice) },
-          ...(copied.length > 0 ? [{ title: words.computer, items: copied }] : []),
-        ]}
-        onChoose={(next) => void choose(next)}
-        onPreview={(pointedAt) => tryFont(role, pointedAt)}
-      />
+      <Marked by={isMissing}>
+        <FontMenu
+          value={family}
+          shown={family}
+          groups={[
+            ...own,
+            { title: words.included, items: shipped.map(choice) },
+            ...(copied.length > 0 ? [{ title: words.computer, items: copied }] : []),
+          ]}
+          onChoose={(next) => void choose(next)}
+          onPreview={(pointedAt) => tryFont(role, pointedAt)}
+        />
+      </Marked>
     </div>
   );
 }
