@@ -1,4 +1,5 @@
 /** Commands of the editor that programs may run on an open presentation. */
+import { appendTo } from '../../base/data/lists.ts';
 import type { SlideSize } from '../../themes/records.ts';
 import { SLIDE_SIDE } from '../../themes/slide-sizes.ts';
 import { type AgentMethod, type RequestPlace, toolHints } from '../agent-method.ts';
@@ -55,8 +56,43 @@ function readSlideSize(value: unknown, at: string): SlideSize {
 const ON_SLIDE = { slideId: readId };
 const ON_OBJECTS = { slideId: readId, objectIds: readObjectIds };
 
+/** Those that the application plans as it does for an author who has the objects selected. */
+const OBJECT_COMMANDS = {
+  'align-left': 'lines up left edges (of one object alone with the slide, as the other align commands do)',
+  'align-center': 'lines up centers',
+  'align-right': 'lines up right edges',
+  'align-top': 'lines up top edges',
+  'align-middle': 'lines up middles',
+  'align-bottom': 'lines up bottom edges',
+  'distribute-horizontally': 'makes the gaps between three or more objects equal',
+  'distribute-vertically': 'does so from top to bottom',
+  'match-width': 'makes the others as wide as primaryObjectId, or as the last object',
+  'match-height': 'makes them as high',
+  'match-width-and-height': 'makes them as large',
+  'fit-to-slide': 'fills the slide with each object',
+  'bring-to-front': 'puts the objects before all others',
+  'bring-forward': 'moves them forward by one place',
+  'send-backward': 'moves them back by one place',
+  'send-to-back': 'puts them behind all others',
+  'flip-horizontally': 'mirrors the objects, left to right',
+  'flip-vertically': 'mirrors them, top to bottom',
+  'unite-shapes': 'makes one path of all that the shapes cover, in the look of primaryObjectId or the first one',
+  'subtract-shapes': 'cuts the front shapes out of the one at the back',
+  'intersect-shapes': 'keeps what all shapes cover',
+  'exclude-shapes': 'keeps what only one of them covers',
+  'use-as-mask': 'has shapes of a group clip what stands above them there, or stops that',
+  'mask-with-selection': 'cuts a picture to the outline of a shape, which goes',
+};
+
+export type ObjectCommandId = keyof typeof OBJECT_COMMANDS;
+
+const objectCommand = (does: string) => command(does, ON_OBJECTS, { primaryObjectId: readId });
+
 /** One that enters here needs its row in the application, too. */
 const COMMANDS = {
+  ...(Object.fromEntries(Object.entries(OBJECT_COMMANDS).map(([id, does]) => [id, objectCommand(does)])) as Readonly<
+    Record<ObjectCommandId, ReturnType<typeof objectCommand>>
+  >),
   'new-slide': command(
     'makes a slide with that layout, after slideId or at the end, and tells its id',
     { layout: readKey },
@@ -113,15 +149,14 @@ export const RUN_COMMAND = {
   title: 'Run a command',
   description:
     'Runs a command of the editor on the open presentation, as one step that the author can undo. Locked objects stay as ' +
-    `they are. The commands: ${Object.entries(COMMANDS)
-      .map(([id, { does, needed, optional }]) => `${id} (${fieldList(needed, optional)}) ${does}`)
-      .join('; ')}.`,
+    `they are. ${describedCommands()}`,
   hints: toolHints(true, true, false, false),
   inputSchema: requestSchema(
     {
       id: { enum: IDS, description: 'The command.' },
       slideId: textSchema('The slide.'),
       objectIds: { type: 'array', items: { type: 'string' }, description: 'Objects of that slide.' },
+      primaryObjectId: textSchema('The one among them that the others follow.'),
       layout: textSchema('The key of a layout, which is the name of its file in the theme.'),
       theme: textSchema('The key of a theme.'),
       size: {
@@ -159,6 +194,15 @@ export const RUN_COMMAND = {
     return { id, ...Object.fromEntries(read) } as CommandParams;
   },
 } satisfies AgentMethod;
+
+/** Commands that take the same are told together. */
+function describedCommands(): string {
+  const alike = new Map<string, string[]>();
+  for (const [id, { does, needed, optional }] of Object.entries(COMMANDS)) {
+    appendTo(alike, fieldList(needed, optional), `${id} ${does}`);
+  }
+  return Array.from(alike, ([fields, commands]) => `With ${fields}: ${commands.join('; ')}.`).join(' ');
+}
 
 /** `slideId, layout?` */
 function fieldList(needed: Readers, optional: Readers): string {

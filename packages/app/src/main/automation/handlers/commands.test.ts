@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { CommandAnswer, CommandParams } from '@velmora/core/automation/methods/command';
+import type { ShapeObject } from '@velmora/core/objects/records/object-record';
 import { openQuietly } from '../../runtime/open-quietly.ts';
 import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
 import { ThemeCatalogue } from '../../themes/catalogue.ts';
@@ -77,4 +78,28 @@ test('a slide becomes a layout, and a font that isn’t there is refused', async
   const { layout } = await run({ id: 'save-slide-as-layout', slideId: 'shapes', name: 'Many Shapes' });
   expect(await run({ id: 'change-layout', slideId: 'texts', layout: layout! })).toMatchObject({ status: 'applied' });
   await expect(run({ id: 'use-computer-font', role: 'body', family: 'Nowhere' })).rejects.toThrow('Nowhere');
+});
+
+test('objects are arranged as the editor does it, and locked ones stay', async () => {
+  const three = { slideId: 'shapes', objectIds: ['rectangle', 'ellipse', 'triangle'] };
+  const frameOf = (id: string) => (slide('shapes').objects.find((each) => each.id === id) as ShapeObject).frame;
+  const lock = { type: 'setObjectFlags', slideId: 'shapes', objectIds: ['triangle'], locked: true } as const;
+  await runtime.mutate({ operation: lock });
+  expect(await run({ id: 'align-left', ...three })).toEqual({ status: 'applied', skipped: ['triangle'] });
+  expect([frameOf('rectangle').x, frameOf('ellipse').x, frameOf('triangle').x]).toEqual([96, 96, 806]);
+  await expect(run({ id: 'distribute-horizontally', slideId: 'shapes', objectIds: ['ellipse'] })).rejects.toThrow(
+    '"distribute-horizontally" takes 3 objects or more.',
+  );
+  expect(await run({ id: 'bring-to-front', slideId: 'shapes', objectIds: ['ellipse'] })).toEqual({ status: 'applied' });
+  expect(slide('shapes').objects.at(-1)!.id).toBe('ellipse');
+  await expect(run({ id: 'flip-vertically', ...three })).rejects.toThrow('Only the author can unlock them.');
+  await expect(run({ id: 'use-as-mask', ...three })).rejects.toThrow('can’t act on these objects');
+  await expect(run({ id: 'mask-with-selection', ...three })).rejects.toThrow('takes a picture and a shape.');
+});
+
+test('shapes become one path', async () => {
+  const shapes = { slideId: 'shapes', objectIds: ['ellipse', 'diamond'] };
+  const { objectIds = [] } = await run({ id: 'unite-shapes', ...shapes });
+  expect(slide('shapes').objects.find(({ id }) => id === objectIds[0])).toMatchObject({ type: 'path' });
+  expect(slide('shapes').objects.some(({ id }) => shapes.objectIds.includes(id))).toBe(false);
 });

@@ -1,16 +1,22 @@
 /** Commands that programs run: the operations of the editor, on the presentation itself whatever its window shows. */
-import type { AgentCommandId, CommandAnswer, CommandParams } from '@velmora/core/automation/methods/command';
+import type {
+  AgentCommandId,
+  CommandAnswer,
+  CommandParams,
+  ObjectCommandId,
+} from '@velmora/core/automation/methods/command';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import { AgentError, operationError } from '@velmora/core/messages/request-errors';
 import { pictureSourceOf } from '@velmora/core/objects/paint/picture-freshness';
 import type { PictureSource } from '@velmora/core/objects/records/property-values';
 import { PictureRefusedError, renderCodePictures } from '../../media/code-pictures.ts';
 import type { PictureDrawers } from '../../media/picture-drawers.ts';
-import type { EditOutcome } from '../../runtime/editing-session/session.ts';
+import type { EditingSession, EditOutcome } from '../../runtime/editing-session/session.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
 import { takeInFiles, unknownSlide } from '../slide-inspection/view.ts';
 import type { RequestFollower, WindowContext } from '../window-context.ts';
 import { besideAuthor } from './beside-author.ts';
+import { objectPlan } from './object-commands.ts';
 import {
   changeTheme,
   resizeSlides,
@@ -29,7 +35,7 @@ type Command<Id extends AgentCommandId> = (
   services: CommandServices,
 ) => Promise<CommandAnswer>;
 
-const COMMANDS: { readonly [Id in AgentCommandId]: Command<Id> } = {
+const COMMANDS: { readonly [Id in Exclude<AgentCommandId, ObjectCommandId>]: Command<Id> } = {
   'new-slide': async ({ layout, slideId }, context) => {
     const place = slideId === undefined ? {} : { afterSlideId: slideId };
     return operated(context, slideId, { type: 'insertSlide', layout, ...place });
@@ -51,8 +57,25 @@ const COMMANDS: { readonly [Id in AgentCommandId]: Command<Id> } = {
 };
 
 export const agentCommandMethods = (services: CommandServices): Pick<MethodHandlers, 'command'> => ({
-  command: (params, context) => COMMANDS[params.id](params as never, context, services),
+  command: (params, context) =>
+    isOwn(params) ? COMMANDS[params.id](params as never, context, services) : arranged(params, context),
 });
+
+const isOwn = (params: CommandParams): params is CommandParams<keyof typeof COMMANDS> =>
+  Object.hasOwn(COMMANDS, params.id);
+
+function arranged(
+  params: CommandParams<ObjectCommandId>,
+  { runtime: { session }, follower }: WindowContext,
+): Promise<CommandAnswer> {
+  return besideAuthor(session.host, async () => {
+    const slide = session.presentation.slides.find(({ id }) => id === params.slideId);
+    if (!slide) throw unknownSlide(params.slideId);
+    const { operation, skipped } = await objectPlan(params, slide, session.host.theme.resolved.master.size);
+    const left = skipped.length > 0 && { skipped };
+    return operation ? { ...(await mutated(session, operation, follower)), ...left } : { status: 'unchanged', ...left };
+  });
+}
 
 /** @param slideId one that has to be there */
 function operated(
@@ -63,13 +86,20 @@ function operated(
   return besideAuthor(session.host, async () => {
     const isThere = slideId === undefined || session.presentation.slides.some(({ id }) => id === slideId);
     if (!isThere) throw unknownSlide(slideId);
-    const outcome = await session
-      .mutate({ operation, isOutside: true, keepsSelection: true })
-      .catch((error: unknown) => {
-        throw operationError(error);
-      });
-    return answerTo(outcome, follower);
+    return mutated(session, operation, follower);
   });
+}
+
+async function mutated(
+  session: EditingSession,
+  operation: OperationRecord,
+  follower: RequestFollower | undefined,
+): Promise<CommandAnswer> {
+  const edit = { operation, isOutside: true, keepsSelection: true } as const;
+  const outcome = await session.mutate(edit).catch((error: unknown) => {
+    throw operationError(error);
+  });
+  return answerTo(outcome, follower);
 }
 
 async function renderPictures(
