@@ -62,10 +62,10 @@ test('a moving model is filmed before the show, plays and rests; a second show f
     await shown.press('Escape').catch(() => undefined); // its page goes at once
     await expect.poll(() => application.windows().length).toBe(1);
   };
+  await expect.poll(async () => (await films()).length, PATIENTLY).toBe(3);
   await end(window);
 
   const filmed = await films();
-  expect(filmed).toHaveLength(3);
   await editor.click('Present');
   const again = await audience();
   expect(await films()).toEqual(filmed);

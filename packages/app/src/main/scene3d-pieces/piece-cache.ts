@@ -46,6 +46,9 @@ export interface StartedPieces {
   release(): void;
 }
 
+/** No audience waits longer than this for a show to begin. In milliseconds. */
+const LONGEST_WAIT = 60_000;
+
 /** A piece that has had no new frame for so many milliseconds comes too late. */
 const PATIENCE = 60_000;
 
@@ -72,19 +75,11 @@ export class ScenePieceCache {
       else missing.push(piece);
     }
 
-    const first = missing.filter((piece) => isNeededFirst(piece, place, document));
-    const total = first.reduce((sum, { movie }) => sum + movie.frames, 0);
-    let done = 0;
-    wait.progress(0, total);
-    for (const piece of first) {
-      const onFrames = (count: number) => {
-        done += count;
-        wait.progress(Math.min(done, total - 1), total);
-      };
-      const isThere = await this.#render(piece, document, wait.signal, { onFrames });
-      news.push(isThere ? ready(piece.movie.key) : { key: piece.movie.key, failed: true });
-    }
-    wait.progress(total, total);
+    const needed = missing.filter((piece) => isNeededFirst(piece, place, document));
+    const filmed = await this.#filmFirst(needed, document, wait);
+    const newsOf = ({ movie: { key } }: ScenePiece, isThere: boolean) =>
+      isThere ? ready(key) : { key, failed: true as const };
+    news.push(...Array.from(filmed, ([piece, isThere]) => newsOf(piece, isThere)));
 
     const ending = new AbortController();
     const letGo = heldFolders.hold(fileRoot.key, () => fileRoot.root);
@@ -93,12 +88,12 @@ export class ScenePieceCache {
       news,
       fileRoot,
       goOn: async (tell) => {
-        const later = missing.filter((piece) => !first.includes(piece));
+        const later = missing.filter((piece) => !filmed.has(piece));
         const isAhead = (piece: ScenePiece) => piece.place >= place;
         for (const piece of [...later.filter(isAhead), ...later.filter((each) => !isAhead(each))]) {
           const isThere = await this.#render(piece, document, ending.signal).catch(() => false);
           if (ending.signal.aborted) return;
-          tell(isThere ? ready(piece.movie.key) : { key: piece.movie.key, failed: true });
+          tell(newsOf(piece, isThere));
         }
       },
       release: () => {
@@ -107,6 +102,37 @@ export class ScenePieceCache {
         movies.trim().catch(reportUnexpectedError);
       },
     };
+  }
+
+  /** Answers which pieces are there, or never will be. The others take too long, and the show begins without them. */
+  async #filmFirst(
+    needed: readonly ScenePiece[],
+    document: ExportDocument,
+    wait: PieceWait,
+  ): Promise<ReadonlyMap<ScenePiece, boolean>> {
+    const total = needed.reduce((sum, { movie }) => sum + movie.frames, 0);
+    let done = 0;
+    const onFrames = (count: number) => {
+      done += count;
+      wait.progress(Math.min(done, total - 1), total);
+    };
+    wait.progress(0, total);
+    const filmed = new Map<ScenePiece, boolean>();
+    const beginning = new AbortController();
+    const timer = setTimeout(() => beginning.abort(new Error('The show begins')), LONGEST_WAIT);
+    const signal = AbortSignal.any([wait.signal, beginning.signal]);
+    try {
+      // With its stills a show can begin.
+      for (const piece of needed.toSorted((a, b) => a.movie.frames - b.movie.frames)) {
+        filmed.set(piece, await this.#render(piece, document, signal, { onFrames }));
+      }
+    } catch (error) {
+      if (wait.signal.aborted || !beginning.signal.aborted) throw error;
+    } finally {
+      clearTimeout(timer);
+    }
+    wait.progress(total, total);
+    return filmed;
   }
 
   /** Films what no show has needed yet. It rests while one runs. */
