@@ -35,9 +35,9 @@ type Footer = Pick<DrawnText, 'frame' | 'verticalAlign' | 'size' | 'lineHeight' 
 /** Where the master shows the footer, beside the slide number if it has one. */
 const FOOTERS: Readonly<Record<string, Footer>> = {
   basic: { frame: [232, 996, 712, 36], style: 'caption' },
-  editorial: { frame: [212, 1008, 280, 36], style: 'caption' },
+  editorial: { frame: [212, 972, 280, 72], style: 'caption', verticalAlign: 'bottom' },
   stage: { frame: [96, 1032, 1728, 32], style: 'caption', size: 24, lineHeight: 1.3 },
-  briefing: { frame: [88, 876, 264, 84], style: 'caption', verticalAlign: 'bottom' },
+  briefing: { frame: [152, 972, 200, 72], style: 'caption' },
   lesson: { frame: [96, 840, 228, 96], style: 'label', color: 'muted', verticalAlign: 'bottom' },
   gathering: { frame: [90, 1014, 1590, 36], style: 'caption' },
   album: { frame: [204, 78, 436, 36], style: 'caption' },
@@ -118,13 +118,25 @@ export async function finishedDesign(key: string, design: ThemeDesign, fonts: st
   };
 }
 
+const SLIDE_NUMBER = '{{slide-number}}';
+
 const footerText = (footer: Footer): Decoration => ({ kind: 'text', ...footer, text: '{{footer}}' });
 
-/** The footer stands wherever the slide number does, in its colour. */
+/** The footer stands wherever the slide number does, in its colour, unless a sign stands there. */
 function withFooter(decoration: readonly Decoration[], footer: Footer): readonly Decoration[] {
-  const [left, top] = footer.frame;
+  const [left, top, , high] = footer.frame;
+  const isTaken = decoration.some(
+    ({ frame: [x, y, width, height], ...piece }) =>
+      piece.kind === 'text' &&
+      piece.text !== SLIDE_NUMBER &&
+      x <= left &&
+      left < x + width &&
+      y < top + high &&
+      top < y + height,
+  );
+  if (isTaken) return decoration;
   return decoration.flatMap((piece) => {
-    if (piece.kind !== 'text' || piece.text !== '{{slide-number}}') return [piece];
+    if (piece.kind !== 'text' || piece.text !== SLIDE_NUMBER) return [piece];
     const [x, y, width, height] = piece.frame;
     const isOneLine = y === top && x < left;
     const number = isOneLine ? { ...piece, frame: [x, y, Math.min(width, left - 16 - x), height] as const } : piece;

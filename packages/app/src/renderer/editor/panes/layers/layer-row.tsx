@@ -64,7 +64,7 @@ export const LayerRow = memo(function LayerRow(props: LayerRowProps) {
       aria-label={name}
       tabIndex={current ? 0 : -1}
       data-vq-layer={id}
-      {...helpOf(object, ofMaster)}
+      {...helpOf(object, ofMaster && place)}
       draggable={!disabled && !ofMaster}
     >
       {open !== undefined && (
@@ -128,10 +128,11 @@ export const LayerRow = memo(function LayerRow(props: LayerRowProps) {
 });
 
 /** Of the others the head of the pane tells enough. */
-function helpOf({ type }: SlideObject, ofMaster: boolean): object {
+/** @param masterOn where it shows an object of the master */
+function helpOf({ type }: SlideObject, masterOn: LayerRowProps['place'] | false): object {
   const { camera, masterObject, dock } = text.layers;
   if (type === 'camera') return { 'data-info-title': camera.title, 'data-info': camera.info };
-  if (ofMaster) return { 'data-info-title': masterObject.title, 'data-info': masterObject.info('slide') };
+  if (masterOn) return { 'data-info-title': masterObject.title, 'data-info': masterObject.info(masterOn) };
   return {
     'data-info-title': text.layers.title,
     'data-info': dock.columnInfo,
