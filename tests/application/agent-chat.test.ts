@@ -1,33 +1,16 @@
 /** An author asks the agent in the sidebar for a change, follows it and takes it back. The model is a stand-in. */
-import { mkdtemp, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { expect, onTestFinished, test, vi } from 'vitest';
-import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
-import { APP_SETTINGS_FILE, stateFolder } from '../../packages/storage/src/files/state-folder.ts';
+import { expect, test } from 'vitest';
 import type { JsonRecord } from '../ai-stand-in/maker.ts';
 import { streamedResponse } from '../ai-stand-in/responses.ts';
-import { startAiStandIn } from '../ai-stand-in/server.ts';
-import { openGallery } from './open-gallery.ts';
+import { openWithModel } from './open-with-model.ts';
 
 const PATIENTLY = { timeout: 30_000 };
 
 async function openWithAgent() {
-  const standIn = await startAiStandIn();
-  const state = await mkdtemp(join(tmpdir(), 'velmora-agent-'));
-  onTestFinished(async () => {
-    vi.unstubAllEnvs();
-    await standIn.stop();
-    await rm(state, { recursive: true, force: true });
+  const opened = await openWithModel({
+    agent: { provider: 'openai', model: 'gpt-6-terra', tier: 'balanced', label: 'Terra', reasoning: 'high' },
   });
-  vi.stubEnv('OPENAI_API_KEY', standIn.keys.openai);
-  await new AppSettingsStore(stateFolder(state, APP_SETTINGS_FILE)).update((settings) => ({
-    ...settings,
-    showAiTools: true,
-    ai: { agent: { provider: 'openai', model: 'gpt-6-terra', tier: 'balanced', label: 'Terra', reasoning: 'high' } },
-  }));
-  const opened = await openGallery({ state, providerHosts: standIn.hosts });
-  await opened.painted();
+  const { standIn } = opened;
   /** The next answers of the model, one for each time that it is asked. */
   const answers = (...contents: readonly (readonly JsonRecord[])[]) =>
     standIn.answer(
@@ -42,7 +25,7 @@ async function openWithAgent() {
         if (walker.currentNode.data.trim() === ${JSON.stringify(word)}) return getComputedStyle(walker.currentNode.parentElement).color;
       }
     })()`);
-  return { ...opened, standIn, answers, colorOf };
+  return { ...opened, answers, colorOf };
 }
 
 const says = (text: string): JsonRecord => ({

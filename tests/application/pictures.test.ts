@@ -1,15 +1,11 @@
 /** A model makes pictures for slides, and everything may change while it does. */
 import { execFile } from 'node:child_process';
-import { mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
+import { readdir, readFile, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
-import { expect, onTestFinished, test, vi } from 'vitest';
-import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
+import { expect, test } from 'vitest';
 import { writtenPng } from '../../packages/app/src/main/workers/image-generation-worker/write-png.ts';
-import { APP_SETTINGS_FILE, stateFolder } from '../../packages/storage/src/files/state-folder.ts';
-import { startAiStandIn } from '../ai-stand-in/server.ts';
 import { asks } from './export-menu.ts';
-import { openGallery } from './open-gallery.ts';
+import { openWithModel } from './open-with-model.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 const LAUNCHER = resolve(import.meta.dirname, '../../native/velc/launcher');
@@ -26,30 +22,9 @@ function drawn(hue: number): string {
   return Buffer.from(writtenPng({ width, height }, pixels)).toString('base64');
 }
 
-async function openWithModel(prepare?: (folder: string) => Promise<void>) {
-  const standIn = await startAiStandIn();
-  const state = await mkdtemp(join(tmpdir(), 'velmora-pictures-'));
-  onTestFinished(async () => {
-    vi.unstubAllEnvs();
-    await standIn.stop();
-    await rm(state, { recursive: true, force: true });
-  });
-  vi.stubEnv('OPENAI_API_KEY', standIn.keys.openai);
-  await new AppSettingsStore(stateFolder(state, APP_SETTINGS_FILE)).update((settings) => ({
-    ...settings,
-    showAiTools: true,
-    ai: { image: { provider: 'openai', tier: 'balanced' } },
-  }));
-  const opened = await openGallery({ state, providerHosts: standIn.hosts, prepare });
-  const { window, painted } = opened;
-  await painted();
-  const run = async (command: string) => {
-    await window.press('Control+/');
-    await expect.poll(() => window.text('.command-palette'), PATIENTLY).not.toBe('');
-    await window.type(command);
-    await expect.poll(() => window.text('.command-palette [aria-selected=true]'), PATIENTLY).toContain(command);
-    await window.press('Enter');
-  };
+async function openWithPictures(prepare?: (folder: string) => Promise<void>) {
+  const opened = await openWithModel({ image: { provider: 'openai', tier: 'balanced' } }, prepare);
+  const { standIn } = opened;
   const paid = () => standIn.asked.filter(({ path }) => path.startsWith('/v1/images/'));
   /** The provider draws the next picture until it is told to finish. */
   const draw = (hue: number) => {
@@ -61,11 +36,11 @@ async function openWithModel(prepare?: (folder: string) => Promise<void>) {
     });
     return finish;
   };
-  return { ...opened, state, run, paid, draw };
+  return { ...opened, paid, draw };
 }
 
 test('a prompt becomes a picture, is redrawn in a style, and whatever changes meanwhile, nothing paid for is lost', async () => {
-  const { application, window, folder, read, run, paid, placeOf, draw } = await openWithModel();
+  const { application, window, folder, read, run, paid, placeOf, draw } = await openWithPictures();
   const media = () => readdir(join(folder, 'media'));
   const restyles = 'section[aria-label="Restyle"] button';
 
@@ -132,7 +107,7 @@ test('a prompt becomes a picture, is redrawn in a style, and whatever changes me
 
 test('a program has a picture made, and gets it by the same call when it was cut off', async () => {
   const frame = { x: 0, y: 0, width: 640, height: 360 };
-  const { state, paid, draw } = await openWithModel(async (folder) => {
+  const { state, paid, draw } = await openWithPictures(async (folder) => {
     const file = join(folder, 'presentation.velc');
     const presentation = JSON.parse(await readFile(file, 'utf8'));
     presentation.slides.shapes.objects.push({ id: 'sea', type: 'image', frame, prompt: 'An open sea' });

@@ -1,15 +1,11 @@
 /** An author has words revised by a model: in one text, with the changes shown first, and in the whole presentation. */
-import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
+import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { tellPage } from '../../packages/app/src/main/requests/page-events.ts';
 import { windowCommandsContract } from '../../packages/app/src/shared/contracts/window-commands.ts';
-import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
-import { APP_SETTINGS_FILE, stateFolder } from '../../packages/storage/src/files/state-folder.ts';
 import type { Step } from '../ai-stand-in/maker.ts';
-import { startAiStandIn } from '../ai-stand-in/server.ts';
-import { openGallery } from './open-gallery.ts';
+import { openWithModel } from './open-with-model.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
@@ -18,38 +14,14 @@ const response = (text: string) => ({
   output: [{ type: 'message', role: 'assistant', content: [{ type: 'output_text', text }] }],
 });
 
-async function openWithModel() {
-  const standIn = await startAiStandIn();
-  const state = await mkdtemp(join(tmpdir(), 'velmora-writing-'));
-  onTestFinished(async () => {
-    vi.unstubAllEnvs();
-    await standIn.stop();
-    await rm(state, { recursive: true, force: true });
+async function openWithWords() {
+  const writing = { provider: 'openai', model: 'gpt-6-terra', tier: 'balanced' } as const;
+  const opened = await openWithModel({ writing }, async (talk) => {
+    const file = join(talk, 'slides.md');
+    const words = await readFile(file, 'utf8');
+    await writeFile(file, words.replace('Words in a shape', 'On {{date}} we mets **in** Berlin'));
   });
-  vi.stubEnv('OPENAI_API_KEY', standIn.keys.openai);
-  await new AppSettingsStore(stateFolder(state, APP_SETTINGS_FILE)).update((settings) => ({
-    ...settings,
-    showAiTools: true,
-    ai: { writing: { provider: 'openai', model: 'gpt-6-terra', tier: 'balanced' } },
-  }));
-  const opened = await openGallery({
-    state,
-    providerHosts: standIn.hosts,
-    prepare: async (folder) => {
-      const file = join(folder, 'slides.md');
-      const words = await readFile(file, 'utf8');
-      await writeFile(file, words.replace('Words in a shape', 'On {{date}} we mets **in** Berlin'));
-    },
-  });
-  const { window, folder, painted } = opened;
-  await painted();
-  const run = async (command: string) => {
-    await window.press('Control+/');
-    await expect.poll(() => window.text('.command-palette'), PATIENTLY).not.toBe('');
-    await window.type(command);
-    await expect.poll(() => window.text('.command-palette [aria-selected=true]'), PATIENTLY).toContain(command);
-    await window.press('Enter');
-  };
+  const { window, folder, standIn } = opened;
   const answer = (...paragraphs: readonly string[]) => {
     standIn.answer('openai', { to: '/v1/responses', body: response(JSON.stringify({ paragraphs })) });
   };
@@ -57,11 +29,11 @@ async function openWithModel() {
     await window.press('Control+s');
     return /<!-- text: rectangle -->\n(.*)/.exec(await readFile(join(folder, 'slides.md'), 'utf8'))?.[1];
   };
-  return { ...opened, standIn, run, answer, saved };
+  return { ...opened, answer, saved };
 }
 
 test('a text is proofread around its field, and one undo takes that back', async () => {
-  const { window, placeOf, run, answer, saved, standIn } = await openWithModel();
+  const { window, placeOf, run, answer, saved, standIn } = await openWithWords();
   await window.click(await placeOf('mets'));
   answer('On ⟦field⟧ we met in Berlin');
   await run('Proofread');
@@ -81,7 +53,7 @@ test('a text is proofread around its field, and one undo takes that back', async
 });
 
 test('selected words are translated while their text stays open', async () => {
-  const { window, placeOf, run, answer, saved, standIn, read } = await openWithModel();
+  const { window, placeOf, run, answer, saved, standIn, read } = await openWithWords();
   const openText = () =>
     read(
       `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-text-editor]') !== null`,
@@ -105,7 +77,7 @@ test('selected words are translated while their text stays open', async () => {
 });
 
 test('notes that are being written are revised where they stand', async () => {
-  const { window, run, answer, folder } = await openWithModel();
+  const { window, run, answer, folder } = await openWithWords();
   await run('Presenter notes');
   await window.click('.scene-notes-words');
   answer('Look for shapes.');
@@ -121,7 +93,7 @@ test('notes that are being written are revised where they stand', async () => {
 });
 
 test('a whole presentation is proofread in one step, and notes are drafted behind those that are there', async () => {
-  const { window, run, standIn, folder } = await openWithModel();
+  const { window, run, standIn, folder } = await openWithWords();
   const questions = () => standIn.asked.filter(({ path }) => path === '/v1/responses');
   /** Says again what it was sent, but for one word, or drafts notes. */
   const answerTo = (number: number) => {
