@@ -151,6 +151,30 @@ test('steps are moved, named and deleted in their list, and each click stays one
   expect(await read(`document.querySelector('[data-vq-layer=card-1]') !== null`)).toBe(true);
 });
 
+test('the animation of an object is copied to another one on another slide', async () => {
+  const { window, read, folder } = await openGallery();
+  const choose = async (selector: string) => {
+    await expect.poll(() => read(`document.querySelector('${selector}') !== null`), PATIENTLY).toBe(true);
+    await read(`document.querySelector('${selector}').scrollIntoView({ block: 'center' })`);
+    await window.click(selector);
+  };
+  await choose('[data-vq-slide=steps]');
+  await choose('[data-vq-layer=card-1]');
+  await expect.poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY).toBeTruthy();
+  await read('document.activeElement.blur()'); // the canvas has these keys
+  await window.press('Alt+Shift+C');
+  await choose('[data-vq-slide=shapes]');
+  await choose('[data-vq-layer=rectangle]');
+  await expect.poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY).toBe('Rectangle');
+  await read('document.activeElement.blur()');
+  await window.press('Alt+Shift+V');
+  const saved = async () => {
+    const { slides } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8')) as SavedGallery;
+    return (slides.shapes.steps ?? []).map(({ effects }) => effects?.['rectangle']?.effect);
+  };
+  await expect.poll(saved, PATIENTLY).toEqual(['fade', 'pulse']);
+});
+
 interface SavedGallery {
   readonly slides: {
     readonly shapes: {
