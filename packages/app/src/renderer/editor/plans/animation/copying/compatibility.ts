@@ -29,7 +29,7 @@ export function takesAnimation(copy: CopiedAnimation, slide: ResolvedSlide, targ
 /** Objects in space turn and grow about three axes, the others in their plane. */
 function meansTheSame(parameter: string, source: SlideObject, target: SlideObject): boolean {
   const head = parameter.split('.', 1)[0];
-  if (head !== 'rotation' && head !== 'scale' && head !== 'position') return true;
+  if (head !== 'rotation' && head !== 'scale') return true;
   return takesSpaceParent(source.type) === takesSpaceParent(target.type);
 }
 

@@ -112,6 +112,9 @@ test('words come in as the copied ones do', () => {
   const { slide } = pasted(from, playingSlide([words('large', 'Three four')], []));
   expect(slide.objects[0]).toMatchObject({ enter });
   expect(slide.steps[0]!.effects).toMatchObject([{ objectId: 'large', effect: 'pieces' }]);
+  const letters = words('large', 'Three four', { ...enter, basedOn: 'character' });
+  const played = playingSlide([letters], [step('own', { effects: [{ ...effect, objectId: 'large' }] })]);
+  expect(pasted(from, played)).toMatchObject({ refusal: expect.stringContaining('“Step 1”') });
 });
 
 test('paragraphs are called as the copied ones are, as many as there are', () => {

@@ -10,6 +10,7 @@ import { animationEditRefusal } from '@velmora/core/edits/animation-checks';
 import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
+import type { TextMotionKind } from '@velmora/core/objects/records/text-motion';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { samplingContext } from '@velmora/core/scene/build/slide-objects';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
@@ -17,12 +18,12 @@ import type { CopySource } from '../../../../../shared/contracts/media.ts';
 import { applyToPlan } from '../../apply-to-plan.ts';
 import { objectsBesideKeptWords } from '../../kept-words.ts';
 import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
-import { effectBuilder } from '../effects/builders.ts';
+import { effectBuilder, pieceLookChange } from '../effects/builders.ts';
 import { placeInStep } from '../effects/placement.ts';
 import { checkStepEffect } from '../effects/step-effect.ts';
 import { keyingRefusal } from '../recording/keying-check.ts';
 import { slideOfPlan } from '../seen-slide.ts';
-import { takesAnimation } from './compatibility.ts';
+import { copiedMotions, takesAnimation } from './compatibility.ts';
 import { type CopiedAnimation, restContext } from './copy.ts';
 import { givenAnimation, type Giving } from './given-steps.ts';
 
@@ -127,6 +128,13 @@ function refusalsOf(
   };
   const objects = targets.map(({ id }) => after.objects.find((object) => object.id === id)!);
   const given = new Set(attempt.stepIds.filter((id) => id !== undefined));
+  const steps = slide.steps.filter(({ id }) => !given.has(id));
+  for (const target of targets) {
+    for (const [kind, look] of Object.entries(copiedMotions(copy, target))) {
+      const words = pieceLookChange({ id: slide.id, steps, named: slide.steps }, target, kind as TextMotionKind, look);
+      refuse(target.id, words.refusal);
+    }
+  }
   for (const [order, { curves, effect }] of copy.steps.entries()) {
     const stepId = attempt.stepIds[order];
     if (stepId === undefined) continue;
