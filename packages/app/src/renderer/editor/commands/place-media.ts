@@ -137,7 +137,8 @@ export async function placeMedia(files: readonly ImportedFile[], target: MediaTa
   // The floor and the lights, which come behind a first model, aren't what he placed.
   const { created: all } = result.ids.objects;
   const created = all.slice(0, all.length - staged);
-  const placed = created.length > 1 ? created.map(({ id }) => id) : created.length === 0 && objectId ? [objectId] : [];
+  const isSelected = created.length === 1 && staged === 0;
+  const placed = created.length === 0 && objectId ? [objectId] : isSelected ? [] : created.map(({ id }) => id);
   if (placed.length > 0 && selectionNow()?.activeSlideId === slideId) await selectObjects(placed);
   return result;
 }
