@@ -1,6 +1,6 @@
 /** Other programs work on the open presentation, by `velc`, while its author does the same. */
 import { execFile } from 'node:child_process';
-import { readFile } from 'node:fs/promises';
+import { readFile, stat } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import { expect, test } from 'vitest';
 import { openGallery } from './open-gallery.ts';
@@ -76,6 +76,25 @@ test('an agent hears of words that run past their frame, of their cure, and dele
   expect(await velc('command', { id: 'delete-slide', slideId: 'shapes' })).toEqual({ status: 'applied' });
   const slides = `document.querySelectorAll('.scene-thumbnail').length`;
   await expect.poll(() => read(slides), PATIENTLY).toBe(13);
+});
+
+test('an agent brings a video in, lines objects up, and exports the slides', async () => {
+  const { application, read, folder } = await openGallery();
+  const velc = velcFor(application.state);
+  const film = await velc('media_import', { path: join(folder, 'media/film.webm') });
+  expect(film).toMatchObject({ type: 'video', file: 'media/film.webm', size: { width: expect.any(Number) } });
+  const objectIds = ['rectangle', 'ellipse'];
+  expect(await velc('command', { id: 'align-left', slideId: 'shapes', objectIds })).toEqual({ status: 'applied' });
+  const left = (id: string) =>
+    `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-object=${id}]').getBoundingClientRect().left`;
+  await expect.poll(() => read(`Math.abs(${left('rectangle')} - ${left('ellipse')}) < 1`), PATIENTLY).toBe(true);
+
+  const movie = { resolution: 720, 'slide-delay': 0, 'click-delay': 0, slides: { first: 1, last: 1 } };
+  for (const request of [{ format: 'pptx' }, { format: 'movie', movie }]) {
+    const output = join(application.state, `talk.${request.format}`);
+    expect(await velc('exports_run', { ...request, output })).toEqual({ outputFiles: [output] });
+    expect((await stat(output)).size).toBeGreaterThan(1000);
+  }
 });
 
 test('Escape in a field brings its number back, also when an agent changed something meanwhile', async () => {
