@@ -62,8 +62,10 @@ export function movieChoices(
     transparent: false,
   };
   if (!last) return fresh;
+  const { first, last: end } = last.choices.range === 'all' ? fresh : last.choices; // slides may have been added
+  const choices = { ...last.choices, first, last: end };
   const isSameCourse =
     last.selfPlaying?.slideDelay === selfPlaying?.slideDelay &&
     last.selfPlaying?.clickDelay === selfPlaying?.clickDelay;
-  return isSameCourse ? last.choices : { ...last.choices, slideDelay, clickDelay };
+  return isSameCourse ? choices : { ...choices, slideDelay, clickDelay };
 }
