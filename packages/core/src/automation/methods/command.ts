@@ -54,6 +54,7 @@ function readSlideSize(value: unknown, at: string): SlideSize {
 }
 
 const ON_SLIDE = { slideId: readId };
+const ON_OBJECT = { slideId: readId, objectId: readId };
 const ON_OBJECTS = { slideId: readId, objectIds: readObjectIds };
 
 /** Those that the application plans as it does for an author who has the objects selected. */
@@ -121,6 +122,12 @@ const COMMANDS = {
     { rescale: readRescale },
   ),
   'save-slide-as-layout': command('makes a layout of the slide, and tells its key', { ...ON_SLIDE, name: readName }),
+  'add-to-layout-as-artwork': command(
+    'moves the object to its slide’s layout, whose slides all show it then',
+    ON_OBJECT,
+  ),
+  'add-to-layout-as-placeholder': command('makes a placeholder of the layout of it', ON_OBJECT),
+  'apply-background-to-all-slides': command('gives all slides the background of this one', ON_SLIDE),
   'use-computer-font': command('copies a font family of this computer into the theme, and gives it the role', {
     role: readKey,
     family: readName,
@@ -155,6 +162,7 @@ export const RUN_COMMAND = {
     {
       id: { enum: IDS, description: 'The command.' },
       slideId: textSchema('The slide.'),
+      objectId: textSchema('An object of that slide.'),
       objectIds: { type: 'array', items: { type: 'string' }, description: 'Objects of that slide.' },
       primaryObjectId: textSchema('The one among them that the others follow.'),
       layout: textSchema('The key of a layout, which is the name of its file in the theme.'),

@@ -97,6 +97,21 @@ test('objects are arranged as the editor does it, and locked ones stay', async (
   await expect(run({ id: 'mask-with-selection', ...three })).rejects.toThrow('takes a picture and a shape.');
 });
 
+test('an object goes to the layout, but not a locked one', async () => {
+  const ellipse = { slideId: 'shapes', objectId: 'ellipse' };
+  const lock = { type: 'setObjectFlags', slideId: 'shapes', objectIds: ['triangle'], locked: true } as const;
+  await runtime.mutate({ operation: lock });
+  const locked = run({ id: 'add-to-layout-as-artwork', slideId: 'shapes', objectId: 'triangle' });
+  await expect(locked).rejects.toThrow(/lock/i);
+  const both = { slideId: 'shapes', objectIds: ['triangle', 'rectangle'] };
+  await expect(run({ id: 'group-objects', ...both })).rejects.toThrow('Object "triangle" is locked.');
+  expect(await run({ id: 'add-to-layout-as-artwork', ...ellipse })).toEqual({ status: 'applied' });
+  expect(runtime.session.presentation.slides.find(({ id }) => id === 'lines')!.objects).toContainEqual(
+    expect.objectContaining({ shapeType: 'ellipse' }),
+  );
+  expect(stepped).toHaveBeenCalledTimes(1);
+});
+
 test('shapes become one path', async () => {
   const shapes = { slideId: 'shapes', objectIds: ['ellipse', 'diamond'] };
   const { objectIds = [] } = await run({ id: 'unite-shapes', ...shapes });

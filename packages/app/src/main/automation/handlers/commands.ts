@@ -19,6 +19,7 @@ import { besideAuthor } from './beside-author.ts';
 import { objectPlan } from './object-commands.ts';
 import {
   changeTheme,
+  promote,
   resizeSlides,
   saveAsLayout,
   takeComputerFont,
@@ -53,6 +54,12 @@ const COMMANDS: { readonly [Id in Exclude<AgentCommandId, ObjectCommandId>]: Com
   'change-theme': changeTheme,
   'change-slide-size': resizeSlides,
   'save-slide-as-layout': saveAsLayout,
+  'add-to-layout-as-artwork': ({ slideId, objectId }, context) =>
+    promote({ action: 'addToLayoutAsArtwork', slideId, objectId }, context),
+  'add-to-layout-as-placeholder': ({ slideId, objectId }, context) =>
+    promote({ action: 'addToLayoutAsPlaceholder', slideId, objectId }, context),
+  'apply-background-to-all-slides': ({ slideId }, context) =>
+    promote({ action: 'applyBackgroundToAll', slideId }, context),
   'use-computer-font': takeComputerFont,
 };
 

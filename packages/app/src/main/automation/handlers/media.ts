@@ -6,11 +6,11 @@ import { portableNameFrom } from '@velmora/core/base/names/file-names';
 import { presentationMediaTypeForPath, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AgentError } from '@velmora/core/messages/request-errors';
-import { entryAt, nsFileFingerprint } from '@velmora/storage/files/file-identity';
 import type { DocumentHost } from '../../documents/document-host.ts';
 import { type FileReceiver, importFile, importModelBytes, type ImportTools } from '../../media/imports.ts';
 import { isModelSource, type ModelImports } from '../../media/model-imports.ts';
 import type { VideoStills } from '../../media/movie-stills/video-stills.ts';
+import { videoSize } from '../../media/video-size.ts';
 import type { ScratchFolders } from '../../run-folders.ts';
 import { bringFiles } from '../../themes/editing/bring-files.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
@@ -89,15 +89,11 @@ async function imported(
   const { type, size, reducedFrom, ...came } = await importFile(receiver, source, { hiddenPages });
   const { file, root } = await settle(came.file);
   if (type === 'image') return { type, file, ...(size && { size }), ...(reducedFrom && { reducedFrom }) };
-  if (type === 'video') return { type, file, ...(await videoSize(join(root, file), stills)) };
+  if (type === 'video') {
+    const seen = stills && (await videoSize(join(root, file), stills));
+    return { type, file, ...(seen ? { size: seen } : { warnings: [text.notices.videoFrameUnread] }) };
+  }
   return { type: 'audio', file };
-}
-
-/** The first frame tells it, and slides need its picture next. */
-async function videoSize(path: string, stills: MediaMethodServices['stills']) {
-  const entry = await entryAt(path);
-  const still = entry && (await stills?.get({ absolutePath: path, fingerprint: nsFileFingerprint(entry) }, 0));
-  return still ? { size: still.size } : { warnings: [text.notices.videoFrameUnread] };
 }
 
 function presentationFolder(host: DocumentHost): Destination {

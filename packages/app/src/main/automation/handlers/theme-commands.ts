@@ -2,6 +2,8 @@
 import type { CommandAnswer, CommandParams } from '@velmora/core/automation/methods/command';
 import { AgentError } from '@velmora/core/messages/request-errors';
 import type { SlideSize } from '@velmora/core/themes/records';
+import type { Promotion } from '../../../shared/contracts/theme-editing.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import type { SystemFonts } from '../../fonts/computer-fonts.ts';
 import { withComputerFonts } from '../../fonts/theme-font-files.ts';
 import type { ThemeCatalogue } from '../../themes/catalogue.ts';
@@ -58,6 +60,26 @@ export async function saveAsLayout(
   if (!session.presentation.slides.some(({ id }) => id === slideId)) throw unknownSlide(slideId);
   const { key, step } = await saveSlideAsLayout(session, { slideId, name, isOutside: true });
   return { ...stepAnswer(step, follower), layout: key };
+}
+
+/** Slides hand something over to their theme. */
+export async function promote(promotion: Promotion, { runtime, follower }: WindowContext): Promise<CommandAnswer> {
+  const { session } = runtime;
+  await takeInFiles(session.host);
+  const slide = session.presentation.slides.find(({ id }) => id === promotion.slideId);
+  if (!slide) throw unknownSlide(promotion.slideId);
+  if ('objectId' in promotion) {
+    const { objectId } = promotion;
+    const hierarchy = slideHierarchy(slide);
+    if (!hierarchy.get(objectId)) {
+      throw new AgentError('unknown-target', `The slide "${slide.id}" has no object "${objectId}".`);
+    }
+    if (hierarchy.hasFlag(objectId, 'locked')) {
+      const words = `Object "${objectId}" on slide "${slide.id}" is locked. Only the author can unlock it.`;
+      throw new AgentError('refused', words);
+    }
+  }
+  return stepAnswer(await runtime.promote(promotion), follower);
 }
 
 export async function takeComputerFont(
