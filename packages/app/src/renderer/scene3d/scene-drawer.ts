@@ -4,6 +4,7 @@ import { FloorReflections } from './catchers/reflections.ts';
 import { LAYERS } from './layers.ts';
 import { CarriedLights } from './lights/carried-lights.ts';
 import type { SceneLights } from './lights/scene-lights.ts';
+import { SeeThrough } from './passes/see-through.ts';
 import type { PlacedScene } from './scene/placer.ts';
 import type { PixelSize } from './targets.ts';
 
@@ -11,25 +12,28 @@ export class SceneDrawer {
   readonly #renderer: WebGLRenderer;
   readonly #reflections: FloorReflections;
   readonly #carried: CarriedLights;
+  readonly #seeThrough: SeeThrough;
 
   constructor(renderer: WebGLRenderer, makeLights: () => SceneLights) {
     this.#renderer = renderer;
     this.#reflections = new FloorReflections(renderer);
     this.#carried = new CarriedLights(renderer, makeLights);
+    this.#seeThrough = new SeeThrough(renderer);
   }
 
   /** Into the target that is open, which is as large as told. */
   drawScene(placed: PlacedScene, size: PixelSize): void {
-    const { scene, camera } = placed;
-    this.#reflections.draw(placed, size);
+    const { camera } = placed;
+    this.#reflections.draw(placed, size, (mirrored) => this.#seeThrough.draw({ ...placed, camera: mirrored }));
     camera.layers.set(LAYERS.drawn);
     camera.layers.enable(LAYERS.catchers);
     this.#renderer.clear();
-    this.#carried.draw(placed, () => this.#renderer.render(scene, camera));
+    this.#carried.draw(placed, (parts) => this.#seeThrough.draw({ ...placed, parts }, size));
   }
 
   dispose(): void {
     this.#reflections.dispose();
     this.#carried.dispose();
+    this.#seeThrough.dispose();
   }
 }

@@ -94,9 +94,9 @@ test('nothing is drawn that isn’t needed: reflections of none, and shadows tha
   const moved = madeFrame([floor(), { ...cube, opacity: 0.9 }], { lights });
   const panned = resolveSlideCamera({ width: 480, height: 270 }, { position: { x: 200 } });
   const mirror = madeFrame([floor({ strength: 1 }), { ...cube, opacity: 0.9 }], { lights });
-  const [box, plane, shadow] = [1, 1, 1];
+  const [box, front, plane, shadow] = [1, 1, 1, 1]; // a box that fades tells where its front is first
   expect(draws(madeFrame([floor(), cube], { lights, camera: panned }))).toBe(box + plane);
-  expect(draws(moved)).toBe(box + plane + shadow);
+  expect(draws(moved)).toBe(front + box + plane + shadow);
   expect(draws(mirror)).toBeGreaterThan(box + plane);
 });
 

@@ -42,14 +42,19 @@ export class FloorReflections {
     setReversedDepth(this.#mirrored, renderer);
   }
 
-  /** Draws a picture for each floor that reflects, and hands it to the floor. */
-  draw(placed: PlacedScene, size: PixelSize): void {
+  /**
+   * Draws a picture for each floor that reflects, and hands it to the floor.
+   *
+   * @param drawMirrored draws the scene as this camera sees it
+   */
+  draw(placed: PlacedScene, size: PixelSize, drawMirrored: (camera: PerspectiveCamera) => void): void {
     const floors = placed.catchers.filter((catcher) => reflects(catcher, placed.camera));
     if (floors.length === 0) return;
     const drawnTo = this.#renderer.getRenderTarget();
     for (const [index, floor] of floors.entries()) {
       floor.plane.material.uniforms.drawnSize.value.set(size.width, size.height);
-      this.#drawFloor(floor, placed, this.#reflectionOf(index, reflectionSize(size, floor.node)));
+      const reflection = this.#reflectionOf(index, reflectionSize(size, floor.node));
+      this.#drawFloor(floor, placed, reflection, drawMirrored);
     }
     this.#renderer.setRenderTarget(drawnTo);
   }
@@ -62,11 +67,16 @@ export class FloorReflections {
     this.#heights.dispose();
   }
 
-  #drawFloor({ node, plane }: ReflectingFloor, { scene, camera }: PlacedScene, { picture, heights }: Reflection): void {
+  #drawFloor(
+    { node, plane }: ReflectingFloor,
+    { camera }: PlacedScene,
+    { picture, heights }: Reflection,
+    drawMirrored: (camera: PerspectiveCamera) => void,
+  ): void {
     mirrorCamera(this.#mirrored, camera, node.height);
     this.#renderer.setRenderTarget(picture);
     this.#renderer.clear();
-    this.#renderer.render(scene, this.#mirrored);
+    drawMirrored(this.#mirrored);
     this.#heights.draw(heights, picture.depthTexture!, this.#mirrored, node);
 
     const { uniforms } = plane.material;

@@ -20,11 +20,11 @@ export class CarriedLights {
     this.#makeLights = makeLights;
   }
 
-  /** @param drawRest draws the scene with the lights of its slide */
-  draw(placed: PlacedScene, drawRest: () => void): void {
+  /** @param drawRest draws the scene with the lights of its slide, which shine on these parts */
+  draw(placed: PlacedScene, drawRest: (parts: readonly DrawPart[]) => void): void {
     const { carried = [] } = placed.frame;
     for (const lights of this.#lights.splice(carried.length)) lights.dispose(); // shadow maps are large
-    if (carried.length === 0) return drawRest();
+    if (carried.length === 0) return drawRest(placed.parts);
     const { shadowMap } = this.#renderer;
     const drawsShadows = shadowMap.needsUpdate;
     const drawGroups = (seeThrough: boolean): void => {
@@ -35,10 +35,9 @@ export class CarriedLights {
     };
     drawGroups(false);
     shadowMap.needsUpdate = drawsShadows;
-    withoutDrawing(
-      carried.flatMap(({ ids }) => partsOf(placed, ids)),
-      drawRest,
-    );
+    const travelling = carried.flatMap(({ ids }) => partsOf(placed, ids));
+    const rest = placed.parts.filter((part) => !travelling.includes(part));
+    withoutDrawing(travelling, () => drawRest(rest));
     drawGroups(true); // one sees through them what is there already
   }
 

@@ -77,7 +77,9 @@ function dressMaterial(
   const own = (material.userData.own ??= lookOf(material)) as OwnLook;
   const isTransparent = own.transparent || opacity < 1;
   if (material.transparent !== isTransparent) material.needsUpdate = true;
-  Object.assign(material, { opacity: own.opacity * opacity, transparent: isTransparent });
+  // What fades is drawn without its inside, so its far sides needn't come first.
+  const forceSinglePass = !own.transparent;
+  Object.assign(material, { opacity: own.opacity * opacity, transparent: isTransparent, forceSinglePass });
   if (own.attenuationDistance) Object.assign(material, { attenuationDistance: own.attenuationDistance * size });
 }
 

@@ -1,0 +1,59 @@
+import { composeMatrix4 } from '@velmora/core/base/numbers/matrices';
+import { afterAll, expect, test } from 'vitest';
+import { boxFile, drawnPixels, madeFrame, madeModel } from '../made-frames.ts';
+import { Scene3dRenderer } from '../renderer.ts';
+
+const renderer = new Scene3dRenderer();
+afterAll(() => renderer.dispose());
+
+const MIDDLE = [240, 135] as const;
+const at = (x: number, z: number, side: number) => composeMatrix4([x, 135, z], [0, 0, 0, 1], [side, side, side]);
+const colored = (color: readonly number[], more = {}) =>
+  boxFile({
+    material: {
+      pbrMetallicRoughness: { baseColorFactor: [...color, 1], metallicFactor: 0, roughnessFactor: 1 },
+      ...more,
+    },
+  });
+
+test('a model that fades doesn’t show its inside, and hides no other that fades in its place', async () => {
+  const inside = { nodes: [{ mesh: 0 }, { mesh: 0, scale: [0.5, 0.5, 0.5] }], scenes: [{ nodes: [0, 1] }] };
+  const alpha = async (...nodes: Parameters<typeof madeFrame>[0]) =>
+    (await drawnPixels(renderer, madeFrame(nodes)))(...MIDDLE)[3]!;
+  const filled = madeModel(boxFile({ rest: inside }), { opacity: 0.5 });
+  expect(Math.abs((await alpha(filled)) - 128)).toBeLessThan(3);
+  const smaller = madeModel(boxFile(), { id: 'other', opacity: 0.5, world: at(240, 0, 60) });
+  expect(Math.abs((await alpha(filled, smaller)) - 192)).toBeLessThan(3);
+  expect(Math.abs((await alpha(smaller, filled)) - 192)).toBeLessThan(3);
+});
+
+test('glass shows what is behind it, in its colour, blurred when it is rough, and lets the slide through', async () => {
+  const glass = (color: readonly number[], roughnessFactor: number, opacity = 1) =>
+    madeModel(
+      boxFile({
+        material: {
+          pbrMetallicRoughness: { baseColorFactor: [...color, 1], metallicFactor: 0, roughnessFactor },
+          extensions: { KHR_materials_transmission: { transmissionFactor: 1 } },
+        },
+        rest: { extensionsUsed: ['KHR_materials_transmission'] },
+      }),
+      { id: 'glass', world: at(240, 100, 120), opacity },
+    );
+  const red = madeModel(colored([1, 0, 0]), { world: at(190, -200, 100) });
+  const draw = (...nodes: Parameters<typeof madeFrame>[0]) => drawnPixels(renderer, madeFrame(nodes));
+  const edge = async (roughness: number) => {
+    const pixels = await draw(red, glass([1, 1, 1], roughness));
+    return Array.from({ length: 60 }, (_, x) => pixels(200 + x, 135)[3]!).filter((part) => part > 40 && part < 215);
+  };
+  const clear = await draw(red, glass([1, 1, 1], 0));
+  expect([clear(200, 135)[0]! > 150, clear(200, 135)[1]! < 100, clear(280, 135)[3]! < 60]).toEqual([true, true, true]);
+  expect((await edge(0.5)).length).toBeGreaterThan((await edge(0)).length + 4);
+  const [r, g, b, a] = (await draw(glass([0, 0, 1], 0)))(280, 135) as [number, number, number, number];
+  expect([b! > 200, r! < 80, g! < 80, a! > 200]).toEqual([true, true, true, true]);
+  const faded = await draw(
+    red,
+    madeModel(colored([0, 1, 0]), { id: 'green', opacity: 0.5, world: at(200, -60, 40) }),
+    glass([1, 1, 1], 0),
+  );
+  expect(faded(205, 135)[1]! > 100).toBe(true);
+});
