@@ -41,7 +41,9 @@ interface RequestedExport {
   readonly signal: AbortSignal;
 }
 
-export type AskedExport = Omit<WindowExportOrder, 'signal' | 'newFile'> & { readonly signal?: AbortSignal | undefined };
+export type AskedExport = Omit<WindowExportOrder, 'signal' | 'newFile' | 'isCurrent'> & {
+  readonly signal?: AbortSignal | undefined;
+};
 
 export class WindowExports {
   readonly #services: WindowExportServices;
@@ -88,7 +90,10 @@ export class WindowExports {
     const cancel = new AbortController();
     const given = order.signal ? [order.signal] : [];
     const signal = AbortSignal.any([cancel.signal, pageSignal(page), ...given]);
-    const asked = { cancel, end: writeExport(this.#services, page, runtime, { ...order, signal, newFile: true }) };
+    const asked = {
+      cancel,
+      end: writeExport(this.#services, page, runtime, { ...order, signal, newFile: true, isCurrent: true }),
+    };
     this.#asked.add(asked);
     try {
       return await asked.end;

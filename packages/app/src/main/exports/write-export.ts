@@ -11,13 +11,19 @@ import { type ExportOrder, EXPORTS, type ExportServices, type WrittenExport } fr
 export interface WindowExportOrder extends ExportOrder {
   readonly format: ExportFormat;
   readonly signal: AbortSignal;
+  /** The presentation as it stands now, also while the window shows an earlier version. */
+  readonly isCurrent?: boolean;
 }
 
 export async function writeExport(
   services: ExportServices,
   page: Page,
   runtime: PresentationRuntime,
-  { format, ...order }: WindowExportOrder,
+  { format, isCurrent, ...order }: WindowExportOrder,
 ): Promise<WrittenExport> {
-  return EXPORTS[format].write(services, await openPresentation(page, runtime, services, order.signal), order);
+  return EXPORTS[format].write(
+    services,
+    await openPresentation(page, runtime, services, order.signal, isCurrent),
+    order,
+  );
 }

@@ -8,15 +8,21 @@ import type { StoreServices } from './output-store.ts';
 import { SharedOutputs } from './shared-outputs.ts';
 import type { JoinedPresentation } from './staged-document.ts';
 
-/** The presentation as it stands now, or the version that is shown instead. Edits that follow aren't in it. */
+/**
+ * The presentation as it stands now, or the version that is shown instead. Edits that follow aren't in it.
+ *
+ * @param isCurrent whatever the window shows
+ */
 export async function openPresentation(
   page: Page,
   runtime: PresentationRuntime,
   services: StoreServices,
   signal: AbortSignal,
+  isCurrent = false,
 ): Promise<JoinedPresentation> {
   const { root, snapshot, textSizes } = runtime;
-  const joined = await runtime.joinForOutput(signal).catch((error: unknown) => {
+  const joining = isCurrent ? runtime.joinNow(signal) : runtime.joinForOutput(signal);
+  const joined = await joining.catch((error: unknown) => {
     const keepsChanging = error instanceof JoinStaleError;
     throw keepsChanging ? new AuthorError({ code: 'output.files-changed' }, { cause: error }) : error;
   });
