@@ -18,11 +18,16 @@ export function followDocumentWarnings(): () => void {
     else if (told) withdrawNotice(told.message);
     told = next;
   };
-  const end = windowSession().runtime.subscribe((state, before) => {
-    if (isDue || (state.snapshot === before.snapshot && state.surfaceRender === before.surfaceRender)) return;
+  const lookSoon = () => {
+    if (isDue) return;
     isDue = true;
     queueMicrotask(look);
+  };
+  const end = windowSession().runtime.subscribe((state, before) => {
+    const isSame = (['snapshot', 'surfaceRender', 'folderEditing'] as const).every((key) => state[key] === before[key]);
+    if (!isSame) lookSoon();
   });
+  lookSoon(); // the presentation may be there already
   return () => {
     isOver = true;
     end();
