@@ -24,11 +24,13 @@ export class SceneDrawer {
   /** Into the target that is open, which is as large as told. */
   drawScene(placed: PlacedScene, size: PixelSize): void {
     const { camera } = placed;
-    this.#reflections.draw(placed, size, (mirrored) => this.#seeThrough.draw({ ...placed, camera: mirrored }));
+    this.#reflections.draw(placed, size, (mirror) =>
+      this.#seeThrough.draw({ ...placed, camera: mirror }, { mirrored: true }),
+    );
     camera.layers.set(LAYERS.drawn);
     camera.layers.enable(LAYERS.catchers);
     this.#renderer.clear();
-    this.#carried.draw(placed, (parts) => this.#seeThrough.draw({ ...placed, parts }, size));
+    this.#carried.draw(placed, (parts) => this.#seeThrough.draw({ ...placed, parts }));
   }
 
   dispose(): void {

@@ -52,7 +52,8 @@ export class DisplayTarget {
   }
 }
 
-function displayTarget(width: number, height: number): WebGLRenderTarget {
+/** For the colours of a screen. */
+export function displayTarget(width: number, height: number): WebGLRenderTarget {
   const target = new WebGLRenderTarget(width, height, {
     samples: EDGE_SAMPLES,
     depthTexture: new DepthTexture(width, height, FloatType),

@@ -11,4 +11,6 @@ export interface DrawPart {
   readonly roots: readonly Object3D[];
   readonly materials: readonly Material[];
   readonly opacity: number;
+  /** The standard deviation of its blur, in the units of its file. */
+  readonly blur?: number;
 }

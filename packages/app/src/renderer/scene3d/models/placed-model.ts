@@ -49,7 +49,8 @@ export function dressModel(model: PlacedModel, node: ModelledNode, world: Matrix
     object.castShadow = node.castShadow && mayCastShadow(object);
     object.receiveShadow = true;
   });
-  return [{ holder, roots: [root], materials, opacity: node.opacity }];
+  const blur = node.type === 'text-model' && node.blur ? node.blur / node.size : undefined;
+  return [{ holder, roots: [root], materials, opacity: node.opacity, ...(blur !== undefined && { blur }) }];
 }
 
 /** What the material is by itself, before a slide fades it. */

@@ -1,6 +1,6 @@
 import { composeMatrix4 } from '@velmora/core/base/numbers/matrices';
 import { afterAll, expect, test } from 'vitest';
-import { boxFile, drawnPixels, madeFrame, madeModel } from '../made-frames.ts';
+import { boxFile, drawnPixels, madeFrame, madeLetters, madeModel, pixelsOf } from '../made-frames.ts';
 import { Scene3dRenderer } from '../renderer.ts';
 
 const renderer = new Scene3dRenderer();
@@ -56,4 +56,30 @@ test('glass shows what is behind it, in its colour, blurred when it is rough, an
     glass([1, 1, 1], 0),
   );
   expect(faded(205, 135)[1]! > 100).toBe(true);
+});
+
+test('a blurred text has soft edges, stretched as its tilt is, and covers as much as before', async () => {
+  const origins = new Map([['word', { x: 240, y: 135 }]]);
+  const text = madeLetters({ file: { path: 'media/word.glb', url: URL.createObjectURL(boxFile()) } });
+  const soft = async (changes: Partial<typeof text>) => {
+    const frame = madeFrame([{ ...text, ...changes }]);
+    await renderer.prepare(frame);
+    renderer.draw(frame, { origins });
+    const pixels = pixelsOf(renderer.canvas);
+    const count = (line: readonly number[]) => line.filter((alpha) => alpha > 10 && alpha < 245).length;
+    const across = Array.from({ length: 240 }, (_, x) => pixels(x, 135)[3]!);
+    return {
+      across: count(across),
+      down: count(Array.from({ length: 135 }, (_, y) => pixels(240, y)[3]!)),
+      across1: across,
+    };
+  };
+  const [sharp, blurred, more] = [await soft({}), await soft({ blur: 6 }), await soft({ blur: 20 })];
+  expect(sharp.across).toBeLessThan(3);
+  expect([blurred.across, blurred.down].every((width) => width > 15 && width < 27)).toBe(true);
+  expect(more.across).toBeGreaterThan(50);
+  const sum = (line: readonly number[]) => line.reduce((all, alpha) => all + alpha, 0);
+  expect(Math.abs(sum(blurred.across1) / sum(sharp.across1) - 1)).toBeLessThan(0.02);
+  const tilted = await soft({ blur: 6, tilt: { x: 0, y: 70, about: { x: 240, y: 135 } } });
+  expect(tilted.across).toBeLessThan(0.6 * tilted.down);
 });

@@ -1,27 +1,35 @@
 /**
  * What one can see through is drawn after everything else, one by one and the farthest first: models that fade, without
- * showing their inside, and glass.
+ * showing their inside, blurred texts, and glass.
  */
-import { Box3, Vector3, type Camera, type Material, type WebGLRenderer, type WebGLRenderTarget } from 'three';
+import {
+  Box3,
+  Vector3,
+  type Material,
+  type PerspectiveCamera,
+  type WebGLRenderer,
+  type WebGLRenderTarget,
+} from 'three';
 import type { DrawPart } from '../models/draw-parts.ts';
 import type { PlacedScene } from '../scene/placer.ts';
-import type { PixelSize } from '../targets.ts';
 import { GlassBackdrop, glassLook, isGlass } from './glass.ts';
+import { blurredArea } from './layer-blur/blurred-area.ts';
+import { LayerBlur } from './layer-blur/layer-blur.ts';
 import { PartDrawing, type PassLook } from './part-drawing.ts';
 
-interface Item {
+interface Item extends Pick<DrawPart, 'opacity' | 'holder' | 'blur'> {
   readonly kind: 'fade' | 'glass';
-  readonly opacity: number;
   /** No other model wears them. */
   readonly materials: ReadonlySet<Material>;
 }
 
-type Seen = Pick<PlacedScene, 'scene' | 'parts'> & { readonly camera: Camera };
+type Seen = Pick<PlacedScene, 'scene' | 'parts'> & { readonly camera: PerspectiveCamera };
 
 export class SeeThrough {
   readonly #renderer: WebGLRenderer;
   readonly #drawing: PartDrawing;
   #backdrop: GlassBackdrop | undefined;
+  #blur: LayerBlur | undefined;
 
   constructor(renderer: WebGLRenderer) {
     this.#renderer = renderer;
@@ -31,34 +39,39 @@ export class SeeThrough {
   /**
    * Draws the scene into the target that is open.
    *
-   * @param size of the target; without it, glass is left out
+   * @param options.mirrored for the picture of a floor: without glass, and with the depth of everything else
    */
-  draw(seen: Seen, size?: PixelSize): void {
+  draw(seen: Seen, { mirrored = false } = {}): void {
     const { scene, camera } = seen;
     const apart = itemsOf(seen);
     if (apart.length === 0) return this.#renderer.render(scene, camera);
 
-    const items = apart.filter(({ kind, opacity }) => opacity > 0 && (size || kind === 'fade'));
-    const target = this.#renderer.getRenderTarget();
+    const items = apart.filter(({ kind, opacity }) => opacity > 0 && (!mirrored || kind === 'fade'));
+    const target = this.#renderer.getRenderTarget()!;
     const rest = new Set(apart.flatMap(({ materials }) => [...materials]));
-    this.#drawInto(target, seen, (material) => (rest.has(material) ? null : {}));
+    const restLook: PassLook = (material) => (rest.has(material) ? null : {});
+    this.#drawInto(target, seen, restLook);
     const lastGlass = items.findLastIndex(({ kind }) => kind === 'glass');
     const backdrop = lastGlass < 0 ? undefined : (this.#backdrop ??= new GlassBackdrop());
-    const behind = backdrop?.sized(size!);
+    const behind = backdrop?.sized(target);
     if (behind) {
       this.#renderer.setRenderTarget(behind);
       this.#renderer.clear();
-      this.#drawInto(behind, seen, (material) => (rest.has(material) ? null : {}));
+      this.#drawInto(behind, seen, restLook);
     }
     if (backdrop) scene.add(backdrop.cover);
     try {
       for (const [index, item] of items.entries()) {
         // Glass looks at what is behind it before it becomes a part of that itself.
         for (const place of behind && index < lastGlass ? [target, behind] : [target]) {
-          if (index > 0) this.#restoreDepth(place, seen, rest);
-          this.#drawItem(place, seen, item);
+          if (item.blur) this.#drawBlurred(place, seen, item, item.blur, rest);
+          else {
+            if (index > 0) this.#restoreDepth(place, seen, rest);
+            this.#drawItem(place, seen, item);
+          }
         }
       }
+      if (mirrored) for (const item of items) this.#drawDepth(target, seen, item);
     } finally {
       backdrop?.cover.removeFromParent();
       this.#renderer.setRenderTarget(target);
@@ -67,9 +80,21 @@ export class SeeThrough {
 
   dispose(): void {
     this.#backdrop?.dispose();
+    this.#blur?.dispose();
   }
 
-  #drawItem(target: WebGLRenderTarget | null, seen: Seen, { kind, materials, opacity }: Item): void {
+  #drawBlurred(target: WebGLRenderTarget, seen: Seen, item: Item, blur: number, apart: ReadonlySet<Material>): void {
+    const area = blurredArea(item.holder, blur, seen.camera, target, this.#renderer.capabilities.maxTextureSize);
+    if (!area) return;
+    this.#blur ??= new LayerBlur(this.#renderer);
+    this.#blur.draw(target, area, seen.camera, (layer) => {
+      this.#restoreDepth(layer, seen, apart);
+      this.#drawItem(layer, seen, item);
+    });
+  }
+
+  #drawItem(target: WebGLRenderTarget, seen: Seen, item: Item): void {
+    const { kind, materials, opacity } = item;
     if (kind === 'glass') {
       const cover = this.#backdrop!.cover.material;
       const look: PassLook = (material) => (materials.has(material) ? glassLook(material, opacity) : null);
@@ -77,14 +102,18 @@ export class SeeThrough {
       return;
     }
     // Where its front is known, nothing farther back gets drawn.
-    this.#drawInto(target, seen, (material) =>
-      materials.has(material) && material.depthWrite ? { colorWrite: false } : null,
-    );
+    this.#drawDepth(target, seen, item);
     this.#drawInto(target, seen, (material) => (materials.has(material) ? {} : null));
   }
 
-  /** The item before may stand in the same place, and hides nothing. */
-  #restoreDepth(target: WebGLRenderTarget | null, seen: Seen, apart: ReadonlySet<Material>): void {
+  #drawDepth(target: WebGLRenderTarget, seen: Seen, { materials }: Item): void {
+    this.#drawInto(target, seen, (material) =>
+      materials.has(material) && material.depthWrite ? { colorWrite: false } : null,
+    );
+  }
+
+  /** Another item may stand in the same place, and hides nothing. */
+  #restoreDepth(target: WebGLRenderTarget, seen: Seen, apart: ReadonlySet<Material>): void {
     this.#renderer.setRenderTarget(target);
     this.#renderer.clearDepth();
     const cover = this.#backdrop?.cover.material;
@@ -96,12 +125,7 @@ export class SeeThrough {
   }
 
   /** @param beneath what of the scene goes into the picture that the library makes for its glass */
-  #drawInto(
-    target: WebGLRenderTarget | null,
-    { scene, camera }: Seen,
-    look: PassLook,
-    beneath: PassLook = () => null,
-  ): void {
+  #drawInto(target: WebGLRenderTarget, { scene, camera }: Seen, look: PassLook, beneath: PassLook = () => null): void {
     this.#renderer.setRenderTarget(target);
     this.#drawing.draw(scene, camera, (material) =>
       (this.#renderer.getRenderTarget() === target ? look : beneath)(material),
@@ -110,20 +134,22 @@ export class SeeThrough {
 }
 
 /** The farthest first. */
-function itemsOf({ parts, camera }: Seen): Item[] {
-  const items = parts.flatMap((part) => {
-    const glass = part.materials.filter(isGlass);
-    const others = part.opacity < 1 ? part.materials.filter((material) => !isGlass(material)) : [];
-    if (glass.length + others.length === 0) return [];
+function itemsOf({ scene, parts, camera }: Seen): Item[] {
+  const seeThrough = parts.filter(({ opacity, blur, materials }) => opacity < 1 || blur || materials.some(isGlass));
+  if (seeThrough.length > 0) scene.updateMatrixWorld();
+  const items = seeThrough.flatMap((part) => {
+    const { materials, holder, opacity, blur } = part;
+    const glass = materials.filter(isGlass);
+    const others = opacity < 1 || blur ? materials.filter((material) => !isGlass(material)) : [];
     const distance = distanceOf(part, camera);
-    const item = (kind: Item['kind'], materials: readonly Material[]) =>
-      materials.length > 0 ? [{ kind, opacity: part.opacity, materials: new Set(materials), distance }] : [];
-    return [...item('fade', others), ...item('glass', glass)];
+    const item = (kind: Item['kind'], worn: readonly Material[], more: Pick<Item, 'blur'> = {}) =>
+      worn.length > 0 ? [{ kind, opacity, holder, materials: new Set(worn), distance, ...more }] : [];
+    return [...item('fade', others, blur === undefined ? {} : { blur }), ...item('glass', glass)];
   });
   return items.toSorted((a, b) => b.distance - a.distance);
 }
 
-function distanceOf({ holder }: DrawPart, camera: Camera): number {
+function distanceOf({ holder }: DrawPart, camera: PerspectiveCamera): number {
   const middle = new Box3().setFromObject(holder).getCenter(new Vector3());
   return -middle.applyMatrix4(camera.matrixWorldInverse).z;
 }
