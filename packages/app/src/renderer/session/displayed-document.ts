@@ -50,13 +50,19 @@ export class DisplayedDocument {
       const measured = sizesOf(slide.id);
       const last = this.#last.get(slide.id);
       if (last?.slide === slide && last.measured === measured && last.theme === theme) return last.sized;
-      const next = { slide, measured, theme, sized: this.#sized(slide, theme, measured) };
+      const made = this.#sized(slide, theme, measured);
+      const next = { slide, measured, theme, sized: made === slide ? slide : keptWhereEqual(last?.sized, made) };
       this.#last.set(slide.id, next);
       return next.sized;
     });
-    const isAsPublished = sized.every((slide, index) => slide === presentation.slides[index]);
-    const slides = isAsPublished ? presentation.slides : keptWhereEqual(this.#shown?.presentation.slides, sized);
-    this.#shown = isAsPublished ? document : { ...document, presentation: { ...presentation, slides } };
+    const isSameAs = (slides: readonly ResolvedSlide[] | undefined) =>
+      slides?.length === sized.length && sized.every((slide, index) => slide === slides[index]);
+    const before = this.#shown?.presentation.slides;
+    if (isSameAs(presentation.slides)) this.#shown = document;
+    else {
+      const slides = before && isSameAs(before) ? before : sized;
+      this.#shown = { ...document, presentation: { ...presentation, slides } };
+    }
     return this.#shown;
   }
 
