@@ -2,6 +2,8 @@
 import { execFile } from 'node:child_process';
 import { readFile, stat } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
+import { METHODS } from '@velmora/core/automation/method-table';
+import { Ajv } from 'ajv';
 import { expect, test } from 'vitest';
 import { openGallery } from './open-gallery.ts';
 
@@ -95,6 +97,32 @@ test('an agent brings a video in, lines objects up, and exports the slides', asy
     expect(await velc('exports_run', { ...request, output })).toEqual({ outputFiles: [output] });
     expect((await stat(output)).size).toBeGreaterThan(1000);
   }
+});
+
+test('an agent measures the 3D models of a slide, while a step plays and where the show waits', async () => {
+  const { application } = await openGallery();
+  const velc = velcFor(application.state);
+  const isDescribed = new Ajv().compile(METHODS['slides.measure3D'].resultSchema!);
+  const step = await velc('slides_measure_3d', { slideId: 'space', stepId: 'turn', sampleRate: 2 });
+  expect(isDescribed(step), JSON.stringify(isDescribed.errors)).toBe(true);
+  const tree = { modelId: 'tree', surface: { objectId: 'ground', gap: 0 } };
+  const samples = [0, 0.5, 1, 1.5].map((time) => ({
+    time,
+    models: expect.arrayContaining([expect.objectContaining(tree)]),
+  }));
+  expect(step).toMatchObject({ samples, slips: [], walks: [] });
+
+  const waits = await velc('slides_measure_3d', { slideId: 'space', waits: true });
+  expect(isDescribed(waits), JSON.stringify(isDescribed.errors)).toBe(true);
+  const drawnOpacity = { tree: 1, word: 1, heading: 1 };
+  expect(waits).toMatchObject({
+    waits: [
+      { beforeClickStepId: 'turn', samples: [{ time: 0, drawnOpacity }] },
+      { afterClickStepId: 'turn', samples: [{ time: 0, drawnOpacity }] },
+    ],
+  });
+  const late = velc('slides_measure_3d', { slideId: 'space', stepId: 'turn', end: 1.500001 });
+  await expect(late).rejects.toThrow('The range reaches 1.500001 s, but its step’s click ends 1.5 s into the step.');
 });
 
 test('Escape in a field brings its number back, also when an agent changed something meanwhile', async () => {

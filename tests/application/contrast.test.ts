@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, test } from 'vitest';
 import { openSlideOutputs } from '../../packages/app/scripts/slide-outputs.ts';
-import { measureSlideContrast } from '../../packages/app/src/main/capture/inspection/slide-contrast.ts';
+import { measureSlideContrast } from '../../packages/app/src/main/capture/inspection/slide-measures.ts';
 import { exportDocumentOf } from '../../packages/app/src/main/output/staged-document.ts';
 import { INSPECTION_PAGE_FILE } from '../../packages/app/src/shared/contracts/inspection-page.ts';
 import { SLIDES_PAGE_FILE } from '../../packages/app/src/shared/contracts/slides-page.ts';

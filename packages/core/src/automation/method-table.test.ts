@@ -64,6 +64,19 @@ const EXAMPLES: Readonly<Record<MethodName, { readonly good: readonly unknown[];
         { slideId: 'a', click: -1 },
       ],
     },
+    'slides.measure3D': {
+      good: [
+        { slideId: 'a', stepId: 'b' },
+        { slideId: 'a', stepId: 'b', start: 0.5, end: 2, sampleRate: 4 },
+        { slideId: 'a', waits: true, sampleRate: 0.5 },
+      ],
+      bad: [
+        { stepId: 'b' },
+        { slideId: 'a', waits: false },
+        { slideId: 'a', stepId: 'b', sampleRate: 0 },
+        { slideId: 'a', stepId: 'b', start: -1 },
+      ],
+    },
     'slides.measureContrast': {
       good: [
         { slideId: 'a' },
@@ -114,6 +127,13 @@ test.each([
   [{ moment: { stepId: null, time: 0 }, waits: true }, 'With "waits", give no "moment".'],
 ])('contrast at %j is refused', (request, message) => {
   expect(() => checkedParams('slides.measureContrast', { slideId: 'a', ...request }, isAbsolute)).toThrow(message);
+});
+
+test.each([
+  [{}, '"slides_measure_3d" needs "stepId".'],
+  [{ waits: true, stepId: 'b' }, '"slides_measure_3d" has no field "stepId".'],
+])('3D models measured at %j are refused', (request, message) => {
+  expect(() => checkedParams('slides.measure3D', { slideId: 'a', ...request }, isAbsolute)).toThrow(message);
 });
 
 test.each([

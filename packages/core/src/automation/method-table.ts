@@ -10,6 +10,7 @@ import { RUN_EXPORT } from './methods/exports.ts';
 import { EDIT_FILES, READ_FILES } from './methods/files.ts';
 import { GENERATE_IMAGE, PREPARE_IMAGE } from './methods/images.ts';
 import { IMPORT_MEDIA } from './methods/media.ts';
+import { MEASURE_MODELS } from './methods/measure-models.ts';
 import { MEASURE_CONTRAST, SAMPLE_SLIDE } from './methods/measures.ts';
 import { BUILD_MODEL } from './methods/models.ts';
 import { CLOSE_PRESENTATION, CREATE_PRESENTATION, OPEN_PRESENTATION } from './methods/presentations.ts';
@@ -30,6 +31,7 @@ const TABLE = {
   'images.generate': GENERATE_IMAGE,
   'models.build': BUILD_MODEL,
   'slides.render': RENDER_SLIDE,
+  'slides.measure3D': MEASURE_MODELS,
   'slides.measureContrast': MEASURE_CONTRAST,
   'slides.sample': SAMPLE_SLIDE,
   'exports.run': RUN_EXPORT,

@@ -30,6 +30,7 @@ const METHODS_OFFERED: { readonly [Name in MethodName]: OfferedMethod | null } =
   command: {},
   'media.import': { without: ['path'] },
   'slides.render': { without: ['output'] },
+  'slides.measure3D': {},
   'slides.measureContrast': {},
   'slides.sample': {},
   'images.prepare': {},

@@ -17,6 +17,10 @@ export const STEP_LABELS: { readonly [Name in MethodName]?: Label } = {
   'files.read': ({ theme }) => (theme === true ? words().readTheme : words().readPresentation),
   'files.edit': changed,
   'slides.render': ({ slideId }, names) => words().lookedAt(names.slide(slideId)),
+  'slides.measure3D': ({ slideId, stepId, waits }, names) =>
+    waits === true
+      ? words().measuredWaits(names.slide(slideId))
+      : words().measuredStep(names.slide(slideId), names.step(slideId, stepId)),
   'slides.measureContrast': ({ slideId }, names) => words().measuredContrast(names.slide(slideId)),
   'slides.sample': ({ slideId }, names) => words().lookedAt(names.slide(slideId)),
   'media.import': ({ name }) => words().imported(textOf(name)),

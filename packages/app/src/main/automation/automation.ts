@@ -17,7 +17,7 @@ import { agentImageMethods, type ImageMethodServices } from './handlers/images.t
 import { agentMediaMethods, type MediaMethodServices } from './handlers/media.ts';
 import { agentModelMethods, type ModelMethodServices } from './handlers/models.ts';
 import { agentPresentationMethods, type PresentationMethodServices } from './handlers/presentations.ts';
-import { agentSlideMethods, type SlideMethodServices } from './handlers/slides.ts';
+import { agentSlideMethods, type SlideMeasureServices, type SlideMethodServices } from './handlers/slides.ts';
 import { LostAnswers } from './lost-answers.ts';
 import { OpeningWaits } from './opening-waits.ts';
 import { presentationTargets } from './targets.ts';
@@ -36,7 +36,9 @@ export interface AutomationServices
   readonly runtimes: WindowRuntimes;
   /** What slides are drawn with beside the windows. */
   readonly drawing: SlideMethodServices & Pick<FileMethodServices, 'measuringPage'>;
-  readonly modelBuilding: ModelMethodServices['modelBuilding'] & { readonly imports: MediaMethodServices['models'] };
+  readonly modelBuilding: ModelMethodServices['modelBuilding'] & {
+    readonly imports: MediaMethodServices['models'] & SlideMeasureServices['models'];
+  };
   readonly exports: ExportMethodServices['exports'];
   readonly commentIdentity: FileMethodServices['commentIdentity'];
 }
@@ -78,7 +80,7 @@ export class Automation {
         capabilities: () => agentCapabilities(version),
         reference: (request) => readReference(request, shippedRoot),
         ...agentPresentationMethods({ ...services, openings: this.#openings, targets }),
-        ...agentSlideMethods(drawing),
+        ...agentSlideMethods({ ...drawing, models: modelBuilding.imports }),
         ...agentFileMethods({ ...drawing, catalogue, commentIdentity }),
         ...agentCommandMethods({ codePictures, catalogue, computerFonts }),
         ...agentExportMethods({ exports, runtimes }),

@@ -5,7 +5,7 @@
 import { basename, dirname, extname } from 'node:path';
 import { isNormalizedFilePath } from '@velmora/core/base/names/file-paths';
 import { text } from '@velmora/core/interface/text/current-text';
-import type { GlbReport } from '@velmora/core/media/models/model-report';
+import type { GlbReport, GlbStrides } from '@velmora/core/media/models/model-report';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { entryAt } from '@velmora/storage/files/file-identity';
 import { readStableFileSnapshot, type StableReadOptions } from '@velmora/storage/files/stable-reads';
@@ -49,6 +49,12 @@ export class ModelImports {
   /** Its Actions are looked at pose by pose, which can take seconds. */
   report(glb: Uint8Array): Promise<GlbReport> {
     return this.#working((worker) => worker.ask('reportModel', glb));
+  }
+
+  /** @param path of a model that the presentation keeps */
+  async strides(path: string): Promise<GlbStrides> {
+    const glb = await readBounded(path, MOST_BYTES, {});
+    return this.#working((worker) => worker.ask('modelStrides', glb));
   }
 
   async #working<Result>(work: (worker: TimedWorker<ModelWork>) => Promise<Result>): Promise<Result> {

@@ -7,6 +7,7 @@ import {
   PATH_TEXT_CLASS,
   TEXT_MODEL_CLASS,
 } from '@velmora/core/markup/vocabulary';
+import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { InkedRun, InkedText } from '@velmora/core/scene/advice/pixel-contrast';
 import { pathLetterRects } from '../slide-text/path-text.ts';
 import { shownTextPieces } from '../slide-text/shown-pieces.ts';
@@ -24,16 +25,40 @@ export function inkedWords(slide: HTMLElement): InkedWords {
   const chains = new Map<Element, TransformChain>();
   const texts: InkedText[] = [];
   const unmeasured: string[] = [];
-  for (const object of slide.querySelectorAll<HTMLElement>('[data-vq-object]')) {
-    if (object.closest('[inert],[data-vq-ghost-for]')) continue;
-    const letters = shownLetters(object);
-    if (letters.length === 0) continue;
-    const id = object.dataset.vqObject!;
+  for (const { id, letters } of wordedObjects(slide)) {
     const runs = letters.map(({ element, rects }) => runOf(element, rects, slide, chains));
     if (runs.every((run) => run !== undefined)) texts.push({ id, runs: joinedRuns(runs) });
     else unmeasured.push(id);
   }
   return { texts, unmeasured: unmeasured.sort() };
+}
+
+/** Where the flat words on the slide stand, in its own pixels, by the ids of their objects. */
+export function wordPlaces(slide: HTMLElement): ReadonlyMap<string, readonly Frame[]> {
+  const { left, top, width } = slide.getBoundingClientRect();
+  const scale = width / slide.offsetWidth;
+  const flat = wordedObjects(slide).filter(({ object }) => !object.matches(`.${TEXT_MODEL_CLASS}`));
+  return new Map(
+    flat.map(({ id, letters }) => [
+      id,
+      letters.flatMap(({ rects }) =>
+        rects.map((rect) => ({
+          x: (rect.left - left) / scale,
+          y: (rect.top - top) / scale,
+          width: rect.width / scale,
+          height: rect.height / scale,
+        })),
+      ),
+    ]),
+  );
+}
+
+/** Objects without any letters that show aren't among them. */
+function wordedObjects(slide: HTMLElement) {
+  return Array.from(slide.querySelectorAll<HTMLElement>('[data-vq-object]'), (object) => {
+    const letters = object.closest('[inert],[data-vq-ghost-for]') ? [] : shownLetters(object);
+    return { id: object.dataset.vqObject!, object, letters };
+  }).filter(({ letters }) => letters.length > 0);
 }
 
 interface Letters {

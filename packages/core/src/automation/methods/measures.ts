@@ -24,14 +24,25 @@ export interface SampledSlideValues {
   readonly values: Readonly<Record<string, unknown>>;
 }
 
-const listOf = (description: string, items: JsonSchema): JsonSchema => ({ type: 'array', description, items });
-const nullable = (description: string): JsonSchema => ({ type: ['string', 'null'], description });
+export const listOf = (description: string, items: JsonSchema): JsonSchema => ({ type: 'array', description, items });
+export const nullable = (description: string): JsonSchema => ({ type: ['string', 'null'], description });
 
-const COPIES: JsonSchema = {
+export const COPIES: JsonSchema = {
   type: 'object',
   description: 'The objects that draw the copies named here, by the ids of the copies.',
   additionalProperties: requestSchema({ original: textSchema('The object.') }, ['original']),
 };
+
+/** What tells one wait from another. */
+export const WAIT_PLACE = {
+  afterClickStepId: nullable('The first step of the click before.'),
+  beforeClickStepId: nullable('The first step of the click that ends the wait.'),
+  slideTime: { type: 'number', description: 'When everything has settled, on the slide’s clock.' },
+  motion: { enum: ['still', 'loop'] },
+  period: { type: 'number', description: 'Of a loop, in seconds.' },
+  hold: { type: 'object', description: 'Why the 3D objects stay still.' },
+} as const satisfies Readonly<Record<string, JsonSchema>>;
+export const WAIT_PLACE_REQUIRED = ['afterClickStepId', 'beforeClickStepId', 'slideTime', 'motion'] as const;
 
 const CONTRAST = {
   texts: listOf(
@@ -82,15 +93,10 @@ export const MEASURE_CONTRAST = {
           'In the order of the show.',
           requestSchema(
             {
-              afterClickStepId: nullable('The first step of the click before.'),
-              beforeClickStepId: nullable('The first step of the click that ends the wait.'),
-              slideTime: { type: 'number', description: 'When everything has settled, on the slide’s clock.' },
-              motion: { enum: ['still', 'loop'] },
-              period: { type: 'number', description: 'Of a loop, in seconds.' },
-              hold: { type: 'object', description: 'Why the 3D objects stay still.' },
+              ...WAIT_PLACE,
               ...CONTRAST,
             },
-            ['afterClickStepId', 'beforeClickStepId', 'slideTime', 'motion', 'texts', 'unmeasured'],
+            [...WAIT_PLACE_REQUIRED, 'texts', 'unmeasured'],
           ),
         ),
         copies: COPIES,

@@ -13,16 +13,18 @@ import type { ExportDocument } from '../../output/export-document.ts';
 import type { DocumentServices } from '../../output/staged-document.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
 import { measuredContrast, sampledValues } from '../slide-inspection/measurements.ts';
+import { measuredModels, type ModelMeasureServices } from '../slide-inspection/model-measurements.ts';
 import { withSlideDocument } from '../slide-inspection/slide-document.ts';
 import type { WindowContext } from '../window-context.ts';
 
 export type SlideMethodServices = HiddenWork & DocumentServices;
+export type SlideMeasureServices = SlideMethodServices & ModelMeasureServices;
 
 const DEFAULT_EDGE = 1280;
 
 export function agentSlideMethods(
-  services: SlideMethodServices,
-): Pick<MethodHandlers, 'slides.render' | 'slides.measureContrast' | 'slides.sample'> {
+  services: SlideMeasureServices,
+): Pick<MethodHandlers, 'slides.render' | 'slides.measure3D' | 'slides.measureContrast' | 'slides.sample'> {
   return {
     'slides.render': async ({ output, ...request }, context): Promise<RenderedSlide> => {
       const place = output === undefined ? undefined : await outsidePresentation(output, 'file');
@@ -33,6 +35,7 @@ export function agentSlideMethods(
       await writeFileExclusive(place, png, 0o644);
       return { ...slide, outputFiles: [place] };
     },
+    'slides.measure3D': (request, context) => measuredModels(services, request, context),
     'slides.measureContrast': (request, context) => measuredContrast(services, request, context),
     'slides.sample': sampledValues,
   };

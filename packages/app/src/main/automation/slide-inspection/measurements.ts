@@ -1,7 +1,7 @@
 /** What programs measure on slides: how words read, and the values that motion gives. */
 import type { AnimationMoment, TimingInput } from '@velmora/core/animation/records';
 import { sampleSlide } from '@velmora/core/animation/sampling/sample-slide';
-import { slideWaits } from '@velmora/core/animation/schedule/slide-waits';
+import { slideWaits, type SlideWait } from '@velmora/core/animation/schedule/slide-waits';
 import { animationOfSlide, slideClicks, slideShowAnimation } from '@velmora/core/animation/show-animation';
 import { animatesPresentationParameter, animationValueToSource } from '@velmora/core/animation/target-values';
 import { animationCurveName } from '@velmora/core/animation/targets';
@@ -22,7 +22,7 @@ import type { JoinedSlide } from '@velmora/core/render/joined-slide';
 import { slideTimingInput } from '@velmora/core/render/slide-timing';
 import { samplingContext } from '@velmora/core/scene/build/slide-objects';
 import { deckContext, slideContext } from '@velmora/core/scene/build/slide-context';
-import { measureSlideContrast } from '../../capture/inspection/slide-contrast.ts';
+import { measureSlideContrast } from '../../capture/inspection/slide-measures.ts';
 import type { HiddenWork } from '../../capture/hidden-page.ts';
 import type { DocumentServices } from '../../output/staged-document.ts';
 import type { WindowContext } from '../window-context.ts';
@@ -43,21 +43,22 @@ export function measuredContrast(
       measureSlideContrast(services, document, moments, { name: text.export.names.png, signal });
 
     if ('waits' in request) {
-      const waits = slideWaits({
-        ...slideTimingInput(slide.slide, slide.scene, slide.actions),
-        ...entryOf(joined, slideId),
-      });
+      const waits = waitsOf(joined, slide);
       const measured = await measure(waits.map(({ momentAt }) => momentAt(0)));
       return {
         slideId,
         waits: waits.map(({ momentAt: _momentAt, ...wait }, index) => ({ ...wait, ...measured[index]! })),
-        ...copiesIn(slide, measured),
+        ...copiesIn(slide, measured.flatMap(textIdsOf)),
       };
     }
     const moment = request.moment && knownMoment(slide, request.moment);
     const measured = await measure([moment ? momentOfClick(slide, moment) : lastMoment(slide)]);
-    return { slideId, moment: moment ?? null, ...measured[0]!, ...copiesIn(slide, measured) };
+    return { slideId, moment: moment ?? null, ...measured[0]!, ...copiesIn(slide, measured.flatMap(textIdsOf)) };
   });
+}
+
+export function waitsOf(joined: RenderableJoin, { slideId, slide, scene, actions }: JoinedSlide): readonly SlideWait[] {
+  return slideWaits({ ...slideTimingInput(slide, scene, actions), ...entryOf(joined, slideId) });
 }
 
 /** How the slide comes in: by the transition of the one that is shown before it. */
@@ -69,12 +70,15 @@ function entryOf({ slides }: RenderableJoin, slideId: string): Pick<TimingInput,
   return { transition: { seconds: transition.duration, ...(transition.type === 'scroll' && { scroll: true }) } };
 }
 
-function copiesIn({ scene }: JoinedSlide, measured: readonly MomentContrast[]): { readonly copies?: AgentCopies } {
-  const named = new Set(
-    measured.flatMap(({ texts, unmeasured }) => [...texts.map((each) => each.objectId), ...unmeasured]),
-  );
+function textIdsOf({ texts, unmeasured }: MomentContrast): readonly string[] {
+  return [...texts.map((each) => each.objectId), ...unmeasured];
+}
+
+/** Which objects draw the copies among those that an answer names. */
+export function copiesIn({ scene }: JoinedSlide, named: Iterable<string>): { readonly copies?: AgentCopies } {
+  const ids = new Set(named);
   const copies = scene.nodes.flatMap(({ id, original }) =>
-    original !== undefined && named.has(id) ? [[id, { original }] as const] : [],
+    original !== undefined && ids.has(id) ? [[id, { original }] as const] : [],
   );
   return copies.length > 0 ? { copies: namedRecord(copies) } : {};
 }
@@ -82,22 +86,25 @@ function copiesIn({ scene }: JoinedSlide, measured: readonly MomentContrast[]): 
 // Moments
 
 /** The moment within its step. */
-function knownMoment({ slide, slideId, actions }: JoinedSlide, moment: AgentMoment): AgentMoment {
+function knownMoment(slide: JoinedSlide, moment: AgentMoment): AgentMoment {
   if (moment.stepId === null) return moment;
-  const member = slideClicks(slide, actions)
-    .flatMap(({ members }) => members)
-    .find(({ step }) => step.id === moment.stepId);
-  if (!member) throw new AgentError('unknown-target', `Slide "${slideId}" has no step "${moment.stepId}".`);
+  const { member } = stepInClick(slide, moment.stepId);
   return moment.running ? moment : { ...moment, time: Math.min(moment.time, member.end - member.start) };
 }
 
-/** A show knows the clicks alone, which begin with their first steps. */
-function momentOfClick({ slide, actions }: JoinedSlide, moment: AgentMoment): AnimationMoment {
-  for (const { lead, members } of slideClicks(slide, actions)) {
-    const member = members.find(({ step }) => step.id === moment.stepId);
-    if (member) return { ...moment, stepId: lead.id, time: member.start + moment.time };
+export function stepInClick({ slide, slideId, actions }: JoinedSlide, stepId: string) {
+  for (const click of slideClicks(slide, actions)) {
+    const member = click.members.find(({ step }) => step.id === stepId);
+    if (member) return { click, member };
   }
-  return moment;
+  throw new AgentError('unknown-target', `Slide "${slideId}" has no step "${stepId}".`);
+}
+
+/** A show knows the clicks alone, which begin with their first steps. */
+export function momentOfClick(slide: JoinedSlide, moment: AgentMoment): AnimationMoment {
+  if (moment.stepId === null) return moment;
+  const { click, member } = stepInClick(slide, moment.stepId);
+  return { ...moment, stepId: click.lead.id, time: member.start + moment.time };
 }
 
 function lastMoment({ slide, actions }: JoinedSlide): AnimationMoment {

@@ -1,5 +1,5 @@
 /** What the model worker does: work on models and pictures that takes long, or that a hostile file could make endless. */
-import type { GlbReport } from '@velmora/core/media/models/model-report';
+import type { GlbReport, GlbStrides } from '@velmora/core/media/models/model-report';
 import type { ImportedModel, ImportRequest } from './import/import-requests.ts';
 import type { LetterOutline } from '../../../shared/letters/placed-letters.ts';
 import type { LettersRequest } from './letters/letter-requests.ts';
@@ -12,6 +12,8 @@ export interface ModelWork {
   importModel(request: ImportRequest): ImportedModel;
   /** What a model has and what its Actions do. */
   reportModel(glb: Uint8Array): GlbReport;
+  /** How its Actions walk and turn. */
+  modelStrides(glb: Uint8Array): GlbStrides;
   /** Makes the model of a 3D text. Refuses letters that no font has: `letters` says which. */
   makeLetters(request: LettersRequest): Uint8Array;
   /** The outlines of its letters alone. */

@@ -10,6 +10,7 @@ answerRequests<ModelWork>({
     return imported;
   },
   reportModel: async (glb) => (await import('@velmora/core/media/models/model-report')).glbReport(glb),
+  modelStrides: async (glb) => (await import('@velmora/core/media/models/model-report')).glbStrides(glb),
   outlineLetters: async ({ runs, faces }) => (await import('./letters/outlines.ts')).letterOutlines(runs, faces),
   async makeLetters(request, handOver) {
     const glb = await (await import('./letters/letter-model.ts')).letterModel(request);

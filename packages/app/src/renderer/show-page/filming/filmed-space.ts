@@ -8,6 +8,7 @@ import { SCENE_3D_CLASS } from '@velmora/core/markup/vocabulary';
 import { modelRefusal } from '@velmora/core/media/models/model-refusal';
 import type { FilmedMovie } from '../../../shared/contracts/movie-page.ts';
 import type { StagedWords } from '../../scene3d/page/staged-words.ts';
+import type { PlacedScene } from '../../scene3d/scene/placer.ts';
 import { fitMount } from '../../scene3d-movies/mounted-picture.ts';
 import type { PlayedSlide } from '../played-slide.ts';
 
@@ -34,27 +35,37 @@ export class FilmedSpace {
 
   /** Answers whether the layer of the slide looks different from before. */
   async show(place: number, slide: PlayedSlide): Promise<boolean> {
-    const mount = slide.section.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`);
-    const plan = this.#movie.slides[place]!.animationScene;
-    const frame = mount && plan && scene3dFrame(slide.drawn.scene, plan.resources);
-    if (!frame || frame.nodes.length === 0) return false;
+    const layer = this.#layerOf(place, slide);
+    if (!layer) return false;
+    const { mount, frame } = layer;
     const last = this.#drawn.get(place);
     if (last?.slide === slide && sameData(last.frame, frame)) return false;
 
     tools ??= loadTools();
     const { renderer, pageFrame, StagedWords: Words } = await tools;
     const words = last?.slide === slide ? last.words : new Words();
-    const layer = pageFrame(frame);
-    const [refused] = await renderer.prepare(layer);
+    const drawn = pageFrame(frame);
+    const [refused] = await renderer.prepare(drawn);
     if (refused) throw modelRefusal(refused.error, refused.file.path);
-    const lettered = frame.nodes.filter(drawsTextModel).map(({ id }) => id);
-    const origins = words.giveWay(slide.section, new Set(lettered));
+    const origins = words.giveWay(slide.section, letteredTexts(frame));
     const { size, settings } = this.#movie;
     renderer.pixelRatio = size.width / settings.width;
-    renderer.draw(layer, { origins, region: { x: 0, y: 0, ...settings, pixels: size } });
+    renderer.draw(drawn, { origins, region: { x: 0, y: 0, ...settings, pixels: size } });
     this.#copyTo(mount, renderer.canvas);
     this.#drawn.set(place, { slide, frame, words });
     return true;
+  }
+
+  /** Puts everything in its place and draws nothing, for those who measure. Nothing for a slide without a 3D layer. */
+  async place(place: number, slide: PlayedSlide): Promise<PlacedScene | undefined> {
+    const layer = this.#layerOf(place, slide);
+    if (!layer) return undefined;
+    tools ??= loadTools();
+    const { renderer, pageFrame, StagedWords: Words } = await tools;
+    const placed = pageFrame(layer.frame);
+    const [refused] = await renderer.load(placed);
+    if (refused) throw modelRefusal(refused.error, refused.file.path);
+    return renderer.place(placed, { origins: new Words().giveWay(slide.section, letteredTexts(layer.frame)) });
   }
 
   /** Something else was drawn on its layer. */
@@ -62,11 +73,22 @@ export class FilmedSpace {
     this.#drawn.delete(place);
   }
 
+  #layerOf(place: number, { section, drawn }: PlayedSlide) {
+    const mount = section.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`);
+    const plan = this.#movie.slides[place]!.animationScene;
+    const frame = mount && plan && scene3dFrame(drawn.scene, plan.resources);
+    return frame && frame.nodes.length > 0 ? { mount, frame } : undefined;
+  }
+
   #copyTo(mount: HTMLCanvasElement, picture: HTMLCanvasElement): void {
     const { size, settings } = this.#movie;
     fitMount(mount, size, settings);
     mount.getContext('2d')!.drawImage(picture, 0, 0, size.width, size.height);
   }
+}
+
+function letteredTexts({ nodes }: Scene3dFrame): ReadonlySet<string> {
+  return new Set(nodes.filter(drawsTextModel).map(({ id }) => id));
 }
 
 async function loadTools() {
