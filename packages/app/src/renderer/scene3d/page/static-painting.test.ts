@@ -5,7 +5,6 @@ import {
   SCENE_3D_FRAME_ATTRIBUTE,
   TEXT_MODEL_CLASS,
 } from '@velmora/core/markup/vocabulary';
-import { Box3 } from 'three';
 import { afterAll, afterEach, expect, test, vi } from 'vitest';
 import { boxFile, madeLetters, madeModel, madeScene3d, pixelsOf } from '../made-frames.ts';
 import { staticPainter } from './static-painting.ts';
@@ -63,13 +62,6 @@ test('words on a path have no baseline to put letters on, and show themselves', 
   );
   await painter.paintStatic(section, { keep: true });
   expect(section.querySelector('[data-vq-object]')!.className).toBe(PATH_TEXT_CLASS);
-});
-
-test('a layer can be measured without being painted', async () => {
-  const section = slide([madeModel(boxFile())]);
-  const boxes = await painter.measure(section, (_, { objects }) => new Box3().setFromObject(objects[0]!.object));
-  expect(boxes.map(({ min, max }) => [min.x, max.x, min.y, max.y])).toEqual([[190, 290, 85, 185]]);
-  expect(section.querySelector('canvas')).not.toBeNull();
 });
 
 test('a model that can’t be loaded is refused by its name, after a second try', async () => {

@@ -6,7 +6,6 @@ import { modelRefusal } from '@velmora/core/media/models/model-refusal';
 import type { PageFrame } from '../frame/page-frame.ts';
 import type { TextOrigins } from '../frame/text-places.ts';
 import { Scene3dRenderer } from '../renderer.ts';
-import type { PlacedScene } from '../scene/placer.ts';
 import { LEAST_PAINTED_SHARE } from '../values.ts';
 import { canvasPng, paintedShare, replaceByPicture } from './print-pictures.ts';
 import { slideCanvases, type SlideCanvas } from './slide-canvases.ts';
@@ -25,11 +24,6 @@ export interface StaticPaintOptions {
 export interface StaticPainter {
   /** Settles when a picture stands in the place of each 3D canvas below the root, whose fonts must be there. */
   paintStatic(root: Element, options?: StaticPaintOptions): Promise<void>;
-  /**
-   * Shows each 3D layer below the root to somebody who measures it, with everything in its place, and paints nothing.
-   * Settles with what was read.
-   */
-  measure<Result>(root: Element, read: (slide: SlideCanvas, placed: PlacedScene) => Result): Promise<Result[]>;
   dispose(): void;
 }
 
@@ -68,16 +62,6 @@ export function staticPainter(): StaticPainter {
         if (!keep) dispose();
       }
     },
-    async measure(root, read) {
-      renderer ??= new Scene3dRenderer();
-      const results = [];
-      for (const each of slideCanvases(root)) {
-        renderer.sweep([each.frame]);
-        await loadAll(renderer, each.frame, 'load');
-        results.push(read(each, renderer.place(each.frame, { origins: textOrigins(each.slide) })));
-      }
-      return results;
-    },
     dispose,
   };
 }
@@ -92,13 +76,9 @@ async function pictureBy(renderer: Scene3dRenderer, frame: PageFrame, origins: T
 }
 
 /** A file that couldn't be loaded gets a second chance: the machine may have been busy. */
-async function loadAll(
-  renderer: Scene3dRenderer,
-  frame: PageFrame,
-  way: 'prepare' | 'load' = 'prepare',
-): Promise<void> {
-  if ((await renderer[way](frame)).length === 0) return;
+async function loadAll(renderer: Scene3dRenderer, frame: PageFrame): Promise<void> {
+  if ((await renderer.prepare(frame)).length === 0) return;
   renderer.files.letGo(new Set(renderer.files.loaded.keys()));
-  const [refused] = await renderer[way](frame);
+  const [refused] = await renderer.prepare(frame);
   if (refused) throw modelRefusal(refused.error, refused.file.path);
 }
