@@ -218,17 +218,23 @@ test('an author hears which version has the words that another program took away
   expect(told.mock.calls).toEqual([[{ message: expect.stringContaining('Version 1 has it') }]]);
 });
 
-test('an edit is shown while the rest of a large presentation is still being drawn', async () => {
-  await runtime.close();
+/** Twenty more slides, each with a box alone. */
+async function writeManySlides(): Promise<void> {
   const more = Array.from({ length: 20 }, (_, index) => `more-${index}`);
   const [deck, words] = await Promise.all(['presentation.velc', 'slides.md'].map(onDisk));
   const { slides, ...rest } = JSON.parse(deck!);
-  const added = Object.fromEntries(more.map((id) => [id, { layout: 'blank' }]));
+  const objects = [{ id: 'box', type: 'shape', frame: { x: 0, y: 0, width: 90, height: 90 } }];
+  const added = Object.fromEntries(more.map((id) => [id, { layout: 'blank', objects }]));
   await writeFile(
     join(home, 'talk', 'presentation.velc'),
     JSON.stringify({ ...rest, slides: { ...slides, ...added } }),
   );
   await writeFile(join(home, 'talk', 'slides.md'), words + more.map((id) => `\n<!-- slide: ${id} -->\n`).join(''));
+}
+
+test('an edit is shown while the rest of a large presentation is still being drawn', async () => {
+  await runtime.close();
+  await writeManySlides();
   const measure = vi.fn(
     (_style: string, _slides: unknown, signal?: AbortSignal) =>
       new Promise<never>((_, reject) => signal!.addEventListener('abort', () => reject(signal!.reason))),
@@ -246,6 +252,23 @@ test('an edit is shown while the rest of a large presentation is still being dra
   });
   runtime.edited.select(onlySlide('texts'));
   await vi.waitFor(() => expect(drawnFirst).toHaveBeenCalledWith(['texts']), 20_000);
+});
+
+test('an edited slide of many is drawn at once, and the others when edits have paused', async () => {
+  await runtime.close();
+  await writeManySlides();
+  runtime = await open();
+  runtime.edited.select(onlySlide('more-0'));
+  await drawn();
+  const seen = new Map<string, number>();
+  runtime.subscribe(({ render }) => {
+    const isShown = render.status === 'ready' || (render.status === 'pending' && render.early);
+    if (isShown) seen.set(render.status, performance.now());
+  });
+  const transforms = [{ objectId: 'box', frame: { x: 9, y: 0, width: 90, height: 90 } }];
+  await runtime.mutate({ operation: { type: 'transformObjects', slideId: 'more-0', transforms } });
+  await drawn();
+  expect(seen.get('ready')! - seen.get('pending')!).toBeGreaterThan(200);
 });
 
 test('edits are drawn while the folder is gone, and with its files when it is back', async () => {

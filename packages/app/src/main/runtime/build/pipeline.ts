@@ -85,6 +85,12 @@ const MANY_SLIDES = 20;
 /** How long many slides are drawn before they give way to a newer state of the one that is seen, in milliseconds. */
 const GIVES_WAY = 300;
 
+/**
+ * Typing and nudging change one slide of many, which is drawn at once. The others are brought up to it when the author
+ * rests for so long, and after so long at the latest, in milliseconds.
+ */
+const [REST, LONGEST_WAIT] = [250, 2000];
+
 /** Which drawing of the presentation this is, as long as no saved version is shown. */
 export const DRAWING = 1;
 
@@ -109,6 +115,12 @@ export class BuildPipeline {
   #first: string | undefined;
   /** Ends the drawing of many slides. What it drew until then is remembered. */
   #giveWay: (() => void) | undefined;
+  /** What was drawn last with all of its slides. */
+  #whole: BuildInput | undefined;
+  /** The slide that was drawn since, ahead of the others. */
+  #ahead: RenderableJoin | undefined;
+  /** Since when other slides wait for a rest. */
+  #waitsSince: number | undefined;
 
   constructor(host: BuildPipelineHost) {
     this.#host = host;
@@ -123,7 +135,8 @@ export class BuildPipeline {
   get textSizes(): ReadonlyMap<string, SlideTextSizes> {
     if (!this.#join) return new Map();
     const { unmeasured } = this.#join.textSizes;
-    const sizes = deckTextSizes(this.#join);
+    const drawn = deckTextSizes(this.#join);
+    const sizes = this.#ahead ? new Map([...drawn, ...deckTextSizes(this.#ahead)]) : drawn;
     if (!this.#sized || unmeasured.size === 0) return sizes;
     const before = deckTextSizes(this.#sized);
     const earlier = Array.from(unmeasured.keys(), (id) => [id, { ...before.get(id), ...sizes.get(id) }] as const);
@@ -217,6 +230,7 @@ export class BuildPipeline {
     this.#letters.stop();
     this.#acceptance.dispose();
     this.#closed.abort(new Error('The presentation is closed'));
+    this.#giveWay?.();
   }
 
   async #build(): Promise<void> {
@@ -228,6 +242,7 @@ export class BuildPipeline {
       this.#first = await this.#drawActiveSlideFirst(input);
       if (this.#first !== undefined) {
         this.moved(); // meanwhile
+        if (!(await this.#othersAreDue(input))) return;
         const giveWay = () => this.#runner.isAsked && ended.abort();
         clock = setTimeout(() => {
           this.#giveWay = giveWay;
@@ -243,6 +258,25 @@ export class BuildPipeline {
       this.#first = undefined;
       this.#giveWay = undefined;
     }
+  }
+
+  /** Waits for the author to rest. False when something newer is asked for, or nothing any more. */
+  async #othersAreDue(input: BuildInput): Promise<boolean> {
+    if (!this.#whole || !this.#ahead || !changesOnly(this.#ahead, this.#whole, input)) return true;
+    this.#waitsSince ??= Date.now();
+    const left = Math.min(REST, this.#waitsSince + LONGEST_WAIT - Date.now());
+    if (left <= 0) return true;
+    if (!this.#runner.isAsked) {
+      await new Promise<void>((resolve) => {
+        const clock = setTimeout(resolve, left);
+        this.#giveWay = () => {
+          clearTimeout(clock);
+          resolve();
+        };
+      });
+      this.#giveWay = undefined;
+    }
+    return !this.#runner.isAsked && !this.#closed.signal.aborted;
   }
 
   async #draw(input: BuildInput, signal: AbortSignal): Promise<void> {
@@ -274,6 +308,7 @@ export class BuildPipeline {
       return;
     }
     this.#join = join;
+    this.#ahead = undefined;
     const sized = await measuredInTurn(join, {
       ...this.#host,
       files: renderFiles,
@@ -296,6 +331,8 @@ export class BuildPipeline {
       ? ({ status: 'ready', dependencyRevision, ...surface } as const)
       : ({ status: 'pending', early: surface } as const);
     this.#publish(input, render);
+    this.#whole = input;
+    this.#waitsSince = undefined;
     if (sized.assembly.wantedLetters.size > 0) this.#letters.request();
   }
 
@@ -322,6 +359,8 @@ export class BuildPipeline {
     const taken = this.#acceptance.take();
     const join = await this.#joinedAsTyped({ ...input, pair }, { reuseAcceptedDependencies: taken.accepts });
     if (join.status === 'refused' || join.slides.length === 0) return undefined; // the whole presentation tells why
+    // A slide whose words nobody has measured yet has no sizes of its own, and is drawn again with all others.
+    this.#ahead = join.textSizes.unmeasured.size === 0 ? join : undefined;
     this.#publish(input, { status: 'pending', early: await this.#surface(input, join, this.#closed.signal) });
     return slide.id;
   }
@@ -393,6 +432,13 @@ export class BuildPipeline {
     const join = await this.#joined(afresh, { reuseAcceptedDependencies: false, signal }).catch(() => undefined);
     return join?.status === 'refused' ? join.readiness.issues : undefined;
   }
+}
+
+/** Whether nothing but the slide that was drawn ahead is another one than it was in the last whole drawing. */
+function changesOnly({ slides: [ahead] }: RenderableJoin, before: BuildInput, after: BuildInput): boolean {
+  if (before.revision === after.revision || before.themeRevision !== after.themeRevision) return false;
+  const [old, now] = [before.pair.presentation?.slides ?? [], after.pair.presentation?.slides ?? []];
+  return old.length === now.length && now.every((slide, index) => slide === old[index] || slide.id === ahead!.slideId);
 }
 
 type JoiningOptions = Pick<JoinOptions, 'reuseAcceptedDependencies' | 'held' | 'signal'>;
