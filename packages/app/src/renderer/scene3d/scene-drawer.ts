@@ -4,6 +4,8 @@ import { FloorReflections } from './catchers/reflections.ts';
 import { LAYERS } from './layers.ts';
 import { CarriedLights } from './lights/carried-lights.ts';
 import type { SceneLights } from './lights/scene-lights.ts';
+import { PartDrawing } from './passes/part-drawing.ts';
+import { RenderEffects } from './passes/render-effects.ts';
 import { SeeThrough } from './passes/see-through.ts';
 import type { PlacedScene } from './scene/placer.ts';
 import type { PixelSize } from './targets.ts';
@@ -13,12 +15,15 @@ export class SceneDrawer {
   readonly #reflections: FloorReflections;
   readonly #carried: CarriedLights;
   readonly #seeThrough: SeeThrough;
+  readonly #effects: RenderEffects;
 
   constructor(renderer: WebGLRenderer, makeLights: () => SceneLights) {
     this.#renderer = renderer;
     this.#reflections = new FloorReflections(renderer);
     this.#carried = new CarriedLights(renderer, makeLights);
-    this.#seeThrough = new SeeThrough(renderer);
+    const drawing = new PartDrawing(renderer);
+    this.#seeThrough = new SeeThrough(renderer, drawing);
+    this.#effects = new RenderEffects(renderer, drawing);
   }
 
   /** Into the target that is open, which is as large as told. */
@@ -30,12 +35,15 @@ export class SceneDrawer {
     camera.layers.set(LAYERS.drawn);
     camera.layers.enable(LAYERS.catchers);
     this.#renderer.clear();
-    this.#carried.draw(placed, (parts) => this.#seeThrough.draw({ ...placed, parts }));
+    this.#effects.during(placed, size, () => {
+      this.#carried.draw(placed, (parts) => this.#seeThrough.draw({ ...placed, parts }));
+    });
   }
 
   dispose(): void {
     this.#reflections.dispose();
     this.#carried.dispose();
     this.#seeThrough.dispose();
+    this.#effects.dispose();
   }
 }

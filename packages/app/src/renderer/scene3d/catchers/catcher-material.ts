@@ -3,6 +3,7 @@
  * picture of what stands above. Everything else of them is transparent.
  */
 import { Color, DoubleSide, ShaderMaterial, UniformsLib, UniformsUtils, Vector2, type Texture } from 'three';
+import { EFFECTS_INPUTS, RENDER_EFFECTS } from '../shaders/render-effects.ts';
 import { AREA_DISCS } from '../shaders/round-areas.ts';
 
 export interface CatcherUniforms {
@@ -43,7 +44,7 @@ export function makeCatcherMaterial(): CatcherMaterial {
   };
   return new ShaderMaterial({
     name: 'catcher',
-    uniforms: { ...UniformsUtils.clone(UniformsLib.lights), areaDiscs: AREA_DISCS, ...own },
+    uniforms: { ...UniformsUtils.clone(UniformsLib.lights), areaDiscs: AREA_DISCS, ...RENDER_EFFECTS, ...own },
     vertexShader: VERTEX,
     fragmentShader: FRAGMENT,
     lights: true,
@@ -101,6 +102,8 @@ uniform float reflectionPixel;
 uniform float reflectionStrength;
 uniform float reflectionRoughness;
 uniform float reflectionReach;
+
+${EFFECTS_INPUTS}
 
 varying vec3 vPosition;
 varying vec3 vNormal;
@@ -244,10 +247,17 @@ void main() {
 
 	vec3 normal = normalize( vNormal );
 	if ( dot( normal, vPosition ) > 0.0 ) normal = - normal;
+	if ( surfacesOnly > 0.5 ) {
+
+		gl_FragColor = vec4( normal, - vPosition.z );
+		return;
+
+	}
+
 	countLights( normal );
 
 	// A white surface of the slide gets so much darker. Dim lights leave faint shadows.
-	float dark = missing / max( whole + worldLight, 1.0 );
+	float dark = 1.0 - ( 1.0 - missing / max( whole + worldLight, 1.0 ) ) * effectsHere().a;
 	float shadow = 1.0 - sRGBTransferOETF( vec4( vec3( 1.0 - dark ), 1.0 ) ).r;
 	vec4 shown = vec4( linearToOutputTexel( vec4( shadowColor, 1.0 ) ).rgb, 1.0 ) * shadow;
 

@@ -12,10 +12,11 @@ import {
 } from 'three';
 import type { DrawPart } from '../models/draw-parts.ts';
 import type { PlacedScene } from '../scene/placer.ts';
+import { RENDER_EFFECTS } from '../shaders/render-effects.ts';
 import { GlassBackdrop, glassLook, isGlass } from './glass.ts';
 import { blurredArea } from './layer-blur/blurred-area.ts';
 import { LayerBlur } from './layer-blur/layer-blur.ts';
-import { PartDrawing, type PassLook } from './part-drawing.ts';
+import type { PartDrawing, PassLook } from './part-drawing.ts';
 
 interface Item extends Pick<DrawPart, 'opacity' | 'holder' | 'blur'> {
   readonly kind: 'fade' | 'glass';
@@ -31,9 +32,9 @@ export class SeeThrough {
   #backdrop: GlassBackdrop | undefined;
   #blur: LayerBlur | undefined;
 
-  constructor(renderer: WebGLRenderer) {
+  constructor(renderer: WebGLRenderer, drawing: PartDrawing) {
     this.#renderer = renderer;
-    this.#drawing = new PartDrawing(renderer);
+    this.#drawing = drawing;
   }
 
   /**
@@ -60,6 +61,7 @@ export class SeeThrough {
       this.#drawInto(behind, seen, restLook);
     }
     if (backdrop) scene.add(backdrop.cover);
+    RENDER_EFFECTS.effectsOn.value = 0; // they know only what is solid
     try {
       for (const [index, item] of items.entries()) {
         // Glass looks at what is behind it before it becomes a part of that itself.
@@ -133,9 +135,13 @@ export class SeeThrough {
   }
 }
 
+export function isSeenThrough({ opacity, blur, materials }: DrawPart): boolean {
+  return opacity < 1 || blur !== undefined || materials.some(isGlass);
+}
+
 /** The farthest first. */
 function itemsOf({ scene, parts, camera }: Seen): Item[] {
-  const seeThrough = parts.filter(({ opacity, blur, materials }) => opacity < 1 || blur || materials.some(isGlass));
+  const seeThrough = parts.filter(isSeenThrough);
   if (seeThrough.length > 0) scene.updateMatrixWorld();
   const items = seeThrough.flatMap((part) => {
     const { materials, holder, opacity, blur } = part;
