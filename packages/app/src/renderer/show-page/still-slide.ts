@@ -5,7 +5,7 @@ import { SlideStage } from './slide-stage.ts';
 import { SpaceStills } from './space-stills.ts';
 
 export class StillSlide {
-  readonly element = element('span', { class: 'slide' });
+  readonly element = element('span', { class: 'slide is-empty' });
   readonly #stage: SlideStage;
   readonly #space: SpaceStills;
   #place: number | undefined;
