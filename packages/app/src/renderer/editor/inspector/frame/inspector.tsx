@@ -1,6 +1,7 @@
 /** What is selected, and everything about it that can be changed. */
 import './inspector.css';
 import { text } from '@velmora/core/interface/text/current-text';
+import { useState } from 'react';
 import { panelOf, tabOf, Tabs } from '../../../kit/controls/tabs.tsx';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { FIELD_SCOPE } from '../../../kit/fields/field-order.ts';
@@ -18,7 +19,7 @@ import { InspectorContextProvider } from './context-provider.tsx';
 import { inspectorHead, tabHelp } from './head.ts';
 import { InspectorHeader } from './header.tsx';
 import { IssueList } from './issue-list.tsx';
-import { TAB_BODIES } from './tab-bodies.tsx';
+import { LASTING_TABS, TAB_BODIES } from './tab-bodies.tsx';
 import { chooseInspectorTabs, type TabId } from './tab-choice.ts';
 import { inspectorTargetLabel } from './target-label.ts';
 
@@ -58,6 +59,9 @@ function PropertiesView() {
   ];
   const shown = showsPresentation ? 'presentation' : (tabs.find((tab) => tab === activeTab) ?? tabs[0]);
   const body = shown && TAB_BODIES[shown];
+  // Once a row has failed, each selection gets rows of its own.
+  const [hasFailed, setFailed] = useState(false);
+  const isLasting = shown !== undefined && LASTING_TABS.has(shown) && !hasFailed;
   const presentation = useRuntime(({ snapshot }) => snapshot?.document.name);
   const target = useRuntime((state) => inspectorTargetLabel(state, sectionId));
   const { slide, slideProperties, properties } = text.inspector.heading;
@@ -93,7 +97,11 @@ function PropertiesView() {
             <IssueList />
             <PlaceholderRow />
             {/* One row that fails must not take the page down: its tab stays empty until something else is selected. */}
-            <FailureBoundary key={`${shown} ${key}`} fallback={null}>
+            <FailureBoundary
+              key={isLasting ? shown : `${shown} ${key}`}
+              fallback={null}
+              onFailure={() => setFailed(true)}
+            >
               {body}
             </FailureBoundary>
           </div>

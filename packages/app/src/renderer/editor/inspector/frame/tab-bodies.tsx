@@ -14,6 +14,12 @@ import { TextTab } from '../text-tab/text-tab.tsx';
 import { Lockable } from './lockable.tsx';
 import type { TabId } from './tab-choice.ts';
 
+/**
+ * Their fields are keyed by what they change, so these tabs stay while other objects are selected. The others hold more
+ * than fields, such as a sound that plays, and are made anew.
+ */
+export const LASTING_TABS: ReadonlySet<TabId | 'presentation'> = new Set(['style', 'text', 'arrange']);
+
 export const TAB_BODIES: Readonly<Partial<Record<TabId | 'presentation', ReactElement>>> = {
   style: (
     <Lockable>

@@ -72,7 +72,7 @@ export function ConstraintsSection() {
     <InspectorSection title={words.title} onPrepare={onPreparePanelChange}>
       {constraints.map((constraint) => (
         <ConstraintRows
-          key={constraint.id}
+          key={`${id} ${constraint.id}`}
           owner={id}
           constraint={constraint}
           targets={targets}
