@@ -254,6 +254,19 @@ test('an edit is shown while the rest of a large presentation is still being dra
   await vi.waitFor(() => expect(drawnFirst).toHaveBeenCalledWith(['texts']), 20_000);
 });
 
+test('the slide that is seen is drawn first of many, then those around it, and then all', async () => {
+  await runtime.close();
+  await writeManySlides();
+  runtime = await open();
+  const counts = new Set<number | undefined>();
+  runtime.subscribe(({ render }) => {
+    const surface = render.status === 'pending' ? render.early : render.status === 'ready' ? render : undefined;
+    if (surface) counts.add(surface.projection.slides.length);
+  });
+  const { projection } = await drawn();
+  expect([...counts]).toEqual([1, 16, projection.slides.length]);
+});
+
 test('an edited slide of many is drawn at once, and the others when edits have paused', async () => {
   await runtime.close();
   await writeManySlides();

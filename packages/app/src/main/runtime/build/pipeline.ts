@@ -21,7 +21,7 @@ import {
 } from '@velmora/core/render/join';
 import { RenderMemo } from '@velmora/core/render/render-memo';
 import type { FileAddressing } from '@velmora/core/render/render-resources';
-import type { PresentationPair } from '@velmora/core/render/resolved-pair';
+import type { PresentationPair, ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
 import { ICloudFileUnavailableError } from '@velmora/storage/files/read-errors';
@@ -81,6 +81,9 @@ const MOST_TRIES = 5;
 
 /** Fewer slides are drawn together, in no time: once their files are known. */
 const MANY_SLIDES = 20;
+
+/** Those around the slide that is seen, whose pictures stand beside it. */
+const NEIGHBOURS = 16;
 
 /** How long many slides are drawn before they give way to a newer state of the one that is seen, in milliseconds. */
 const GIVES_WAY = 300;
@@ -243,6 +246,7 @@ export class BuildPipeline {
       if (this.#first !== undefined) {
         this.moved(); // meanwhile
         if (!(await this.#othersAreDue(input))) return;
+        if (!this.#join) await this.#drawNeighbours(input);
         const giveWay = () => this.#runner.isAsked && ended.abort();
         clock = setTimeout(() => {
           this.#giveWay = giveWay;
@@ -355,14 +359,34 @@ export class BuildPipeline {
     const slide = presentation?.slides.find(({ id }) => id === active);
     const many = this.#join ? MANY_SLIDES : 2;
     if (!presentation || !slide || presentation.slides.length < many) return undefined;
-    const pair = { ...input.pair, issues: [], presentation: { ...presentation, slides: [slide] } };
-    const taken = this.#acceptance.take();
-    const join = await this.#joinedAsTyped({ ...input, pair }, { reuseAcceptedDependencies: taken.accepts });
-    if (join.status === 'refused' || join.slides.length === 0) return undefined; // the whole presentation tells why
+    const join = await this.#drawAhead(input, presentation, [slide]);
+    if (!join) return undefined;
     // A slide whose words nobody has measured yet has no sizes of its own, and is drawn again with all others.
     this.#ahead = join.textSizes.unmeasured.size === 0 ? join : undefined;
-    this.#publish(input, { status: 'pending', early: await this.#surface(input, join, this.#closed.signal) });
     return slide.id;
+  }
+
+  /** When a large presentation opens, its author sees the slides beside the first one before all others are drawn. */
+  async #drawNeighbours(input: BuildInput): Promise<void> {
+    const { presentation } = input.pair;
+    if (!presentation || presentation.slides.length < MANY_SLIDES || this.#runner.isAsked) return;
+    const at = presentation.slides.findIndex(({ id }) => id === this.#first);
+    const from = Math.max(0, Math.min(at - NEIGHBOURS / 2, presentation.slides.length - NEIGHBOURS));
+    await this.#drawAhead(input, presentation, presentation.slides.slice(from, from + NEIGHBOURS));
+  }
+
+  /** Nothing when they can't be drawn: the whole presentation tells why. */
+  async #drawAhead(
+    input: BuildInput,
+    presentation: ResolvedPresentation,
+    slides: readonly ResolvedSlide[],
+  ): Promise<RenderableJoin | undefined> {
+    const pair = { ...input.pair, issues: [], presentation: { ...presentation, slides } };
+    const taken = this.#acceptance.take();
+    const join = await this.#joinedAsTyped({ ...input, pair }, { reuseAcceptedDependencies: taken.accepts });
+    if (join.status === 'refused' || join.slides.length === 0) return undefined;
+    this.#publish(input, { status: 'pending', early: await this.#surface(input, join, this.#closed.signal) });
+    return join;
   }
 
   /** With the size of words that are being typed: to measure them in a page of its own would take long at each key. */
