@@ -1,4 +1,5 @@
 /** What windows ask about the files of their presentation. Parts of it that concern the media library stand beside it. */
+import { join } from 'node:path';
 import { isMediaListPath, mediaFileExtensions } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
@@ -23,14 +24,17 @@ import {
   type PictureBytes,
   type WebVideoRequest,
 } from '../../shared/contracts/media.ts';
+import type { DocumentHost } from '../documents/document-host.ts';
 import { importedByPage, takeBackImports } from '../media/brought-files.ts';
 import { carriedFiles, importCarriedFile, isGeneratedPath } from '../media/carried-files.ts';
 import { importChosenFile, importFile, importPicture, type ImportTools, lastMediaFolder } from '../media/imports.ts';
 import { containedMediaFile, describeMedia } from '../media/media-files.ts';
 import { mediaLength } from '../media-tools/media-length.ts';
+import { findMediaTools } from '../media-tools/run-tool.ts';
 import type { VideoStills } from '../media/movie-stills/video-stills.ts';
 import { pastedFile, type ReadablePresentations } from '../media/pasted-files.ts';
 import { fetchWebVideoFacts, NoAnswerError, type WebVideoFacts } from '../media/web-video-facts.ts';
+import { videoSize } from '../media/video-size.ts';
 import type { WebVideoPosters } from '../media/web-video-posters.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
@@ -78,6 +82,15 @@ export function mediaHandlers({
     });
     return { host, paths: paths ?? [] };
   };
+  const importChosen = async (host: DocumentHost, path: string): Promise<ImportedFile> => {
+    const arrived = await importedByPage(host, importChosenFile(host, path, tools));
+    if (arrived.type !== 'video') return arrived;
+    const size = await videoSize(join(host.folder.root, arrived.file), stills);
+    if (size) return { ...arrived, size };
+    if (!findMediaTools()) return arrived; // the page may play it all the same
+    await takeBackImports(host, [arrived.file]);
+    throw new AuthorError(text.videoFrames.undecodable);
+  };
   /** Nothing for an address of another presentation. */
   const movieAt = async (page: Page, request: MovieRequest) => {
     const { root, fileKey } = runtimes.sessionOf(page, request);
@@ -90,7 +103,7 @@ export function mediaHandlers({
       validate: [pickRequest],
       handle: async (page, request) => {
         const { host, paths } = await pick(page, request, false);
-        return paths[0] === undefined ? null : importedByPage(host, importChosenFile(host, paths[0], tools));
+        return paths[0] === undefined ? null : importChosen(host, paths[0]);
       },
     },
     pickMediaFiles: {
@@ -101,7 +114,7 @@ export function mediaHandlers({
         const refused: string[] = [];
         for (const path of paths) {
           try {
-            files.push(await importedByPage(host, importChosenFile(host, path, tools)));
+            files.push(await importChosen(host, path));
           } catch (error) {
             refused.push(failureSentence(error));
           }
@@ -113,7 +126,7 @@ export function mediaHandlers({
       validate: [givenFileRequest],
       handle: async (page, request) => {
         const host = hostOf(page, request);
-        return importedByPage(host, importChosenFile(host, await givenFilePath(page, request.file), tools));
+        return importChosen(host, await givenFilePath(page, request.file));
       },
     },
     pasteImage: {
