@@ -57,10 +57,11 @@ function overlaid(surface: Partial<ReadyRender> | undefined, early: DrawnSurface
   const slides = new Map<string, ProjectionSlide>(
     [...surface.projection.slides, ...early.projection.slides].map((slide) => [slide.slideId, slide]),
   );
+  const { issues } = surface.projection; // those of the last finished drawing, which the next one differs little from
   return {
     ...surface,
     ...early,
-    projection: { ...surface.projection, ...early.projection, slides: [...slides.values()] },
+    projection: { ...surface.projection, ...early.projection, issues, slides: [...slides.values()] },
   };
 }
 

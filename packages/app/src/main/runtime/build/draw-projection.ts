@@ -26,13 +26,15 @@ export interface ProjectionOptions {
   readonly addressing: FileAddressing;
   readonly memo: RenderMemo;
   readonly signal?: AbortSignal | undefined;
+  /** Shown until a finished drawing comes, whose issues are the ones that are told: this one looks for none. */
+  readonly isEarly?: boolean;
 }
 
 /** How long the slides are drawn before others have their turn, in milliseconds. */
 const SLICE = 8;
 
 export async function drawProjection(join: RenderableJoin, options: ProjectionOptions): Promise<Projection> {
-  const { addressing, signal } = options;
+  const { addressing, signal, isEarly = false } = options;
   const deck = drawnDeck(join, addressing, renderFiles);
   const { record } = join.pair;
   const drawing = {
@@ -47,7 +49,7 @@ export async function drawProjection(join: RenderableJoin, options: ProjectionOp
   let end = Date.now() + SLICE;
   for (const slide of join.slides) {
     slides.push(await drawnSlide(slide, drawing));
-    advice.push(...slide.layoutIssues);
+    if (!isEarly) advice.push(...slide.layoutIssues);
     if (Date.now() < end) continue;
     await new Promise((resolve) => setImmediate(resolve));
     signal?.throwIfAborted();
@@ -55,7 +57,7 @@ export async function drawProjection(join: RenderableJoin, options: ProjectionOp
   }
   return {
     slides,
-    issues: [...foldRepeatedThemeWarnings(join.readiness.issues, record!.slides), ...advice],
+    issues: isEarly ? [] : [...foldRepeatedThemeWarnings(join.readiness.issues, record!.slides), ...advice],
     staticExportAllowed: join.readiness.staticExportAllowed,
     fonts: await deck.resources.pageFonts(),
     fontRevision: join.dependencies.fontRevision,

@@ -35,7 +35,7 @@ import { appliedSizes, measuredJoin } from '../text-sizes/measure-join.ts';
 import type { MeasuredTextSizes } from '../text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from '../text-sizes/measuring-page.ts';
 import { DependencyAcceptance } from './dependency-acceptance.ts';
-import { drawProjection } from './draw-projection.ts';
+import { drawProjection, type ProjectionOptions } from './draw-projection.ts';
 import { LatestRequestRunner } from './latest-request.ts';
 import { measuredInTurn } from './table-measuring.ts';
 
@@ -319,12 +319,12 @@ export class BuildPipeline {
       signal,
       isWanted: () => !this.#runner.isAsked,
       drawn: async (measured) => {
-        const early = await this.#surface(input, measured, signal);
+        const early = await this.#surface(input, measured, { signal, isEarly: true });
         this.#publish(input, { status: 'pending', early });
       },
     });
     this.#join = this.#sized = sized;
-    const surface = await this.#surface(input, sized, signal);
+    const surface = await this.#surface(input, sized, { signal, isEarly: this.#runner.isAsked });
     const isCurrent = !this.#runner.isAsked && input.revision === this.#host.input().revision;
     const { dependencyRevision } = sized;
     const { textSizes, forgetsTextSizes } = this.#host;
@@ -385,7 +385,8 @@ export class BuildPipeline {
     const taken = this.#acceptance.take();
     const join = await this.#joinedAsTyped({ ...input, pair }, { reuseAcceptedDependencies: taken.accepts });
     if (join.status === 'refused' || join.slides.length === 0) return undefined;
-    this.#publish(input, { status: 'pending', early: await this.#surface(input, join, this.#closed.signal) });
+    const early = await this.#surface(input, join, { signal: this.#closed.signal, isEarly: true });
+    this.#publish(input, { status: 'pending', early });
     return join;
   }
 
@@ -418,11 +419,11 @@ export class BuildPipeline {
   async #surface(
     { ordinal, masterStamp, themeRevision }: BuildInput,
     join: RenderableJoin,
-    signal: AbortSignal,
+    options: Pick<ProjectionOptions, 'signal' | 'isEarly'>,
   ): Promise<DrawnSurface> {
     const { addressing } = this.#host;
     const { master, sourceRevision } = join.selectedMaster;
-    const projection = await drawProjection(join, { addressing, memo: this.#memo, signal });
+    const projection = await drawProjection(join, { ...options, addressing, memo: this.#memo });
     return { ordinal, masterRevision: sourceRevision, masterStamp, themeRevision, master, projection };
   }
 
