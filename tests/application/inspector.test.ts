@@ -263,7 +263,7 @@ test('every row of an object in a locked group says which group it is and where 
     const rows = `[...document.querySelectorAll('.scene-inspector-body :is(input, select, textarea, button)')]
       .filter((each) => each.checkVisibility() && !each.closest('[role=group][aria-label="Object state"]'))`;
     const saying = `${rows}.filter((each) => each.matches(':disabled') &&
-      each.closest('fieldset:disabled').dataset.infoReason === '${sentence}')`;
+      each.closest('fieldset[data-info-reason]').dataset.infoReason === '${sentence}')`;
     await expect.poll(() => read(`${rows}.length > 0 && ${saying}.length === ${rows}.length`), PATIENTLY).toBe(true);
   }
 });
