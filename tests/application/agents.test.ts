@@ -1,8 +1,9 @@
 /** Other programs work on the open presentation, by `velc`, while its author does the same. */
 import { execFile } from 'node:child_process';
-import { readFile, stat } from 'node:fs/promises';
+import { readFile, stat, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import { METHODS } from '@velmora/core/automation/method-table';
+import { filledModel, tinyGlb } from '@velmora/core/media/models/tiny-models';
 import { Ajv } from 'ajv';
 import { expect, test } from 'vitest';
 import { openGallery } from './open-gallery.ts';
@@ -99,8 +100,54 @@ test('an agent brings a video in, lines objects up, and exports the slides', asy
   }
 });
 
+/** Feet that slide back for a second each, by 0.8 of the model's units, and swing forward in the next one. */
+function walkerFile(): Uint8Array {
+  const { json, bin } = filledModel(
+    {
+      corners: { data: [0, 0, 0, 0, 1.8, 0, 0.2, 1, 0], type: 'VEC3' },
+      slideTimes: { data: [0, 1, 1.5, 2] },
+      slide: { data: [0, 0, 0.4, 0, 0, -0.4, 0, 0.3, 0, 0, 0, 0.4], type: 'VEC3' },
+      swingTimes: { data: [0, 0.5, 1, 2] },
+      swing: { data: [0, 0, -0.4, 0, 0.3, 0, 0, 0, 0.4, 0, 0, -0.4], type: 'VEC3' },
+    },
+    {
+      scenes: [{ nodes: [0, 3] }],
+      nodes: [{ name: 'Hips', children: [1, 2] }, { name: 'Foot.L' }, { name: 'Foot.R' }, { mesh: 0 }],
+      meshes: [{ primitives: [{ attributes: { POSITION: 'corners' } }] }],
+      skins: [{ joints: [0, 1, 2] }],
+      animations: [
+        {
+          name: 'Walk',
+          samplers: [
+            { input: 'slideTimes', output: 'slide' },
+            { input: 'swingTimes', output: 'swing' },
+          ],
+          channels: [1, 2].map((node) => ({ sampler: node - 1, target: { node, path: 'translation' } })),
+        },
+      ],
+    },
+  );
+  return tinyGlb(json, bin!);
+}
+
+/** Walks toward the eye in a second step, half as fast as its feet do. */
+async function addWalker(folder: string): Promise<void> {
+  await writeFile(join(folder, 'media/walker.glb'), walkerFile());
+  const file = join(folder, 'presentation.velc');
+  const deck = JSON.parse(await readFile(file, 'utf8'));
+  const { objects, steps } = deck.slides.space;
+  const position = { x: 300, y: 180, z: 0 };
+  objects.push({ id: 'walker', type: 'model', file: 'media/walker.glb', position, alt: 'Somebody' });
+  steps.push({
+    id: 'walk',
+    cues: { go: { time: 0, type: 'clip', object: 'walker', action: 'Walk' } },
+    curves: { 'walker.position.z': { keyframes: { there: { time: 2, value: 80, interpolation: 'linear' } } } },
+  });
+  await writeFile(file, JSON.stringify(deck));
+}
+
 test('an agent measures the 3D models of a slide, while a step plays and where the show waits', async () => {
-  const { application } = await openGallery();
+  const { application } = await openGallery({ prepare: addWalker });
   const velc = velcFor(application.state);
   const isDescribed = new Ajv().compile(METHODS['slides.measure3D'].resultSchema!);
   const step = await velc('slides_measure_3d', { slideId: 'space', stepId: 'turn', sampleRate: 2 });
@@ -110,7 +157,18 @@ test('an agent measures the 3D models of a slide, while a step plays and where t
     time,
     models: expect.arrayContaining([expect.objectContaining(tree)]),
   }));
-  expect(step).toMatchObject({ samples, slips: [], walks: [] });
+  expect(step).toMatchObject({ samples });
+
+  const walk = await velc('slides_measure_3d', { slideId: 'space', stepId: 'walk', sampleRate: 1 });
+  expect(isDescribed(walk), JSON.stringify(isDescribed.errors)).toBe(true);
+  const slip = { modelId: 'walker', modelHeight: 180, bodySpeed: 40, plantedSpeed: expect.closeTo(40, 0) };
+  expect(walk).toMatchObject({
+    slips: [
+      { ...slip, foot: { name: 'Foot.L' } },
+      { ...slip, foot: { name: 'Foot.R' } },
+    ],
+    walks: [{ modelId: 'walker', action: 'Walk', speed: expect.closeTo(80, 0), certain: true }],
+  });
 
   const waits = await velc('slides_measure_3d', { slideId: 'space', waits: true });
   expect(isDescribed(waits), JSON.stringify(isDescribed.errors)).toBe(true);
@@ -119,6 +177,7 @@ test('an agent measures the 3D models of a slide, while a step plays and where t
     waits: [
       { beforeClickStepId: 'turn', samples: [{ time: 0, drawnOpacity }] },
       { afterClickStepId: 'turn', samples: [{ time: 0, drawnOpacity }] },
+      { afterClickStepId: 'walk', beforeClickStepId: null },
     ],
   });
   const late = velc('slides_measure_3d', { slideId: 'space', stepId: 'turn', end: 1.500001 });

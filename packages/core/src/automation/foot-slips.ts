@@ -5,9 +5,9 @@
  * Lengths are in slide pixels, heights are y.
  */
 import type { Vector3 } from '../base/numbers/quaternions.ts';
-import { hundredths, smallest } from '../base/numbers/rounding.ts';
+import { hundredths } from '../base/numbers/rounding.ts';
 import type { GlbStrides } from '../media/models/model-report.ts';
-import { median } from '../media/models/strides.ts';
+import { median, plantedSteps } from '../media/models/strides.ts';
 import type { AgentFootSlip, AgentWalkSpeed, ModelFoot } from './measure-results.ts';
 
 /** A model with feet, in its own units. */
@@ -77,15 +77,13 @@ export function slipsAndWalks(
 
 /** The runs of samples, by their places, in which the foot stands. */
 function contactsOf(track: readonly Vector3[], modelHeight: number): { first: number; last: number }[] {
-  const ground = smallest(track.map(([, y]) => y)) + 0.03 * modelHeight;
   const runs: { first: number; last: number }[] = [];
-  for (const [place, [, y]] of track.entries()) {
-    if (y > ground) continue;
+  for (const step of plantedSteps(track, modelHeight)) {
     const run = runs.at(-1);
-    if (run?.last === place - 1) run.last = place;
-    else runs.push({ first: place, last: place });
+    if (run?.last === step) run.last = step + 1;
+    else runs.push({ first: step, last: step + 1 });
   }
-  return runs.filter(({ first, last }) => last > first);
+  return runs;
 }
 
 function wayOf(track: readonly Vector3[]): number {

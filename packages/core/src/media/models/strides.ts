@@ -212,7 +212,7 @@ function riseAndFall(track: Track): number[] {
 }
 
 /** The steps through which the foot stays near the lowest place it takes. */
-function plantedSteps(track: Track, height: number): number[] {
+export function plantedSteps(track: Track, height: number): number[] {
   const heights = track.map(([, y]) => y);
   const lift = Math.min(Math.max(0.1 * spread(heights), 0.005 * height), 0.03 * height);
   const ground = smallest(heights) + lift;
