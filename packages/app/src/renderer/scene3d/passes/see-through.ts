@@ -2,17 +2,11 @@
  * What one can see through is drawn after everything else, one by one and the farthest first: models that fade, without
  * showing their inside, blurred texts, and glass.
  */
-import {
-  Box3,
-  Vector3,
-  type Material,
-  type PerspectiveCamera,
-  type WebGLRenderer,
-  type WebGLRenderTarget,
-} from 'three';
+import type { Box3, Material, PerspectiveCamera, WebGLRenderer, WebGLRenderTarget } from 'three';
 import type { DrawPart } from '../models/draw-parts.ts';
 import type { PlacedScene } from '../scene/placer.ts';
 import { RENDER_EFFECTS } from '../shaders/render-effects.ts';
+import { extentOf } from './extents.ts';
 import { GlassBackdrop, glassLook, isGlass } from './glass.ts';
 import { blurredArea } from './layer-blur/blurred-area.ts';
 import { LayerBlur } from './layer-blur/layer-blur.ts';
@@ -22,6 +16,7 @@ interface Item extends Pick<DrawPart, 'opacity' | 'holder' | 'blur'> {
   readonly kind: 'fade' | 'glass';
   /** No other model wears them. */
   readonly materials: ReadonlySet<Material>;
+  readonly extent: Box3;
 }
 
 type Seen = Pick<PlacedScene, 'scene' | 'parts'> & { readonly camera: PerspectiveCamera };
@@ -62,13 +57,18 @@ export class SeeThrough {
     }
     if (backdrop) scene.add(backdrop.cover);
     RENDER_EFFECTS.effectsOn.value = 0; // they know only what is solid
+    /** What may hide others, though one sees through it. */
+    const hiding: Box3[] = [];
     try {
       for (const [index, item] of items.entries()) {
+        const isHidden = !item.blur && hiding.some((extent) => extent.intersectsBox(item.extent));
+        if (isHidden) hiding.length = 0;
+        if (!item.blur) hiding.push(item.extent);
         // Glass looks at what is behind it before it becomes a part of that itself.
         for (const place of behind && index < lastGlass ? [target, behind] : [target]) {
           if (item.blur) this.#drawBlurred(place, seen, item, item.blur, rest);
           else {
-            if (index > 0) this.#restoreDepth(place, seen, rest);
+            if (isHidden) this.#restoreDepth(place, seen, rest);
             this.#drawItem(place, seen, item);
           }
         }
@@ -147,15 +147,14 @@ function itemsOf({ scene, parts, camera }: Seen): Item[] {
     const { materials, holder, opacity, blur } = part;
     const glass = materials.filter(isGlass);
     const others = opacity < 1 || blur ? materials.filter((material) => !isGlass(material)) : [];
-    const distance = distanceOf(part, camera);
+    const extent = extentOf(holder, camera);
     const item = (kind: Item['kind'], worn: readonly Material[], more: Pick<Item, 'blur'> = {}) =>
-      worn.length > 0 ? [{ kind, opacity, holder, materials: new Set(worn), distance, ...more }] : [];
+      worn.length > 0 ? [{ kind, opacity, holder, materials: new Set(worn), extent, ...more }] : [];
     return [...item('fade', others, blur === undefined ? {} : { blur }), ...item('glass', glass)];
   });
-  return items.toSorted((a, b) => b.distance - a.distance);
+  return items.toSorted((a, b) => distanceOf(b) - distanceOf(a));
 }
 
-function distanceOf({ holder }: DrawPart, camera: PerspectiveCamera): number {
-  const middle = new Box3().setFromObject(holder).getCenter(new Vector3());
-  return -middle.applyMatrix4(camera.matrixWorldInverse).z;
+function distanceOf({ extent }: Item): number {
+  return (extent.min.z + extent.max.z) / 2;
 }

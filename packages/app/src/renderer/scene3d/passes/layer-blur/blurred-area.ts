@@ -1,6 +1,7 @@
 /** Where on a picture a blurred object shows, and how its blur looks from there. */
-import { Box3, Matrix4, Vector3, Vector4, type Camera, type Object3D } from 'three';
+import { Box3, Vector3, Vector4, type Camera, type Object3D } from 'three';
 import type { PixelSize } from '../../targets.ts';
+import { clippedCorners, clippedPoint, clipMatrix } from '../extents.ts';
 import { SEEN_DEVIATIONS, strokesOf, type Spread, type Stroke } from './strokes.ts';
 
 /** In pixels of the picture, counted from its lower left corner. */
@@ -26,9 +27,9 @@ export function blurredArea(
 ): BlurredArea | null {
   const box = new Box3().setFromObject(holder);
   if (box.isEmpty()) return null;
-  const toClip = new Matrix4().multiplyMatrices(camera.projectionMatrix, camera.matrixWorldInverse);
+  const toClip = clipMatrix(camera);
   const half = { x: width / 2, y: height / 2 };
-  const middle = clipped(box.getCenter(new Vector3()), toClip);
+  const middle = clippedPoint(box.getCenter(new Vector3()), toClip);
   if (middle.w <= 0) return null;
 
   const [across, up] = [0, 1].map((axis) => {
@@ -46,7 +47,7 @@ export function blurredArea(
 
   // What lies beside the picture is blurred into it.
   const margin = { x: SEEN_DEVIATIONS * Math.sqrt(spread.xx) + 1, y: SEEN_DEVIATIONS * Math.sqrt(spread.yy) + 1 };
-  const corners = cornersOf(box).map((corner) => clipped(corner, toClip));
+  const corners = clippedCorners(box, toClip);
   const isNear = corners.some(({ w }) => w <= 0);
   const range = (at: 'x' | 'y', length: number): readonly [number, number] => {
     const places = isNear ? [0, length] : corners.map((corner) => half[at] * (1 + corner[at] / corner.w));
@@ -86,11 +87,3 @@ function layerScale(deviation: number, least: number): number {
 
 /** A blur of so many pixels shows none of them. */
 const SMOOTH = 2;
-
-function clipped({ x, y, z }: Vector3, toClip: Matrix4): Vector4 {
-  return new Vector4(x, y, z, 1).applyMatrix4(toClip);
-}
-
-function cornersOf({ min, max }: Box3): Vector3[] {
-  return [min.x, max.x].flatMap((x) => [min.y, max.y].flatMap((y) => [min.z, max.z].map((z) => new Vector3(x, y, z))));
-}
