@@ -8,7 +8,6 @@
 import type { AnimationMoment } from '../animation/records.ts';
 import { sampleSlide, type SlideSample } from '../animation/sampling/sample-slide.ts';
 import { finiteNumber } from '../base/numbers/rounding.ts';
-import { sameData } from '../base/data/plain-data.ts';
 import { drained, type Resumable } from '../base/resumable.ts';
 import { sceneMarkup } from '../markup/slide.ts';
 import type { MarkupMemo, SceneMarkupOptions, SceneMarkupOutput } from '../markup/types.ts';
@@ -16,13 +15,13 @@ import { IMAGE_ADJUSTMENTS } from '../objects/catalogue/key-families.ts';
 import { fillCss } from '../objects/paint/fills.ts';
 import type { Fill } from '../objects/records/property-values.ts';
 import {
-  newNodeMemo,
+  type KeptNodes,
+  newKeptNodes,
   resolvedSceneNodes,
+  sameObjects,
   type ResolvedSceneNodes,
-  type SlideNodeMemo,
 } from '../scene/build/node-memo.ts';
 import { samplingContext, withChartParts } from '../scene/build/slide-objects.ts';
-import type { SlideObject } from '../scene/resolution-types.ts';
 import type { SceneBackground, SceneIssue, SlideScene } from '../scene/types.ts';
 import type { FontRoleName } from '../themes/records.ts';
 import { schemeColorRoles, selectedScheme } from '../themes/schemes.ts';
@@ -60,14 +59,12 @@ export interface TextStyleDraft {
 }
 
 /** Kept between the frames of one slide by whoever draws them. No two moments are drawn with it at once. */
-export interface MomentMemo {
-  objects: readonly SlideObject[];
-  readonly resolution: SlideNodeMemo;
+export interface MomentMemo extends KeptNodes {
   readonly html: MarkupMemo;
 }
 
 export function newMomentMemo(): MomentMemo {
-  return { objects: [], resolution: newNodeMemo(), html: {} };
+  return { ...newKeptNodes(), html: {} };
 }
 
 export interface ResolvedMoment {
@@ -126,16 +123,6 @@ export function* resolveMoment(
     sample,
     resolved: step.value,
   };
-}
-
-/** The objects of the frame before where they say the same. */
-function sameObjects(objects: readonly SlideObject[], memo: MomentMemo): readonly SlideObject[] {
-  const last = new Map(memo.objects.map((object) => [object.id, object]));
-  memo.objects = objects.map((object) => {
-    const before = last.get(object.id);
-    return before && before !== object && sameData(before, object) ? before : object;
-  });
-  return memo.objects;
 }
 
 // Markup

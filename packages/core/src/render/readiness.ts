@@ -160,7 +160,7 @@ function slideReadiness(
 ): SlideReadiness {
   const slide = memo ? memo.asDrawn(given) : given;
   const resolution = boundScene(slide, deck, master, { memo, rigs }, 'scene', () =>
-    buildSlideScene(deck, slide, master, rigs && { rigs: rigs.rigs }),
+    buildSlideScene(deck, slide, master, rigs ? { rigs: rigs.rigs } : { memo: memo?.recent.of(slide.id).scene }),
   );
   return readinessOf(resolution, slide, rigs);
 }

@@ -7,6 +7,7 @@
  */
 import { compareText } from '../base/data/lists.ts';
 import { sameData } from '../base/data/plain-data.ts';
+import { RecentSlides } from './recent-slides.ts';
 
 interface Kept {
   readonly context: string;
@@ -32,6 +33,7 @@ export type FontDigests = Readonly<Record<string, { readonly sha256: string }>> 
 const NO_ANSWERS: ReadonlyMap<string, boolean> = new Map();
 
 export class RenderMemo {
+  readonly recent = new RecentSlides();
   readonly #kept = new WeakMap<object, Map<string, Kept>>();
   readonly #tokens = new WeakMap<object, string>();
   #nextToken = 1;

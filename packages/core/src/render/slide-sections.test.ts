@@ -56,6 +56,22 @@ test('a section is taken over until one of its links leads nowhere', async () =>
   expect(await draw(a)).not.toContain('href=');
 });
 
+test('a slide that is written after an edit is the same as one that is written for the first time', async () => {
+  const memo = new RenderMemo();
+  const [kept, edited] = [madeText({ id: 'kept', content: 'Sea' }), madeText({ id: 'edited', content: 'Land' })];
+  const moved = { ...edited, frame: { ...edited.frame, x: 7 } };
+  for (const nodes of [[kept, edited], [kept, moved], [moved], [madeText({ id: 'edited', content: 'Isle' }), kept]]) {
+    const drawn = deck([slide('a', { scene: madeScene(nodes) })]);
+    const editor = { surface: 'editor', state: 'authored' } as const;
+    const [again, first] = [
+      await renderSlideSection(drawn, 'a', { ...editor, memo }),
+      await renderSlideSection(drawn, 'a', editor),
+    ];
+    expect(again.parts).toEqual(first.parts);
+    expect(again.html).toBe(first.html);
+  }
+});
+
 test('letters are left to the 3D layer only where that is painted', async () => {
   const file = { path: 'up.glb', url: { scope: 'presentation', path: 'up.glb' } } as const;
   const model = { file, colors: {}, size: 32, castShadow: true };

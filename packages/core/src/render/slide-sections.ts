@@ -161,7 +161,7 @@ async function markupOf(
   built: SlideScene,
   resources: RenderResources,
   linkSlideIds: SlideSet,
-  { surface, state, placeholders, includeFontFaces = true, measureOnly, signal }: SlideSectionOptions,
+  { surface, state, placeholders, includeFontFaces = true, measureOnly, memo, signal }: SlideSectionOptions,
 ): Promise<SceneMarkupOutput> {
   const scene = paintedScene(built);
   const options: SceneMarkupOptions = {
@@ -174,5 +174,18 @@ async function markupOf(
     print: state === 'final',
     paintsScene3d: surface === 'static' && !measureOnly,
   };
-  return renderSceneMarkup(scene, options, signal);
+  if (surface === 'static' || !memo) return renderSceneMarkup(scene, options, signal);
+  const { markup } = memo.recent.of(slideId);
+  const { open, parts, css, issues } = await renderSceneMarkup(scene, { ...options, memo: markup }, signal);
+  const html = lazily(() => [open, ...parts.map((part) => part.html), '</section>'].join('\n'));
+  return {
+    open,
+    // How a part came out of the one before is of use only to who holds that one.
+    parts: parts.map(({ key, html }) => (key === undefined ? { html } : { key, html })),
+    get html() {
+      return html();
+    },
+    css,
+    issues,
+  };
 }

@@ -56,13 +56,33 @@ export function newNodeMemo(): SlideNodeMemo {
   };
 }
 
+/** For objects that come as new records each time, though most say the same. */
+export interface KeptNodes {
+  objects: readonly SlideObject[];
+  readonly resolution: SlideNodeMemo;
+}
+
+export function newKeptNodes(): KeptNodes {
+  return { objects: [], resolution: newNodeMemo() };
+}
+
+/** The objects of the build before where they say the same. */
+export function sameObjects(objects: readonly SlideObject[], memo: KeptNodes): readonly SlideObject[] {
+  const last = new Map(memo.objects.map((object) => [object.id, object]));
+  memo.objects = objects.map((object) => {
+    const before = last.get(object.id);
+    return before && before !== object && sameData(before, object) ? before : object;
+  });
+  return memo.objects;
+}
+
 /** Pauses once. No other call for the same memo may run in between. */
 export function* resolvedSceneNodes(
   objects: readonly SlideObject[],
   context: SceneContext,
   { memo, springs }: { readonly memo?: SlideNodeMemo; readonly springs?: SpringStates } = {},
 ): Resumable<ResolvedSceneNodes> {
-  if (memo && memo.context !== context) takeContext(memo, context);
+  if (memo) takeContext(memo, context);
   const patched = memo?.last && patchSceneNodes(objects, memo.last, memo, springs);
   if (patched) {
     yield;
@@ -74,7 +94,9 @@ export function* resolvedSceneNodes(
   return memo ? keptResult(memo, built, resolved, frame) : resolved;
 }
 
-function takeContext(memo: SlideNodeMemo, context: SceneContext): void {
+/** Forgets what is no longer true in the context. */
+export function takeContext(memo: SlideNodeMemo, context: SceneContext): void {
+  if (memo.context === context) return;
   const change = memo.context && contextChange(memo.context, context);
   if (!change) {
     Object.assign(memo, newNodeMemo());

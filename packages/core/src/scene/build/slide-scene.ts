@@ -29,6 +29,7 @@ import type { SceneNodes } from './build-frame.ts';
 import { buildSceneNodes } from './build-nodes.ts';
 import { clipIssues } from './cue-checks.ts';
 import { bindNodeFields } from './field-binding.ts';
+import { type KeptNodes, sameObjects, takeContext } from './node-memo.ts';
 import { slideContext, type DeckContext } from './slide-context.ts';
 import { slideAtMoment, slideAtRest } from './slide-objects.ts';
 
@@ -55,19 +56,23 @@ export interface BoundSlideScene {
   readonly scene: SlideScene;
 }
 
+/** What a slide at rest keeps between builds, for its objects and for those that are painted in their place. */
+export type SceneMemo = Readonly<Record<'objects' | 'painted', KeptNodes>>;
+
 export interface SlideSceneOptions {
   /** At rest when absent. */
   readonly moment?: AnimationMoment;
   readonly actions?: ActionLengths;
   /** Of the slide's models, by the key of their file. */
   readonly rigs?: SceneContext['rigs'];
+  readonly memo?: SceneMemo | undefined;
 }
 
 export function buildSlideScene(
   deck: DeckContext,
   slide: ResolvedSlide,
   master: ThemeMaster,
-  { moment, rigs, actions }: SlideSceneOptions = {},
+  { moment, rigs, actions, memo }: SlideSceneOptions = {},
 ): UnboundSlideScene | RefusedSlideScene {
   const prepared = slideContext(deck, slide, master);
   if (!prepared) return { status: 'refused', issues: [schemeMissing(slide)] };
@@ -75,8 +80,13 @@ export function buildSlideScene(
   const { objects, painted, springs } = moment
     ? slideAtMoment(slide, moment, context, actions)
     : slideAtRest(slide, context);
-  const built = drained(buildSceneNodes(objects, context, { springs }));
-  const paintedNodes = painted === objects ? undefined : drained(buildSceneNodes(painted, context, { springs }));
+  const nodesOf = (list: typeof objects, kept: KeptNodes | undefined) => {
+    if (!kept) return drained(buildSceneNodes(list, context, { springs }));
+    takeContext(kept.resolution, context);
+    return drained(buildSceneNodes(sameObjects(list, kept), context, { springs, memo: kept.resolution }));
+  };
+  const built = nodesOf(objects, memo?.objects);
+  const paintedNodes = painted === objects ? undefined : nodesOf(painted, memo?.painted);
 
   const issues = [...built.issues, ...(moment ? [] : clipIssues(slide, built.nodes, rigs))];
   const colors: ColorFrame = { issues, context };
