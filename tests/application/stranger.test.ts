@@ -1,6 +1,6 @@
 /**
  * A presentation from a stranger. Each of its files wants to run, to go on for ever or to reach what listens on this
- * computer: it gets its sentence, and the rest is shown.
+ * computer: it gets its sentence, and the rest is presented and exported.
  */
 import { randomUUID } from 'node:crypto';
 import { cp, mkdir, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
@@ -18,7 +18,7 @@ const PATIENTLY = { timeout: 30_000 };
 const GALLERY = resolve(import.meta.dirname, '../../fixtures/gallery');
 const SLIDES = ['words', 'models', 'pictures', 'codes', 'films', 'last'] as const;
 
-test('a deck from a stranger reaches nothing, says what is wrong with it, and can be presented', async () => {
+test('a deck from a stranger reaches nothing, says what is wrong with it, and is presented and exported', async () => {
   const asked: string[] = [];
   const listener = createServer(({ url = '' }, response) => {
     asked.push(url);
@@ -78,7 +78,24 @@ test('a deck from a stranger reaches nothing, says what is wrong with it, and ca
   await asks(window, 'New folder');
   await window.press('Enter');
   await says(window, 'VelMora can’t read the length of “');
-  expect(await readdir(place)).toEqual(['Deck', 'Deck.pdf']);
+  await window.click('From'); // all slides but that of the films
+  for (const [field, value] of [
+    ['Last slide', SLIDES.indexOf('films')],
+    ['Slide delay', 1],
+  ] as const) {
+    await window.click(`[aria-label^="${field}"]`);
+    await window.press('Control+A');
+    await window.type(String(value));
+  }
+  await window.click('720p');
+  await window.click('Export…');
+  await asks(window, 'New folder');
+  await window.press('Enter');
+  await window.shows('Exported “Deck.mp4”.', 90_000);
+  await chooseExport(window, 'PowerPoint…', 'Export PowerPoint');
+  await window.press('Enter');
+  await window.shows('PowerPoint exported', 60_000);
+  expect(await readdir(place)).toEqual(['Deck', 'Deck.mp4', 'Deck.pdf', 'Deck.pptx']);
   expect(asked).toEqual([]);
 }, 300_000);
 
