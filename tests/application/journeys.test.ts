@@ -92,6 +92,7 @@ test(
       await window.press('Enter');
       await expect.poll(deck.slides, PATIENTLY).toBe(before + 1);
     }
+    await expect.poll(focused, PATIENTLY).toBe('Slide 4'); // once the dialog has gone
     await goOn('PageUp', focused, 'Slide 3');
     await deck.drop(PICTURE, await deck.placeOf('image'));
     await expect.poll(deck.selected, PATIENTLY).toEqual(['Window']);

@@ -5,8 +5,12 @@ import { returnFocus } from './return-focus.ts';
 /** @returns what gives the keyboard back from a container; false when the place is gone */
 export function useFocusMemory(open: boolean): (container: Element) => boolean {
   // Read while rendering: by the time of any effect, what opened may have taken the keyboard.
-  const remember = () => ({ open, element: open ? document.activeElement : null });
-  const [memory, setMemory] = useState(remember);
-  if (memory.open !== open) setMemory(open ? remember() : { ...memory, open });
+  const [memory, setMemory] = useState(() => ({ open, element: open ? document.activeElement : null }));
+  if (memory.open !== open) {
+    // Opened again before it had gone, it finds the keyboard nowhere: the place from before still counts.
+    const { activeElement } = document;
+    const isNowhere = activeElement === document.body && memory.element !== null;
+    setMemory({ open, element: open && !isNowhere ? activeElement : memory.element });
+  }
   return (container) => returnFocus(memory.element, container);
 }
