@@ -29,7 +29,6 @@ const EXTERNAL = [
   'draco3dgltf',
   'fontkit',
   'playwright',
-  'sharp',
   'sql.js',
   'trash',
   'ws',
@@ -98,7 +97,6 @@ async function buildPages() {
   await Promise.all([
     build({ configFile: join(root, 'packages/app/vite.config.ts'), logLevel: 'warn' }),
     bundleDialogPage(join(root, '.build/dialog-page.js'), 'packages/app/src/renderer/dialog-page.ts'),
-    bundleDialogPage(join(root, '.build/model-kit.js'), 'packages/app/src/renderer/model-build/kit.ts'),
     bundleDialogPage(join(root, '.build/model-kit.js'), 'packages/app/src/renderer/model-build/kit.ts'),
     buildWebPlayer(join(root, '.build/web-player')),
   ]);
