@@ -8,7 +8,11 @@ test('a foot that slides while it stands is told', () => {
   const model = walkingModel({ height: 2, actions: [{ name: 'Walk', stride: { ...stride, feet: [foot] } }] })!;
   // On the ground for three samples, then in the air.
   const feet = [0, 0, 0, 60, 60].map((y, sample) => [sample * 5, y, 0] as const);
-  const places = feet.map((place, sample) => ({ time: sample / 10, body: [sample * 10, 0, 0] as const, feet: [place] }));
+  const places = feet.map((place, sample) => ({
+    time: sample / 10,
+    body: [sample * 10, 0, 0] as const,
+    feet: [place],
+  }));
   expect(slipsAndWalks('fox', model, places, 100)).toEqual({
     slips: [
       {
