@@ -51,6 +51,18 @@ test('a request is answered by the application on record, which is started when 
   });
 });
 
+test('a request that was given up while the application started never leaves', async ({ folder }) => {
+  const stop = new AbortController();
+  const asked: string[] = [];
+  const startApp = async () => {
+    await listening(folder, (id) => (asked.push(id), { id, result: 'yes' }));
+    stop.abort(new Error('Nobody waits'));
+  };
+  await failure(askApplication(request, { stateDirectory: folder, startApp, signal: stop.signal }));
+  expect(await askApplication(request, { stateDirectory: folder })).toEqual({ result: 'yes' });
+  expect(asked).toHaveLength(1);
+});
+
 test.for(['nothing', 'end'] as const)('a request that has left isn’t called failed: %s', async (answer, { folder }) => {
   await listening(folder, () => answer);
   const { code, message } = await failure(askApplication(request, { stateDirectory: folder, patience: 200 }));

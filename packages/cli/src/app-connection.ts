@@ -59,6 +59,10 @@ export async function askApplication(request: ToolRequest, access: AppAccess): P
     return { error: { code: 'too-large', message } };
   }
   const socket = await (endpoint === undefined ? reachRecorded(stateDirectory, startApp) : reach(endpoint));
+  if (signal?.aborted) {
+    socket.destroy(); // the application may have taken long to start, and nothing has left yet
+    throw new ConnectionError('closed', 'before-write', signal.reason);
+  }
   const patience = METHODS[request.method].unhurried ? undefined : Math.min(given, LONGEST_TIMER);
   const { id: _id, ...outcome } = await exchange(socket, line, patience, signal);
   return outcome;
