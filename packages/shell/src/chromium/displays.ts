@@ -58,7 +58,7 @@ async function watchDisplays(binding: string | null): Promise<DisplayView> {
     for (const screen of details.screens) {
       if (ids.has(screen)) continue;
       ids.set(screen, ids.size + 1);
-      screen.addEventListener('change', told);
+      if (tell) screen.addEventListener('change', told);
     }
     return {
       displays: details.screens.map((screen) => {
@@ -80,7 +80,9 @@ async function watchDisplays(binding: string | null): Promise<DisplayView> {
   function told(): void {
     tell?.(JSON.stringify(look()));
   }
-  details.addEventListener('screenschange', told);
-  details.addEventListener('currentscreenchange', told);
+  if (tell) {
+    details.addEventListener('screenschange', told);
+    details.addEventListener('currentscreenchange', told);
+  }
   return look();
 }
