@@ -138,4 +138,5 @@ function takeFrameAway(): void {
   page.laidDialog?.close();
   page.laidDialog?.remove();
   page.laidDialog = undefined;
+  page.laidFocus = undefined; // it would keep the frame
 }
