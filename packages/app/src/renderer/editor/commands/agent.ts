@@ -9,6 +9,7 @@ import {
   agentNow,
   agentStore,
   type ComposerPlace,
+  type ComposerState,
   EMPTY_COMPOSER,
   INITIAL_AGENT,
   removedChips,
@@ -64,10 +65,19 @@ export async function sendRequest(place: ComposerPlace, subject: AgentSubject): 
   const isSent = await send(draft, withoutChips(subject, removedChips(composer, subject)), attachments);
   if (!isSent) return;
   for (const { url } of pictures) URL.revokeObjectURL(url);
-  agentStore.setState(({ composers }) => ({ composers: { ...composers, [place]: EMPTY_COMPOSER } }));
-  if (place === 'pane') return;
+  agentStore.setState(({ composers }) => ({
+    composers: { ...composers, [place]: withoutSent(composers[place], composer) },
+  }));
+  if (place === 'pane' || agentNow().ask !== subject) return; // its author has closed the box and gone on
   agentStore.setState({ ask: null });
   revealAgent();
+}
+
+/** What was written while the request was on its way stays. */
+function withoutSent(now: ComposerState, sent: ComposerState): ComposerState {
+  if (now === sent) return EMPTY_COMPOSER;
+  const draft = now.draft.startsWith(sent.draft) ? now.draft.slice(sent.draft.length).trimStart() : now.draft;
+  return { ...now, draft, pictures: now.pictures.filter((each) => !sent.pictures.includes(each)) };
 }
 
 /** A reply that was offered, about what the author looks at now. */
