@@ -67,8 +67,10 @@ async function pasteKeyframes(record: string): Promise<unknown> {
     return undefined;
   }
   stopTransport();
+  const chosen = chosenKeyframes.getState();
   const result = await writeTimelineEdit(shown.aim, { kind: 'paste', keyframes: pasted });
-  if (result?.status === 'applied') chooseKeyframes(pasted);
+  // Whoever has selected something else since goes on with that.
+  if (result?.status === 'applied' && chosenKeyframes.getState() === chosen) chooseKeyframes(pasted);
   return result;
 }
 
