@@ -2,9 +2,12 @@
  * What was done here, moved onto somebody else's document. Both may have been edited apart for a while; from then on
  * every change fits into both.
  */
+import { isThemeKey } from '@velmora/core/base/names/member-paths';
+import { isLowercaseCanonicalUuid } from '@velmora/core/base/text/stable-ids';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { applyCheckedUpdate, newSharedDocument } from '../../shared/document/crdt.ts';
+import { readSequenceValue, writeSequenceValue } from '../../shared/document/entity-values.ts';
 import { type SharedDocumentHandles, sharedDocumentHandles } from '../../shared/document/layout.ts';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
@@ -35,6 +38,7 @@ export interface MovedDocument {
 /** Null when theirs is another presentation. */
 export function movedDocument(here: DocumentHere, plan: RebasePlan): MovedDocument | null {
   const { handles, base } = plan.onto ? theirDocument(here, plan) : commonGround(here, plan);
+  mendNames(handles, here.document);
   const theirs = readSharedPresentation(handles);
   if (theirs.id !== here.document.id) {
     handles.doc.destroy();
@@ -49,6 +53,18 @@ export function movedDocument(here: DocumentHere, plan: RebasePlan): MovedDocume
   const options = { theme: here.theme, overlaps: 'apart', origin: ORIGINS.room } as const;
   const { changed, overwrites } = planExternalMerge(handles, sides.base, sides.file, options).commit();
   return { handles, isChanged: changed, losesWords: overwrites !== undefined };
+}
+
+/**
+ * A program may have written an id or a theme into the room that no file can have. Whoever was there then goes on with
+ * the sound ones that he knew, and so does whoever comes.
+ */
+function mendNames({ doc, meta, settings }: SharedDocumentHandles, { id, theme }: PresentationRecord): void {
+  const [theirId, theirTheme] = [meta.get('id'), readSequenceValue(settings, 'theme')];
+  doc.transact(() => {
+    if (typeof theirId !== 'string' || !isLowercaseCanonicalUuid(theirId)) meta.set('id', id);
+    if (typeof theirTheme !== 'string' || !isThemeKey(theirTheme)) writeSequenceValue(settings, 'theme', theme);
+  }, ORIGINS.room);
 }
 
 function hasOwnWords(here: PresentationRecord, theirs: PresentationRecord): boolean {
