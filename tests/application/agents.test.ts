@@ -189,7 +189,7 @@ test('Escape in a field brings its number back, also when an agent changed somet
   const velc = velcFor(application.state);
   await window.click(await placeOf('Back'));
   const heading = () => read(`document.querySelector('.scene-inspector h2')?.innerText`);
-  await expect.poll(heading, PATIENTLY).toBe('Right arrow');
+  await expect.poll(heading, PATIENTLY).toBe('Back');
   const host = `document.querySelector('.materialized-slide-host').shadowRoot`;
   const left = () => read(`${host}.querySelector('[data-vq-object=arrow]').getBoundingClientRect().x`);
   const before = await left();

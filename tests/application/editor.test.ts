@@ -28,7 +28,7 @@ test('objects are selected, moved, copied and grouped, each step can be undone, 
   const { application, window, folder, boxOf, selected } = await openEditor();
   const before = (await boxOf('rectangle'))!;
   await window.click(before);
-  await expect.poll(selected, PATIENTLY).toEqual(['Rectangle']);
+  await expect.poll(selected, PATIENTLY).toEqual(['Words in a shape']);
 
   for (const keys of ['ArrowRight', 'ArrowRight', 'Shift+ArrowRight']) await window.press(keys);
   await expect.poll(async () => (await boxOf('rectangle'))!.x, PATIENTLY).toBeGreaterThan(before.x + 3);

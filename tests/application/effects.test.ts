@@ -12,12 +12,14 @@ test('an effect plays while the pointer rests on it, is added in a step, and cha
     const { slides } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8')) as SavedGallery;
     return (slides.shapes.steps ?? []).map(({ effects }) => effects?.['rectangle']?.effect);
   };
-  const row = `[...document.querySelectorAll('.scene-layer')].find((each) => each.innerText.trim() === 'Rectangle')`;
-  await expect.poll(() => read(`${row} !== undefined`), PATIENTLY).toBe(true);
+  const row = `document.querySelector('[data-vq-layer=rectangle]')`;
+  await expect.poll(() => read(`${row} !== null`), PATIENTLY).toBe(true);
   await read(`${row}.scrollIntoView({ block: 'center' })`);
   const { left, top } = (await read(`${row}.getBoundingClientRect().toJSON()`)) as DOMRect;
   await window.click({ x: left + 60, y: top + 10 });
-  await expect.poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY).toBe('Rectangle');
+  await expect
+    .poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY)
+    .toBe('Words in a shape');
   await window.click('[role=tab][id$="-animate"]');
 
   // Every place at which the canvas paints the rectangle, from now on.
@@ -165,7 +167,9 @@ test('the animation of an object is copied to another one on another slide', asy
   await window.press('Alt+Shift+C');
   await choose('[data-vq-slide=shapes]');
   await choose('[data-vq-layer=rectangle]');
-  await expect.poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY).toBe('Rectangle');
+  await expect
+    .poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY)
+    .toBe('Words in a shape');
   await read('document.activeElement.blur()');
   await window.press('Alt+Shift+V');
   const saved = async () => {

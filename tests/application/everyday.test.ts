@@ -73,7 +73,7 @@ test('after a colour was picked the keyboard is back on the slide', async () => 
   await painted();
   const chosen = () => read(`[...document.querySelectorAll('.scene-layer.is-selected')].map((row) => row.innerText)`);
   await window.click(await placeOf('Words'));
-  await expect.poll(chosen, PATIENTLY).toEqual(['Rectangle']);
+  await expect.poll(chosen, PATIENTLY).toEqual(['Words in a shape']);
   await window.click('[aria-label^="Fill:"]');
   await window.click('.color-swatches [aria-label="Muted"]');
   await window.press('Escape');
@@ -81,7 +81,7 @@ test('after a colour was picked the keyboard is back on the slide', async () => 
   await expect.poll(() => read(isOnSlide), PATIENTLY).toBe(true);
   for (const key of 'too') await window.press(key);
   await placeOf('shapetoo');
-  expect(await chosen()).toEqual(['Rectangle']);
+  await expect.poll(chosen, PATIENTLY).toEqual(['Words in a shapetoo']);
 });
 
 test('a frame pulled over the slide takes texts by their words, and copies go on in a row', async () => {
@@ -92,7 +92,7 @@ test('a frame pulled over the slide takes texts by their words, and copies go on
   const star = await placeOf('7');
   // The heading's box reaches over the whole slide.
   await window.pull({ x: star.x + 60, y: heading.y - 30 }, { x: star.x - 60, y: star.y });
-  await expect.poll(chosen, PATIENTLY).toContain('Star');
+  await expect.poll(chosen, PATIENTLY).toContain('7');
   expect(await chosen()).not.toContain('Shapes');
 
   const before = (await read(`document.querySelectorAll('.scene-layer').length`)) as number;

@@ -9,7 +9,7 @@ const PATIENTLY = { timeout: 20_000 };
 async function openEditor() {
   const { window, folder, read } = await openGallery();
   const layers = () => read(`[...document.querySelectorAll('.scene-layer')].map((row) => row.innerText.trim())`);
-  await expect.poll(layers, PATIENTLY).toContain('Rectangle');
+  await expect.poll(layers, PATIENTLY).toContain('Words in a shape');
   await expect.poll(() => read(`document.querySelector('.materialized-slide-host') !== null`), PATIENTLY).toBe(true);
   const heading = () => read(`document.querySelector('.scene-inspector h2').innerText`);
 
@@ -56,12 +56,12 @@ interface Gallery {
 
 const ROWS: readonly (readonly [name: string, tab: string, row: string, typed: string, id: string, written: object])[] =
   [
-    ['Rectangle', 'style', 'Corner radius', '12', 'rectangle', { 'corner-radius': 12 }],
+    ['Words in a shape', 'style', 'Corner radius', '12', 'rectangle', { 'corner-radius': 12 }],
     ['Ellipse', 'style', 'Opacity %', '33.333', 'ellipse', { opacity: 0.33333 }],
     // A part of a record that the object doesn't have yet, and one that it has.
     ['Triangle', 'style', 'Wipe angle', '45', 'triangle', { wipe: { angle: 45 } }],
-    ['Right arrow', 'style', 'Shadow size', '40', 'arrow', { 'drop-shadow': { size: 40, offset: { x: 10, y: 16 } } }],
-    ['Star', 'style', 'Stroke weight', '3', 'star', { 'stroke-weight': 3, 'stroke-style': 'dotted' }],
+    ['Back', 'style', 'Shadow size', '40', 'arrow', { 'drop-shadow': { size: 40, offset: { x: 10, y: 16 } } }],
+    ['7', 'style', 'Stroke weight', '3', 'star', { 'stroke-weight': 3, 'stroke-style': 'dotted' }],
     ['Diamond', 'arrange', 'X', '1200', 'diamond', { frame: { x: 1200, y: 240, width: 307, height: 348 } }],
     ['Hexagon', 'arrange', 'Rotation', '30', 'hexagon', { rotation: 30 }],
     ['Chevron', 'arrange', 'Scale X', '150', 'chevron', { scale: { x: 1.5, y: 1 } }],
@@ -83,7 +83,7 @@ test('a typed number is written once, and undoing all gives the first file back'
 
 test('a row shows what all selected objects have in common, and changes them together', async () => {
   const { window, select, heading, showTab, type, shown, object } = await openEditor();
-  await select('Star');
+  await select('7');
   await showTab('style');
   await type('Opacity %', '40');
   await expect.poll(() => shown('Opacity %'), PATIENTLY).toBe('40');
@@ -100,7 +100,7 @@ test('a row shows what all selected objects have in common, and changes them tog
 
 test('the Text tab formats the selected words of an open text, and else all words of the selected objects', async () => {
   const { window, read, select, showTab, type, shown, object, words } = await openEditor();
-  await select('Rectangle');
+  await select('Words in a shape');
   await showTab('text');
   const lastWord = await read(`(() => {
     const { shadowRoot } = document.querySelector('.materialized-slide-host');
@@ -195,7 +195,7 @@ test('the numbers of a chart are typed where they stand in its table', async () 
 
 test('the numbers of an object follow it over the canvas, without any row being drawn anew', async () => {
   const { window, read, select, showTab, shown, object } = await openEditor();
-  await select('Rectangle');
+  await select('Words in a shape');
   await showTab('arrange');
   await expect.poll(() => shown('X'), PATIENTLY).toBe('96');
   await read(`{
@@ -219,7 +219,7 @@ test('the numbers of an object follow it over the canvas, without any row being 
 
 test('a dragged name shows every value on the slide and is written when it is let go', async () => {
   const { window, read, select, showTab, shown, file, object } = await openEditor();
-  await select('Rectangle');
+  await select('Words in a shape');
   await showTab('style');
   const before = await file();
   const painted = () =>

@@ -45,13 +45,13 @@ test('a number typed in the inspector is for the object that was selected, also 
     ['arrange', 'Rotation', '30', { rotation: 30 }],
   ] as const) {
     await window.click(await placeOf('Words'));
-    await expect.poll(heading, PATIENTLY).toBe('Rectangle');
+    await expect.poll(heading, PATIENTLY).toBe('Words in a shape');
     await window.click(`[role=tab][id$="-${tab}"]`);
     await window.click(`.scene-inspector input[aria-label="${field}"]:not([type=range])`);
     await window.press('Control+a');
     await window.type(typed);
     await window.click(star);
-    await expect.poll(heading, PATIENTLY).toBe('Star');
+    await expect.poll(heading, PATIENTLY).toBe('7');
     await expect.poll(() => written('rectangle'), PATIENTLY).toMatchObject(value);
   }
   expect(await written('star')).not.toHaveProperty('opacity');

@@ -80,8 +80,8 @@ test('Return opens what Tab came to: words get a caret that can be seen, picture
 
 test('a name that is being typed is kept when the window closes', async () => {
   const { application, window, place, layers } = await openEditor();
-  await window.click('Star');
-  await expect.poll(() => layers('.is-selected'), PATIENTLY).toEqual(['Star']);
+  await window.click('[data-vq-layer=star]');
+  await expect.poll(() => layers('.is-selected'), PATIENTLY).toEqual(['7']);
   await window.press('F2');
   await window.type('North');
   await window.press('Control+w');

@@ -27,20 +27,20 @@ const layer = (name: string) => `.scene-layer[aria-label="${name}"]`;
 
 test('layers are grouped, dragged out of their group, found and renamed', async () => {
   const { window, layers, pointOf } = await openEditor();
-  await window.click(layer('Star'));
+  await window.click(layer('7'));
   await window.press('Shift+ArrowDown');
-  await expect.poll(layers, PATIENTLY).toEqual(expect.arrayContaining(['Star*', 'Speech bubble*']));
+  await expect.poll(layers, PATIENTLY).toEqual(expect.arrayContaining(['7*', '“Speak”*']));
   await window.press('Control+g');
   await expect.poll(async () => (await layers())[0], PATIENTLY).toBe('Group*');
   await window.press('ArrowRight');
-  await expect.poll(async () => (await layers()).slice(0, 3), PATIENTLY).toEqual(['Group*', '-Star', '-Speech bubble']);
+  await expect.poll(async () => (await layers()).slice(0, 3), PATIENTLY).toEqual(['Group*', '-7', '-“Speak”']);
 
-  await window.drag(await pointOf(layer('Star')), await pointOf(layer('Double arrow'), 0.9));
+  await window.drag(await pointOf(layer('7')), await pointOf(layer('Double arrow'), 0.9));
   await expect
     .poll(async () => (await layers()).slice(0, 4), PATIENTLY)
-    .toEqual(['Group', '-Speech bubble', 'Double arrow', 'Star*']);
+    .toEqual(['Group', '-“Speak”', 'Double arrow', '7*']);
   await window.press('Control+z');
-  await expect.poll(async () => (await layers())[1], PATIENTLY).toMatch('-Star');
+  await expect.poll(async () => (await layers())[1], PATIENTLY).toMatch('-7');
 
   await window.click('.scene-dock-tool');
   await window.type('hex');

@@ -129,12 +129,14 @@ test('a property is keyed from its row, and a move is bent by its dot', async ()
 
 /** Selects the rectangle and adds a step, which is then edited. */
 async function addStepForRectangle({ window, read }: Pick<OpenGallery, 'window' | 'read'>): Promise<void> {
-  const row = `[...document.querySelectorAll('.scene-layer')].find((each) => each.innerText.trim() === 'Rectangle')`;
-  await expect.poll(() => read(`${row} !== undefined`), PATIENTLY).toBe(true);
+  const row = `document.querySelector('[data-vq-layer=rectangle]')`;
+  await expect.poll(() => read(`${row} !== null`), PATIENTLY).toBe(true);
   await read(`${row}.scrollIntoView({ block: 'center' })`);
   const { left, top } = (await read(`${row}.getBoundingClientRect().toJSON()`)) as DOMRect;
   await window.click({ x: left + 60, y: top + 10 });
-  await expect.poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY).toBe('Rectangle');
+  await expect
+    .poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY)
+    .toBe('Words in a shape');
   await window.click('[role=tab][id$="-animate"]');
   await window.click('button[aria-label="Add step"]');
 }

@@ -10,7 +10,7 @@ test('the slides in the list become painted pictures, and follow an edit', async
   await expect.poll(() => painted('texts'), PATIENTLY).toMatch('blob:');
   await expect.poll(() => painted('shapes'), PATIENTLY).toMatch('blob:');
   const [texts, shapes] = [await painted('texts'), await painted('shapes')];
-  await window.click('.scene-layer[aria-label="Star"]');
+  await window.click('[data-vq-layer=star]');
   await window.press('Delete');
   await expect.poll(() => painted('shapes'), PATIENTLY).not.toBe(shapes);
   await expect.poll(() => painted('shapes'), PATIENTLY).toMatch('blob:');

@@ -26,7 +26,7 @@ test('a version from before is looked at, restored, and the restoring is undone'
   await expect.poll(() => readdir(join(folder, 'versions')).catch(() => [])).toHaveLength(1);
   await expect.poll(() => read(`document.querySelector('.dialog-backdrop')`)).toBe(null);
   await window.shows('(v1)');
-  await window.click('Star');
+  await window.click('[data-vq-layer=star]');
   await window.press('Delete');
   await expect.poll(objects, PATIENTLY).toBe(all - 1);
 

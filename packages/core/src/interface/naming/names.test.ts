@@ -20,7 +20,8 @@ test.each([
   [{ type: 'image', file: 'media/new.png', restyledFrom: 'media/old_town.v2.png' }, 'Old town.v2'],
   [{ type: 'image', file: 'generated/0123456789abcdef0123.png', prompt: ' A boat ' }, 'A boat'],
   [{ type: 'video', file: 'media/.clip' }, '.clip'],
-  [{ type: 'shape', shapeType: 'ellipse' }, 'Ellipse'],
+  [{ type: 'shape', shapeType: 'ellipse', text: ' ' }, 'Ellipse'],
+  [{ type: 'shape', shapeType: 'ellipse', text: '**Plan** {{slide-number}}' }, 'Plan 4'],
   [{ type: 'chart', text: '| a |' }, 'Chart'],
 ])('%o is called %s', (object, name) => {
   expect(objectDisplayName({ id: 'it', ...object } as unknown as SlideObject, { 'slide-number': '4' })).toBe(name);

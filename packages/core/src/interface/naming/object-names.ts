@@ -25,7 +25,11 @@ export function objectDisplayName(object: SlideObject, fields: FieldTexts = {}):
     case 'text':
       return firstWordsOf(object.text ?? '', fields) || emptyName(object);
     case 'shape':
-      return ownEntry<string>(text.shapeLibrary.shapes, object.shapeType) ?? kinds.shape;
+      return (
+        firstWordsOf(object.text ?? '', fields) ||
+        ownEntry<string>(text.shapeLibrary.shapes, object.shapeType) ||
+        kinds.shape
+      );
     case 'image':
       return (
         object.alt?.trim() ||
