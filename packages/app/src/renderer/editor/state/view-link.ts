@@ -81,8 +81,12 @@ export function createViewLink({ host, sessionId, words, settle }: ViewLinkOptio
     const stopListening = host.onViewLinkProgress((told) => {
       if (told.sessionId === sessionId) view.setState({ progress: told.progress });
     });
-    await settle();
-    return host.viewLink(request()).finally(stopListening);
+    try {
+      await settle();
+      return await host.viewLink(request());
+    } finally {
+      stopListening();
+    }
   };
   return {
     view,
