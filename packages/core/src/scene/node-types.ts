@@ -55,7 +55,6 @@ export type SceneNode =
   | ShadowCatcherNode
   | FloorNode;
 
-export type SceneNodeType = SceneNode['type'];
 export type FramedNode = Extract<SceneNode, { readonly frame: Frame }>;
 export type FlatNode = Exclude<SceneNode, SpaceNode>;
 export type SpaceNode = ModelNode | ShadowCatcherNode | FloorNode;
