@@ -174,8 +174,10 @@ function inOrder([left, next]: Ends<readonly Unit[]>): readonly string[] {
   const above = new Map<string, string[]>();
   let below = BEHIND;
   for (const { name } of left) {
+    const there = above.get(below);
     if (known.has(name)) below = name;
-    else above.set(below, [...(above.get(below) ?? []), name]);
+    else if (there) there.push(name);
+    else above.set(below, [name]);
   }
   return names.flatMap((name) => [name, ...(above.get(name) ?? [])]);
 }
