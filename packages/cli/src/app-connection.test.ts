@@ -8,13 +8,17 @@ import { test } from '../../../tests/scratch-folder.ts';
 import { askApplication, ConnectionError, connectionFailure } from './app-connection.ts';
 
 /** An application that does with a request what it is told: it answers, says nothing, or hangs up. */
-async function listening(state: string, answer: (id: string) => RequestAnswer | 'nothing' | 'end'): Promise<void> {
+async function listening(
+  state: string,
+  answer: (id: string) => RequestAnswer | 'nothing' | 'end' | 'babble',
+): Promise<void> {
   const address = agentEndpointAddress(state);
   await mkdir(join(state, 'agent'), { mode: 0o700 });
   const server = createServer((socket) => {
     socket.on('data', (line) => {
       const outcome = answer(JSON.parse(String(line)).id);
       if (outcome === 'end') socket.end();
+      else if (outcome === 'babble') socket.write('HTTP/1.1 400 Bad Request\r\n');
       else if (outcome !== 'nothing') socket.write(`${JSON.stringify(outcome)}\n`);
     });
   });
@@ -63,9 +67,12 @@ test('a request that was given up while the application started never leaves', a
   expect(asked).toHaveLength(1);
 });
 
-test.for(['nothing', 'end'] as const)('a request that has left isn’t called failed: %s', async (answer, { folder }) => {
-  await listening(folder, () => answer);
-  const { code, message } = await failure(askApplication(request, { stateDirectory: folder, patience: 200 }));
-  expect(code).toBe(answer === 'end' ? 'closed' : 'timeout');
-  expect(message).toContain(' The request has finished or stopped, is still running, or never arrived. ');
-});
+test.for(['nothing', 'end', 'babble'] as const)(
+  'a request that has left isn’t called failed: %s',
+  async (answer, { folder }) => {
+    await listening(folder, () => answer);
+    const { code, message } = await failure(askApplication(request, { stateDirectory: folder, patience: 200 }));
+    expect(code).toBe(answer === 'nothing' ? 'timeout' : 'closed');
+    expect(message).toContain(' The request has finished or stopped, is still running, or never arrived. ');
+  },
+);

@@ -135,7 +135,12 @@ function exchange(
     });
     socket.on('data', (chunk) => {
       chunks.push(chunk);
-      if (chunk.includes('\n')) settle(JSON.parse(Buffer.concat(chunks).toString('utf8')));
+      if (!chunk.includes('\n')) return;
+      try {
+        settle(JSON.parse(Buffer.concat(chunks).toString('utf8')));
+      } catch (error) {
+        failed('closed', error); // another program listens there
+      }
     });
     socket.write(line);
   }).finally(() => {
