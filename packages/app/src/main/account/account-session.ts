@@ -111,9 +111,9 @@ export class AccountSession {
       if (answer.status === 'unavailable') throw new AuthorError(accounts.signInUnavailable);
       if (answer.status === 'signed-out') throw new AuthorError(accounts.signInFailed);
       const secret = secretOf(token, answer.user, email, origin);
-      const isSaved = await credentials.replaceAccount('velmora', before, secret, either);
+      if (await credentials.replaceAccount('velmora', before, secret, either)) return; // it stands, also when stopped since
       either.throwIfAborted();
-      if (!isSaved) throw new AuthorError(accounts.accountChanged);
+      throw new AuthorError(accounts.accountChanged);
     } catch (error) {
       void this.#forget(token, origin); // nobody has it
       throw error;

@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeEach, expect, onTestFinished, test } from 'vitest';
 import { startSite } from '../../../../../tests/application/stand-in-account.ts';
 import { accountRequest } from '../requests/account.ts';
 import type { Credentials } from '../stores/credentials.ts';
@@ -76,6 +76,21 @@ test('a sign-in that is stopped or overtaken leaves nothing behind', async () =>
   await account.signIn({ email: EMAIL, code, terms: true }, signal);
   await first;
   expect(site.sessions.size).toBe(1);
+});
+
+test('a sign-in that is stopped once it is saved stays whole', async () => {
+  const stop = new AbortController();
+  const { replaceAccount } = credentials;
+  onTestFinished(() => void Object.assign(credentials, { replaceAccount }));
+  Object.assign(credentials, {
+    replaceAccount: async (...words: Parameters<typeof replaceAccount>) => {
+      const isSaved = await replaceAccount(...words);
+      stop.abort(new Error('Stopped'));
+      return isSaved;
+    },
+  });
+  await signIn(stop.signal);
+  expect(await account.refresh(signal)).toMatchObject({ email: EMAIL });
 });
 
 test.each<[string, { readonly status: number; readonly body?: string }, object]>([
