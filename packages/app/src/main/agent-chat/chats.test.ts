@@ -242,6 +242,15 @@ test('a chat that is left or deleted ends its turn, and stays away', async () =>
   await expect(chats.open(PAGE, { ...here(), chatId: chatId! })).rejects.toThrow('no longer on this');
 });
 
+test('of several chats that are chosen at once the last one opens', async () => {
+  answers([says('Hello')]);
+  const { chatId } = await chats.send(PAGE, ask('First'));
+  await ended();
+  await chats.newChat(PAGE, here());
+  await Promise.all([chats.open(PAGE, { ...here(), chatId: chatId! }), chats.newChat(PAGE, here())]);
+  expect((await chats.snapshot(PAGE, here())).chatId).toBeNull();
+});
+
 test('a turn whose presentation closes says so when its chat is opened again', async () => {
   const { chatId } = await sendForNothing('Change it');
   chats.release(runtime);

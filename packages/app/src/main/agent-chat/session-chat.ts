@@ -79,6 +79,8 @@ export class SessionChat {
   #isUndoing = false;
   #model: Pick<AgentChatState, 'model' | 'notice'> = { model: null, notice: null };
   #modelAsks = 0;
+  /** How often the author went to another chat: only the last one that was chosen opens. */
+  #choices = 0;
   #saving = Promise.resolve();
   #publication: NodeJS.Timeout | undefined;
   #isReleased = false;
@@ -216,17 +218,22 @@ export class SessionChat {
   // Chats
 
   async newChat(): Promise<AgentChatState> {
+    const choice = ++this.#choices;
     await this.#leave();
+    if (choice !== this.#choices) return this.state;
     this.#chat = new OpenChat();
     return this.#publishNow();
   }
 
   async open(chatId: string): Promise<AgentChatState> {
+    const choice = ++this.#choices;
     if (chatId === this.#chat.id) return this.state;
     await this.#saving;
     const saved = await this.#services.store.load(this.#workspace, chatId);
+    if (choice !== this.#choices) return this.state;
     if (!saved) throw new AuthorError(text.agent.chatGone);
     await this.#leave();
+    if (choice !== this.#choices) return this.state;
     this.#chat = new OpenChat(saved);
     return this.#publishNow();
   }
