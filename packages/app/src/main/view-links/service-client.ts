@@ -60,12 +60,13 @@ export class ViewLinkClient {
     const { upload, missing } = begun;
     const isAnswer = isServiceId(upload) && Array.isArray(missing) && missing.every(isSha256Hex);
     if (!isAnswer) throw new Error('Invalid publication upload');
-    const files = manifest.files.filter(({ sha256 }) => missing.includes(sha256));
+    const lacking = new Set(missing);
+    const files = manifest.files.filter(({ sha256 }) => lacking.has(sha256));
     const total = files.reduce((sum, { bytes }) => sum + bytes, 0);
     let done = 0;
     progress({ phase: 'uploading', done, total });
     for (const { path, sha256, bytes } of files) {
-      await this.#send(`/${upload}/${sha256}`, { length: bytes, body: createReadStream(join(folder, path)) }, signal, {
+      await this.#send(`/${upload}/${sha256}`, { length: bytes, body: bytesOf(join(folder, path)) }, signal, {
         progress: (sent) => progress({ phase: 'uploading', done: (done += sent), total }),
       });
     }
@@ -131,6 +132,11 @@ export class ViewLinkClient {
     const told = serviceMessage(record?.authorMessage);
     throw new AuthorError(told ?? text.viewLink.serviceUnavailable);
   }
+}
+
+/** Opens the file when its bytes are wanted: a request that is called off before that leaves nothing open. */
+async function* bytesOf(path: string): AsyncGenerator<Uint8Array> {
+  yield* createReadStream(path);
 }
 
 interface SentBody {
