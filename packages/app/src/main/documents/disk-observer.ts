@@ -36,6 +36,7 @@ import { blockingIssues, encodingProblem, pairFileProblem, pairProblemMessage } 
 import { type FileTexts, OthersFiles } from './others-files.ts';
 import type { PairOnDisk } from './pair-state.ts';
 import { saveFailureMessage } from './save-failures.ts';
+import { liesInTrash } from './trashed-folder.ts';
 import type { SaveStamps } from './save-stamps.ts';
 
 export type ObservedChange = 'imported' | 'unchanged' | 'stalled';
@@ -114,9 +115,11 @@ export class DiskObserver {
     return room.roomed() && !room.writes();
   }
 
-  folderMissing(): ObservedChange {
+  async folderMissing(): Promise<ObservedChange> {
     const { folder, persistence } = this.#host;
-    persistence.enterStalled({ message: text.presentationFolder.folderMissing(folder.name), folderMissing: true });
+    const { folderInTrash, folderMissing } = text.presentationFolder;
+    const told = (await liesInTrash(folder.root, folder.key)) ? folderInTrash : folderMissing;
+    persistence.enterStalled({ message: told(folder.name), folderMissing: true });
     return 'stalled';
   }
 

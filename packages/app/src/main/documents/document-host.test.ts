@@ -160,9 +160,14 @@ test('a folder that moved is followed, a restored one is taken, and one that is 
     expect(host.folder.root).toBe(root);
   }
 
-  await rm(root, { recursive: true });
+  const trash = join(home, `.Trash-${process.getuid!()}/files`);
+  await mkdir(trash, { recursive: true });
+  await rename(root, join(trash, 'renamed.2'));
   type(host, 'a', 'three');
-  expect(await host.close()).toMatchObject({ status: 'blocked', folderMissing: true });
+  const gone = { status: 'blocked', folderMissing: true };
+  expect(await host.close()).toMatchObject({ ...gone, message: expect.stringMatching(/“renamed” is in the/) });
+  await rm(trash, { recursive: true });
+  expect(await host.close()).toMatchObject({ ...gone, message: 'The folder “renamed” can’t be found.' });
 
   await mkdir(root);
   await write({ a: 'One' });

@@ -72,7 +72,7 @@ export class PairWriter {
     const { folder, persistence } = this.#host;
     if (persistence.stall) return (await this.#observer.look()) === 'stalled';
     if ((await folder.availableRoot()) !== null) return false;
-    this.#observer.folderMissing();
+    await this.#observer.folderMissing();
     return true;
   }
 

@@ -12,6 +12,7 @@ import type { DocumentSnapshot, RuntimeSnapshot } from '../../shared/contracts/r
 import type { OpenAnswer } from '../../shared/contracts/runtime.ts';
 import { type FolderEditingState, LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
 import type { HostClosing, OpenOptions } from '../documents/document-host.ts';
+import { liesInTrash } from '../documents/trashed-folder.ts';
 import { uneditedFormat } from '@velmora/storage/files/volumes';
 import type { HeldFolders } from '../serving/held-folders.ts';
 import type {
@@ -29,7 +30,6 @@ import { openingSnapshot } from './opening-snapshot.ts';
 import { newSessionNames, PresentationRuntime, type RuntimeOptions } from './presentation-runtime.ts';
 import { PresenceRelay } from './presence-relay.ts';
 import { WindowRelay } from './relay.ts';
-import { liesInTrash } from './trashed-folder.ts';
 
 export interface WindowRuntimesHost extends Pick<
   RuntimeOptions,

@@ -2,7 +2,7 @@ import { mkdirSync, renameSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect } from 'vitest';
 import { test } from '../../../../../tests/scratch-folder.ts';
-import { identityNameAt } from '../documents/folder-following.ts';
+import { identityNameAt } from './folder-following.ts';
 import { liesInTrash } from './trashed-folder.ts';
 
 test('a folder is found in the trash of its drive, whatever its name is there', async ({ folder }) => {

@@ -2,7 +2,7 @@
 import { readdir } from 'node:fs/promises';
 import { homedir } from 'node:os';
 import { dirname, join } from 'node:path';
-import { identityNameAt } from '../documents/folder-following.ts';
+import { identityNameAt } from './folder-following.ts';
 
 /** How many folders in one trash are looked at. */
 const MOST_TRASHED = 5000;
