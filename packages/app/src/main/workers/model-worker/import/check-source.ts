@@ -41,11 +41,14 @@ function countParts(json: Gltf): number {
 
 function unpackedBytes({ accessors = [], bufferViews = [] }: Gltf): number {
   let bytes = 0;
-  for (const accessor of accessors) bytes += accessor.count * elementSize(accessor);
+  const add = (length: number) => {
+    if (!(length >= 0)) throw new AuthorError(text.modelImport.malformed); // it would make room for another one
+    bytes += length;
+  };
+  for (const accessor of accessors) add(accessor.count * elementSize(accessor));
   for (const { extensions } of bufferViews) {
     const { count, byteStride } = (extensions?.EXT_meshopt_compression ?? {}) as Record<string, unknown>;
-    if (count !== undefined) bytes += Number(count) * Number(byteStride);
+    if (count !== undefined) add(Number(count) * Number(byteStride));
   }
-  if (!(bytes >= 0)) throw new AuthorError(text.modelImport.malformed);
   return bytes;
 }

@@ -160,6 +160,16 @@ test.each<[string, Uint8Array, string]>([
     text.modelImport.tooLarge,
   ],
   [
+    'gigabytes that a negative length hides',
+    glbOfChunks(
+      jsonChunk({
+        asset: { version: '2.0' },
+        accessors: [2 ** 31, -(2 ** 31)].map((count) => ({ type: 'VEC4', componentType: 5126, count })),
+      }),
+    ),
+    text.modelImport.malformed,
+  ],
+  [
     'a picture that is none of the known ones',
     model({
       ...SCENE,
