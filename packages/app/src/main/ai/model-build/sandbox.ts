@@ -53,6 +53,7 @@ export class ModelSandbox {
       over.addEventListener('abort', () => reject(over.reason as Error));
     });
     try {
+      over.throwIfAborted(); // nobody hears an abort that came while the page opened
       return await Promise.race([stopped, runIn(page, request)]);
     } finally {
       clearTimeout(clock);
