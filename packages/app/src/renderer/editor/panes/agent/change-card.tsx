@@ -7,7 +7,8 @@ import { Icon } from '../../../kit/controls/icon.tsx';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { previewStep } from '../../state/animation/auditions.ts';
-import { runtimeNow, useRuntime, windowSession } from '../../state/editor-page.ts';
+import { useRuntime, windowSession } from '../../state/editor-page.ts';
+import { editorUi } from '../../state/editor-ui-store.ts';
 import { applySelection, selectionNow, selectSlides } from '../../state/selection.ts';
 import { AgentSlidePicture } from './slide-picture.tsx';
 
@@ -121,14 +122,17 @@ function showsAnything(slide: ResolvedSlide, index: number): boolean {
 type PlayedStep = NonNullable<AgentChange['play']>;
 
 async function playStep({ slideId, stepId }: PlayedStep): Promise<void> {
-  if (selectionNow()?.activeSlideId !== slideId) await selectSlides([slideId]);
-  previewStep(stepId);
+  if (await goesTo(slideId)) previewStep(stepId);
 }
 
 async function showStep({ slideId, stepId }: PlayedStep): Promise<void> {
-  if (selectionNow()?.activeSlideId !== slideId) await selectSlides([slideId]);
-  const isThere = runtimeNow().snapshot?.document.selection.activeSlideId === slideId;
-  if (!isThere) return;
+  if (!(await goesTo(slideId))) return;
   windowSession().scopes.showScope(slideId, { kind: 'step', stepId });
-  await dispatchCommand('toggle-timing');
+  if (!editorUi().timelineVisible) await dispatchCommand('toggle-timing');
+}
+
+/** Answers whether the slide is shown then: its author may have gone on to another one. */
+async function goesTo(slideId: string): Promise<boolean> {
+  if (selectionNow()?.activeSlideId !== slideId) await selectSlides([slideId]);
+  return selectionNow()?.activeSlideId === slideId;
 }
