@@ -3,6 +3,7 @@
  * it.
  */
 import { MAX_PRESENTATION_ANIMATION_TIME } from '@velmora/core/base/limits';
+import type { PlayingTransition } from '@velmora/core/presentation/file/records';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { createStore } from 'zustand/vanilla';
@@ -12,6 +13,11 @@ import type { ShownMoment } from '../../../../shared/show/shown-moment.ts';
 import { canvasSlot } from '../canvas-slots.ts';
 import { runtimeNow, windowSession } from '../editor-page.ts';
 import { slideSizeOf } from '../shown-objects.ts';
+
+interface CanvasBounds {
+  readonly slide: DOMRect;
+  readonly visible: DOMRect;
+}
 
 export const transitionPreview = createStore<{ readonly stop: (() => void) | null }>(() => ({ stop: null }));
 
@@ -35,7 +41,22 @@ export async function previewTransition(slide: ResolvedSlide, next: ResolvedSlid
   signal.addEventListener('abort', () => transitionPreview.setState({ stop: null }));
   transitionPreview.setState({ stop });
   endWithOther(stop, signal);
+  try {
+    await playBetween([slide, next], transition, places, ending);
+  } catch (error) {
+    if (signal.aborted) return; // what was being drawn for it is given up
+    stop();
+    throw error;
+  }
+}
 
+async function playBetween(
+  [slide, next]: readonly [ResolvedSlide, ResolvedSlide],
+  transition: PlayingTransition,
+  places: CanvasBounds,
+  ending: AbortController,
+): Promise<void> {
+  const { signal } = ending;
   const [scenes, { SlideStage }, { SpaceStills }] = await Promise.all([
     drawnScenes([slide.id, next.id], signal),
     import('../../../show-page/slide-stage.ts'),
@@ -69,7 +90,7 @@ export async function previewTransition(slide: ResolvedSlide, next: ResolvedSlid
     const now = performance.now() - began;
     if (signal.aborted) return;
     if (now > length + AFTER) {
-      stop();
+      ending.abort();
       return;
     }
     if (now >= 0) stage.show(momentAt(now / length, departure));
@@ -100,7 +121,7 @@ function momentAt(progress: number, departure: ShownMoment): ShownMoment {
 }
 
 /** Over what is seen of the canvas, with room for the slide where it stands there. */
-function coverOf({ slide, visible }: { readonly slide: DOMRect; readonly visible: DOMRect }) {
+function coverOf({ slide, visible }: CanvasBounds) {
   const [cover, host] = [document.createElement('div'), document.createElement('div')];
   cover.className = 'scene-transition-preview';
   place(cover, visible);
