@@ -56,11 +56,15 @@ class Pasting {
   readonly #written = new Map<string, KeyframeEntry>();
   /** By target and time. */
   readonly #ids = new Map<string, string>();
+  /** Ids are copied along, perhaps into the very step that they are from. */
+  readonly #taken: ReadonlySet<string>;
 
   constructor(slide: ResolvedSlide, step: PresentationStep, scene: DrawnScene) {
     this.#slide = slide;
     this.#step = step;
     this.#scene = scene;
+    const { curves, cues = [] } = step;
+    this.#taken = new Set([...curves.flatMap(({ keyframes }) => keyframes), ...cues].map(({ id }) => id));
   }
 
   update(pasted: readonly PastedKeyframe[]): KeyframeUpdate {
@@ -88,7 +92,7 @@ class Pasting {
     const value = canonicalValue(this.#slide, given, keyframe.value);
     const place = `${presentationAnimationTargetKey(target)} ${keyframe.time}`;
     const standing = stepCurve(this.#step, target)?.keyframes.findLast(({ time }) => time === keyframe.time);
-    const id = this.#ids.get(place) ?? standing?.id ?? (this.#isTaken(freshId) ? newKeyframeId() : freshId);
+    const id = this.#ids.get(place) ?? standing?.id ?? (this.#taken.has(freshId) ? newKeyframeId() : freshId);
     this.#ids.set(place, id);
     if (!axis) {
       this.#written.set(id, { ...keyframe, value, target });
@@ -98,12 +102,6 @@ class Pasting {
     const whole = known ? known.value : this.#valueAt(target, keyframe.time);
     const { interrupted: _interrupted, ...plain } = keyframe;
     this.#written.set(id, { ...known, ...plain, value: withAxis(whole, axis, value), target });
-  }
-
-  /** Ids are copied along, perhaps into the very step that they are from. */
-  #isTaken(id: string): boolean {
-    const { curves, cues = [] } = this.#step;
-    return [...curves.flatMap(({ keyframes }) => keyframes), ...cues].some((each) => each.id === id);
   }
 
   #valueAt(target: AnimationTarget, time: number): AnimationValue | undefined {
