@@ -361,7 +361,7 @@ test('a drive that takes nothing blocks closing with its reason, and the words a
   const store = createPresentationStore(storeFileSystem, { stateDirectory: join(home, 'state') });
   let failure: string | undefined = 'EROFS';
   const save: PresentationStore['save'] = async (...call) => {
-    if (failure) throw Object.assign(new Error(failure), { code: failure });
+    if (failure) throw Object.assign(new Error(failure), { code: failure, dest: join(root, 'slides.md') });
     return store.save(...call);
   };
   const host = await open({ disk: { ...store, save } });
@@ -373,6 +373,9 @@ test('a drive that takes nothing blocks closing with its reason, and the words a
   });
   failure = 'ENOSPC';
   expect(await host.save()).toMatchObject({ status: 'error', message: expect.stringContaining('drive is full') });
+  failure = 'EBUSY';
+  const inUse = expect.stringMatching(/slides\.md.? is open in another app/);
+  expect(await host.save()).toMatchObject({ status: 'error', message: inUse });
   expect(host.persistence.state).toMatchObject({ status: 'failed', localChanges: true });
   failure = undefined;
   expect(await host.close()).toEqual({ status: 'closed' });

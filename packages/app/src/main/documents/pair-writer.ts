@@ -14,7 +14,7 @@ import {
 import type { DiskObserver } from './disk-observer.ts';
 import type { HostContext } from './host-context.ts';
 import type { SaveStamp, SaveStamps } from './save-stamps.ts';
-import { saveFailureMessage } from './save-failures.ts';
+import { heldFile, saveFailureMessage } from './save-failures.ts';
 
 export type SaveStatus =
   | { readonly status: 'saved' | 'unchanged' }
@@ -147,7 +147,7 @@ export class PairWriter {
         return undefined;
       }
       const isPassing = isRetryableRead(error) || error instanceof PresentationFolderChangedError;
-      if (!isPassing) throw error;
+      if (!isPassing || heldFile(error, folder.root) !== undefined) throw error;
       await new Promise((resolve) => setTimeout(resolve, 100));
       return undefined;
     }
