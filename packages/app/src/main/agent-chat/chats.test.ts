@@ -1,4 +1,4 @@
-import { cp, mkdtemp, realpath, rm } from 'node:fs/promises';
+import { cp, mkdtemp, readdir, realpath, rename, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import type { HiddenPages, Page } from '@velmora/shell/desktop-shell';
@@ -202,8 +202,15 @@ test('a picture goes with its request, and is kept for another try', async () =>
   const refused = { status: 400, body: { error: { type: 'invalid_request_error', message: 'No' } } };
   standIn.answer('anthropic', refused, { body: [streamedMessage({ content: [says('Nice.')] })] });
   await chats.send(PAGE, attached(PIXEL));
-  const [turn] = (await ended()).turns;
-  await chats.retry(PAGE, { ...here(), turnId: turn!.id });
+  const { chatId, turns } = await ended();
+  const again = { ...here(), turnId: turns[0]!.id };
+  const kept = await readdir(join(home, 'state'), { recursive: true });
+  const path = kept.find((each) => each.endsWith(join(chatId!, 'sea.png')))!;
+  const picture = join(home, 'state', path);
+  await rename(picture, `${picture}.away`);
+  await expect(chats.retry(PAGE, again)).rejects.toThrow('“sea.png” is no longer on this');
+  await rename(`${picture}.away`, picture);
+  await chats.retry(PAGE, again);
   expect((await ended()).turns[1]).toMatchObject({ status: 'done', request: { attachments: [{ name: 'sea.png' }] } });
   expect(lastAsked()).toContain(PIXEL);
 });

@@ -208,7 +208,7 @@ export class SessionChat {
     const pictures = await Promise.all(
       attachments.map(async (record) => {
         const path = await this.#services.store.attachmentPath(this.#workspace, id, record.name);
-        if (path === undefined) throw new Error(`The chat no longer keeps ${record.name}`);
+        if (path === undefined) throw new AuthorError(text.agent.attachmentGone(record.name));
         return { ...record, bytes: await readFile(path), isKept: true };
       }),
     );

@@ -158,6 +158,8 @@ export function agentText(words: PlatformWords) {
       anyService: 'any AI service',
       attachmentsSize: (service: string, limit: number) =>
         `Together, these images are too large for ${service}. Keep them under ${englishNumber(limit)} MB in all.`,
+      attachmentGone: (name: string) =>
+        `“${name}” is no longer on ${words.thisComputer}. Attach it to a new request instead.`,
       chatGone: `That chat is no longer on ${words.thisComputer}.`,
       chatSwitched: 'The request wasn’t sent because another chat opened first.',
       undoUnavailable: `Those changes couldn’t be undone because other edits came after them. Choose “${words.standard.edit} › ${words.standard.undo}” to undo them step by step.`,
