@@ -1,24 +1,23 @@
 import { copyFileSync, lstatSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { rename, stat } from 'node:fs/promises';
+import { rename } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect } from 'vitest';
 import { test } from '../../../../tests/scratch-folder.ts';
-import { copyFileDurably, removeOwnCopies } from './copies.ts';
+import { copyCheckedFile, removeOwnCopies } from './copies.ts';
 import { sha256 } from './digests.ts';
 
-test('a durable copy replaces its destination only when it holds what was expected', async ({ folder }) => {
-  const [source, copy] = [join(folder, 'photo.png'), join(folder, 'media/deep/photo.png')];
+test('a copy stays only when it holds what was expected', async ({ folder }) => {
+  const source = join(folder, 'photo.png');
+  const [copy, other] = [join(folder, 'copy.png'), join(folder, 'other.png')];
   writeFileSync(source, 'new');
-  await copyFileDurably(source, copy, sha256('new'), { mode: 0o644 });
+  await copyCheckedFile(source, copy, sha256('new'));
   expect(readFileSync(copy, 'utf8')).toBe('new');
-  expect((await stat(copy)).mode & 0o777).toBe(0o644);
 
   writeFileSync(source, 'newer');
-  await expect(copyFileDurably(source, copy, sha256('new'))).rejects.toThrow(
+  await expect(copyCheckedFile(source, other, sha256('new'))).rejects.toThrow(
     '“photo.png” changed while it was being copied.',
   );
-  expect(readFileSync(copy, 'utf8')).toBe('new');
-  expect(readdirSync(join(folder, 'media/deep'))).toEqual(['photo.png']);
+  expect(readdirSync(folder)).toEqual(['copy.png', 'photo.png']);
 });
 
 test('copies are taken back unless somebody changed or replaced them', async ({ folder }) => {

@@ -4,15 +4,12 @@
  */
 import { constants } from 'node:fs';
 import { copyFile, lstat, unlink } from 'node:fs/promises';
-import { basename, dirname, join, resolve } from 'node:path';
+import { basename } from 'node:path';
 import { AuthorError } from '@velmora/core/messages/author-message';
-import { requireDownloaded } from './cloud-placeholders.ts';
-import { removeQuietly, replaceFile } from './durable-writes.ts';
+import { removeQuietly } from './durable-writes.ts';
 import { nsFileFingerprint, sameFileIdentity, type FileIdentity } from './file-identity.ts';
-import { makeDurableDirectory, syncDirectory, syncFile } from './flushes.ts';
 import { retryTransientIo } from './retry.ts';
 import { digestStableFile, fileSha256, withStableFile, type StableReadOptions } from './stable-reads.ts';
-import { stagedFileName } from './staged-names.ts';
 
 export interface CheckedCopyOptions extends Pick<StableReadOptions, 'containmentRoot'> {
   /** Makes the refusal of a copy that came out otherwise. */
@@ -39,34 +36,6 @@ export async function copyCheckedFile(
 /** Copies a file that must lie inside the root, reached without links, to a new path. */
 export function copyContainedFile(source: string, destination: string, root: string): Promise<void> {
   return copyToNewFile(source, destination, { containmentRoot: root });
-}
-
-export interface DurableCopyOptions extends CheckedCopyOptions {
-  /** Permission bits of the copy. */
-  readonly mode?: number;
-  /** Off for callers that flush the folder themselves. */
-  readonly syncParent?: boolean;
-}
-
-/** Puts a checked copy in its place in one step, over whatever file is there. */
-export async function copyFileDurably(
-  source: string,
-  destination: string,
-  sha256: string,
-  { mode = 0o600, syncParent = true, ...options }: DurableCopyOptions = {},
-): Promise<void> {
-  const path = resolve(destination);
-  await requireDownloaded(path);
-  await makeDurableDirectory(dirname(path), 0o777);
-  const staged = join(dirname(path), stagedFileName());
-  try {
-    await copyCheckedFile(source, staged, sha256, options);
-    await syncFile(staged, { mode });
-    await replaceFile(staged, path);
-  } finally {
-    await removeQuietly(staged);
-  }
-  if (syncParent) await syncDirectory(dirname(path));
 }
 
 /** A copy that a step of a longer work made, as it was then. */
