@@ -1,8 +1,10 @@
-import { cp, mkdtemp, readdir, realpath, rename, rm } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, realpath, rename, rm, symlink } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import { setUnexpectedErrorSink } from '@velmora/core/messages/caught-errors';
 import type { HiddenPages, Page } from '@velmora/shell/desktop-shell';
-import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { presentationWorkspacesFolder } from '@velmora/storage/files/state-folder';
+import { afterAll, afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { streamedMessage } from '../../../../../tests/ai-stand-in/anthropic.ts';
 import type { JsonRecord } from '../../../../../tests/ai-stand-in/maker.ts';
 import { startAiStandIn } from '../../../../../tests/ai-stand-in/server.ts';
@@ -256,6 +258,17 @@ test('of several chats that are chosen at once the last one opens', async () => 
   await chats.newChat(PAGE, here());
   await Promise.all([chats.open(PAGE, { ...here(), chatId: chatId! }), chats.newChat(PAGE, here())]);
   expect((await chats.snapshot(PAGE, here())).chatId).toBeNull();
+});
+
+test('the agent is there also when no saved chat can be read', async () => {
+  const told: unknown[] = [];
+  setUnexpectedErrorSink((error) => told.push(error));
+  onTestFinished(() => setUnexpectedErrorSink((error) => console.error(error)));
+  const workspace = join(presentationWorkspacesFolder(join(home, 'state')), runtime.session.host.folder.key);
+  await mkdir(workspace, { recursive: true });
+  await symlink('agent-chats', join(workspace, 'agent-chats')); // leads to itself
+  expect(await chats.snapshot(PAGE, here())).toMatchObject({ turns: [], chats: [] });
+  expect(String(told)).toContain('ELOOP');
 });
 
 test('a turn whose presentation closes says so when its chat is opened again', async () => {

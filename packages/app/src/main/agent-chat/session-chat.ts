@@ -96,7 +96,10 @@ export class SessionChat {
       if (!this.#isUndoing && this.#followHistory()) this.#publishNow();
     });
     this.lookUpModel();
-    this.listed = services.store.list(this.#workspace).then((saved) => void (this.#saved = saved));
+    this.listed = services.store.list(this.#workspace).then(
+      (saved) => void (this.#saved = saved),
+      (error: unknown) => void failureSentence(error), // logs it; a new chat needs none of them
+    );
   }
 
   /** The presentation's, which may have moved to another folder since. */
