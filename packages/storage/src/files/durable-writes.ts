@@ -152,7 +152,7 @@ export async function publishFileAtOnce(staged: string, target: string): Promise
     if (NO_LINKS.has(errnoCode(error) ?? '')) return publishFileByClaim(staged, target);
     throw error;
   }
-  await unlink(staged);
+  await removeQuietly(staged); // the file has its place, whatever becomes of its other name
 }
 
 async function claimName(target: string): Promise<FileIdentity> {
