@@ -1,7 +1,7 @@
 /** The lines that issues are about. Readers of JSON know only keys; editors and people jump to lines. */
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { placeInJson } from '@velmora/core/base/json/json-place';
+import { placesInJson } from '@velmora/core/base/json/json-place';
 import { PRESENTATION_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
 import type { Issue, IssueLocation } from '@velmora/core/issues/issue';
 
@@ -12,11 +12,13 @@ export interface CheckedFolder {
 }
 
 export async function withLines(issues: readonly Issue[], folder: CheckedFolder): Promise<Issue[]> {
-  const texts = new Map<string, Promise<string>>();
-  const themeText = (file: string) => {
+  const inPresentation = placesInJson(folder.jsonText);
+  const themeFiles = new Map<string, Promise<typeof inPresentation>>();
+  const inTheme = (file: string) => {
     const reading =
-      texts.get(file) ?? readFile(join(folder.root, themePath(folder.theme, file)), 'utf8').catch(() => '');
-    texts.set(file, reading);
+      themeFiles.get(file) ??
+      readFile(join(folder.root, themePath(folder.theme, file)), 'utf8').then(placesInJson, () => placesInJson(''));
+    themeFiles.set(file, reading);
     return reading;
   };
   return Promise.all(
@@ -25,8 +27,8 @@ export async function withLines(issues: readonly Issue[], folder: CheckedFolder)
       if (!at || !location || location.line !== undefined) return issue;
       const isTheme = location.fileScope === 'theme';
       if (!isTheme && location.file !== PRESENTATION_FILE) return issue;
-      const place = placeInJson(isTheme ? await themeText(location.file) : folder.jsonText, at);
-      return { ...issue, location: { ...location, ...place } };
+      const placeOf = isTheme ? await inTheme(location.file) : inPresentation;
+      return { ...issue, location: { ...location, ...placeOf(at) } };
     }),
   );
 }

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
-import { placeInJson } from './json-place.ts';
+import { placesInJson } from './json-place.ts';
 
 const text = '{\n  "a": 1,\n  "slides": {\n    "x": {"objects": ["logo",\n      {"id": "card", "fill": 1}]}\n  }\n}';
+
+const placeIn = placesInJson(text);
 
 test.each<[path: (string | number)[], place: string | undefined]>([
   [['a'], '2:3'],
@@ -11,6 +13,6 @@ test.each<[path: (string | number)[], place: string | undefined]>([
   [['slides', 'x', 'layout'], '4:5'],
   [['nothing'], undefined],
 ])('%j', (path, place) => {
-  const found = placeInJson(text, path);
+  const found = placeIn(path);
   expect(found && `${found.line}:${found.column}`).toBe(place);
 });
