@@ -75,6 +75,7 @@ test('a dialog that opens under a notice grows with its list, and then a notice 
   shown.render(under('Notice', 20));
   await expect.poll(height).toBeGreaterThan(400);
   shown.render(under(null, 20));
+  await expect.poll(() => box('list')?.style.getPropertyValue('--dialog-held-height')).toBe(`${height()}px`);
   await new Promise((settle) => setTimeout(settle, 50));
   const before = height();
   shown.render(under('Notice', 24));
