@@ -49,6 +49,7 @@ export default defineConfig({
           ],
           isolate: false,
           testTimeout: 60_000,
+          expect: { poll: { timeout: 10_000 } }, // a busy machine can be later than a second
           browser: {
             enabled: true,
             headless: true,

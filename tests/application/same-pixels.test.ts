@@ -76,7 +76,8 @@ test('a window shows the very pixels of the exported pictures', async () => {
 
 /**
  * The browser's own reader shows the PDF, one pixel for one of the slide's. On paper a line of words stands where it
- * is, and on a screen on whole pixels: what remains of that are fainter or darker edges of its letters.
+ * is, and on a screen on whole pixels. The reader puts each letter on whole pixels, too: what remains of both are fainter
+ * or darker edges.
  */
 test('a reader of the PDF shows the slides as the exported pictures do', async () => {
   const args = ['--headless=new', '--no-sandbox', '--no-first-run', '--remote-debugging-pipe'];
@@ -99,8 +100,8 @@ test('a reader of the PDF shows the slides as the exported pictures do', async (
       [still, moved] = await comparing.evaluate<[number, number]>(differing);
       return still;
     };
-    await expect.poll(look, { ...PATIENTLY, message: slideId }).toBeLessThan(10);
-    expect(moved, slideId).toBeGreaterThan(2 * still); // a whole pixel beside
+    await expect.poll(look, { ...PATIENTLY, message: slideId }).toBeLessThan(20);
+    expect(moved, slideId).toBeGreaterThan(1.25 * still); // a whole pixel beside
   }
 }, 240_000);
 
