@@ -130,7 +130,10 @@ class MarkdownMerge {
       parts.push({ ...part, before: stands ? before : '\n'.repeat(above.endsWith('\n') ? empty : empty + 1) });
     }
     const frontMatter = mergeFrontMatter(disk.frontMatter, this.#saved.frontMatter, planned.frontMatter);
-    return joined({ ...planned, frontMatter }, parts, disk.tail);
+    const end = parts.at(-1)?.text;
+    // Blanks of an empty last line would stand behind the words that come in front of it.
+    const isOwnLine = end === undefined || end.endsWith('\n') || end === disk.parts.at(-1)?.text;
+    return joined({ ...planned, frontMatter }, parts, isOwnLine ? disk.tail : disk.tail.replace(/^[ \t]+/, ''));
   }
 
   #part({ disk, planned }: MergeEntry<MarkdownPart>, isLast: boolean): MarkdownPart {
