@@ -114,7 +114,7 @@ function holdsBareLink(token: InlineToken): boolean {
 function groupingFits(whole: string, { group, primary, secondary }: NumberRule): boolean {
   const separators = new Set(Array.from(whole.replace(/[0-9]/g, ''), separatorKind));
   if (separators.size === 0) return true;
-  if (whole.startsWith('0')) return false; // `0.125` isn't 125 where a period stands between thousands
+  if (whole.startsWith('0')) return false; // a fraction, also where its mark could stand between thousands
   const [separator] = separators;
   if (separators.size > 1 || (separator !== ' ' && separator !== separatorKind(group))) return false;
 
