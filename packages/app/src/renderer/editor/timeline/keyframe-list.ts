@@ -41,13 +41,14 @@ export async function deleteKeyframes(): Promise<unknown> {
   return writeTimelineEdit(shown.aim, { kind: 'remove', keyframes: chosen.map(referenceTo) });
 }
 
+/** False when others are selected by the time they are copied: cutting would delete those. */
 export async function copyKeyframes(): Promise<boolean> {
-  const chosen = chosenNow();
+  const [chosen, before] = [chosenNow(), chosenKeyframes.getState()];
   if (chosen.length === 0) return false;
   const record = JSON.stringify(copiedKeyframes(chosen));
   await copied(() => writeClipboard('keyframes', record, ''));
   keyframesCopied.setState({ any: true });
-  return true;
+  return chosenKeyframes.getState() === before;
 }
 
 /** Whether there was anything to paste here: nobody may look at the clipboard before its author pastes. */
