@@ -46,6 +46,13 @@ export interface StartedPieces {
   release(): void;
 }
 
+/** The films that a publication brings along. */
+export interface PublishedPieces {
+  readonly manifests: MovieManifests;
+  /** By their keys: where each lies. They stay there for a day at least. A piece that couldn't be filmed isn't among them. */
+  readonly files: ReadonlyMap<string, string>;
+}
+
 /** No audience waits longer than this for a show to begin. In milliseconds. */
 const LONGEST_WAIT = 60_000;
 
@@ -133,6 +140,38 @@ export class ScenePieceCache {
     }
     wait.progress(total, total);
     return filmed;
+  }
+
+  /**
+   * Films all that its readers will see, and waits as long as that takes. Nothing for a presentation without 3D layers.
+   *
+   * @param lines how many the pictures have, if not as many as those of a show
+   */
+  async publish(
+    document: ExportDocument,
+    { signal, progress }: PieceWait,
+    lines?: number,
+  ): Promise<PublishedPieces | undefined> {
+    const { movies, resolution } = this.#services;
+    const { pieces, manifests } = planPieces(document.slides, pieceSize(document, lines ?? (await resolution())));
+    if (pieces.length === 0) return undefined;
+    const wanted = [...new Map(pieces.map((piece) => [piece.movie.key, piece])).values()];
+    const total = wanted.reduce((sum, { movie }) => sum + movie.frames, 0);
+    const files = new Map<string, string>();
+    let done = 0;
+    progress(0, total);
+    for (const piece of wanted) {
+      const { key, frames } = piece.movie;
+      const before = done;
+      const onFrames = (count: number) => {
+        done = Math.min(done + count, before + frames);
+        progress(done, total);
+      };
+      if (await this.#render(piece, document, signal, { onFrames })) files.set(key, await movies.path(key));
+      done = before + frames; // it may have been there already
+      progress(done, total);
+    }
+    return { manifests, files };
   }
 
   /** Films what no show has needed yet. It rests while one runs. */
