@@ -13,7 +13,7 @@ export interface CasingRules {
   readonly minorWords: ReadonlySet<string>;
 }
 
-/** Names of products, and of panes that the application calls by name. They are the same in every language. */
+/** Names of products, and of panes that English calls by name. Other languages that lower first letters have their own. */
 export const PROTECTED_NAMES: readonly string[] = [
   'Finder',
   'File Explorer',

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
-import { listingWords } from './en/phrases.ts';
+import { listingWords, valueWithUnit } from './en/phrases.ts';
 import {
   detailInSentence,
   labelInSentence,
+  lowerFirstWord,
   objectNameList,
   ownSentence,
   valueInSentence,
-  valueWithUnit,
   withoutValueMarks,
 } from './phrases.ts';
 
@@ -19,6 +19,21 @@ test.each([
   ['Mediation', 'mediation'],
 ])('the label "%s" is "%s" inside a sentence', (label, inside) => {
   expect(labelInSentence(label)).toBe(inside);
+});
+
+test('a language keeps the capitals of its own names', () => {
+  const names = ['Multimédia', 'Agent'];
+  expect(labelInSentence('Multimédia', names)).toBe('Multimédia');
+  expect(labelInSentence('Média', names)).toBe('média');
+});
+
+test.each([
+  ['El objeto está bloqueado.', 'el objeto está bloqueado.'],
+  ['Intro no existe.', 'Intro no existe.'],
+  ['VelMora no puede abrirlo.', 'VelMora no puede abrirlo.'],
+  ['A veces falla.', 'A veces falla.'],
+])('"%s" goes on after other words as "%s"', (sentence, inside) => {
+  expect(lowerFirstWord({ code: 'any', values: { name: 'Intro', empty: '' } }, sentence)).toBe(inside);
 });
 
 test('a marked value holds no marks of its own, and comes out as it went in', () => {
@@ -39,7 +54,7 @@ test.each([
 test('a detail loses its period, and a value gets its unit', () => {
   expect(detailInSentence(' Unexpected token. ')).toBe('Unexpected token');
   expect(detailInSentence('Wait...')).toBe('Wait...');
-  expect(['s', '%', ''].map((unit) => valueWithUnit(1.5, unit, 'en'))).toEqual(['1.5 s', '1.5%', '1.5']);
+  expect(['s', '%', ''].map((unit) => valueWithUnit(1.5, unit))).toEqual(['1.5 s', '1.5%', '1.5']);
 });
 
 test('a long list names eight objects and counts the rest', () => {

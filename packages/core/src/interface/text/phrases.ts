@@ -2,9 +2,8 @@
  * How names, values, labels and reasons are put into a sentence. These rules hold for every language; the words
  * around them stand in each catalogue.
  */
-import type { ShippedLanguage } from '../../base/locales/languages.ts';
 import type { ListKind } from '../../base/locales/list-words.ts';
-import { sentenceNumber } from '../../base/locales/sentence-numbers.ts';
+import type { AnyMessage } from '../../messages/any-message.ts';
 import { capitalize } from '../../messages/english/words.ts';
 import { lowerFirst, PROTECTED_NAMES } from './menu-casing.ts';
 
@@ -28,13 +27,26 @@ export function withoutValueMarks(text: string): string {
   return text.replace(/[\u2068\u2069]/g, '');
 }
 
-/** A label as it reads after a verb or an article: "Font size" becomes "font size", but "X", "3D" and "LaTeX" stay. */
-export function labelInSentence(label: string): string {
+/**
+ * A label as it reads after a verb or an article: "Font size" becomes "font size", but "X", "3D" and "LaTeX" stay, and
+ * so do the names given: products, and the panes that the language calls by name.
+ */
+export function labelInSentence(label: string, names = PROTECTED_NAMES): string {
   const firstWord = label.split(' ', 1)[0] ?? '';
   const keepsCase =
-    PROTECTED_NAMES.some((name) => label === name || label.startsWith(`${name} `)) ||
-    /^.$|\p{N}|.\p{Lu}/u.test(firstWord);
+    names.some((name) => label === name || label.startsWith(`${name} `)) || /^.$|\p{N}|.\p{Lu}/u.test(firstWord);
   return keepsCase ? label : lowerFirst(label);
+}
+
+/**
+ * The sentence of a message where it stands after other words, in languages that go on in lower case there. A name, a
+ * file or an id that begins the sentence stays as it is, and so does a word such as "VelMora".
+ */
+export function lowerFirstWord({ values = {} }: AnyMessage, sentence: string): string {
+  const beginsWithValue = Object.values(values).some(
+    (value) => typeof value === 'string' && value !== '' && sentence.startsWith(value),
+  );
+  return beginsWithValue ? sentence : sentence.replace(/^\p{Lu}\p{Ll}+(?=[\s,.:;]|$)/u, lowerFirst);
 }
 
 /** A reason that stands before other sentences: it begins with a capital and has its end mark. */
@@ -46,12 +58,6 @@ export function ownSentence(reason: string, endMark = '.'): string {
 /** A detail that another program gave, for the middle of a sentence: without its final period. */
 export function detailInSentence(detail: string): string {
   return detail.trim().replace(/(?<!\.)[.。]$/u, '');
-}
-
-/** A number, or one that is already written, and its unit. */
-export function valueWithUnit(value: number | string, unit: string, language: ShippedLanguage): string {
-  const written = typeof value === 'number' ? sentenceNumber(value, language) : value;
-  return `${written}${/^[%°×]?$/u.test(unit) ? '' : ' '}${unit}`;
 }
 
 const NAMES_LISTED = 8;

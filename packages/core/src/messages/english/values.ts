@@ -2,13 +2,13 @@
  * Values and names that can’t be read: what a field, a JSON text, a field of the deck or a name must be.
  */
 import type { AnyMessage } from '../any-message.ts';
-import { description, type DescribeCode, type ExpectedValue } from '../expected-value.ts';
-import { englishNumber, expectedValueWords, type Sentences, type Texts } from './words.ts';
+import { description, type DescribeCode, type ExpectedValue, expectedValueWords } from '../expected-value.ts';
+import { englishExpectedValues, englishNumber, type Sentences, type Texts } from './words.ts';
 
 export const valueMessages = {
   'internal.unexpected': () => 'Something went wrong.',
   'format.must-be': ({ at, expected }: { at?: string; expected: ExpectedValue }, word) =>
-    `${at ? `"${at}"` : 'The value'} must be ${expectedValueWords(expected, word)}.`,
+    `${at ? `"${at}"` : 'The value'} must be ${expectedValueWords(expected, englishExpectedValues, word)}.`,
   'format.style-none': () => '"none" can’t be a style. To use no style, don’t set one.',
   'format.unknown-key': ({ key, at }: { key: string; at?: string }) =>
     at ? `"${key}" isn’t a key VelMora reads in "${at}".` : `"${key}" isn’t a key VelMora reads here.`,

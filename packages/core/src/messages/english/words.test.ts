@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { ExpectedValue } from '../expected-value.ts';
-import { expectedValueWords } from './words.ts';
+import { type ExpectedValue, expectedValueWords } from '../expected-value.ts';
+import { englishExpectedValues } from './words.ts';
 
 test.each<[ExpectedValue, string]>([
   [{ kind: 'number' }, 'a number'],
@@ -23,5 +23,5 @@ test.each<[ExpectedValue, string]>([
   [{ kind: 'list', minimum: 1, maximum: 1 }, 'a list of 1 entry'],
   [{ kind: 'any-of', of: [{ kind: 'boolean' }, { kind: 'null' }] }, 'true or false, or null'],
 ])('%j: %s', (expected, words) => {
-  expect(expectedValueWords(expected, ({ code }) => code)).toBe(words);
+  expect(expectedValueWords(expected, englishExpectedValues, ({ code }) => code)).toBe(words);
 });

@@ -1,11 +1,11 @@
 /**
  * Phrases, lists and numbers that several English sentences share.
  */
-import { MAX_LAYOUT_LENGTH } from '../../base/limits.ts';
+import { countingWords } from '../../base/locales/counted-words.ts';
 import { listWords } from '../../base/locales/list-words.ts';
 import { sentenceNumber } from '../../base/locales/sentence-numbers.ts';
 import { quotedId, type WordMessage } from '../any-message.ts';
-import { description, openBound, type ExpectedValue } from '../expected-value.ts';
+import type { ExpectedValuePhrases } from '../expected-value.ts';
 import { interfacePlatform } from '../interface-platform.ts';
 
 /** One function for each code. It gets the values, and `word` for the messages among them. */
@@ -30,7 +30,7 @@ export function englishChoice(words: readonly string[]): string {
 
 /** Values to choose from: "a" or "b", and from three on: one of "a", "b", or "c". */
 export function wordsChoice(words: readonly string[]): string {
-  return `${words.length > 2 ? 'one of ' : ''}${englishChoice(words.map(quotedId))}`;
+  return englishExpectedValues.oneOf(words.map(quotedId));
 }
 
 export function quotedKeyList(texts: readonly string[]): string {
@@ -41,12 +41,8 @@ export function capitalize(text: string): string {
   return text.replace(/^\p{Ll}/u, (letter) => letter.toUpperCase());
 }
 
-const GROUPED = new Intl.NumberFormat('en-US', { maximumFractionDigits: 6 });
-
 /** A count as English groups it: 62,700. */
-export function englishNumber(value: number): string {
-  return GROUPED.format(value);
-}
+export const { groupedNumber: englishNumber } = countingWords('en-US', { fractionDigits: 6 });
 
 /** A measure or a bound: 1000, not 1,000. */
 export function englishMeasure(value: number): string {
@@ -96,58 +92,27 @@ function onSlide(slide: string | number | undefined): string {
 }
 
 /** What a refused value must be. */
-export function expectedValueWords(expected: ExpectedValue, word: WordMessage): string {
-  switch (expected.kind) {
-    case 'number': {
-      const { exact, whole } = expected;
-      const minimum = toldBound(expected.minimum, -Infinity);
-      const maximum = toldBound(expected.maximum, Infinity);
-      const range = numberRangeWords(minimum, maximum, exact);
-      if (!whole) return range;
-      return minimum === -Infinity && maximum === Infinity ? 'a whole number' : `a whole number ${range}`;
-    }
-    case 'boolean':
-      return 'true or false';
-    case 'null':
-      return 'null';
-    case 'words':
-      return wordsChoice(expected.words);
-    case 'text':
-      return expected.describe ? word(description(expected.describe)) : 'text';
-    case 'record':
-      return expected.keys ? `{ ${expected.keys.join(', ')} }` : 'a record';
-    case 'list': {
-      const { minimum, maximum = Infinity } = expected;
-      if (minimum === 0 && maximum === Infinity) return 'a list';
-      return `a list of ${numberRangeWords(minimum, maximum)} ${minimum === 1 && maximum === 1 ? 'entry' : 'entries'}`;
-    }
-    case 'any-of':
-      return expected.of.map((each) => expectedValueWords(each, word)).join(', or ');
-  }
-}
-
-/** No author comes near the largest length of a layout, and its figure hides what is asked for: a number. */
-function toldBound(bound: number | undefined, none: number): number {
-  return bound === undefined || Math.abs(bound) === MAX_LAYOUT_LENGTH ? none : bound;
-}
-
-export function numberRangeWords(minimum: number, maximum: number, exact = false): string {
-  if (minimum === -Infinity && maximum === Infinity) return 'a number';
-  const least = englishMeasure(minimum);
-  const most = englishMeasure(maximum);
-  if (minimum === maximum) return least;
-
-  const above = openBound(minimum, 'least', exact);
-  const below = openBound(maximum, 'most', exact);
-  if (above !== undefined || below !== undefined) {
-    const from = above === undefined ? `at least ${least}` : `more than ${englishMeasure(above)}`;
-    const to = below === undefined ? `at most ${most}` : `less than ${englishMeasure(below)}`;
-    if (maximum === Infinity) return from;
-    return minimum === -Infinity ? to : `${from} and ${to}`;
-  }
-  if (maximum === Infinity) return `${least} or more`;
-  return minimum === -Infinity ? `${most} or less` : `${least}–${most}`;
-}
+export const englishExpectedValues: ExpectedValuePhrases = {
+  language: 'en',
+  anyNumber: 'a number',
+  wholeNumber: 'a whole number',
+  wholeNumberIn: (range) => `a whole number ${range}`,
+  orMore: (least) => `${least} or more`,
+  orLess: (most) => `${most} or less`,
+  fromTo: (least, most) => `${least}–${most}`,
+  atLeast: (least) => `at least ${least}`,
+  moreThan: (least) => `more than ${least}`,
+  atMost: (most) => `at most ${most}`,
+  lessThan: (most) => `less than ${most}`,
+  bothEnds: (lower, upper) => `${lower} and ${upper}`,
+  trueOrFalse: 'true or false',
+  text: 'text',
+  record: 'a record',
+  list: 'a list',
+  listOf: (range, minimum, maximum) => `a list of ${range} ${minimum === 1 && maximum === 1 ? 'entry' : 'entries'}`,
+  oneOf: (values) => `${values.length > 2 ? 'one of ' : ''}${englishChoice(values)}`,
+  anyOf: (alternatives) => alternatives.join(', or '),
+};
 
 /** The camera or the World, of which a slide has just one. */
 export function fixedObject(type: string): string {

@@ -1,7 +1,7 @@
 /** Animation: keyframes, effects and transitions, and why a change of them can’t be made. */
 import { inputRow } from '../entry-shapes.ts';
-import { labelInSentence, valueWithUnit } from '../phrases.ts';
-import { quote, quotedList } from './phrases.ts';
+import { labelInSentence } from '../phrases.ts';
+import { quote, quotedList, valueWithUnit } from './phrases.ts';
 
 export function animationText() {
   return {
@@ -86,7 +86,7 @@ export function animationText() {
         keyframeChanged: 'Couldn’t make the change because a keyframe was removed or changed first.',
         exponentialScaleNeedsScale: 'Only scale keyframes can use “Exponential scale”.',
         keyframesClash: (label: string, time: number | string) =>
-          `Two keyframes of ${label} would land at ${valueWithUnit(time, 's', 'en')}. Move them apart.`,
+          `Two keyframes of ${label} would land at ${valueWithUnit(time, 's')}. Move them apart.`,
         stopPreview: 'Stop preview before editing the slide.',
       },
       paste: {

@@ -1,10 +1,10 @@
 /** Controls that edit a property: numbers, colors, fills, strokes, shadows, crops and curves. */
 import { percentText } from '../../../base/locales/sentence-numbers.ts';
 import { inputRow } from '../entry-shapes.ts';
-import { labelInSentence, valueWithUnit } from '../phrases.ts';
+import { labelInSentence } from '../phrases.ts';
 import type { PlatformWords } from '../platform-words.ts';
 import { englishCasing } from './casing.ts';
-import { quote } from './phrases.ts';
+import { quote, valueWithUnit } from './phrases.ts';
 
 export function controlsText(words: PlatformWords) {
   const { menuCase } = englishCasing(words.mac);
@@ -21,7 +21,7 @@ export function controlsText(words: PlatformWords) {
       slider: (label: string) => `${label} slider`,
       seconds: 's',
       minutes: 'min',
-      resetDefault: (written: string, unit: string) => `Use the default of ${valueWithUnit(written, unit, 'en')}.`,
+      resetDefault: (written: string, unit: string) => `Use the default of ${valueWithUnit(written, unit)}.`,
     },
     colorPicker: {
       default: 'Default',

@@ -1,5 +1,6 @@
 /** The phrases that English sentences are built from. */
 import { listWords, type ListKind } from '../../../base/locales/list-words.ts';
+import { sentenceNumber } from '../../../base/locales/sentence-numbers.ts';
 import type { ListingWords } from '../phrases.ts';
 
 export function quote(name: string): string {
@@ -32,6 +33,12 @@ export function otherFiles(count: number): string {
 
 export function slideName(state: string, number: number): string {
   return `${state === 'skipped' ? 'Skipped slide' : 'Slide'} ${number}`;
+}
+
+/** A number, or one that is already written, and its unit. */
+export function valueWithUnit(value: number | string, unit: string): string {
+  const written = typeof value === 'number' ? sentenceNumber(value, 'en') : value;
+  return `${written}${/^[%°×]?$/u.test(unit) ? '' : ' '}${unit}`;
 }
 
 export interface Size {

@@ -1,7 +1,6 @@
 /** Steps: their list, what each of them does, when it plays, and why a change of them can’t be made. */
 import { inputRow, commandRow } from '../entry-shapes.ts';
-import { valueWithUnit } from '../phrases.ts';
-import { quote } from './phrases.ts';
+import { quote, valueWithUnit } from './phrases.ts';
 
 export function stepsText() {
   return {
@@ -157,13 +156,13 @@ export function stepsText() {
           off: 'Off',
           paragraphs: 'This step can’t loop. It only reveals paragraphs.',
           pastEnd: (time: number | string) =>
-            `The loop from ${valueWithUnit(time, 's', 'en')} doesn’t play. Clear the time to remove the loop.`,
+            `The loop from ${valueWithUnit(time, 's')} doesn’t play. Clear the time to remove the loop.`,
         },
       },
       refusals: {
         startRemoved: 'This step was removed before its start could change.',
         loopPastEnd: (step: string, time: number | string) =>
-          `${quote(step)} can’t loop from ${valueWithUnit(time, 's', 'en')} because a loop must start before the step ends.`,
+          `${quote(step)} can’t loop from ${valueWithUnit(time, 's')} because a loop must start before the step ends.`,
         repeatsBesideOthers: (step: string) => `${quote(step)} repeats. A step that repeats plays alone on its click.`,
         exitWithEntrance: (object: string) => `${quote(object)} can’t start its exit with its entrance.`,
         splitRemoved: 'This step was removed before the selection could leave it.',

@@ -1,9 +1,18 @@
 /** Changes of themes and layouts that were made or can’t be made, and the theme hub’s answers. */
 import { ownEntry } from '../../../base/data/plain-data.ts';
-import { labelInSentence, valueInSentence, valueWithUnit } from '../phrases.ts';
+import { labelInSentence, valueInSentence } from '../phrases.ts';
 import type { PlatformWords } from '../platform-words.ts';
 import { englishCasing } from './casing.ts';
-import { quote, list, quotedList, masterAndLayoutWords, sizeWords, otherFiles, type Size } from './phrases.ts';
+import {
+  quote,
+  list,
+  quotedList,
+  masterAndLayoutWords,
+  sizeWords,
+  otherFiles,
+  type Size,
+  valueWithUnit,
+} from './phrases.ts';
 
 export function themeMessagesText(words: PlatformWords) {
   const { menuCase } = englishCasing(words.mac);
@@ -91,7 +100,7 @@ export function themeMessagesText(words: PlatformWords) {
         gone: (font: string) => `${quote(font)} isn’t on ${words.thisComputer}. Choose another font.`,
         refused: (reason: string) => `${reason}.`,
         faceTooLarge: (font: string, size: number | string, limit: number | string) =>
-          `VelMora can’t copy ${quote(font)} into the theme because it’s ${valueWithUnit(size, 'MB', 'en')}. Each font file in a theme can be at most ${valueWithUnit(limit, 'MB', 'en')}. Choose another font.`,
+          `VelMora can’t copy ${quote(font)} into the theme because it’s ${valueWithUnit(size, 'MB')}. Each font file in a theme can be at most ${valueWithUnit(limit, 'MB')}. Choose another font.`,
         placement: 'Couldn’t place the font in the theme without overwriting a file',
       },
       promotion: {

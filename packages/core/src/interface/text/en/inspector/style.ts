@@ -347,5 +347,5 @@ export function inspectorStyleText() {
 }
 
 function labelList(labels: readonly string[]): string {
-  return list(labels.map(labelInSentence));
+  return list(labels.map((label) => labelInSentence(label)));
 }
