@@ -3,6 +3,7 @@
  * translations: their keys, and the values that their texts take, are those of the English one.
  */
 import type { Platform } from '../../messages/interface-platform.ts';
+import { builtOnce } from './built-once.ts';
 import { agentText } from './en/agent.ts';
 import { aiServicesText } from './en/ai-services.ts';
 import { animationText } from './en/animation.ts';
@@ -59,13 +60,7 @@ export type Section<Key extends keyof Catalogue, Catalogue = InterfaceText> = (
   words: PlatformWords,
 ) => Pick<Catalogue, Key>;
 
-const built = new Map<Platform, InterfaceText>();
-
-export function englishText(platform: Platform): InterfaceText {
-  let text = built.get(platform);
-  if (!text) built.set(platform, (text = buildEnglish(platform)));
-  return text;
-}
+export const englishText: (platform: Platform) => InterfaceText = builtOnce(buildEnglish);
 
 function buildEnglish(platform: Platform) {
   const words = englishPlatformWords(platform);
