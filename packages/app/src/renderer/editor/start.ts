@@ -9,6 +9,7 @@ import { followObsidianVault } from './commands/presentation-folder.ts';
 import { followThemes } from './commands/themes.ts';
 import { followVersions } from './commands/versions.ts';
 import { warmUpInspector } from './inspector/frame/warm-up.tsx';
+import { followCopiedAnimation } from './state/animation/copied-animation.ts';
 import { followDocumentWarnings } from './state/document-warnings.ts';
 import { watchLinkRequests } from './state/link-requests.ts';
 import { followEditorSettings } from './state/editor-settings.ts';
@@ -39,6 +40,7 @@ export function startEditor(): typeof EditorRoot {
   followClickedLinks();
   watchLinkRequests();
   followTransport();
+  followCopiedAnimation();
   const images = imagesBridge();
   if (images) followImageGenerations(images);
   inIdleTime(warmUp());

@@ -9,7 +9,7 @@ import { pasteAnimationOperation } from '../plans/animation/copying/paste.ts';
 import { revealInNextStep } from '../plans/visibility.ts';
 import { applyEffect, lastEffect, placeOfNewStep } from '../state/animation/chosen-effects.ts';
 import { commitAnimationChange } from '../state/animation/commits.ts';
-import { copiedAnimation } from '../state/animation/copied-animation.ts';
+import { copiedAnimation, keepCopiedAnimation } from '../state/animation/copied-animation.ts';
 import { runtimeNow } from '../state/editor-page.ts';
 import { selectionNow } from '../state/selection.ts';
 import { activeSlide } from '../state/shown-objects.ts';
@@ -39,7 +39,7 @@ export function copySelectedAnimation(): void {
   const isOne = objectId !== undefined && others.length === 0;
   const context = scene && samplingContext(scene.context, scene.actions);
   const copy = slide && context && isOne ? copyAnimation(slide, objectId, openPresentation(), context) : null;
-  if (copy) copiedAnimation.setState({ copy });
+  if (copy) keepCopiedAnimation(copy);
   else showNotice(text.notices.copyAnimationSelection);
 }
 

@@ -28,8 +28,7 @@ export interface TimelineBarProps {
   readonly onSelect: () => void;
   /** Null: it isn't held any more. */
   readonly onHold: (change: BarChange | null) => void;
-  /** Settles when the bar is where it was dropped. */
-  readonly onDrop: (change: BarChange) => Promise<unknown>;
+  readonly onDrop: (change: BarChange) => void;
   readonly onMenu: (event: MouseEvent) => void;
   readonly children: ReactNode;
 }
@@ -59,13 +58,12 @@ export function TimelineBar(props: TimelineBarProps) {
       const value = (part === 'middle' ? start : end - start) + moved;
       return { part, value: clamp(value, part === 'middle' ? 0 : 0.01, MAX_PRESENTATION_ANIMATION_TIME) };
     };
-    const letGo = () => {
-      setHeld(null);
-      props.onHold(null);
-    };
     begin(event, {
       click: select,
-      cancel: letGo,
+      cancel() {
+        setHeld(null);
+        props.onHold(null);
+      },
       move(moved) {
         if (reason !== undefined) return;
         const change = changeAt(moved);
@@ -73,7 +71,8 @@ export function TimelineBar(props: TimelineBarProps) {
         props.onHold(change);
       },
       release(released) {
-        if (reason === undefined) void props.onDrop(changeAt(released)).then(letGo, letGo);
+        if (reason === undefined) props.onDrop(changeAt(released));
+        setHeld(null);
       },
     });
   };

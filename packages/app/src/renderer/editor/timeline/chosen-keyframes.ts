@@ -1,7 +1,10 @@
 /** The keyframes that are selected in the timeline. Those that are gone by now don't count. */
 import type { AnimationCurve, AnimationKeyframe, PresentationStep } from '@velmora/core/animation/records';
+import { joinedPointParameter, presentationPointComponents } from '@velmora/core/animation/targets';
+import { wholeMicroseconds } from '@velmora/core/base/numbers/rounding';
 import { createStore } from 'zustand/vanilla';
 import type { KeyframeReference } from '../plans/animation/keyframes/named-keyframes.ts';
+import type { PastedKeyframe } from '../plans/animation/keyframes/paste-keyframes.ts';
 import { chosenItem } from '../state/animation/chosen-item.ts';
 
 export interface ChosenKeyframes {
@@ -50,6 +53,30 @@ export function resolveKeyframeEntries(
     }
   }
   return entries.flatMap(({ keyframeId }) => found.get(keyframeId) ?? []);
+}
+
+/**
+ * What pasted keyframes have become. One that stood at the same time keeps its id, and a point is keyed as the step does it:
+ * as a whole or by its axes.
+ */
+export function landedKeyframes(
+  pasted: readonly PastedKeyframe[],
+  { curves }: Pick<PresentationStep, 'curves'>,
+): readonly KeyframeReference[] {
+  const placeOf = (objectId: string, parameter: string, time: number): string =>
+    `${objectId} ${parameter} ${wholeMicroseconds(time)}`;
+  const places = new Set(
+    pasted.flatMap(({ target: { objectId, parameter }, keyframe: { time } }) => {
+      const axes = presentationPointComponents(parameter).map((axis) => axis.parameter);
+      const standing = [parameter, joinedPointParameter(parameter) ?? parameter, ...axes];
+      return standing.map((each) => placeOf(objectId, each, time));
+    }),
+  );
+  return curves.flatMap((curve) =>
+    curve.keyframes
+      .filter(({ time }) => places.has(placeOf(curve.target.objectId, curve.target.parameter, time)))
+      .map((keyframe) => referenceTo({ curve, keyframe })),
+  );
 }
 
 export const referenceTo = ({ curve, keyframe }: Omit<ResolvedKeyframe, 'entry'>): KeyframeReference => ({

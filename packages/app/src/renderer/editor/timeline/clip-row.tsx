@@ -6,7 +6,7 @@ import { shellMenus } from '../../kit/controls/menu-service.ts';
 import { type ClipBar, clipBarLayout } from '../plans/animation/steps/clips.ts';
 import { chooseTimelineItem, chosenItem } from '../state/animation/chosen-item.ts';
 import { TimelineBar } from './bar.tsx';
-import { clipAt, holdItem, writeItem } from './item-edits.ts';
+import { clipAt, dropItem, holdItem, writeItem } from './item-edits.ts';
 import { writtenSeconds } from './value-form.ts';
 
 export interface ClipRowProps {
@@ -52,7 +52,7 @@ export function ClipRow({ slideId, step, stepEnd, objectId, lengths, reason }: C
             selected={bar.id === chosen}
             onSelect={() => chooseTimelineItem({ kind: 'clip', slideId, stepId: step.id, objectId, cueId: bar.id })}
             onHold={(change) => holdItem(change && clipAt(step.id, bar.id, change.value))}
-            onDrop={(change) => writeItem(clipAt(step.id, bar.id, change.value))}
+            onDrop={(change) => dropItem(clipAt(step.id, bar.id, change.value))}
             onMenu={remove(bar.id)}
           >
             <ClipMarks {...bar} />

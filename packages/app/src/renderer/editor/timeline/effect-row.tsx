@@ -8,7 +8,7 @@ import { shellMenus } from '../../kit/controls/menu-service.ts';
 import { effectName } from '../plans/animation/names.ts';
 import { chooseTimelineItem, chosenItem } from '../state/animation/chosen-item.ts';
 import { TimelineBar } from './bar.tsx';
-import { convertEffect, effectWith, holdItem, removeEffect, writeItem } from './item-edits.ts';
+import { convertEffect, dropItem, effectWith, holdItem, removeEffect } from './item-edits.ts';
 import { writtenSeconds } from './value-form.ts';
 
 export interface EffectRowProps {
@@ -59,7 +59,7 @@ export function EffectRow({ slideId, stepId, object, effect, isUnplayed, reason 
           stretches={effectEnd(effect) > delay}
           onSelect={() => chooseTimelineItem({ kind: 'effect', slideId, stepId, objectId: object.id })}
           onHold={(change) => holdItem(change && effectWith(stepId, object.id, change))}
-          onDrop={(change) => writeItem(effectWith(stepId, object.id, change))}
+          onDrop={(change) => dropItem(effectWith(stepId, object.id, change))}
           onMenu={openMenu}
         >
           <span>{name}</span>

@@ -32,6 +32,16 @@ export function holdItem(change: ItemChange | null): void {
   else drafts.dropDrafts();
 }
 
+/** What was dropped is painted on until it has landed, whatever is dragged meanwhile. */
+export function dropItem(change: ItemChange): void {
+  holdItem(change);
+  const drafts = propertyDraftsOf(windowSession().pendingWrites);
+  void drafts.commit(
+    () => true,
+    (out) => commitAnimationChange(change, { stays: true, out }),
+  );
+}
+
 export const writeItem = (change: ItemChange): Promise<boolean> => commitAnimationChange(change, { stays: true });
 
 /** @param time null takes the clip out of the step */

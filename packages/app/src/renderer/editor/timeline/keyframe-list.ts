@@ -8,7 +8,13 @@ import { copied, writeClipboard } from '../commands/clipboard/system-clipboard.t
 import { chosenItem, type TimelineItem } from '../state/animation/chosen-item.ts';
 import { runtimeNow } from '../state/editor-page.ts';
 import { timingList } from '../state/timing-list.ts';
-import { chooseKeyframes, chosenKeyframes, referenceTo, resolveKeyframeEntries } from './chosen-keyframes.ts';
+import {
+  chooseKeyframes,
+  chosenKeyframes,
+  landedKeyframes,
+  referenceTo,
+  resolveKeyframeEntries,
+} from './chosen-keyframes.ts';
 import { copiedKeyframes, keyframesAt, readKeyframeClipboard } from './clipboard.ts';
 import { writeTimelineEdit } from './held-keyframes.ts';
 import { clipAt, removeEffect, writeItem } from './item-edits.ts';
@@ -71,7 +77,10 @@ async function pasteKeyframes(record: string): Promise<unknown> {
   const chosen = chosenKeyframes.getState();
   const result = await writeTimelineEdit(shown.aim, { kind: 'paste', keyframes: pasted });
   // Whoever has selected something else since goes on with that.
-  if (result?.status === 'applied' && chosenKeyframes.getState() === chosen) chooseKeyframes(pasted);
+  const step = shownStep()?.step;
+  if (result?.status === 'applied' && step && chosenKeyframes.getState() === chosen) {
+    chooseKeyframes(landedKeyframes(pasted, step));
+  }
   return result;
 }
 

@@ -8,6 +8,7 @@ import type { StepKind } from '../../../../shared/history-step-names.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { stopTransport, transportState } from '../../../session/step-transport.ts';
+import type { PendingWriteHandle } from '../../../session/pending-writes.ts';
 import type { EditAim } from '../../../session/submit-edit.ts';
 import { runtimeNow, windowSession } from '../editor-page.ts';
 import { editorUi } from '../editor-ui-store.ts';
@@ -26,12 +27,14 @@ export interface AnimationCommitOptions {
   readonly step?: StepKind;
   /** The step that the change is about, where the operation doesn't name it. */
   readonly played?: string | undefined;
+  /** What is painted until the change has landed. */
+  readonly out?: PendingWriteHandle | undefined;
 }
 
 /** Whether it was applied. Otherwise the author has been told why. */
 export async function commitAnimationChange(
   change: AnimationChange,
-  { preview = false, stays = false, step, played }: AnimationCommitOptions = {},
+  { preview = false, stays = false, step, played, out: painted }: AnimationCommitOptions = {},
 ): Promise<boolean> {
   const slide = activeSlide();
   if (!slide || isRuntimeReadOnly(runtimeNow())) return false;
@@ -42,7 +45,7 @@ export async function commitAnimationChange(
   const aim = aimAtRest(slide.id);
   const { editing } = scopes.getState();
   let operation: OperationRecord | null = null;
-  const out = pendingWrites.open(slide.id, null, { atTurn: true });
+  const out = painted ?? pendingWrites.open(slide.id, null, { atTurn: true });
   const result = await submitEdit(
     ({ document }) => {
       const current = document.presentation.slides.find(({ id }) => id === slide.id);

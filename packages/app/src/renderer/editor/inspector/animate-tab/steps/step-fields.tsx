@@ -1,5 +1,6 @@
 /** When the selected step plays, and for how long: all of it, or what it does with the selected objects. */
 import { stepEditForm } from '@velmora/core/animation/edits/step-edit-form';
+import type { PresentationStep } from '@velmora/core/animation/records';
 import { presentationStepSharesClick } from '@velmora/core/animation/steps/clicks';
 import { LONGEST_DELAY, MAX_STEP_DURATION } from '@velmora/core/objects/motion-defaults';
 import { joinOperations } from '@velmora/core/edits/operations';
@@ -14,6 +15,7 @@ import type { DrawnScene } from '../../../../session/submit-edit.ts';
 import { ORDERS, shownStagger } from '../../../plans/animation/shown-stagger.ts';
 import { stepObjects } from '../../../plans/animation/step-objects.ts';
 import type { StepAnswer } from '../../../plans/animation/steps/retime.ts';
+import { ownStep, rejoinStep } from '../../../plans/animation/steps/rejoin.ts';
 import { stepObjectSpans, valuesBefore } from '../../../plans/animation/steps/spans.ts';
 import { splitStep } from '../../../plans/animation/steps/split.ts';
 import { repeatAndLoopEdit, setStepStart } from '../../../plans/animation/steps/start.ts';
@@ -26,7 +28,7 @@ import {
 } from '../../../plans/animation/steps/timing-edits.ts';
 import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { commitAnimationChange } from '../../../state/animation/commits.ts';
-import { runtimeNow, useRuntime } from '../../../state/editor-page.ts';
+import { runtimeNow, useRuntime, windowSession } from '../../../state/editor-page.ts';
 import { useRowFact } from '../../moment/row-facts.ts';
 import { RowGroup } from '../../rows/row-group.tsx';
 import { shared } from '../../slide-tab/slide-edits.ts';
@@ -48,13 +50,15 @@ export function StepFields({ slide, stepIds }: StepsProps) {
   const [only, another] = stepIds.flatMap((id) => stepEditForm(slide, id) ?? []);
   if (!scene || !only) return null;
   const moved = new Set(another ? [] : stepObjects(only));
-  const chosen = slideHierarchy(slide)
+  const reached = slideHierarchy(slide)
     .expand(selected)
-    .flatMap(({ id }) => (moved.has(id) ? [id] : []));
+    .map(({ id }) => id);
+  const chosen = reached.filter((id) => moved.has(id));
   const isPart = chosen.length > 0 && chosen.length < moved.size;
+  const own = another ? undefined : ownStep(slide, only.id, reached);
   const fields = { slide, stepIds, scene };
   const paths = chosen.length > 0 && <PathFields slide={slide} stepId={only.id} objectIds={chosen} />;
-  if (!isPart) {
+  if (!isPart && !own) {
     return (
       <RowGroup>
         <WholeStepFields {...fields} />
@@ -65,7 +69,7 @@ export function StepFields({ slide, stepIds }: StepsProps) {
   return (
     <>
       <RowGroup>
-        <PartFields {...fields} objectIds={chosen} />
+        <PartFields {...fields} own={own} objectIds={own ? reached : chosen} />
         {paths}
       </RowGroup>
       <RowGroup>
@@ -78,19 +82,33 @@ export function StepFields({ slide, stepIds }: StepsProps) {
 
 type Plan = (slide: ResolvedSlide, stepId: string, scene: DrawnScene) => StepAnswer;
 
-/** Planned at the edit's turn, when the steps may have changed. All of them change, or none. */
-function change(stepIds: readonly string[], plan: Plan): Promise<boolean> {
-  return commitAnimationChange((slide) => {
-    const scene = renderEntryOf(runtimeNow(), slide.id)?.section.animationScene;
-    if (!scene) return null;
-    const answers = stepIds.map((stepId) => plan(slide, stepId, scene));
-    const refused = answers.find(({ refusal }) => refusal !== undefined);
-    if (refused) {
-      showNotice(refused.refusal!);
-      return null;
-    }
-    return joinOperations(answers.flatMap(({ operation }) => operation ?? []));
-  });
+/**
+ * Planned at the edit's turn, when the steps may have changed. All of them change, or none. The playhead goes on showing
+ * what it showed, unless its author has moved it meanwhile.
+ */
+async function change(stepIds: readonly string[], plan: Plan): Promise<boolean> {
+  const { scopes } = windowSession();
+  const { editing } = scopes.getState();
+  let answers: readonly StepAnswer[] = [];
+  const isChanged = await commitAnimationChange(
+    (slide) => {
+      const scene = renderEntryOf(runtimeNow(), slide.id)?.section.animationScene;
+      if (!scene) return null;
+      answers = stepIds.map((stepId) => plan(slide, stepId, scene));
+      const refused = answers.find(({ refusal }) => refusal !== undefined);
+      if (refused) {
+        showNotice(refused.refusal!);
+        return null;
+      }
+      return joinOperations(answers.flatMap(({ operation }) => operation ?? []));
+    },
+    { stays: true },
+  );
+  if (!isChanged || editing.slideId === null || scopes.getState().editing !== editing) return isChanged;
+  for (const [place, { timeAfter }] of answers.entries()) {
+    if (timeAfter) scopes.retime(editing.slideId, stepIds[place]!, timeAfter);
+  }
+  return true;
 }
 
 const SECONDS = { unit: 's', digits: 2, step: 0.1, min: 0 } as const;
@@ -99,24 +117,35 @@ const SECONDS = { unit: 's', digits: 2, step: 0.1, min: 0 } as const;
 
 type PartStart = 'onClick' | 'withOthers' | 'afterOthers';
 
-function PartFields({ objectIds, ...props }: FieldsProps & { readonly objectIds: readonly string[] }) {
+interface PartProps extends FieldsProps {
+  readonly objectIds: readonly string[];
+  /** They have left the selected step for this one. */
+  readonly own: PresentationStep | undefined;
+}
+
+function PartFields({ objectIds, own, ...props }: PartProps) {
   const { start } = text.steps.timing;
   const { stepIds } = props;
+  const apart = own?.start === 'after-previous' ? 'afterOthers' : 'onClick';
   return (
     <>
       <SelectRow<PartStart>
         label={start.label}
         info={start.partInfo}
         infoKeys={start.partRows}
-        value="withOthers"
+        value={own ? apart : 'withOthers'}
         options={(['onClick', 'withOthers', 'afterOthers'] as const).map((value) => ({ value, label: start[value] }))}
         onChange={(value) => {
-          if (value === 'withOthers') return;
           const after = value === 'afterOthers' ? 'after-previous' : undefined;
-          void change(stepIds, (slide, stepId) => splitStep(slide, stepId, objectIds, after));
+          void change(stepIds, (slide, stepId, scene) => {
+            const standing = ownStep(slide, stepId, objectIds);
+            if (value === 'withOthers') return rejoinStep(slide, stepId, objectIds);
+            if (standing) return setStepStart(slide, standing.id, after ?? null, scene);
+            return splitStep(slide, stepId, objectIds, after);
+          });
         }}
       />
-      <LengthFields {...props} objectIds={objectIds} />
+      <LengthFields {...props} stepIds={own ? [own.id] : stepIds} objectIds={objectIds} />
     </>
   );
 }

@@ -144,11 +144,11 @@ function retimePart(
 ): StepAnswer {
   if (!objectIds) {
     const loopStart = step.loopStart === undefined ? undefined : timeAfter(step.loopStart);
-    return retimeStep(slide, step, { timeOf: timeAfter, minDuration, loopStart }, valueBefore);
+    return { ...retimeStep(slide, step, { timeOf: timeAfter, minDuration, loopStart }, valueBefore), timeAfter };
   }
   const chosen = new Set(objectIds);
   const timeOf: TimeMap = (time, objectId) => (chosen.has(objectId) ? timeAfter(time) : time);
-  return retimeStep(slide, step, { timeOf }, valueBefore);
+  return { ...retimeStep(slide, step, { timeOf }, valueBefore), timeAfter };
 }
 
 // Duration

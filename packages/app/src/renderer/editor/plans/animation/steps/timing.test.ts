@@ -7,6 +7,7 @@ import { madePlan, madeSlide } from '../../made-slide.ts';
 import { playingSlide } from '../recording/recorded-edits.ts';
 import { slideOfPlan } from '../seen-slide.ts';
 import type { StepAnswer } from './retime.ts';
+import { rejoinStep } from './rejoin.ts';
 import { stepObjectSpans, valuesBefore } from './spans.ts';
 import { splitStep } from './split.ts';
 import { repeatAndLoopEdit, setStepStart } from './start.ts';
@@ -93,16 +94,17 @@ test('effects and their length follow the step', () => {
   expect(stepEditForm(longer, 'step')!.effects).toMatchObject([{ delay: 0.5, duration: 1 }]);
 });
 
-test('objects leave a step for a click of their own, behind all that plays on this one', () => {
+test('objects leave a step for a click of their own, behind all that plays on this one, and come back', () => {
   const curves = boxes.slice(0, 2).map(({ id }) => move(id, { time: 1, value: 500 }));
   const steps = [stepOf(curves), { ...stepOf([]), id: 'beside', start: 'with-previous' as const }];
   const slide = madeSlide(boxes, steps);
-  const split = after(slide, splitStep(slide, 'step', ['b'])).steps;
-  expect(split.map((step) => [step.start, step.curves.map(({ target }) => target.objectId)])).toEqual([
+  const split = after(slide, splitStep(slide, 'step', ['b']));
+  expect(split.steps.map((step) => [step.start, step.curves.map(({ target }) => target.objectId)])).toEqual([
     [undefined, ['a']],
     ['with-previous', []],
     [undefined, ['b']],
   ]);
+  expect(after(split, rejoinStep(split, 'step', ['b'])).steps).toEqual(slide.steps);
   expect(splitStep(slide, 'step', ['a', 'b']).refusal).toContain('some but not all');
 });
 
