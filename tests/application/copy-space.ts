@@ -11,3 +11,31 @@ export async function copySpace(folder: string): Promise<void> {
   deck.slides.space.steps[0].curves['tree.rotation.y'].keyframes.round.time = 0.2;
   await writeFile(file, JSON.stringify(deck));
 }
+
+/**
+ * A presentation of many slides in space, one for each transition. Each begins with the model in another place, which then
+ * turns as the slide's only click.
+ */
+export async function copySpaces(folder: string, transitions: readonly { readonly type: string }[]): Promise<void> {
+  await copySpace(folder);
+  const file = join(folder, 'presentation.velc');
+  const deck = JSON.parse(await readFile(file, 'utf8'));
+  const words = await readFile(join(folder, 'slides.md'), 'utf8');
+  const mark = '<!-- slide: space -->';
+  const place = words.indexOf(mark);
+  const { space } = deck.slides;
+  const ids = [...transitions, undefined].map((transition, index) => {
+    const slide = structuredClone(space);
+    const tree = slide.objects.find(({ id }: { id: string }) => id === 'tree');
+    tree.position.x = index % 2 === 0 ? 420 : 1240;
+    tree.rotation = { x: 0, y: 60 * index, z: 0 };
+    slide.steps[0].curves['tree.rotation.y'].keyframes.round.value = 60 * index + 90;
+    slide.transition = transition ?? { type: 'none' };
+    deck.slides[`space-${index}`] = slide;
+    return `space-${index}`;
+  });
+  delete deck.slides.space;
+  await writeFile(file, JSON.stringify(deck));
+  const slides = ids.map((id) => words.slice(place).replace(mark, `<!-- slide: ${id} -->`));
+  await writeFile(join(folder, 'slides.md'), words.slice(0, place) + slides.join('\n'));
+}

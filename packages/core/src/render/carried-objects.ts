@@ -14,9 +14,9 @@ import { opensParts, renderedIdKind } from '../markup/vocabulary.ts';
 import { slideSized } from '../markup/wipes.ts';
 import { printAttributes, type Declarations } from '../markup/write.ts';
 import { ObjectHierarchy } from '../objects/hierarchy.ts';
-import { isPresentationSpaceObject } from '../objects/object-types.ts';
 import type { ObjectRecord } from '../objects/records/object-record.ts';
 import { samplingContext } from '../scene/build/slide-objects.ts';
+import type { SlideScene } from '../scene/types.ts';
 import type { AnimationScene } from './animation-scene.ts';
 import { atBoth, carriedRecords, type Ends } from './carried-records.ts';
 import { drawMoment, newMomentMemo, resolveMoment, type DrawnMoment, type MomentMemo } from './moment.ts';
@@ -30,7 +30,10 @@ export interface SlideAtMoment {
 export const CARRIED_SIDES = ['left', 'next'] as const;
 export const CARRIED_SIDE_ATTRIBUTE = 'data-vq-carried';
 
-export type CarriedDrawing = Pick<SceneMarkupOutput, 'open' | 'parts'>;
+export interface CarriedDrawing extends Pick<SceneMarkupOutput, 'open' | 'parts'> {
+  /** The slides on their way, for those who draw their 3D layers. */
+  readonly scenes: Ends<SlideScene>;
+}
 
 /** Draws the slides at any part of the way, from 0 to 1. */
 export function carriedSlides(...slides: Ends<SlideAtMoment>): (way: number) => Resumable<CarriedDrawing> {
@@ -40,7 +43,7 @@ export function carriedSlides(...slides: Ends<SlideAtMoment>): (way: number) => 
   const travels = new Map(
     [...seen].flatMap(([id, object]) => {
       const next = willBeSeen.get(id);
-      if (next?.type !== object.type || isPresentationSpaceObject(object)) return [];
+      if (next?.type !== object.type) return [];
       return [[id, carriedRecords([object, next], contexts)] as const];
     }),
   );
@@ -54,7 +57,8 @@ export function carriedSlides(...slides: Ends<SlideAtMoment>): (way: number) => 
       const painted = sample.objects.map((object) => carried.get(object.id)?.[end] ?? object);
       drawings.push(yield* drawing(slides[end], { ...sample, painted }, memos[end]));
     }
-    return laidTogether(drawings as unknown as Ends<DrawnMoment>, way);
+    const ends = drawings as unknown as Ends<DrawnMoment>;
+    return { ...laidTogether(ends, way), scenes: atBoth(ends, ({ scene }) => scene) };
   };
 }
 
@@ -92,7 +96,7 @@ interface Unit {
   readonly isFilmed: boolean;
 }
 
-function laidTogether(drawings: Ends<DrawnMoment>, way: number): CarriedDrawing {
+function laidTogether(drawings: Ends<DrawnMoment>, way: number): Omit<CarriedDrawing, 'scenes'> {
   const [, next] = drawings;
   const variables = atBoth(drawings, ({ scene }) => sceneVariables(scene));
   const isOneLook = sameData(...variables);

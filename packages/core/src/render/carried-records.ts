@@ -14,6 +14,7 @@ import { flatScaleOf, framePointOnSlide } from '../objects/geometry/poses.ts';
 import { isAxisScaledObjectType } from '../objects/object-types.ts';
 import type { FramedObject, ObjectRecord } from '../objects/records/object-record.ts';
 import type { Point } from '../objects/records/property-values.ts';
+import { spacePlacesBetween } from './carried-space.ts';
 
 /** What belongs to the slide that is left, and what to the one that comes. */
 export type Ends<Value> = readonly [left: Value, next: Value];
@@ -33,12 +34,14 @@ export function carriedRecords(
   const looks = mixedLooks(objects, contexts);
   const [left, next] = objects;
   const places = isFramed(left) && isFramed(next) ? placesBetween([left, next], contexts) : undefined;
+  const spaces = spacePlacesBetween(objects, contexts[1].size!);
   return (way) => {
     const values = looks.map(({ parameter, valueAt }) => [parameter, valueAt(way)] as const);
     const placed = places?.(way);
+    const inSpace = spaces?.(way);
     return atBoth(objects, (object, end) => {
       const looked = values.reduce((record, value) => writeValue(record, ...value, contexts[end]), object);
-      return placed ? ({ ...looked, ...placed[end] } as ObjectRecord) : looked;
+      return placed || inSpace ? ({ ...looked, ...placed?.[end], ...inSpace } as ObjectRecord) : looked;
     });
   };
 }
@@ -55,7 +58,7 @@ function scalesAsWhole({ type }: ObjectRecord): boolean {
 // Looks
 
 /** Where an object stands is mixed as a whole, and when it comes and goes is for its slide to say. */
-const OTHERWISE = /^(?:visible|frame|translation|rotation|scale|constraints|enter|exit)\b/;
+const OTHERWISE = /^(?:visible|frame|position|translation|rotation|scale|pointOfInterest|constraints|enter|exit)\b/;
 
 /** Words that are laid out anew at every moment jump from line to line. */
 const LAYS_WORDS: ReadonlySet<string> = new Set([

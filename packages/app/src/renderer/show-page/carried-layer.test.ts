@@ -84,3 +84,16 @@ test('words that both slides have travel to their new places', async () => {
   expect(x).toBeCloseTo((ends[0]!.x + ends[1]!.x) / 2, 0);
   expect(height).toBeCloseTo((ends[0]!.height + ends[1]!.height) / 2, 0);
 });
+
+test('what both slides have in space moves there on the layers of both', async () => {
+  const sun = { id: 'sun', type: 'light', 'light-type': 'point' };
+  await halfway(
+    'object',
+    { objects: [{ ...sun, position: { x: 0, y: 200, z: 100 }, intensity: 1 }] },
+    { objects: [{ ...sun, position: { x: 400, y: 200, z: 300 }, intensity: 2 }] },
+  );
+  for (const place of [0, 1]) {
+    const [light] = stage.sceneIn3d(place)!.lights;
+    expect(light).toMatchObject({ position: { x: 200, y: 200, z: 200 }, intensity: 1.5 });
+  }
+});

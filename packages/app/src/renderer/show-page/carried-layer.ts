@@ -7,6 +7,7 @@ import { TEXT_MODEL_CLASS } from '@velmora/core/markup/vocabulary';
 import {
   CARRIED_SIDE_ATTRIBUTE,
   CARRIED_SIDES,
+  type CarriedDrawing,
   carriedSlides,
   type SlideAtMoment,
 } from '@velmora/core/render/carried-objects';
@@ -22,10 +23,14 @@ export class CarriedLayer {
   readonly #dom: SceneDom;
   readonly #copies = new Map<Filmed, HTMLCanvasElement>();
   #words: CarriedWords | undefined;
+  /** The slides as they stand on their way, for those who draw their 3D layers. */
+  scenes: CarriedDrawing['scenes'];
 
   constructor(slides: Ends<SlideAtMoment>, way: number) {
     this.#draw = carriedSlides(...slides);
-    this.#dom = drained(SceneDom.of(drained(this.#draw(way))));
+    const drawing = drained(this.#draw(way));
+    this.scenes = drawing.scenes;
+    this.#dom = drained(SceneDom.of(drawing));
     this.element.className = 'layer';
     this.element.append(this.#dom.section);
     // They have been shown before, and must be there in the first frame.
@@ -43,7 +48,9 @@ export class CarriedLayer {
   }
 
   paint(way: number): void {
-    this.#dom.paint(drained(this.#draw(way)));
+    const drawing = drained(this.#draw(way));
+    this.scenes = drawing.scenes;
+    this.#dom.paint(drawing);
     this.#words?.paint(way);
   }
 

@@ -8,6 +8,7 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import { TRANSITION_DEFAULTS } from '@velmora/core/objects/motion-defaults';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { atBoth, type Ends } from '@velmora/core/render/carried-records';
+import type { SlideScene } from '@velmora/core/scene/types';
 import type { ShowDeck, ShowSlide } from '../../shared/contracts/show-page.ts';
 import type { ShownMoment, SlideMoment } from '../../shared/show/shown-moment.ts';
 import { MEDIA_CSS } from '../slide-surface/media-style.ts';
@@ -99,6 +100,12 @@ export class SlideStage {
     if (!this.#carried) return;
     const [left, next] = this.#carried.slides.map(({ slide }) => this.painted(slide)?.section);
     if (left && next) this.#carried.layer.takePictures([left, next]);
+  }
+
+  /** What the 3D layer of the slide shows. While objects are carried over, those of both slides are on their way. */
+  sceneIn3d(place: number): SlideScene | undefined {
+    const end = this.#carried?.slides.findIndex(({ slide }) => slide === place) ?? -1;
+    return end < 0 ? this.painted(place)?.drawn.scene : this.#carried!.layer.scenes[end];
   }
 
   /** Settles when the words and pictures of the slide are there, or can't be had. */

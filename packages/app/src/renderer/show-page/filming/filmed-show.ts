@@ -40,7 +40,10 @@ export class FilmedShow {
       return { place, section: this.#stage.painted(place)!.section, leaves: place !== moment.slide };
     });
     let isChanged = await this.#media.show(slides, seconds);
-    for (const place of places) isChanged = (await this.#space.show(place, this.#stage.painted(place)!)) || isChanged;
+    for (const place of places) {
+      const slide = this.#stage.painted(place)!;
+      isChanged = (await this.#space.show(place, slide, this.#stage.sceneIn3d(place))) || isChanged;
+    }
     this.#stage.takePictures();
     return isMoved || isChanged;
   }

@@ -6,6 +6,7 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import { drawsTextModel, type Scene3dFrame, scene3dFrame } from '@velmora/core/markup/scene-3d';
 import { SCENE_3D_CLASS } from '@velmora/core/markup/vocabulary';
 import { modelRefusal } from '@velmora/core/media/models/model-refusal';
+import type { SlideScene } from '@velmora/core/scene/types';
 import type { FilmedMovie } from '../../../shared/contracts/movie-page.ts';
 import type { StagedWords } from '../../scene3d/page/staged-words.ts';
 import type { PlacedScene } from '../../scene3d/scene/placer.ts';
@@ -33,9 +34,13 @@ export class FilmedSpace {
     this.#movie = movie;
   }
 
-  /** Answers whether the layer of the slide looks different from before. */
-  async show(place: number, slide: PlayedSlide): Promise<boolean> {
-    const layer = this.#layerOf(place, slide);
+  /**
+   * Answers whether the layer of the slide looks different from before.
+   *
+   * @param scene what it shows, if not the slide as it was painted
+   */
+  async show(place: number, slide: PlayedSlide, scene?: SlideScene): Promise<boolean> {
+    const layer = this.#layerOf(place, slide, scene);
     if (!layer) return false;
     const { mount, frame } = layer;
     const last = this.#drawn.get(place);
@@ -73,10 +78,10 @@ export class FilmedSpace {
     this.#drawn.delete(place);
   }
 
-  #layerOf(place: number, { section, drawn }: PlayedSlide) {
+  #layerOf(place: number, { section, drawn }: PlayedSlide, scene = drawn.scene) {
     const mount = section.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`);
     const plan = this.#movie.slides[place]!.animationScene;
-    const frame = mount && plan && scene3dFrame(drawn.scene, plan.resources);
+    const frame = mount && plan && scene3dFrame(scene, plan.resources);
     return frame && frame.nodes.length > 0 ? { mount, frame } : undefined;
   }
 
