@@ -80,6 +80,36 @@ test('a slide in space looks on the canvas as it does in its picture', async () 
   await expect.poll(difference, PATIENTLY).toBeLessThan(0.01);
 }, 200_000);
 
+test('what stands in space on the next slide is there as soon as the slide is', async () => {
+  const application = await startApplication({ opens: await copiedGallery() });
+  onTestFinished(() => application.stop());
+  const run = (script: string) => application.windows()[0]!.window.page.runScript(`(async () => { ${script} })()`);
+  const press = (slide: string) => run(`document.querySelector('[data-vq-slide="${slide}"]').click()`);
+  await expect
+    .poll(() => run(`return document.querySelector('[data-vq-slide="space"]') !== null`), PATIENTLY)
+    .toBe(true);
+  await run(`
+    const { linkProgram } = WebGL2RenderingContext.prototype;
+    window.linked = 0;
+    WebGL2RenderingContext.prototype.linkProgram = function (program) {
+      window.linked += 1;
+      linkProgram.call(this, program);
+    };`);
+  await press('travels');
+  let before = -1;
+  const hasSettled = async () => {
+    const now = Number(await run('return window.linked'));
+    const isSame = now > 0 && now === before;
+    before = now;
+    return isSame;
+  };
+  await expect.poll(hasSettled, { timeout: 60_000, interval: 3000 }).toBe(true);
+  await press('space');
+  const layer = `document.querySelector('.materialized-space-layer:not([hidden])')`;
+  await expect.poll(() => run(`return ${layer} !== null`), PATIENTLY).toBe(true);
+  expect(await run('return window.linked')).toBe(before);
+}, 200_000);
+
 /** Runs in the page. From 0 to 1, of all colours of all pixels. */
 const meanDifference = `async (pictures) => {
   const [a, b] = await Promise.all(pictures.map(async (data) => {

@@ -12,6 +12,7 @@ import type { Dispatch } from '../commands/dispatch.ts';
 import type { MenuStates } from '../menus/menu-states.ts';
 import { menuItems, menuPlace, showPopupMenu } from '../menus/page-menus.ts';
 import type { RestGate } from '../rest-gate.ts';
+import type { AheadPreparations } from '../runtime/ahead-preparations.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import { requireFlag, requireString, requireWord } from './argument-checkers.ts';
 
@@ -24,6 +25,7 @@ export interface WindowServices {
   readonly keyboardLayout: () => KeyboardLayout;
   readonly reload: (page: Page) => Promise<void>;
   readonly restGate: Pick<RestGate, 'input' | 'pressing' | 'previewing'>;
+  readonly ahead: Pick<AheadPreparations, 'ask' | 'end'>;
   readonly openApplicationMenu: (page: Page) => void;
   readonly toggleDevTools: (page: Page) => Promise<void>;
   readonly openOutside: (address: string) => Promise<void>;
@@ -42,7 +44,7 @@ const EDITS: readonly EditCommand[] = [
 ];
 
 export function windowHandlers(services: WindowServices): HandlersOf<typeof windowContract, Page> {
-  const { questions, menus, menusChanged, dispatch, openOutside, restGate } = services;
+  const { questions, menus, menusChanged, dispatch, openOutside, restGate, ahead } = services;
   return {
     fullKeyboardAccess: { handle: () => true }, // only macOS has a setting that takes it away
     interfaceLanguage: { handle: () => interfaceLanguage() },
@@ -55,6 +57,10 @@ export function windowHandlers(services: WindowServices): HandlersOf<typeof wind
         else if (activity === 'watch' || activity === 'watched') restGate.previewing(page.id, activity === 'watch');
         else restGate.pressing(page.id, activity === 'press');
       },
+    },
+    preparesAhead: {
+      validate: [(wantsTurn) => requireFlag(wantsTurn, 'Wish for a turn')],
+      handle: ({ id }, wantsTurn) => (wantsTurn ? ahead.ask(id) : ahead.end(id)),
     },
     updateInfoViewOpen: {
       validate: [(open) => requireFlag(open, 'Info view state')],

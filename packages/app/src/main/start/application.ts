@@ -78,6 +78,7 @@ import { RestGate } from '../rest-gate.ts';
 import { RunCache, ScratchFolders } from '../run-folders.ts';
 import { keepLostWork } from '../runtime/keep-lost-work.ts';
 import { MeasuringPage } from '../runtime/text-sizes/measuring-page.ts';
+import { AheadPreparations } from '../runtime/ahead-preparations.ts';
 import { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import { HeldFolders } from '../serving/held-folders.ts';
 import { serveReleaseMedia } from '../serving/release-media.ts';
@@ -222,6 +223,14 @@ export function createHost(services: Services, { queue }: Launches): Application
       return page !== undefined && !page.isHanging; // whoever quits doesn't wait for that one
     },
   });
+  const ahead = new AheadPreparations({
+    gate: restGate,
+    turns: new StillWorkQueue(1, restGate),
+    tell(window, hasTurn) {
+      const page = pageOf(window);
+      if (page) tellPage(page, windowContract.onAheadTurn, hasTurn);
+    },
+  });
   const keyboard = new KeyboardLayoutFollower((layout) => {
     for (const { page } of windows.all()) tellPage(page, windowContract.onKeyboardLayout, layout);
     menus.changed();
@@ -230,7 +239,10 @@ export function createHost(services: Services, { queue }: Launches): Application
   const created = (window: Window) => {
     menus.follow(window);
     keyboard.watch(window);
-    window.on('closed', () => restGate.forget(window.page.id));
+    window.on('closed', () => {
+      restGate.forget(window.page.id);
+      ahead.end(window.page.id);
+    });
     const claim = editors.records.get(window.page.id)?.claim;
     if (claim) presentations.openAhead(window.page, claim.root);
   };
@@ -435,6 +447,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     pageGone: (window) => {
       seals.release(window);
       restGate.forget(window);
+      ahead.end(window);
     },
     closed: (window) => {
       automation.windowChanged(window);
@@ -612,6 +625,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     launcher,
     questions,
     restGate,
+    ahead,
     quitState,
     seals,
     keyboard,

@@ -24,6 +24,7 @@ export function pageHostHandlers(parts: ApplicationParts): HandlersOf<typeof pag
     account,
     questions,
     restGate,
+    ahead,
     quitState,
     keyboard,
     editors,
@@ -55,6 +56,7 @@ export function pageHostHandlers(parts: ApplicationParts): HandlersOf<typeof pag
     ...windowHandlers({
       questions,
       restGate,
+      ahead,
       menus: menus.states,
       menusChanged: () => menus.changed(),
       dispatch,

@@ -21,6 +21,7 @@ import type { ApplicationMenus } from '../menus/application-menus.ts';
 import type { QuitState } from '../quit/quit-state.ts';
 import type { RestGate } from '../rest-gate.ts';
 import type { ScratchFolders } from '../run-folders.ts';
+import type { AheadPreparations } from '../runtime/ahead-preparations.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import type { ShowController } from '../show/show-controller.ts';
 import type { AppSettingsStore } from '../stores/app-settings.ts';
@@ -69,6 +70,7 @@ export interface ApplicationParts {
   readonly launcher: Launcher;
   readonly questions: AuthorQuestions;
   readonly restGate: RestGate;
+  readonly ahead: AheadPreparations;
   readonly quitState: QuitState;
   readonly seals: WindowSeals;
   readonly keyboard: KeyboardLayoutFollower;

@@ -12,12 +12,15 @@ import type { TextOrigins } from './frame/text-places.ts';
 import { SceneLights } from './lights/scene-lights.ts';
 import { ModelFiles, type ModelFile } from './models/model-files.ts';
 import { PictureSum } from './picture-sum.ts';
+import { RenderHooks } from './programs/render-hooks.ts';
+import { ProgramWarmUp, type WarmUpOptions } from './programs/warm-up.ts';
 import { SceneDrawer } from './scene-drawer.ts';
 import { setReversedDepth, shiftPicture } from './scene/camera.ts';
 import { EnvironmentMaps } from './scene/environment-maps.ts';
 import { ScenePlacer, type PlacedScene } from './scene/placer.ts';
 import { patchLibrary } from './shaders/library-patches.ts';
 import { DisplayTarget, type PixelSize } from './targets.ts';
+import { PRIMING_SIZE } from './values.ts';
 
 export interface DrawOptions {
   /** The part of the slide to draw, or a region around it; the whole slide unless told otherwise. */
@@ -55,6 +58,7 @@ export class Scene3dRenderer {
   readonly #drawer: SceneDrawer;
   readonly #display: DisplayTarget;
   readonly #sum: PictureSum;
+  readonly #warmUp: ProgramWarmUp;
   /** What the shadow maps were last drawn for. */
   #shadows: unknown;
   #losses = 0;
@@ -83,9 +87,11 @@ export class Scene3dRenderer {
     this.#environments = new EnvironmentMaps(library);
     this.#placer = new ScenePlacer({ files: this.files, lights: this.#lights, environments: this.#environments });
     setReversedDepth(this.#placer.camera, library);
-    this.#drawer = new SceneDrawer(library, makeLights);
+    const hooks = new RenderHooks(library);
+    this.#drawer = new SceneDrawer(library, hooks, makeLights);
     this.#display = new DisplayTarget(library);
     this.#sum = new PictureSum(library);
+    this.#warmUp = new ProgramWarmUp(library, hooks);
   }
 
   /** Shows the last picture, until the page's next task. */
@@ -118,6 +124,35 @@ export class Scene3dRenderer {
       ),
     );
     return (await Promise.all(refusals)).flat();
+  }
+
+  /**
+   * Makes everything that only a first drawing of the frame has to make, a little at a time.
+   *
+   * @returns false when it was ended before
+   */
+  async warm(
+    frame: PageFrame,
+    { origins, ...options }: WarmUpOptions & Pick<DrawOptions, 'origins'>,
+  ): Promise<boolean> {
+    await this.prepare(frame);
+    const display = new DisplayTarget(this.#library); // the other one keeps its size
+    const place = () => {
+      const placed = this.#placeMoment(frame, origins ? { origins } : {});
+      return () => {
+        this.#shadows = undefined;
+        this.#library.shadowMap.needsUpdate = true;
+        display.open(PRIMING_SIZE);
+        this.#drawer.drawScene(placed, PRIMING_SIZE);
+        this.#library.setRenderTarget(null);
+      };
+    };
+    try {
+      return !options.signal.aborted && !this.#isDisposed && (await this.#warmUp.warm(place, options));
+    } finally {
+      this.#shadows = undefined;
+      display.dispose();
+    }
   }
 
   /** Draws what is ready of the frame. */

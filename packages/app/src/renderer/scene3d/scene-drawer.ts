@@ -7,6 +7,7 @@ import type { SceneLights } from './lights/scene-lights.ts';
 import { PartDrawing } from './passes/part-drawing.ts';
 import { RenderEffects } from './passes/render-effects.ts';
 import { SeeThrough } from './passes/see-through.ts';
+import type { RenderHooks } from './programs/render-hooks.ts';
 import type { PlacedScene } from './scene/placer.ts';
 import type { PixelSize } from './targets.ts';
 
@@ -17,11 +18,11 @@ export class SceneDrawer {
   readonly #seeThrough: SeeThrough;
   readonly #effects: RenderEffects;
 
-  constructor(renderer: WebGLRenderer, makeLights: () => SceneLights) {
+  constructor(renderer: WebGLRenderer, hooks: RenderHooks, makeLights: () => SceneLights) {
     this.#renderer = renderer;
     this.#reflections = new FloorReflections(renderer);
     this.#carried = new CarriedLights(renderer, makeLights);
-    const drawing = new PartDrawing(renderer);
+    const drawing = new PartDrawing(renderer, hooks);
     this.#seeThrough = new SeeThrough(renderer, drawing);
     this.#effects = new RenderEffects(renderer, drawing);
   }

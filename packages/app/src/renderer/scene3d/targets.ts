@@ -18,12 +18,11 @@ export class DisplayTarget {
     this.#renderer = renderer;
   }
 
-  /** Directs the drawing here, in this size. The canvas takes the size as well. */
+  /** Directs the drawing here, in this size. */
   open({ width, height }: PixelSize): void {
     if (this.#target?.width !== width || this.#target.height !== height) {
       this.#target?.dispose();
       this.#target = displayTarget(width, height);
-      this.#renderer.setSize(width, height, false);
     }
     this.#renderer.setRenderTarget(this.#target);
   }
@@ -33,13 +32,14 @@ export class DisplayTarget {
     return this.#target!.texture;
   }
 
-  /** Brings the picture to the canvas. */
+  /** Brings the picture to the canvas, which takes its size. */
   show(): void {
-    const { state, properties } = this.#renderer;
+    const { state, properties, domElement: canvas } = this.#renderer;
     const { width, height } = this.#target!;
     const gl = this.#renderer.getContext() as WebGL2RenderingContext;
     const { __webglFramebuffer } = properties.get(this.#target!) as { __webglFramebuffer: WebGLFramebuffer };
     this.#renderer.setRenderTarget(null);
+    if (canvas.width !== width || canvas.height !== height) this.#renderer.setSize(width, height, false);
     state.bindFramebuffer(gl.READ_FRAMEBUFFER, __webglFramebuffer);
     state.bindFramebuffer(gl.DRAW_FRAMEBUFFER, null);
     gl.blitFramebuffer(0, 0, width, height, 0, 0, width, height, gl.COLOR_BUFFER_BIT, gl.NEAREST);

@@ -24,6 +24,10 @@ export const windowContract = {
   onKeyboardLayout: event<KeyboardLayout>('keyboard-layout-changed'),
   /** The author does something, holds a button down, or watches a preview. Heavy work waits until this rests. */
   authorActivity: send<[activity: AuthorActivity]>('author-activity'),
+  /** Whether the page has something to get ready that nobody has asked for yet. Each time it gets one turn. */
+  preparesAhead: send<[wantsTurn: boolean]>('prepares-ahead'),
+  /** The page has its turn, or it was taken back. */
+  onAheadTurn: event<boolean>('ahead-turn'),
   updateInfoViewOpen: send<[open: boolean]>('update-info-view-open'),
   updateMenuState: invoke<(state: MenuState) => void>('update-menu-state'),
   /** Lets the browser make an edit in the focused field. */

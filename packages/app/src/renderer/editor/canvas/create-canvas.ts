@@ -8,6 +8,7 @@ import { stopTransport } from '../../session/step-transport.ts';
 import { SlideSurface } from '../../slide-surface/materializer.ts';
 import { reloadUnreadPictures } from '../../slide-surface/picture-reloads.ts';
 import { canvasEditController } from '../state/canvas-open.ts';
+import { hasSpace } from '../plans/in-space.ts';
 import { windowSession } from '../state/editor-page.ts';
 import { selectObjects } from '../state/selection.ts';
 import { activeSlideOf, titleOf } from '../state/shown-objects.ts';
@@ -148,7 +149,14 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     createRulerFrame(context),
     markFoundWords(context),
     session.runtime.subscribe(show),
-    prepareNearbySlides(session.runtime),
+    prepareNearbySlides(session.runtime, {
+      standsInSpace: (slide) => hasSpace(ownWords.sceneOf(slide)?.objects ?? []),
+      prepareAhead: (slides, signal) =>
+        space.prepareAhead(
+          slides.flatMap((slide) => ownWords.sceneOf(slide) ?? []),
+          signal,
+        ),
+    }),
     session.runtime.subscribe((state, before) => {
       const isAway = ({ snapshot }: RuntimeState) => snapshot?.document.persistence.folderMissing === true;
       if (isAway(before) && !isAway(state)) reloadUnreadPictures();

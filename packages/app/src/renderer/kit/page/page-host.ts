@@ -21,6 +21,8 @@ export type PageHost = Pick<
   | 'onCommand'
   | 'popupContextMenu'
   | 'authorActivity'
+  | 'preparesAhead'
+  | 'onAheadTurn'
   | 'openApplicationMenu'
   | 'closeWindow'
   | 'reloadWindow'
@@ -45,6 +47,8 @@ export const noHost: PageHost = {
   popupContextMenu: () => Promise.resolve(null),
   openApplicationMenu: nothing,
   authorActivity: nothing,
+  preparesAhead: nothing,
+  onAheadTurn: noEvents,
   closeWindow: nothing,
   reloadWindow: () => Promise.resolve(),
   windowListening: nothing,

@@ -56,6 +56,10 @@ export class Scene3dStage {
   #ready: readonly unknown[] | undefined;
   /** Of the slides that were shown before this one: most authors go back. */
   #earlier: readonly PageFrame[] = [];
+  /** Those that may come next. */
+  #near: readonly PageFrame[] = [];
+  /** What of them a first drawing needs is there. */
+  #warm = new WeakSet<PageFrame>();
   #rest: number | undefined;
   #isClosed = false;
 
@@ -63,7 +67,10 @@ export class Scene3dStage {
   constructor(arrived: () => void) {
     this.#arrived = arrived;
     this.canvas.setAttribute('aria-hidden', 'true');
-    this.canvas.addEventListener('webglcontextrestored', () => this.#drawAnew());
+    this.canvas.addEventListener('webglcontextrestored', () => {
+      this.#warm = new WeakSet();
+      this.#drawAnew();
+    });
   }
 
   get canvas(): HTMLCanvasElement {
@@ -113,9 +120,28 @@ export class Scene3dStage {
     await this.#renderer.prepare(coming);
     if (this.#isClosed || !this.#view) return;
     this.#ready = readinessKey(coming);
+    if (this.#near.some((frame) => this.#warm.has(frame) && sameData(frame, coming))) return;
     this.#renderer.pixelRatio = this.#view.pixelRatio;
     this.#renderer.draw(coming, { region: this.#view.region, unseen: true });
     this.#placed = undefined;
+  }
+
+  /** Gets the layers of slides ready that may come next, and lets go of others. False when the signal ended it. */
+  async prepareAhead(frames: readonly Scene3dFrame[], signal: AbortSignal): Promise<boolean> {
+    const known = this.#near;
+    this.#near = frames.map(pageFrame).map((frame) => known.find((each) => sameData(each, frame)) ?? frame);
+    const pause = async (): Promise<void> => {
+      this.#placed = undefined;
+      await new Promise((settle) => requestIdleCallback(settle));
+    };
+    for (const frame of this.#near) {
+      if (this.#warm.has(frame)) continue;
+      const isWarm = await this.#renderer.warm(frame, { origins: anyOrigins(frame), signal, pause });
+      this.#placed = undefined;
+      if (!isWarm) return false;
+      this.#warm.add(frame);
+    }
+    return true;
   }
 
   fontsCame(): void {
@@ -149,7 +175,7 @@ export class Scene3dStage {
   /** Releases what only slides show that were left a while ago. */
   #sweep(): void {
     if (this.#isClosed || !this.#frame) return;
-    this.#renderer.sweep([this.#frame, ...this.#earlier]);
+    this.#renderer.sweep([this.#frame, ...this.#earlier, ...this.#near]);
     // What a coming slide had got ready is gone as well.
     if (!this.#isReady(this.#frame)) this.#ready = undefined;
     this.#growTrees();
@@ -211,6 +237,11 @@ const MOST_REST_MS = 500;
 function readinessKey({ nodes, world }: PageFrame): readonly unknown[] {
   const { environment, color, intensity } = world;
   return [nodes.map((node) => ('file' in node ? node.file?.url : undefined)), environment, color, intensity > 0];
+}
+
+/** Where its words stand is known only once the slide is there. */
+function anyOrigins({ nodes }: PageFrame): TextOrigins {
+  return new Map(nodes.map(({ id }) => [id, { x: 0, y: 0 }]));
 }
 
 function isSameDrawing(a: Drawn, b: Drawn): boolean {

@@ -3,7 +3,7 @@
  * wouldn't if it were taken out of the scene or hidden from the camera.
  */
 import type { Camera, Material, Scene, WebGLRenderer } from 'three';
-import { RenderHooks } from '../programs/render-hooks.ts';
+import type { RenderHooks } from '../programs/render-hooks.ts';
 
 /** What a material is for this pass, or nothing when it sits out. */
 export type PassLook = (material: Material) => Partial<Material> | null;
@@ -12,9 +12,9 @@ export class PartDrawing {
   readonly #renderer: WebGLRenderer;
   readonly #hooks: RenderHooks;
 
-  constructor(renderer: WebGLRenderer) {
+  constructor(renderer: WebGLRenderer, hooks: RenderHooks) {
     this.#renderer = renderer;
-    this.#hooks = new RenderHooks(renderer);
+    this.#hooks = hooks;
   }
 
   draw(scene: Scene, camera: Camera, look: PassLook): void {

@@ -110,6 +110,13 @@ export class LiveSpace {
     await this.#stage?.prepare(frame);
   }
 
+  /** Gets slides ready that may come next, a little at a time. False when the signal ended it. */
+  async prepareAhead(plans: readonly AnimationScene[], signal: AbortSignal): Promise<boolean> {
+    const frames = plans.flatMap((plan) => restingSpace(plan) ?? []).filter(isDrawnIn);
+    if (frames.length > 0) await this.#load();
+    return (await this.#stage?.prepareAhead(frames, signal)) ?? true;
+  }
+
   dispose(): void {
     this.#isClosed = true;
     for (const end of this.#ends) end();
