@@ -2,6 +2,7 @@
 import type { Platform } from '../../../messages/interface-platform.ts';
 import { builtOnce } from '../built-once.ts';
 import { englishText, type InterfaceText } from '../english.ts';
+import { interfaceMessagesText } from './interface-messages.ts';
 import { listingWords } from './phrases.ts';
 import { keyCaps, platformWords } from './platform-words.ts';
 
@@ -14,5 +15,6 @@ export const translation: (platform: Platform) => InterfaceText = builtOnce((pla
     keys: words,
     keyCaps,
     ...listingWords,
+    ...interfaceMessagesText(words, english.failure.unexpected),
   };
 });

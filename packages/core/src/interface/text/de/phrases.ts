@@ -9,7 +9,10 @@ import type { ExpectedValuePhrases } from '../../../messages/expected-value.ts';
 import type { Size } from '../en/phrases.ts';
 import type { ListingWords } from '../phrases.ts';
 
-export const { groupedNumber, pluralWord, counted } = countingWords('de');
+const counting = countingWords('de');
+export const groupedNumber = counting.groupedNumber;
+export const pluralWord = counting.pluralWord;
+export const counted = counting.counted;
 
 export function quote(name: string): string {
   return `„${name}“`;

@@ -76,6 +76,7 @@ export function platformVerbs(mac: boolean) {
     ? {
         save: 'sichern',
         toSave: 'zu sichern',
+        saveNow: 'sichere',
         saved: 'gesichert',
         saving: 'Sicherung',
         paste: 'einsetzen',
@@ -89,6 +90,7 @@ export function platformVerbs(mac: boolean) {
     : {
         save: 'speichern',
         toSave: 'zu speichern',
+        saveNow: 'speichere',
         saved: 'gespeichert',
         saving: 'Speicherung',
         paste: 'einfügen',
