@@ -32,11 +32,14 @@ import {
   propertyDraftsOf,
   slideDrafts,
 } from '../../state/property-drafts.ts';
+import { followSelection, selectionNow } from '../../state/selection.ts';
 import { type CanvasStore, NO_OBJECTS } from '../canvas-store.ts';
 import type { ShownPage } from '../shown-page.ts';
 import { DrawnState } from './drawn-state.ts';
 import { type LiveSpace, momentSpace } from './live-space.ts';
 import type { ShownScope } from './shown-scope.ts';
+import { type ShownStep, StepGhosts } from './step-ghosts.ts';
+import { StepMarks } from './step-marks.ts';
 import { stillScene } from './still-scene.ts';
 import { TriedWords } from './tried-words.ts';
 
@@ -67,6 +70,9 @@ export class CanvasPainter {
   readonly #scope: ShownScope;
   readonly #space: LiveSpace;
   readonly #triedWords = new TriedWords();
+  readonly #stepMarks = new StepMarks();
+  readonly #stepGhosts = new StepGhosts();
+  #shownStep: ShownStep | null = null;
   readonly #unsubscribe: readonly (() => void)[];
   #page: ShownPage | undefined;
   #dom: SceneDom | undefined;
@@ -85,7 +91,10 @@ export class CanvasPainter {
     this.#store = store;
     this.#writes = writes;
     this.#drafts = propertyDraftsOf(writes);
-    this.#unsubscribe = [this.#drafts, scope].map((shown) => shown.subscribe(() => this.paint()));
+    this.#unsubscribe = [
+      ...[this.#drafts, scope].map((shown) => shown.subscribe(() => this.paint())),
+      followSelection(() => this.#showGhosts()),
+    ];
   }
 
   get page(): ShownPage | undefined {
@@ -153,6 +162,7 @@ export class CanvasPainter {
     if (planned && planned !== state!.base && this.#isOtherwiseSized(planned, state!.base, drafts, dom)) {
       records = this.#paintPlan(this.#triedWords.sized(planned), design, page, dom);
     }
+    this.#showGhosts();
     const { held } = canvasObjectGeometry(records, this.#canvasMemo);
     const space = this.#resolved ? momentSpace(this.#resolved, this.#store.getState().space) : null;
     this.#space.show(space && { frame: space, slide: dom.section, openText: this.#words.openText() });
@@ -188,8 +198,10 @@ export class CanvasPainter {
     this.#painted = plan && { plan, objects: plan.objects };
     const isInSpace = plan !== null && hasSpace(plan.objects);
     this.#resolved = undefined;
+    this.#shownStep = null;
     if (!plan || (!moment && plan === section!.animationScene && drafts.length === 0)) {
       dom.paint(section!);
+      this.#stepMarks.mark(dom, []);
       if (isInSpace)
         this.#resolved = drained(resolveMoment(stillScene(plan), STANDING, [], this.#memo, { still: true }));
       return section!.animationScene ? restingObjects(section!.animationScene.objects) : [];
@@ -202,8 +214,14 @@ export class CanvasPainter {
     );
     if (isInSpace) this.#resolved = resolved;
     const { sample } = resolved;
+    this.#stepMarks.mark(dom, moment ? sample.objects : []);
     if (moment) this.#painted = { plan, objects: sample.parameterObjects as readonly SlideObject[] };
+    if (moment?.stepId && !moment.running) this.#shownStep = { plan, stepId: moment.stepId, objects: sample.objects };
     return sample.objects;
+  }
+
+  #showGhosts(): void {
+    if (this.#dom) this.#stepGhosts.show(this.#dom.section, this.#shownStep, selectionNow()?.objectIds ?? []);
   }
 
   dispose(): void {
