@@ -8,7 +8,7 @@ import { expectedValues } from './phrases.ts';
 const mac = translation('macos');
 const other = translation('other');
 
-function told(code: string, values: AnyMessage['values'], { authorMessages } = other): string {
+function told(code: string, values: NonNullable<AnyMessage['values']>, { authorMessages } = other): string {
   return formatAuthorMessage(authorMessages, { code, values }, (_kind, id) => id);
 }
 
@@ -29,7 +29,10 @@ test.each([
     told('edit.import-overlap', { slides: [], frontmatter: true }),
     'Das Frontmatter wurde sowohl im Ordner als auch in der geteilten Präsentation geändert. VelMora liest den Ordner erneut ein, sobald ihn die Änderungen der geteilten Präsentation erreichen.',
   ],
-  [told('edit.copy-too-far', { action: 'paste' }, mac), 'VelMora kann so weit von der Folie entfernt nichts einsetzen.'],
+  [
+    told('edit.copy-too-far', { action: 'paste' }, mac),
+    'VelMora kann so weit von der Folie entfernt nichts einsetzen.',
+  ],
   [told('edit.copy-too-far', { action: 'paste' }), 'VelMora kann so weit von der Folie entfernt nichts einfügen.'],
   [told('edit.root-only', { type: 'world' }), 'Die Welt kann zu keiner Gruppe gehören.'],
   [

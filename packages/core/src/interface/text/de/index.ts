@@ -2,6 +2,7 @@
 import type { Platform } from '../../../messages/interface-platform.ts';
 import { builtOnce } from '../built-once.ts';
 import { englishText, type InterfaceText } from '../english.ts';
+import { commandsText } from './commands.ts';
 import { interfaceMessagesText } from './interface-messages.ts';
 import { listingWords } from './phrases.ts';
 import { keyCaps, platformWords } from './platform-words.ts';
@@ -16,5 +17,6 @@ export const translation: (platform: Platform) => InterfaceText = builtOnce((pla
     keyCaps,
     ...listingWords,
     ...interfaceMessagesText(words, english.failure.unexpected),
+    ...commandsText(words),
   };
 });

@@ -26,7 +26,7 @@ export const themeMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
   'theme.placeholder-sample-replace': () =>
     `Um das Bild oder Video eines Platzhalters zu ändern, wähle „Ersetzen${words.ellipsis}“.`,
   'theme.not-own-picture': ({ id }) => `Das Thema hat kein eigenes Bild oder Video "${id}".`,
-  'theme.picture-location': () => 'Themenbilder müssen Bild- oder Videodateien im Ordner des Themas sein.',
+  'theme.picture-location': () => 'Gestaltungselemente müssen Bild- oder Videodateien im Ordner des Themas sein.',
   'theme.layout-scheme-undefined': ({ layout, scheme }) =>
     `Das Layout "${layout}" verwendet das Farbschema "${scheme}". Der Master hat kein solches Farbschema.`,
   'theme.install-inside-destination': () => 'Ein Thema kann nicht aus dem Ordner hinzugefügt werden, in den es kommt.',
