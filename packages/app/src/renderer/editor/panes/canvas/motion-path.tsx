@@ -1,10 +1,9 @@
 /** The way that the selected object takes in the edited step, with a dot by which it is bent. */
 import './motion-path.css';
 import { text } from '@velmora/core/interface/text/current-text';
-import { pathContourSegments, type PathContour, type Point } from '@velmora/core/base/paths/contours';
+import type { Point } from '@velmora/core/base/paths/contours';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { writePathData } from '@velmora/core/base/paths/write-path-data';
-import { pathContourPointAt, segmentPoint } from '@velmora/core/geometry/path-lengths';
 import { type PointerEvent, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { createPortal } from 'react-dom';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
@@ -17,6 +16,7 @@ import { bendMotionPath } from '../../plans/animation/motion-paths/bend.ts';
 import {
   type MotionPathHandle,
   motionPathHandle,
+  motionPathMiddle,
   motionPathOnSlide,
 } from '../../plans/animation/motion-paths/handle.ts';
 import { commitTimelineEdit, holdTimelineEdit, timelineAim } from '../../state/animation/timeline-edits.ts';
@@ -71,6 +71,7 @@ function MotionPathLayer({ handle }: { readonly handle: MotionPathHandle }) {
   const [contour] = motionPathOnSlide(handle);
   if (!over || !contour) return null;
   const { width, height } = over.size();
+  const middle = motionPathMiddle(handle);
   const way = writePathData([contour], { precision: 2 });
   return createPortal(
     <>
@@ -83,16 +84,10 @@ function MotionPathLayer({ handle }: { readonly handle: MotionPathHandle }) {
         <path className="rim" d={way} />
         <path className="way" d={way} />
       </svg>
-      {!isReadOnly && <BendDot handle={handle} at={middleOf(contour)} />}
+      {middle && !isReadOnly && <BendDot handle={handle} at={middle} />}
     </>,
     layer,
   );
-}
-
-/** Of a single curve the place by which it was bent, which then stays below the pointer. */
-function middleOf(contour: PathContour): Point {
-  const [only, another] = pathContourSegments(contour);
-  return only && !another ? segmentPoint(only, 0.5) : pathContourPointAt(contour, 0.5)!.point;
 }
 
 interface HeldBend {

@@ -2,7 +2,7 @@
 import { sameInterpolation } from '@velmora/core/animation/easing-edits';
 import { heldSample } from '@velmora/core/animation/edits/held-samples';
 import { objectCurves, stepCurve } from '@velmora/core/animation/edits/step-edit-form';
-import type { MotionPath, PresentationStep } from '@velmora/core/animation/records';
+import type { AnimationKeyframe, AnimationTarget, MotionPath, PresentationStep } from '@velmora/core/animation/records';
 import {
   isPresentationPointParameter,
   joinedPointParameter,
@@ -11,7 +11,6 @@ import {
 import { writePathData } from '@velmora/core/base/paths/write-path-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
-import { groupTransformPoint, invertedPose } from '@velmora/core/objects/geometry/poses';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import { samplingContext } from '@velmora/core/scene/build/slide-objects';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
@@ -20,12 +19,12 @@ import type { KeyframeUpdate } from '../keyframes/named-keyframes.ts';
 import type { MotionPathHandle } from './handle.ts';
 import { joinMoves } from './joined-keyframes.ts';
 import { alongChord } from './moves.ts';
+import { isDraggedOn, slideToPlane } from './path-plane.ts';
 
 /** The path whose middle lies at the place on the slide; nothing for a move that leads nowhere. */
 export function bendMotionPath(handle: MotionPathHandle, pointer: Point): string | undefined {
-  const { from, to, carried } = handle;
-  if (carried.k === 0) return undefined;
-  const middle = alongChord({ from, to }, groupTransformPoint(invertedPose(carried), pointer));
+  const place = isDraggedOn(handle.plane) ? slideToPlane(handle.plane, pointer) : undefined;
+  const middle = place && alongChord(handle, place);
   if (!middle) return undefined;
   // The quadratic curve through the place, told as a cubic one.
   const control = { x: 2 * middle.x - 0.5, y: 2 * middle.y };
@@ -62,23 +61,41 @@ export function setMotionPath(
 
   const context = samplingContext(scene.context, scene.actions);
   const before = heldSample(slide, { stepId: step.id, time: 0 }, context);
-  const joined = joinMoves(slide, alignAxes(step, objectId, time), objectId, point, before.value);
+  const joined = joinMoves(slide, alignAxes(step, { objectId, parameter: point }, time), objectId, point, before.value);
   const { id, path: _path, ...keyframe } = joined.curve.keyframes.find((each) => each.time === time)!;
   const bent = { ...keyframe, target: joined.curve.target, ...(path && { path }) };
   return { ...joined.update, keyframes: { ...joined.update.keyframes, [id]: bent } };
 }
 
 /** The axes arrive there in the same manner: as the first one does. */
-function alignAxes(step: PresentationStep, objectId: string, time: number): PresentationStep {
-  const [first, second] = presentationPointComponents('frame.position').map(({ parameter }) =>
-    stepCurve(step, { objectId, parameter }),
+function alignAxes(
+  step: PresentationStep,
+  { objectId, parameter: point }: AnimationTarget,
+  time: number,
+): PresentationStep {
+  const axes = presentationPointComponents(point).flatMap(
+    ({ parameter }) => stepCurve(step, { objectId, parameter }) ?? [],
   );
-  const lead = first?.keyframes.find((keyframe) => keyframe.time === time);
-  const other = second?.keyframes.find((keyframe) => keyframe.time === time);
-  if (!second || !lead || !other || sameInterpolation(lead.interpolation, other.interpolation)) return step;
-  const { start: _start, interpolation: _interpolation, ...rest } = other;
+  const arriving = axes.flatMap((curve) => curve.keyframes.filter((keyframe) => keyframe.time === time));
+  const [lead] = arriving;
+  const others = new Set(
+    arriving.filter(({ interpolation }) => !sameInterpolation(lead!.interpolation, interpolation)),
+  );
+  if (!lead || others.size === 0) return step;
   const { start, interpolation } = lead;
-  const aligned = { ...rest, ...(start !== undefined && { start }), ...(interpolation && { interpolation }) };
-  const keyframes = second.keyframes.map((keyframe) => (keyframe === other ? aligned : keyframe));
-  return { ...step, curves: step.curves.map((curve) => (curve === second ? { ...second, keyframes } : curve)) };
+  const aligned = ({
+    start: _start,
+    interpolation: _interpolation,
+    ...rest
+  }: AnimationKeyframe): AnimationKeyframe => ({
+    ...rest,
+    ...(start !== undefined && { start }),
+    ...(interpolation && { interpolation }),
+  });
+  const curves = step.curves.map((curve) =>
+    axes.includes(curve)
+      ? { ...curve, keyframes: curve.keyframes.map((each) => (others.has(each) ? aligned(each) : each)) }
+      : curve,
+  );
+  return { ...step, curves };
 }

@@ -1,11 +1,15 @@
 import { heldSample } from '@velmora/core/animation/edits/held-samples';
+import { stepEditForm } from '@velmora/core/animation/edits/step-edit-form';
 import type { PresentationStep } from '@velmora/core/animation/records';
+import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
+import type { SpacePoint } from '@velmora/core/objects/records/property-values';
 import { expect, test } from 'vitest';
 import { applyToPlan } from '../../apply-to-plan.ts';
+import { projected, spaceView } from '../../../geometry/manipulator/view.ts';
 import { madePlan, madeSlide } from '../../made-slide.ts';
 import { edited } from '../recording/recorded-edits.ts';
 import { slideOfPlan } from '../seen-slide.ts';
-import { bendMotionPath } from './bend.ts';
+import { bendMotionPath, setMotionPath } from './bend.ts';
 import { motionPathHandle, motionPathOnSlide } from './handle.ts';
 import { alignToPath, pathAlignment, straightenMoves } from './path-edits.ts';
 
@@ -40,6 +44,48 @@ test('a way is bent to where its middle is dragged, also in a group that is turn
   const [start, end] = contour!.points;
   const middleOf = (axis: 'x' | 'y') => (start![axis] + 3 * start!.out![axis] + 3 * end!.in![axis] + end![axis]) / 8;
   expect({ x: middleOf('x'), y: middleOf('y') }).toEqual({ x: expect.closeTo(321, 2), y: expect.closeTo(123, 2) });
+});
+
+const axis = (objectId: string, parameter: string, value: number) => ({
+  target: { objectId, parameter },
+  keyframes: [{ id: parameter, time: 1, value }],
+});
+
+test.each([
+  [
+    'a group',
+    [
+      { id: 'group', type: 'group' },
+      { ...box, parent: 'group' },
+    ],
+    [axis('group', 'translation.x', 400)],
+    { x: 400, y: 350 },
+  ],
+  [
+    'a model on the ground',
+    [{ id: 'group', type: 'model', position: { x: 760, y: 0, z: 0 } }],
+    [axis('group', 'position.x', 1160), axis('group', 'position.z', 0)],
+    { x: 960, y: 1000 },
+  ],
+])('%s passes the place to which its way was bent', (_what, objects, curves, pointer) => {
+  const slide = slideOf(curves, objects);
+  const handle = motionPathHandle(madePlan(slide), 'step', undefined, 'group')!;
+  const geometry = bendMotionPath(handle, pointer)!;
+  const step = stepEditForm(slide, 'step')!;
+  const { objectId, keyframeId } = handle;
+  const update = setMotionPath(slide, step, { objectId, keyframeId, path: { geometry } }, madePlan(slide));
+  const bentPlan = applyToPlan(madePlan(slide), { type: 'updateStep', slideId: slide.id, stepId: 'step', ...update });
+  const sample = heldSample(
+    slideOfPlan(slide, bentPlan),
+    { stepId: 'step', time: 0.5 },
+    { size: bentPlan.context.size },
+  );
+  const own = sample.objects.at(-1) as unknown as typeof box & { readonly position?: SpacePoint };
+  const { size } = bentPlan.context;
+  const place = own.position
+    ? projected(spaceView(size, resolveSlideCamera(size), 1), [own.position.x, own.position.y, own.position.z])!
+    : { x: own.frame.x + own.frame.width / 2, y: own.frame.y + own.frame.height / 2 };
+  expect(place).toEqual({ x: expect.closeTo(pointer.x, 1), y: expect.closeTo(pointer.y, 1) });
 });
 
 test.each([undefined, 0.4])('an object that is resized on its way at %s keeps facing as it did', (time) => {
