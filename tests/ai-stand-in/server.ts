@@ -11,10 +11,13 @@ import { google } from './google.ts';
 import { lmstudio } from './lmstudio.ts';
 import { type Answer, type Asked, type JsonRecord, type Maker, RESET, type Step } from './maker.ts';
 import { meshy } from './meshy.ts';
+import { results } from './meshy-results.ts';
 import { ollama } from './ollama.ts';
 import { openai } from './openai.ts';
 
-const MAKERS = { anthropic, openai, google, ollama, lmstudio, meshy } satisfies Readonly<Record<string, Maker>>;
+const MAKERS = { anthropic, openai, google, ollama, lmstudio, meshy, results } satisfies Readonly<
+  Record<string, Maker>
+>;
 export type Service = keyof typeof MAKERS;
 
 export interface AiStandIn extends AsyncDisposable {

@@ -215,6 +215,14 @@ export class ModelChoiceService {
     return key;
   }
 
+  /** For 3D models, which no role chooses. */
+  async requireMeshyKey(): Promise<string> {
+    if (!this.#services.policy.cloudAi) throw new AuthorError(text.ai.turnedOff);
+    const { meshy } = await this.#services.credentials.load();
+    if (meshy === undefined) throw new AuthorError(text.ai.meshy.needsKey);
+    return meshy;
+  }
+
   async #resolved(role: 'writing' | 'agent', choice: RoleChoice): Promise<WritingModel> {
     if (isLocalChoice(choice)) {
       const { provider, model } = choice;

@@ -18,19 +18,21 @@ import { isFileSystemFailure } from '@velmora/core/messages/caught-errors';
 import type { HiddenPages } from '@velmora/shell/desktop-shell';
 import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { sha256 } from '@velmora/storage/files/digests';
-import { writeFully } from '@velmora/storage/files/durable-writes';
+import { writeFileDurably, writeFully } from '@velmora/storage/files/durable-writes';
 import {
+  digestStableFile,
   readStableFileParts,
   readStableFileSnapshot,
   readStableFileStream,
   type StableReadOptions,
 } from '@velmora/storage/files/stable-reads';
 import { isUsableSize, readHarmlessSvg } from '@velmora/storage/resources/picture-files';
+import { NEW_MEMBER_MODE } from '@velmora/storage/store/member-changes';
 import type { ImportedFile } from '../../shared/contracts/media.ts';
 import type { DocumentHost } from '../documents/document-host.ts';
 import type { WorkLanes } from '../documents/work-lanes.ts';
 import { nameByContent } from './file-kinds.ts';
-import { describeMedia } from './media-files.ts';
+import { containedMediaFile, describeMedia } from './media-files.ts';
 import {
   importImageBytes,
   type PublishedFile,
@@ -109,11 +111,7 @@ export async function importModelBytes(
   const { root } = host.folder;
   const wanted = portableNameFrom(name, { extension: '.glb', fallback: 'model' });
   return writingInto(root, async () => {
-    const staged = await stageMediaFile(root, wanted, { digests, ...options }, async (file) => {
-      await writeFully(file, glb, 0);
-      return { sha256: sha256(glb), bytes: glb.length };
-    });
-    return published(host, staged);
+    return published(host, await stageMediaFile(root, wanted, { digests, ...options }, writing(glb)));
   });
 }
 
@@ -169,18 +167,45 @@ export async function published(host: FileReceiver, staged: StagedMediaFile): Pr
 }
 
 /**
- * A picture that its author paid for. It comes in also while the presentation closes, and always as a file of
+ * A picture or a model that its author paid for. It comes in also while the presentation closes, and always as a file of
  * its own.
  *
  * @returns its path
  */
-export async function importPaidPicture(host: DocumentHost, name: string, bytes: Uint8Array): Promise<string> {
+export async function importPaidFile(host: DocumentHost, name: string, bytes: Uint8Array): Promise<string> {
   const { root } = host.folder;
   return writingInto(root, async () => {
-    const staged = await importImageBytes(root, name, bytes, { digests, reuse: 'never' });
+    const staged = await stageMediaFile(root, paidFileName(name), { digests, reuse: 'never' }, writing(bytes));
     return (await publish(host, staged, 'enqueueAccepted')).file;
   });
 }
+
+export function paidFileName(name: string): string {
+  const extension = extname(name);
+  const fallback = extension === '.glb' ? 'model' : 'image';
+  return portableNameFrom(basename(name, extension), { extension, fallback });
+}
+
+/**
+ * Gives a model that came in a moment ago its final form, unless somebody has moved or changed the file since.
+ *
+ * @param before what it held then
+ */
+export function replaceNewModel(host: DocumentHost, file: string, before: Uint8Array, glb: Uint8Array): Promise<void> {
+  const { root } = host.folder;
+  return host.lane.enqueueAccepted('external', async () => {
+    const path = await containedMediaFile(root, file).catch(() => undefined);
+    if (path === undefined || (await digestStableFile(path, 'Model')).sha256 !== sha256(before)) return;
+    await writingInto(root, () => writeFileDurably(path, glb, { mode: NEW_MEMBER_MODE }));
+  });
+}
+
+const writing =
+  (bytes: Uint8Array) =>
+  async (file: FileHandle): Promise<ContentBinding> => {
+    await writeFully(file, bytes, 0);
+    return { sha256: sha256(bytes), bytes: bytes.length };
+  };
 
 /** @param turn `enqueueAccepted` for what may not be refused any more */
 export async function publish(

@@ -8,7 +8,7 @@ import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
 import { entryAt } from '@velmora/storage/files/file-identity';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { WorkLanes } from '../documents/work-lanes.ts';
-import { importPaidPicture } from './imports.ts';
+import { importPaidFile } from './imports.ts';
 import { containedMediaFile, describeMedia, readModelSideFile } from './media-files.ts';
 import {
   heldEntryUnder,
@@ -214,7 +214,7 @@ test('a picture that was paid for comes in while the presentation closes, and as
   const lane = new WorkLanes();
   const host = { folder: { root }, lane, fileTurn: () => ({}) } as unknown as DocumentHost;
   lane.close();
-  const names = [await importPaidPicture(host, 'Sea.png', png), await importPaidPicture(host, 'Sea.png', png)];
+  const names = [await importPaidFile(host, 'Sea.png', png), await importPaidFile(host, 'Sea.png', png)];
   expect(names).toEqual(['media/Sea.png', 'media/Sea-2.png']);
   expect(await readFile(join(root, names[1]!))).toEqual(Buffer.from(png));
 });

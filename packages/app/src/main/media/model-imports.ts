@@ -3,12 +3,14 @@
  * file could keep it busy for ever.
  */
 import { basename, dirname, extname } from 'node:path';
+import type { PlainRecord } from '@velmora/core/base/data/plain-data';
 import { isNormalizedFilePath } from '@velmora/core/base/names/file-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { GlbReport, GlbStrides } from '@velmora/core/media/models/model-report';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { entryAt } from '@velmora/storage/files/file-identity';
 import { readStableFileSnapshot, type StableReadOptions } from '@velmora/storage/files/stable-reads';
+import type { CleanUpRequest } from '../workers/model-worker/clean-up-request.ts';
 import type { ImportedModel, ImportRequest } from '../workers/model-worker/import/import-requests.ts';
 import type { ModelWork } from '../workers/model-worker/work.ts';
 import { TimedWorker } from '../workers/timed-worker.ts';
@@ -18,6 +20,8 @@ const MOST_BYTES = 2 ** 29;
 
 const SECONDS = 30;
 const BYTES_A_SECOND = 2 ** 21;
+/** Actions are mended pose by pose. */
+const CLEAN_UP_SECONDS = 300;
 
 export const isModelSource = (path: string): boolean => /\.(?:glb|gltf)$/i.test(path);
 
@@ -44,6 +48,16 @@ export class ModelImports {
 
   importBytes(request: ImportRequest): Promise<ImportedModel> {
     return this.#working((worker) => importWith(worker, request));
+  }
+
+  /** What a service made, fit for slides. */
+  cleanUp(request: CleanUpRequest): Promise<ImportedModel> {
+    return this.#working((worker) => worker.ask('cleanUpModel', request, { seconds: CLEAN_UP_SECONDS }));
+  }
+
+  /** The same model, which remembers the record. */
+  marked(glb: Uint8Array, record: PlainRecord): Promise<Uint8Array> {
+    return this.#working((worker) => worker.ask('markModel', { glb, record }));
   }
 
   /** Its Actions are looked at pose by pose, which can take seconds. */

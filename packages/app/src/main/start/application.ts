@@ -33,6 +33,7 @@ import { LmStudioLoader } from '../ai/local-servers/lm-studio-instances.ts';
 import { LetterModels } from '../ai/text-models/letter-models.ts';
 import { ModelSandbox } from '../ai/model-build/sandbox.ts';
 import { ModelChoiceService } from '../ai/model-choice-service.ts';
+import { ModelSheetRuns } from '../ai/model-service/sheet-runs.ts';
 import { PROVIDER_HOSTS, type ProviderHosts } from '../ai/providers/provider-hosts.ts';
 import { AgentChatStore } from '../agent-chat/chat-store.ts';
 import { AgentChats } from '../agent-chat/chats.ts';
@@ -358,6 +359,15 @@ export function createHost(services: Services, { queue }: Launches): Application
     backgroundOpacity: async () => (await appSettings.load()).backgroundImageOpacity,
   });
   application.afterwards(() => images.finished());
+  const modelRuns = new ModelSheetRuns({
+    runtimes: presentations,
+    models,
+    host: providerHosts.meshy,
+    hiddenPages,
+    mender: modelImports,
+    documents: () => application.folder('documents'),
+  });
+  application.afterwards(() => modelRuns.finished());
   const imageStyles = new StyleRequests({
     folder: stateFolder(folder, 'image-styles'),
     models,
@@ -533,6 +543,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     focusedPage: () => windows.focused()?.page,
     bringForward: (window) => void editors.reveal(window).catch(reportUnexpectedError),
     sendChoice,
+    makesModel: () => modelRuns.hasUnsavedWork,
     shownRoots: () => editors.shownRoots(),
     closeWindows: async () => {
       await Promise.all([exports.cancelAll(), viewLinks.cancelAll()]);
@@ -641,6 +652,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     codePictures,
     slidePictures,
     images,
+    modelRuns,
     imageStyles,
     agentChats,
     posters,

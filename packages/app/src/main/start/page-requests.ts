@@ -24,6 +24,7 @@ import { imageGenerationContract } from '../../shared/contracts/image-generation
 import { makerAccountContract } from '../../shared/contracts/maker-account.ts';
 import { mediaContract } from '../../shared/contracts/media.ts';
 import { mediaLibraryContract } from '../../shared/contracts/media-library.ts';
+import { modelSheetContract } from '../../shared/contracts/model-sheet.ts';
 import { newPresentationsContract } from '../../shared/contracts/new-presentations.ts';
 import { presentingContract } from '../../shared/contracts/presenting.ts';
 import { presentationFolderContract } from '../../shared/contracts/presentation-folder.ts';
@@ -53,6 +54,7 @@ import { imageEditorHandlers } from '../requests/image-editor.ts';
 import { imageHandlers } from '../requests/images.ts';
 import { mediaHandlers } from '../requests/media.ts';
 import { mediaLibraryHandlers } from '../requests/media-library.ts';
+import { modelSheetHandlers } from '../requests/model-sheet.ts';
 import { newPresentationHandlers } from '../requests/new-presentations.ts';
 import { presentationFolderHandlers } from '../requests/presentation-folder.ts';
 import { presentationHandlers } from '../requests/presentations.ts';
@@ -230,6 +232,11 @@ export function bindPageRequests(parts: ApplicationParts): void {
       styles: parts.imageStyles,
       prompts: new PromptDraft(parts.models, parts.providers),
     }),
+  );
+  bindContract(
+    channels,
+    modelSheetContract,
+    modelSheetHandlers({ runtimes: presentations, runs: parts.modelRuns, questions }),
   );
   bindContract(channels, commentIdentityContract, {
     getCommentIdentity: {

@@ -6,6 +6,7 @@ import type { ProviderAccess } from '../ai/chats/start-conversation.ts';
 import type { ImageGenerationSessions } from '../ai/image-generation/sessions.ts';
 import type { StyleRequests } from '../ai/image-styles/style-requests.ts';
 import type { ModelChoiceService } from '../ai/model-choice-service.ts';
+import type { ModelSheetRuns } from '../ai/model-service/sheet-runs.ts';
 import type { CloudDrives } from '../collaboration/cloud-drives/cloud-drives.ts';
 import type { Dispatch } from '../commands/dispatch.ts';
 import type { SlidePictures } from '../capture/thumbnails/slide-pictures.ts';
@@ -92,6 +93,8 @@ export interface ApplicationParts {
   readonly agentChats: AgentChats;
   /** Pictures that models make. */
   readonly images: ImageGenerationSessions;
+  /** 3D models that Meshy makes. */
+  readonly modelRuns: ModelSheetRuns;
   readonly imageStyles: StyleRequests;
   readonly posters: WebVideoPosters;
   readonly stills: VideoStills;

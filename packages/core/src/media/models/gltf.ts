@@ -11,6 +11,7 @@ import { isRecord } from '../../base/data/plain-data.ts';
 import { ModelLimitError } from './model-refusal.ts';
 
 export interface Gltf {
+  readonly asset?: { readonly version?: string; readonly extras?: unknown };
   readonly scene?: number;
   readonly scenes?: readonly { readonly nodes?: readonly number[] }[];
   readonly nodes?: readonly GltfNode[];

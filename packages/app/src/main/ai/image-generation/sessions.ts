@@ -26,13 +26,13 @@ import type { WindowRuntimes } from '../../runtime/window-runtimes.ts';
 import { failureSentence } from '../../windows/failure-words.ts';
 import type { ProviderAccess } from '../chats/start-conversation.ts';
 import type { ModelChoiceService } from '../model-choice-service.ts';
+import { keepPaidFile } from '../keep-paid-file.ts';
 import type { PictureWorkshop } from '../pictures/finish-picture.ts';
 import { Originals } from '../pictures/originals.ts';
 import { providerName } from '../providers/failures.ts';
 import { writingModel } from '../text-tasks/run-task.ts';
 import { generationOptions } from './generation-options.ts';
 import { type HeldPreparation, HeldPreparations } from './held-preparations.ts';
-import { keepPicture } from './keep-picture.ts';
 import { isNameless, makePicture, type NamedPicture } from './make-picture.ts';
 import { placeOf, RestylePresses } from './presses.ts';
 
@@ -209,7 +209,7 @@ export class ImageGenerationSessions {
       asked: asked.session.host,
       documents: documents(),
     };
-    const kept = await keepPicture(home, picture.fileName, picture);
+    const kept = await keepPaidFile(home, `${picture.fileName}.${picture.extension}`, picture.bytes);
     if ('file' in kept) return { file: kept.file, outcome: await this.#placed(generation, picture, kept.file) };
     this.#tellSomewhere(presentationId, text.imageGeneration.kept(kept.outside));
     return { file: kept.outside, outcome: 'kept' };

@@ -94,7 +94,7 @@ export function withoutKey(told: string, key: string | undefined): string {
 }
 
 /** Errors of libraries carry requests, headers and bodies along. Only their words are kept. */
-function safeCause(cause: unknown, key: string | undefined, depth = 0): Error | undefined {
+export function safeCause(cause: unknown, key: string | undefined, depth = 0): Error | undefined {
   if (!(cause instanceof Error) || depth > 3) return undefined;
   const { name, message, code } = cause as Error & { readonly code?: unknown };
   const kept = new Error(withoutKey(message, key), { cause: safeCause(cause.cause, key, depth + 1) });

@@ -1,5 +1,7 @@
 /** What the model worker does: work on models and pictures that takes long, or that a hostile file could make endless. */
+import type { PlainRecord } from '@velmora/core/base/data/plain-data';
 import type { GlbReport, GlbStrides } from '@velmora/core/media/models/model-report';
+import type { CleanUpRequest } from './clean-up-request.ts';
 import type { ImportedModel, ImportRequest } from './import/import-requests.ts';
 import type { LetterOutline } from '../../../shared/letters/placed-letters.ts';
 import type { LettersRequest } from './letters/letter-requests.ts';
@@ -10,6 +12,10 @@ export interface ModelWork {
   drawPicture(request: PictureRequest): DrawnPicture;
   /** Makes of a model the one file that a presentation keeps. Refuses what slides can't show. */
   importModel(request: ImportRequest): ImportedModel;
+  /** Mends what a service made, and joins its Actions with the model that they belong to. */
+  cleanUpModel(request: CleanUpRequest): ImportedModel;
+  /** Writes into a model what is remembered of where it comes from. */
+  markModel(request: { readonly glb: Uint8Array; readonly record: PlainRecord }): Uint8Array;
   /** What a model has and what its Actions do. */
   reportModel(glb: Uint8Array): GlbReport;
   /** How its Actions walk and turn. */

@@ -9,6 +9,16 @@ answerRequests<ModelWork>({
     handOver(imported.glb);
     return imported;
   },
+  async cleanUpModel({ source, name }, handOver) {
+    const imported = await (await import('./import/import-model.ts')).importModel({ source, name });
+    handOver(imported.glb);
+    return imported;
+  },
+  async markModel({ glb, record }, handOver) {
+    const marked = (await import('@velmora/core/media/models/glb-record')).withGlbRecord(glb, record);
+    handOver(marked);
+    return marked;
+  },
   reportModel: async (glb) => (await import('@velmora/core/media/models/model-report')).glbReport(glb),
   modelStrides: async (glb) => (await import('@velmora/core/media/models/model-report')).glbStrides(glb),
   outlineLetters: async ({ runs, faces }) => (await import('./letters/outlines.ts')).letterOutlines(runs, faces),

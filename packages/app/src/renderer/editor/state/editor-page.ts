@@ -18,6 +18,7 @@ import type { imageGenerationContract } from '../../../shared/contracts/image-ge
 import type { imageEditorContract } from '../../../shared/contracts/image-editor.ts';
 import type { mediaContract } from '../../../shared/contracts/media.ts';
 import type { mediaLibraryContract } from '../../../shared/contracts/media-library.ts';
+import type { modelSheetContract } from '../../../shared/contracts/model-sheet.ts';
 import type { newPresentationsContract } from '../../../shared/contracts/new-presentations.ts';
 import type { presentationFolderContract } from '../../../shared/contracts/presentation-folder.ts';
 import type { pageHostContract } from '../../../shared/contracts/page-host.ts';
@@ -65,6 +66,9 @@ export type ThemesBridge = BridgeOf<
 /** Who makes pictures for it. */
 export type ImagesBridge = BridgeOf<typeof imageGenerationContract>;
 
+/** Who makes 3D models for it. */
+export type ModelsBridge = BridgeOf<typeof modelSheetContract>;
+
 /** Who changes it at its author's wish. */
 export type AgentBridge = BridgeOf<typeof agentChatContract>;
 
@@ -97,6 +101,7 @@ export interface EditorPage {
   readonly presenting?: PresentingBridge;
   readonly writing?: WritingBridge;
   readonly agent?: AgentBridge;
+  readonly models?: ModelsBridge;
   /** Absent while no provider of pictures can be used. */
   readonly images?: ImagesBridge;
 }
@@ -156,6 +161,12 @@ export function agentBridge(): AgentBridge {
   const { agent } = installedPage();
   if (!agent) throw new Error('No agent works in this page');
   return agent;
+}
+
+export function modelsBridge(): ModelsBridge {
+  const { models } = installedPage();
+  if (!models) throw new Error('Nobody makes models for this page');
+  return models;
 }
 
 export function codePicturesBridge(): CodePicturesBridge {

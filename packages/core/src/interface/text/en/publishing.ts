@@ -279,6 +279,8 @@ export function publishingText(words: PlatformWords) {
       progress: 'Meshy’s progress',
       ready: 'The model is saved in the presentation’s media folder.',
       slideGone: 'The slide is no longer in the presentation. The model is saved in the presentation’s media folder.',
+      kept: (file: string) =>
+        `VelMora saved the new model as “${file}” in your documents because it couldn’t save it with the presentation.`,
       balance: (credits: number) => `${creditCount(credits)} left`,
       fileFilter: '3D models',
       preview: '3D model',
