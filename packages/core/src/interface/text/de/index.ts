@@ -2,21 +2,37 @@
 import type { Platform } from '../../../messages/interface-platform.ts';
 import { builtOnce } from '../built-once.ts';
 import { englishText, type InterfaceText } from '../english.ts';
+import { appWindowText } from './app-window.ts';
 import { commandsText } from './commands.ts';
+import { fileDialogText } from './file-dialog.ts';
+import { generalText } from './general.ts';
+import { historyStepsText } from './history-steps.ts';
+import { mergeText } from './inspector/merge.ts';
 import { interfaceMessagesText } from './interface-messages.ts';
+import { menusText } from './menus.ts';
+import { noticesText } from './notices.ts';
 import { listingWords } from './phrases.ts';
 import { keyCaps, platformWords } from './platform-words.ts';
+import { slideListText } from './slide-list.ts';
 
 export const translation: (platform: Platform) => InterfaceText = builtOnce((platform) => {
   const english = englishText(platform); // what isn't translated yet
   const words = platformWords(platform);
+  const general = generalText(words);
   return {
     ...english,
-    language: 'de',
     keys: words,
     keyCaps,
     ...listingWords,
-    ...interfaceMessagesText(words, english.failure.unexpected),
+    ...general,
+    ...interfaceMessagesText(words, general.failure.unexpected),
+    ...appWindowText(words),
     ...commandsText(words),
+    ...fileDialogText(words),
+    ...historyStepsText(words),
+    ...mergeText(words),
+    ...menusText(words),
+    ...noticesText(words),
+    ...slideListText(words),
   };
 });
