@@ -102,10 +102,11 @@ async function buildPages() {
   ]);
 }
 
-/** The player of published presentations, as two texts that need nothing else. @param {string} folder */
+/** The player of published presentations, as texts that need nothing else. @param {string} folder */
 export async function buildWebPlayer(folder) {
   const source = join(root, 'packages/app/src/renderer/web-player');
   await bundleDialogPage(join(folder, 'player.js'), join(source, 'main.ts'));
+  await bundleDialogPage(join(folder, 'scene3d.js'), join(source, '../scene3d-movies/layer-movies.ts'), 'es');
   writeFileSync(join(folder, 'player.css'), withImports(join(source, 'web-player.css')));
 }
 
@@ -115,14 +116,19 @@ function withImports(file) {
   return readFileSync(file, 'utf8').replace(/^@import '([^']+)';$/gm, imported);
 }
 
-/** The script that the shell adds to every window page, in one file beside the pages' folder. @param {string} file */
-export async function bundleDialogPage(file, input = 'packages/shell/src/dialog-page/main.ts') {
+/**
+ * The script that the shell adds to every window page, in one file beside the pages' folder.
+ * @param {string} file
+ * @param {string} input
+ * @param {'iife' | 'es'} format `es` for what another script imports
+ */
+export async function bundleDialogPage(file, input = 'packages/shell/src/dialog-page/main.ts', format = 'iife') {
   const { build } = await import('rolldown');
   await build({
     input: resolve(root, input),
     platform: 'browser',
     logLevel: 'warn',
-    output: { file, format: 'iife', minify: true, codeSplitting: false },
+    output: { file, format, minify: true, codeSplitting: false },
   });
 }
 

@@ -8,6 +8,8 @@ import { openSlideOutputs, type OpenSlideOutputs } from '../../packages/app/scri
 import { publishScene } from '../../packages/app/src/main/web-publication/publish-scene.ts';
 import { PublishedNames } from '../../packages/app/src/main/web-publication/published-names.ts';
 import { writeWebPublication } from '../../packages/app/src/main/web-publication/write-folder.ts';
+import { PIECE_PAGE_FILE } from '../../packages/app/src/shared/contracts/piece-page.ts';
+import { SLIDES_PAGE_FILE } from '../../packages/app/src/shared/contracts/slides-page.ts';
 import type { PublicationManifest } from '../../packages/app/src/shared/web-publication/page-record.ts';
 import type { AnimationMoment } from '../../packages/core/src/animation/records.ts';
 import { drained } from '../../packages/core/src/base/resumable.ts';
@@ -15,6 +17,8 @@ import type { AnimationScene } from '../../packages/core/src/render/animation-sc
 import { drawMoment, resolveMoment } from '../../packages/core/src/render/moment.ts';
 import { findBrowser } from '../../packages/shell/src/find-programs.mjs';
 import { sha256 } from '../../packages/storage/src/files/digests.ts';
+import { copySpace } from './copy-space.ts';
+import { scenePieces } from './scene-pieces.ts';
 import { copyShowDeck } from './show-deck.ts';
 import { startPublishing, type StandInPublishing } from './stand-in-publishing.ts';
 
@@ -25,7 +29,7 @@ let service: StandInPublishing;
 
 beforeAll(async () => {
   place = await mkdtemp(join(tmpdir(), 'velmora-publication-'));
-  outputs = await openSlideOutputs();
+  outputs = await openSlideOutputs([SLIDES_PAGE_FILE, PIECE_PAGE_FILE]);
   browser = await chromium.launch({ executablePath: findBrowser()! });
   service = await startPublishing();
 });
@@ -40,7 +44,9 @@ async function published(name: string, folder: string) {
   const document = await outputs.documentOf(folder, { state: 'authored' });
   const target = join(place, name);
   const { signal } = new AbortController();
-  const options = { ...outputs, resourcesFolder: resolve('.build'), signal };
+  const films = scenePieces(outputs, join(place, 'films'), 180);
+  const pieces = await films.publish(document, { signal, progress: () => undefined });
+  const options = { ...outputs, resourcesFolder: resolve('.build'), pieces, signal };
   const manifest = await writeWebPublication(document, target, options).finally(document.cleanup);
   return { manifest, target };
 }
@@ -100,6 +106,29 @@ test('a published deck plays forwards and back, and asks for nothing else', asyn
   await shows('Steps and effects');
   expect(problems).toEqual([]);
   expect(requests.filter((url) => !url.startsWith(service.origin) && !url.startsWith('data:'))).toEqual([]);
+});
+
+test('a model that turns with a click is filmed: it plays, and goes back', async () => {
+  await copySpace(join(place, 'Space'));
+  const { manifest, target } = await published('space', join(place, 'Space'));
+  const record = await readFile(join(target, 'page.json'), 'utf8');
+  expect(manifest.files.filter(({ mime }) => mime === 'video/mp4')).toHaveLength(3);
+  expect(record.match(/media\/[\w.]+|"tree"/)).toBeNull();
+  const address = await service.show('space', manifest, bytesIn(target, manifest));
+  const { page, problems, requests } = await watched(address, { viewport: { width: 1280, height: 768 } });
+  const layer = () =>
+    page.evaluate(() => {
+      const canvas = document.querySelector('.show-stage')!.shadowRoot!.querySelector('canvas')!;
+      const { data } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height);
+      return data.some((value) => value > 0) ? data.reduce((sum, value) => (sum * 31 + value) % 1e9, 7) : 0;
+    });
+  await expect.poll(layer).toBeGreaterThan(0);
+  const before = await layer();
+  await page.keyboard.press('ArrowRight');
+  await expect.poll(layer).not.toBe(before);
+  await page.keyboard.press('ArrowLeft');
+  await expect.poll(layer).toBe(before);
+  expect([problems, requests.filter((url) => !url.startsWith(service.origin))]).toEqual([[], []]);
 });
 
 test('on a telephone, taps and pushes move it', async () => {

@@ -50,6 +50,7 @@ export async function startPublishing(): Promise<StandInPublishing> {
       void response.writeHead(200, { 'content-type': type, 'content-encoding': 'gzip', ...more }).end(packed);
   };
   pages.set('/player.js', send('text/javascript; charset=utf-8', player.script));
+  pages.set('/scene3d.js', send('text/javascript; charset=utf-8', player.scene3d));
   pages.set('/player.css', send('text/css; charset=utf-8', player.css));
   for (const { sha256, file } of SERVED_FONT_FACES) {
     pages.set(`/fonts/${sha256}`, async (response) => send('font/ttf', await readFile(join(FONTS, file)))(response));
@@ -123,7 +124,8 @@ export async function startPublishing(): Promise<StandInPublishing> {
   });
   await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
   const origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-  const shared = { script: '/player.js', css: '/player.css', font: (sha256: string) => `/fonts/${sha256}` };
+  const font = (sha256: string) => `/fonts/${sha256}`;
+  const shared = { script: '/player.js', scene3d: '/scene3d.js', css: '/player.css', font };
   const service: StandInPublishing = {
     origin,
     asked,

@@ -378,6 +378,17 @@ export function createHost(services: Services, { queue }: Launches): Application
     files: heldFolders,
     serving,
   });
+  const movies = new ScenePieceMovies(
+    stateFolder(folder, '3d-movies'),
+    pieceBuild(join(application.resourcesFolder, 'pages')),
+    PIECES_BUDGET,
+  );
+  const pieces = new ScenePieceCache({
+    ...drawing,
+    movies,
+    pieceTurns: new StillWorkQueue(1, restGate),
+    resolution: async () => (await appSettings.load()).rendering3d.resolution,
+  });
   const exports = new WindowExports({ ...drawing, questions, reveal: outside.reveal });
   const themePublisher = new ThemePublisher({
     policy,
@@ -402,17 +413,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     questions,
     policy,
     resourcesFolder: application.resourcesFolder,
-  });
-  const movies = new ScenePieceMovies(
-    stateFolder(folder, '3d-movies'),
-    pieceBuild(join(application.resourcesFolder, 'pages')),
-    PIECES_BUDGET,
-  );
-  const pieces = new ScenePieceCache({
-    ...drawing,
-    movies,
-    pieceTurns: new StillWorkQueue(1, restGate),
-    resolution: async () => (await appSettings.load()).rendering3d.resolution,
+    pieces,
   });
   const shows = new ShowController({
     ...drawing,

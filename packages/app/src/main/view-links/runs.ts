@@ -17,6 +17,7 @@ import { type DocumentServices, exportDocumentOf } from '../output/staged-docume
 import { pageSignal } from '../requests/page-events.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
+import type { ScenePieceCache } from '../scene3d-pieces/piece-cache.ts';
 import { checkWebPublication, writeWebPublication } from '../web-publication/write-folder.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import { confirmDeletion, confirmReplacement } from './questions.ts';
@@ -29,7 +30,11 @@ export interface ViewLinkServices extends HiddenWork, DocumentServices {
   readonly policy: Pick<OrganizationPolicy, 'publishing'>;
   /** Where the player lies. */
   readonly resourcesFolder: string;
+  readonly pieces: Pick<ScenePieceCache, 'publish'>;
 }
+
+/** 3D layers have so many lines on the web: telephones have to fetch them while they play. */
+const WEB_LINES = 720;
 
 interface Run {
   readonly sessionId: string;
@@ -140,6 +145,7 @@ export class ViewLinkRuns {
 
     if (!policy.publishing) throw new AuthorError(text.webPublication.turnedOff);
     const { name } = runtime.snapshot.document;
+    const { branding } = request;
     const status = await checked(this.#client.status(presentation, signal));
     if (status.error !== undefined) throw new AuthorError(status.error);
     const { publication } = status;
@@ -148,7 +154,9 @@ export class ViewLinkRuns {
     progress({ phase: 'preparing', done: 0, total: 0 });
     const folder = await this.#services.scratch.temporary('publish-');
     try {
-      const manifest = await checked(this.#write(page, runtime, join(folder, 'edition'), request.branding, signal));
+      const manifest = await checked(
+        this.#write(page, runtime, { folder: join(folder, 'edition'), branding }, signal, progress),
+      );
       const order = { ...request, name, folder: join(folder, 'edition'), manifest };
       return await this.#client.publish(order, signal, progress);
     } finally {
@@ -156,13 +164,24 @@ export class ViewLinkRuns {
     }
   }
 
-  async #write(page: Page, runtime: PresentationRuntime, folder: string, branding: boolean, signal: AbortSignal) {
+  async #write(
+    page: Page,
+    runtime: PresentationRuntime,
+    { folder, branding }: { readonly folder: string; readonly branding: boolean },
+    signal: AbortSignal,
+    progress: Progress,
+  ) {
     const services = this.#services;
     const presentation = await openPresentation(page, runtime, services, signal);
     const document = await exportDocumentOf(presentation, services, { state: 'authored' }, { signal });
     try {
       checkWebPublication(document, findMediaTools() !== undefined);
-      return await writeWebPublication(document, folder, { ...services, branding, signal });
+      const filming = {
+        signal,
+        progress: (done: number, total: number) => progress({ phase: 'preparing', done, total }),
+      };
+      const pieces = await services.pieces.publish(document, filming, WEB_LINES);
+      return await writeWebPublication(document, folder, { ...services, pieces, branding, signal });
     } finally {
       await document.cleanup();
     }

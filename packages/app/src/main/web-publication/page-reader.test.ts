@@ -1,14 +1,17 @@
 import { expect, test } from 'vitest';
 import { madeScene } from '../../shared/show/made-scene.ts';
+import type { Scene3dMovieManifest } from '../../shared/scene3d-movies/manifest.ts';
 import { scheduleSlides } from '../../shared/show/schedule-slides.ts';
 import { PUBLICATION_FORMAT, type PublicationPage } from '../../shared/web-publication/page-record.ts';
 import { readPublicationPage } from './page-reader.ts';
+import { publishedLayer } from './publish-layer.ts';
 import { publishedSection, sectionStyle } from './publish-markup.ts';
 import { publishScene } from './publish-scene.ts';
 import { PublishedNames } from './published-names.ts';
 
 const frame = { x: 0, y: 0, width: 100, height: 50 };
 const SRC = 'vq-file/p/1.ogg';
+const FILM = 'vq-file/p/2.mp4';
 const SOUND = { kind: 'audio', objectId: 'o9', src: SRC, autoplay: true, loop: false, volume: 1 } as const;
 
 async function page(): Promise<PublicationPage> {
@@ -27,7 +30,7 @@ async function page(): Promise<PublicationPage> {
     sections: [publishedSection(animationScene)],
     slides,
     schedule: scheduleSlides(slides.map((slide) => ({ ...slide, slideId: 's1' }))),
-    player: { script: digest, css: digest },
+    player: { script: digest, scene3d: digest, css: digest },
   };
 }
 
@@ -56,4 +59,49 @@ test('what the application writes is read, and anything else is refused by its p
     [withSection(good, '</section>', '<a href="javascript:alert()">a</a></section>'), 'the link javascript:alert()'],
   ];
   for (const [record, place] of bad) await expect(readPublicationPage(record, FILES), place).rejects.toThrow(place);
+});
+
+test('the films of a 3D layer belong to a slide that has one, and fit it', async () => {
+  const model = { id: 'tree', type: 'model', file: 'media/tree.glb', position: { x: 0, y: 0, z: 0 } };
+  const scene = await madeScene({ objects: [model], steps: [{ id: 'turn' }] });
+  const key = 'b'.repeat(64);
+  const rendition = { width: 320, height: 180, fps: 60, bitrate: 1e6 };
+  const still = { kind: 'still', key, rendition, frames: 1, url: FILM, bytes: 9 } as const;
+  const video = { ...still, kind: 'video', frames: 13 } as const;
+  const motion = { seconds: 0.2, start: { stepId: null, time: 0 }, tail: { kind: 'still' }, from: 0, to: 0 } as const;
+  const step = { id: 'turn', minDuration: 0, pass: 0, curves: [] };
+  const manifest: Scene3dMovieManifest = {
+    slide: 'one',
+    animation: { steps: [step] },
+    states: [{ still }],
+    motions: [{ ...motion, step: 1, video }],
+    stepMotions: [null, 0],
+    transitions: [],
+  };
+  const animationScene = await publishScene(scene, 's1', new PublishedNames(['one']), async (address) => address);
+  const pieces = { files: new Map([[key, '/films/b.mp4']]) };
+  const scene3d = await publishedLayer(manifest, animationScene, pieces, async () => ({ url: FILM, bytes: 9 }));
+  const slide = { motion: {}, media: [], animationScene };
+  const good = {
+    ...(await page()),
+    sections: [publishedSection(animationScene)],
+    schedule: scheduleSlides([{ ...slide, slideId: 's1' }]),
+  };
+  const read = (changes: object) => {
+    const layer = { ...scene3d, ...changes };
+    return readPublicationPage({ ...good, slides: [{ ...slide, scene3d: layer }] }, new Set([FILM]));
+  };
+  await read({});
+  await expect(readPublicationPage({ ...good, slides: [slide] }, new Set())).rejects.toThrow('slide 1’s 3D');
+  const transition = { slide: 's1', kind: 'scroll', leaving: 0, arriving: 0, seconds: 1 };
+  const both = { ...transition, videos: { leaving: video, arriving: video } };
+  await read({ transitions: [both] });
+  const bad: readonly (readonly [object, string])[] = [
+    [{ transitions: [both, both] }, 'slide 1’s 3D transitions'],
+    [{ transitions: [{ ...both, slide: 's2' }] }, 'slide 1’s 3D transition'],
+    [{ stepMotions: [null] }, 'slide 1’s 3D steps'],
+    [{ states: [{ still: { ...still, frames: 2 } }] }, 'slide 1’s 3D still.frames'],
+    [{ states: [{ still: { ...still, url: 'https://spy.example/a.mp4' } }] }, 'slide 1’s 3D still.url'],
+  ];
+  for (const [changes, place] of bad) await expect(read(changes), place).rejects.toThrow(place);
 });

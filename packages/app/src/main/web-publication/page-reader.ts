@@ -16,14 +16,15 @@ import {
   canonicalPresentationSelfPlaying,
   canonicalPresentationTransition,
 } from '@velmora/core/presentation/file/settings';
-import { withoutDiagramLayer } from '@velmora/shell/addresses';
 import {
   PUBLICATION_FORMAT,
   type PublicationPage,
   publishedSlideId,
 } from '../../shared/web-publication/page-record.ts';
 import { checkSection, type PublishedPaths } from './allowed-markup.ts';
+import { readLayers } from './layer-reader.ts';
 import { sectionStyle } from './publish-markup.ts';
+import { demand, isAbove, isFile, isFrom, isObjectId, list, readNumbers, record, within } from './record-checks.ts';
 
 /** The record as it is. Others get their turn after each slide. @param files the paths of all files that came with it */
 export async function readPublicationPage(value: unknown, files: PublishedPaths): Promise<PublicationPage> {
@@ -38,20 +39,22 @@ export async function readPublicationPage(value: unknown, files: PublishedPaths)
   const slides = list(page.slides, 'slides');
   const sections = list(page.sections, 'slides');
   demand(slides.length > 0 && slides.length === sections.length, 'slides');
+  const layers: boolean[] = [];
   for (const [index, slide] of slides.entries()) {
     readSlide(slide, `slide ${index + 1}`, files);
     const section = sections[index];
     demand(typeof section === 'string', `section ${index + 1}`);
-    checkSection(section, publishedSlideId(index + 1), files);
+    layers.push(checkSection(section, publishedSlideId(index + 1), files).isLayered);
     await othersTurn();
   }
   within('schedule', () => checkShowSchedule(page.schedule, slides as never));
+  readLayers(value as PublicationPage, layers, files);
   if (page.soundtrack !== undefined) readSoundtrack(page.soundtrack, files);
   if (page.selfPlaying !== undefined) {
     within('self-playing setting', () => canonicalPresentationSelfPlaying(page.selfPlaying));
   }
-  const player = record(page.player, 'player', ['script', 'css']);
-  for (const name of ['script', 'css']) demand(isSha256Hex(player[name]), `player.${name}`);
+  const player = record(page.player, 'player', ['script', 'scene3d', 'css']);
+  for (const name of ['script', 'scene3d', 'css']) demand(isSha256Hex(player[name]), `player.${name}`);
   return value as PublicationPage;
 }
 
@@ -89,7 +92,7 @@ function readSoundtrack(value: unknown, files: PublishedPaths): void {
 // A slide
 
 function readSlide(value: unknown, place: string, files: PublishedPaths): void {
-  const { motion, media, animationScene } = record(value, place, ['motion', 'media', 'animationScene']);
+  const { motion, media, animationScene } = record(value, place, ['motion', 'media', 'animationScene'], ['scene3d']);
   const { transition, automaticTransition } = record(
     motion,
     `${place}.motion`,
@@ -186,7 +189,8 @@ function readScene(value: unknown, place: string, files: PublishedPaths): void {
 }
 
 function readResource(value: unknown, place: string, files: PublishedPaths): void {
-  const { image } = record(value, place, ['status'], ['image', 'unplayable']);
+  const { image, url: model = '' } = record(value, place, ['status'], ['image', 'url', 'unplayable']);
+  demand(model === '', place); // the player loads none
   if (image === undefined) return;
   const { url, size, orientation, layered } = record(image, place, ['url', 'size'], ['orientation', 'layered']);
   demand(isFile(url, files), place);
@@ -195,46 +199,3 @@ function readResource(value: unknown, place: string, files: PublishedPaths): voi
   demand(orientation === undefined || isTurned, place);
   demand(layered === undefined || layered === true, place);
 }
-
-// Values
-
-function demand(holds: boolean, place: string): asserts holds {
-  if (!holds) throw new TypeError(`The published page’s ${place} isn’t what the service reads`);
-}
-
-function within(place: string, read: () => unknown): void {
-  try {
-    read();
-  } catch (cause) {
-    throw new TypeError(`The published page’s ${place} isn’t what the service reads`, { cause });
-  }
-}
-
-/** A record with all of the keys, and besides them at most the others. */
-function record(value: unknown, place: string, keys: readonly string[], others: readonly string[] = []): PlainRecord {
-  demand(isPlainRecord(value), place);
-  for (const key of keys) demand(Object.hasOwn(value, key), `${place}.${key}`);
-  for (const key of Object.keys(value)) demand(keys.includes(key) || others.includes(key), `${place}.${key}`);
-  return value;
-}
-
-function list(value: unknown, place: string): readonly unknown[] {
-  demand(Array.isArray(value), place);
-  return value;
-}
-
-function readNumbers(value: unknown, place: string, keys: readonly string[]): void {
-  const numbers = record(value, place, keys);
-  demand(
-    keys.every((key) => finiteNumber(numbers[key])),
-    place,
-  );
-}
-
-const isFrom = (value: unknown, least: number): value is number => finiteNumber(value) && value >= least;
-const isAbove = (value: unknown, limit: number): value is number => finiteNumber(value) && value > limit;
-const isFile = (value: unknown, files: PublishedPaths): boolean =>
-  typeof value === 'string' && files.has(withoutDiagramLayer(value));
-/** Of an object, or of a copy that a repeater makes of it. */
-const isObjectId = (value: unknown): boolean =>
-  typeof value === 'string' && /^(?:o\d+|camera|world)(?:~(?:o?\d+))*$/.test(value);

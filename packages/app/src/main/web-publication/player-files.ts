@@ -10,7 +10,9 @@ const known = new Map<string, Promise<PlayerDigests>>();
 export function playerDigests(resourcesFolder: string): Promise<PlayerDigests> {
   let digests = known.get(resourcesFolder);
   if (!digests) {
-    digests = readPlayer(resourcesFolder).then(({ script, css }) => ({ script: sha256(script), css: sha256(css) }));
+    digests = readPlayer(resourcesFolder).then(({ script, scene3d, css }) => {
+      return { script: sha256(script), scene3d: sha256(scene3d), css: sha256(css) };
+    });
     digests.catch(() => known.delete(resourcesFolder)); // asked again, it may be there
     known.set(resourcesFolder, digests);
   }
@@ -19,6 +21,6 @@ export function playerDigests(resourcesFolder: string): Promise<PlayerDigests> {
 
 export async function readPlayer(resourcesFolder: string): Promise<Readonly<Record<keyof PlayerDigests, string>>> {
   const read = (name: string) => readFile(join(resourcesFolder, 'web-player', name), 'utf8');
-  const [script, css] = await Promise.all([read('player.js'), read('player.css')]);
-  return { script, css };
+  const [script, scene3d, css] = await Promise.all([read('player.js'), read('scene3d.js'), read('player.css')]);
+  return { script, scene3d, css };
 }

@@ -10,7 +10,7 @@ type Element = DefaultTreeAdapterTypes.Element;
 
 export function publishedSection(scene: AnimationScene): string {
   const resolved = drained(resolveMoment(scene, { stepId: null, time: 0 }));
-  const { html } = drained(drawMoment(resolved, { surface: 'static' }));
+  const { html } = drained(drawMoment(resolved, { surface: 'static', scene3dMount: true }));
   const section = parseFragment(html).childNodes.find((node) => tree.isElementNode(node));
   if (!section || section.tagName !== 'section') throw new Error('A published slide has no section');
   finish(section);

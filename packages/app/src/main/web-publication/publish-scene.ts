@@ -35,11 +35,13 @@ import { publishedWords, type WordNames } from './published-words.ts';
 /** Gives the address in the publication of a file that the scene shows. */
 export type AddressOf = (address: string) => Promise<string>;
 
+/** @param moving the clicks, counted from 1, that play a film of the 3D layer */
 export async function publishScene(
   scene: AnimationScene,
   slideId: string,
   names: PublishedNames,
   addressOf: AddressOf,
+  moving: ReadonlySet<number> = new Set(),
 ): Promise<AnimationScene> {
   const paragraphs = new Names('w');
   const wordNames: WordNames = { link: names.link, paragraph: (id) => paragraphs.of(id) };
@@ -59,6 +61,7 @@ export async function publishScene(
   const animation = publishedAnimation(scene.animation, {
     isKept,
     isCued: (id) => kept.has(id) && !unseen.has(id),
+    moving,
     object: names.object,
     paragraph: wordNames.paragraph,
     style: (name) => styles.of(name),
@@ -67,7 +70,9 @@ export async function publishScene(
   const { background, masterPlaced, scheme, lights, ...standing } = scene.scene;
   const { image } = background;
   const { textNeeds, textStyles, motionParagraphs, colorRoles, locale, size, defaultScale, unitScale } = scene.context;
+  const { textModels = [], letterModels = {} } = scene.context;
   const isPublished = (id: string) => kept.has(id) && !unseen.has(id);
+  const letters = Object.entries(letterModels).filter(([id]) => isPublished(id));
   const needs = Object.entries(textNeeds ?? {}).filter(([id]) => isPublished(id));
   const placed = masterPlaced?.filter(isPublished).map(names.object);
   return {
@@ -94,6 +99,10 @@ export async function publishScene(
       defaultScale,
       ...(unitScale !== undefined && { unitScale }),
       motionParagraphs: motionParagraphs.filter(isPublished).map(names.object),
+      ...(textModels.length > 0 && { textModels: textModels.filter(isPublished).map(names.object) }),
+      ...(letters.length > 0 && {
+        letterModels: namedRecord(letters.map(([id, path]) => [names.object(id), files.letters(path)])),
+      }),
       ...(needs.length > 0 && { textNeeds: namedRecord(needs.map(([id, need]) => [names.object(id), need])) }),
     },
     resources: { records: await files.records(addressOf), fonts: [], fontIssues: [], icons: scene.resources.icons },
@@ -187,6 +196,9 @@ function publishedObject(given: SlideObject, { context }: AnimationScene, { word
     object.text = hasPresentationWords(given) ? publishedWords(given, context.fields, wordNames) : text;
   }
   if (given.file !== undefined) object.file = files.alias(scope, given.file);
+  if (given.type === 'text' && given.model?.type === 'file') {
+    object.model = { type: 'file', file: files.alias('presentation', given.model.file) };
+  }
   if (given.type === 'video' && given.poster !== undefined) object.poster = files.alias(posterScope, given.poster);
   if (given.webVideo) {
     const { poster, ...video } = given.webVideo;
@@ -224,6 +236,7 @@ function withPublishedNames(object: SlideObject, names: PublishedNames): SlideOb
 interface AnimationNames {
   readonly isKept: (curve: Pick<AnimationCurve, 'target'>) => boolean;
   readonly isCued: (objectId: string) => boolean;
+  readonly moving: ReadonlySet<number>;
   readonly object: (id: string) => string;
   readonly paragraph: (id: string) => string;
   readonly style: (name: string) => string;
@@ -251,8 +264,8 @@ function publishedStep(step: ShowStep, number: number, names: AnimationNames): S
   const shownCues = cues
     .filter(({ cue }) => names.isCued(cue.object))
     .map(({ time, cue }) => ({ id: nextId(), time, cue: publishedCue(cue, names) }));
-  const wasEmpty = curves.length + cues.length === 0;
-  if (!wasEmpty && shownCurves.length + shownCues.length === 0) return undefined;
+  const isKept = names.moving.has(number) || curves.length + cues.length === 0;
+  if (!isKept && shownCurves.length + shownCues.length === 0) return undefined;
   return {
     id: `p${number}`,
     minDuration,
@@ -327,9 +340,18 @@ class FileAliases {
 
   /** The path that stands for the file in the presentation's folder. */
   alias(scope: ResourceScope = 'presentation', path: string): string {
+    return this.#alias(scope, path, 'presentation');
+  }
+
+  /** The same for the model of a text's letters, which the application has made. */
+  letters(path: string): string {
+    return this.#alias('cache', path, 'cache');
+  }
+
+  #alias(scope: ResourceScope, path: string, place: 'presentation' | 'cache'): string {
     const [ending = ''] = /\.[a-z0-9]{1,5}$/i.exec(path) ?? [];
     const alias = `${this.#names.of(`${scope}:${path}`)}${ending}`;
-    const [own, published] = [renderFileReference(scope, path), renderFileReference('presentation', alias)];
+    const [own, published] = [renderFileReference(scope, path), renderFileReference(place, alias)];
     for (const [key, record] of Object.entries(this.#scene.resources.records)) {
       const other = keyForOtherFile(key, own, published);
       if (other !== undefined) this.#records.set(other, record);
@@ -342,9 +364,11 @@ class FileAliases {
   }
 
   async records(addressOf: AddressOf): Promise<Readonly<Record<string, PreparedResource>>> {
-    const records = Array.from(this.#records, async ([key, { status, image, unplayable }]) => {
+    const records = Array.from(this.#records, async ([key, { status, image, url, unplayable }]) => {
       const picture = image && { image: { ...image, url: await addressOf(image.url) } };
-      return [key, { status, ...picture, ...(unplayable && { unplayable }) }] as const;
+      // Films show the models. Their texts still have to know that they're there.
+      const model = url !== undefined && { url: '' };
+      return [key, { status, ...picture, ...model, ...(unplayable && { unplayable }) }] as const;
     });
     return namedRecord(await Promise.all(records));
   }

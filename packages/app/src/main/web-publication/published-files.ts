@@ -26,6 +26,7 @@ export interface PublishedFilesOptions {
 export class PublishedFiles {
   readonly #options: PublishedFilesOptions;
   readonly #addresses = new Map<string, Promise<string>>();
+  readonly #films = new Map<string, Promise<PublishedFile>>();
   readonly #files: PublishedFile[] = [];
   #count = 0;
 
@@ -53,7 +54,14 @@ export class PublishedFiles {
 
   /** Adds a file that was made for the publication. */
   async add(name: string, bytes: Uint8Array): Promise<string> {
-    return this.#placed(name, (path) => writeFile(path, bytes));
+    return (await this.#placed(name, (path) => writeFile(path, bytes))).path;
+  }
+
+  /** The copy of a film that lies outside the document. */
+  film(film: string): Promise<PublishedFile> {
+    let published = this.#films.get(film);
+    if (!published) this.#films.set(film, (published = this.#placed(basename(film), (path) => copyFile(film, path))));
+    return published;
   }
 
   async #copied(address: string): Promise<string> {
@@ -62,13 +70,13 @@ export class PublishedFiles {
     const file = place?.key === fileKey ? resolve(fileRoot, place.path) : undefined;
     if (file === undefined || !isWithinFolder(fileRoot, file)) throw new Error(`Unknown rendered file: ${address}`);
     const still = STILL.exec(address)?.[1];
-    if (still === undefined) return this.#placed(basename(file), (path) => copyFile(file, path));
+    if (still === undefined) return (await this.#placed(basename(file), (path) => copyFile(file, path))).path;
     const bytes = (await stills?.read(still)) ?? (await posters?.read(still));
     if (!bytes) throw new Error(`A picture of the presentation is gone: ${address}`);
     return this.add(nameByContent('still.png', bytes.subarray(0, 16)).name, bytes);
   }
 
-  async #placed(name: string, write: (path: string) => Promise<void>): Promise<string> {
+  async #placed(name: string, write: (path: string) => Promise<void>): Promise<PublishedFile> {
     const { folder, generation } = this.#options;
     const mime = mediaFileType(name)?.mime;
     if (mime === undefined) throw new Error(`No file of a presentation: ${name}`);
@@ -77,8 +85,9 @@ export class PublishedFiles {
     await mkdir(join(folder, 'vq-file', generation), { recursive: true });
     await write(path);
     const { sha256, size: bytes } = await digestStableFile(path, 'Published file');
-    this.#files.push({ path: address, bytes, sha256, mime });
-    return address;
+    const placed = { path: address, bytes, sha256, mime };
+    this.#files.push(placed);
+    return placed;
   }
 }
 

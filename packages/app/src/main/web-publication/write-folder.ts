@@ -15,6 +15,7 @@ import { presentationLocale } from '@velmora/core/words/fields/field-table';
 import { sha256 } from '@velmora/storage/files/digests';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { renameDirectoryToNew } from '@velmora/storage/files/folder-moves';
+import type { Scene3dMovieManifest } from '../../shared/scene3d-movies/manifest.ts';
 import { scheduleSlides } from '../../shared/show/schedule-slides.ts';
 import {
   PUBLICATION_FORMAT,
@@ -30,9 +31,11 @@ import {
 import type { HiddenWork } from '../capture/hidden-page.ts';
 import type { ExportDocument } from '../output/export-document.ts';
 import type { DocumentServices } from '../output/staged-document.ts';
+import type { PublishedPieces } from '../scene3d-pieces/piece-cache.ts';
 import { mediaLengths } from '../show/show-document.ts';
 import { readPublicationPage } from './page-reader.ts';
 import { playerDigests } from './player-files.ts';
+import { isFilmed, movingSteps, publishedLayer } from './publish-layer.ts';
 import { publishedSection, sectionStyle } from './publish-markup.ts';
 import { publishedMedia, publishedMotion } from './publish-playback.ts';
 import { publishScene } from './publish-scene.ts';
@@ -43,6 +46,8 @@ import { slideStills, stillScene } from './slide-stills.ts';
 export interface PublicationOptions extends HiddenWork, Pick<DocumentServices, 'stills' | 'posters'> {
   /** Where the player lies. */
   readonly resourcesFolder: string;
+  /** Films of its 3D layers. Slides without theirs stand still. */
+  readonly pieces?: PublishedPieces | undefined;
   /** False: the player doesn't say what the presentation was made with. */
   readonly branding?: boolean;
   readonly signal: AbortSignal;
@@ -105,7 +110,13 @@ async function publicationPage(
   const { slides, width, height, soundtrack, selfPlaying, presentationName } = document;
   if (slides.length === 0) throw new AuthorError(text.webPublication.noVisibleSlides);
   const names = new PublishedNames(slides.map(({ slideId }) => slideId));
-  const pictures = await slideStills(document, options);
+  const { pieces } = options;
+  const filmed = filmedLayers(pieces);
+  const pictures = await slideStills(document, filmed, options);
+  const publishFilm = async (film: string) => {
+    const { path: url, bytes } = await files.film(film);
+    return { url, bytes };
+  };
   const published: PublishedSlide[] = [];
   const sections: string[] = [];
   for (const [index, slide] of slides.entries()) {
@@ -115,13 +126,15 @@ async function publicationPage(
     if (!animationScene) throw new Error(`The slide ${slide.slideId} has no scene to publish`);
     const slideId = publishedSlideId(index + 1);
     const picture = pictures.get(slide.slideId);
+    const manifest = filmed.get(slide.slideId);
     const scene = picture
       ? stillScene(animationScene, await files.add('still.png', picture), slideId)
-      : await publishScene(animationScene, slideId, names, files.publish);
+      : await publishScene(animationScene, slideId, names, files.publish, manifest && movingSteps(manifest));
     published.push({
       motion: publishedMotion(slide),
       media: picture ? [] : await publishedMedia(slide, names, files.publish),
       animationScene: scene,
+      ...(manifest && { scene3d: await publishedLayer(manifest, scene, pieces!, publishFilm) }),
     });
     sections.push(publishedSection(scene));
   }
@@ -141,6 +154,14 @@ async function publicationPage(
     ...(selfPlaying && { selfPlaying }),
     player: await playerDigests(options.resourcesFolder),
   };
+}
+
+/** By the ids of the slides. */
+function filmedLayers(pieces: PublishedPieces | undefined): ReadonlyMap<string, Scene3dMovieManifest> {
+  const layers = pieces?.manifests.filter((manifest) => manifest !== undefined) ?? [];
+  return new Map(
+    layers.filter((manifest) => isFilmed(manifest, pieces!)).map((manifest) => [manifest.slide, manifest]),
+  );
 }
 
 function scheduled(slides: readonly PublishedSlide[]) {

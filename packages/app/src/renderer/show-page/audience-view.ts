@@ -10,6 +10,7 @@ import { laserPointer } from './laser.ts';
 import { slideNotes } from './notes.ts';
 import type { PresenterVoice, ShowPart } from './show-part.ts';
 import { ShowPlayer } from './show-player.ts';
+import { PAGE_SPACE } from './space-stills.ts';
 import { slideSwitcher } from './switcher.ts';
 import { videoControls } from './video-controls.ts';
 
@@ -26,7 +27,7 @@ export function audienceView(page: HTMLElement, deck: ShowDeck, voice: Presenter
   const view = element('main', { class: 'audience' }, stage);
   view.style.setProperty('--slide-ratio', String(deck.settings.width / deck.settings.height));
   page.replaceChildren(view);
-  const player = new ShowPlayer(stage, deck);
+  const player = new ShowPlayer(stage, deck, PAGE_SPACE);
   const notes = slideNotes(deck, 'over-notes-text');
   const heading = element('h3', {}, text.show.presenterNotes);
   const overNotes = element('div', { class: 'glass over-notes' }, heading, notes.element);

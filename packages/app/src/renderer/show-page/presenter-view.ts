@@ -11,6 +11,7 @@ import { slideNotes } from './notes.ts';
 import { presenterTimes } from './presenter-times.ts';
 import type { PresenterVoice, ShowPart } from './show-part.ts';
 import { ShowPlayer } from './show-player.ts';
+import { PAGE_SPACE } from './space-stills.ts';
 import { StillSlide } from './still-slide.ts';
 import { slideSwitcher } from './switcher.ts';
 import { videoControls } from './video-controls.ts';
@@ -25,7 +26,7 @@ export function presenterView(page: HTMLElement, deck: ShowDeck, voice: Presente
   const notes = slideNotes(deck, 'presenter-notes');
   const view = element('main', { class: 'presenter' });
   page.replaceChildren(view); // the slides take their size from it
-  const player = new ShowPlayer(stage, deck);
+  const player = new ShowPlayer(stage, deck, PAGE_SPACE);
   const [covers, steps] = [showCovers(), presenterSteps(deck)];
   const laser = laserPointer(now, () => player.slideBox(), voice);
   const videos = videoControls(now, player, voice, deck.settings.silent);

@@ -6,6 +6,7 @@ import { beginShow, showAfter, type ShownShow } from '../../shared/show/running-
 import { scheduleSlides } from '../../shared/show/schedule-slides.ts';
 import type { MoveCommand } from '../../shared/show/show-state.ts';
 import { ShowPlayer } from './show-player.ts';
+import { PAGE_SPACE } from './space-stills.ts';
 
 const host = document.createElement('div');
 host.style.cssText = 'position:fixed;inset:0 auto auto 0;width:400px;height:300px';
@@ -49,7 +50,7 @@ beforeEach(async () => {
   const slides = [await slide('one'), await slide('two', [song]), await slide('three')];
   const settings = { role: 'audience', width: 1600, height: 900 } as const;
   deck = { settings, style: '', slides, schedule: scheduleSlides(slides) };
-  player = new ShowPlayer(host, deck);
+  player = new ShowPlayer(host, deck, PAGE_SPACE);
   shown = { state: beginShow({ slide: 0 }, { slides: deck.schedule }, performance.now()) };
   vi.spyOn(HTMLMediaElement.prototype, 'play').mockImplementation(async function (this: HTMLMediaElement) {
     plays.push(`${this.dataset.vqAudio} on ${shownLayers().length}`);

@@ -10,7 +10,7 @@ import { elapsedSeconds } from '../../shared/show/slide-clock.ts';
 import { shownMoment } from '../../shared/show/shown-moment.ts';
 import { ShowMedia } from './show-media.ts';
 import { secondsToRest } from '../../shared/show/slide-rest.ts';
-import { ShownSpace } from './shown-space.ts';
+import { ShownSpace, type SpaceTools } from './shown-space.ts';
 import { SlideStage } from './slide-stage.ts';
 import { SoundtrackPlayer } from './soundtrack-player.ts';
 
@@ -33,11 +33,11 @@ export class ShowPlayer {
   readonly #entering = new Waiting();
   readonly #resting = new Waiting();
 
-  constructor(host: HTMLElement, deck: ShowDeck) {
+  constructor(host: HTMLElement, deck: ShowDeck, space: SpaceTools) {
     this.#deck = deck;
     this.#stage = new SlideStage(host, deck);
     this.#media = new ShowMedia(deck, this.#stage);
-    this.#space = new ShownSpace(deck, this.#stage, () => this.#shown && this.#play());
+    this.#space = new ShownSpace(deck, this.#stage, space, () => this.#shown && this.#play());
     const { soundtrack, silent } = deck.settings;
     if (!soundtrack || silent) return;
     const { fadeIn = 0, fadeOut = 0, volume } = soundtrack;

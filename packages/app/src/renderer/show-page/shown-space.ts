@@ -5,18 +5,30 @@
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { SCENE_3D_CLASS } from '@velmora/core/markup/vocabulary';
 import type { ShowDeck } from '../../shared/contracts/show-page.ts';
-import type { PieceNews } from '../../shared/scene3d-movies/manifest.ts';
-import { moves, type ShownLayer, shownLayer } from '../../shared/scene3d-movies/shown-layer.ts';
+import type { PieceMovie, PieceNews } from '../../shared/scene3d-movies/manifest.ts';
+import {
+  carriedLayers,
+  moves,
+  type ShownLayer,
+  shownLayer,
+  transitionBetween,
+} from '../../shared/scene3d-movies/shown-layer.ts';
 import type { ShownShow } from '../../shared/show/running-show.ts';
 import type { LayerMovies } from '../scene3d-movies/layer-movies.ts';
 import type { SlideStage } from './slide-stage.ts';
-import { SpaceStills } from './space-stills.ts';
+import type { SpaceStills } from './space-stills.ts';
+
+export interface SpaceTools {
+  /** What plays films is large, and comes with the first show that has some. */
+  readonly movies: () => Promise<{ readonly LayerMovies: typeof LayerMovies }>;
+  /** Absent where the page has films of all layers. */
+  readonly stills?: typeof SpaceStills;
+}
 
 export class ShownSpace {
   readonly #deck: Pick<ShowDeck, 'slides' | 'settings' | 'schedule'>;
   readonly #stage: SlideStage;
-  readonly #stills: SpaceStills;
-  /** What plays films is large, and comes with the first show that has some. */
+  readonly #stills: SpaceStills | undefined;
   readonly #loading: Promise<void> | undefined;
   #movies: LayerMovies | undefined;
   readonly #arrived: PieceNews[] = [];
@@ -27,17 +39,17 @@ export class ShownSpace {
   readonly #landed: () => void;
 
   /** @param landed called when there is more to paint than at the last time */
-  constructor(deck: ShowDeck, stage: SlideStage, landed: () => void) {
+  constructor(deck: ShowDeck, stage: SlideStage, { movies, stills: Stills }: SpaceTools, landed: () => void) {
     this.#deck = deck;
     this.#stage = stage;
     this.#landed = landed;
-    this.#stills = new SpaceStills(deck, stage);
+    this.#stills = Stills && new Stills(deck, stage);
     if (!deck.pieces) return;
     const paintAgain = () => {
       for (const settle of this.#waiting.splice(0)) settle();
       landed();
     };
-    this.#loading = import('../scene3d-movies/layer-movies.ts').then(({ LayerMovies: Movies }) => {
+    this.#loading = movies().then(({ LayerMovies: Movies }) => {
       if (this.#isClosed) return;
       this.#movies = new Movies(deck.settings, [...deck.pieces!, ...this.#arrived], paintAgain);
       landed();
@@ -51,7 +63,9 @@ export class ShownSpace {
   }
 
   /** Paints the slide that shows. Answers whether its layer goes on moving. */
-  follow({ state }: ShownShow, seconds: number): boolean {
+  follow(shown: ShownShow, seconds: number): boolean {
+    if (this.#carry(shown, seconds)) return true;
+    const { state } = shown;
     const { slide, entry, step, stepAt = 0 } = state;
     const { movies } = this.#deck.slides[slide]!;
     const schedule = this.#deck.schedule[slide]!;
@@ -64,7 +78,7 @@ export class ShownSpace {
     const rest = { slide, entry, step };
     if (seconds < stepAt + duration || sameData(rest, this.#rest)) return false;
     this.#rest = rest;
-    void this.#stills.draw(slide);
+    void this.#stills?.draw(slide);
     return false;
   }
 
@@ -77,17 +91,19 @@ export class ShownSpace {
     await this.#loading?.catch(reportError); // without films it stands still
     const { movies } = this.#deck.slides[place]!;
     const layer = { state: movies && atEnd ? movies.states.length - 1 : 0 };
+    const before = this.#deck.slides.at(place - 1)!.movies;
+    const arrival = atEnd ? undefined : transitionBetween(before, movies)?.videos.arriving;
     for (;;) {
       if (this.#isClosed) return;
-      if (!this.#play(place, layer)) return this.#stills.draw(place);
+      if (!this.#play(place, layer, arrival)) return this.#stills?.draw(place);
       if (this.#movies?.isThere(place)) return;
       await new Promise<void>((settle) => this.#waiting.push(settle));
     }
   }
 
   /** Settles when the page has drawn all that it had to draw itself. */
-  drawn(): Promise<void> {
-    return this.#stills.drawn();
+  async drawn(): Promise<void> {
+    await this.#stills?.drawn();
   }
 
   keep(places: ReadonlySet<number>): void {
@@ -100,13 +116,25 @@ export class ShownSpace {
     for (const settle of this.#waiting.splice(0)) settle();
   }
 
+  /** Answers whether films of both slides show what is carried over. */
+  #carry(shown: ShownShow, seconds: number): boolean {
+    const { left, state } = shown;
+    if (!left) return false;
+    const [from, to] = [left.slide, state.slide].map((place) => this.#deck.slides[place]!.movies);
+    const layers = carriedLayers(from, to, this.#deck.schedule[left.slide]!, shown, seconds);
+    const isFilmed = layers?.every((layer) => 'carried' in layer && this.#movies?.has(layer.carried.key));
+    if (!layers || !isFilmed) return false;
+    const [isLeaving, isArriving] = [this.#play(left.slide, layers[0]), this.#play(state.slide, layers[1])];
+    return isLeaving && isArriving;
+  }
+
   /** Answers whether there is a film for it. */
-  #play(place: number, layer: ShownLayer): boolean {
+  #play(place: number, layer: ShownLayer, arrival?: PieceMovie): boolean {
     const { movies } = this.#deck.slides[place]!;
     const section = this.#stage.painted(place)?.section;
     const mount = section?.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`);
-    if (!movies || !mount || !this.#movies?.paint(place, mount, movies, layer)) return false;
-    this.#stills.forget(place);
+    if (!movies || !mount || !this.#movies?.paint(place, mount, movies, layer, arrival)) return false;
+    this.#stills?.forget(place);
     return true;
   }
 }

@@ -44,3 +44,9 @@ export class SpaceStills {
     return this.#drawing;
   }
 }
+
+/** How the pages of a show in the application show 3D layers. */
+export const PAGE_SPACE = {
+  movies: () => import('../scene3d-movies/layer-movies.ts'),
+  stills: SpaceStills,
+} as const;

@@ -4,10 +4,16 @@
  */
 import { defaultSelfPlaying } from '@velmora/core/presentation/file/settings';
 import type { ShowDeck } from '../../shared/contracts/show-page.ts';
+import { layerMovies, type PieceNews } from '../../shared/scene3d-movies/manifest.ts';
 import { RunningHost } from '../../shared/show/running-host.ts';
 import type { ShownShow } from '../../shared/show/running-show.ts';
 import type { ShowSignal } from '../../shared/show/show-keys.ts';
-import { type PublicationPage, publishedSlideId } from '../../shared/web-publication/page-record.ts';
+import {
+  type PublicationPage,
+  publishedSlideId,
+  type PublishedSlide,
+} from '../../shared/web-publication/page-record.ts';
+import { SCENE_3D_PLAYER_ATTRIBUTE } from '../../shared/web-publication/player-page.ts';
 import { showCovers } from '../show-page/covers.ts';
 import { element } from '../show-page/elements.ts';
 import { followPresenter } from '../show-page/presenter-input.ts';
@@ -36,7 +42,7 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
   const stage = element('div', { class: 'show-stage' });
   const view = element('main', { class: 'web-stage' }, stage);
   body.append(view);
-  const player = new ShowPlayer(stage, deck);
+  const player = new ShowPlayer(stage, deck, { movies: () => import(body.getAttribute(SCENE_3D_PLAYER_ATTRIBUTE)!) });
   const covers = showCovers('');
   let shown: ShownShow | undefined;
   let isPlaying = page.selfPlaying !== undefined;
@@ -87,17 +93,25 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
 }
 
 function deckOf({ width, height, locale, soundtrack, slides, schedule }: PublicationPage): ShowDeck {
+  const pieces = slides.flatMap(publishedFilms);
   return {
     settings: { role: 'audience', width, height, locale, ...(soundtrack && { soundtrack }) },
     style: '', // the page has the fonts already
-    slides: slides.map(({ motion, media, animationScene }, index) => ({
+    slides: slides.map(({ motion, media, animationScene, scene3d }, index) => ({
       slideId: publishedSlideId(index + 1),
       heading: '',
       notes: [],
       ...(motion.transition && { motion: { transition: motion.transition } }),
       animationScene,
+      ...(scene3d && { movies: scene3d }),
       media: media.filter((medium) => medium.kind !== 'web-video'),
     })),
     schedule,
+    ...(pieces.length > 0 && { pieces }),
   };
+}
+
+/** A motion in which nothing moves has no film. */
+function publishedFilms({ scene3d }: PublishedSlide): readonly PieceNews[] {
+  return (scene3d ? layerMovies(scene3d) : []).flatMap(({ key, url }) => (url === undefined ? [] : [{ key, url }]));
 }

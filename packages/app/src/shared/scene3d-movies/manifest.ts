@@ -91,6 +91,14 @@ export interface VideoMovie extends Movie {
   readonly loopStart?: number;
 }
 
+export function layerMovies({ states, motions, transitions }: Scene3dMovieManifest): readonly PieceMovie[] {
+  return [
+    ...states.map(({ still }) => still),
+    ...motions.map(({ video }) => video),
+    ...transitions.flatMap(({ videos }) => [videos.leaving, videos.arriving]),
+  ];
+}
+
 /** A piece can be fetched now, or never will be. */
 export type PieceNews =
   | { readonly key: string; readonly url: string }
@@ -141,12 +149,7 @@ function checkManifest(manifest: Scene3dMovieManifest, manifests: MovieManifests
     motions.every(({ from, to }) => isState(from) && isState(to)),
     'the states between its motions',
   );
-  const movies = [
-    ...states.map(({ still }) => still),
-    ...motions.map(({ video }) => video),
-    ...transitions.flatMap(({ videos }) => [videos.leaving, videos.arriving]),
-  ];
-  demand(movies.every(hasItsFrames), 'the frames of a movie');
+  demand(layerMovies(manifest).every(hasItsFrames), 'the frames of a movie');
 
   demand(transitions.length <= 1, 'one transition');
   const [transition] = transitions;

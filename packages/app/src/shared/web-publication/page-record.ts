@@ -9,6 +9,7 @@ import type { ShowAnimation } from '@velmora/core/animation/show-animation';
 import type { ServedFontFace } from '@velmora/core/media/fonts/shipped-fonts';
 import type { SelfPlaying } from '@velmora/core/presentation/file/records';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import type { Scene3dMovieManifest } from '../scene3d-movies/manifest.ts';
 import type { PlayedMedium, PlayedSoundtrack, SlideWebVideo } from '../show/played-media.ts';
 
 /** Changes whenever an older service or player would read the record wrongly. */
@@ -64,6 +65,8 @@ export interface PublishedSlide {
   readonly motion: Pick<ShowAnimation, 'transition' | 'automaticTransition'>;
   readonly media: readonly PublishedMedium[];
   readonly animationScene: AnimationScene;
+  /** The films of its 3D layer, each with its address and its size. */
+  readonly scene3d?: Scene3dMovieManifest;
 }
 
 export type PublishedMedium = PlayedMedium | PublishedWebVideo;
@@ -75,6 +78,8 @@ export interface PublishedWebVideo extends Pick<SlideWebVideo, 'objectId' | 'url
 /** The player that the presentation was published for, by the digests of its texts. */
 export interface PlayerDigests {
   readonly script: string;
+  /** What plays films of 3D layers. Only presentations that have some load it. */
+  readonly scene3d: string;
   readonly css: string;
 }
 

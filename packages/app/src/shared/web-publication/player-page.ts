@@ -11,6 +11,7 @@ import { WEB_PLAYER_TEXTS } from './player-texts.ts';
 /** Where the service has what publications share, by digests. Relative to the page or whole. */
 export interface SharedAddresses {
   readonly script: string;
+  readonly scene3d: string;
   readonly css: string;
   readonly font: (sha256: string) => string;
 }
@@ -26,12 +27,14 @@ export const PUBLISHED_DRAWING_POLICY = "default-src 'none'; img-src data:; styl
 
 /** Marks the page of a publication that tells what it was made with. */
 export const BRANDING_ATTRIBUTE = 'data-vq-branding';
+/** Says where the page has what plays films of 3D layers. */
+export const SCENE_3D_PLAYER_ATTRIBUTE = 'data-vq-scene3d';
 
 /** @param origin of the service, such as `https://view.example` */
 export function playerPage(
   { locale, title, fonts }: Pick<PublicationPage, 'locale' | 'title' | 'fonts'>,
   { branding }: Pick<PublicationManifest, 'branding'>,
-  { script, css, font }: SharedAddresses,
+  { script, scene3d, css, font }: SharedAddresses,
   origin: string,
 ): PlayerPage {
   const faces = fonts.flatMap(({ sha256, weight, style }) => {
@@ -50,7 +53,7 @@ export function playerPage(
     <style>${fontFaceRules(faces)}</style>
     <link rel="stylesheet" href="${escapeHtml(css)}">
   </head>
-  <body data-vq-web="true"${branding ? ` ${BRANDING_ATTRIBUTE}` : ''}>
+  <body data-vq-web="true" ${SCENE_3D_PLAYER_ATTRIBUTE}="${escapeHtml(scene3d)}"${branding ? ` ${BRANDING_ATTRIBUTE}` : ''}>
     <noscript>${escapeHtml(WEB_PLAYER_TEXTS.noScript)}</noscript>
     <script src="${escapeHtml(script)}"></script>
   </body>
@@ -58,7 +61,7 @@ export function playerPage(
 `;
   const policy = [
     "default-src 'none'",
-    `script-src ${new URL(script, origin).href}`,
+    `script-src ${[script, scene3d].map((address) => new URL(address, origin).href).join(' ')}`,
     `style-src ${origin} 'unsafe-inline'`,
     `img-src ${origin} data:`,
     `media-src ${origin}`,
