@@ -82,7 +82,7 @@ export class Scene3dRenderer {
     this.#library = library;
     this.files = new ModelFiles({ anisotropy: () => library.capabilities.getMaxAnisotropy() });
     const mostShadows = Math.max(1, library.capabilities.maxTextures - MATERIAL_TEXTURES);
-    const makeLights = () => new SceneLights((url) => this.files.restBox(url), mostShadows);
+    const makeLights = () => new SceneLights((url) => this.files.loaded.get(url)?.restBox(), mostShadows);
     this.#lights = makeLights();
     this.#environments = new EnvironmentMaps(library);
     this.#placer = new ScenePlacer({ files: this.files, lights: this.#lights, environments: this.#environments });

@@ -73,7 +73,7 @@ test('a file is loaded once, and again after it was let go', async () => {
   const loading = files.load(file);
   expect(files.load(file)).toBe(loading);
   await Promise.all([files.land(file), files.land(other)]);
-  expect(files.restBox(file.url)!.max.toArray()).toEqual([0.5, 0.5, 0.5]);
+  expect(files.loaded.get(file.url)!.restBox().max.toArray()).toEqual([0.5, 0.5, 0.5]);
 
   const geometry = vi.fn();
   meshOf((await loading).gltf.scene).geometry.addEventListener('dispose', geometry);

@@ -2,7 +2,7 @@
  * The model files of a page, each loaded once however many objects show it. A file that couldn't be loaded stays
  * refused until it is let go.
  */
-import { Carried } from '@velmora/core/base/caches/carried';
+import { lazily } from '@velmora/core/base/caches/carried';
 import { textModelLetters, type TextModelLetters } from '@velmora/core/animation/text-motion/text-model-letters';
 import { checkGltf } from '@velmora/core/media/models/gltf-checks';
 import { readGlb } from '@velmora/core/media/models/glb';
@@ -23,6 +23,8 @@ export interface LoadedModel {
   readonly rig: ModelRig;
   /** By the index of the node in the file. */
   readonly nodes: ReadonlyMap<number, Object3D>;
+  /** The box around the model as its file has it, in its own space. */
+  readonly restBox: () => Box3;
   /** Of a model that was made of a text. */
   readonly letters?: TextModelLetters;
 }
@@ -38,7 +40,6 @@ export class ModelFiles {
   readonly #options: ModelFilesOptions;
   readonly #pending = new Map<string, Promise<LoadedModel>>();
   readonly #loaded = new Map<string, LoadedModel>();
-  readonly #restBoxes = new Carried<LoadedModel, Box3>();
 
   constructor(options: ModelFilesOptions) {
     this.#options = options;
@@ -63,15 +64,6 @@ export class ModelFiles {
     const loading = this.load(file);
     const model = await loading;
     if (this.#pending.get(file.url) === loading) this.#loaded.set(file.url, model);
-  }
-
-  /** The box around the model as its file has it, in its own space. */
-  restBox(url: string): Box3 | undefined {
-    const model = this.#loaded.get(url);
-    if (!model) return undefined;
-    const box = this.#restBoxes.get(model) ?? new Box3().setFromObject(model.gltf.scene);
-    this.#restBoxes.set(model, box);
-    return box;
   }
 
   /** Releases all other files, and answers which. */
@@ -107,7 +99,8 @@ async function readModel(url: string, anisotropy: () => number): Promise<LoadedM
 
   const gltf = await new GLTFLoader().register(posedByRig).parseAsync(bytes, '');
   for (const texture of texturesOf(materialsOf(...gltf.scenes))) texture.anisotropy = anisotropy();
-  return { gltf, rig, nodes: fileNodes(gltf), ...(letters && { letters }) };
+  const restBox = lazily(() => new Box3().setFromObject(gltf.scene));
+  return { gltf, rig, nodes: fileNodes(gltf), restBox, ...(letters && { letters }) };
 }
 
 /** Names don't tell nodes: the loader changes them. */

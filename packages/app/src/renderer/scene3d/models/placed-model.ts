@@ -3,7 +3,7 @@ import { rigPose } from '@velmora/core/animation/space/rig-pose';
 import { opaqueHexColor } from '@velmora/core/base/colors/colors';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { Matrix4 } from '@velmora/core/base/numbers/matrices';
-import { Group, MeshPhysicalMaterial, type Color, type Material } from 'three';
+import { Group, MeshPhysicalMaterial, Vector3, type Color, type Material } from 'three';
 import type { NodeOfType } from '../frame/page-frame.ts';
 import type { DrawPart } from './draw-parts.ts';
 import { isDrawn } from './drawn-objects.ts';
@@ -11,9 +11,11 @@ import { mayCastShadow } from './loader-plug-in.ts';
 import { copyModel, type ModelCopy } from './model-copy.ts';
 import type { LoadedModel } from './model-files.ts';
 import { drawRepeatsAtOnce, type Repeats } from './repeats.ts';
+import { TextLetters, wholeTextParts } from './text-letters.ts';
 
 export interface PlacedModel extends ModelCopy {
   readonly repeats?: Repeats;
+  readonly letters?: TextLetters;
   readonly source: LoadedModel;
   /** Carries the model to its place. */
   readonly holder: Group;
@@ -27,30 +29,41 @@ export function makePlacedModel(source: LoadedModel): PlacedModel {
   const holder = new Group();
   holder.matrixAutoUpdate = false;
   holder.add(copy.root);
-  // Letters come and go one by one.
-  const repeats = source.letters ? undefined : drawRepeatsAtOnce(copy.root);
+  const letters = source.letters && new TextLetters(copy.nodes, source.letters);
+  const repeats = letters ? undefined : drawRepeatsAtOnce(copy.root);
   const release = (): void => {
     repeats?.release();
+    letters?.release();
     copy.release();
   };
-  return { ...copy, source, holder, ...(repeats && { repeats }), release };
+  return { ...copy, source, holder, ...(repeats && { repeats }), ...(letters && { letters }), release };
 }
 
 /** Poses, places and colours the model, and answers in which parts it is to be drawn. */
 export function dressModel(model: PlacedModel, node: ModelledNode, world: Matrix4): readonly DrawPart[] {
-  const { holder, root, materials, source } = model;
+  const { holder, root, source } = model;
   holder.matrix.fromArray(world);
   model.pose(rigPose(source.rig, node.pose, world, node.type === 'model' ? node.nodeAims : undefined).nodes);
   model.repeats?.refresh();
   const size = Math.cbrt(Math.abs(holder.matrix.determinant()));
-  for (const material of materials) dressMaterial(material, node, size);
   root.traverse((object) => {
     if (!isDrawn(object)) return;
     object.castShadow = node.castShadow && mayCastShadow(object);
     object.receiveShadow = true;
   });
-  const blur = node.type === 'text-model' && node.blur ? node.blur / node.size : undefined;
-  return [{ holder, roots: [root], materials, opacity: node.opacity, ...(blur !== undefined && { blur }) }];
+  const parts = partsOf(model, node);
+  for (const { materials, opacity } of parts) {
+    for (const material of materials) dressMaterial(material, { colors: node.colors, opacity }, size);
+  }
+  return parts;
+}
+
+function partsOf({ holder, root, materials, source, letters }: PlacedModel, node: ModelledNode): readonly DrawPart[] {
+  const whole: DrawPart = { holder, roots: [root], materials, opacity: node.opacity };
+  if (node.type === 'model') return [whole];
+  const text: DrawPart = node.blur ? { ...whole, blur: node.blur / node.size } : whole;
+  if (letters) return letters.parts(text, node.motion);
+  return wholeTextParts(text, root, source.restBox().getCenter(new Vector3()), node.motion);
 }
 
 /** What the material is by itself, before a slide fades it. */

@@ -2,14 +2,20 @@
 import { Box3, Matrix4, Vector3, Vector4, type Camera, type Object3D } from 'three';
 
 /** Its x and y go from -1 to 1 over the picture, its z is the distance. */
-export function extentOf(object: Object3D, camera: Camera): Box3 {
-  const corners = clippedCorners(new Box3().setFromObject(object), clipMatrix(camera));
+export function extentOf(objects: readonly Object3D[], camera: Camera): Box3 {
+  const corners = clippedCorners(boxAround(objects), clipMatrix(camera));
   const extent = new Box3().setFromPoints(corners.map(({ x, y, w }) => new Vector3(x / w, y / w, w)));
   if (corners.every(({ w }) => w > 0)) return extent;
   // It reaches behind the camera, and may be anywhere on the picture.
   extent.min.set(-Infinity, -Infinity, extent.min.z);
   extent.max.set(Infinity, Infinity, extent.max.z);
   return extent;
+}
+
+export function boxAround(objects: readonly Object3D[]): Box3 {
+  const box = new Box3();
+  for (const object of objects) box.expandByObject(object);
+  return box;
 }
 
 export function clipMatrix(camera: Camera): Matrix4 {

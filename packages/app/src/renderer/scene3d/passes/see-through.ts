@@ -12,7 +12,7 @@ import { blurredArea } from './layer-blur/blurred-area.ts';
 import { LayerBlur } from './layer-blur/layer-blur.ts';
 import type { PartDrawing, PassLook } from './part-drawing.ts';
 
-interface Item extends Pick<DrawPart, 'opacity' | 'holder' | 'blur'> {
+interface Item extends Pick<DrawPart, 'opacity' | 'holder' | 'roots' | 'blur'> {
   readonly kind: 'fade' | 'glass';
   /** No other model wears them. */
   readonly materials: ReadonlySet<Material>;
@@ -86,7 +86,7 @@ export class SeeThrough {
   }
 
   #drawBlurred(target: WebGLRenderTarget, seen: Seen, item: Item, blur: number, apart: ReadonlySet<Material>): void {
-    const area = blurredArea(item.holder, blur, seen.camera, target, this.#renderer.capabilities.maxTextureSize);
+    const area = blurredArea(item, blur, seen.camera, target, this.#renderer.capabilities.maxTextureSize);
     if (!area) return;
     this.#blur ??= new LayerBlur(this.#renderer);
     this.#blur.draw(target, area, seen.camera, (layer) => {
@@ -144,12 +144,12 @@ function itemsOf({ scene, parts, camera }: Seen): Item[] {
   const seeThrough = parts.filter(isSeenThrough);
   if (seeThrough.length > 0) scene.updateMatrixWorld();
   const items = seeThrough.flatMap((part) => {
-    const { materials, holder, opacity, blur } = part;
+    const { materials, holder, roots, opacity, blur } = part;
     const glass = materials.filter(isGlass);
     const others = opacity < 1 || blur ? materials.filter((material) => !isGlass(material)) : [];
-    const extent = extentOf(holder, camera);
+    const extent = extentOf(roots, camera);
     const item = (kind: Item['kind'], worn: readonly Material[], more: Pick<Item, 'blur'> = {}) =>
-      worn.length > 0 ? [{ kind, opacity, holder, materials: new Set(worn), extent, ...more }] : [];
+      worn.length > 0 ? [{ kind, opacity, holder, roots, materials: new Set(worn), extent, ...more }] : [];
     return [...item('fade', others, blur === undefined ? {} : { blur }), ...item('glass', glass)];
   });
   return items.toSorted((a, b) => distanceOf(b) - distanceOf(a));

@@ -119,9 +119,11 @@ export class ScenePlacer {
       model?.release();
       this.#models.set(node.id, (model = makePlacedModel(source)));
     }
-    for (const material of model.materials) material.clippingPlanes = cuts;
     const parts = dressModel(model, node, world);
-    for (const part of parts) castByOpacity(part);
+    for (const part of parts) {
+      for (const material of part.materials) material.clippingPlanes = cuts;
+      castByOpacity(part);
+    }
     return parts;
   }
 

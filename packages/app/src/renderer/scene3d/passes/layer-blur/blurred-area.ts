@@ -1,7 +1,8 @@
 /** Where on a picture a blurred object shows, and how its blur looks from there. */
-import { Box3, Vector3, Vector4, type Camera, type Object3D } from 'three';
+import { Vector3, Vector4, type Camera } from 'three';
+import type { DrawPart } from '../../models/draw-parts.ts';
 import type { PixelSize } from '../../targets.ts';
-import { clippedCorners, clippedPoint, clipMatrix } from '../extents.ts';
+import { boxAround, clippedCorners, clippedPoint, clipMatrix } from '../extents.ts';
 import { SEEN_DEVIATIONS, strokesOf, type Spread, type Stroke } from './strokes.ts';
 
 /** In pixels of the picture, counted from its lower left corner. */
@@ -19,13 +20,13 @@ export interface BlurredArea extends PixelSize {
  * @param longest side that a layer may have
  */
 export function blurredArea(
-  holder: Object3D,
+  { holder, roots }: Pick<DrawPart, 'holder' | 'roots'>,
   blur: number,
   camera: Camera,
   { width, height }: PixelSize,
   longest: number,
 ): BlurredArea | null {
-  const box = new Box3().setFromObject(holder);
+  const box = boxAround(roots);
   if (box.isEmpty()) return null;
   const toClip = clipMatrix(camera);
   const half = { x: width / 2, y: height / 2 };

@@ -1,0 +1,60 @@
+import { textModelPlan } from '@velmora/core/animation/text-motion/text-model-plan';
+import type { TextMotionLook } from '@velmora/core/objects/motion-defaults';
+import { afterAll, expect, test } from 'vitest';
+import { boxFile, madeFrame, madeLetters, madeModel, pixelsOf } from '../made-frames.ts';
+import { Scene3dRenderer } from '../renderer.ts';
+
+const renderer = new Scene3dRenderer();
+afterAll(() => renderer.dispose());
+
+/** Two letters as wide as they are high, side by side on the baseline. */
+const letter = (at: number) => ({
+  mesh: 0,
+  translation: [at + 0.5, 0.5, 0],
+  scale: [0.9, 0.9, 0.01],
+  extras: { velmora: { box: [at, 0, at + 1, 1], characters: [[0, at, at + 1]] } },
+});
+const parent = { children: [1, 2], extras: { velmora: { paragraphs: [[0, 0, 0, 2, 1]] } } };
+const { file } = madeModel(boxFile({ rest: { nodes: [parent, letter(0), letter(1)] } }));
+const origins = new Map([['word', { x: 140, y: 200 }]]);
+
+const IN_PLACE: TextMotionLook = { offset: { x: 0, y: 0 }, scale: 1, rotation: 0, blur: 0, opacity: 1, wipe: 1 };
+
+/** How much of both letters is seen, in their middles and a little above them. */
+async function seen(progress: number | null, from: Partial<TextMotionLook>, whole = file) {
+  const enter = {
+    basedOn: 'character',
+    spread: 1,
+    interpolation: 'linear',
+    progress: progress ?? 1,
+    from: { ...IN_PLACE, ...from },
+    locale: 'en-US',
+  } as const;
+  const motion = { plan: textModelPlan('Ab', { enter }), enter };
+  const word = madeLetters({ file: whole, ...(progress !== null && { motion }) });
+  const frame = madeFrame([word]);
+  await renderer.prepare(frame);
+  renderer.draw(frame, { origins });
+  const pixels = pixelsOf(renderer.canvas);
+  return [190, 290].flatMap((x) => [150, 90].map((y) => pixels(x, y)[3]!));
+}
+
+test('letters come one by one, each with its own look', async () => {
+  expect(await seen(null, {})).toEqual([255, 0, 255, 0]);
+  expect(await seen(0.25, { opacity: 0 })).toEqual([expect.closeTo(128, -1), 0, 0, 0]);
+  expect(await seen(0.75, { opacity: 0 })).toEqual([255, 0, expect.closeTo(128, -1), 0]);
+  expect(await seen(0.5, { offset: { x: 0, y: -0.8 } })).toEqual([255, 0, 0, 255]);
+  const [first, , second, blurred] = await seen(0.75, { blur: 0.4 });
+  expect(first).toBe(255);
+  expect(second).toBeLessThan(250);
+  expect(blurred).toBeGreaterThan(5);
+  expect(await seen(null, {})).toEqual([255, 0, 255, 0]);
+});
+
+test('a model without nodes for its letters comes as a whole', async () => {
+  const whole = madeModel(
+    boxFile({ rest: { nodes: [{ mesh: 0, translation: [1, 0.5, 0], scale: [2, 0.9, 0.01] }] } }),
+  ).file;
+  expect(await seen(0.5, { opacity: 0 }, whole)).toEqual([expect.closeTo(128, -1), 0, expect.closeTo(128, -1), 0]);
+  expect(await seen(null, {}, whole)).toEqual([255, 0, 255, 0]);
+});
