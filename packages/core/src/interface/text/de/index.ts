@@ -7,6 +7,8 @@ import { commandsText } from './commands.ts';
 import { fileDialogText } from './file-dialog.ts';
 import { generalText } from './general.ts';
 import { historyStepsText } from './history-steps.ts';
+import { inspectorAnimationText } from './inspector/animation.ts';
+import { inspectorFrameText } from './inspector/frame.ts';
 import { mergeText } from './inspector/merge.ts';
 import { interfaceMessagesText } from './interface-messages.ts';
 import { menusText } from './menus.ts';
@@ -34,5 +36,10 @@ export const translation: (platform: Platform) => InterfaceText = builtOnce((pla
     ...menusText(words),
     ...noticesText(words),
     ...slideListText(words),
+    inspector: {
+      ...english.inspector,
+      ...inspectorAnimationText(words),
+      ...inspectorFrameText(words),
+    },
   };
 });
