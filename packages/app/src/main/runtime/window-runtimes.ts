@@ -423,7 +423,7 @@ function isRepresentedAlike(before: DocumentSnapshot, after: DocumentSnapshot): 
   return before.root === after.root && before.persistence.localChanges === after.persistence.localChanges;
 }
 
-const sealOf = ({ runtime }: OpenWindow) => runtime.session.seal('quit');
+const sealOf = ({ runtime }: OpenWindow) => runtime.session.seal('quit', true);
 
 /** Its media files went with it. */
 async function missingFolder({ host }: EditingSession): Promise<MissingFolder> {

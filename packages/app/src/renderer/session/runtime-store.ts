@@ -251,6 +251,18 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
     });
   }
 
+  /**
+   * Asks the host for something that comes after all edits before it, and holds up nothing behind it: the host may wait
+   * for this window's edits before it answers.
+   */
+  async commandAside<Answer>(ask: (snapshot: RuntimeSnapshot) => Promise<Answer>): Promise<Answer | null> {
+    const snapshot = await this.read((at) => at, {});
+    const answer = snapshot && (await ask(snapshot));
+    const { sequence } = (answer ?? {}) as Partial<Numbered>;
+    if (snapshot && typeof sequence === 'number') await this.published(snapshot.sessionId, sequence);
+    return answer;
+  }
+
   /** Reads the presentation with all that was typed and asked for before. */
   read<Answer>(
     reader: (snapshot: RuntimeSnapshot) => Answer | Promise<Answer>,

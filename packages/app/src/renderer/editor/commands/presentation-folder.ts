@@ -15,7 +15,7 @@ export function renamePresentation(name: string): Promise<string | null> {
 }
 
 async function askToRename(name: string): Promise<string | null> {
-  const answer = await windowSession().runtime.command(
+  const answer = await windowSession().runtime.commandAside(
     async ({ sessionId }) => presentationsBridge()?.runtimeRenamePresentation({ sessionId, name }) ?? null,
   );
   return answer?.status === 'refused' ? answer.message : null;

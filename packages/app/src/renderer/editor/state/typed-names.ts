@@ -12,8 +12,13 @@ export function awaitName(given: Promise<boolean>): void {
   void answer.then(() => asked.delete(answer));
 }
 
-/** Writes what is typed, and brings in what is on its way when the window closes. False: it can't be written yet. */
+/**
+ * Writes what is typed; when the window closes, also names and what is on its way. False: it can't be written yet.
+ * Otherwise nobody waits for a name, which the host takes when it has done what it needs this window's edits for.
+ */
 export const finishEdits = async (closes: boolean): Promise<CommitOutcome> => {
-  const isWritten = editorSessions.flushForPersistence() && (await Promise.all(asked)).every(Boolean);
-  return isWritten && closes && !(await allArrived()) ? 'arriving' : isWritten;
+  if (!editorSessions.flushForPersistence()) return false;
+  if (!closes) return true;
+  if (!(await Promise.all(asked)).every(Boolean)) return false;
+  return (await allArrived()) || 'arriving';
 };
