@@ -11,6 +11,7 @@ import { subDrawPlan, type SubDraw } from './frame/sub-draws.ts';
 import type { TextOrigins } from './frame/text-places.ts';
 import { SceneLights } from './lights/scene-lights.ts';
 import { ModelFiles, type ModelFile } from './models/model-files.ts';
+import { mostShadowsBeside } from './models/texture-room.ts';
 import { PictureSum } from './picture-sum.ts';
 import { RenderHooks } from './programs/render-hooks.ts';
 import { ProgramWarmUp, type WarmUpOptions } from './programs/warm-up.ts';
@@ -43,9 +44,6 @@ export interface RefusedModel {
   readonly file: ModelFile;
   readonly error: unknown;
 }
-
-/** A material with everything that files can give it reads so many textures. Shadow maps share the rest. */
-const MATERIAL_TEXTURES = 11;
 
 export class Scene3dRenderer {
   /** For one pixel of the slide. */
@@ -81,11 +79,17 @@ export class Scene3dRenderer {
     this.pixelRatio = pixelRatio;
     this.#library = library;
     this.files = new ModelFiles({ anisotropy: () => library.capabilities.getMaxAnisotropy() });
-    const mostShadows = Math.max(1, library.capabilities.maxTextures - MATERIAL_TEXTURES);
+    const textureUnits = library.capabilities.maxTextures;
+    const mostShadows = mostShadowsBeside(textureUnits);
     const makeLights = () => new SceneLights((url) => this.files.loaded.get(url)?.restBox(), mostShadows);
     this.#lights = makeLights();
     this.#environments = new EnvironmentMaps(library);
-    this.#placer = new ScenePlacer({ files: this.files, lights: this.#lights, environments: this.#environments });
+    this.#placer = new ScenePlacer({
+      files: this.files,
+      lights: this.#lights,
+      environments: this.#environments,
+      textureUnits,
+    });
     setReversedDepth(this.#placer.camera, library);
     const hooks = new RenderHooks(library);
     this.#drawer = new SceneDrawer(library, hooks, makeLights);

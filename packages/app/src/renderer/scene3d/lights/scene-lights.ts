@@ -13,6 +13,8 @@ export class SceneLights {
   readonly #world = new AmbientLight();
   readonly #restBox: RestBox;
   readonly #mostShadows: number;
+  /** How many lights cast one. */
+  shadows = 0;
 
   /** @param mostShadows what the GPU has room for */
   constructor(restBox: RestBox, mostShadows: number) {
@@ -36,6 +38,7 @@ export class SceneLights {
     // Shaders find the shadow of an area light by its number.
     const casting = shining.filter(({ caster }) => caster.castShadow);
     for (const { caster } of casting.slice(this.#mostShadows)) caster.castShadow = false;
+    this.shadows = Math.min(casting.length, this.#mostShadows);
     const shadowsFirst = shining.toSorted((a, b) => Number(b.caster.castShadow) - Number(a.caster.castShadow));
     const areas = shadowsFirst.filter(({ lightType }) => lightType === 'area');
     tellDiscs(areas.map(({ light }) => light.userData.isDisc === true));

@@ -8,10 +8,13 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import { drawsTextModel, type Scene3dFrame } from '@velmora/core/markup/scene-3d';
 import { movingForm } from '../frame/moving-form.ts';
 import { type FloorGridRecord, pageFrame, type PageFrame } from '../frame/page-frame.ts';
+import { frameVariants } from '../frame/variants.ts';
 import type { TextOrigins } from '../frame/text-places.ts';
 import { Scene3dRenderer, type Region } from '../renderer.ts';
 import type { PlacedScene } from '../scene/placer.ts';
 import { growTree } from '../scene/picking-trees.ts';
+import type { StepFrames } from '../step-frames.ts';
+import { PRIMING_SIZE } from '../values.ts';
 import { SceneQueries } from './queries.ts';
 import { StagedWords } from './staged-words.ts';
 
@@ -142,6 +145,23 @@ export class Scene3dStage {
       this.#warm.add(frame);
     }
     return true;
+  }
+
+  /** Gets everything ready that a step draws, before it plays. Ends early with the signal. */
+  async prepareStep({ frames, ...varied }: StepFrames, signal: AbortSignal): Promise<void> {
+    const shown = new Set<string>();
+    const pause = (): Promise<void> => new Promise((settle) => setTimeout(settle));
+    for (const frame of frames) {
+      const page = pageFrame(frame);
+      const objects = page.nodes.map(({ id }) => id).join(' ');
+      const variants = shown.has(objects) ? [] : frameVariants(page, varied, PRIMING_SIZE.width);
+      shown.add(objects);
+      for (const each of [page, ...variants]) {
+        const isWarm = await this.#renderer.warm(each, { origins: anyOrigins(each), signal, pause });
+        this.#placed = undefined;
+        if (!isWarm) return;
+      }
+    }
   }
 
   fontsCame(): void {

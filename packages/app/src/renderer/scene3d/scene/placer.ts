@@ -13,6 +13,7 @@ import { castByOpacity } from '../lights/partial-casters.ts';
 import type { SceneLights } from '../lights/scene-lights.ts';
 import type { DrawPart } from '../models/draw-parts.ts';
 import type { ModelFiles } from '../models/model-files.ts';
+import { fitTextures } from '../models/texture-room.ts';
 import { dressModel, makePlacedModel, type ModelledNode, type PlacedModel } from '../models/placed-model.ts';
 import { placeCamera } from './camera.ts';
 import type { EnvironmentMaps } from './environment-maps.ts';
@@ -22,6 +23,8 @@ export interface PlacerOptions {
   readonly files: ModelFiles;
   readonly lights: SceneLights;
   readonly environments: EnvironmentMaps;
+  /** How many textures a shader of this GPU can read. */
+  readonly textureUnits: number;
 }
 
 /** A frame as it stands in the scene, until another one is placed. */
@@ -112,7 +115,8 @@ export class ScenePlacer {
   }
 
   #dressed(node: ModelledNode, world: Matrix4, cuts: Plane[] | null): readonly DrawPart[] {
-    const source = node.file && this.#options.files.loaded.get(node.file.url);
+    const { files, lights, textureUnits } = this.#options;
+    const source = node.file && files.loaded.get(node.file.url);
     if (!source) return [];
     let model = this.#models.get(node.id);
     if (model?.source !== source) {
@@ -121,7 +125,10 @@ export class ScenePlacer {
     }
     const parts = dressModel(model, node, world);
     for (const part of parts) {
-      for (const material of part.materials) material.clippingPlanes = cuts;
+      for (const material of part.materials) {
+        material.clippingPlanes = cuts;
+        fitTextures(material, textureUnits, lights.shadows);
+      }
       castByOpacity(part);
     }
     return parts;
