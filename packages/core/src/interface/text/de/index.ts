@@ -3,16 +3,22 @@ import type { Platform } from '../../../messages/interface-platform.ts';
 import { builtOnce } from '../built-once.ts';
 import { englishText, type InterfaceText } from '../english.ts';
 import { appWindowText } from './app-window.ts';
+import { canvasText } from './canvas.ts';
 import { commandsText } from './commands.ts';
+import { controlsText } from './controls.ts';
 import { fileDialogText } from './file-dialog.ts';
 import { generalText } from './general.ts';
 import { historyStepsText } from './history-steps.ts';
 import { inspectorAnimationText } from './inspector/animation.ts';
 import { inspectorFrameText } from './inspector/frame.ts';
+import { inspectorMediaText } from './inspector/media.ts';
 import { mergeText } from './inspector/merge.ts';
+import { inspectorSpaceText } from './inspector/space.ts';
+import { inspectorStyleText } from './inspector/style.ts';
 import { interfaceMessagesText } from './interface-messages.ts';
 import { menusText } from './menus.ts';
 import { noticesText } from './notices.ts';
+import { panelsText } from './panels.ts';
 import { listingWords } from './phrases.ts';
 import { keyCaps, platformWords } from './platform-words.ts';
 import { slideListText } from './slide-list.ts';
@@ -29,17 +35,23 @@ export const translation: (platform: Platform) => InterfaceText = builtOnce((pla
     ...general,
     ...interfaceMessagesText(words, general.failure.unexpected),
     ...appWindowText(words),
+    ...canvasText(words),
     ...commandsText(words),
+    ...controlsText(words),
     ...fileDialogText(words),
     ...historyStepsText(words),
     ...mergeText(words),
     ...menusText(words),
     ...noticesText(words),
+    ...panelsText(words),
     ...slideListText(words),
     inspector: {
       ...english.inspector,
       ...inspectorAnimationText(words),
       ...inspectorFrameText(words),
+      ...inspectorMediaText(words),
+      ...inspectorSpaceText(words),
+      ...inspectorStyleText(words),
     },
   };
 });
