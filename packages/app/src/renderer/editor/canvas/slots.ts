@@ -70,6 +70,7 @@ export function fillCanvasSlots(
       size: () => viewport.slideSize,
     }),
     registerCanvasSlot('drawn', (slideId) => (painter.page?.slideId === slideId ? painter.drawn() : null)),
+    registerCanvasSlot('stepPreparation', (plan, stepId) => context.space.stepPreparation(plan, stepId)),
     registerCanvasSlot('painted', {
       objects: () => painter.painted?.objects ?? null,
       plan: () => painter.painted?.plan ?? null,

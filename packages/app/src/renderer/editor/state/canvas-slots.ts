@@ -23,6 +23,11 @@ export interface CanvasSlots {
   /** What the canvas paints of a slide, with the edits that are on their way. */
   readonly drawn: (slideId: string) => DrawnSlideState | null;
   readonly painted: PaintedObjects;
+  /** What gets ready before the step plays; nothing where it is ready by itself. */
+  readonly stepPreparation: (
+    plan: AnimationScene,
+    stepId: string,
+  ) => ((signal: AbortSignal) => Promise<void>) | undefined;
   readonly entering: EnteredGroup;
   readonly camera: CameraSlot;
   readonly overSlide: OverSlide;

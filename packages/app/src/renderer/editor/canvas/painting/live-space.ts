@@ -10,6 +10,7 @@ import { momentScene, type ResolvedMoment, resolveMoment } from '@velmora/core/r
 import type { Scene3dStage } from '../../../scene3d/page/stage.ts';
 import type { FloorGridRecord } from '../../../scene3d/frame/page-frame.ts';
 import type { SceneQueries } from '../../../scene3d/page/queries.ts';
+import { stepFrames } from '../../../scene3d/step-frames.ts';
 import { transportState } from '../../../session/step-transport.ts';
 import { hasSpace } from '../../plans/in-space.ts';
 import { followSelection, selectionNow } from '../../state/selection.ts';
@@ -26,6 +27,8 @@ const MARGIN = 1 / 8;
 const GRID_SQUARE = 200;
 /** A pinch changes the zoom again and again. */
 const ZOOM_REST_MS = 200;
+/** Whoever wants to see a step play waits no longer for it to be ready. */
+const MOST_PATIENCE_MS = 2000;
 
 export interface PaintedSpace {
   readonly frame: Scene3dFrame;
@@ -43,6 +46,7 @@ export class LiveSpace {
   #painted: PaintedSpace | null = null;
   #region: DOMRect | undefined;
   #zoomRest: ReturnType<typeof setTimeout> | undefined;
+  #readyStep: readonly [plan?: AnimationScene, stepId?: string] = [];
   #isClosed = false;
   /** The page gets no WebGL. */
   #isRefused = false;
@@ -115,6 +119,19 @@ export class LiveSpace {
     const frames = plans.flatMap((plan) => restingSpace(plan) ?? []).filter(isDrawnIn);
     if (frames.length > 0) await this.#load();
     return (await this.#stage?.prepareAhead(frames, signal)) ?? true;
+  }
+
+  /** What gets a step ready before it plays; nothing when it shows nothing in space, or was the last one to be ready. */
+  stepPreparation(plan: AnimationScene, stepId: string): ((signal: AbortSignal) => Promise<void>) | undefined {
+    const [readyPlan, readyStep] = this.#readyStep;
+    if (this.#isRefused || !hasSpace(plan.objects) || (plan === readyPlan && stepId === readyStep)) return undefined;
+    return async (signal) => {
+      await this.#load();
+      const frames = stepFrames(plan, stepId);
+      const patience = AbortSignal.any([signal, AbortSignal.timeout(MOST_PATIENCE_MS)]);
+      if (frames) await this.#stage?.prepareStep(frames, patience);
+      if (!signal.aborted) this.#readyStep = [plan, stepId];
+    };
   }
 
   dispose(): void {

@@ -7,7 +7,13 @@ import { effectivePresentationStepDuration } from '@velmora/core/animation/steps
 import { batchMembers, type OperationRecord } from '@velmora/core/edits/operations';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
-import { cancelTransportLoad, startTransport, stopTransport, transportState } from '../../../session/step-transport.ts';
+import {
+  cancelTransportLoad,
+  startTransport,
+  stopTransport,
+  type TransportRequest,
+  transportState,
+} from '../../../session/step-transport.ts';
 import { applyToPlan } from '../../plans/apply-to-plan.ts';
 import { canvasSlot } from '../canvas-slots.ts';
 import { activeSlide } from '../shown-objects.ts';
@@ -28,6 +34,7 @@ export function auditionEffect(operation: OperationRecord | null, playedStepId?:
     mode: 'audition',
     plan: () => plan,
     end: endOf(scene, stepId),
+    ...preparationOf(scene, stepId),
   });
 }
 
@@ -50,7 +57,19 @@ export function previewStep(stepId: string): void {
     const latest = canvasSlot('drawn')?.(slide.id)?.plan;
     return latest ? timedPlan(latest) : null;
   };
-  startTransport({ source: { slideId: slide.id, stepId }, mode: 'preview', plan, end: endOf(scene, stepId) });
+  startTransport({
+    source: { slideId: slide.id, stepId },
+    mode: 'preview',
+    plan,
+    end: endOf(scene, stepId),
+    ...preparationOf(scene, stepId),
+  });
+}
+
+/** Nothing in the middle of the step may have to wait for what it shows in space. */
+function preparationOf(scene: AnimationScene, stepId: string): Pick<TransportRequest, 'prepare'> {
+  const prepare = canvasSlot('stepPreparation')?.(scene, stepId);
+  return prepare ? { prepare } : {};
 }
 
 const timedPlan = ({ animation }: AnimationScene) => ({
