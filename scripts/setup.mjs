@@ -34,9 +34,9 @@ function installPrograms(programs) {
   }
   say(`Installing ${programs.join(' and ')}…`);
   run('apt-get', ['update']);
-  // Recommended packages would bring hundreds along, of which the browser needs the fonts.
-  const fonts = programs.includes('chromium') ? ['fonts-liberation'] : [];
-  run('apt-get', ['install', '-y', '--no-install-recommends', '--no-upgrade', '--no-remove', ...programs, ...fonts]);
+  // Recommended packages would bring hundreds along, of which the browser needs the fonts, and its words in all languages.
+  const besides = programs.includes('chromium') ? ['chromium-l10n', 'fonts-liberation'] : [];
+  run('apt-get', ['install', '-y', '--no-install-recommends', '--no-upgrade', '--no-remove', ...programs, ...besides]);
 }
 
 /** @param {string} line */

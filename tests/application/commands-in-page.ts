@@ -102,6 +102,8 @@ async function showSavedVersion(): Promise<void> {
 Object.assign(globalThis, {
   commands: {
     ids: COMMAND_IDS.filter((id) => offersCommand(id) && !APP_COMMANDS[id].main),
+    /** Those of the host, too. */
+    all: COMMAND_IDS.filter(offersCommand),
     isInPalette: (id: AppCommandId) => APP_COMMANDS[id].palette,
     can: canRunCommand,
     tryCommand,

@@ -34,7 +34,8 @@ test('show and movie draw the same picture at every transition and step', async 
     const { width, height } = deck.settings;
     const plays = deck.slides.map(() => []);
     await movie!.call('movie', 'prepare', [{ ...deck, settings: { width, height }, timeline, plays, size }]);
-    await show!.call('show', 'retake', [{ ...deck, settings: { ...deck.settings, role: 'audience', silent: true } }]);
+    const settings = { ...deck.settings, role: 'audience', silent: true };
+    await show!.call('show', 'retake', [{ ...deck, settings }, 'en']);
 
     const alone = 'html,body,main,.show-stage{height:100%;margin:0}main>:not(.show-stage){display:none}';
     await show!.runScript(

@@ -3,7 +3,8 @@ import { cp, readdir, readFile, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import { rolldown } from 'rolldown';
 
-const PAGES = resolve(import.meta.dirname, '../../.build/pages');
+/** Tests run in the repository's folder. */
+const PAGES = resolve('.build/pages');
 
 /**
  * @param script one that starts the editor's page, beside this file
@@ -14,7 +15,7 @@ export async function writeScriptedPages(home: string, script: string): Promise<
   await cp(PAGES, pages, { recursive: true });
   await cp(join(PAGES, '../dialog-page.js'), join(home, 'dialog-page.js'));
   const bundle = await rolldown({
-    input: join(import.meta.dirname, script),
+    input: resolve('tests/application', script),
     platform: 'browser',
     moduleTypes: { '.css': 'empty' },
     logLevel: 'silent',

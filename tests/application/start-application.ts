@@ -7,10 +7,11 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { type Services, startApplication as startServices } from '../../packages/app/src/main/start/application.ts';
 import { protectedStorage } from '../../packages/app/src/main/stores/protected-storage.ts';
-import { interfaceFontAddress } from '../../packages/app/src/main/serving/shipped-assets.ts';
+import { questionFonts } from '../../packages/app/src/main/serving/shipped-assets.ts';
 import type { Protocol } from 'devtools-protocol';
 import { acceleratorText } from '../../packages/core/src/interface/commands/accelerator-text.ts';
-import { text } from '../../packages/core/src/interface/text/current-text.ts';
+import { interfaceLanguage, text } from '../../packages/core/src/interface/text/current-text.ts';
+import { CHROMIUM_LOCALES } from '../../packages/core/src/interface/text/languages.ts';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { createBrowserShell, type BrowserShell } from '../../packages/shell/src/create-shell.ts';
 import type { Application, ApplicationEvents, LaunchRecord, Window } from '../../packages/shell/src/desktop-shell.ts';
@@ -60,11 +61,11 @@ export async function startApplication({
   const shell = await createBrowserShell({
     stateFolder: state,
     pagesFolder: pages,
-    language: 'en-US',
+    language: CHROMIUM_LOCALES[interfaceLanguage()],
     headless: true,
     permissions: PAGE_PERMISSIONS,
     dialogWords: () => text.fileDialog,
-    dialogFont: interfaceFontAddress(),
+    dialogFonts: questionFonts(),
     acceleratorText,
     ...(displays !== undefined && { displays }),
   });

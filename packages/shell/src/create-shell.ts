@@ -7,10 +7,13 @@ import type { PageLine } from './chromium/page-line.ts';
 import { PageServer } from './chromium/page-server.ts';
 import { ChromiumWindows } from './chromium/windows.ts';
 import { findBrowser } from './find-programs.mjs';
+import type { QuestionFont } from './questions/drawn-questions.ts';
 import type { AcceleratorText } from './questions/menu-entries.ts';
 import { PageChannels } from './page-channels.ts';
 import { PageQuestions } from './questions/page-questions.ts';
 import type { FileDialogWords } from './questions/words.ts';
+
+export type { QuestionFont } from './questions/drawn-questions.ts';
 
 export interface ShellOptions {
   /** Where the browsers keep their profiles. */
@@ -26,8 +29,8 @@ export interface ShellOptions {
   /** The words of file dialogs in the author's language, and how menus write accelerators. */
   readonly dialogWords: () => FileDialogWords;
   readonly acceleratorText?: AcceleratorText;
-  /** The address of the font that dialogs are written in, for any page. */
-  readonly dialogFont?: string;
+  /** What dialogs are written in. Each loads when words use it. */
+  readonly dialogFonts?: readonly QuestionFont[];
 }
 
 export interface BrowserShell {
@@ -52,7 +55,7 @@ export async function createBrowserShell(options: ShellOptions): Promise<Browser
   const common = { program, language, origin: server.origin, permissions, ...(displays !== undefined && { displays }) };
   const questions = new PageQuestions(
     {
-      script: `globalThis.velmoraDialogFont = ${JSON.stringify(options.dialogFont)};\n${script}`,
+      script: `globalThis.velmoraDialogFonts = ${JSON.stringify(options.dialogFonts ?? [])};\n${script}`,
       language,
       words: options.dialogWords,
       acceleratorText: options.acceleratorText ?? ((accelerator) => accelerator.split('|', 1)[0]!),

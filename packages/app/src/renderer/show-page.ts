@@ -2,6 +2,7 @@
 import { PageConnection } from '../bridge/page-bridge.ts';
 import { SHOW_PAGE_SERVICE, showPageContract, type ShowDeck, type ShowPage } from '../shared/contracts/show-page.ts';
 import { addInterfaceFonts } from './kit/page/interface-fonts.ts';
+import { speakLanguage } from './kit/page/spoken-language.ts';
 import { audienceView, type ShowView } from './show-page/audience-view.ts';
 import { keepAwake } from './show-page/keep-awake.ts';
 import { followPresenter } from './show-page/presenter-input.ts';
@@ -27,7 +28,8 @@ const voice: PresenterVoice = {
 };
 
 const showPage: ShowPage = {
-  async retake(next) {
+  async retake(next, language) {
+    await speakLanguage(language);
     view?.close();
     deck = next;
     slideStyle.textContent = next.style; // fonts are of the whole page

@@ -26,6 +26,9 @@ interface AwaitedPage {
 /** The control pipe takes the numbers 3 and 4. */
 const CONTROLLED: StdioOptions = ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'];
 
+/** On Linux the words in fields for dates and times are in the language of this variable, whatever the switches say. */
+const speaking = ({ language }: BrowserOptions): NodeJS.ProcessEnv => ({ ...process.env, LANGUAGE: language });
+
 const WINDOW_PATIENCE = 30_000;
 const END_PATIENCE = 3000;
 
@@ -64,6 +67,7 @@ export class Browser {
     await prepareProfile(options.profile);
     const child = spawn(options.program, browserSwitches(options), {
       stdio: CONTROLLED,
+      env: speaking(options),
       detached: process.platform !== 'win32', // Ctrl+C in a terminal is for the host, which may have questions first
     });
     const browser = new Browser(options, child);
@@ -159,7 +163,10 @@ export class Browser {
   }
 
   #startApplicationWindow(address: string): Promise<void> {
-    const wish = spawn(this.#options.program, newWindowSwitches(this.#options, address), { stdio: CONTROLLED });
+    const wish = spawn(this.#options.program, newWindowSwitches(this.#options, address), {
+      stdio: CONTROLLED,
+      env: speaking(this.#options),
+    });
     this.#wishes.add(wish);
     return new Promise((settle, fail) => {
       wish.once('error', fail);

@@ -3,6 +3,7 @@
  * closed shadow root, so the page neither reaches it nor hears of the keys and clicks that it gets.
  */
 import { keepBrowserKeysAway } from '../chromium/first-script.ts';
+import type { QuestionFont } from '../questions/drawn-questions.ts';
 import { element } from './elements.ts';
 import { styles } from './styles.ts';
 
@@ -28,9 +29,9 @@ const LAYER_STYLE = `
   iframe { display: block; width: 100%; height: 100%; border: 0; color-scheme: light dark; }
 `;
 
-/** The address of the font, put before this script by the host. */
+/** Put before this script by the host. */
 declare global {
-  var velmoraDialogFont: string | undefined;
+  var velmoraDialogFonts: readonly QuestionFont[];
 }
 
 interface Frame {
@@ -58,6 +59,7 @@ export function openStage({ language, quiet = false }: StageOptions): Stage {
   const below = open.at(-1)?.frame.window ?? window;
   const before = focusedElement(below.document);
   const entry = { frame, modal };
+  inner.document.documentElement.lang = language;
   const stage = element('div', { class: 'stage', lang: language, dir: 'ltr' });
   const closing = new AbortController();
   const move = quiet ? withoutFocusEvents : (work: () => void) => work();
@@ -99,21 +101,22 @@ function makeFrame(): Frame {
   const inner = frame.contentWindow!;
   inner.document.adoptedStyleSheets = [styleSheet(inner as unknown as typeof globalThis, styles)];
   keepBrowserKeysAway(inner, true);
-  addFont(inner as unknown as typeof globalThis);
+  addFonts(inner as unknown as typeof globalThis);
   return { host, layer, window: inner };
 }
 
 /**
- * Other fonts stand in until it is there, and when it can't be had. The empty page that takes the place of a crashed one
- * has no address that could lead to it.
+ * Others stand in until they are there, and when they can't be had. The empty page that takes the place of a crashed one
+ * has no address that could lead to them.
  */
-function addFont(to: typeof globalThis): void {
-  const address = globalThis.velmoraDialogFont;
-  if (address === undefined || !URL.canParse(address, location.href)) return;
-  const source = `url(${JSON.stringify(new URL(address, location.href).href)})`;
-  const font = new to.FontFace('Inter', source, { weight: '100 900', display: 'swap' });
-  to.document.fonts.add(font);
-  font.load().catch(() => undefined);
+function addFonts(to: typeof globalThis): void {
+  for (const [index, { family, address, weight, unicodeRange }] of globalThis.velmoraDialogFonts.entries()) {
+    if (!URL.canParse(address, location.href)) continue;
+    const source = `url(${JSON.stringify(new URL(address, location.href).href)})`;
+    const font = new to.FontFace(family, source, { weight, unicodeRange, display: 'swap' });
+    to.document.fonts.add(font);
+    if (index === 0) font.load().catch(() => undefined); // every question needs it
+  }
 }
 
 function styleSheet(of: typeof globalThis, text: string): CSSStyleSheet {

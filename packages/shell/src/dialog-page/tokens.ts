@@ -25,7 +25,8 @@ export const tokens = `
   --color-on-accent: #ffffff;
   --color-error: light-dark(#ad1457, #ff97b7);
   --color-warning: light-dark(#8a5300, #f2b04e);
-  --family: 'Inter', system-ui, 'Segoe UI', 'Noto Sans', sans-serif;
+  --family-asian: 'Noto Sans JP', 'Noto Sans KR', 'Noto Sans SC';
+  --family: 'Inter', system-ui, 'Segoe UI', 'Noto Sans', var(--family-asian), sans-serif;
   --type-body: 400 13px/18px var(--family);
   --type-strong: 600 13px/18px var(--family);
   --type-small: 400 11px/16px var(--family);
@@ -44,6 +45,9 @@ export const tokens = `
   --time-dialog: 140ms;
   --ease: cubic-bezier(0.2, 0, 0.2, 1);
 }
+/* One character can be drawn in three ways. */
+:root:lang(ko) { --family-asian: 'Noto Sans KR', 'Noto Sans JP', 'Noto Sans SC'; }
+:root:lang(zh) { --family-asian: 'Noto Sans SC', 'Noto Sans JP', 'Noto Sans KR'; }
 @media (forced-colors: active) {
   :root {
     forced-color-adjust: none;

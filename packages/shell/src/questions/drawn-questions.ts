@@ -5,6 +5,16 @@
 import type { FieldMenuRequest, FileFilter, MenuPlace, Question } from '../desktop-shell.ts';
 import type { FileDialogWords, PlaceKind } from './words.ts';
 
+/** A font that questions are written in, with the characters for which it loads. */
+export interface QuestionFont {
+  readonly family: string;
+  /** As style sheets write it, such as `400` or `100 900`. */
+  readonly weight: string;
+  readonly unicodeRange: string;
+  /** For any page. */
+  readonly address: string;
+}
+
 export type DrawnQuestion = DrawnMessage | DrawnFileDialog | DrawnMenu | DrawnMenuBar;
 
 export interface DrawnMessage {

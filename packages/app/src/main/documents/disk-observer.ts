@@ -238,7 +238,7 @@ export class DiskObserver {
     const issues = blockingIssues(reading);
     const problems = issues.slice(0, TOLD_PROBLEMS).map(pairProblemMessage);
     const told = problems.length > 0 ? problems : [pairFileProblem(reading) ?? ''];
-    return this.#stall(text.presentationFolder.invalidFiles(told.join(' ')), issues);
+    return this.#stall(text.presentationFolder.invalidFiles(text.notices.sentences(told)), issues);
   }
 
   #stall(message: string, issues: CompositeReading['issues'] = []): ObservedChange {

@@ -5,6 +5,7 @@
 import { realpath, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { schemeAddress } from '@velmora/shell/addresses';
+import type { QuestionFont } from '@velmora/shell/create-shell';
 import type { ServedRequest, ServedResponse } from '@velmora/shell/desktop-shell';
 import { lazily } from '@velmora/core/base/caches/carried';
 import { ENVIRONMENT_PICTURES } from '@velmora/core/media/models/environment-pictures';
@@ -12,6 +13,7 @@ import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
 import type { ServedFontFace } from '@velmora/core/media/fonts/shipped-fonts';
 import { retryTransientIo } from '@velmora/storage/files/retry';
 import { ENVIRONMENTS } from '../../shared/environment-addresses.ts';
+import { INTERFACE_FONT_FACES } from '../../shared/interface-fonts.ts';
 import { fileRangeResponse } from './file-response.ts';
 
 /** As it is called in addresses, and its folder among the files that ship with the application. */
@@ -29,9 +31,12 @@ export function shippedFontAddress({ sha256, file }: Pick<ServedFontFace, 'sha25
   return schemeAddress('vq-bundled', FONTS, `${sha256}/${file}`);
 }
 
-/** The font of the application's own words, in all weights. */
-export const interfaceFontAddress = (): string =>
-  shippedFontAddress(SERVED_FONT_FACES.find(({ family, style }) => family === 'Inter' && style === 'normal')!);
+/** What the shell writes its own questions in. */
+export const questionFonts = (): readonly QuestionFont[] =>
+  INTERFACE_FONT_FACES.filter(({ style }) => style === 'normal').map((face) => {
+    const { family, weight, unicodeRange } = face;
+    return { family, weight, unicodeRange, address: shippedFontAddress(face) };
+  });
 
 /** @param bundledRoot where the files lie that ship with the application */
 export async function serveBundledAsset(request: ServedRequest, bundledRoot: string): Promise<ServedResponse> {

@@ -1,4 +1,5 @@
 /** The pages on which a show plays: in windows that fill their displays, or laid over the window in which it is made. */
+import { interfaceLanguage } from '@velmora/core/interface/text/current-text';
 import type { Bounds, ConnectedPage, PageSource, Serving, Window, Windows } from '@velmora/shell/desktop-shell';
 import { SHOW_PAGE_FILE, SHOW_PAGE_SERVICE, type ShowDeck, type ShowPage } from '../../shared/contracts/show-page.ts';
 
@@ -39,7 +40,7 @@ export async function giveSlides(
   fileKeys: readonly string[],
 ): Promise<void> {
   for (const key of fileKeys) serving.grant(page, 'vq-file', key);
-  await showPageOf(page).retake(deck);
+  await showPageOf(page).retake(deck, interfaceLanguage());
 }
 
 /** What the page offers, as calls. */
@@ -47,7 +48,7 @@ export function showPageOf(page: ConnectedPage): ShowPage {
   const call = (method: keyof ShowPage, ...words: readonly unknown[]) =>
     page.call(SHOW_PAGE_SERVICE, method, words) as Promise<void>;
   return {
-    retake: (deck) => call('retake', deck),
+    retake: (deck, language) => call('retake', deck, language),
     slideReady: (slide) => call('slideReady', slide),
     applyState: (shown, now, count) => call('applyState', shown, now, count),
     whenStill: () => call('whenStill'),

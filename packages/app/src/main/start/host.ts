@@ -14,7 +14,7 @@ import { applyInterfaceLanguage, CHROMIUM_LOCALES, firstShippedLanguage } from '
 import { setUnexpectedErrorSink } from '@velmora/core/messages/caught-errors';
 import { CLI_VERSION } from '@velmora/cli/version';
 import { PAGE_PERMISSIONS } from '../requests/page-security.ts';
-import { interfaceFontAddress } from '../serving/shipped-assets.ts';
+import { questionFonts } from '../serving/shipped-assets.ts';
 import { createBrowserShell } from '@velmora/shell/create-shell';
 import type { Page, Windows } from '@velmora/shell/desktop-shell';
 import { ProcessApplication } from '@velmora/shell/linux/application';
@@ -90,7 +90,7 @@ async function startWindows(
     headless: !hasDisplay(process.env),
     permissions: PAGE_PERMISSIONS,
     dialogWords: () => text.fileDialog,
-    dialogFont: interfaceFontAddress(),
+    dialogFonts: questionFonts(),
     acceleratorText,
   });
   application.beforeExit(() => shell.close());

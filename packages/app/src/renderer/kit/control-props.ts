@@ -375,8 +375,8 @@ interface NumberParts {
   placeholder: string;
   /** Shown in grey while there is no value, and taken when the field is emptied. */
   defaultValue: number;
-  /** The name is an icon, for two fields side by side. */
-  compact: IconNode;
+  /** The name is an icon or a letter, for two fields side by side. */
+  compact: IconNode | string;
   onPreview: (value: number | null) => void;
   onEditorSessionChange: EditorSessionChange;
 }

@@ -109,7 +109,7 @@ function ThemeTile(props: ThemeTileProps) {
       className={clickCreates ? 'theme-tile creates-on-click' : 'theme-tile'}
       data-info-title={theme.name}
       data-info-authored=""
-      data-info={[props.info(theme, index), canDelete && text.themes.deleteHint].filter(Boolean).join(' ')}
+      data-info={text.notices.sentences([props.info(theme, index), ...(canDelete ? [text.themes.deleteHint] : [])])}
       data-info-keys={busy ? undefined : encodeInfoRows(...rows)}
       data-info-reason={refusal}
       onDoubleClick={clickCreates || busy || isRefused ? undefined : () => onActivate(theme)}

@@ -17,8 +17,8 @@ export const SHOW_PAGE_SERVICE = 'show';
 
 /** What the host asks of a show page. */
 export interface ShowPage {
-  /** Gives the page its slides. It shows none of them yet. */
-  retake(deck: ShowDeck): Promise<void>;
+  /** Gives the page its slides, and the language in which it speaks to its presenter. It shows none of them yet. */
+  retake(deck: ShowDeck, language: string): Promise<void>;
   /**
    * Settles when the slide can be shown whole, or when the audience would have waited too long. Ask it before each move
    * to another slide, or its words and pictures come late.

@@ -294,7 +294,7 @@ async function readIdentity(sessionId: string): Promise<void> {
     const identity = await commentsBridge().getCommentIdentity({ sessionId });
     if (isWanted()) commentsStore.setState({ identity, identityError: null });
   } catch (error) {
-    const identityError = `${text.comments.authorUnreadable}: ${failureSentence(error)}`;
+    const identityError = text.failure.withReason(text.comments.authorUnreadable, failureSentence(error));
     if (isWanted()) commentsStore.setState({ identity: null, identityError });
   }
 }

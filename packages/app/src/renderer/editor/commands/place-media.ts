@@ -78,7 +78,9 @@ export function openEmptyFrame(objectId: string): void {
 }
 
 export function tellRefused(refused: readonly string[]): void {
-  if (refused.length > 0) showNotice([...new Set(refused)].join(' '), 'transient', { failure: true });
+  if (refused.length > 0) {
+    showNotice(text.notices.sentences([...new Set(refused)]), 'transient', { failure: true });
+  }
 }
 
 export async function tellingFailures(work: () => Promise<unknown>): Promise<void> {

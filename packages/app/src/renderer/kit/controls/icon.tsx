@@ -9,6 +9,11 @@ export interface IconProps {
   readonly className?: string;
 }
 
+/** What stands in a field in place of its name: an icon, or the letter that the language has for it. */
+export function ShortName({ of }: { readonly of: IconNode | string }) {
+  return typeof of === 'string' ? of : <Icon of={of} />;
+}
+
 export const Icon = memo(function Icon({ of, className }: IconProps) {
   return (
     <svg className={className ? `icon ${className}` : 'icon'} viewBox="0 0 24 24" aria-hidden="true">

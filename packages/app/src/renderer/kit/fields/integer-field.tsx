@@ -1,5 +1,5 @@
 import type { IntegerFieldProps } from '../control-props.ts';
-import { Icon } from '../controls/icon.tsx';
+import { Icon, ShortName } from '../controls/icon.tsx';
 import { encodeInfoRows } from '../help/info-rows.ts';
 import { useNumberEntry } from './number-entry.ts';
 import { numberText } from './number-text.ts';
@@ -35,7 +35,7 @@ export function IntegerField(props: IntegerFieldProps) {
     <label className={compact ? 'scene-compact-field' : 'scene-number-with-unit'}>
       {compact && (
         <span className="scene-compact-icon" {...entry.scrub}>
-          <Icon of={compact} />
+          <ShortName of={compact} />
         </span>
       )}
       {input}

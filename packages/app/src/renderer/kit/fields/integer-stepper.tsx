@@ -2,7 +2,7 @@
 import { ChevronDown, ChevronUp } from 'lucide';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { IntegerStepperProps } from '../control-props.ts';
-import { Icon, type IconNode } from '../controls/icon.tsx';
+import { Icon, type IconNode, ShortName } from '../controls/icon.tsx';
 import { IntegerField } from './integer-field.tsx';
 
 export function IntegerStepper(props: IntegerStepperProps) {
@@ -54,7 +54,7 @@ export function IntegerStepper(props: IntegerStepperProps) {
     return (
       <div className={disabled ? 'scene-compact-field is-disabled' : 'scene-compact-field'} {...help}>
         <span className="scene-compact-icon" aria-hidden="true">
-          <Icon of={compact} />
+          <ShortName of={compact} />
         </span>
         {content}
       </div>

@@ -1,7 +1,7 @@
 /** A number of a property, with its name as a handle and, where it helps, a slider. */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { NumberFieldProps } from '../control-props.ts';
-import { Icon } from '../controls/icon.tsx';
+import { ShortName } from '../controls/icon.tsx';
 import { WarningMark } from '../controls/segmented-control.tsx';
 import { encodeInfoRows } from '../help/info-rows.ts';
 import { useNumberEntry, type NumberEntry } from './number-entry.ts';
@@ -34,7 +34,7 @@ export function NumberField(props: NumberFieldProps) {
     >
       {compact && (
         <span className="scene-compact-icon" {...entry.scrub}>
-          <Icon of={compact} />
+          <ShortName of={compact} />
         </span>
       )}
       {warning && <WarningMark />}

@@ -12,8 +12,6 @@ import '../style/panes.css';
 import '../style/dialogs.css';
 import '../style/colors.css';
 import '../style/line-breaking.css';
-import { applyInterfaceLanguage } from '@velmora/core/interface/text/languages';
-import { text } from '@velmora/core/interface/text/current-text';
 import { followDescribed } from '../help/described.ts';
 import { installInfoViewCommands, followInfoViewOpen } from '../stored/info-view-state.ts';
 import { installOrganizationPolicy } from '../stored/organization-policy.ts';
@@ -28,6 +26,7 @@ import { installFocusVisibility } from './focus-visibility.ts';
 import { addInterfaceFonts } from './interface-fonts.ts';
 import { installPageHost, type PageHost } from './page-host.ts';
 import { installReturnKeyText } from './return-key-text.ts';
+import { speakLanguage } from './spoken-language.ts';
 
 export interface PageSetUpOptions {
   /** The page runs the commands of menus and palette itself, as the editor does: `toggle-info-view` too. */
@@ -47,9 +46,7 @@ export async function setUpPage(
   const removals = [installPageHost(host), installStoredSettingStore(host)];
   installOrganizationPolicy(host);
   addInterfaceFonts();
-  // A language that can't be loaded leaves English, which everybody prefers to an empty window.
-  await applyInterfaceLanguage(host.interfaceLanguage()).catch((error: unknown) => console.error(error));
-  document.documentElement.lang = text.language;
+  await speakLanguage(host.interfaceLanguage());
 
   loadPaneWidths();
   removals.push(

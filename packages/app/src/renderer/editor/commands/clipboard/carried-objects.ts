@@ -4,7 +4,6 @@
  */
 import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
-import { detailInSentence } from '@velmora/core/interface/text/phrases';
 import type { CopySource, ImportedFile } from '../../../../shared/contracts/media.ts';
 import { failureSentence } from '../../../session/failure-sentences.ts';
 import { showNotice } from '../../../session/notices.ts';
@@ -37,8 +36,8 @@ export async function withFilesHere(payload: ObjectPayload, target: CarryTarget)
 }
 
 export function tellNotCopied(error: unknown): void {
-  const detail = detailInSentence(failureSentence(error));
-  showNotice(`${text.notices.mediaNotCopied}: ${detail}.`, 'transient', { failure: true });
+  const { withReason } = text.failure;
+  showNotice(withReason(text.notices.mediaNotCopied, failureSentence(error)), 'transient', { failure: true });
 }
 
 /** Each file is asked for once. Files of this very presentation stay where they are. */

@@ -43,7 +43,7 @@ export function TransitionSection() {
     <InspectorSection title={words.slideTransition} onPrepare={onPreparePanelChange}>
       <SelectRow<TransitionType | 'default'>
         label={words.effect.label}
-        info={isDefault ? `${words.effect.info} ${words.effect.isDefault(defaultName)}` : words.effect.info}
+        info={text.notices.sentences([words.effect.info, ...(isDefault ? [words.effect.isDefault(defaultName)] : [])])}
         infoKeys={words.effect.rows}
         {...effect}
         options={[

@@ -12,8 +12,6 @@ export const AXIS_ICONS = {
   x: icon('M7 6l10 12M17 6L7 18'),
   y: icon('M7 6l5 6.5L17 6M12 12.5V18'),
   z: icon('M7 6h10L7 18h10'),
-  width: icon('M4 6l3.5 12L12 8l4.5 10L20 6'),
-  height: icon('M7 6v12M17 6v12M7 12h10'),
   startX: icon(NARROW_X, ONE),
   startY: icon(NARROW_Y, ONE),
   endX: icon(NARROW_X, TWO),

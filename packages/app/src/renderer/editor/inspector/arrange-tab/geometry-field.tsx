@@ -17,7 +17,8 @@ import { type PositionParameter, positionUpdates, positionValue } from './positi
 interface FieldForm {
   readonly label: string;
   readonly info: string;
-  readonly icon?: IconNode;
+  /** Or the letter that the language has for it. */
+  readonly icon?: IconNode | string;
   readonly unit: 'px' | '°' | '%';
   readonly min?: number;
   readonly max?: number;
@@ -32,8 +33,8 @@ function fieldForm(parameter: PositionParameter): FieldForm {
   const forms: Readonly<Record<PositionParameter, FieldForm>> = {
     'frame.x': { ...place, label: x, info: edgeInfo.x, icon: AXIS_ICONS.x },
     'frame.y': { ...place, label: y, info: edgeInfo.y, icon: AXIS_ICONS.y },
-    'frame.width': { ...place, min: 1, label: width, info: sizeInfo.width, icon: AXIS_ICONS.width },
-    'frame.height': { ...place, min: 1, label: height, info: sizeInfo.height, icon: AXIS_ICONS.height },
+    'frame.width': { ...place, min: 1, label: width, info: sizeInfo.width, icon: width },
+    'frame.height': { ...place, min: 1, label: height, info: sizeInfo.height, icon: height },
     'start.x': { ...place, label: startX, info: endInfo.startX, icon: AXIS_ICONS.startX },
     'start.y': { ...place, label: startY, info: endInfo.startY, icon: AXIS_ICONS.startY },
     'end.x': { ...place, label: endX, info: endInfo.endX, icon: AXIS_ICONS.endX },

@@ -3,6 +3,7 @@
  * rows.
  */
 import { sameOrderBy } from '@velmora/core/base/data/lists';
+import { text } from '@velmora/core/interface/text/current-text';
 import type { Issue } from '@velmora/core/issues/issue';
 import type { AnyMessage } from '@velmora/core/messages/any-message';
 import { ACCESSIBILITY_KINDS } from '@velmora/core/scene/advice/accessibility-findings';
@@ -62,7 +63,7 @@ export function inspectorIssues(
       else atRows.set(row, new Set(atRows.get(row)).add(sentence(issue)));
     }
   }
-  const warnings = Array.from(atRows, ([row, sentences]) => [row, [...sentences].join(' ')] as const);
+  const warnings = Array.from(atRows, ([row, sentences]) => [row, text.notices.sentences([...sentences])] as const);
   return { errors: [...errors], others: [...others], atRows: new Map(warnings) };
 }
 

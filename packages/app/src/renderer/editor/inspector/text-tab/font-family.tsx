@@ -26,7 +26,7 @@ export function FontFamilyRow() {
   }
   return (
     <AnimatedPropertyRow property="fontFamily" label={rows.font.label}>
-      <div className="scene-property-row" data-info-title={rows.font.label} data-info={info.join(' ')}>
+      <div className="scene-property-row" data-info-title={rows.font.label} data-info={text.notices.sentences(info)}>
         <span>{rows.font.label}</span>
         <FontMenu
           key={reading.key}

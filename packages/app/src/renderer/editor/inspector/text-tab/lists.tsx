@@ -118,7 +118,7 @@ function BulletRow({ level }: { readonly level: 0 | 1 }) {
   return (
     <SelectRow<string>
       label={words.label}
-      info={follows ? `${rowHelp(words, reading)} ${followsTextStyle}` : rowHelp(words, reading)}
+      info={text.notices.sentences([rowHelp(words, reading), ...(follows ? [followsTextStyle] : [])])}
       mixed={mixed}
       value={isOwn ? (shown ?? DEFAULT_OPTION) : DEFAULT_OPTION}
       options={withDefault(options, given, reading)}

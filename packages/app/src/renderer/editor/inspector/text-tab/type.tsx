@@ -63,7 +63,7 @@ function TextStyleMenu() {
     <AnimatedPropertyRow property="textStyle" label={rows.textStyle.label}>
       <MenuRow
         label={rows.textStyle.label}
-        info={info.join(' ')}
+        info={text.notices.sentences(info)}
         compact={{ icon: Type }}
         className={reading.mixed ? 'muted' : undefined}
         shown={reading.mixed ? mixed : value === undefined ? none : textStyleLabel(value)}
