@@ -8,8 +8,9 @@ import {
   PIECE_PAGE_SERVICE,
   type PiecePage,
 } from '../shared/contracts/piece-page.ts';
+import type { ShownMoment } from '../shared/show/shown-moment.ts';
 import { FilmedSpace } from './show-page/filming/filmed-space.ts';
-import { SlideStage } from './show-page/slide-stage.ts';
+import { SlideStage, type StagedSlides } from './show-page/slide-stage.ts';
 import { H264Encoder } from './video-encoder/h264-encoder.ts';
 import { MattedPicture } from './video-encoder/matted-picture.ts';
 
@@ -23,10 +24,10 @@ let encoders: readonly [H264Encoder, H264Encoder];
 
 const piecePage: PiecePage = {
   async prepare(next) {
-    const { style, scene, settings, size } = next;
+    const { style, filmed, settings, size } = next;
     piece = next;
     slideStyle.textContent = style; // fonts are of the whole page
-    const slides = [{ animationScene: scene }];
+    const slides = slidesOf(filmed);
     const host = document.createElement('div');
     host.style.cssText = `width:${size.width}px;height:${size.height}px`;
     document.body.replaceChildren(host);
@@ -37,11 +38,11 @@ const piecePage: PiecePage = {
       H264Encoder.for(size, PIECE_FRAME_RATE),
       H264Encoder.for(picture.matteSize, PIECE_FRAME_RATE),
     ]);
-    await stage.ready(0);
+    await Promise.all(slides.map((_, place) => stage.ready(place)));
   },
   async film({ first, count, ends }) {
     for (let frame = first; frame < first + count; frame += 1) {
-      await stand(piece.from + frame / PIECE_FRAME_RATE);
+      await stand(frame / PIECE_FRAME_RATE);
       const timestamp = microseconds(frame);
       const duration = microseconds(frame + 1) - timestamp;
       const timing = { timestamp, duration, keyFrame: piece.keyFrames.includes(frame) };
@@ -55,11 +56,30 @@ const piecePage: PiecePage = {
 
 const microseconds = (frame: number) => Math.round((frame * 1e6) / PIECE_FRAME_RATE);
 
+function slidesOf(filmed: FilmedPiece['filmed']): StagedSlides['slides'] {
+  if ('scene' in filmed) return [{ animationScene: filmed.scene }];
+  const motion = { transition: filmed.transition };
+  return filmed.scenes.map((animationScene) => ({ animationScene, motion }));
+}
+
 async function stand(seconds: number): Promise<void> {
-  stage.show({ slide: 0, moment: momentOfItem(piece.item, seconds) });
-  const slide = stage.painted(0)!;
-  if (!(await space.show(0, slide)) && picture.isTaken) return;
+  const { filmed } = piece;
+  stage.show(momentOf(filmed, seconds));
+  const place = 'end' in filmed ? filmed.end : 0;
+  const slide = stage.painted(place)!;
+  if (!(await space.show(place, slide, stage.sceneIn3d(place))) && picture.isTaken) return;
   picture.take(slide.section.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`));
+}
+
+function momentOf(filmed: FilmedPiece['filmed'], seconds: number): ShownMoment {
+  if ('scene' in filmed) return { slide: 0, moment: momentOfItem(filmed.item, filmed.from + seconds) };
+  const { departure, transition } = filmed;
+  const progress = Math.min(1, seconds / transition.duration);
+  return {
+    slide: 1,
+    moment: { stepId: null, time: 0 },
+    transition: { progress, departure: { slide: 0, moment: departure } },
+  };
 }
 
 new PageConnection().offer({ [PIECE_PAGE_SERVICE]: { ...piecePage } });

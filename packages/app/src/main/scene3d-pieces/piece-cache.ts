@@ -16,7 +16,8 @@ import type { ExportDocument, FileRoot } from '../output/export-document.ts';
 import type { HeldFolders } from '../serving/held-folders.ts';
 import { HeldPiecePage } from './piece-page.ts';
 import type { ScenePieceMovies } from './piece-movies.ts';
-import { planPieces, type ScenePiece } from './piece-planner.ts';
+import type { ScenePiece } from './layer-pieces.ts';
+import { type PlannedPieces, planPieces } from './piece-planner.ts';
 import { renderScenePiece } from './render-piece.ts';
 
 export interface PieceServices extends HiddenWork {
@@ -71,7 +72,7 @@ export class ScenePieceCache {
   /** Nothing for a show without 3D layers. */
   async showStart(document: ExportDocument, place: number, wait: PieceWait): Promise<StartedPieces | undefined> {
     const { movies, heldFolders, resolution } = this.#services;
-    const { pieces, manifests } = planPieces(document.slides, pieceSize(document, await resolution()));
+    const { pieces, manifests } = piecesOf(document, await resolution());
     if (pieces.length === 0) return undefined;
     const missing: ScenePiece[] = [];
     const news: PieceNews[] = [];
@@ -153,7 +154,7 @@ export class ScenePieceCache {
     lines?: number,
   ): Promise<PublishedPieces | undefined> {
     const { movies, resolution } = this.#services;
-    const { pieces, manifests } = planPieces(document.slides, pieceSize(document, lines ?? (await resolution())));
+    const { pieces, manifests } = piecesOf(document, lines ?? (await resolution()));
     if (pieces.length === 0) return undefined;
     const wanted = [...new Map(pieces.map((piece) => [piece.movie.key, piece])).values()];
     const total = wanted.reduce((sum, { movie }) => sum + movie.frames, 0);
@@ -176,7 +177,7 @@ export class ScenePieceCache {
 
   /** Films what no show has needed yet. It rests while one runs. */
   async renderAll(document: ExportDocument, signal: AbortSignal): Promise<void> {
-    const { pieces } = planPieces(document.slides, pieceSize(document, await this.#services.resolution()));
+    const { pieces } = piecesOf(document, await this.#services.resolution());
     for (const piece of pieces) await this.#render(piece, document, signal, { isAwaited: false });
   }
 
@@ -220,6 +221,10 @@ export class ScenePieceCache {
     signal.throwIfAborted();
     return true;
   }
+}
+
+function piecesOf(document: ExportDocument, lines: number): PlannedPieces {
+  return planPieces(document.slides, pieceSize(document, lines), document.selfPlaying?.loop === 'repeat');
 }
 
 /** All of the slide on which a show begins, and how the next one stands when it comes. */

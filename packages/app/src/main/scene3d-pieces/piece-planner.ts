@@ -2,38 +2,10 @@
  * The pieces that a show needs of its 3D layers, and when they play. A piece is named after all that it shows: whatever
  * changes elsewhere on the slide films nothing again, and equal pieces are one.
  */
-import type { TimingItem } from '@velmora/core/animation/records';
-import { REST_LOOP } from '@velmora/core/animation/schedule/loop-fitting';
-import { motionKeyJson, type Scene3dMotionPlan, scene3dMotionPlan } from '@velmora/core/animation/schedule/motion-plan';
-import { momentOfItem } from '@velmora/core/animation/schedule/timing-plan';
-import { actionLength } from '@velmora/core/animation/steps/action-lengths';
-import { domainHash } from '@velmora/core/base/digests';
-import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { SlideSize } from '@velmora/core/themes/records';
-import { PIECE_FRAME_RATE } from '../../shared/contracts/piece-page.ts';
-import type {
-  LayerMotion,
-  LayerState,
-  MovieManifests,
-  PieceMovie,
-  Scene3dMovieManifest,
-  StillMovie,
-  VideoMovie,
-} from '../../shared/scene3d-movies/manifest.ts';
-import type { ExportSlide } from '../output/export-document.ts';
-
-export type PieceSlide = Pick<ExportSlide, 'slideId' | 'animationScene' | 'scene3dObjects' | 'scene3dRevision'>;
-
-export interface ScenePiece {
-  readonly movie: PieceMovie;
-  /** Of its slide among those that were planned. */
-  readonly place: number;
-  /** The slide, on which only the 3D layer moves. */
-  readonly scene: AnimationScene;
-  readonly item: TimingItem;
-  /** How many seconds into the item the piece begins. */
-  readonly from: number;
-}
+import type { MovieManifests } from '../../shared/scene3d-movies/manifest.ts';
+import { type PieceSlide, planLayer, type ScenePiece } from './layer-pieces.ts';
+import { planTransition } from './transition-pieces.ts';
 
 export interface PlannedPieces {
   /** In the order in which a show comes to them. */
@@ -41,77 +13,19 @@ export interface PlannedPieces {
   readonly manifests: MovieManifests;
 }
 
-export function planPieces(slides: readonly PieceSlide[], size: SlideSize): PlannedPieces {
-  const planned = slides.map((slide, place) => planSlide(slide, place, size));
+/** @param loops the last slide leads back to the first */
+export function planPieces(slides: readonly PieceSlide[], size: SlideSize, loops = false): PlannedPieces {
+  const layers = slides.map((slide, place) => planLayer(slide, place, size));
+  const planned = layers.map((left, place) => {
+    const next = loops ? layers[(place + 1) % layers.length] : layers[place + 1];
+    const transition =
+      left && next && next !== left ? planTransition(left, next, slides.at(place - 1)!.motion?.transition) : undefined;
+    if (!left || !transition) return left;
+    const manifest = { ...left.manifest, transitions: [transition.transition] };
+    return { pieces: [...left.pieces, ...transition.pieces], manifest };
+  });
   return {
     pieces: planned.flatMap((each) => each?.pieces ?? []),
     manifests: planned.map((each) => each?.manifest),
   };
-}
-
-function planSlide(
-  { slideId, animationScene: authored, scene3dObjects = [], scene3dRevision: revision }: PieceSlide,
-  place: number,
-  size: SlideSize,
-): { readonly pieces: readonly ScenePiece[]; readonly manifest: Scene3dMovieManifest } | undefined {
-  if (!authored || revision === undefined) return undefined;
-  const plan = planOf(authored, scene3dObjects);
-  const scene = { ...authored, animation: plan.animation };
-  const rendition = { ...size, fps: PIECE_FRAME_RATE, bitrate: size.width * size.height * PIECE_FRAME_RATE };
-  const keyOf = (kind: string, what: unknown) => {
-    const shown = [motionKeyJson(plan, plan.keyed), motionKeyJson(plan, what)];
-    return domainHash(`velmora-scene-${kind}-v1`, [revision, JSON.stringify(rendition), ...shown]);
-  };
-
-  const pieces: ScenePiece[] = [];
-  const still = (item: TimingItem, from: number): StillMovie => {
-    const movie = { kind: 'still', key: keyOf('still', momentOfItem(item, from)), rendition, frames: 1 } as const;
-    pieces.push({ movie, place, scene, item, from });
-    return movie;
-  };
-  const [entry] = plan.motions;
-  const states: LayerState[] = [{ still: still(entry!, 0) }];
-  const motions = plan.motions.map((item, index): LayerMotion => {
-    const { seconds, start, click, tail } = item;
-    const video: VideoMovie = { kind: 'video', key: keyOf('motion', item), rendition, ...framesOf(item) };
-    if (moves(item)) pieces.push({ movie: video, place, scene, item, from: 0 });
-    states.push({ still: still(item, seconds), ...(tail.kind === 'loop' && { loop: index }) });
-    return {
-      video,
-      from: index,
-      to: index + 1,
-      step: click ? plan.animation.steps.findIndex(({ id }) => id === click.id) + 1 : 0,
-      seconds,
-      start,
-      ...(click && { click: { length: click.length, tailLoops: click.tailLoops, at: click.at } }),
-      tail: tail.kind === 'loop' ? tail : { kind: 'still' },
-    };
-  });
-  const { animation, stepMotions } = plan;
-  return { pieces, manifest: { slide: slideId, animation, states, motions, stepMotions, transitions: [] } };
-}
-
-function planOf({ animation, objects, actions, context }: AnimationScene, in3d: readonly string[]): Scene3dMotionPlan {
-  return scene3dMotionPlan({
-    animation,
-    objects,
-    actions,
-    action(objectId, name) {
-      const duration = actionLength(actions, objectId, name);
-      return duration === undefined ? undefined : { duration };
-    },
-    size: context.size,
-    scene3d: new Set(in3d),
-    restLoop: REST_LOOP,
-  });
-}
-
-/** An entry in which nothing moves has no film: its state says it all. */
-const moves = ({ seconds, tail }: TimingItem): boolean => seconds > 0 || tail.kind === 'loop';
-
-/** A film that ends has one more frame, which stands at its very end. */
-function framesOf({ seconds, tail }: TimingItem): Pick<VideoMovie, 'frames' | 'loopStart'> {
-  const frames = Math.round(seconds * PIECE_FRAME_RATE);
-  if (tail.kind === 'still') return { frames: frames + 1 };
-  return { frames: frames + Math.max(1, Math.round(tail.period * PIECE_FRAME_RATE)), loopStart: frames };
 }

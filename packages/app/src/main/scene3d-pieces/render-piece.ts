@@ -6,7 +6,7 @@ import { type FilmedPiece, PIECE_FRAME_RATE } from '../../shared/contracts/piece
 import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
 import { openMp4Muxer } from '../video-files/mp4-file.ts';
 import type { HeldPiecePage } from './piece-page.ts';
-import type { ScenePiece } from './piece-planner.ts';
+import type { ScenePiece } from './layer-pieces.ts';
 
 export interface PieceOrder {
   readonly piece: ScenePiece;
@@ -54,17 +54,15 @@ export async function renderScenePiece(
   }
 }
 
-function filmedPiece({ movie, scene, item, from }: ScenePiece, { width, height, page }: ExportDocument): FilmedPiece {
+function filmedPiece({ movie, filmed }: ScenePiece, { width, height, page }: ExportDocument): FilmedPiece {
   const { frames, rendition } = movie;
   const loopStart = movie.kind === 'video' ? (movie.loopStart ?? 0) : 0;
   const seconds = Array.from({ length: Math.ceil(frames / KEY_FRAMES) }, (_, second) => second * KEY_FRAMES);
   return {
     style: page.style,
-    scene,
+    filmed,
     settings: { width, height },
     size: { width: rendition.width, height: rendition.height },
-    item,
-    from,
     keyFrames: [...new Set([...seconds, loopStart])],
   };
 }

@@ -44,8 +44,15 @@ export class LayerMovies {
    * Answers whether a film shows there, or is about to. Otherwise its caller draws the layer.
    *
    * @param place of the slide in the show
+   * @param arrival the film with which the show comes to the slide
    */
-  paint(place: number, mount: HTMLCanvasElement, manifest: Scene3dMovieManifest, layer: ShownLayer): boolean {
+  paint(
+    place: number,
+    mount: HTMLCanvasElement,
+    manifest: Scene3dMovieManifest,
+    layer: ShownLayer,
+    arrival?: PieceMovie,
+  ): boolean {
     const shown = this.#shownMovie(manifest, layer);
     if (!shown) {
       this.leave(place);
@@ -53,7 +60,8 @@ export class LayerMovies {
     }
     const playing: PlayingSlide = this.#playing.get(place) ?? { tracks: new Map(), isThere: false };
     this.#playing.set(place, playing);
-    const wanted = [shown.movie, ...moviesAhead(manifest, layer).filter(({ key }) => this.#isThere(key))];
+    const ahead = [...moviesAhead(manifest, layer), ...(arrival ? [arrival] : [])];
+    const wanted = [shown.movie, ...ahead.filter(({ key }) => this.has(key))];
     const keys = new Set(wanted.map(({ key }) => key));
     for (const [key, track] of playing.tracks) {
       if (keys.has(key)) continue;
@@ -71,9 +79,10 @@ export class LayerMovies {
     return true;
   }
 
-  /** Whether the slide shows what it was last asked to. Until then it keeps its picture. */
+  /** Whether the slide shows what it was last asked to, and can go on from there. Until then it keeps its picture. */
   isThere(place: number): boolean {
-    return this.#playing.get(place)?.isThere ?? false;
+    const playing = this.#playing.get(place);
+    return playing !== undefined && playing.isThere && [...playing.tracks.values()].every((track) => track.isThere);
   }
 
   leave(place: number): void {
@@ -89,7 +98,8 @@ export class LayerMovies {
     this.keep(new Set());
   }
 
-  #isThere(key: string): boolean {
+  /** Whether the film can be played. */
+  has(key: string): boolean {
     return this.#urls.has(key) && !this.#failed.has(key);
   }
 
@@ -97,11 +107,12 @@ export class LayerMovies {
   #shownMovie({ motions, states }: Scene3dMovieManifest, layer: ShownLayer) {
     const still = (state: number) => {
       const movie = states[state]!.still;
-      return this.#isThere(movie.key) ? { movie, seconds: 0 } : undefined;
+      return this.has(movie.key) ? { movie, seconds: 0 } : undefined;
     };
+    if ('carried' in layer) return { movie: layer.carried, seconds: layer.seconds };
     if ('state' in layer) return still(layer.state);
     const { video, from, to, seconds } = motions[layer.motion]!;
-    if (this.#isThere(video.key)) return { movie: video, seconds: layer.seconds };
+    if (this.has(video.key)) return { movie: video, seconds: layer.seconds };
     return still(this.#failed.has(video.key) || layer.seconds >= seconds ? to : from);
   }
 
@@ -124,11 +135,16 @@ export class LayerMovies {
   }
 }
 
-/** The rest to which a motion leads; from a rest the next motion. */
-function moviesAhead({ motions, states }: Scene3dMovieManifest, layer: ShownLayer): readonly PieceMovie[] {
+/** The rest to which a film leads; from a rest the next motion, or the way to the next slide. */
+function moviesAhead({ motions, states, transitions }: Scene3dMovieManifest, layer: ShownLayer): readonly PieceMovie[] {
   const motion = 'motion' in layer ? motions[layer.motion]! : undefined;
   const rested = 'state' in layer ? layer.state : motion!.to;
+  const isFilm = 'carried' in layer || motion?.tail.kind === 'still';
   const next = motions.find(({ from, seconds }) => from === rested && seconds > 0);
-  const still = motion?.tail.kind === 'still' ? [states[motion.to]!.still] : [];
-  return [...still, ...(next ? [next.video] : [])];
+  const onward = transitions.find(({ leaving }) => leaving === rested);
+  return [
+    ...(isFilm ? [states[rested]!.still] : []),
+    ...(next ? [next.video] : []),
+    ...(onward ? [onward.videos.leaving] : []),
+  ];
 }

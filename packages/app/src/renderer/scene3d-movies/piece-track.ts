@@ -36,6 +36,8 @@ export class PieceTrack {
   readonly #input: Input;
   readonly #sinks: Promise<readonly VideoSampleSink[]>;
   #queue: TimedPair[] = [];
+  /** The time that was asked for last. */
+  #wanted = 0;
   #feed: Feed | undefined;
 
   /**
@@ -65,9 +67,15 @@ export class PieceTrack {
     const first = this.#queue[0]?.time ?? this.#feed?.from ?? Infinity;
     const last = this.#queue.at(-1)?.time ?? first;
     if (time < first - TOLERANCE || time > last + LONGEST_SKIP) this.#begin(time);
-    while (this.#queue.length > 1 && this.#queue[1]!.time <= time + TOLERANCE) close(this.#queue.shift()!);
+    this.#wanted = time;
+    this.#passOver();
     this.#feed?.wake();
     return this.#queue[0]?.pair;
+  }
+
+  /** Whether there is something to show. */
+  get isThere(): boolean {
+    return this.#queue.length > 0;
   }
 
   close(): void {
@@ -123,9 +131,22 @@ export class PieceTrack {
     }
   }
 
+  /** Lets go what is earlier than what shows. */
+  #passOver(): void {
+    while (this.#queue.length > 1 && this.#queue[1]!.time <= this.#wanted + TOLERANCE) close(this.#queue.shift()!);
+  }
+
+  /** What was asked for isn't decoded yet. */
+  get #isLate(): boolean {
+    const frame = 1 / this.#movie.rendition.fps;
+    return this.#queue.length > 0 && this.#queue[0]!.time + frame <= this.#wanted + TOLERANCE;
+  }
+
   async #take(timed: TimedPair, feed: Feed): Promise<void> {
     this.#queue.push(timed);
-    if (this.#queue.length === 1) this.#landed();
+    const wasLate = this.#isLate;
+    this.#passOver();
+    if (this.#queue.length === 1 || (wasLate && !this.#isLate)) this.#landed();
     while (this.#queue.length >= MOST_AHEAD && !feed.isStopped) {
       await new Promise<void>((settle) => (feed.wake = settle));
     }

@@ -5,8 +5,14 @@
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { SCENE_3D_CLASS } from '@velmora/core/markup/vocabulary';
 import type { ShowDeck } from '../../shared/contracts/show-page.ts';
-import type { PieceNews } from '../../shared/scene3d-movies/manifest.ts';
-import { moves, type ShownLayer, shownLayer } from '../../shared/scene3d-movies/shown-layer.ts';
+import type { PieceMovie, PieceNews } from '../../shared/scene3d-movies/manifest.ts';
+import {
+  carriedLayers,
+  moves,
+  type ShownLayer,
+  shownLayer,
+  transitionBetween,
+} from '../../shared/scene3d-movies/shown-layer.ts';
 import type { ShownShow } from '../../shared/show/running-show.ts';
 import type { LayerMovies } from '../scene3d-movies/layer-movies.ts';
 import type { SlideStage } from './slide-stage.ts';
@@ -57,7 +63,9 @@ export class ShownSpace {
   }
 
   /** Paints the slide that shows. Answers whether its layer goes on moving. */
-  follow({ state }: ShownShow, seconds: number): boolean {
+  follow(shown: ShownShow, seconds: number): boolean {
+    if (this.#carry(shown, seconds)) return true;
+    const { state } = shown;
     const { slide, entry, step, stepAt = 0 } = state;
     const { movies } = this.#deck.slides[slide]!;
     const schedule = this.#deck.schedule[slide]!;
@@ -83,9 +91,11 @@ export class ShownSpace {
     await this.#loading?.catch(reportError); // without films it stands still
     const { movies } = this.#deck.slides[place]!;
     const layer = { state: movies && atEnd ? movies.states.length - 1 : 0 };
+    const before = this.#deck.slides.at(place - 1)!.movies;
+    const arrival = atEnd ? undefined : transitionBetween(before, movies)?.videos.arriving;
     for (;;) {
       if (this.#isClosed) return;
-      if (!this.#play(place, layer)) return this.#stills?.draw(place);
+      if (!this.#play(place, layer, arrival)) return this.#stills?.draw(place);
       if (this.#movies?.isThere(place)) return;
       await new Promise<void>((settle) => this.#waiting.push(settle));
     }
@@ -106,12 +116,24 @@ export class ShownSpace {
     for (const settle of this.#waiting.splice(0)) settle();
   }
 
+  /** Answers whether films of both slides show what is carried over. */
+  #carry(shown: ShownShow, seconds: number): boolean {
+    const { left, state } = shown;
+    if (!left) return false;
+    const [from, to] = [left.slide, state.slide].map((place) => this.#deck.slides[place]!.movies);
+    const layers = carriedLayers(from, to, this.#deck.schedule[left.slide]!, shown, seconds);
+    const isFilmed = layers?.every((layer) => 'carried' in layer && this.#movies?.has(layer.carried.key));
+    if (!layers || !isFilmed) return false;
+    const [isLeaving, isArriving] = [this.#play(left.slide, layers[0]), this.#play(state.slide, layers[1])];
+    return isLeaving && isArriving;
+  }
+
   /** Answers whether there is a film for it. */
-  #play(place: number, layer: ShownLayer): boolean {
+  #play(place: number, layer: ShownLayer, arrival?: PieceMovie): boolean {
     const { movies } = this.#deck.slides[place]!;
     const section = this.#stage.painted(place)?.section;
     const mount = section?.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`);
-    if (!movies || !mount || !this.#movies?.paint(place, mount, movies, layer)) return false;
+    if (!movies || !mount || !this.#movies?.paint(place, mount, movies, layer, arrival)) return false;
     this.#stills?.forget(place);
     return true;
   }

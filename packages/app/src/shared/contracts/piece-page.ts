@@ -1,10 +1,12 @@
 /**
- * The hidden page that films the 3D layer of a slide for shows: how it moves from one rest to the next, or how it stands at
- * one. Each piece is two films, a picture and its matte, which tells how much of each pixel is covered.
+ * The hidden page that films the 3D layer of a slide for shows: how it moves from one rest to the next, how it stands at
+ * one, or how it goes over to that of the next slide. Each piece is two films, a picture and its matte, which tells how much of each pixel is covered.
  */
-import type { TimingItem } from '@velmora/core/animation/records';
+import type { AnimationMoment, TimingItem } from '@velmora/core/animation/records';
 import { ANIMATION_FRAME_RATE } from '@velmora/core/objects/motion-defaults';
+import type { PlayingTransition } from '@velmora/core/presentation/file/records';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import type { Ends } from '@velmora/core/render/carried-records';
 import type { SlideSize } from '@velmora/core/themes/records';
 import type { FilmedPacket, FilmedRun } from './movie-page.ts';
 
@@ -22,15 +24,29 @@ export interface PiecePage {
 export interface FilmedPiece {
   /** The stylesheet of the slide, with its fonts. */
   readonly style: string;
-  /** Only the 3D layer of it moves. */
-  readonly scene: AnimationScene;
+  readonly filmed: FilmedMotion | FilmedCarrying;
   /** Of the slide. */
   readonly settings: SlideSize;
   /** Of the picture, in pixels. */
   readonly size: SlideSize;
-  readonly item: Pick<TimingItem, 'start' | 'click' | 'seconds' | 'tail' | 'id'>;
-  /** How many seconds into the item the first frame stands. */
-  readonly from: number;
   /** The frames from which on a player can begin. */
   readonly keyFrames: readonly number[];
+}
+
+/** What a slide does by itself. */
+export interface FilmedMotion {
+  /** Only the 3D layer of it moves. */
+  readonly scene: AnimationScene;
+  readonly item: TimingItem;
+  /** How many seconds into the item the first frame stands. */
+  readonly from: number;
+}
+
+/** The layer of one of two slides, while what both have is carried over. */
+export interface FilmedCarrying {
+  readonly scenes: Ends<AnimationScene>;
+  /** The moment at which the first one is left. */
+  readonly departure: AnimationMoment;
+  readonly transition: PlayingTransition;
+  readonly end: 0 | 1;
 }

@@ -1,13 +1,22 @@
 /** Which film of a slide's 3D layer shows at a time of a show, and which moment of it. */
 import type { SlideSchedule } from '@velmora/core/animation/schedule/show-schedule';
+import type { ShownShow } from '../show/running-show.ts';
 import type { ShowState } from '../show/show-state.ts';
-import { type LayerMotion, type Scene3dMovieManifest, stateAtStep } from './manifest.ts';
+import {
+  type LayerMotion,
+  type LayerTransition,
+  type Scene3dMovieManifest,
+  stateAtStep,
+  type VideoMovie,
+} from './manifest.ts';
 
 export type ShownLayer =
   /** It rests. */
   | { readonly state: number }
   /** Seconds into the film, which may lie beyond its end when it repeats. */
-  | { readonly motion: number; readonly seconds: number };
+  | { readonly motion: number; readonly seconds: number }
+  /** Objects are carried over to it, or from it to the next slide. Where that ends it rests. */
+  | { readonly carried: VideoMovie; readonly state: number; readonly seconds: number };
 
 /** @param seconds on the clock of the slide */
 export function shownLayer(
@@ -37,4 +46,47 @@ function rest({ tail, to, seconds: length }: LayerMotion, index: number, seconds
 }
 
 /** Whether it goes on moving. */
-export const moves = (layer: ShownLayer): boolean => 'motion' in layer;
+export const moves = (layer: ShownLayer): boolean => !('state' in layer) || 'carried' in layer;
+
+// Transitions
+
+/** The one that leads from a layer to that of the next slide. */
+export function transitionBetween(
+  left: Scene3dMovieManifest | undefined,
+  next: Scene3dMovieManifest | undefined,
+): LayerTransition | undefined {
+  return left?.transitions.find(({ slide }) => slide === next?.slide);
+}
+
+/**
+ * How both layers show while a transition carries objects over. Nothing when there is no film of it, or when the first one
+ * was left before it had come to rest: then both stand still.
+ */
+export function carriedLayers(
+  left: Scene3dMovieManifest | undefined,
+  next: Scene3dMovieManifest | undefined,
+  schedule: SlideSchedule,
+  shown: ShownShow,
+  seconds: number,
+): readonly [left: ShownLayer, next: ShownLayer] | undefined {
+  const { shownAt = 0, leftAt = 0 } = shown.state;
+  const transition = transitionBetween(left, next);
+  if (!transition || !shown.left || seconds >= shownAt) return undefined;
+  const { videos, leaving, arriving } = transition;
+  if (!setsOutFrom(shownLayer(left!, schedule, shown.left, leftAt), left!, transition)) return undefined;
+  return [
+    { carried: videos.leaving, state: leaving, seconds },
+    { carried: videos.arriving, state: arriving, seconds },
+  ];
+}
+
+function setsOutFrom(
+  layer: ShownLayer,
+  { motions }: Scene3dMovieManifest,
+  { leaving, setsOutMoving }: LayerTransition,
+): boolean {
+  if ('state' in layer) return layer.state === leaving;
+  const { to, seconds, video } = motions[layer.motion]!;
+  const lastFrame = seconds - 1 / video.rendition.fps;
+  return to === leaving && (setsOutMoving === true || layer.seconds >= lastFrame);
+}
