@@ -1,7 +1,7 @@
 import { composeMatrix4 } from '@velmora/core/base/numbers/matrices';
 import type { Scene3dFrame } from '@velmora/core/markup/scene-3d';
-import { onTestFinished, expect, test } from 'vitest';
-import { boxFile, madeModel, madeScene3d } from '../made-frames.ts';
+import { onTestFinished, expect, test, vi } from 'vitest';
+import { boxFile, madeLight, madeModel, madeScene3d } from '../made-frames.ts';
 import { Scene3dStage } from './stage.ts';
 
 const SIZE = { width: 480, height: 270 };
@@ -33,3 +33,32 @@ test('the stage shows a slide once its models are there, and tells where they ar
   stage.show(null);
   expect([stage.canvas.hidden, idAt(400)]).toEqual([true, []]);
 });
+
+test('however many slides were shown, only those around the last one are held', async () => {
+  const slides = Array.from({ length: SLIDES }, (_, index) =>
+    madeScene3d([madeModel(boxFile(), { id: `model ${index}` })], { lights: [madeLight({ castShadow: true })] }),
+  );
+  const arrived: boolean[] = [];
+  const stage = new Scene3dStage(() => arrived.push(true));
+  onTestFinished(() => stage.close());
+  const gl = stage.canvas.getContext('webgl2')!;
+  const held = (['Texture', 'Buffer', 'Program'] as const).map((kind) => {
+    const [made, freed] = [vi.spyOn(gl, `create${kind}`), vi.spyOn(gl, `delete${kind}`)];
+    return () => made.mock.calls.length - freed.mock.calls.length;
+  });
+  stage.look({ ...view, pixelRatio: 0.25 });
+  const counts: number[][] = [];
+  const { signal } = new AbortController();
+  for (const [index, frame] of [...slides, ...slides.toReversed()].entries()) {
+    const place = index < SLIDES ? index : 2 * SLIDES - 1 - index;
+    await stage.prepare(frame);
+    stage.show({ frame, slide: document.createElement('section'), openText: null });
+    await new Promise((settle) => requestIdleCallback(settle));
+    const near = [1, -1, 2, -2].flatMap((step) => slides[place + step] ?? []);
+    expect(await stage.prepareAhead(near, signal)).toBe(true);
+    counts.push(held.map((count) => count()));
+  }
+  for (const [kind, count] of counts.at(-3)!.entries()) expect(count).toBeLessThanOrEqual(1.2 * counts[2]![kind]!);
+});
+
+const SLIDES = 8;
