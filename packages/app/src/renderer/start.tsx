@@ -19,6 +19,7 @@ import { imageGenerationContract } from '../shared/contracts/image-generation.ts
 import { makerAccountContract } from '../shared/contracts/maker-account.ts';
 import { mediaContract } from '../shared/contracts/media.ts';
 import { mediaLibraryContract } from '../shared/contracts/media-library.ts';
+import { modelSheetContract } from '../shared/contracts/model-sheet.ts';
 import { newPresentationsContract } from '../shared/contracts/new-presentations.ts';
 import { pageHostContract } from '../shared/contracts/page-host.ts';
 import { presentationFolderContract } from '../shared/contracts/presentation-folder.ts';
@@ -79,6 +80,7 @@ const connection = new PageConnection().bridge({
   ...writingToolsContract,
   ...agentChatContract,
   ...imageGenerationContract,
+  ...modelSheetContract,
 });
 const bridge = holdingRequests(connection);
 const session = createWindowSession(bridge, {
@@ -103,6 +105,7 @@ installEditorPageServices({
   presenting: bridge,
   writing: bridge,
   agent: bridge,
+  models: bridge,
   images: bridge,
 });
 

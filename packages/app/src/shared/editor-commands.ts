@@ -6,7 +6,7 @@ import { APP_COMMANDS, type HostCommandId } from '@velmora/core/interface/comman
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 
 /** Nothing carries these out yet, so no menu offers them. */
-const LATER_COMMANDS = ['generate-model', 'use-computer-font'] as const satisfies readonly AppCommandId[];
+const LATER_COMMANDS = ['use-computer-font'] as const satisfies readonly AppCommandId[];
 
 export type LaterCommand = (typeof LATER_COMMANDS)[number];
 export type EditorCommand = Exclude<AppCommandId, HostCommandId | LaterCommand>;

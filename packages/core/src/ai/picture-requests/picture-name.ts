@@ -1,4 +1,4 @@
-/** A name for a picture, out of the words that it is made from. */
+/** A name for a picture or a model, out of the words that it is made from. */
 
 /** Words that say nothing of what a picture shows. */
 const COMMON = new Set(
@@ -17,6 +17,15 @@ const MOST_WORDS = 3;
 const LONGEST_WORD = 30;
 
 export function pictureNameFromPrompt(prompt: string): string {
+  const words = tellingWords(prompt);
+  return words.length > 1 ? words.join(' ') : `${words[0] ?? 'Generated'} Image`;
+}
+
+/** Nothing where no word tells what it is. */
+export const modelNameFromPrompt = (prompt: string): string | undefined => tellingWords(prompt).join(' ') || undefined;
+
+/** The longest ones, in their order. */
+function tellingWords(prompt: string): readonly string[] {
   const seen = new Set<string>();
   const words = (prompt.match(/[\p{L}\p{N}]+/gu) ?? []).flatMap((word, place) => {
     const lower = word.toLocaleLowerCase('en');
@@ -24,7 +33,7 @@ export function pictureNameFromPrompt(prompt: string): string {
     seen.add(lower);
     return [{ lower, place }];
   });
-  const chosen = words
+  return words
     .toSorted((a, b) => b.lower.length - a.lower.length || a.place - b.place)
     .slice(0, MOST_WORDS)
     .toSorted((a, b) => a.place - b.place)
@@ -34,6 +43,4 @@ export function pictureNameFromPrompt(prompt: string): string {
         .join('')
         .replace(/^./u, (first) => first.toLocaleUpperCase('en')),
     );
-  if (chosen.length === 0) return 'Generated Image';
-  return chosen.length === 1 ? `${chosen[0]} Image` : chosen.join(' ');
 }

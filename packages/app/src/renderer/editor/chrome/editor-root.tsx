@@ -37,6 +37,7 @@ import { CodePictureDialog } from './dialogs/code-picture.tsx';
 import { GoToSlideDialog } from './dialogs/go-to-slide-dialog.tsx';
 import { LayoutNameDialog } from './dialogs/layout-name-dialog.tsx';
 import { LinkEditor } from './dialogs/link-editor.tsx';
+import { ModelSheetDialog } from './dialogs/model-sheet.tsx';
 import { MovieExportDialog } from './dialogs/movie-export.tsx';
 import { ShowPreparation } from './dialogs/show-preparation.tsx';
 import { SaveVersionDialog } from './dialogs/save-version-dialog.tsx';
@@ -87,6 +88,7 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
           <ViewLinkDialog />
           <PublishThemeDialog />
           <CodePictureDialog />
+          <ModelSheetDialog />
           {presentations && <ThemeChooserDialog host={presentations} failureWords={failureSentence} />}
         </DialogNotices>
       </ReturnFocusContext>

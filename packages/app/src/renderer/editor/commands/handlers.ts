@@ -25,6 +25,7 @@ import { exportSlides } from './exports.ts';
 import { openMovieExport } from './movie-export.ts';
 import { clearStyle, editInPlace, editText, formatWords, insertField, listWords } from './edit-words.ts';
 import { goToMatch, openFinder } from './find.ts';
+import { openModelSheet } from './generate-model.ts';
 import { selectAll, selectAllSlides, turnHistory } from './history.ts';
 import { armTool, drawPath, insertChart, insertCode, insertImageFrame, insertTable, toggleLibrary } from './insert.ts';
 import {
@@ -155,7 +156,7 @@ export const HANDLERS = {
   'insert-equation': () => openCodePictureSheet({ type: 'latex' }),
   'insert-diagram': () => openCodePictureSheet({ type: 'mermaid' }),
   'import-model': importModels,
-  'generate-model': 'later',
+  'generate-model': openModelSheet,
   'insert-slide-number': insertField,
   'insert-slide-count': insertField,
   'insert-date': insertField,

@@ -1,0 +1,144 @@
+/** 3D models that Meshy makes: from a description or from the selected picture, step by step. */
+import { modelNameFromPrompt } from '@velmora/core/ai/picture-requests/picture-name';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import type { LibraryAction, ModelSheetAnswer, PaidStep } from '../../../shared/contracts/model-sheet.ts';
+import { showNotice } from '../../session/notices.ts';
+import { arriving } from '../state/arrivals.ts';
+import { modelsBridge, runtimeNow } from '../state/editor-page.ts';
+import { mediaAddress } from '../state/media-address.ts';
+import {
+  changeModelSheet,
+  modelSheet,
+  type ModelSheet,
+  modelSheetNow,
+  type SlidePicture,
+} from '../state/model-sheet.ts';
+import { activeSlide, selectedObjectsOf } from '../state/shown-objects.ts';
+import { shownFailure } from '../state/shown-failure.ts';
+import { isThemeShown } from '../state/theme-editing.ts';
+import type { CommandHandler } from './command-request.ts';
+import { mediaTarget, placeMedia } from './place-media.ts';
+
+const NEW_SHEET = {
+  description: '',
+  isCharacter: false,
+  preview: null,
+  model: null,
+  running: null,
+  balance: null,
+} satisfies Partial<ModelSheet>;
+
+/** Goes on with what was begun in this presentation. */
+export const openModelSheet: CommandHandler = () => {
+  const target = mediaTarget();
+  if (!target) return;
+  const earlier = modelSheetNow();
+  const begun = earlier?.target.sessionId === target.sessionId ? earlier : NEW_SHEET;
+  const picture = begun.running && earlier ? earlier.picture : selectedPicture(target.asked.objectIds);
+  const isOnTheme = isThemeShown(runtimeNow());
+  modelSheet.setState({ sheet: { ...begun, isOpen: true, target, isOnTheme, picture, failure: null } });
+  void readBalance(target.sessionId);
+};
+
+function selectedPicture(objectIds: readonly string[]): SlidePicture | null {
+  const [object, ...more] = selectedObjectsOf(activeSlide(), objectIds);
+  if (object?.type !== 'image' || more.length > 0 || object.file === undefined) return null;
+  const address = mediaAddress(object, runtimeNow());
+  return address === null ? null : { file: object.file, address, ...(object.scope === 'theme' && { theme: true }) };
+}
+
+/** A model that is saved is no longer the sheet's. What still runs goes on. */
+export function closeModelSheet(): void {
+  const { model } = modelSheetNow() ?? {};
+  changeModelSheet({ isOpen: false, ...(model && NOTHING_MADE) });
+}
+
+const NOTHING_MADE = { picture: null, preview: null, model: null } as const;
+
+/** Where it isn't known, the sheet shows none: the next step says why. */
+async function readBalance(sessionId: string): Promise<void> {
+  const answer = await modelsBridge()
+    .modelSheet({ sessionId, step: 'balance' })
+    .catch(() => null);
+  if (answer?.step === 'balance') changeModelSheet({ balance: answer.balance }, sessionId);
+}
+
+export async function libraryActions(sessionId: string): Promise<readonly LibraryAction[]> {
+  const answer = await modelsBridge().modelSheet({ sessionId, step: 'actions' });
+  return answer.step === 'actions' ? answer.actions : [];
+}
+
+// ——— What costs credits
+
+export const drawPreview = ({ description: prompt, isCharacter: character }: ModelSheet): Promise<void> =>
+  runStep({ step: 'picture', prompt, character });
+
+export async function buildModel({ description, isCharacter, picture, preview }: ModelSheet): Promise<void> {
+  const model = { step: 'model', character: isCharacter } as const;
+  if (picture) {
+    const { file, theme } = picture;
+    const name = file.replace(/^.*\//, '').replace(/\.[^.]*$/, '');
+    await runStep({ ...model, name, image: file, ...(theme && { theme }) });
+  } else if (preview) {
+    const name = modelNameFromPrompt(description) ?? text.modelSheet.preview;
+    await runStep({ ...model, name, imageId: preview.imageId });
+  }
+}
+
+export const rigModel = (file: string): Promise<void> => runStep({ step: 'rig', file });
+export const addActions = (file: string, actions: readonly number[]): Promise<void> =>
+  runStep({ step: 'animate', file, actions });
+
+async function runStep(step: PaidStep): Promise<void> {
+  const sheet = modelSheetNow();
+  if (!sheet || sheet.running) return;
+  const { sessionId } = sheet.target;
+  const change = (next: Partial<ModelSheet>) => changeModelSheet(next, sessionId);
+  const bridge = modelsBridge();
+  change({ running: { step: step.step, progress: null }, failure: null });
+  const unsubscribe = bridge.onModelSheetProgress(({ progress, ...request }) => {
+    if (request.sessionId === sessionId) change({ running: { step: step.step, progress } });
+  });
+  try {
+    const made = madeBy(await bridge.modelSheet({ sessionId, ...step }), sheet);
+    const isSeen = modelSheetNow()?.isOpen === true;
+    if (made.model && !isSeen) showNotice(text.modelSheet.ready);
+    change(made.model && !isSeen ? NOTHING_MADE : made);
+  } catch (error) {
+    const failure = shownFailure(error);
+    if (modelSheetNow()?.isOpen) change({ failure });
+    else showNotice(failure, 'transient', { failure: true });
+  } finally {
+    unsubscribe();
+    change({ running: null });
+    void readBalance(sessionId);
+  }
+}
+
+function madeBy(answer: ModelSheetAnswer, { isCharacter, model }: ModelSheet): Partial<ModelSheet> {
+  if ('canceled' in answer || answer.step === 'balance' || answer.step === 'actions') return {};
+  if (answer.step === 'picture') return { preview: answer, picture: null, model: null };
+  const isNew = answer.step === 'model';
+  return {
+    model: { file: answer.file, isCharacter: isNew ? isCharacter : model!.isCharacter, hasRig: !isNew },
+  };
+}
+
+/** The host asks before credits are lost. */
+export async function stopModelStep(): Promise<void> {
+  const sheet = modelSheetNow();
+  if (sheet) await modelsBridge().modelSheetStop({ sessionId: sheet.target.sessionId });
+}
+
+// ——— On the slide
+
+export async function insertModel({ model, target }: ModelSheet): Promise<void> {
+  if (!model) return;
+  const { snapshot } = runtimeNow();
+  if (!snapshot?.document.presentation.slides.some(({ id }) => id === target.slideId)) {
+    throw new AuthorError(text.modelSheet.slideGone);
+  }
+  const placed = await arriving(() => placeMedia([{ file: model.file, created: false, type: 'model' }], target));
+  if (placed?.status === 'applied') modelSheet.setState({ sheet: null });
+}

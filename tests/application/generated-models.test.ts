@@ -1,0 +1,73 @@
+/** Meshy makes a 3D model for a slide, which costs credits at each step. */
+import { readdir, readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+import type { Answer } from '../ai-stand-in/maker.ts';
+import { asks } from './export-menu.ts';
+import { openWithModel } from './open-with-model.ts';
+import type { StartedApplication, TestWindow } from './start-application.ts';
+
+const PATIENTLY = { timeout: 20_000 };
+const TO_MODEL = '/openapi/v1/image-to-3d';
+
+/** As its author does it. */
+async function saveKey(application: StartedApplication, editor: TestWindow, key: string): Promise<void> {
+  await editor.press('Control+,');
+  await expect.poll(() => application.windows().length, PATIENTLY).toBe(2);
+  const settings = application.windows()[1]!;
+  await settings.shows('Presenting');
+  await settings.click('AI');
+  await settings.shows('Meshy');
+  const place = `(() => {
+    const name = [...document.querySelectorAll('span')].find((each) => each.textContent === 'Meshy');
+    const button = name.parentElement.querySelector('button');
+    button.scrollIntoView({ block: 'center' });
+    const { x, y, width, height } = button.getBoundingClientRect();
+    return { x: x + width / 2, y: y + height / 2 };
+  })()`;
+  await settings.click((await settings.window.page.runScript(place)) as { x: number; y: number });
+  await expect.poll(() => settings.window.page.runScript('document.activeElement.type')).toBe('password');
+  await settings.type(key);
+  await settings.press('Enter');
+  await settings.shows('Remove key');
+  settings.window.close();
+}
+
+test('a description becomes a model on the slide, and a stop costs what Meshy has begun', async () => {
+  const { application, window, folder, run, standIn } = await openWithModel({});
+  await saveKey(application, window, standIn.keys.meshy);
+  const media = () => readdir(join(folder, 'media'));
+  const paid = () => standIn.asked.filter(({ method, path }) => method === 'POST' && path.startsWith('/openapi/'));
+  const looks = () => standIn.asked.filter(({ path }) => path.startsWith(`${TO_MODEL}/`)).length;
+  const held = (status: string): Answer => ({ to: `${TO_MODEL}/`, body: { status, progress: 40 } });
+
+  await run('Generate 3D model');
+  await window.shows('212 credits left');
+  await window.type('A lime tree in summer');
+  await window.click('.model-sheet .primary');
+  await window.shows('Build this model');
+
+  // While it waits, a stop costs nothing.
+  standIn.answer('meshy', held('PENDING'), held('PENDING'));
+  await window.click('.model-sheet .primary');
+  await expect.poll(looks, PATIENTLY).toBe(1);
+  await window.click('.model-sheet .is-running');
+  await expect.poll(() => window.text('.model-sheet .is-running'), PATIENTLY).toBe('');
+  expect(standIn.asked.some(({ method }) => method === 'DELETE')).toBe(true);
+
+  // Once it has begun, the author is asked, and the model comes all the same.
+  standIn.answer('meshy', held('IN_PROGRESS'), held('IN_PROGRESS'));
+  await window.click('.model-sheet .primary');
+  await expect.poll(looks, PATIENTLY).toBeGreaterThan(3);
+  await window.click('.model-sheet .is-running');
+  await asks(window, 'If you stop, Meshy doesn’t refund the 30 credits.');
+  await window.press('Enter');
+  await window.shows('The model is saved');
+  expect(await media()).toContain('Lime Tree Summer.glb');
+  expect(paid()).toHaveLength(3);
+
+  await window.click('Insert');
+  await window.press('Control+s');
+  const saved = () => readFile(join(folder, 'presentation.velc'), 'utf8');
+  await expect.poll(saved, PATIENTLY).toContain('media/Lime Tree Summer.glb');
+});
