@@ -2,6 +2,8 @@
 import type { Platform } from '../../../messages/interface-platform.ts';
 import { builtOnce } from '../built-once.ts';
 import { englishText, type InterfaceText } from '../english.ts';
+import { agentText } from './agent.ts';
+import { animationText } from './animation.ts';
 import { appWindowText } from './app-window.ts';
 import { canvasText } from './canvas.ts';
 import { commandsText } from './commands.ts';
@@ -16,12 +18,21 @@ import { mergeText } from './inspector/merge.ts';
 import { inspectorSpaceText } from './inspector/space.ts';
 import { inspectorStyleText } from './inspector/style.ts';
 import { interfaceMessagesText } from './interface-messages.ts';
+import { masterText } from './master.ts';
 import { menusText } from './menus.ts';
 import { noticesText } from './notices.ts';
 import { panelsText } from './panels.ts';
 import { listingWords } from './phrases.ts';
+import { placeholdersText } from './placeholders.ts';
 import { keyCaps, platformWords } from './platform-words.ts';
+import { reviewText } from './review.ts';
+import { showText } from './show.ts';
 import { slideListText } from './slide-list.ts';
+import { stepsText } from './steps.ts';
+import { themeHubText } from './theme-hub.ts';
+import { timelineText } from './timeline.ts';
+import { webPlayerText } from './web-player.ts';
+import { writingText } from './writing.ts';
 
 export const translation: (platform: Platform) => InterfaceText = builtOnce((platform) => {
   const english = englishText(platform); // what isn't translated yet
@@ -34,6 +45,8 @@ export const translation: (platform: Platform) => InterfaceText = builtOnce((pla
     ...listingWords,
     ...general,
     ...interfaceMessagesText(words, general.failure.unexpected),
+    ...agentText(words),
+    ...animationText(words),
     ...appWindowText(words),
     ...canvasText(words),
     ...commandsText(words),
@@ -41,10 +54,19 @@ export const translation: (platform: Platform) => InterfaceText = builtOnce((pla
     ...fileDialogText(words),
     ...historyStepsText(words),
     ...mergeText(words),
+    ...masterText(words),
     ...menusText(words),
     ...noticesText(words),
     ...panelsText(words),
+    ...placeholdersText(words),
+    ...reviewText(words),
+    ...showText(words),
     ...slideListText(words),
+    ...stepsText(words),
+    ...themeHubText(words),
+    ...timelineText(words),
+    ...webPlayerText(words),
+    ...writingText(words),
     inspector: {
       ...english.inspector,
       ...inspectorAnimationText(words),

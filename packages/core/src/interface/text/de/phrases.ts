@@ -123,3 +123,8 @@ export const expectedValues: ExpectedValuePhrases = {
   oneOf: (values) => `${values.length > 2 ? 'eins von ' : ''}${list(values, 'disjunction')}`,
   anyOf: (alternatives) => alternatives.join(' oder '),
 };
+
+/** "einen Schritt" stands for a step that can't be named, in the accusative. */
+export function duringPhrase(stepLabel: string): string {
+  return stepLabel === 'einen Schritt' ? 'während eines Schritts' : `während ${stepLabel}`;
+}

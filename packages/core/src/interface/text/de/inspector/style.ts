@@ -254,7 +254,7 @@ export const inspectorStyleText: Section<
     },
     textMoreInfo: (labels) => `Ein- oder ausblenden: ${labelList(labels)}.`,
     fontRoleWithFamily: (role, family) => `${role} · ${family}`,
-    fontRoleSetIn: (role, family) => `Die Schrift „${role}“ des Themas ist ${quote(family)}.`,
+    fontRoleSetIn: (role, family) => `Die ${role} des Themas ist ${quote(family)}.`,
     fillRules: { nonzero: 'Nicht null', evenodd: 'Gerade-ungerade' },
     caps: { none: 'Ohne', arrow: 'Pfeil' },
     fill: {
