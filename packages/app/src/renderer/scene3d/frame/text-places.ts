@@ -31,6 +31,21 @@ export function textModelWorld(
   return multiplyMatrix4(inSpace, multiplyMatrix4(tilted, inFrame));
 }
 
+/**
+ * How much of each point of the letters a wipe shows, as a plane in the space of their model: nothing at 0 and below, all
+ * from 1 on.
+ */
+export function wipedShare(
+  { wipe, size }: Pick<NodeOfType<'text-model'>, 'wipe' | 'size'>,
+  origin: Point,
+): readonly [x: number, y: number, z: number, constant: number] | undefined {
+  if (!wipe) return undefined;
+  const { direction, start, edge } = wipe;
+  const feather = Math.max(1, wipe.feather); // a hard edge is as soft as a pixel
+  const before = (origin.x - start.x) * direction.x + (origin.y - start.y) * direction.y;
+  return [(-size * direction.x) / feather, (size * direction.y) / feather, 0, (edge - before) / feather];
+}
+
 /** As `rotateX() rotateY()` of CSS does it. */
 export function tiltMatrix({ x, y, about }: NonNullable<NodeOfType<'text-model'>['tilt']>): Matrix4 {
   const turn = multiplyQuaternions(quaternionOfRotation({ x, y: 0, z: 0 }), quaternionOfRotation({ x: 0, y, z: 0 }));

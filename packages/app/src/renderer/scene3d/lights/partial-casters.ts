@@ -2,6 +2,7 @@
 import { MeshDepthMaterial, MeshDistanceMaterial, RGBADepthPacking, type Material, type Mesh } from 'three';
 import type { DrawPart } from '../models/draw-parts.ts';
 import { isDrawn } from '../models/drawn-objects.ts';
+import { patchWipe, wipePlaneOf } from '../models/wiped-materials.ts';
 import { PARTIAL_CASTING } from '../shaders/partial-casting.ts';
 import { patchedShader } from '../shaders/patch.ts';
 
@@ -15,12 +16,12 @@ interface ShadowMaterials {
 
 const made = new WeakMap<Material, ShadowMaterials>();
 
-export function castByOpacity({ roots, opacity }: DrawPart): void {
+export function castByOpacity({ roots, opacity, isWiped }: DrawPart): void {
   for (const root of roots) {
     root.traverse((object) => {
       if (!isDrawn(object) || !object.castShadow) return;
       const mesh = object as unknown as Mesh;
-      if (opacity >= 1) {
+      if (opacity >= 1 && !isWiped) {
         delete mesh.customDepthMaterial;
         delete mesh.customDistanceMaterial;
         return;
@@ -41,6 +42,7 @@ function shadowMaterialsOf(material: Material): ShadowMaterials {
   const distance = new MeshDistanceMaterial();
   for (const each of [depth, distance]) {
     each.onBeforeCompile = (shader) => {
+      patchWipe(shader, wipePlaneOf(material));
       shader.uniforms.castShare = share;
       shader.fragmentShader = patchedShader(shader.fragmentShader, PARTIAL_CASTING);
     };

@@ -11,6 +11,8 @@ export interface DrawPart {
   readonly roots: readonly Object3D[];
   readonly materials: readonly Material[];
   readonly opacity: number;
+  /** A wipe shows some of it. */
+  readonly isWiped?: boolean;
   /** The standard deviation of its blur, in the units of its file. */
   readonly blur?: number;
 }

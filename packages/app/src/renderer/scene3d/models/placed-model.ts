@@ -3,7 +3,15 @@ import { rigPose } from '@velmora/core/animation/space/rig-pose';
 import { opaqueHexColor } from '@velmora/core/base/colors/colors';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { Matrix4 } from '@velmora/core/base/numbers/matrices';
-import { Group, MeshPhysicalMaterial, Vector3, type Color, type Material } from 'three';
+import {
+  Group,
+  Matrix4 as LibraryMatrix,
+  MeshPhysicalMaterial,
+  Vector3,
+  Vector4,
+  type Color,
+  type Material,
+} from 'three';
 import type { NodeOfType } from '../frame/page-frame.ts';
 import type { DrawPart } from './draw-parts.ts';
 import { isDrawn } from './drawn-objects.ts';
@@ -12,6 +20,7 @@ import { copyModel, type ModelCopy } from './model-copy.ts';
 import type { LoadedModel } from './model-files.ts';
 import { drawRepeatsAtOnce, type Repeats } from './repeats.ts';
 import { TextLetters, wholeTextParts } from './text-letters.ts';
+import { wipeMaterial } from './wiped-materials.ts';
 
 export interface PlacedModel extends ModelCopy {
   readonly repeats?: Repeats;
@@ -39,8 +48,17 @@ export function makePlacedModel(source: LoadedModel): PlacedModel {
   return { ...copy, source, holder, ...(repeats && { repeats }), ...(letters && { letters }), release };
 }
 
-/** Poses, places and colours the model, and answers in which parts it is to be drawn. */
-export function dressModel(model: PlacedModel, node: ModelledNode, world: Matrix4): readonly DrawPart[] {
+/**
+ * Poses, places and colours the model, and answers in which parts it is to be drawn.
+ *
+ * @param wipe how much of each of its points shows, as a plane in its own space
+ */
+export function dressModel(
+  model: PlacedModel,
+  node: ModelledNode,
+  world: Matrix4,
+  wipe?: readonly [number, number, number, number],
+): readonly DrawPart[] {
   const { holder, root, source } = model;
   holder.matrix.fromArray(world);
   model.pose(rigPose(source.rig, node.pose, world, node.type === 'model' ? node.nodeAims : undefined).nodes);
@@ -51,9 +69,13 @@ export function dressModel(model: PlacedModel, node: ModelledNode, world: Matrix
     object.castShadow = node.castShadow && mayCastShadow(object);
     object.receiveShadow = true;
   });
-  const parts = partsOf(model, node);
-  for (const { materials, opacity } of parts) {
-    for (const material of materials) dressMaterial(material, { colors: node.colors, opacity }, size);
+  const plane = wipe && new Vector4(...wipe).applyMatrix4(new LibraryMatrix().copy(holder.matrix).invert().transpose());
+  const parts = partsOf(model, node).map((part) => (plane ? { ...part, isWiped: true } : part));
+  for (const part of parts) {
+    for (const material of part.materials) {
+      wipeMaterial(material, plane);
+      dressMaterial(material, node.colors, part, size);
+    }
   }
   return parts;
 }
@@ -81,7 +103,8 @@ interface OwnLook {
  */
 function dressMaterial(
   material: Material,
-  { colors, opacity }: Pick<ModelledNode, 'colors' | 'opacity'>,
+  colors: ModelledNode['colors'],
+  { opacity, isWiped = false }: DrawPart,
   size: number,
 ): void {
   const role = /^color:(.+)$/.exec(material.name)?.[1];
@@ -89,7 +112,7 @@ function dressMaterial(
   if (color && 'color' in material) (material.color as Color).set(opaqueHexColor(color));
 
   const own = (material.userData.own ??= lookOf(material)) as OwnLook;
-  const isTransparent = own.transparent || opacity < 1;
+  const isTransparent = own.transparent || opacity < 1 || isWiped;
   if (material.transparent !== isTransparent) material.needsUpdate = true;
   // What fades is drawn without its inside, so its far sides needn't come first.
   const forceSinglePass = !own.transparent;

@@ -1,7 +1,8 @@
 import { textModelPlan } from '@velmora/core/animation/text-motion/text-model-plan';
 import type { TextMotionLook } from '@velmora/core/objects/motion-defaults';
+import { wipeGeometry } from '@velmora/core/objects/paint/wipe-geometry';
 import { afterAll, expect, test } from 'vitest';
-import { boxFile, madeFrame, madeLetters, madeModel, pixelsOf } from '../made-frames.ts';
+import { boxFile, madeFrame, madeLetters, madeLight, madeModel, pixelsOf } from '../made-frames.ts';
 import { Scene3dRenderer } from '../renderer.ts';
 
 const renderer = new Scene3dRenderer();
@@ -20,8 +21,16 @@ const origins = new Map([['word', { x: 140, y: 200 }]]);
 
 const IN_PLACE: TextMotionLook = { offset: { x: 0, y: 0 }, scale: 1, rotation: 0, blur: 0, opacity: 1, wipe: 1 };
 
+async function drawn(changes: Parameters<typeof madeLetters>[0], lights = [madeLight()]) {
+  const frame = madeFrame([madeLetters({ file, ...changes })], { lights });
+  await renderer.prepare(frame);
+  renderer.draw(frame, { origins });
+  const pixels = pixelsOf(renderer.canvas);
+  return [190, 290].flatMap((x) => [150, 90].map((y) => pixels(x, y)[3]!));
+}
+
 /** How much of both letters is seen, in their middles and a little above them. */
-async function seen(progress: number | null, from: Partial<TextMotionLook>, whole = file) {
+function seen(progress: number | null, from: Partial<TextMotionLook>, whole = file) {
   const enter = {
     basedOn: 'character',
     spread: 1,
@@ -31,12 +40,7 @@ async function seen(progress: number | null, from: Partial<TextMotionLook>, whol
     locale: 'en-US',
   } as const;
   const motion = { plan: textModelPlan('Ab', { enter }), enter };
-  const word = madeLetters({ file: whole, ...(progress !== null && { motion }) });
-  const frame = madeFrame([word]);
-  await renderer.prepare(frame);
-  renderer.draw(frame, { origins });
-  const pixels = pixelsOf(renderer.canvas);
-  return [190, 290].flatMap((x) => [150, 90].map((y) => pixels(x, y)[3]!));
+  return drawn({ file: whole, ...(progress !== null && { motion }) });
 }
 
 test('letters come one by one, each with its own look', async () => {
@@ -57,4 +61,14 @@ test('a model without nodes for its letters comes as a whole', async () => {
   ).file;
   expect(await seen(0.5, { opacity: 0 }, whole)).toEqual([expect.closeTo(128, -1), 0, expect.closeTo(128, -1), 0]);
   expect(await seen(null, {}, whole)).toEqual([255, 0, 255, 0]);
+});
+
+test('a wipe crosses all letters, softly or not, and their shadows', async () => {
+  const lights = [madeLight({ castShadow: true }), madeLight({ id: 'lamp', lightType: 'point', castShadow: true })];
+  const wiped = (feather: number) =>
+    drawn({ wipe: wipeGeometry({ progress: 0.5, angle: 90, feather }, { width: 480, height: 270 }) }, lights);
+  expect(await wiped(0)).toEqual([255, 0, 0, 0]);
+  const [left, , right] = await wiped(400);
+  expect([left! > 120, left! < 240, right! > 20, right! < 120]).toEqual([true, true, true, true]);
+  expect(await drawn({})).toEqual([255, 0, 255, 0]);
 });

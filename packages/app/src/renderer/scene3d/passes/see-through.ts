@@ -135,8 +135,8 @@ export class SeeThrough {
   }
 }
 
-export function isSeenThrough({ opacity, blur, materials }: DrawPart): boolean {
-  return opacity < 1 || blur !== undefined || materials.some(isGlass);
+export function isSeenThrough({ opacity, blur, isWiped, materials }: DrawPart): boolean {
+  return opacity < 1 || isWiped || blur !== undefined || materials.some(isGlass);
 }
 
 /** The farthest first. */
@@ -144,9 +144,9 @@ function itemsOf({ scene, parts, camera }: Seen): Item[] {
   const seeThrough = parts.filter(isSeenThrough);
   if (seeThrough.length > 0) scene.updateMatrixWorld();
   const items = seeThrough.flatMap((part) => {
-    const { materials, holder, roots, opacity, blur } = part;
+    const { materials, holder, roots, opacity, blur, isWiped } = part;
     const glass = materials.filter(isGlass);
-    const others = opacity < 1 || blur ? materials.filter((material) => !isGlass(material)) : [];
+    const others = opacity < 1 || blur || isWiped ? materials.filter((material) => !isGlass(material)) : [];
     const extent = extentOf(roots, camera);
     const item = (kind: Item['kind'], worn: readonly Material[], more: Pick<Item, 'blur'> = {}) =>
       worn.length > 0 ? [{ kind, opacity, holder, roots, materials: new Set(worn), extent, ...more }] : [];

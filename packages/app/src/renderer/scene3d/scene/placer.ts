@@ -8,7 +8,7 @@ import { PerspectiveCamera, Scene, type Object3D, type Plane } from 'three';
 import { FloorGrid } from '../catchers/floor-grid.ts';
 import { CatcherPlanes, type PlacedCatcher } from '../catchers/planes.ts';
 import type { PageFrame, PageNode } from '../frame/page-frame.ts';
-import { textModelWorld, type TextOrigins } from '../frame/text-places.ts';
+import { textModelWorld, wipedShare, type TextOrigins } from '../frame/text-places.ts';
 import { castByOpacity } from '../lights/partial-casters.ts';
 import type { SceneLights } from '../lights/scene-lights.ts';
 import type { DrawPart } from '../models/draw-parts.ts';
@@ -111,10 +111,15 @@ export class ScenePlacer {
     const origin = origins.get(node.id);
     if (node.type === 'model') return this.#dressed(node, node.world, cuts);
     if (node.type !== 'text-model' || !origin) return [];
-    return this.#dressed(node, textModelWorld(node, origin, height), cuts);
+    return this.#dressed(node, textModelWorld(node, origin, height), cuts, wipedShare(node, origin));
   }
 
-  #dressed(node: ModelledNode, world: Matrix4, cuts: Plane[] | null): readonly DrawPart[] {
+  #dressed(
+    node: ModelledNode,
+    world: Matrix4,
+    cuts: Plane[] | null,
+    wipe?: ReturnType<typeof wipedShare>,
+  ): readonly DrawPart[] {
     const { files, lights, textureUnits } = this.#options;
     const source = node.file && files.loaded.get(node.file.url);
     if (!source) return [];
@@ -123,7 +128,7 @@ export class ScenePlacer {
       model?.release();
       this.#models.set(node.id, (model = makePlacedModel(source)));
     }
-    const parts = dressModel(model, node, world);
+    const parts = dressModel(model, node, world, wipe);
     for (const part of parts) {
       for (const material of part.materials) {
         material.clippingPlanes = cuts;

@@ -3,13 +3,19 @@ import { expect, test } from 'vitest';
 import { LIBRARY_PATCHES } from './library-patches.ts';
 import { PARTIAL_CASTING } from './partial-casting.ts';
 import { bareLines, patchedShader } from './patch.ts';
+import { WIPED_FRAGMENT, WIPED_VERTEX } from './wipe.ts';
 
 const CHUNKS = Array.from(LIBRARY_PATCHES, ([chunk, edits]) => [chunk, ShaderChunk[chunk], edits] as const);
 const MATERIALS = (['depth', 'distance'] as const).map((name) => {
   return [name, ShaderLib[name].fragmentShader, PARTIAL_CASTING] as const;
 });
 
-test.each([...CHUNKS, ...MATERIALS])(
+const WIPED = (['standard', 'basic', 'depth', 'distance'] as const).flatMap((name) => [
+  [`${name} vertices`, ShaderLib[name].vertexShader, WIPED_VERTEX] as const,
+  [`${name} fragments`, ShaderLib[name].fragmentShader, WIPED_FRAGMENT] as const,
+]);
+
+test.each([...CHUNKS, ...MATERIALS, ...WIPED])(
   'the library still has the code that is changed, to the letter: %s',
   (_, own, edits) => {
     const code = bareLines(own);
