@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright';
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
-import { openSlideOutputs, type OpenSlideOutputs } from '../../packages/app/scripts/slide-outputs.ts';
+import { openSlideOutputs, type OpenSlideOutputs, scenePieces } from '../../packages/app/scripts/slide-outputs.ts';
 import { publishScene } from '../../packages/app/src/main/web-publication/publish-scene.ts';
 import { PublishedNames } from '../../packages/app/src/main/web-publication/published-names.ts';
 import { writeWebPublication } from '../../packages/app/src/main/web-publication/write-folder.ts';
@@ -14,11 +14,12 @@ import type { PublicationManifest } from '../../packages/app/src/shared/web-publ
 import type { AnimationMoment } from '../../packages/core/src/animation/records.ts';
 import { drained } from '../../packages/core/src/base/resumable.ts';
 import type { AnimationScene } from '../../packages/core/src/render/animation-scene.ts';
+import { installInterfaceText, text } from '../../packages/core/src/interface/text/current-text.ts';
+import { translation } from '../../packages/core/src/interface/text/de/index.ts';
 import { drawMoment, resolveMoment } from '../../packages/core/src/render/moment.ts';
 import { findBrowser } from '../../packages/shell/src/find-programs.mjs';
 import { sha256 } from '../../packages/storage/src/files/digests.ts';
 import { copySpace } from './copy-space.ts';
-import { scenePieces } from './scene-pieces.ts';
 import { copyShowDeck } from './show-deck.ts';
 import { startPublishing, type StandInPublishing } from './stand-in-publishing.ts';
 
@@ -81,9 +82,12 @@ const shownWords = (page: Page) =>
     return Array.from(slides, (slide) => [slide.innerText, ...pictures(slide)]).join();
   });
 
-test('a published deck plays forwards and back, and asks for nothing else', async () => {
+test('a published deck plays forwards and back in the language of its author, and asks for nothing else', async () => {
   await copyShowDeck(join(place, 'Talk'));
-  const { manifest, target } = await published('web', join(place, 'Talk'));
+  const english = text;
+  installInterfaceText(translation('other'));
+  const publishing = published('web', join(place, 'Talk'));
+  const { manifest, target } = await publishing.finally(() => installInterfaceText(english));
   for (const { path, bytes, sha256: digest } of manifest.files) {
     const file = await readFile(join(target, path));
     expect([file.length, sha256(file)]).toEqual([bytes, digest]);
@@ -99,10 +103,10 @@ test('a published deck plays forwards and back, and asks for nothing else', asyn
   await shows('Here from the start');
   expect(await shownWords(page)).not.toContain('Comes with a click');
   await page.keyboard.press(' ');
-  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByRole('button', { name: 'Weiter' }).click();
   await shows('Comes with a click');
-  await page.getByRole('button', { name: 'Previous slide' }).click();
-  await page.getByRole('button', { name: 'Previous slide' }).click();
+  await page.getByRole('button', { name: 'Vorherige Folie' }).click();
+  await page.getByRole('button', { name: 'Vorherige Folie' }).click();
   await shows('Steps and effects');
   expect(problems).toEqual([]);
   expect(requests.filter((url) => !url.startsWith(service.origin) && !url.startsWith('data:'))).toEqual([]);

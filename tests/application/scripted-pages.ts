@@ -21,8 +21,14 @@ export async function writeScriptedPages(home: string, script: string): Promise<
     logLevel: 'silent',
   });
   await bundle.write({ file: join(pages, 'test/editor.js'), format: 'es', codeSplitting: false });
-  const styles = (await readdir(join(PAGES, 'assets'))).filter((name) => name.endsWith('.css'));
-  const html = (await readFile(join(PAGES, 'editor.html'), 'utf8'))
+  const built = await readFile(join(PAGES, 'editor.html'), 'utf8');
+  const others = (await readdir(PAGES)).filter((name) => name.endsWith('.html') && name !== 'editor.html');
+  const ofOthers = (await Promise.all(others.map((name) => readFile(join(PAGES, name), 'utf8')))).join('');
+  const all = (await readdir(join(PAGES, 'assets'))).filter((name) => name.endsWith('.css'));
+  // What the page has from the beginning stands before what comes later, and gives way to it.
+  const later = all.filter((name) => !built.includes(name) && !ofOthers.includes(name));
+  const styles = [...all.filter((name) => built.includes(name)), ...later];
+  const html = built
     .replace(/<script type="module"[^>]*>/, '<script type="module" src="./test/editor.js">')
     .replaceAll(/<link rel="(?:modulepreload|stylesheet)"[^>]*>/g, '')
     .replace('</head>', `${styles.map((name) => `<link rel="stylesheet" href="./assets/${name}">`).join('')}</head>`);

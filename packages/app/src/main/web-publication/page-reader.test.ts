@@ -3,6 +3,7 @@ import { madeScene } from '../../shared/show/made-scene.ts';
 import type { Scene3dMovieManifest } from '../../shared/scene3d-movies/manifest.ts';
 import { scheduleSlides } from '../../shared/show/schedule-slides.ts';
 import { PUBLICATION_FORMAT, type PublicationPage } from '../../shared/web-publication/page-record.ts';
+import { playerTexts } from '../../shared/web-publication/player-texts.ts';
 import { readPublicationPage } from './page-reader.ts';
 import { publishedLayer } from './publish-layer.ts';
 import { publishedSection, sectionStyle } from './publish-markup.ts';
@@ -23,6 +24,7 @@ async function page(): Promise<PublicationPage> {
     format: PUBLICATION_FORMAT,
     locale: 'en-US',
     title: 'Talk',
+    texts: playerTexts(),
     width: 1600,
     height: 900,
     fonts: [],
@@ -48,6 +50,7 @@ test('what the application writes is read, and anything else is refused by its p
   const gif = { kind: 'gif', src: SRC, target: { objectId: 'o1', background: 'image' } };
   const bad: readonly (readonly [object, string])[] = [
     [{ ...good, notes: '' }, 'page.notes'],
+    [{ ...good, texts: { ...good.texts, endOfPresentation: 1 } }, 'texts.endOfPresentation'],
     [{ ...good, slides: [] }, 'slides'],
     [{ ...good, css: `${good.css}b{}` }, 'style sheet'],
     [withMedium(good, { ...SOUND, src: 'vq-file/p/2.ogg' }), 'slide 1.media 0.src'],

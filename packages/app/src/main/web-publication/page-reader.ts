@@ -21,6 +21,7 @@ import {
   type PublicationPage,
   publishedSlideId,
 } from '../../shared/web-publication/page-record.ts';
+import { playerTexts } from '../../shared/web-publication/player-texts.ts';
 import { checkSection, type PublishedPaths } from './allowed-markup.ts';
 import { readLayers } from './layer-reader.ts';
 import { sectionStyle } from './publish-markup.ts';
@@ -32,6 +33,7 @@ export async function readPublicationPage(value: unknown, files: PublishedPaths)
   demand(page.format === PUBLICATION_FORMAT, 'format');
   demand(typeof page.locale === 'string' && canonicalLocale(page.locale) !== null, 'language');
   demand(typeof page.title === 'string' && ONE_LINE.test(page.title), 'title');
+  readTexts(page.texts, 'texts', playerTexts());
   demand(isAbove(page.width, 0) && isAbove(page.height, 0), 'size');
   for (const [index, font] of list(page.fonts, 'fonts').entries()) readFont(font, `font ${index + 1}`);
   demand(page.css === sectionStyle(page.width, page.height), 'style sheet');
@@ -62,6 +64,7 @@ const PAGE = [
   'format',
   'locale',
   'title',
+  'texts',
   'width',
   'height',
   'fonts',
@@ -72,6 +75,16 @@ const PAGE = [
   'player',
 ];
 const ONE_LINE = new RegExp(`^[^${LINE_BREAKS_AND_CONTROLS}]{1,1000}$`, 'u');
+
+/** As many words as the model has, and nothing else. */
+function readTexts(value: unknown, place: string, model: object): void {
+  const texts = record(value, place, Object.keys(model));
+  for (const [name, part] of Object.entries(model)) {
+    const here = `${place}.${name}`;
+    if (typeof part === 'object') readTexts(texts[name], here, part);
+    else demand(typeof texts[name] === 'string' && ONE_LINE.test(texts[name]), here);
+  }
+}
 
 function readFont(value: unknown, place: string): void {
   const font = record(value, place, ['family', 'weight', 'style', 'sha256']);

@@ -12,6 +12,7 @@ import type {
 import type { ShowStep } from '@velmora/core/animation/show-animation';
 import { NO_ACTIONS } from '@velmora/core/animation/steps/action-lengths';
 import { presentationTargetOrder } from '@velmora/core/animation/targets';
+import { text } from '@velmora/core/interface/text/current-text';
 import { namedRecord, ownEntry } from '@velmora/core/base/data/plain-data';
 import {
   keyForOtherFile,
@@ -28,7 +29,6 @@ import type { PreparedResource } from '@velmora/core/render/prepared-resources';
 import { shownObjectsPredicate } from '@velmora/core/scene/advice/shown-objects';
 import { renameObjectReferences } from '@velmora/core/scene/references';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import { WEB_PLAYER_TEXTS } from '../../shared/web-publication/player-texts.ts';
 import { Names, type PublishedNames } from './published-names.ts';
 import { publishedWords, type WordNames } from './published-words.ts';
 
@@ -113,7 +113,7 @@ export async function publishScene(
 
 function publishedLinks({ links }: AnimationScene, names: PublishedNames): SceneLinks {
   const slideIds = (links.slideIds ?? []).flatMap((id) => names.slide(id) ?? []);
-  const labels = slideIds.map((id) => [`slide:${id}`, WEB_PLAYER_TEXTS.goToSlide(Number(id.slice(1)))] as const);
+  const labels = slideIds.map((id) => [`slide:${id}`, text.webPlayer.goToSlide(Number(id.slice(1)))] as const);
   return { linkTitles: true, ...(slideIds.length > 0 && { slideIds, linkLabels: namedRecord(labels) }) };
 }
 
@@ -183,7 +183,7 @@ interface ObjectNames {
 }
 
 function publishedObject(given: SlideObject, { context }: AnimationScene, { wordNames, styles, files }: ObjectNames) {
-  const { name: _name, scope, posterScope, fileMap: _files, text, ...rest } = given;
+  const { name: _name, scope, posterScope, fileMap: _files, text: words, ...rest } = given;
   const object = { ...rest } as Record<string, unknown> & Pick<SlideObject, 'id' | 'type'>;
   for (const key of AUTHORS_OWN) delete object[key];
   if (given.type === 'image') {
@@ -192,8 +192,8 @@ function publishedObject(given: SlideObject, { context }: AnimationScene, { word
     Object.assign(object, alt !== undefined && { alt }, color !== undefined && { color });
   }
   if (typeof object.textStyle === 'string') object.textStyle = styles.of(object.textStyle);
-  if (text !== undefined) {
-    object.text = hasPresentationWords(given) ? publishedWords(given, context.fields, wordNames) : text;
+  if (words !== undefined) {
+    object.text = hasPresentationWords(given) ? publishedWords(given, context.fields, wordNames) : words;
   }
   if (given.file !== undefined) object.file = files.alias(scope, given.file);
   if (given.type === 'text' && given.model?.type === 'file') {
@@ -203,7 +203,7 @@ function publishedObject(given: SlideObject, { context }: AnimationScene, { word
   if (given.webVideo) {
     const { poster, ...video } = given.webVideo;
     object.webVideo = { ...video, ...(poster !== undefined && { poster: files.alias(scope, poster) }) };
-    if (!object.decorative && !object.alt) object.alt = WEB_PLAYER_TEXTS.webVideo;
+    if (!object.decorative && !object.alt) object.alt = text.webPlayer.webVideo;
   }
   return object as unknown as SlideObject;
 }

@@ -28,6 +28,7 @@ import {
   type PublishedSlide,
   publishedSlideId,
 } from '../../shared/web-publication/page-record.ts';
+import { playerTexts } from '../../shared/web-publication/player-texts.ts';
 import type { HiddenWork } from '../capture/hidden-page.ts';
 import type { ExportDocument } from '../output/export-document.ts';
 import type { DocumentServices } from '../output/staged-document.ts';
@@ -143,6 +144,7 @@ async function publicationPage(
     format: PUBLICATION_FORMAT,
     locale: presentationLocale(document),
     title: presentationName,
+    texts: playerTexts(),
     width,
     height,
     fonts: publishedFonts(document),

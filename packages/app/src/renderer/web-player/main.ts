@@ -1,11 +1,15 @@
 /** The player of published presentations. It runs in any browser, reads the record beside its page and asks nobody anything. */
+import { text } from '@velmora/core/interface/text/current-text';
 import { PUBLICATION_PAGE, type PublicationPage } from '../../shared/web-publication/page-record.ts';
-import { WEB_PLAYER_TEXTS } from '../../shared/web-publication/player-texts.ts';
+import { PLAYER_TEXTS_ATTRIBUTE } from '../../shared/web-publication/player-page.ts';
+import { installPlayerTexts } from '../../shared/web-publication/player-texts.ts';
 import { element } from '../show-page/elements.ts';
 import { keepAwake } from '../show-page/keep-awake.ts';
 import { playPublication } from './published-show.ts';
 
-const cover = element('div', { id: 'vq-cover', role: 'status' }, WEB_PLAYER_TEXTS.opening);
+installPlayerTexts(JSON.parse(document.body.getAttribute(PLAYER_TEXTS_ATTRIBUTE)!));
+const { opening, failed } = text.webPlayer;
+const cover = element('div', { id: 'vq-cover', role: 'status' }, opening);
 
 async function open(): Promise<void> {
   document.body.append(cover);
@@ -17,7 +21,7 @@ async function open(): Promise<void> {
     keepAwake();
   } catch (error) {
     reportError(error);
-    cover.textContent = WEB_PLAYER_TEXTS.failed;
+    cover.textContent = failed;
   }
 }
 

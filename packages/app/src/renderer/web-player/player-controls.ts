@@ -1,7 +1,7 @@
 /** The bar below the slides of a published presentation. It always shows: on a telephone there is nothing else to go by. */
+import { text } from '@velmora/core/interface/text/current-text';
 import { ArrowLeft, ArrowRight, Maximize, Minimize, Play, Square } from 'lucide';
 import { BRANDING_ATTRIBUTE } from '../../shared/web-publication/player-page.ts';
-import { WEB_PLAYER_TEXTS } from '../../shared/web-publication/player-texts.ts';
 import { button, element, icon } from '../show-page/elements.ts';
 import type { PresenterVoice, ShowPart } from '../show-page/show-part.ts';
 
@@ -11,6 +11,7 @@ export interface PlayingSwitch {
 }
 
 const LOOK = 'scene-icon-button';
+const MAKER = 'VelMora';
 /** How long a message stays, in milliseconds. */
 const READING = 4000;
 
@@ -19,7 +20,8 @@ export function playerControls(
   { command }: Pick<PresenterVoice, 'command'>,
   { play, isPlaying }: PlayingSwitch,
 ): ShowPart {
-  const { controls, previous, next, play: toPlay, stop, credit } = WEB_PLAYER_TEXTS;
+  const { label, previous, next } = text.show.controls;
+  const { play: toPlay, stop, madeWith } = text.webPlayer;
   const message = element('div', { id: 'vq-web-message', role: 'status' });
   const press = (plays: boolean) => () => {
     play(plays);
@@ -27,7 +29,7 @@ export function playerControls(
   };
   const bar = element(
     'div',
-    { id: 'vq-web-controls', role: 'toolbar', 'aria-label': controls, 'data-playing': String(isPlaying()) },
+    { id: 'vq-web-controls', role: 'toolbar', 'aria-label': label, 'data-playing': String(isPlaying()) },
     titled(
       button(previous.label, LOOK, () => command({ type: 'previous' }), icon(ArrowLeft)),
       previous,
@@ -38,9 +40,7 @@ export function playerControls(
     ),
     titled(button(toPlay.label, `${LOOK} vq-play`, press(true), icon(Play)), toPlay),
     titled(button(stop.label, `${LOOK} vq-stop`, press(false), icon(Square)), stop),
-    ...(body.hasAttribute(BRANDING_ATTRIBUTE)
-      ? [element('span', { class: 'vq-web-credit' }, `${credit.madeWith} `, element('b', {}, credit.maker))]
-      : []),
+    ...(body.hasAttribute(BRANDING_ATTRIBUTE) ? [credit(madeWith)] : []),
     fullScreenButton(message),
   );
   return {
@@ -49,13 +49,19 @@ export function playerControls(
   };
 }
 
+/** The line that tells the maker, with its name in bold. */
+function credit(madeWith: string): HTMLElement {
+  const [before = '', after = ''] = madeWith.split(MAKER, 2);
+  return element('span', { class: 'vq-web-credit' }, before, element('b', {}, MAKER), after);
+}
+
 function titled(control: HTMLElement, { info }: { readonly info: string }): HTMLElement {
   control.title = info;
   return control;
 }
 
 function fullScreenButton(message: HTMLElement): HTMLElement {
-  const { enter, exit, info, refused } = WEB_PLAYER_TEXTS.fullScreen;
+  const { enter, exit, info, refused } = text.webPlayer.fullScreen;
   const toggle = async (): Promise<void> => {
     try {
       await (document.fullscreenElement ? document.exitFullscreen() : document.documentElement.requestFullscreen());

@@ -10,6 +10,7 @@ import type { ServedFontFace } from '@velmora/core/media/fonts/shipped-fonts';
 import type { SelfPlaying } from '@velmora/core/presentation/file/records';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { Scene3dMovieManifest } from '../scene3d-movies/manifest.ts';
+import type { PlayerTexts } from './player-texts.ts';
 import type { PlayedMedium, PlayedSoundtrack, SlideWebVideo } from '../show/played-media.ts';
 
 /** Changes whenever an older service or player would read the record wrongly. */
@@ -42,6 +43,8 @@ export interface PublicationPage {
   readonly format: string;
   readonly locale: string;
   readonly title: string;
+  /** What the player says, in the language of its author's interface. */
+  readonly texts: PlayerTexts;
   /** Of a slide. */
   readonly width: number;
   readonly height: number;

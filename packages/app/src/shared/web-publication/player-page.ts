@@ -6,7 +6,6 @@ import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
 import { fontFaceRules, sceneFontFamily } from '@velmora/core/markup/fonts';
 import { escapeHtml } from '@velmora/core/markup/write';
 import type { PublicationManifest, PublicationPage } from './page-record.ts';
-import { WEB_PLAYER_TEXTS } from './player-texts.ts';
 
 /** Where the service has what publications share, by digests. Relative to the page or whole. */
 export interface SharedAddresses {
@@ -29,10 +28,12 @@ export const PUBLISHED_DRAWING_POLICY = "default-src 'none'; img-src data:; styl
 export const BRANDING_ATTRIBUTE = 'data-vq-branding';
 /** Says where the page has what plays films of 3D layers. */
 export const SCENE_3D_PLAYER_ATTRIBUTE = 'data-vq-scene3d';
+/** Holds the words of the player, which it needs before it has read the presentation. */
+export const PLAYER_TEXTS_ATTRIBUTE = 'data-vq-texts';
 
 /** @param origin of the service, such as `https://view.example` */
 export function playerPage(
-  { locale, title, fonts }: Pick<PublicationPage, 'locale' | 'title' | 'fonts'>,
+  { locale, title, texts, fonts }: Pick<PublicationPage, 'locale' | 'title' | 'texts' | 'fonts'>,
   { branding }: Pick<PublicationManifest, 'branding'>,
   { script, scene3d, css, font }: SharedAddresses,
   origin: string,
@@ -43,6 +44,12 @@ export function playerPage(
     const { family, unicodeRange } = served;
     return [{ family: sceneFontFamily(family), weight, style, url: font(sha256), unicodeRange }];
   });
+  const attributes = [
+    'data-vq-web="true"',
+    `${SCENE_3D_PLAYER_ATTRIBUTE}="${escapeHtml(scene3d)}"`,
+    `${PLAYER_TEXTS_ATTRIBUTE}="${escapeHtml(JSON.stringify(texts))}"`,
+    ...(branding ? [BRANDING_ATTRIBUTE] : []),
+  ];
   const html = `<!doctype html>
 <html lang="${escapeHtml(locale)}">
   <head>
@@ -53,8 +60,8 @@ export function playerPage(
     <style>${fontFaceRules(faces)}</style>
     <link rel="stylesheet" href="${escapeHtml(css)}">
   </head>
-  <body data-vq-web="true" ${SCENE_3D_PLAYER_ATTRIBUTE}="${escapeHtml(scene3d)}"${branding ? ` ${BRANDING_ATTRIBUTE}` : ''}>
-    <noscript>${escapeHtml(WEB_PLAYER_TEXTS.noScript)}</noscript>
+  <body ${attributes.join(' ')}>
+    <noscript lang="${escapeHtml(texts.language)}">${escapeHtml(texts.own.noScript)}</noscript>
     <script src="${escapeHtml(script)}"></script>
   </body>
 </html>

@@ -45,6 +45,7 @@ import { themeHubText } from './en/theme-hub.ts';
 import { themeMessagesText } from './en/theme-messages.ts';
 import { themesText } from './en/themes.ts';
 import { timelineText } from './en/timeline.ts';
+import { webPlayerText } from './en/web-player.ts';
 import { welcomeText } from './en/welcome.ts';
 import { writingText } from './en/writing.ts';
 import type { Wording } from './entry-shapes.ts';
@@ -103,6 +104,7 @@ function buildEnglish(platform: Platform) {
     ...themeMessagesText(words),
     ...themesText(words),
     ...timelineText(words),
+    ...webPlayerText(),
     ...welcomeText(words),
     ...writingText(words),
     inspector: {

@@ -8,7 +8,6 @@ import { useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import type { ViewLink } from '../../../../shared/contracts/maker-account.ts';
 import type { PublicationStatus, PublishedLink } from '../../../../shared/contracts/view-links.ts';
-import { madeWithLine } from '../../../../shared/web-publication/player-texts.ts';
 import { AccountAgreement } from '../../../account/account-agreement.tsx';
 import { createSignIn } from '../../../account/sign-in-controller.ts';
 import { SignInForm, SignInSubmitButton } from '../../../account/sign-in-form.tsx';
@@ -130,7 +129,7 @@ function SignedInBody({ link, view, status, isAllowed }: KnownLinkProps & { read
           <CheckboxRow
             label={words.branding.label}
             infoTitle={words.branding.title}
-            info={words.branding.info(madeWithLine())}
+            info={words.branding.info(text.webPlayer.madeWith)}
             checked={view.branding}
             disabled={isBusy || error !== undefined}
             onChange={link.setBranding}
