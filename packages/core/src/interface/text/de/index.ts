@@ -3,6 +3,7 @@ import type { Platform } from '../../../messages/interface-platform.ts';
 import { builtOnce } from '../built-once.ts';
 import { englishText, type InterfaceText } from '../english.ts';
 import { agentText } from './agent.ts';
+import { aiServicesText } from './ai-services.ts';
 import { animationText } from './animation.ts';
 import { appWindowText } from './app-window.ts';
 import { canvasText } from './canvas.ts';
@@ -11,6 +12,7 @@ import { controlsText } from './controls.ts';
 import { fileDialogText } from './file-dialog.ts';
 import { generalText } from './general.ts';
 import { historyStepsText } from './history-steps.ts';
+import { imagesText } from './images.ts';
 import { inspectorAnimationText } from './inspector/animation.ts';
 import { inspectorFrameText } from './inspector/frame.ts';
 import { inspectorMediaText } from './inspector/media.ts';
@@ -18,6 +20,7 @@ import { mergeText } from './inspector/merge.ts';
 import { inspectorSpaceText } from './inspector/space.ts';
 import { inspectorStyleText } from './inspector/style.ts';
 import { interfaceMessagesText } from './interface-messages.ts';
+import { librariesAndMediaText } from './libraries-and-media.ts';
 import { masterText } from './master.ts';
 import { menusText } from './menus.ts';
 import { noticesText } from './notices.ts';
@@ -26,6 +29,7 @@ import { listingWords } from './phrases.ts';
 import { placeholdersText } from './placeholders.ts';
 import { keyCaps, platformWords } from './platform-words.ts';
 import { reviewText } from './review.ts';
+import { settingsText } from './settings.ts';
 import { showText } from './show.ts';
 import { slideListText } from './slide-list.ts';
 import { stepsText } from './steps.ts';
@@ -46,6 +50,7 @@ export const translation: (platform: Platform) => InterfaceText = builtOnce((pla
     ...general,
     ...interfaceMessagesText(words, general.failure.unexpected),
     ...agentText(words),
+    ...aiServicesText(words),
     ...animationText(words),
     ...appWindowText(words),
     ...canvasText(words),
@@ -53,13 +58,16 @@ export const translation: (platform: Platform) => InterfaceText = builtOnce((pla
     ...controlsText(words),
     ...fileDialogText(words),
     ...historyStepsText(words),
+    ...imagesText(words),
     ...mergeText(words),
+    ...librariesAndMediaText(words),
     ...masterText(words),
     ...menusText(words),
     ...noticesText(words),
     ...panelsText(words),
     ...placeholdersText(words),
     ...reviewText(words),
+    ...settingsText(words),
     ...showText(words),
     ...slideListText(words),
     ...stepsText(words),

@@ -30,6 +30,11 @@ export function more(count: number): string {
   return pluralWord(count, 'ein weiteres', `${groupedNumber(count)} weitere`);
 }
 
+/** People after some that are named. */
+export function morePeople(count: number): string {
+  return pluralWord(count, 'eine weitere Person', `${groupedNumber(count)} weitere`);
+}
+
 export const listingWords: ListingWords = { quote, list, more };
 
 /** The files besides one that is named. */
