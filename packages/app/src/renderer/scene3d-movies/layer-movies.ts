@@ -70,8 +70,9 @@ export class LayerMovies {
     }
     for (const movie of wanted) if (!playing.tracks.has(movie.key)) playing.tracks.set(movie.key, this.#open(movie));
 
-    const pair = playing.tracks.get(shown.movie.key)!.at(shown.seconds);
-    playing.isThere = pair !== undefined;
+    const track = playing.tracks.get(shown.movie.key)!;
+    const pair = track.at(shown.seconds);
+    playing.isThere = pair !== undefined && !track.isLate;
     if (pair && (playing.drawn?.pair !== pair || playing.drawn.mount !== mount)) {
       this.#draw(mount, pair);
       playing.drawn = { mount, pair };

@@ -137,16 +137,16 @@ export class PieceTrack {
   }
 
   /** What was asked for isn't decoded yet. */
-  get #isLate(): boolean {
+  get isLate(): boolean {
     const frame = 1 / this.#movie.rendition.fps;
     return this.#queue.length > 0 && this.#queue[0]!.time + frame <= this.#wanted + TOLERANCE;
   }
 
   async #take(timed: TimedPair, feed: Feed): Promise<void> {
     this.#queue.push(timed);
-    const wasLate = this.#isLate;
+    const wasLate = this.isLate;
     this.#passOver();
-    if (this.#queue.length === 1 || (wasLate && !this.#isLate)) this.#landed();
+    if (this.#queue.length === 1 || (wasLate && !this.isLate)) this.#landed();
     while (this.#queue.length >= MOST_AHEAD && !feed.isStopped) {
       await new Promise<void>((settle) => (feed.wake = settle));
     }

@@ -32,6 +32,8 @@ export class ShownSpace {
   readonly #loading: Promise<void> | undefined;
   #movies: LayerMovies | undefined;
   readonly #arrived: PieceNews[] = [];
+  /** The slides whose films show. */
+  #filmed: readonly number[] = [];
   /** The last rest at which the page drew the layer, or is drawing it. */
   #rest: unknown;
   #waiting: (() => void)[] = [];
@@ -64,16 +66,21 @@ export class ShownSpace {
 
   /** Paints the slide that shows. Answers whether its layer goes on moving. */
   follow(shown: ShownShow, seconds: number): boolean {
-    if (this.#carry(shown, seconds)) return true;
-    const { state } = shown;
+    const { state, left } = shown;
+    if (this.#carry(shown, seconds)) {
+      this.#filmed = [left!.slide, state.slide];
+      return true;
+    }
     const { slide, entry, step, stepAt = 0 } = state;
     const { movies } = this.#deck.slides[slide]!;
     const schedule = this.#deck.schedule[slide]!;
     const layer = movies && shownLayer(movies, schedule, state, seconds);
     if (layer && this.#play(slide, layer)) {
+      this.#filmed = [slide];
       this.#rest = undefined;
       return moves(layer);
     }
+    this.#filmed = [];
     const { duration = 0 } = schedule.steps[step - 1] ?? {};
     const rest = { slide, entry, step };
     if (seconds < stepAt + duration || sameData(rest, this.#rest)) return false;
@@ -101,9 +108,12 @@ export class ShownSpace {
     }
   }
 
-  /** Settles when the page has drawn all that it had to draw itself. */
+  /** Settles when all that was asked for is there. */
   async drawn(): Promise<void> {
     await this.#stills?.drawn();
+    while (!this.#isClosed && this.#filmed.some((place) => !this.#movies!.isThere(place))) {
+      await new Promise<void>((settle) => this.#waiting.push(settle));
+    }
   }
 
   keep(places: ReadonlySet<number>): void {
