@@ -143,7 +143,7 @@ export function isSeenThrough({ opacity, blur, isWiped, materials }: DrawPart): 
 function itemsOf({ scene, parts, camera }: Seen): Item[] {
   const seeThrough = parts.filter(isSeenThrough);
   if (seeThrough.length > 0) scene.updateMatrixWorld();
-  const items = seeThrough.flatMap((part) => {
+  const items = fadedTogether(seeThrough).flatMap((part) => {
     const { materials, holder, roots, opacity, blur, isWiped } = part;
     const glass = materials.filter(isGlass);
     const others = opacity < 1 || blur || isWiped ? materials.filter((material) => !isGlass(material)) : [];
@@ -153,6 +153,24 @@ function itemsOf({ scene, parts, camera }: Seen): Item[] {
     return [...item('fade', others, blur === undefined ? {} : { blur }), ...item('glass', glass)];
   });
   return items.toSorted((a, b) => distanceOf(b) - distanceOf(a));
+}
+
+/** Letters fade each by itself, with materials of their own, and are drawn at once. Those that are blurred can't be. */
+function fadedTogether(parts: readonly DrawPart[]): DrawPart[] {
+  const together = new Map<unknown, DrawPart>();
+  for (const part of parts) {
+    const key = part.blur ? part : part.holder;
+    const others = together.get(key);
+    const [roots, materials] = [others?.roots ?? [], others?.materials ?? []];
+    const opacity = Math.max(part.opacity, others?.opacity ?? 0);
+    together.set(key, {
+      ...part,
+      opacity,
+      roots: [...roots, ...part.roots],
+      materials: [...materials, ...part.materials],
+    });
+  }
+  return [...together.values()];
 }
 
 function distanceOf({ extent }: Item): number {
