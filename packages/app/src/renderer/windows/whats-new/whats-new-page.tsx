@@ -26,7 +26,7 @@ export function WhatsNewPage() {
 }
 
 function ReleaseNotes({ version, media, changes }: Release) {
-  const { version: versionWords, kinds, none } = text.whatsNew;
+  const { version: versionWords, kinds, changes: told, none } = text.whatsNew;
   return (
     <section>
       <h2>{versionWords(version)}</h2>
@@ -36,7 +36,7 @@ function ReleaseNotes({ version, media, changes }: Release) {
         {changes.map((change) => (
           <div key={change.text}>
             <dt>{kinds[change.kind]}</dt>
-            <dd>{change.text}</dd>
+            <dd>{told[change.text]}</dd>
           </div>
         ))}
       </dl>

@@ -3,6 +3,7 @@ import type { Section } from '../english.ts';
 import { commandRow, inputRow } from '../entry-shapes.ts';
 import { ownSentence } from '../phrases.ts';
 import { groupedNumber } from './phrases.ts';
+import { platformVerbs } from './platform-words.ts';
 
 export const generalText: Section<
   | 'language'
@@ -19,6 +20,7 @@ export const generalText: Section<
   | 'dialog'
   | 'goToSlide'
 > = (words) => {
+  const verbs = platformVerbs(words.mac);
   const detailsLogged = `Die Details stehen unter „${words.standard.view} › Entwicklerwerkzeuge ein-/ausblenden“.`;
 
   return {
@@ -29,6 +31,13 @@ export const generalText: Section<
       kinds: { new: 'Neu', improved: 'Verbessert', changed: 'Geändert', fixed: 'Behoben' },
       banner: (version) => `Bild zu den neuen Funktionen in Version ${version}`,
       video: (version) => `Video zu den neuen Funktionen in Version ${version}`,
+      changes: {
+        copyElsewhere: `Du kannst eine Kopie einer Präsentation in einem anderen Ordner ${verbs.save}.`,
+        lostFolder: `Ist der Ordner einer Präsentation verschwunden, kannst du sie in einem neuen ${verbs.save} und weiterarbeiten.`,
+        velc: 'In den Einstellungen kannst du den Befehl velc für dein Terminal installieren.',
+        firstSlideSooner: 'Eine große Präsentation zeigt ihre erste Folie, während der Rest noch gelesen wird.',
+        keptTabs: `Tabellenzeilen und Codezeilen behalten beim ${words.standard.paste} ihre Tabulatoren und Leerzeichen.`,
+      },
       none: 'Höhere Stabilität und behobene Fehler.',
       allReleases: 'Alle Versionen',
       thanks: 'Danke!',

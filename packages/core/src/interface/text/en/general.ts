@@ -17,6 +17,14 @@ export function generalText(words: PlatformWords) {
       kinds: { new: 'New', improved: 'Improved', changed: 'Changed', fixed: 'Fixed' },
       banner: (version: string) => `Image of what’s new in version ${version}`,
       video: (version: string) => `Video of what’s new in version ${version}`,
+      /** What releases brought. Which one brought what stands beside the page that tells it. */
+      changes: {
+        copyElsewhere: 'Save a copy of a presentation in another folder.',
+        lostFolder: 'When a presentation’s folder is gone, save the presentation in a new one and go on.',
+        velc: 'Install the velc command for your terminal in the settings.',
+        firstSlideSooner: 'A large presentation shows its first slide while the rest is still being read.',
+        keptTabs: 'Spreadsheet rows and lines of code keep their tabs and spaces when you paste them.',
+      },
       none: 'Stability improvements and bug fixes.',
       allReleases: 'All releases',
       thanks: 'Thanks!',
