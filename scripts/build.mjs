@@ -29,6 +29,7 @@ const EXTERNAL = [
   'draco3dgltf',
   'fontkit',
   'playwright',
+  'rolldown',
   'sql.js',
   'trash',
   'ws',

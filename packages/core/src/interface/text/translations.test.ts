@@ -68,7 +68,7 @@ describe.each(languages)('%s', async (language) => {
   });
 
   test('counts as the language does', () => {
-    expect(catalogues.flatMap(miscounted)).toEqual([]);
+    expect([...new Set(catalogues.flatMap(miscounted))]).toEqual([]);
   });
 
   test('leaves nothing English', () => {
@@ -262,16 +262,26 @@ function ordinaryWords(): ReadonlySet<string> {
   return (ordinary = words);
 }
 
-/** Expressions that belong to one system. */
-const SYSTEM_WORDS: Partial<Record<ShippedLanguage, Readonly<Record<Platform, RegExp>>>> = {
+/** What a language says on the other system only: `macos` holds what Macs don’t say. */
+const OTHER_SYSTEM: Partial<Record<ShippedLanguage, Readonly<Record<Platform, RegExp>>>> = {
   de: {
     macos: /\b(ge|abge)?speicher(n|t|e|te|ten)\b|rückgängig/i,
     other: /\b(ge|zu )?sicher(n|t|te|ten)\b|widerruf|\beinsetzen\b|\beingesetzt\b/i,
   },
+  es: { macos: /\bcambiar nombre\b|papelera de reciclaje/i, other: /\brenombrar\b|\bfinder\b/i },
+  'es-419': { macos: /\bcambiar nombre\b|papelera de reciclaje/i, other: /\brenombrar\b|basurero|\bfinder\b/i },
+  fr: { macos: /paramètres? de la présentation/i, other: /\bréglages?\b|\bfinder\b/i },
+  ja: { macos: /ウィンドウ|貼り付け|切り取り|ごみ箱/, other: /ウインドウ|ペースト|ゴミ箱|取り消(?!し線)/ },
+  ko: { macos: /끌어서|끌기|두 번 클릭|잘라내기/, other: /드래그|이중 클릭|오려두기|윈도우|실행 복귀/ },
+  'pt-br': { macos: /\blocalizar\b|\blixeira\b/i, other: /\bapag(ar|ue|ad[oa]s?)\b|\bajustes\b|\bfinder\b/i },
+  'zh-hans': { macos: /撤消|单击|双击|拖动|重命名|回收站/, other: /撤销|点按|连按|拖移|重新命名|废纸篓|拷贝|访达/ },
 };
 
 function wordOfOtherSystem({ path, translated }: SampleText, { language, platform }: Checked): boolean {
-  return !path.endsWith('.keywords') && !!SYSTEM_WORDS[language]?.[platform].test(translated);
+  // Icons are called the same on all systems, and a search may know the words of both. Key caps are listed for both.
+  if (/^(iconLibrary|keyCaps)\b|\.keywords$/.test(path)) return false;
+  const shownOn = path.includes('.macos.') ? 'macos' : platform;
+  return !!OTHER_SYSTEM[language]?.[shownOn].test(translated);
 }
 
 /** The labels of both catalogues, by what English calls a control. */
