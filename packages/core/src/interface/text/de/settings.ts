@@ -41,10 +41,10 @@ export const settingsText: Section<'settings'> = (words) => {
           label: 'Daten auf diesem Mac',
           remove: { label: `Entfernen${words.ellipsis}`, title: 'Lokale Daten entfernen' },
           info: 'Die Daten von VelMora von diesem Mac entfernen und VelMora beenden. Deine Präsentationsordner bleiben.',
-          hint: 'Einstellungen, gesicherte Anmeldungen und API-Schlüssel, geladene Themen, Chatverlauf, Caches, lokale Kopien geteilter Präsentationen, der Befehl velc und die für Claude Code, Codex und Antigravity installierten Skills.',
+          hint: `Einstellungen, ${verbs.saved}e Anmeldungen und API-Schlüssel, geladene Themen, Chatverlauf, Caches, lokale Kopien geteilter Präsentationen, der Befehl velc und die für Claude Code, Codex und Antigravity installierten Skills.`,
           question: 'Lokale Daten von VelMora entfernen?',
           detail: [
-            'Einstellungen, gesicherte Anmeldungen und API-Schlüssel, geladene Themen, Chatverlauf, Caches und lokale Kopien geteilter Präsentationen werden endgültig von diesem Mac entfernt. Noch nicht gesendete Änderungen an geteilten Präsentationen gehen verloren. Auch der Befehl velc und die für Claude Code, Codex und Antigravity installierten Skills werden entfernt. Die velc-Zeile in ~/.zprofile wird entfernt, sofern andere Befehle in ~/.local/bin sie nicht brauchen.',
+            `Einstellungen, ${verbs.saved}e Anmeldungen und API-Schlüssel, geladene Themen, Chatverlauf, Caches und lokale Kopien geteilter Präsentationen werden endgültig von diesem Mac entfernt. Noch nicht gesendete Änderungen an geteilten Präsentationen gehen verloren. Auch der Befehl velc und die für Claude Code, Codex und Antigravity installierten Skills werden entfernt. Die velc-Zeile in ~/.zprofile wird entfernt, sofern andere Befehle in ~/.local/bin sie nicht brauchen.`,
             'Deine Präsentationsordner bleiben, ebenso Skills in einem von dir gewählten Ordner und Daten auf anderen Geräten oder im Internet. VelMora wird danach beendet und du kannst die App in den Papierkorb legen.',
           ].join('\n\n'),
           confirm: 'Daten entfernen und beenden',
@@ -79,7 +79,7 @@ export const settingsText: Section<'settings'> = (words) => {
         },
         anotherApp: words.mac ? `Andere${words.ellipsis}` : `Andere App wählen${words.ellipsis}`,
         hint: (editor) =>
-          `${editor ? `„In ${editor} bearbeiten“` : '„Im Bildeditor bearbeiten${words.ellipsis}“'} im Tab „Medien“ eines Bilds öffnet seine Datei zum Bearbeiten. Das Bild wird jedes Mal aktualisiert, wenn du sie ${verbs.youSave}.`,
+          `${editor ? `„In ${editor} bearbeiten“` : `„Im Bildeditor bearbeiten${words.ellipsis}“`} im Tab „Medien“ eines Bilds öffnet seine Datei zum Bearbeiten. Das Bild wird jedes Mal aktualisiert, wenn du sie ${verbs.youSave}.`,
       },
       rendering3d: {
         title: '3D-Rendering',
