@@ -280,8 +280,8 @@ const OTHER_SYSTEM: Partial<Record<ShippedLanguage, Readonly<Record<Platform, Re
 function wordOfOtherSystem({ path, translated }: SampleText, { language, platform }: Checked): boolean {
   // Icons are called the same on all systems, and a search may know the words of both. Key caps are listed for both.
   if (/^(iconLibrary|keyCaps)\b|\.keywords$/.test(path)) return false;
-  const shownOn = path.includes('.macos.') ? 'macos' : platform;
-  return !!OTHER_SYSTEM[language]?.[shownOn].test(translated);
+  if (path.includes('.macos.') && platform === 'other') return false; // never shown there
+  return !!OTHER_SYSTEM[language]?.[platform].test(translated);
 }
 
 /** The labels of both catalogues, by what English calls a control. */
