@@ -3,14 +3,17 @@
  * `node scripts/run-script.mjs packages/app/scripts/export.ts FOLDER FILE.pdf`, `FOLDER FILE.pptx`, `FOLDER FILE.mp4`,
  * `FOLDER FILE.mov` (transparent) or, for pictures, `FOLDER NEW-FOLDER`.
  */
-import { extname, resolve } from 'node:path';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { extname, join, resolve } from 'node:path';
 import { writeMovieExport } from '../src/main/exports/movie/export-movie.ts';
 import { writePdfExport } from '../src/main/exports/pdf.ts';
 import { writePngExport } from '../src/main/exports/png-folder.ts';
 import { savePowerPoint } from '../src/main/exports/powerpoint/save-powerpoint.ts';
 import { MOVIE_PAGE_FILE } from '../src/shared/contracts/movie-page.ts';
+import { PIECE_PAGE_FILE } from '../src/shared/contracts/piece-page.ts';
 import { SLIDES_PAGE_FILE } from '../src/shared/contracts/slides-page.ts';
-import { type SlideOutputs, withSlideOutputs } from './slide-outputs.ts';
+import { scenePieces, type SlideOutputs, withSlideOutputs } from './slide-outputs.ts';
 
 const [folder, target] = process.argv.slice(2);
 if (!folder || !target) throw new Error('Name the folder of a presentation, and a file or a new folder for pictures');
@@ -23,16 +26,19 @@ await withSlideOutputs(
     const outputFiles = await written(outputs, folder, resolve(target));
     process.stdout.write(`${outputFiles.join('\n')}\n${((performance.now() - begun) / 1000).toFixed(1)} s\n`);
   },
-  [SLIDES_PAGE_FILE, MOVIE_PAGE_FILE],
+  [SLIDES_PAGE_FILE, MOVIE_PAGE_FILE, PIECE_PAGE_FILE],
 );
 
 async function written(outputs: SlideOutputs, from: string, path: string): Promise<readonly string[]> {
   if (extname(path) === '.pptx') {
+    const films = await mkdtemp(join(tmpdir(), 'velmora-films-'));
+    const pieces = scenePieces(outputs, films, MOVIE.resolution);
+    const presentation = await outputs.presentationOf(from);
     const { outputFiles, report } = await savePowerPoint(
-      { ...outputs, ...outputs.services },
-      await outputs.presentationOf(from),
+      { ...outputs, ...outputs.services, pieces },
+      presentation,
       path,
-    );
+    ).finally(() => rm(films, { recursive: true }));
     for (const { slideId = '', objectId = '', sentence } of report.warnings) {
       process.stdout.write(`${slideId} ${objectId}: ${sentence}\n`);
     }

@@ -7,6 +7,7 @@ import { pathToFileURL } from 'node:url';
 import { createBrowserShell } from '@velmora/shell/create-shell';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import type { HiddenWork } from '../src/main/capture/hidden-page.ts';
+import { StillWorkQueue } from '../src/main/media/movie-stills/work-queue.ts';
 import type { ExportChoice, ExportDocument } from '../src/main/output/export-document.ts';
 import {
   type DocumentServices,
@@ -14,8 +15,11 @@ import {
   type JoinedPresentation,
   presentationFromFolder,
 } from '../src/main/output/staged-document.ts';
+import { RestGate } from '../src/main/rest-gate.ts';
 import { ScratchFolders } from '../src/main/run-folders.ts';
 import { MeasuringPage } from '../src/main/runtime/text-sizes/measuring-page.ts';
+import { ScenePieceCache } from '../src/main/scene3d-pieces/piece-cache.ts';
+import { ScenePieceMovies } from '../src/main/scene3d-pieces/piece-movies.ts';
 import { HeldFolders } from '../src/main/serving/held-folders.ts';
 import { serveBundledAsset } from '../src/main/serving/shipped-assets.ts';
 import { SLIDES_PAGE_FILE } from '../src/shared/contracts/slides-page.ts';
@@ -92,6 +96,21 @@ export async function openSlideOutputs(pages: readonly string[] = [SLIDES_PAGE_F
       await rm(state, { recursive: true, force: true });
     },
   };
+}
+
+/**
+ * Films 3D layers for outputs that carry the films along. Its page, `PIECE_PAGE_FILE`, must be among those that were opened.
+ *
+ * @param lines of the pictures
+ */
+export function scenePieces(outputs: SlideOutputs, folder: string, lines: number): ScenePieceCache {
+  return new ScenePieceCache({
+    ...outputs,
+    ...outputs.services,
+    movies: new ScenePieceMovies(folder, Promise.resolve('build'), 1 << 30),
+    pieceTurns: new StillWorkQueue(1, new RestGate()),
+    resolution: async () => lines,
+  });
 }
 
 async function builtPages(state: string, files: readonly string[]): Promise<string> {

@@ -11,6 +11,7 @@ import type { StaticPaintOptions } from './scene3d/page/static-painting.ts';
 import { slideReady } from './slide-surface/show-slide.ts';
 import { hidesWords, objectsHidingWords } from './slide-text/hidden-words.ts';
 import { lettersOfSections, measureSections, unfitWordsOf } from './slide-text/measuring-page.ts';
+import type { OverlaidFilm } from './video-encoder/film-over-picture.ts';
 
 const slideStyle = document.head.appendChild(document.createElement('style'));
 const pageStyle = document.head.appendChild(document.createElement('style'));
@@ -25,6 +26,8 @@ main>section.is-standing{display:block}`;
 
 /** Pixels of a 3D layer for one of the paper's. */
 const PRINT_SHARPNESS = 2;
+
+let film: OverlaidFilm | undefined;
 
 const slidesPage: SlidesPage = {
   async measure(style, sections) {
@@ -73,6 +76,11 @@ const slidesPage: SlidesPage = {
   },
   drawPicture,
   paintedPart,
+  async beginFilm(order) {
+    const { OverlaidFilm } = await import('./video-encoder/film-over-picture.ts');
+    film = await OverlaidFilm.begin(order);
+  },
+  filmOn: async () => film?.next() ?? null,
 };
 
 new PageConnection().offer({ [SLIDES_PAGE_SERVICE]: { ...slidesPage } });

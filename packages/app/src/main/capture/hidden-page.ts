@@ -84,6 +84,8 @@ export function slidesPageOf(page: HiddenPage, signal?: AbortSignal): SlidesPage
     hidingWords: () => call('hidingWords', []) as ReturnType<SlidesPage['hidingWords']>,
     drawPicture: (picture) => call('drawPicture', [picture]) as ReturnType<SlidesPage['drawPicture']>,
     paintedPart: (png) => call('paintedPart', [png]) as ReturnType<SlidesPage['paintedPart']>,
+    beginFilm: (film) => call('beginFilm', [film]) as Promise<void>,
+    filmOn: () => call('filmOn', []) as ReturnType<SlidesPage['filmOn']>,
     preparePrint: (paper) => call('preparePrint', [paper]) as Promise<readonly LostPicture[]>,
   };
 }

@@ -7,7 +7,7 @@ import { type DocumentServices, exportDocumentOf, type JoinedPresentation } from
 import { writeMovieExport } from './movie/export-movie.ts';
 import { writePdfExport } from './pdf.ts';
 import { type ExportResult, type HiddenWordsCheck, writePngExport } from './png-folder.ts';
-import { savePowerPoint } from './powerpoint/save-powerpoint.ts';
+import { type PowerPointServices, savePowerPoint } from './powerpoint/save-powerpoint.ts';
 
 export interface ExportFormatRow {
   /** Of the window that asks for the place. */
@@ -23,7 +23,7 @@ export interface ExportedFile {
   readonly kind: string;
 }
 
-export type ExportServices = HiddenWork & DocumentServices;
+export type ExportServices = HiddenWork & DocumentServices & Pick<PowerPointServices, 'pieces'>;
 
 export type ExportWriter = (
   services: ExportServices,

@@ -389,7 +389,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     pieceTurns: new StillWorkQueue(1, restGate),
     resolution: async () => (await appSettings.load()).rendering3d.resolution,
   });
-  const exports = new WindowExports({ ...drawing, questions, reveal: outside.reveal });
+  const exports = new WindowExports({ ...drawing, pieces, questions, reveal: outside.reveal });
   const themePublisher = new ThemePublisher({
     policy,
     account: hubAccount(credentials),

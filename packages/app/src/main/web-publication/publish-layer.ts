@@ -5,7 +5,7 @@
 import type { AnimationMoment, Waits } from '@velmora/core/animation/records';
 import { namedRecord } from '@velmora/core/base/data/plain-data';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
-import type { MotionTiming, PieceMovie, Scene3dMovieManifest } from '../../shared/scene3d-movies/manifest.ts';
+import { type PieceMovie, type Scene3dMovieManifest, standsStill } from '../../shared/scene3d-movies/manifest.ts';
 import type { PublishedPieces } from '../scene3d-pieces/piece-cache.ts';
 
 /** Where a film is in the publication, and how large it is. */
@@ -26,8 +26,6 @@ export function isFilmed(
     motions.every((motion) => standsStill(motion) || isThere(motion.video))
   );
 }
-
-const standsStill = ({ seconds, tail }: MotionTiming): boolean => seconds === 0 && tail.kind === 'still';
 
 /** @param scene the slide's, as it is published */
 export async function publishedLayer(

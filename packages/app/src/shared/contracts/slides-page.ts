@@ -4,6 +4,7 @@
  */
 import type { TextNeeds } from '@velmora/core/scene/resolution-types';
 import type { LetterRun } from '../letters/placed-letters.ts';
+import type { FilmedPacket } from './movie-page.ts';
 
 export const SLIDES_PAGE_FILE = 'slides-page.html';
 export const SLIDES_PAGE_SERVICE = 'slides';
@@ -27,6 +28,20 @@ export interface SlidesPage {
   drawPicture(picture: PictureToDraw): Promise<DrawnPicture>;
   /** What isn't transparent in a PNG, and where it lies; null when nothing shows. */
   paintedPart(png: Uint8Array): Promise<PaintedPart | null>;
+  /** Begins another film. */
+  beginFilm(film: FilmOverPicture): Promise<void>;
+  /** What comes next of the film that was begun last; null at its end. */
+  filmOn(): Promise<readonly FilmedPacket[] | null>;
+}
+
+/** A film that lets through what lies behind it becomes one that doesn't. */
+export interface FilmOverPicture {
+  /** The address of a piece, a picture with its matte. */
+  readonly film: string;
+  /** A PNG of what lies behind it. */
+  readonly below: Uint8Array;
+  /** Of the new film, in pixels. */
+  readonly size: { readonly width: number; readonly height: number };
 }
 
 export interface HidingSlide {

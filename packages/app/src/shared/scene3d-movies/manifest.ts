@@ -99,6 +99,10 @@ export function layerMovies({ states, motions, transitions }: Scene3dMovieManife
   ];
 }
 
+/** Such a motion has no film: the state to which it leads says it all. */
+export const standsStill = ({ seconds, tail }: Pick<MotionTiming, 'seconds' | 'tail'>): boolean =>
+  seconds === 0 && tail.kind === 'still';
+
 /** A piece can be fetched now, or never will be. */
 export type PieceNews =
   | { readonly key: string; readonly url: string }

@@ -7,7 +7,8 @@ import type { ConversionWarning } from '../../../shared/contracts/exports.ts';
 import type { DocumentServices } from '../../output/staged-document.ts';
 import type { DrawingPage } from './media/drawing-page.ts';
 import type { MadeMedia } from './media/made-media.ts';
-import type { ObjectPainter } from './media/paint-object.ts';
+import type { FilmedLayers, FilmLayer } from './media/layer-films.ts';
+import type { ObjectPainter, SlidePainter } from './media/paint-object.ts';
 import type { MediaReader } from './media/read-resource.ts';
 import type { XmlElement } from './package/elements.ts';
 import type { BuiltShape, MediaPlayback, PictureRecord, TextLayout, Warn } from './slide-records.ts';
@@ -29,6 +30,10 @@ export interface ExportContext {
   /** Absent where nobody can draw: then pictures that PowerPoint can't show itself are left out. */
   readonly drawing?: DrawingPage | undefined;
   readonly paint?: ObjectPainter | undefined;
+  readonly paintSlide?: SlidePainter | undefined;
+  /** What moves in 3D, by the ids of the slides, and who makes films of it. */
+  readonly layers?: FilmedLayers | undefined;
+  readonly filmLayer?: FilmLayer | undefined;
   readonly signal: AbortSignal;
   /** Grows while slides are built. */
   readonly warnings: ConversionWarning[];

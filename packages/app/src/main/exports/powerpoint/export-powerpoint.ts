@@ -22,7 +22,10 @@ export interface PowerPointOptions {
   /** What the presentation is called. */
   readonly name: string;
   /** What reads and draws the files of the slides. */
-  readonly painters: Pick<ExportContext, 'media' | 'made' | 'services' | 'drawing' | 'paint'>;
+  readonly painters: Pick<
+    ExportContext,
+    'media' | 'made' | 'services' | 'drawing' | 'paint' | 'paintSlide' | 'layers' | 'filmLayer'
+  >;
   readonly signal?: AbortSignal | undefined;
   readonly onSlide?: ((done: number, total: number) => void) | undefined;
 }

@@ -9,10 +9,12 @@ import { writeOutputFile } from '@velmora/storage/files/durable-writes';
 import type { PowerPointReport } from '../../../shared/contracts/exports.ts';
 import type { HiddenWork } from '../../capture/hidden-page.ts';
 import { type DocumentServices, type JoinedPresentation, stagedJoin } from '../../output/staged-document.ts';
+import type { ScenePieceCache } from '../../scene3d-pieces/piece-cache.ts';
 import type { ExportResult } from '../png-folder.ts';
 import { DrawingPage } from './media/drawing-page.ts';
+import { filmedLayers, layerFilmer } from './media/layer-films.ts';
 import { MadeMedia } from './media/made-media.ts';
-import { objectPainter } from './media/paint-object.ts';
+import { slidePainters } from './media/paint-object.ts';
 import { MediaReader } from './media/read-resource.ts';
 import { powerPointPackage, type PowerPointOptions } from './export-powerpoint.ts';
 
@@ -21,20 +23,27 @@ export interface PowerPointExportOptions extends Pick<PowerPointOptions, 'signal
   readonly newFile?: boolean | undefined;
 }
 
+export interface PowerPointServices extends DocumentServices, Partial<HiddenWork> {
+  /** Films what moves in 3D. Without it 3D objects stand still. */
+  readonly pieces?: Pick<ScenePieceCache, 'publish'>;
+}
+
 export async function savePowerPoint(
-  services: DocumentServices & Partial<HiddenWork>,
+  services: PowerPointServices,
   presentation: JoinedPresentation,
   path: string,
   { newFile = false, signal, onSlide }: PowerPointExportOptions = {},
 ): Promise<ExportResult & { readonly report: PowerPointReport }> {
   const staged = await stagedJoin(presentation, services, { signal });
   const { join, copyFiles, cleanup } = staged;
-  const { hiddenPages, serving } = services;
+  const { hiddenPages, serving, pieces } = services;
   const drawing = hiddenPages && serving ? new DrawingPage({ hiddenPages, serving }, staged, signal) : undefined;
-  const made = new MadeMedia(services.scratch, signal ?? new AbortController().signal);
+  const stopping = signal ?? new AbortController().signal;
+  const made = new MadeMedia(services.scratch, stopping);
   try {
     if (join.slides.length === 0) throw new AuthorError(text.export.nothingToExport);
     await copyFiles(() => true);
+    const layers = pieces && drawing && (await filmedLayers(pieces, staged, presentation, stopping));
     const { entries, report } = await powerPointPackage(join, {
       name: presentation.presentationName,
       painters: {
@@ -42,7 +51,8 @@ export async function savePowerPoint(
         made,
         services,
         drawing,
-        paint: drawing && objectPainter(drawing, staged),
+        ...(drawing && slidePainters(drawing, staged)),
+        ...(layers && { layers, filmLayer: layerFilmer(drawing!, made, { ...services, serving: serving! }) }),
       },
       signal,
       onSlide,

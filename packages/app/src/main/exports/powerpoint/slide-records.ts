@@ -82,6 +82,8 @@ export interface MediaPlayback {
   readonly fade?: { readonly in?: number; readonly out?: number };
   /** Its trim leaves nothing to play. */
   readonly empty?: true;
+  /** It begins anew at its end, though no object says so. */
+  readonly loops?: true;
 }
 
 /** What PowerPoint shows differently, by the slide and the object that it concerns. */

@@ -26,7 +26,7 @@ export async function writtenSlide(joined: JoinedSlide, number: number, deck: Wr
     if (!deck.warnings.some((warning) => warning.sentence === sentence)) deck.warnings.push({ sentence });
   };
   if (slide.transition && slide.transition.type !== 'none') warnOfFile(text.pptx.transitions);
-  const planned = plannedBuilds(joined, deck.join);
+  const planned = plannedBuilds(joined, deck.join, deck.layers?.has(slideId));
   if (!planned) warnOfFile(text.pptx.steps);
   const builds = planned ?? NO_BUILDS;
   warnOfNearestEffects(builds, slide.objects, warn);

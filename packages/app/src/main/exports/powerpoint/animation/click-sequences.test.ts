@@ -53,10 +53,10 @@ test('films and sounds start with the slide, with their clicks, or with a click 
 test('a film that comes in later plays then, and movements of the 3D layer play with their clicks', () => {
   const entrance = { objectId: 'film', kind: 'enter', effect: 'fade', duration: 1, time: 0.25 } as const;
   const movement = (number: number) => sound(`movement ${number}`, { movement: number });
-  const sounds = [sound('film', { autoplay: true }), movement(0), movement(2)];
+  const sounds = [sound('film', { autoplay: true }), movement(0), { ...movement(2), comes: true as const }];
   expect(sequencesOf([step('one'), step('two')], sounds, [['one', entrance]])).toMatchObject({
     start: ['movement 0 at 0'],
-    clicks: [['film at 0.25'], ['movement 2 at 0']],
+    clicks: [['film at 0.25'], ['build', 'movement 2 at 0']],
   });
 });
 

@@ -3,6 +3,7 @@ import { animationOfSlide, slideClicks } from '@velmora/core/animation/show-anim
 import type { AnimationClick } from '@velmora/core/animation/records';
 import { wholeMicroseconds } from '@velmora/core/base/numbers/rounding';
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
+import { EVEN } from './animation-forms.ts';
 import type { AnimationRecord } from './animation-records.ts';
 import type { BuildRecord, SlideBuilds } from './build-record.ts';
 import type { SlideSound } from './slide-sounds.ts';
@@ -42,8 +43,11 @@ export function clickSequences(
   const clicks = slideClicks(slide, actions);
   const cued = new Set<string>();
   let isCut = false;
-  const movementsOf = (click: number): readonly MediaPlay[] =>
-    sounds.flatMap(({ shape, movement }) => (movement === click ? [{ plays: shape, delay: 0 }] : []));
+  const movementsOf = (click: number): readonly SequenceEntry[] =>
+    sounds.flatMap(({ shape, movement, comes }) => {
+      if (movement !== click) return [];
+      return [...(comes ? [{ build: appearance(shape) }] : []), { plays: shape, delay: 0 }];
+    });
   const sequences = clicks.map((click, index) => {
     const starts = mediaStarts(click);
     for (const id of starts.keys()) cued.add(id);
@@ -81,6 +85,10 @@ export function clickSequences(
     isCut,
   };
 }
+
+const appearance = (shape: symbol): AnimationRecord => {
+  return { shape, kind: 'enter', delay: 0, duration: 0, group: 0, form: { name: 'appear' }, ease: EVEN };
+};
 
 /** The builds before which an object isn't there, by its id. */
 function firstEntrances(builds: SlideBuilds) {

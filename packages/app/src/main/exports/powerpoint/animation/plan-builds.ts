@@ -6,8 +6,10 @@ import type { ClickMember, InitialValue, PresentationStep } from '@velmora/core/
 import { slideClicks } from '@velmora/core/animation/show-animation';
 import { wholeMicroseconds } from '@velmora/core/base/numbers/rounding';
 import { text } from '@velmora/core/interface/text/current-text';
+import { authoredId } from '@velmora/core/objects/derived-ids';
 import type { RenderableJoin } from '@velmora/core/render/join';
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
+import { standsInScene3dLayer } from '@velmora/core/scene/built-scene';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { deckFieldValues, presentationFieldTable, presentationLocale } from '@velmora/core/words/fields/field-table';
 import type { Warn } from '../slide-records.ts';
@@ -15,10 +17,15 @@ import { buildFitsPowerPoint, type BuildSurroundings, nearestEffect, standsInSpa
 import { type BuildRecord, NO_BUILDS, type SlideBuilds } from './build-record.ts';
 import { type PlacedCue, paragraphBuilds } from './paragraph-builds.ts';
 
-/** Nothing for a slide whose steps PowerPoint can't play. */
+/**
+ * Nothing for a slide whose steps PowerPoint can't play.
+ *
+ * @param isFilmed films of its 3D layer show what lies below that, as it stands after the last step
+ */
 export function plannedBuilds(
-  { slide, actions }: Pick<JoinedSlide, 'slide' | 'actions'>,
+  { slide, scene, actions }: Pick<JoinedSlide, 'slide' | 'scene' | 'actions'>,
   { pair }: Pick<RenderableJoin, 'pair'>,
+  isFilmed = false,
 ): SlideBuilds | undefined {
   const { steps } = slide;
   const objects = new Map(slide.objects.map((object) => [object.id, object]));
@@ -54,6 +61,8 @@ export function plannedBuilds(
   const all = [...effects, ...paragraphs];
   if (!all.every(({ build }) => buildFitsPowerPoint(build, objects.get(build.objectId)!, surroundings)))
     return undefined;
+  const filmed = isFilmed ? scene.nodes.slice(0, scene.nodes.findIndex(standsInScene3dLayer)).map(authoredId) : [];
+  if (all.some(({ build }) => filmed.includes(build.objectId))) return undefined;
   const builds = new Map<string, BuildRecord[]>();
   for (const { clickId, build } of all) builds.set(clickId, [...(builds.get(clickId) ?? []), build]);
   return builds;

@@ -24,6 +24,8 @@ export interface SlideSound {
   readonly acrossSlides?: true;
   /** The film of a movement in the 3D layer belongs to a click, counted from 1; that of the slide's entry to 0. */
   readonly movement?: number;
+  /** It is there only once it plays. */
+  readonly comes?: true;
 }
 
 /** Without those of which nothing is played. */
@@ -37,7 +39,13 @@ export function slideSounds(slide: BuiltSlide, shapes: readonly BuiltShape[], wa
   const movements = Array.from(playing).flatMap(([name, shape]): SlideSound[] => {
     const movement = SCENE3D_MOVIE_PATTERN.exec(name)?.[1];
     if (movement === undefined) return [];
-    const silent = { loop: false, volume: 0, autoplay: false, visible: true, hasOwnClick: false };
+    const silent = {
+      loop: played.get(name)?.loops === true,
+      volume: 0,
+      autoplay: false,
+      visible: true,
+      hasOwnClick: false,
+    };
     return [{ kind: 'video', shape, ...silent, movement: Number(movement) }];
   });
   const media = scene.nodes.flatMap((node): SlideSound[] => {
@@ -50,7 +58,8 @@ export function slideSounds(slide: BuiltSlide, shapes: readonly BuiltShape[], wa
     const hasOwnClick = kind === 'audio' && !masterObject(joined.slide, objectId);
     return [{ objectId, kind, shape, loop, volume: loudest, autoplay, visible, hasOwnClick }];
   });
-  return [...media, ...movements];
+  // They lie one upon the other.
+  return [...media, ...movements.map((each, index): SlideSound => (index > 0 ? { ...each, comes: true } : each))];
 }
 
 /** PowerPoint plays a sound at one volume. */

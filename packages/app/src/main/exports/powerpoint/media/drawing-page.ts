@@ -14,7 +14,7 @@ import type { StagedJoin } from '../../../output/staged-document.ts';
 /** Pixels for one of the slide's own. */
 const SHARPNESS = 2;
 
-interface OpenPage {
+export interface OpenPage {
   readonly slides: SlidesPage;
   readonly page: HiddenPage;
 }

@@ -48,10 +48,22 @@ export class MadeMedia {
     return this.#made([path], words, { extension: 'mp4', type: 'video/mp4' });
   }
 
+  /** @param write puts the film into the file */
+  async film(write: (path: string) => Promise<void>): Promise<PackedFile> {
+    const path = await this.#newPath('mp4');
+    await write(path);
+    return packedCopy(path, 'video/mp4', 'mp4');
+  }
+
   /** Once the package is written. */
   async close(): Promise<void> {
     const folder = await this.#folder?.catch(() => undefined);
     if (folder !== undefined) await rm(folder, { recursive: true, force: true });
+  }
+
+  async #newPath(extension: string): Promise<string> {
+    const folder = await (this.#folder ??= this.#scratch.temporary('powerpoint-'));
+    return join(folder, `${(this.#count += 1)}.${extension}`);
   }
 
   async #made(
@@ -61,8 +73,7 @@ export class MadeMedia {
   ): Promise<PackedFile | undefined> {
     const tools = findMediaTools();
     if (!tools) return undefined;
-    const folder = await (this.#folder ??= this.#scratch.temporary('powerpoint-'));
-    const path = join(folder, `${(this.#count += 1)}.${extension}`);
+    const path = await this.#newPath(extension);
     const given = inputs.flatMap((input) => [...INPUT_GUARD, '-i', inputFile(input)]);
     try {
       await runTool(tools.ffmpeg, ['-v', 'error', '-nostdin', ...given, ...words, inputFile(path)], this.#signal);

@@ -7,7 +7,7 @@ import type { SceneNode } from '@velmora/core/scene/node-types';
 import type { SlideScene } from '@velmora/core/scene/types';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import type { StagedJoin } from '../../../output/staged-document.ts';
-import type { DrawingPage } from './drawing-page.ts';
+import type { DrawingPage, OpenPage } from './drawing-page.ts';
 
 export interface PaintedPicture {
   readonly png: Uint8Array;
@@ -22,36 +22,62 @@ export type ObjectPainter = (
   nodes: readonly SceneNode[],
 ) => Promise<PaintedPicture | undefined>;
 
+/** A PNG of a slide with these nodes alone, upon its ground or on nothing. */
+export type SlidePainter = (
+  joined: JoinedSlide,
+  scene: SlideScene,
+  nodes: readonly SceneNode[],
+  options?: { readonly onNothing: boolean },
+) => Promise<Uint8Array>;
+
+export interface Painters {
+  readonly paint: ObjectPainter;
+  readonly paintSlide: SlidePainter;
+}
+
 /** A slide has a ground of its own, which would lie behind every object. */
 const WITHOUT_GROUND = 'html,body,.vq-scene-slide{background:none!important}';
 
-export function objectPainter(
+export function slidePainters(
   drawing: DrawingPage,
   { join, addressing }: Pick<StagedJoin, 'join' | 'addressing'>,
-): ObjectPainter {
+): Painters {
   const deck = drawnDeck(join, addressing, renderFiles);
-  return async (joined, given, nodes) => {
-    const { painted: _, ...scene } = given;
-    const alone: SlideScene = { ...scene, skipped: false, nodes, background: { fill: {} } };
+  const draw = async <Drawn>(
+    joined: JoinedSlide,
+    { painted: _painted, ...given }: SlideScene,
+    onNothing: boolean,
+    take: (open: OpenPage) => Promise<Drawn>,
+  ): Promise<Drawn> => {
+    const scene: SlideScene = { ...given, skipped: false, ...(onNothing && { background: { fill: {} } }) };
     // The files are copies already, so there is nothing to verify.
     const verify = async () => undefined;
     const { css, html } = await renderSlideSections(
-      { ...deck, slides: [{ ...joined, scene: alone }], verify },
+      { ...deck, slides: [{ ...joined, scene }], verify },
       { surface: 'static', state: 'authored' },
     );
-    const painted = await drawing.use(async ({ slides, page }) => {
-      await slides.load(`${css}\n${WITHOUT_GROUND}`, html);
-      await slides.stand(0, drawing.scale);
-      return slides.paintedPart(await page.frame());
+    return drawing.use(async (open) => {
+      await open.slides.load(onNothing ? `${css}\n${WITHOUT_GROUND}` : css, html);
+      await open.slides.stand(0, drawing.scale);
+      return take(open);
     });
-    if (!painted) return undefined;
-    const { bytes: png, box } = painted;
-    const [x, y, width, height] = [box.x, box.y, box.width, box.height].map((length) => length / drawing.scale) as [
-      number,
-      number,
-      number,
-      number,
-    ];
-    return { png, frame: { x, y, width, height } };
+  };
+  return {
+    async paint(joined, scene, nodes) {
+      const painted = await draw(joined, { ...scene, nodes }, true, async ({ slides, page }) => {
+        return slides.paintedPart(await page.frame());
+      });
+      if (!painted) return undefined;
+      const { bytes: png, box } = painted;
+      const [x, y, width, height] = [box.x, box.y, box.width, box.height].map((length) => length / drawing.scale) as [
+        number,
+        number,
+        number,
+        number,
+      ];
+      return { png, frame: { x, y, width, height } };
+    },
+    paintSlide: (joined, scene, nodes, { onNothing } = { onNothing: false }) =>
+      draw(joined, { ...scene, nodes }, onNothing, ({ page }) => page.frame()),
   };
 }
