@@ -59,7 +59,11 @@ export function FontMenu({ shown, value, groups, onChoose, onPreview, disabled =
       }}
       onValueChange={(item) => item && item.value !== value && onChoose(item.value)}
     >
-      <Combobox.Trigger className="scene-popup-button" aria-label={`${words.label}: ${shown}`} disabled={disabled}>
+      <Combobox.Trigger
+        className="scene-popup-button"
+        aria-label={text.labelled(words.label, shown)}
+        disabled={disabled}
+      >
         <span className={value === null ? 'muted' : undefined}>{shown}</span>
         <Icon of={ChevronDown} className="scene-popup-chevron" />
       </Combobox.Trigger>

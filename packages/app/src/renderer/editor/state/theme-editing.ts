@@ -30,8 +30,8 @@ export function themePageName(state: Pick<RuntimeState, 'snapshot'>): string | u
   if (!snapshot || !isThemeShown(state)) return undefined;
   const { master, layout } = text.app.theme;
   const key = shownLayoutOf(state);
-  if (key === null) return `${master}: ${snapshot.master?.document.name}`;
-  return `${layout}: ${snapshot.layouts.find((each) => each.key === key)?.name ?? key}`;
+  if (key === null) return text.labelled(master, snapshot.master?.document.name ?? '');
+  return text.labelled(layout, snapshot.layouts.find((each) => each.key === key)?.name ?? key);
 }
 
 export function shownTheme(state = runtimeNow()): ThemeTarget {

@@ -10,6 +10,7 @@ export const generalText: Section<
   | 'whatsNew'
   | 'gettingStarted'
   | 'toolbar'
+  | 'labelled'
   | 'heldBySurface'
   | 'stopTask'
   | 'copyName'
@@ -102,6 +103,7 @@ export const generalText: Section<
         info: `Den Ordner der Präsentation umbenennen. Drücke ${words.keyCaps.escape}, um den Namen zu behalten.`,
       },
     },
+    labelled: (label, value) => `${label}: ${value}`,
     heldBySurface: 'Schließe erst ab, was du gerade tust.',
     stopTask: (task) => `„${task}“ stoppen`,
     copyName: (name) => `${name} Kopie`,

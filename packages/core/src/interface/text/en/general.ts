@@ -89,6 +89,8 @@ export function generalText(words: PlatformWords) {
         info: `Rename the presentation’s folder. Press ${words.keyCaps.escape} to keep its name.`,
       },
     },
+    /** A control, a step or a page with what it shows or is called. */
+    labelled: (label: string, value: string) => `${label}: ${value}`,
     heldBySurface: 'Finish what you’re doing first.',
     stopTask: (task: string) => `Stop “${task}”`,
     copyName: (name: string) => `${name} copy`,

@@ -138,7 +138,7 @@ function RailEntry(props: RailEntryProps) {
       <button
         type="button"
         className="scene-thumbnail-preview"
-        aria-label={`${words.label(number, unavailable)}: ${name}`}
+        aria-label={text.labelled(words.label(number, unavailable), name)}
         aria-current={active || undefined}
         aria-pressed={chosen}
         tabIndex={active ? 0 : -1}

@@ -41,7 +41,7 @@ export function StepRow(props: StepRowProps) {
     <div
       role="option"
       aria-selected={selected}
-      aria-label={[title, name, done].filter((part) => part !== undefined).join(': ')}
+      aria-label={text.labelled(title, name === undefined ? done : text.labelled(name, done))}
       className={look.filter(Boolean).join(' ')}
       data-vq-step={id}
       data-info-title={name ?? title}
