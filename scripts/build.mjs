@@ -106,8 +106,10 @@ async function buildPages() {
 /** The player of published presentations, as texts that need nothing else. @param {string} folder */
 export async function buildWebPlayer(folder) {
   const source = join(root, 'packages/app/src/renderer/web-player');
-  await bundleDialogPage(join(folder, 'player.js'), join(source, 'main.ts'));
-  await bundleDialogPage(join(folder, 'scene3d.js'), join(source, '../scene3d-movies/layer-movies.ts'), 'es');
+  const alias = { '@velmora/core/interface/text/current-text': join(source, 'own-text.ts') };
+  await bundleDialogPage(join(folder, 'player.js'), join(source, 'main.ts'), { alias });
+  const movies = join(source, '../scene3d-movies/layer-movies.ts');
+  await bundleDialogPage(join(folder, 'scene3d.js'), movies, { format: 'es' });
   writeFileSync(join(folder, 'player.css'), withImports(join(source, 'web-player.css')));
 }
 
@@ -121,14 +123,17 @@ function withImports(file) {
  * The script that the shell adds to every window page, in one file beside the pages' folder.
  * @param {string} file
  * @param {string} input
- * @param {'iife' | 'es'} format `es` for what another script imports
+ * @param {{ format?: 'iife' | 'es', alias?: Record<string, string> }} options `es` for what another script imports, and
+ *   files that stand in for others
  */
-export async function bundleDialogPage(file, input = 'packages/shell/src/dialog-page/main.ts', format = 'iife') {
+export async function bundleDialogPage(file, input = 'packages/shell/src/dialog-page/main.ts', options = {}) {
+  const { format = 'iife', alias = {} } = options;
   const { build } = await import('rolldown');
   await build({
     input: resolve(root, input),
     platform: 'browser',
     logLevel: 'warn',
+    resolve: { alias },
     output: { file, format, minify: true, codeSplitting: false },
   });
 }
