@@ -40,6 +40,8 @@ export interface RowAnimations {
   toggle(property: string): void;
   /** Goes to where the property is animated. */
   show(property: string): void;
+  /** Whether a value that the objects have of their own can be taken back where their author edits. */
+  takesReset(property: ObjectProperty, part?: string): boolean;
 }
 
 const NOTHING_ANIMATES: RowAnimations = {
@@ -47,6 +49,7 @@ const NOTHING_ANIMATES: RowAnimations = {
   describe: () => null,
   toggle: () => undefined,
   show: () => undefined,
+  takesReset: () => true,
 };
 
 export const RowAnimationsContext = createContext<RowAnimations>(NOTHING_ANIMATES);

@@ -5,7 +5,7 @@ import type { AnimationScope } from '../../session/edit-scope.ts';
 import { drawnAt, edited, playingSlide, transform } from './animation/recording/recorded-edits.ts';
 import { slideOfPlan } from './animation/seen-slide.ts';
 import { applyToPlan } from './apply-to-plan.ts';
-import { animatedParametersOf, keyframeStateAt, toggleKeyframes } from './keyframes.ts';
+import { animatedParametersOf, keyframeStateAt, resetLandsInScope, toggleKeyframes } from './keyframes.ts';
 import { madePlan, madeSlide, SLIDE_ID } from './made-slide.ts';
 
 const frame = { x: 100, y: 100, width: 200, height: 100 };
@@ -86,9 +86,21 @@ test.each([
   ]);
 });
 
-test('an effect leaves no room for keyframes', () => {
+test('an effect leaves no room for keyframes, and nothing is reset in its step', () => {
   const effects = [{ objectId: 'box', kind: 'emphasis', effect: 'pulse', duration: 0.5 }] as const;
-  const slide = playingSlide([box], [{ ...step, effects }]);
+  const slide = playingSlide(
+    [{ ...box, opacity: 0.5 }],
+    [
+      { ...step, effects },
+      { ...step, id: 'next' },
+    ],
+  );
   const targets = animatedParametersOf(slide, ['box'], 'opacity');
   expect(keyframeStateAt(slide, { kind: 'step', stepId: 'step' }, targets)).toBe('effect');
+  const lands = (stepId: string) => {
+    const scope = { kind: 'step', stepId } as const;
+    const aim = { sessionId: 'session', slideId: slide.id, scope, geometrySpace: 'parameter' } as const;
+    return resetLandsInScope(slide, aim, ['box'], { property: 'opacity' }, { scene: madePlan(slide) });
+  };
+  expect([lands('step'), lands('next')]).toEqual([false, true]);
 });

@@ -17,6 +17,7 @@ import { presentationAnimationTargetKey } from '@velmora/core/animation/targets'
 import { Memo } from '@velmora/core/base/caches/carried';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
+import { isAuthorError } from '@velmora/core/messages/author-message';
 import { OBJECT_PROPERTY_DESCRIPTORS, type ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import { isAxisScaledObjectType } from '@velmora/core/objects/object-types';
 import { samplingContext } from '@velmora/core/scene/build/slide-objects';
@@ -27,9 +28,10 @@ import { removeKeyframes } from './animation/keyframes/remove-keyframes.ts';
 import { effectName, stepName } from './animation/names.ts';
 import { keyCurrentValues } from './animation/recording/key-current-values.ts';
 import { keyingRefusal } from './animation/recording/keying-check.ts';
+import { resolveAimedOperation } from './animation/recording/resolve.ts';
 import type { RecordedEdit } from './animation/recording/record-edit.ts';
 import { objectsBesideKeptWords } from './kept-words.ts';
-import { propertyReach } from './selection-properties.ts';
+import { propertyReach, selectionPropertyEdits } from './selection-properties.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 
 /** `elsewhere`: at another moment of the slide. `effect`: an effect plays the object there, and takes no keyframes. */
@@ -169,6 +171,32 @@ export function animatedAt(slide: ResolvedSlide, targets: readonly AnimationTarg
     targets.some((target) => stepCurve(each, joinedCurveOfAxis(each, target).target) !== undefined),
   );
   return step && { kind: 'step', stepId: step.id };
+}
+
+/**
+ * Whether the objects' own value of the property can be taken back here. Where an effect keeps an object from being keyed,
+ * only trying it tells.
+ */
+export function resetLandsInScope(
+  slide: ResolvedSlide,
+  aim: EditAim,
+  objectIds: readonly string[],
+  reset: { readonly property: ObjectProperty; readonly part?: string },
+  edit: AimedEdit,
+): boolean {
+  const { scope } = aim;
+  if (scope.kind === 'base') return true;
+  const name = reset.part === undefined ? reset.property : `${reset.property}.${reset.part}`;
+  const targets = objectIds.map((id) => animatedParametersOf(slide, [id], name)).filter((each) => each.length > 0);
+  const isFree = (target: AnimationTarget) => keyingRefusal(slide, scope, target) === undefined;
+  if (targets.length === 0 || targets.some((each) => each.every(isFree))) return true;
+  const operation = selectionPropertyEdits(slide, objectIds, [{ ...reset, reset: true }]);
+  try {
+    return operation !== null && resolveAimedOperation(operation, aim, slide, edit).operation !== null;
+  } catch (error) {
+    if (isAuthorError(error)) return false;
+    throw error;
+  }
 }
 
 /** Takes out the keyframes that are there, when all targets have one; otherwise each gets the value that it has. */

@@ -14,6 +14,7 @@ import { showNotice } from '../../../session/notices.ts';
 import { renderEntryOf } from '../../../session/render-state.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { stopTransport, transportState } from '../../../session/step-transport.ts';
+import type { EditAim } from '../../../session/submit-edit.ts';
 import type { PropertyAnimation, RowAnimations } from '../../controls/animated-row.tsx';
 import { newKeyframeId } from '../../plans/animation/recording/resolve.ts';
 import { isEveryScopeProperty, isKeylessProperty } from '../../plans/animation/recording/properties.ts';
@@ -22,6 +23,7 @@ import {
   animatedParametersOf,
   keyframeStateAt,
   playedObjectAt,
+  resetLandsInScope,
   toggleKeyframes,
 } from '../../plans/keyframes.ts';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
@@ -52,6 +54,7 @@ function newRowAnimations(facts: RowFactsSource): RowAnimations {
   let read: readonly unknown[] = [];
   let described = new Map<string, PropertyAnimation>();
   let before = described;
+  let resets = new Map<string, boolean>();
 
   const now = (): Inputs | null => {
     const state = runtimeNow();
@@ -67,11 +70,20 @@ function newRowAnimations(facts: RowFactsSource): RowAnimations {
       read = next;
       before = described;
       described = new Map();
+      resets = new Map();
     }
     return inputs;
   };
 
   return {
+    takesReset(property, part) {
+      const given = now();
+      const name = `${property} ${part}`;
+      const taken =
+        resets.get(name) ?? (!given || takesReset(given, { property, ...(part !== undefined && { part }) }));
+      resets.set(name, taken);
+      return taken;
+    },
     subscribe(listener) {
       const ends = [facts.subscribe(listener), transportState.subscribe(listener)];
       return () => {
@@ -147,12 +159,23 @@ function describe(inputs: Inputs, property: string): PropertyAnimation {
 const sceneOf = (slideId: string) => renderEntryOf(runtimeNow(), slideId)?.section.animationScene;
 const actionsOf = (slideId: string) => sceneOf(slideId)?.actions;
 
-function toggle(inputs: Inputs, property: string): void {
-  const { scope, slide } = inputs;
+function takesReset({ scope, slide, ids }: Inputs, reset: Parameters<typeof resetLandsInScope>[3]): boolean {
+  const aim = aimOf({ scope, slide });
+  const edit = { keyframeId: newKeyframeId, scene: sceneOf(slide.id) };
+  return !aim || resetLandsInScope(slide, aim, ids, reset, edit);
+}
+
+function aimOf({ scope, slide }: Pick<Inputs, 'scope' | 'slide'>): EditAim | null {
   const { snapshot } = runtimeNow();
-  if (!snapshot || scope.kind === 'base') return;
+  if (!snapshot || scope.kind === 'base') return null;
+  return { sessionId: snapshot.sessionId, slideId: slide.id, scope, geometrySpace: 'parameter' };
+}
+
+function toggle(inputs: Inputs, property: string): void {
+  const { slide } = inputs;
+  const aim = aimOf(inputs);
+  if (!aim) return;
   stopTransport();
-  const aim = { sessionId: snapshot.sessionId, slideId: slide.id, scope, geometrySpace: 'parameter' } as const;
   void windowSession().submitEdit(
     ({ document }) => {
       const current = document.presentation.slides.find(({ id }) => id === slide.id);

@@ -7,8 +7,9 @@ import { OBJECT_PROPERTY_DESCRIPTORS, type ObjectProperty } from '@velmora/core/
 import { draws } from '@velmora/core/objects/catalogue/property-formats';
 import type { ObjectType } from '@velmora/core/objects/object-types';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import { useMemo } from 'react';
+import { useContext, useMemo } from 'react';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
+import { RowAnimationsContext } from '../../controls/animated-row.tsx';
 import type { ValueUpdate } from '../frame/change-entries.ts';
 import { type EditOptions, useInspector } from '../frame/context.ts';
 import { fallbackValue, isAuthored, shownValue } from '../../plans/object-values.ts';
@@ -26,7 +27,7 @@ export interface PropertyReading<Value = unknown> {
   readonly mixed: boolean;
   /** What a reset brings back, where that is one value for all. */
   readonly fallback: Value | undefined;
-  /** Some of them set the property, so there is something to reset. */
+  /** Some of them set the property, so there is something to reset, and it can be done where their author edits. */
   readonly authored: boolean;
   /** A reset goes back to the theme rather than to a default. */
   readonly inherits: boolean;
@@ -42,7 +43,9 @@ export function useProperty<Value = unknown>(
   property: ObjectProperty,
   { ids, part }: { readonly ids?: readonly string[] | undefined; readonly part?: string | undefined } = {},
 ): PropertyReading<Value> {
-  return useRowFact((facts) => readProperty(facts, property, ids, part)) as PropertyReading<Value>;
+  const animations = useContext(RowAnimationsContext);
+  const reading = useRowFact((facts) => readProperty(facts, property, ids, part)) as PropertyReading<Value>;
+  return reading.authored && !animations.takesReset(property, part) ? { ...reading, authored: false } : reading;
 }
 
 function readProperty(
