@@ -15,7 +15,9 @@ export interface LanguageModule {
 export type LanguageLoaders = Readonly<Record<string, () => Promise<LanguageModule>>>;
 
 /** A language is offered once its catalogue stands here. */
-const CATALOGUES: LanguageLoaders = {};
+const CATALOGUES: LanguageLoaders = {
+  de: () => import('./de/index.ts'),
+};
 
 export const INTERFACE_LANGUAGES: readonly ShippedLanguage[] = SHIPPED_LANGUAGES.filter(
   (language) => language === 'en' || Object.hasOwn(CATALOGUES, language),

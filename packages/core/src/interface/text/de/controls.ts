@@ -213,11 +213,11 @@ export const controlsText: Section<
     },
     textStyle: {
       weights: {
-        thin: 'Thin',
+        thin: 'Dünn',
         extraLight: 'Extraleicht',
         light: 'Leicht',
         regular: 'Normal',
-        medium: 'Medium',
+        medium: 'Mittel',
         semibold: 'Halbfett',
         bold: 'Fett',
         extraBold: 'Extrafett',

@@ -1,4 +1,4 @@
-/** The names of undo steps. They are written in title case; the menu cases them together with its verb. */
+/** The names of undo steps, before or after the menu’s verb: “Stil ändern widerrufen”. */
 import { ownEntry } from '../../../base/data/plain-data.ts';
 import type { Section } from '../english.ts';
 import { FIELD_NAMES } from './notices.ts';

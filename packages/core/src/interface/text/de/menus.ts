@@ -95,7 +95,6 @@ export const menusText: Section<'menus'> = ({ ellipsis, mac, standard }) => {
       noGuesses: 'Keine Vorschläge gefunden',
       learnSpelling: mac ? 'Schreibweise lernen' : 'Zum Wörterbuch hinzufügen',
       unlearnSpelling: 'Schreibweise verlernen',
-      /** The name is a command's own menu label, so it is cased with the verb. */
       showOrHide: (shown, name) => `${name} ${shown ? 'ausblenden' : 'einblenden'}`,
       lookUp: (text, shortened) => `„${text}${shortened ? '…' : ''}“ nachschlagen`,
     },

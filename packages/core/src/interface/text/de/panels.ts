@@ -47,12 +47,12 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
     layers: {
       title: 'Ebenen',
       kinds: {
-        text: '3D-Text',
+        text: 'Text',
         table: 'Tabelle',
         image: 'Bild',
         video: 'Video',
         audio: 'Audio',
-        'web-video': 'Webvideos',
+        'web-video': 'Webvideo',
         shape: 'Form',
         path: 'Pfad',
         icon: 'Symbol',
@@ -62,9 +62,9 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         camera: 'Kamera',
         world: 'Welt',
         model: '3D-Modell',
-        light: 'Lichter',
+        light: 'Licht',
         'shadow-catcher': 'Schattenfänger',
-        floor: 'Böden',
+        floor: 'Boden',
       },
       stageLights: { key: 'Führungslicht', top: 'Oberlicht' },
       camera: {

@@ -45,7 +45,7 @@ export const slideListText: Section<'slideList' | 'find'> = (words) => {
         info: 'Die Folien des Abschnitts auswählen.',
         rows: [inputRow('Auf Namen doppelklicken', 'Umbenennen'), inputRow('Ziehen', 'Den Abschnitt bewegen')],
       },
-      sectionName: { label: 'Name des Abschnitts', info: 'Den Abschnitt benennen.' },
+      sectionName: { label: 'Abschnittsname', info: 'Den Abschnitt benennen.' },
       thumbnail: (state, number, title, badges, usesSelectedMedia, unshowable = false, unrendered3d = false) =>
         [
           slideName(state, number),

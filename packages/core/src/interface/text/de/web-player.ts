@@ -7,7 +7,7 @@ export const webPlayerText: Section<'webPlayer'> = (words) => ({
     stop: { label: 'Präsentation anhalten', info: 'Auf dieser Folie anhalten.' },
     fullScreen: {
       enter: 'Vollbild',
-      exit: 'Vollbild beenden',
+      exit: 'Vollbildmodus beenden',
       info: 'Das Vollbild ein- oder ausschalten.',
       refused: 'In diesem Browser lässt sich das Vollbild nicht einschalten.',
     },

@@ -322,6 +322,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'interpolation.startHandleAt': [[0, 1, 2, 1234], [0, 1, 2, 1234]],
   'keys.standard.redoNamed': [['‹step›']],
   'keys.standard.undoNamed': [['‹step›']],
+  'labelled': [['‹label›'], ['‹value›']],
   'layers.empty': [['‹scope›', 'layout', 'master']],
   'layers.group.label': [[false, true], ['‹name›']],
   'layers.lock.label': [[false, true], ['‹name›']],

@@ -108,7 +108,7 @@ export const inspectorMediaText: Section<
     },
     media: {
       playback: {
-        volume: { label: 'Lautstärke', ariaLabel: 'Lautstärke des Videos', info: 'Wie laut das Video spielt.' },
+        volume: { label: 'Lautstärke', ariaLabel: 'Videolautstärke', info: 'Wie laut das Video spielt.' },
         loop: { label: 'Schleife', ariaLabel: 'Videoschleife', info: 'Das Video nach jedem Ende erneut spielen.' },
         startOnClick: {
           label: 'Video bei Klick starten',
