@@ -4,7 +4,7 @@
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { Rect } from '@velmora/core/base/paths/contours';
-import { BasicShadowMap, NeutralToneMapping, SRGBColorSpace, WebGLRenderer } from 'three';
+import { BasicShadowMap, NeutralToneMapping, SRGBColorSpace, WebGLRenderer, type Object3D } from 'three';
 import { FILTER_OFFSETS } from './frame/filter-offsets.ts';
 import { viewsOf, type PageFrame, type PageNode } from './frame/page-frame.ts';
 import { subDrawPlan, type SubDraw } from './frame/sub-draws.ts';
@@ -12,6 +12,7 @@ import type { TextOrigins } from './frame/text-places.ts';
 import { SceneLights } from './lights/scene-lights.ts';
 import { ModelFiles, type ModelFile } from './models/model-files.ts';
 import { mostShadowsBeside } from './models/texture-room.ts';
+import { ObjectMask, type Mask } from './passes/object-mask.ts';
 import { PictureSum } from './picture-sum.ts';
 import { RenderHooks } from './programs/render-hooks.ts';
 import { ProgramWarmUp, type WarmUpOptions } from './programs/warm-up.ts';
@@ -57,6 +58,7 @@ export class Scene3dRenderer {
   readonly #display: DisplayTarget;
   readonly #sum: PictureSum;
   readonly #warmUp: ProgramWarmUp;
+  readonly #mask: ObjectMask;
   /** What the shadow maps were last drawn for. */
   #shadows: unknown;
   #losses = 0;
@@ -96,6 +98,7 @@ export class Scene3dRenderer {
     this.#display = new DisplayTarget(library);
     this.#sum = new PictureSum(library);
     this.#warmUp = new ProgramWarmUp(library, hooks);
+    this.#mask = new ObjectMask(library);
   }
 
   /** Shows the last picture, until the page's next task. */
@@ -184,6 +187,11 @@ export class Scene3dRenderer {
     return placed;
   }
 
+  /** What one of the placed objects covers of a region of the slide, whatever stands before it. */
+  maskOf(placed: PlacedScene, object: Object3D, region: Rect, size: PixelSize): Mask {
+    return this.#mask.draw(placed, object, region, size);
+  }
+
   /** Pixels for one of the slide's own: fewer than were asked for when the GPU can't draw an area that large. */
   drawnRatio({ width, height }: PixelSize, ratio = this.pixelRatio): number {
     const longest = this.#longestSide();
@@ -205,6 +213,7 @@ export class Scene3dRenderer {
     this.files.release();
     this.#display.dispose();
     this.#sum.dispose();
+    this.#mask.dispose();
     this.#environments.dispose();
     this.#library.dispose();
     if (!this.lost) this.#library.forceContextLoss(); // a page has few contexts

@@ -1,10 +1,13 @@
 /** What lies where in the 3D layer that is drawn: for presses, for marks over the slide, and for what stands on floors. */
-import { convexHullOf } from '@velmora/core/geometry/polygons';
+import { convexHullOf, polygonBounds } from '@velmora/core/geometry/polygons';
+import type { Rect } from '@velmora/core/base/paths/contours';
 import type { Point, SpacePoint } from '@velmora/core/objects/records/property-values';
 import { Box3, Raycaster, Vector2, Vector3, type Mesh, type Object3D } from 'three';
 import type { PageNode } from '../frame/page-frame.ts';
 import { lineHitHolds, pickAlong } from '../scene/picking.ts';
 import type { PlacedScene } from '../scene/placer.ts';
+import type { Scene3dRenderer } from '../renderer.ts';
+import { maskOutlines } from './mask-outlines.ts';
 import { outlinePoints } from './outline-points.ts';
 
 /** An object under the pointer. */
@@ -16,10 +19,13 @@ export interface SpaceHit {
 
 export class SceneQueries {
   readonly #placed: () => PlacedScene | undefined;
+  readonly #renderer: Pick<Scene3dRenderer, 'maskOf'>;
+  readonly #edges = new WeakMap<PlacedScene, Map<string, readonly (readonly Point[])[]>>();
 
   /** @param placed everything in its place, as it was drawn last */
-  constructor(placed: () => PlacedScene | undefined) {
+  constructor(placed: () => PlacedScene | undefined, renderer: Pick<Scene3dRenderer, 'maskOf'>) {
     this.#placed = placed;
+    this.#renderer = renderer;
   }
 
   /**
@@ -63,6 +69,31 @@ export class SceneQueries {
     );
   }
 
+  /** The lines along which the object ends on the slide, and those of its holes. */
+  edgesOf(id: string): readonly (readonly Point[])[] | undefined {
+    const placed = this.#placed();
+    const object = placed?.objects.find(({ node }) => node.id === id)?.object;
+    const outline = this.outlineOf(id);
+    if (!placed || !object || !outline) return undefined;
+    const known = this.#edges.get(placed) ?? new Map<string, readonly (readonly Point[])[]>();
+    this.#edges.set(placed, known);
+    const edges = known.get(id) ?? this.#edgesWithin(placed, object, polygonBounds(outline));
+    known.set(id, edges);
+    return edges;
+  }
+
+  #edgesWithin(placed: PlacedScene, object: Object3D, { x, y, width, height }: Rect): readonly (readonly Point[])[] {
+    const pixel = Math.max(width, height) / (MASK_SIDE - 2 * MASK_MARGIN);
+    const size = {
+      width: Math.ceil(width / pixel) + 2 * MASK_MARGIN,
+      height: Math.ceil(height / pixel) + 2 * MASK_MARGIN,
+    };
+    const corner = { x: x - MASK_MARGIN * pixel, y: y - MASK_MARGIN * pixel };
+    const region = { ...corner, width: size.width * pixel, height: size.height * pixel };
+    const outlines = maskOutlines(this.#renderer.maskOf(placed, object, region, size));
+    return outlines.map((line) => line.map((at) => ({ x: corner.x + at.x * pixel, y: corner.y + at.y * pixel })));
+  }
+
   /** How deep down the object reaches. */
   footOf(id: string): number | undefined {
     const object = this.#placed()?.objects.find(({ node }) => node.id === id)?.object;
@@ -70,6 +101,10 @@ export class SceneQueries {
     return box && !box.isEmpty() ? box.min.y : undefined;
   }
 }
+
+/** In pixels. */
+const MASK_SIDE = 512;
+const MASK_MARGIN = 3;
 
 /** The outermost points of all meshes, where they stand. */
 function cornersOf(object: Object3D): Vector3[] {

@@ -30,6 +30,10 @@ test('the stage shows a slide once its models are there, and tells where they ar
   expect([idAt(240), idAt(400)]).toEqual([[], ['box']]);
   const xs = stage.queries.outlineOf('box')!.map(({ x }) => x);
   expect(Math.min(...xs)).toBeGreaterThan(370);
+  const [edge, ...holes] = stage.queries.edgesOf('box')!;
+  expect([holes.length, edge!.length < 30]).toEqual([0, true]);
+  const ends = [Math.min(...edge!.map(({ x }) => x)), Math.max(...edge!.map(({ x }) => x))];
+  expect(ends).toEqual([Math.min(...xs), Math.max(...xs)].map((x) => expect.closeTo(x, 0)));
   stage.show(null);
   expect([stage.canvas.hidden, idAt(400)]).toEqual([true, []]);
 });

@@ -42,8 +42,8 @@ interface Drawn {
 }
 
 export class Scene3dStage {
-  readonly queries = new SceneQueries(() => this.#placedNow());
   readonly #renderer = new Scene3dRenderer();
+  readonly queries = new SceneQueries(() => this.#placedNow(), this.#renderer);
   readonly #words = new StagedWords();
   /** Told when something was drawn that nobody had asked for just then. */
   readonly #arrived: () => void;

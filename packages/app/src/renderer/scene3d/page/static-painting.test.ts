@@ -37,7 +37,7 @@ test('a picture takes the place of each canvas, as sharp as it is wanted', async
 test('letters stand on the baseline of their words', async () => {
   const style =
     'position:absolute;left:100px;top:60px;width:300px;height:150px;font:100px/150px serif;text-align:right';
-  const text = `<div class="${TEXT_MODEL_CLASS}" data-vq-object="word" style="${style}"><p style="margin:0">I</p></div>`;
+  const text = `<div data-vq-object="word" style="${style}"><p style="margin:0">I</p></div>`;
   const word = madeLetters({ frame: { x: 100, y: 60, width: 300, height: 150 } });
   const file = boxFile({ rest: { nodes: [{ mesh: 0, translation: [-0.5, 0.5, 0], scale: [1, 1, 0.001] }] } });
   const section = slide([{ ...word, file: madeModel(file).file }], text);
@@ -52,6 +52,7 @@ test('letters stand on the baseline of their words', async () => {
   expect(bottom).toBeGreaterThan(150); // below the middle of the line, and above its lower edge
   expect(bottom).toBeLessThan(190);
   expect(section.querySelector('p')!.innerHTML).toBe('I');
+  expect(section.querySelector('[data-vq-object]')!.className).toBe(TEXT_MODEL_CLASS);
 });
 
 test('words on a path have no baseline to put letters on, and show themselves', async () => {

@@ -9,8 +9,7 @@ import { Scene3dRenderer } from '../renderer.ts';
 import { LEAST_PAINTED_SHARE } from '../values.ts';
 import { canvasPng, paintedShare, replaceByPicture } from './print-pictures.ts';
 import { slideCanvases, type SlideCanvas } from './slide-canvases.ts';
-import { showFlatWords } from './text-overlays/flat-words.ts';
-import { textOrigins } from './text-overlays/text-origins.ts';
+import { letteredTexts, StagedWords } from './staged-words.ts';
 
 export interface StaticPaintOptions {
   /** Pixels for one of the slide's own. */
@@ -35,8 +34,7 @@ export function staticPainter(): StaticPainter {
   };
 
   async function pictureOf({ frame, slide }: SlideCanvas, pixelRatio: number): Promise<Blob> {
-    const origins = textOrigins(slide);
-    showFlatWords(slide, origins);
+    const origins = new StagedWords().giveWay(slide, letteredTexts(frame));
     const attempt = async () => {
       renderer ??= new Scene3dRenderer();
       renderer.pixelRatio = pixelRatio;

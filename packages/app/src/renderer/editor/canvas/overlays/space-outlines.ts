@@ -30,8 +30,10 @@ export function spaceLines(context: CanvasContext, { selected, hovered, gesture 
   });
   const view = spaceViewNow(context)!;
   const around = marked.flatMap((node) => {
-    const points = node.type === 'text-model' ? undefined : outlineOf(context, node, view);
-    return points ? [closedLine(points)] : [];
+    if (node.type === 'text-model') return [];
+    const edges = node.type === 'model' ? context.space.queries?.edgesOf(node.id) : undefined;
+    const outline = edges ?? [outlineOf(context, node, view) ?? []];
+    return outline.filter(({ length }) => length > 0).map(closedLine);
   });
   const reaches = space.lights.filter(({ id }) => selected.includes(id)).flatMap((light) => reachOf(light, view));
   return around.length + reaches.length > 0 ? [...around, ...reaches].join('') : null;
