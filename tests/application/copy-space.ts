@@ -24,6 +24,7 @@ export async function copySpaces(folder: string, transitions: readonly { readonl
   const mark = '<!-- slide: space -->';
   const place = words.indexOf(mark);
   const { space } = deck.slides;
+  deck.slides = {};
   const ids = [...transitions, undefined].map((transition, index) => {
     const slide = structuredClone(space);
     const tree = slide.objects.find(({ id }: { id: string }) => id === 'tree');
@@ -34,8 +35,7 @@ export async function copySpaces(folder: string, transitions: readonly { readonl
     deck.slides[`space-${index}`] = slide;
     return `space-${index}`;
   });
-  delete deck.slides.space;
   await writeFile(file, JSON.stringify(deck));
   const slides = ids.map((id) => words.slice(place).replace(mark, `<!-- slide: ${id} -->`));
-  await writeFile(join(folder, 'slides.md'), words.slice(0, place) + slides.join('\n'));
+  await writeFile(join(folder, 'slides.md'), words.slice(0, words.indexOf('<!--')) + slides.join('\n'));
 }

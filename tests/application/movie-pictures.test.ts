@@ -5,32 +5,56 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import sharp from 'sharp';
 import { expect, test } from 'vitest';
-import { openSlideOutputs } from '../../packages/app/scripts/slide-outputs.ts';
+import { openSlideOutputs, scenePieces } from '../../packages/app/scripts/slide-outputs.ts';
 import { writeMovieExport } from '../../packages/app/src/main/exports/movie/export-movie.ts';
 import { showDeckOf } from '../../packages/app/src/main/show/show-document.ts';
 import { MOVIE_PAGE_FILE } from '../../packages/app/src/shared/contracts/movie-page.ts';
+import { PIECE_PAGE_FILE } from '../../packages/app/src/shared/contracts/piece-page.ts';
 import { SHOW_PAGE_FILE } from '../../packages/app/src/shared/contracts/show-page.ts';
 import { SLIDES_PAGE_FILE } from '../../packages/app/src/shared/contracts/slides-page.ts';
 import { frameSeconds, movieFrameAt } from '../../packages/app/src/shared/movie/movie-clock.ts';
 import { playedMovie } from '../../packages/app/src/shared/movie/movie-timeline.ts';
 import { exportDocumentOf } from '../../packages/app/src/main/output/staged-document.ts';
+import { copySpaces } from './copy-space.ts';
 import { copyShowDeck } from './show-deck.ts';
 
 const size = { width: 640, height: 360 };
 
 test('show and movie draw the same picture at every transition and step', async () => {
+  const differences = await betweenShowAndMovie(copyShowDeck);
+  expect(differences.length).toBeGreaterThanOrEqual(10);
+  expect(Math.max(...differences)).toBeLessThan(1.5); // of 255: letters have other edges on a canvas
+}, 180_000);
+
+test('films of 3D layers look like them, also while objects go over to the next slide', async () => {
+  const carry = { type: 'carry-over', duration: 0.2, interpolation: 'linear' };
+  const differences = await betweenShowAndMovie((folder) => copySpaces(folder, [carry]), true);
+  expect(differences.length).toBe(3);
+  expect(Math.max(...differences)).toBeLessThan(1.5);
+}, 300_000);
+
+/** In the middle of each transition, and of the first step of each slide. */
+async function betweenShowAndMovie(
+  copy: (folder: string) => Promise<void>,
+  hasFilms = false,
+): Promise<readonly number[]> {
   const place = await mkdtemp(join(tmpdir(), 'velmora-pictures-'));
-  await copyShowDeck(place);
-  const outputs = await openSlideOutputs([SLIDES_PAGE_FILE, MOVIE_PAGE_FILE, SHOW_PAGE_FILE]);
+  await copy(join(place, 'Talk'));
+  const outputs = await openSlideOutputs([SLIDES_PAGE_FILE, MOVIE_PAGE_FILE, SHOW_PAGE_FILE, PIECE_PAGE_FILE]);
   try {
-    const presentation = await outputs.presentationOf(place);
+    const presentation = await outputs.presentationOf(join(place, 'Talk'));
     const document = await exportDocumentOf(presentation, outputs.services, { state: 'authored' });
-    const deck = await showDeckOf(document, new AbortController().signal);
+    const pieces = scenePieces(outputs, join(place, 'movies'), size.height);
+    const wait = { signal: new AbortController().signal, progress: () => undefined };
+    if (hasFilms) await pieces.publish(document, wait);
+    const films = hasFilms ? await pieces.showStart(document, 0, wait) : undefined;
+    const deck = await showDeckOf(document, wait.signal, films);
     const timeline = playedMovie(deck.schedule, { 'slide-delay': 1, 'click-delay': 0.5 });
     const [movie, show] = await Promise.all(
       [MOVIE_PAGE_FILE, SHOW_PAGE_FILE].map((file) => outputs.hiddenPages.open({ size, source: { file } })),
     );
     for (const page of [movie!, show!]) outputs.serving.grant(page, 'vq-file', document.fileKey);
+    if (films) outputs.serving.grant(show!, 'vq-file', films.fileRoot.key);
     const { width, height } = deck.settings;
     const plays = deck.slides.map(() => []);
     await movie!.call('movie', 'prepare', [{ ...deck, settings: { width, height }, timeline, plays, size }]);
@@ -46,7 +70,6 @@ test('show and movie draw the same picture at every transition and step', async 
       ...(transitionEnd > start ? [(start + transitionEnd) / 2] : []),
       ...steps.slice(0, 1).map((step) => step.start + step.duration / 2),
     ]);
-    expect(middles.length).toBeGreaterThanOrEqual(10);
     const differences: number[] = [];
     for (const [index, middle] of middles.entries()) {
       const frame = movieFrameAt(middle);
@@ -55,6 +78,7 @@ test('show and movie draw the same picture at every transition and step', async 
       const clockHeld = seconds - shown.state.clock!.startedAt / 1000;
       await show!.call('show', 'slideReady', [shown.state.slide]);
       void show!.call('show', 'applyState', [{ ...shown, state: { ...shown.state, clockHeld } }, 0, index + 1]);
+      await show!.call('show', 'whenStill', []);
       const filmed = (await movie!.call('movie', 'pixels', [frame])) as Uint8Array;
       const { data } = await sharp(await show!.frame())
         .ensureAlpha()
@@ -63,13 +87,14 @@ test('show and movie draw the same picture at every transition and step', async 
       const sum = filmed.reduce((total, value, at) => total + Math.abs(value - data[at]!), 0);
       differences.push(sum / filmed.length);
     }
-    expect(Math.max(...differences)).toBeLessThan(1.5); // of 255: letters have other edges on a canvas
+    films?.release();
     await document.cleanup();
+    return differences;
   } finally {
     await outputs.close();
     await rm(place, { recursive: true });
   }
-}, 180_000);
+}
 
 test('a movie without backgrounds is transparent beside its objects', async () => {
   const place = await mkdtemp(join(tmpdir(), 'velmora-transparent-'));

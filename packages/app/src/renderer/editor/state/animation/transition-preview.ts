@@ -66,6 +66,8 @@ async function playBetween(
   const settings = slideSizeOf(runtimeNow());
   const deck = { slides: scenes.map((animationScene) => ({ animationScene, motion: { transition } })), settings };
   const { cover, host } = coverOf(places);
+  cover.style.opacity = '0'; // 3D layers are drawn where the slides are laid out
+  document.body.append(cover);
   const stage = new SlideStage(host, deck);
   signal.addEventListener('abort', () => {
     stage.close();
@@ -82,11 +84,12 @@ async function playBetween(
   stage.show(departure);
   await Promise.all([0, 1].map((place) => space.draw(place)));
   if (signal.aborted) return;
-  document.body.append(cover);
+  cover.style.opacity = '';
 
   const began = performance.now() + BEFORE;
   const length = transition.duration * 1000;
-  const play = (): void => {
+  const isCarrying = transition.type === 'carry-over';
+  const play = async (): Promise<void> => {
     const now = performance.now() - began;
     if (signal.aborted) return;
     if (now > length + AFTER) {
@@ -94,10 +97,12 @@ async function playBetween(
       return;
     }
     if (now >= 0) stage.show(momentAt(now / length, departure));
+    if (isCarrying) await Promise.all([0, 1].map((place) => space.draw(place, true)));
+    if (signal.aborted) return;
     stage.takePictures();
-    requestAnimationFrame(play);
+    requestAnimationFrame(() => void play());
   };
-  play();
+  void play();
 }
 
 /** Just after a presentation was opened, its slides are still being drawn. */
