@@ -8,13 +8,14 @@ import { domainHash } from '@velmora/core/base/digests';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { type FilmedPiece, PIECE_FRAME_RATE } from '../../shared/contracts/piece-page.ts';
-import type {
-  LayerMotion,
-  LayerState,
-  PieceMovie,
-  Scene3dMovieManifest,
-  StillMovie,
-  VideoMovie,
+import {
+  type LayerMotion,
+  type LayerState,
+  type PieceMovie,
+  type Scene3dMovieManifest,
+  standsStill,
+  type StillMovie,
+  type VideoMovie,
 } from '../../shared/scene3d-movies/manifest.ts';
 import type { ExportSlide } from '../output/export-document.ts';
 
@@ -65,7 +66,7 @@ export function planLayer(slide: PieceSlide, place: number, size: SlideSize): Pl
   const motions = plan.motions.map((item, index): LayerMotion => {
     const { seconds, start, click, tail } = item;
     const video: VideoMovie = { kind: 'video', key: keyOf('motion', item), rendition, ...framesOf(item) };
-    if (moves(item)) pieces.push({ movie: video, place, filmed: { scene, item, from: 0 } });
+    if (!standsStill(item)) pieces.push({ movie: video, place, filmed: { scene, item, from: 0 } });
     states.push({ still: still(item, seconds), ...(tail.kind === 'loop' && { loop: index }) });
     return {
       video,
@@ -97,9 +98,6 @@ function planOf({ animation, objects, actions, context }: AnimationScene, in3d: 
     restLoop: REST_LOOP,
   });
 }
-
-/** An entry in which nothing moves has no film: its state says it all. */
-const moves = ({ seconds, tail }: TimingItem): boolean => seconds > 0 || tail.kind === 'loop';
 
 /** A film that ends has one more frame, which stands at its very end. */
 function framesOf({ seconds, tail }: TimingItem): Pick<VideoMovie, 'frames' | 'loopStart'> {

@@ -22,6 +22,9 @@ export interface Scene3dMovieManifest {
   readonly entered?: MotionTiming & { readonly animation: Scene3dAnimation };
 }
 
+/** By the places of the slides in the show; nothing for a slide without a 3D layer. */
+export type MovieManifests = readonly (Scene3dMovieManifest | undefined)[];
+
 export interface LayerState {
   readonly still: StillMovie;
   /** The index of the motion whose movie loops meanwhile. */
@@ -108,67 +111,8 @@ export type PieceNews =
   | { readonly key: string; readonly url: string }
   | { readonly key: string; readonly failed: true };
 
-// What plays at a step
-
 /** The index of the state in which the layer rests after so many steps. */
 export function stateAtStep({ stepMotions, motions }: Scene3dMovieManifest, step: number): number {
   const motion = stepMotions.slice(0, step + 1).findLast((each) => each !== null);
   return motion === undefined || motion === null ? 0 : motions[motion]!.to;
-}
-
-export function motionOfStep({ stepMotions, motions }: Scene3dMovieManifest, step: number): LayerMotion | undefined {
-  const index = stepMotions[step] ?? null;
-  return index === null ? undefined : motions[index];
-}
-
-// Whether the manifests of a presentation agree
-
-/** By the places of the slides in the show; nothing for a slide without a 3D layer. */
-export type MovieManifests = readonly (Scene3dMovieManifest | undefined)[];
-
-/** Throws at the first thing that no player could play. */
-export function checkMovieManifests(manifests: MovieManifests): void {
-  for (const [place, manifest] of manifests.entries()) {
-    if (manifest) checkManifest(manifest, manifests, place);
-  }
-}
-
-function checkManifest(manifest: Scene3dMovieManifest, manifests: MovieManifests, place: number): void {
-  const { slide, animation, states, motions, stepMotions, transitions } = manifest;
-  const demand = (holds: boolean, what: string): void => {
-    if (!holds) throw new TypeError(`The 3D movies of slide "${slide}" don't fit: ${what}`);
-  };
-  const isState = (index: number): boolean => states[index] !== undefined;
-  const isMotion = (index: number): boolean => motions[index] !== undefined;
-  demand(stepMotions.length === animation.steps.length + 1, 'a motion or none for the entry and each step');
-  demand(
-    stepMotions.every((index) => index === null || isMotion(index)),
-    'the motions of its steps',
-  );
-  demand(
-    states.every(({ loop }) => loop === undefined || isMotion(loop)),
-    'the loops of its states',
-  );
-  demand(
-    motions.every(({ from, to }) => isState(from) && isState(to)),
-    'the states between its motions',
-  );
-  demand(layerMovies(manifest).every(hasItsFrames), 'the frames of a movie');
-
-  demand(transitions.length <= 1, 'one transition');
-  const [transition] = transitions;
-  if (!transition) return;
-  const next = manifests[(place + 1) % manifests.length]; // shows can loop
-  demand(next?.slide === transition.slide, 'a transition to the next slide');
-  demand(isState(transition.leaving) && next?.states[transition.arriving] !== undefined, 'where its transition lands');
-  const { after } = transition;
-  const arrival = manifests.at(place - 1)?.transitions[0]?.videos.arriving.key;
-  demand(after === undefined || after === arrival, 'the movie before its transition');
-}
-
-function hasItsFrames(movie: PieceMovie): boolean {
-  const { kind, frames } = movie;
-  if (kind === 'still') return frames === 1;
-  const { loopStart = 0 } = movie;
-  return Number.isInteger(frames) && frames >= 1 && loopStart >= 0 && loopStart < frames;
 }
