@@ -1,9 +1,10 @@
 /** How an author gives objects effects. */
-import { readFile } from 'node:fs/promises';
+import { cp, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { PATIENTLY } from './open-canvas.ts';
 import { openGallery } from './open-gallery.ts';
+import type { TestWindow } from './start-application.ts';
 
 test('an effect plays while the pointer rests on it, is added in a step, and changes there', async () => {
   const { window, read, painted, folder } = await openGallery();
@@ -153,27 +154,28 @@ test('steps are moved, named and deleted in their list, and each click stays one
   expect(await read(`document.querySelector('[data-vq-layer=card-1]') !== null`)).toBe(true);
 });
 
-test('the animation of an object is copied to another one on another slide', async () => {
-  const { window, read, folder } = await openGallery();
-  const choose = async (selector: string) => {
-    await expect.poll(() => read(`document.querySelector('${selector}') !== null`), PATIENTLY).toBe(true);
-    await read(`document.querySelector('${selector}').scrollIntoView({ block: 'center' })`);
-    await window.click(selector);
+test('the animation of an object is copied to another one, also in a window that opens later', async () => {
+  const { application, window, folder, place } = await openGallery();
+  const select = async (on: TestWindow, slide: string, object: string, heading: string) => {
+    const read = (script: string) => on.window.page.runScript(script);
+    for (const selector of [`[data-vq-slide=${slide}]`, `[data-vq-layer=${object}]`]) {
+      await expect.poll(() => read(`document.querySelector('${selector}') !== null`), PATIENTLY).toBe(true);
+      await read(`document.querySelector('${selector}').scrollIntoView({ block: 'center' })`);
+      await on.click(selector);
+    }
+    await expect.poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY).toBe(heading);
+    await read('document.activeElement.blur()'); // the canvas has these keys
   };
-  await choose('[data-vq-slide=steps]');
-  await choose('[data-vq-layer=card-1]');
-  await expect.poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY).toBeTruthy();
-  await read('document.activeElement.blur()'); // the canvas has these keys
+  await select(window, 'steps', 'card-1', 'Fades in, then beats');
   await window.press('Alt+Shift+C');
-  await choose('[data-vq-slide=shapes]');
-  await choose('[data-vq-layer=rectangle]');
-  await expect
-    .poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY)
-    .toBe('Words in a shape');
-  await read('document.activeElement.blur()');
-  await window.press('Alt+Shift+V');
+  await cp(folder, join(place, 'Second'), { recursive: true });
+  application.launch({ arguments: ['Second'], folder: place });
+  await expect.poll(() => application.windows().length, PATIENTLY).toBe(2);
+  const later = application.windows().find((each) => each.window !== window.window)!;
+  await select(later, 'shapes', 'rectangle', 'Words in a shape');
+  await later.press('Alt+Shift+V');
   const saved = async () => {
-    const { slides } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8')) as SavedGallery;
+    const { slides } = JSON.parse(await readFile(join(place, 'Second/presentation.velc'), 'utf8')) as SavedGallery;
     return (slides.shapes.steps ?? []).map(({ effects }) => effects?.['rectangle']?.effect);
   };
   await expect.poll(saved, PATIENTLY).toEqual(['fade', 'pulse']);

@@ -120,6 +120,11 @@ test('a property is keyed from its row, and a move is bent by its dot', async ()
   const dot = () => read(`document.querySelector('.scene-motion-path-bend')?.getBoundingClientRect().toJSON()`);
   await expect.poll(dot, PATIENTLY).toBeTruthy();
   await expect.poll(curves, PATIENTLY).toHaveProperty(['rectangle.frame.x']);
+  // A faint copy shows from where the step takes it, and is none of the slide's objects.
+  const copies = `document.querySelector('.materialized-slide-host').shadowRoot.querySelectorAll('[data-vq-step-ghost]>*')`;
+  expect(await read(`[...${copies}].map((copy) => copy.dataset.vqObject ?? copy.innerText)`)).toEqual([
+    'Words in a shape',
+  ]);
   const { x, y } = (await dot()) as DOMRect;
   await window.pull({ x: x + 6, y: y + 6 }, { x: x + 26, y: y + 96 });
   await expect.poll(curves, PATIENTLY).toMatchObject({ 'rectangle.frame.position': expect.anything() });
