@@ -86,7 +86,7 @@ dialog::backdrop { background: var(--color-backdrop); }
 
 /* File dialogs */
 .files { width: min(800px, calc(100vw - 32px)); height: min(560px, calc(100vh - 32px)); }
-.files[open] { display: grid; grid-template: auto minmax(0, 1fr) auto / 172px minmax(0, 1fr); }
+.files[open] { display: grid; grid-template: auto minmax(0, 1fr) auto / 192px minmax(0, 1fr); }
 .alone .files { height: 100vh; max-height: none; }
 .files header { grid-column: 1 / -1; display: grid; grid-template-columns: minmax(0, 1fr); gap: 12px; padding: 16px 16px 12px; border-bottom: 1px solid var(--color-line); }
 .files h1 { font: var(--type-strong); text-align: center; }

@@ -5,7 +5,6 @@ import { commandShortcut } from '@velmora/core/interface/commands/accelerators';
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
-import { ownSentence } from '@velmora/core/interface/text/phrases';
 import type { KeyName } from '@velmora/core/interface/text/platform-words';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import { keyboardLayout } from '../page/page-host.ts';
@@ -71,7 +70,7 @@ export function rowsSentence(rows: readonly InfoRow[]): string {
     const input = rowInput(row);
     if (!input) return [];
     const keys = keyCapParts(input).map(({ separator, part }) => separator + part);
-    return [ownSentence(`${keys.join('')}: ${row.effect}`)];
+    return [text.infoView.rowSentence(keys.join(''), row.effect)];
   });
   return text.notices.sentences(sentences);
 }

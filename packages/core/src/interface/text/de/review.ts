@@ -2,7 +2,7 @@
 import { ownEntry } from '../../../base/data/plain-data.ts';
 import type { Section } from '../english.ts';
 import { inputRow } from '../entry-shapes.ts';
-import { objectNameList } from '../phrases.ts';
+import { objectNameList, ownSentence } from '../phrases.ts';
 import { groupedNumber, counted, listingWords } from './phrases.ts';
 import { platformVerbs, keyCaps } from './platform-words.ts';
 
@@ -160,6 +160,7 @@ export const reviewText: Section<'versionHistory' | 'comments' | 'notes' | 'pale
     },
     infoView: {
       label: 'Kurzhilfe',
+      rowSentence: (keys, effect) => ownSentence(`${keys}: ${effect}`),
       toggle: {
         label: 'Kurzhilfe',
         info: 'Den Bereich ausblenden, der das Steuerelement unter dem Zeiger beschreibt.',

@@ -1,7 +1,7 @@
 /** Version history, comments, notes, the command palette, the list of shortcuts and the info view. */
 import { ownEntry } from '../../../base/data/plain-data.ts';
 import { inputRow } from '../entry-shapes.ts';
-import { objectNameList } from '../phrases.ts';
+import { objectNameList, ownSentence } from '../phrases.ts';
 import type { PlatformWords } from '../platform-words.ts';
 import { englishCasing } from './casing.ts';
 import { listingWords, counted } from './phrases.ts';
@@ -148,6 +148,8 @@ export function reviewText(words: PlatformWords) {
     },
     infoView: {
       label: 'Info View',
+      /** A row as assistive technology says it. */
+      rowSentence: (keys: string, effect: string) => ownSentence(`${keys}: ${effect}`),
       toggle: { label: 'Info View', info: 'Hide the pane that describes the control under the pointer.' },
       rows: {
         divider: [inputRow('Double-click', 'Reset')],

@@ -284,6 +284,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'infoView.reasons.hiddenGroup': [['‹group›']],
   'infoView.reasons.lockedGroup': [['‹group›']],
   'infoView.reasons.lockedNamed': [[['‹names›'], ['‹names›', '‹names 2›']]],
+  'infoView.rowSentence': [['‹keys›'], ['‹effect›']],
   'inspector.animate.carryOver.builtIn': [[['‹names›'], ['‹names›', '‹names 2›']]],
   'inspector.animate.carryOver.info': [[0, 1, 2, 1234]],
   'inspector.animate.carryOver.showFromStart': [[0, 1, 2, 1234]],

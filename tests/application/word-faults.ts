@@ -1,0 +1,189 @@
+/**
+ * What a longer language breaks in a window: words that are cut off, leave their control or lie over others. With the
+ * marked language it is also what never was in the catalogue, and sentences that were joined outside it.
+ */
+import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import type { TestWindow } from './start-application.ts';
+
+export interface WordFault {
+  readonly fault: 'cut' | 'leaves its control' | 'crossed' | 'unmarked' | 'joined';
+  readonly words: string;
+  /** The element, by its classes. */
+  readonly place: string;
+}
+
+export interface KnownWords {
+  /** What the author wrote. It may be cut. */
+  readonly authors: string;
+  readonly isMarked: boolean;
+}
+
+export async function wordFaults(window: TestWindow, known: KnownWords): Promise<readonly WordFault[]> {
+  const words = JSON.stringify(known);
+  const search = `(${findWordFaults.toString()})`;
+  const [inPage, inQuestions] = await Promise.all([
+    window.window.page.runScript(`${search}(document.body, ${words})`),
+    runInQuestions(window, `function () { return ${search}(this, ${words}); }`),
+  ]);
+  return [inPage, ...inQuestions].flatMap((faults) => faults as readonly WordFault[]);
+}
+
+interface PageNode {
+  readonly localName: string;
+  readonly backendNodeId: number;
+  readonly children?: readonly PageNode[];
+  readonly shadowRoots?: readonly PageNode[];
+  readonly contentDocument?: PageNode;
+}
+
+/**
+ * Runs a function in the documents in which the shell draws menus and questions. Scripts of the page can't reach them.
+ *
+ * @param declaration of a function whose `this` is the body of such a document
+ */
+export async function runInQuestions(window: TestWindow, declaration: string): Promise<readonly unknown[]> {
+  const { session } = window.window.page as ChromiumPage;
+  const { root } = await session.send('DOM.getDocument', { depth: -1, pierce: true });
+  const bodies = (node: PageNode, isInside: boolean): readonly PageNode[] => {
+    const isDrawn = isInside || node.localName === 'velmora-questions';
+    if (isDrawn && node.localName === 'body') return [node];
+    const { children = [], shadowRoots = [], contentDocument } = node;
+    const below = [...children, ...shadowRoots, ...(contentDocument ? [contentDocument] : [])];
+    return below.flatMap((each) => bodies(each, isDrawn));
+  };
+  const answers = bodies(root as PageNode, false).map(async ({ backendNodeId }) => {
+    const { object } = await session.send('DOM.resolveNode', { backendNodeId });
+    const { result } = await session.send('Runtime.callFunctionOn', {
+      objectId: object.objectId!,
+      functionDeclaration: declaration,
+      returnByValue: true,
+    });
+    return result.value as unknown;
+  });
+  return Promise.all(answers);
+}
+
+/** Runs in the page, so it uses nothing from around it. */
+function findWordFaults(root: HTMLElement, { authors, isMarked }: KnownWords): readonly WordFault[] {
+  const CONTROLS = 'button, a, label, th, td, option, [role=tab], [role=radio], [role=option], [role=menuitem]';
+  const LAYERS = 'dialog, [role=dialog], [role=alertdialog], [role=menu], [role=listbox], [popover], .glass';
+  const OTHERS = 'style, script, noscript, textarea, [contenteditable], .key, .keys';
+  const AUTHORS = '.author-words, .scene-layer, .scene-thumbnail';
+  const TOLD = /^(?:aria-label|aria-description|aria-valuetext|title|placeholder|alt|data-info|data-info-title)$/;
+  type Bounds = Record<'left' | 'top' | 'right' | 'bottom', number>;
+  interface ShownWords {
+    readonly words: string;
+    readonly element: Element;
+    readonly box: Bounds;
+    readonly layer: Element | null;
+  }
+  const page = root.ownerDocument;
+  const found = new Map<string, WordFault>();
+
+  function add(fault: WordFault['fault'], words: string, element: Element): void {
+    const classes = [element, element.parentElement].map((each) => each?.classList.value.replaceAll(' ', '.'));
+    const place = `${element.localName} ${classes.find(Boolean) ?? ''}`;
+    found.set(`${fault} ${place} ${words}`, { fault, words, place });
+  }
+
+  /** A range is exact, where the sizes of elements are whole pixels: half a pixel too little costs three letters. */
+  function boxOf(node: Node): DOMRect {
+    const range = page.createRange();
+    range.selectNodeContents(node);
+    return range.getBoundingClientRect();
+  }
+
+  /** What of the words the elements around them leave to be seen. Those that scroll cut nothing off. */
+  function seenOf(element: Element, { left, top, right, bottom }: DOMRect): Bounds & { readonly isCut: boolean } {
+    let seen: Bounds = { left, top, right, bottom };
+    let isCut = false;
+    let position = '';
+    for (let at: Element | null = element; at && position !== 'fixed'; at = at.parentElement) {
+      const { position: own, overflowX, overflowY } = getComputedStyle(at);
+      if (position === 'absolute' && own === 'static') continue;
+      position = own;
+      if (overflowX === 'visible') continue;
+      const box = at.getBoundingClientRect();
+      const scrollsAcross = overflowX !== 'hidden' && overflowX !== 'clip' && at.scrollWidth > at.clientWidth + 1;
+      const scrollsDown = overflowY === 'auto' || overflowY === 'scroll';
+      const isOutside = seen.bottom < box.top + 2 || seen.top > box.bottom - 2;
+      const across = seen.left < box.left - 0.5 || seen.right > box.right - at.clientLeft + 0.3;
+      const down = seen.top < box.top - 4 || seen.bottom > box.bottom + 4;
+      isCut ||= !isOutside && ((across && !scrollsAcross) || (down && !scrollsDown));
+      seen = {
+        left: Math.max(seen.left, box.left),
+        top: Math.max(seen.top, box.top),
+        right: Math.min(seen.right, box.right),
+        bottom: Math.min(seen.bottom, box.bottom),
+      };
+    }
+    return { ...seen, isCut: isCut || seen.left < -1 || seen.right > innerWidth + 1 };
+  }
+
+  /** How many marked texts stand side by side. One that holds others has marks of its own around them. */
+  function textsIn(words: string): number {
+    let [depth, count] = [0, 0];
+    for (const letter of words) {
+      if (letter === '‹') count += depth++ === 0 ? 1 : 0;
+      if (letter === '›') depth -= 1;
+    }
+    return count;
+  }
+
+  const isAuthors = (words: string): boolean => authors.includes(words.replace(/…$/, ''));
+  const isUnmarked = (words: string): boolean => /[a-z]{2}/i.test(words) && !/[‹›]/.test(words) && !isAuthors(words);
+
+  const shown: ShownWords[] = [];
+  const walker = page.createTreeWalker(root, NodeFilter.SHOW_TEXT);
+  while (walker.nextNode()) {
+    const element = walker.currentNode.parentElement!;
+    const words = walker.currentNode.nodeValue!.trim();
+    if (words === '' || element.closest(OTHERS)) continue;
+    if (!element.checkVisibility({ visibilityProperty: true, opacityProperty: true })) continue;
+    const box = boxOf(walker.currentNode);
+    const { isCut, ...seen } = seenOf(element, box);
+    if (seen.right - seen.left < 2 || seen.bottom - seen.top < 2) continue;
+    shown.push({ words, element, box: seen, layer: element.closest(LAYERS) });
+    if (isAuthors(words) || element.closest(AUTHORS)) continue;
+    if (isMarked && isUnmarked(words)) add('unmarked', words, element);
+    const control = element.closest(CONTROLS);
+    const around = control?.getBoundingClientRect();
+    if (isCut) add('cut', words, element);
+    else if (control && around && around.width > 1) {
+      const across = box.left < around.left - 0.5 || box.right > around.right + 0.5;
+      const down = box.top < around.top - 3 || box.bottom > around.bottom + 3;
+      if (across || down) add('leaves its control', words, control);
+    }
+  }
+
+  for (const [index, one] of shown.entries()) {
+    for (const other of shown.slice(index + 1)) {
+      if (one.layer !== other.layer || one.element.contains(other.element)) continue;
+      const across = Math.min(one.box.right, other.box.right) - Math.max(one.box.left, other.box.left);
+      const down = Math.min(one.box.bottom, other.box.bottom) - Math.max(one.box.top, other.box.top);
+      if (across > 2 && down > 5) add('crossed', `${one.words} | ${other.words}`, one.element);
+    }
+  }
+
+  const pen = page.createElement('canvas').getContext('2d')!;
+  for (const field of root.querySelectorAll<HTMLInputElement>('input:is([type=text], [type=search], :not([type]))')) {
+    const words = field.value || field.placeholder;
+    if (words === '' || isAuthors(words) || !field.checkVisibility({ visibilityProperty: true })) continue;
+    const { font, paddingLeft, paddingRight } = getComputedStyle(field);
+    pen.font = font;
+    const room = field.clientWidth - Number.parseFloat(paddingLeft) - Number.parseFloat(paddingRight);
+    if (room > 1 && pen.measureText(words).width > room + 0.5) add('cut', words, field);
+  }
+
+  for (const element of isMarked ? root.querySelectorAll(`:not(${AUTHORS})`) : []) {
+    if (!element.checkVisibility() || element.closest(AUTHORS)) continue;
+    for (const { name, value } of element.attributes) {
+      if (!TOLD.test(name)) continue;
+      if (textsIn(value) > 1) add('joined', `${name}: ${value}`, element);
+      else if (isUnmarked(value)) add('unmarked', `${name}: ${value}`, element);
+    }
+    const own = Array.from(element.childNodes, (node) => (node.nodeType === Node.TEXT_NODE ? node.nodeValue : ''));
+    if (textsIn(own.join('')) > 1) add('joined', own.join(''), element);
+  }
+  return [...found.values()];
+}
