@@ -71,3 +71,48 @@ test('a description becomes a model on the slide, and a stop costs what Meshy ha
   const saved = () => readFile(join(folder, 'presentation.velc'), 'utf8');
   await expect.poll(saved, PATIENTLY).toContain('media/Lime Tree Summer.glb');
 });
+
+test('a character is built from the selected picture, gets Actions, and is saved although its author leaves', async () => {
+  const { application, window, folder, run, read, standIn } = await openWithModel({});
+  await saveKey(application, window, standIn.keys.meshy);
+  const posted = (path: string) =>
+    standIn.asked.filter((asked) => asked.method === 'POST' && asked.path === path).map(({ body }) => body);
+  await read(`document.querySelector('[data-vq-slide=pictures]').scrollIntoView({ block: 'center' })`);
+  await window.click('[data-vq-slide=pictures]');
+  await expect.poll(() => read(`document.querySelector('[data-vq-layer=plain]') !== null`), PATIENTLY).toBe(true);
+  await window.click('[data-vq-layer=plain]');
+  await run('Generate 3D model');
+  await window.shows('212 credits left');
+  await window.click('Character');
+  const kind = () => window.text('.model-sheet [aria-checked=true]');
+  await expect.poll(kind, PATIENTLY).toBe('Character');
+  await window.click('.model-sheet .primary');
+  await window.shows('Rig character', 20_000);
+  expect(posted(TO_MODEL)).toMatchObject([
+    { image_url: expect.stringMatching(/^data:image\/jpeg;base64,/), pose_mode: 't-pose' },
+  ]);
+  await window.click('[data-info-title="Rig character"]');
+  await window.shows('Big Wave Hello', 20_000);
+  await window.click('Search Actions');
+  await window.type('dance');
+  await window.click('Robot Dance');
+  await window.click('section[aria-label=Actions] .button');
+  await expect.poll(() => posted('/openapi/v1/animations'), PATIENTLY).toMatchObject([{ action_ids: [210] }]);
+  await window.shows('The model is saved', 20_000);
+  await window.click('Insert');
+  await expect.poll(() => window.text('.model-sheet'), PATIENTLY).toBe('');
+
+  await run('Generate 3D model');
+  await window.type('Rocket');
+  await window.click('.model-sheet .primary');
+  await window.shows('Build this model', 20_000);
+  await window.click('.model-sheet .primary');
+  await expect.poll(() => posted(TO_MODEL).length, PATIENTLY).toBe(2);
+  await window.press('Control+q');
+  await asks(window, 'VelMora isn’t done with a preview or a 3D model from Meshy yet.');
+  await window.press('Shift+Tab');
+  await window.press('Enter');
+  expect(await application.ended).toBe(0);
+  await application.lastWork();
+  expect(await readdir(join(folder, 'media'))).toContain('Rocket.glb');
+});

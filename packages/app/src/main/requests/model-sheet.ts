@@ -62,6 +62,7 @@ export function readModelSheetRequest(value: unknown): ModelSheetRequest {
 }
 
 const STEPS: { readonly [Step in ModelSheetStep['step']]: (record: PlainRecord) => ModelSheetStep } = {
+  begun: (record) => (keysOf(record), { step: 'begun' }),
   balance: (record) => (keysOf(record), { step: 'balance' }),
   actions: (record) => (keysOf(record), { step: 'actions' }),
   picture(record) {

@@ -1,8 +1,10 @@
-/** Windows that have 3D models made, step by step. Each step but the first two costs credits. */
+/** Windows that have 3D models made, step by step. Each step but the first three costs credits. */
 import { event, invoke } from './contract.ts';
 import type { SessionRequest } from './runtime.ts';
 
 export type ModelSheetStep =
+  /** What was paid for and still waits in this presentation, such as for a window that was opened anew. */
+  | { readonly step: 'begun' }
   | { readonly step: 'balance' }
   /** Meshy's library. */
   | { readonly step: 'actions' }
@@ -22,9 +24,10 @@ export interface LibraryAction {
   readonly category?: string;
 }
 
-export type PaidStep = Exclude<ModelSheetStep, { readonly step: 'balance' | 'actions' }>;
+export type PaidStep = Exclude<ModelSheetStep, { readonly step: 'begun' | 'balance' | 'actions' }>;
 
 export type ModelSheetAnswer =
+  | ({ readonly step: 'begun' } & BegunModel)
   | { readonly step: 'balance'; readonly balance: number }
   | { readonly step: 'actions'; readonly actions: readonly LibraryAction[] }
   | ({ readonly step: 'picture' } & ModelPreview)
@@ -36,6 +39,13 @@ export type ModelSheetAnswer =
     }
   /** Its author has stopped the step. So many credits are gone. */
   | { readonly step: PaidStep['step']; readonly canceled: true; readonly credits: number };
+
+export interface BegunModel {
+  /** Asking for the same joins it. */
+  readonly running?: PaidStep;
+  /** A model can be built from it, and none was. */
+  readonly preview?: ModelPreview & Pick<Extract<ModelSheetStep, { step: 'picture' }>, 'prompt' | 'character'>;
+}
 
 /** What a model will look like, from its front. */
 export interface ModelPreview {
@@ -50,8 +60,7 @@ export interface ModelPreview {
 /** What a step will cost, as far as anybody can tell before. */
 export const STEP_CREDITS = { picture: 9, model: 30, rig: 5, action: 3 } as const;
 
-export function stepCredits(step: ModelSheetStep): number {
-  if (step.step === 'balance' || step.step === 'actions') return 0;
+export function stepCredits(step: PaidStep): number {
   return step.step === 'animate' ? step.actions.length * STEP_CREDITS.action : STEP_CREDITS[step.step];
 }
 

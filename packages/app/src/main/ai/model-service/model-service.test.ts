@@ -3,6 +3,7 @@ import { join, resolve } from 'node:path';
 import { text } from '@velmora/core/interface/text/current-text';
 import { readGlb } from '@velmora/core/media/models/glb';
 import { glbRecord, withGlbRecord } from '@velmora/core/media/models/glb-record';
+import { AuthorError } from '@velmora/core/messages/author-message';
 import type { HiddenPages, Page } from '@velmora/shell/desktop-shell';
 import { afterAll, expect, onTestFinished } from 'vitest';
 import { type Answer, RESET } from '../../../../../../tests/ai-stand-in/maker.ts';
@@ -81,6 +82,7 @@ test('a description becomes a picture, a model, a rigged one, and one with more 
   expect(preview.image.mimeType).toBe('image/jpeg');
   expect(posts(TO_PICTURE).at(-1)!.body.prompt).toMatch(/^A lime tree\. \S/);
   expect(runs.hasUnsavedWork).toBe(true);
+  expect(await run({ step: 'begun' })).toMatchObject({ preview: { imageId: preview.imageId, prompt: 'A lime tree!' } });
 
   const { imageId } = preview;
   const built = await run({ step: 'model', name: 'Lime tree', character: true, imageId });
@@ -190,6 +192,7 @@ test('a model outlives its window, and whoever asks again gets the same one', as
   await open();
   const told: string[] = [];
   shown.runtime!.notices.tell = (sentence) => void told.push(sentence);
+  expect(await run({ step: 'begun' })).toEqual({ step: 'begun', running: model('Late') });
   expect(await run(model('Late'))).toEqual(await made);
   expect(posts(TO_MODEL)).toHaveLength(before + 1);
 
@@ -204,9 +207,12 @@ test('a model outlives its window, and whoever asks again gets the same one', as
 }, 30_000);
 
 test('a model that can’t be mended is saved as it came', async ({ folder }) => {
-  const { talk, run } = await openedTalk(folder, { cleanUp: () => Promise.reject(new Error('Out of memory')) });
+  const { talk, run } = await openedTalk(folder, { cleanUp: () => Promise.reject(new AuthorError('It’s too much.')) });
   const saved = await run(model('Raw'));
-  expect(saved).toMatchObject({ file: 'media/Raw.glb', changes: [expect.stringContaining('as Meshy made it')] });
+  expect(saved).toMatchObject({
+    file: 'media/Raw.glb',
+    changes: [expect.stringMatching(/as Meshy made it.*: It’s too much\.$/)],
+  });
   expect(glbRecord(readGlb(await readFile(join(talk, 'media/Raw.glb'))))).toHaveProperty('model');
 }, 30_000);
 

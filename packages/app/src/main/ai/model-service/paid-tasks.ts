@@ -11,13 +11,9 @@ export class PaidTasks {
   /** By what was asked. */
   readonly #open = new Map<string, { readonly id: string; readonly until: number }>();
   readonly #known = new Set<string>();
-  /** The last picture that a model can still be built from. It has no file of its own. */
-  #preview: { readonly id: string; readonly until: number } | undefined;
 
-  /** Whether anything would be lost with this process. */
   get any(): boolean {
-    const all = [...this.#open.values(), ...(this.#preview ? [this.#preview] : [])];
-    return all.some(({ until }) => until > Date.now());
+    return [...this.#open.values()].some(({ until }) => until > Date.now());
   }
 
   /** What tells a request from all others. Tasks belong to their account, so the key is a part of it. */
@@ -38,14 +34,6 @@ export class PaidTasks {
   /** Its result is safe, or there is none. */
   ended(request: string): void {
     this.#open.delete(request);
-  }
-
-  previewMade(id: string, expires: string | undefined): void {
-    this.#preview = { id, until: expires === undefined ? Date.now() + KEPT : Date.parse(expires) };
-  }
-
-  modelMade(preview: string): void {
-    if (this.#preview?.id === preview) this.#preview = undefined;
   }
 
   /** Whether the task was asked for here. */

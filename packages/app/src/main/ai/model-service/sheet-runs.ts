@@ -2,10 +2,12 @@
  * The steps that windows have Meshy do. A step belongs to its presentation, not to the window that asked: that one may
  * close, and the model is saved all the same. Whoever asks for the same step meanwhile joins it, and pays nothing.
  */
+import { sameData } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { HiddenPages, Page } from '@velmora/shell/desktop-shell';
 import {
+  type BegunModel,
   type ModelSheetAnswer,
   type ModelSheetStep,
   type PaidStep,
@@ -20,6 +22,7 @@ import { keepModel, type ModelMender, type SavedModel } from './keep-model.ts';
 import { MeshyClient, StoppedError } from './meshy-client.ts';
 import { PaidTasks } from './paid-tasks.ts';
 import { type ConfirmStop, RunStop, type StopOutcome } from './run-stop.ts';
+import { hasExpired } from './service-record.ts';
 import { meshyAnimate, meshyImageTo3d, meshyRig, meshyTextToImage, type ModelStep } from './steps.ts';
 
 export interface ModelSheetServices {
@@ -35,9 +38,10 @@ export interface ModelSheetServices {
 
 type Progress = (done: number) => void;
 
+type Preview = NonNullable<BegunModel['preview']>;
+
 interface Running {
-  readonly step: string;
-  readonly credits: number;
+  readonly step: PaidStep;
   readonly stop: RunStop;
   readonly answer: Promise<ModelSheetAnswer>;
   readonly listeners: Set<Progress>;
@@ -55,6 +59,8 @@ export class ModelSheetRuns {
   /** By the presentation's id. */
   readonly #running = new Map<string, Running>();
   readonly #all = new Set<Promise<unknown>>();
+  /** The last one of each presentation, by its id, until a model was built from it. */
+  readonly #previews = new Map<string, Preview>();
 
   constructor(services: ModelSheetServices) {
     this.#services = services;
@@ -62,7 +68,7 @@ export class ModelSheetRuns {
 
   /** Something was paid for that would be lost with this process. */
   get hasUnsavedWork(): boolean {
-    return this.#tasks.any;
+    return this.#tasks.any || [...this.#previews.keys()].some((id) => this.#previewOf(id) !== undefined);
   }
 
   async run(
@@ -74,9 +80,9 @@ export class ModelSheetRuns {
     if (step.step === 'balance') return { step: 'balance', balance: await (await this.#client()).balance() };
     if (step.step === 'actions') return { step: 'actions', actions: await (await this.#client()).libraryActions() };
     const presentationId = runtime.session.presentation.id;
-    const asked = JSON.stringify(step);
+    if (step.step === 'begun') return { step: 'begun', ...this.#begun(presentationId) };
     const known = this.#running.get(presentationId);
-    const running = known?.step === asked ? known : this.#start(runtime, step, asked);
+    const running = known && sameData(known.step, step) ? known : this.#start(runtime, step);
     running.listeners.add(progress);
     const signal = pageSignal(page);
     try {
@@ -96,7 +102,7 @@ export class ModelSheetRuns {
   async stop(runtime: PresentationRuntime, confirm: (credits: number) => Promise<boolean>): Promise<StopOutcome> {
     const running = this.#running.get(runtime.session.presentation.id);
     if (!running) return 'done';
-    const ask: ConfirmStop = () => confirm(running.credits);
+    const ask: ConfirmStop = () => confirm(stepCredits(running.step));
     return running.stop.stop(ask);
   }
 
@@ -105,7 +111,18 @@ export class ModelSheetRuns {
     await Promise.allSettled(this.#all);
   }
 
-  #start(runtime: PresentationRuntime, step: PaidStep, asked: string): Running {
+  #begun(presentationId: string): BegunModel {
+    const running = this.#running.get(presentationId);
+    const preview = this.#previewOf(presentationId);
+    return { ...(running && { running: running.step }), ...(preview && { preview }) };
+  }
+
+  #previewOf(presentationId: string): Preview | undefined {
+    const preview = this.#previews.get(presentationId);
+    return hasExpired(preview?.expires) ? undefined : preview;
+  }
+
+  #start(runtime: PresentationRuntime, step: PaidStep): Running {
     const presentationId = runtime.session.presentation.id;
     const stop = new RunStop();
     const listeners = new Set<Progress>();
@@ -113,7 +130,7 @@ export class ModelSheetRuns {
       for (const tell of listeners) tell(done);
     };
     const answer = this.#answer(runtime, step, { stop, progress }).finally(() => stop.settle('done'));
-    const running: Running = { step: asked, credits: stepCredits(step), stop, answer, listeners };
+    const running: Running = { step, stop, answer, listeners };
     this.#running.set(presentationId, running);
     this.#all.add(answer);
     const ended = () => {
@@ -149,7 +166,8 @@ export class ModelSheetRuns {
       const client = await this.#client();
       if (step.step === 'picture') {
         const preview = await meshyTextToImage({ client, options }, step);
-        this.#tasks.previewMade(preview.imageId, preview.expires);
+        const { prompt, character } = step;
+        this.#previews.set(runtime.session.presentation.id, { ...preview, prompt, character });
         return { step: 'picture', ...preview };
       }
       const { file, changes, outside } = await this.#model(runtime, step, { client, options });
@@ -185,7 +203,7 @@ export class ModelSheetRuns {
     const { name, character } = step;
     if ('imageId' in step) {
       const saved = await meshyImageTo3d(tools, { name, character, source: step });
-      this.#tasks.modelMade(step.imageId);
+      if (this.#previews.get(presentationId)?.imageId === step.imageId) this.#previews.delete(presentationId);
       return saved;
     }
     const folder = step.theme ? host.theme.root : root;

@@ -33,13 +33,32 @@ const NEW_SHEET = {
 export const openModelSheet: CommandHandler = () => {
   const target = mediaTarget();
   if (!target) return;
-  const earlier = modelSheetNow();
-  const begun = earlier?.target.sessionId === target.sessionId ? earlier : NEW_SHEET;
-  const picture = begun.running && earlier ? earlier.picture : selectedPicture(target.asked.objectIds);
+  const { sessionId, asked } = target;
+  const now = modelSheetNow();
+  const earlier = now?.target.sessionId === sessionId ? now : null;
+  const picture = earlier?.running ? earlier.picture : selectedPicture(asked.objectIds);
   const isOnTheme = isThemeShown(runtimeNow());
-  modelSheet.setState({ sheet: { ...begun, isOpen: true, target, isOnTheme, picture, failure: null } });
-  void readBalance(target.sessionId);
+  const opened = { isOpen: true, target, isOnTheme, picture, failure: null };
+  modelSheet.setState({ sheet: { ...(earlier ?? NEW_SHEET), ...opened } });
+  void goOn(sessionId, earlier === null).catch((error: unknown) => {
+    changeModelSheet({ failure: shownFailure(error) }, sessionId); // no step would do better, such as without a key
+  });
 };
+
+/** @param isNew the window may have been opened anew since something was paid for */
+async function goOn(sessionId: string, isNew: boolean): Promise<void> {
+  if (isNew) {
+    const begun = await modelsBridge().modelSheet({ sessionId, step: 'begun' });
+    const { preview, running } = begun.step === 'begun' ? begun : {};
+    const isUntouched = modelSheetNow()?.description === '';
+    if (preview && isUntouched) {
+      const { prompt: description, character: isCharacter, ...drawn } = preview;
+      changeModelSheet({ preview: drawn, description, isCharacter }, sessionId);
+    }
+    if (running) void runStep(running);
+  }
+  await readBalance(sessionId);
+}
 
 function selectedPicture(objectIds: readonly string[]): SlidePicture | null {
   const [object, ...more] = selectedObjectsOf(activeSlide(), objectIds);
@@ -56,12 +75,9 @@ export function closeModelSheet(): void {
 
 const NOTHING_MADE = { picture: null, preview: null, model: null } as const;
 
-/** Where it isn't known, the sheet shows none: the next step says why. */
 async function readBalance(sessionId: string): Promise<void> {
-  const answer = await modelsBridge()
-    .modelSheet({ sessionId, step: 'balance' })
-    .catch(() => null);
-  if (answer?.step === 'balance') changeModelSheet({ balance: answer.balance }, sessionId);
+  const answer = await modelsBridge().modelSheet({ sessionId, step: 'balance' });
+  if (answer.step === 'balance') changeModelSheet({ balance: answer.balance }, sessionId);
 }
 
 export async function libraryActions(sessionId: string): Promise<readonly LibraryAction[]> {
@@ -71,7 +87,7 @@ export async function libraryActions(sessionId: string): Promise<readonly Librar
 
 // ——— What costs credits
 
-export const drawPreview = ({ description: prompt, isCharacter: character }: ModelSheet): Promise<void> =>
+export const drawPreview = ({ description: prompt, isCharacter: character }: ModelSheet): Promise<boolean> =>
   runStep({ step: 'picture', prompt, character });
 
 export async function buildModel({ description, isCharacter, picture, preview }: ModelSheet): Promise<void> {
@@ -86,13 +102,14 @@ export async function buildModel({ description, isCharacter, picture, preview }:
   }
 }
 
-export const rigModel = (file: string): Promise<void> => runStep({ step: 'rig', file });
-export const addActions = (file: string, actions: readonly number[]): Promise<void> =>
+export const rigModel = (file: string): Promise<boolean> => runStep({ step: 'rig', file });
+export const addActions = (file: string, actions: readonly number[]): Promise<boolean> =>
   runStep({ step: 'animate', file, actions });
 
-async function runStep(step: PaidStep): Promise<void> {
+/** Whether it was done. */
+async function runStep(step: PaidStep): Promise<boolean> {
   const sheet = modelSheetNow();
-  if (!sheet || sheet.running) return;
+  if (!sheet || sheet.running) return false;
   const { sessionId } = sheet.target;
   const change = (next: Partial<ModelSheet>) => changeModelSheet(next, sessionId);
   const bridge = modelsBridge();
@@ -101,28 +118,30 @@ async function runStep(step: PaidStep): Promise<void> {
     if (request.sessionId === sessionId) change({ running: { step: step.step, progress } });
   });
   try {
-    const made = madeBy(await bridge.modelSheet({ sessionId, ...step }), sheet);
+    const answer = await bridge.modelSheet({ sessionId, ...step });
+    const made = madeBy(answer, sheet);
     const isSeen = modelSheetNow()?.isOpen === true;
     if (made.model && !isSeen) showNotice(text.modelSheet.ready);
     change(made.model && !isSeen ? NOTHING_MADE : made);
+    return !('canceled' in answer);
   } catch (error) {
     const failure = shownFailure(error);
     if (modelSheetNow()?.isOpen) change({ failure });
     else showNotice(failure, 'transient', { failure: true });
+    return false;
   } finally {
     unsubscribe();
     change({ running: null });
-    void readBalance(sessionId);
+    void readBalance(sessionId).catch(() => undefined); // what it was is close enough
   }
 }
 
-function madeBy(answer: ModelSheetAnswer, { isCharacter, model }: ModelSheet): Partial<ModelSheet> {
-  if ('canceled' in answer || answer.step === 'balance' || answer.step === 'actions') return {};
-  if (answer.step === 'picture') return { preview: answer, picture: null, model: null };
+function madeBy(answer: ModelSheetAnswer, { isCharacter }: ModelSheet): Partial<ModelSheet> {
+  if ('imageId' in answer) return { preview: answer, picture: null, model: null };
+  if (!('file' in answer)) return {};
   const isNew = answer.step === 'model';
-  return {
-    model: { file: answer.file, isCharacter: isNew ? isCharacter : model!.isCharacter, hasRig: !isNew },
-  };
+  // Only characters get a rig.
+  return { model: { file: answer.file, isCharacter: !isNew || isCharacter, hasRig: !isNew } };
 }
 
 /** The host asks before credits are lost. */

@@ -1,6 +1,6 @@
 /** Meshy's library of Actions, out of which a rigged character gets more of them. */
 import { text } from '@velmora/core/interface/text/current-text';
-import { useEffect, useState } from 'react';
+import { type KeyboardEvent, useEffect, useState } from 'react';
 import { type LibraryAction, STEP_CREDITS } from '../../../../shared/contracts/model-sheet.ts';
 import { RunningButton } from '../../../kit/controls/running-button.tsx';
 import { CheckboxRow } from '../../../kit/controls/rows.tsx';
@@ -42,12 +42,11 @@ export function ModelActions({ sheet, file }: { readonly sheet: ModelSheet; read
   const choose = (id: number, isChosen: boolean) =>
     setChosen((earlier) => new Set(isChosen ? [...earlier, id] : [...earlier].filter((each) => each !== id)));
   const add = async () => {
-    await addActions(file, [...chosen]);
-    setChosen(new Set());
+    if (await addActions(file, [...chosen])) setChosen(new Set());
   };
   const isDisabled = running !== null;
   return (
-    <section className="scene-inspector-stack" aria-label={words.actions.label}>
+    <section className="scene-inspector-stack" aria-label={words.actions.label} onKeyDown={keepReturn}>
       <SearchField form="field" label={words.actions.search} value={sought} onChange={setSought} />
       <div className="model-sheet-actions" data-info-title={words.actions.label} data-info={words.actions.info}>
         {matching(library.actions, sought).map(({ id, name }) => (
@@ -72,6 +71,11 @@ export function ModelActions({ sheet, file }: { readonly sheet: ModelSheet; read
       />
     </section>
   );
+}
+
+/** Return in the search or on a check box would place the model on the slide. */
+function keepReturn(event: KeyboardEvent): void {
+  if (event.key === 'Enter' && event.target instanceof HTMLInputElement) event.preventDefault();
 }
 
 /** By name and category, whatever the case. */

@@ -110,28 +110,15 @@ function ModelSheetForm({ sheet }: { readonly sheet: ModelSheet }) {
         >
           {words.cancel.label}
         </button>
-        {model ? (
-          <button
-            type="submit"
-            className="button primary"
-            tabIndex={tabIndex}
-            disabled={running !== null || isInserting}
-            data-info-title={words.insert.label}
-            data-info={words.insert.info}
-          >
-            {words.insert.label}
-          </button>
-        ) : (
-          <StepButton
-            sheet={sheet}
-            step={hasPicture ? 'model' : 'picture'}
-            {...(hasPicture ? words.model : words.picture)}
-            type="submit"
-            primary
-            tabIndex={tabIndex}
-            disabled={!hasPicture && !isNamed}
-          />
-        )}
+        <StepButton
+          sheet={sheet}
+          step={model ? undefined : hasPicture ? 'model' : 'picture'}
+          {...(model ? words.insert : hasPicture ? words.model : words.picture)}
+          type="submit"
+          primary
+          tabIndex={tabIndex}
+          disabled={isInserting || !(model || hasPicture || isNamed)}
+        />
       </DialogActions>
     </form>
   );
@@ -182,7 +169,8 @@ function ShownModel({ sheet: { picture, preview, model } }: { readonly sheet: Mo
 
 interface StepButtonProps {
   readonly sheet: ModelSheet;
-  readonly step: Exclude<PaidStep['step'], 'animate'>;
+  /** Nothing for what costs no credits. */
+  readonly step: Exclude<PaidStep['step'], 'animate'> | undefined;
   readonly label: string;
   readonly info: string;
   readonly type?: 'button' | 'submit';
@@ -197,13 +185,13 @@ interface StepButtonProps {
 function StepButton(props: StepButtonProps) {
   const { sheet, step, label, info, primary, disabled, reason, onPress, ...button } = props;
   const { running } = sheet;
-  const isRunning = running?.step === step;
+  const isRunning = running !== null && running.step === step;
   return (
     <RunningButton
       {...button}
       className={primary && !isRunning ? 'button primary' : 'button'}
       label={label}
-      detail={text.modelSheet.cost(STEP_CREDITS[step])}
+      detail={step && text.modelSheet.cost(STEP_CREDITS[step])}
       info={info}
       stopInfo={text.modelSheet.stop.info}
       data-info-title={label}
