@@ -19,7 +19,7 @@ import { translation } from '../../packages/core/src/interface/text/de/index.ts'
 import { drawMoment, resolveMoment } from '../../packages/core/src/render/moment.ts';
 import { findBrowser } from '../../packages/shell/src/find-programs.mjs';
 import { sha256 } from '../../packages/storage/src/files/digests.ts';
-import { copySpace } from './copy-space.ts';
+import { copySpaces } from './copy-space.ts';
 import { copyShowDeck } from './show-deck.ts';
 import { startPublishing, type StandInPublishing } from './stand-in-publishing.ts';
 
@@ -112,11 +112,11 @@ test('a published deck plays forwards and back in the language of its author, an
   expect(requests.filter((url) => !url.startsWith(service.origin) && !url.startsWith('data:'))).toEqual([]);
 });
 
-test('a model that turns with a click is filmed: it plays, and goes back', async () => {
-  await copySpace(join(place, 'Space'));
+test('a model that turns with a click is filmed: it plays, goes back, and goes over to the next slide', async () => {
+  await copySpaces(join(place, 'Space'), [{ type: 'carry-over', duration: 0.2 }]);
   const { manifest, target } = await published('space', join(place, 'Space'));
   const record = await readFile(join(target, 'page.json'), 'utf8');
-  expect(manifest.files.filter(({ mime }) => mime === 'video/mp4')).toHaveLength(3);
+  expect(manifest.files.filter(({ mime }) => mime === 'video/mp4')).toHaveLength(8); // the transition has two
   expect(record.match(/media\/[\w.]+|"tree"/)).toBeNull();
   const address = await service.show('space', manifest, bytesIn(target, manifest));
   const { page, problems, requests } = await watched(address, { viewport: { width: 1280, height: 768 } });
@@ -132,6 +132,13 @@ test('a model that turns with a click is filmed: it plays, and goes back', async
   await expect.poll(layer).not.toBe(before);
   await page.keyboard.press('ArrowLeft');
   await expect.poll(layer).toBe(before);
+  for (const key of ['ArrowRight', 'ArrowRight']) await page.keyboard.press(key);
+  const slide = () =>
+    page.evaluate(() => {
+      const root = document.querySelector('.show-stage')!.shadowRoot!;
+      return root.querySelector('.layer:not([inert]) section')?.id;
+    });
+  await expect.poll(slide).toBe('slide-s2');
   expect([problems, requests.filter((url) => !url.startsWith(service.origin))]).toEqual([[], []]);
 });
 

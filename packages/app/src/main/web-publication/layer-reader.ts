@@ -1,10 +1,9 @@
 /** Reads how the 3D layers of a publication play, each slide's and from one to the next. */
 import { isPlainRecord } from '@velmora/core/base/data/plain-data';
 import { isSha256Hex } from '@velmora/core/base/digests';
-import type { LayerTransition, Scene3dMovieManifest } from '../../shared/scene3d-movies/manifest.ts';
 import { type PublicationPage, publishedSlideId } from '../../shared/web-publication/page-record.ts';
 import type { PublishedPaths } from './allowed-markup.ts';
-import { demand, isAbove, isFile, isFrom, isObjectId, list, record } from './record-checks.ts';
+import { demand, isAbove, isFile, isFrom, list, record } from './record-checks.ts';
 
 /** @param layered which of the sections have a 3D layer */
 export function readLayers(
@@ -24,19 +23,11 @@ export function readLayers(
     if (!scene3d) continue;
     const place = `slide ${index + 1}’s 3D transition`;
     demand(scene3d.transitions.length <= 1, `${place}s`);
-    const before = slides.at(index - 1)?.scene3d?.transitions[0];
-    const after = slides[(index + 1) % slides.length]!.scene3d; // shows can loop
-    for (const transition of scene3d.transitions) demand(fits(transition, before, after), place);
+    const next = slides[(index + 1) % slides.length]!.scene3d; // shows can loop
+    for (const { slide, arriving } of scene3d.transitions) {
+      demand(next?.slide === slide && isIndex(arriving, next.states.length), place);
+    }
   }
-}
-
-function fits(
-  { slide, arriving, after }: LayerTransition,
-  before: LayerTransition | undefined,
-  next: Scene3dMovieManifest | undefined,
-): boolean {
-  const follows = after === undefined || after === before?.videos.arriving.key;
-  return next?.slide === slide && next.states[arriving] !== undefined && follows;
 }
 
 interface Reading {
@@ -147,20 +138,8 @@ function readTail(value: unknown, place: string): void {
 function readTransition(value: unknown, isState: (index: unknown) => boolean, reading: Reading): void {
   const place = `${reading.place} transition`;
   const needed = ['slide', 'kind', 'leaving', 'arriving', 'seconds', 'videos'];
-  const given = record(value, place, needed, ['travel', 'departure', 'handed', 'follows', 'after', 'setsOutMoving']);
-  demand(isState(given.leaving) && Number.isInteger(given.arriving) && isFrom(given.seconds, 0), place);
-  demand(typeof given.kind === 'string', place);
-  const videos = record(given.videos, place, ['leaving', 'arriving']);
-  for (const video of [videos.leaving, videos.arriving]) readMovie(video, 'video', reading);
-  const { travel = [], departure, handed = [], follows = true, after, setsOutMoving = true } = given;
-  demand(
-    list(travel, place).every((each) => typeof each === 'number'),
-    place,
-  );
-  demand(list(handed, place).every(isObjectId), place);
-  demand(follows === true && setsOutMoving === true && (after === undefined || isSha256Hex(after)), place);
-  if (departure === undefined) return;
-  const { moment, animation } = record(departure, place, ['moment', 'animation']);
-  readMoment(moment, reading);
-  readAnimation(animation, reading);
+  const { kind, leaving, seconds, videos, setsOutMoving = true } = record(value, place, needed, ['setsOutMoving']);
+  demand(kind === 'carry-over' && isState(leaving) && isFrom(seconds, 0) && setsOutMoving === true, place);
+  const films = record(videos, place, ['leaving', 'arriving']);
+  for (const film of [films.leaving, films.arriving]) readMovie(film, 'video', reading);
 }

@@ -82,8 +82,11 @@ test('the films of a 3D layer belong to a slide that has one, and fit it', async
     transitions: [],
   };
   const animationScene = await publishScene(scene, 's1', new PublishedNames(['one']), async (address) => address);
-  const pieces = { files: new Map([[key, '/films/b.mp4']]) };
-  const scene3d = await publishedLayer(manifest, animationScene, pieces, async () => ({ url: FILM, bytes: 9 }));
+  const scene3d = await publishedLayer(manifest, animationScene, {
+    files: new Map([[key, '/films/b.mp4']]),
+    publish: async () => ({ url: FILM, bytes: 9 }),
+    slideName: () => 's1',
+  });
   const slide = { motion: {}, media: [], animationScene };
   const good = {
     ...(await page()),
@@ -96,7 +99,7 @@ test('the films of a 3D layer belong to a slide that has one, and fit it', async
   };
   await read({});
   await expect(readPublicationPage({ ...good, slides: [slide] }, new Set())).rejects.toThrow('slide 1’s 3D');
-  const transition = { slide: 's1', kind: 'scroll', leaving: 0, arriving: 0, seconds: 1 };
+  const transition = { slide: 's1', kind: 'carry-over', leaving: 0, arriving: 0, seconds: 1 };
   const both = { ...transition, videos: { leaving: video, arriving: video } };
   await read({ transitions: [both] });
   const bad: readonly (readonly [object, string])[] = [

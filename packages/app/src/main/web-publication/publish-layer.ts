@@ -27,12 +27,17 @@ export function isFilmed(
   );
 }
 
+export interface PublishedFilms extends Pick<PublishedPieces, 'files'> {
+  readonly publish: PublishFilm;
+  /** What a slide is called; nothing for one without films of its layer. */
+  readonly slideName: (id: string) => string | undefined;
+}
+
 /** @param scene the slide's, as it is published */
 export async function publishedLayer(
-  { animation, states, motions, stepMotions }: Scene3dMovieManifest,
+  { animation, states, motions, stepMotions, transitions }: Scene3dMovieManifest,
   { animation: { steps }, context: { slideId } }: AnimationScene,
-  { files }: Pick<PublishedPieces, 'files'>,
-  publish: PublishFilm,
+  { files, publish, slideName }: PublishedFilms,
 ): Promise<Scene3dMovieManifest> {
   // Some clicks aren't published: the others keep their number in their name.
   const numbers = steps.map(({ id }) => Number(id.slice(1)));
@@ -41,6 +46,11 @@ export async function publishedLayer(
     const path = files.get(movie.key);
     return path === undefined ? movie : { ...movie, ...(await publish(path)) };
   };
+  const leads = transitions.flatMap((transition) => {
+    const slide = slideName(transition.slide);
+    const { leaving, arriving } = transition.videos;
+    return slide !== undefined && files.has(leaving.key) && files.has(arriving.key) ? [{ ...transition, slide }] : [];
+  });
   return {
     slide: slideId,
     animation: { steps: steps.map(({ id }) => ({ id, minDuration: 0, pass: 0, curves: [] })) },
@@ -54,7 +64,17 @@ export async function publishedLayer(
       })),
     ),
     stepMotions: [0, ...numbers].map((number) => stepMotions[number] ?? null),
-    transitions: [],
+    transitions: await Promise.all(
+      leads.map(async ({ slide, kind, leaving, arriving, seconds, videos, setsOutMoving }) => ({
+        slide,
+        kind,
+        leaving,
+        arriving,
+        seconds,
+        videos: { leaving: await film(videos.leaving), arriving: await film(videos.arriving) },
+        ...(setsOutMoving && { setsOutMoving }),
+      })),
+    ),
   };
 }
 

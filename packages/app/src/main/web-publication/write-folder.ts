@@ -36,7 +36,7 @@ import type { PublishedPieces } from '../scene3d-pieces/piece-cache.ts';
 import { mediaLengths } from '../show/show-document.ts';
 import { readPublicationPage } from './page-reader.ts';
 import { playerDigests } from './player-files.ts';
-import { isFilmed, movingSteps, publishedLayer } from './publish-layer.ts';
+import { isFilmed, movingSteps, type PublishedFilms, publishedLayer } from './publish-layer.ts';
 import { publishedSection, sectionStyle } from './publish-markup.ts';
 import { publishedMedia, publishedMotion } from './publish-playback.ts';
 import { publishScene } from './publish-scene.ts';
@@ -114,9 +114,13 @@ async function publicationPage(
   const { pieces } = options;
   const filmed = filmedLayers(pieces);
   const pictures = await slideStills(document, filmed, options);
-  const publishFilm = async (film: string) => {
-    const { path: url, bytes } = await files.film(film);
-    return { url, bytes };
+  const films: PublishedFilms = {
+    files: pieces?.files ?? new Map(),
+    async publish(film) {
+      const { path: url, bytes } = await files.film(film);
+      return { url, bytes };
+    },
+    slideName: (id) => (filmed.has(id) ? names.slide(id) : undefined),
   };
   const published: PublishedSlide[] = [];
   const sections: string[] = [];
@@ -135,7 +139,7 @@ async function publicationPage(
       motion: publishedMotion(slide),
       media: picture ? [] : await publishedMedia(slide, names, files.publish),
       animationScene: scene,
-      ...(manifest && { scene3d: await publishedLayer(manifest, scene, pieces!, publishFilm) }),
+      ...(manifest && { scene3d: await publishedLayer(manifest, scene, films) }),
     });
     sections.push(publishedSection(scene));
   }
