@@ -45,9 +45,7 @@ export class StepGhosts {
       this.#drawn = [];
       return;
     }
-    const isSame =
-      start.ghosts.length === this.#drawn.length && start.ghosts.every((each, place) => each === this.#drawn[place]);
-    if (!isSame) this.#layer.replaceChildren(...copiesOf(start));
+    if (!sameData(start.ghosts, this.#drawn)) this.#layer.replaceChildren(...copiesOf(start));
     this.#drawn = start.ghosts;
     // Above all that the slide holds.
     if (section.lastElementChild !== this.#layer) section.append(this.#layer);

@@ -36,6 +36,33 @@ function dragIn(objectCount: number, stepCount: number) {
   };
 }
 
+/** The step brings the object in, so that its own place changes, and later keyframes have to lead where they led. */
+function releaseBefore(keyframeCount: number) {
+  const objects = Array.from({ length: 50 }, (_, index) => {
+    return { id: `box-${index}`, type: 'shape', shapeType: 'rectangle', frame };
+  });
+  const enter = { objectId: 'box-0', kind: 'enter', effect: 'fade', duration: 1 } as const;
+  const target = { objectId: 'box-0', parameter: 'frame.x' };
+  const keyframes = Array.from({ length: keyframeCount }, (_, index) => {
+    return { id: `key-${index}`, time: (index + 1) / 10, value: 100 + 10 * (index % 7) };
+  });
+  const steps: readonly PresentationStep[] = [
+    { id: 'step-0', minDuration: 1, curves: [], effects: [enter] },
+    { id: 'step-1', minDuration: 1, curves: [{ target, keyframes }] },
+  ];
+  const slide = madeSlide(objects);
+  const scene = applyToPlan(madePlan(slide), { type: 'insertSteps', slideId: SLIDE_ID, steps });
+  const aim = { sessionId: 'session', slideId: SLIDE_ID, scope: { kind: 'step', stepId: 'step-0' } } as const;
+  let x = 0;
+  return () => {
+    x += 1;
+    const standing = slideOfPlan(slide, scene);
+    const canvas = { ...aim, geometrySpace: 'canvas' } as const;
+    const move = moveByVector(seenSlide(standing, canvas, scene), ['box-0'], { x, y: 0 })!;
+    return applyToPlan(scene, resolveAimedOperation(move, canvas, standing, { scene }).operation!);
+  };
+}
+
 export const benchmarks = [
   {
     name: 'Animation: a frame of dragging in a step',
@@ -48,5 +75,11 @@ export const benchmarks = [
     sizes: [5, 50],
     unit: 'steps',
     prepare: (size: number) => dragIn(50, size),
+  },
+  {
+    name: 'Animation: the release of what a step brings in',
+    sizes: [10, 100],
+    unit: 'later keyframes',
+    prepare: releaseBefore,
   },
 ];
