@@ -30,6 +30,7 @@ export async function keepModel(
   mender: ModelMender,
 ): Promise<SavedModel> {
   if (!isGlb(made.source)) throw new ProviderError(text.ai.meshy.downloadFailed);
+  // A record is worth less than the model.
   const first = await mender.marked(made.source, { ...record }).catch(() => made.source);
   const kept = await keepPaidFile(home, `${made.name}.glb`, first);
   if ('outside' in kept) return { file: kept.outside, changes: [], outside: kept.outside };

@@ -56,6 +56,8 @@ export class NoResultError extends Error {}
 const LOOK_PAUSE = 3000;
 const PATIENCE = { answer: 30_000, upload: 600_000, outage: 900_000 };
 
+const ENDS: readonly unknown[] = ['SUCCEEDED', 'FAILED', 'CANCELED', 'EXPIRED'];
+
 /** Kinds of tasks that Meshy lists. */
 const LISTED = ['/openapi/v1/text-to-image', '/openapi/v1/image-to-3d'];
 /** In milliseconds: the times in answers are whole seconds. */
@@ -100,24 +102,27 @@ export class MeshyClient {
     options: RunOptions,
   ): Promise<Result> {
     const request = PaidTasks.requestKey(this.#access.key, path, JSON.stringify(body));
-    let id = this.#tasks.find(request);
-    if (id === undefined) this.#tasks.accepted(request, (id = await this.#post(path, body)));
-    const task = await this.#followed(`${path}/${id}`, options).catch((error: unknown) => {
-      // One that only can't be looked at for now goes on.
-      if (!(error instanceof ProviderError)) this.#tasks.ended(request);
-      throw error;
-    });
-    const { status, task_error: failure } = task;
-    if (status !== 'SUCCEEDED') {
-      this.#tasks.ended(request);
-      throw meshyTaskFailure(String(status), asRecord(failure));
+    const id = this.#tasks.take(request) ?? this.#tasks.accepted(request, await this.#post(path, body));
+    try {
+      const task = await this.#followed(`${path}/${id}`, options).catch((error: unknown) => {
+        // One that only can't be looked at for now goes on.
+        if (!(error instanceof ProviderError)) this.#tasks.ended(id);
+        throw error;
+      });
+      const { status, task_error: failure } = task;
+      if (status !== 'SUCCEEDED') {
+        this.#tasks.ended(id);
+        throw meshyTaskFailure(String(status), asRecord(failure));
+      }
+      const result = await finish(finishedTask(id, task)).catch((error: unknown) => {
+        if (error instanceof NoResultError) this.#tasks.ended(id);
+        throw error;
+      });
+      this.#tasks.ended(id);
+      return result;
+    } finally {
+      this.#tasks.left(id);
     }
-    const result = await finish(finishedTask(id, task)).catch((error: unknown) => {
-      if (error instanceof NoResultError) this.#tasks.ended(request);
-      throw error;
-    });
-    this.#tasks.ended(request);
-    return result;
   }
 
   // ——— Posting
@@ -132,10 +137,18 @@ export class MeshyClient {
       if (!(error instanceof Refusal)) throw error;
       if (!mayHaveArrived(error)) throw meshyFailure(error, this.#access.key);
       const { notAnswering, unreachable } = text.ai.meshy;
-      const made = LISTED.includes(path) ? await this.#madeSince(path, posted).catch(() => undefined) : undefined;
+      const made = LISTED.includes(path) ? await this.#lostTask(path, posted).catch(() => undefined) : undefined;
       if (typeof made === 'string') return made;
       throw this.#passing(made === null ? unreachable : notAnswering, error);
     }
+  }
+
+  /** It may be there only a moment after the connection broke. */
+  async #lostTask(path: string, posted: number): Promise<string | null> {
+    const made = await this.#madeSince(path, posted);
+    if (made !== null) return made;
+    await pause(LOOK_PAUSE);
+    return this.#madeSince(path, posted);
   }
 
   /** The newest task of the kind that nobody here has known, or null when there is none. */
@@ -160,7 +173,7 @@ export class MeshyClient {
     for (;;) {
       const task = await this.#looked(place, stop);
       const { status, progress: percent } = task;
-      if (status !== 'PENDING' && status !== 'IN_PROGRESS') return task;
+      if (ENDS.includes(status)) return task;
       if (typeof percent === 'number') progress(Math.min(1, Math.max(0, percent / 100)));
       if (stop.asked) await this.#stopped(place, status === 'PENDING', stop);
       else await Promise.race([pause(LOOK_PAUSE), stop.woken]);
@@ -172,7 +185,9 @@ export class MeshyClient {
     const since = performance.now();
     for (;;) {
       try {
-        return asRecord(await this.#ask(place));
+        const task = asRecord(await this.#ask(place));
+        if (typeof task.status === 'string') return task;
+        throw new Refusal(); // somebody on the way has answered
       } catch (error) {
         if (!(error instanceof Refusal)) throw error;
         const { status } = error;

@@ -143,6 +143,10 @@ test('a task is posted once, whatever happens to the answer', async ({ folder })
   expect(await run(model('Found'))).toMatchObject({ file: 'media/Found.glb' });
   expect(posts(TO_MODEL)).toHaveLength(before + 2);
 
+  // It never took this one.
+  standIn.answer('meshy', { to: TO_MODEL, body: [RESET] });
+  await expect(run(model('Never'))).rejects.toThrow(text.ai.meshy.unreachable);
+
   const rig: ModelSheetStep = { step: 'rig', file: 'media/Found.glb' };
   standIn.answer('meshy', { to: '/openapi/v1/rigging', body: [RESET] });
   await expect(run(rig)).rejects.toThrow(text.ai.meshy.notAnswering);

@@ -177,13 +177,13 @@ export async function meshyAnimate(
   const { notRigged, rigDeleted } = text.agent.meshy;
   if (rig === undefined) throw new AuthorError(notRigged(basename(file)));
   if (hasExpired(expires)) throw new AuthorError(rigDeleted(expires!.slice(0, 10)));
+  const model = await modelBytes(root, file); // nobody knows where it is when Meshy is done
   return client.run(
     '/openapi/v1/animations',
     { rig_task_id: rig, action_ids: actions },
     async (task: FinishedTask) => {
       const { animation_glb_url: animated } = recordOf(task.answer.result);
       const made = await client.download(required(animated, "Meshy's animation returned no model"));
-      const model = await modelBytes(root, file);
       return keep({ kind: 'animated', name, source: made, model, loop }, record);
     },
     options,

@@ -67,13 +67,12 @@ function selectedPicture(objectIds: readonly string[]): SlidePicture | null {
   return address === null ? null : { file: object.file, address, ...(object.scope === 'theme' && { theme: true }) };
 }
 
-/** A model that is saved is no longer the sheet's. What still runs goes on. */
+/** What runs goes on. A model that is saved is no longer the sheet's. */
 export function closeModelSheet(): void {
-  const { model } = modelSheetNow() ?? {};
-  changeModelSheet({ isOpen: false, ...(model && NOTHING_MADE) });
+  const { model, running } = modelSheetNow() ?? {};
+  if (model && !running) modelSheet.setState({ sheet: null });
+  else changeModelSheet({ isOpen: false });
 }
-
-const NOTHING_MADE = { picture: null, preview: null, model: null } as const;
 
 async function readBalance(sessionId: string): Promise<void> {
   const answer = await modelsBridge().modelSheet({ sessionId, step: 'balance' });
@@ -112,6 +111,8 @@ async function runStep(step: PaidStep): Promise<boolean> {
   if (!sheet || sheet.running) return false;
   const { sessionId } = sheet.target;
   const change = (next: Partial<ModelSheet>) => changeModelSheet(next, sessionId);
+  /** The window may show another presentation by now. */
+  const own = () => (modelSheetNow()?.target.sessionId === sessionId ? modelSheetNow() : null);
   const bridge = modelsBridge();
   change({ running: { step: step.step, progress: null }, failure: null });
   const unsubscribe = bridge.onModelSheetProgress(({ progress, ...request }) => {
@@ -120,13 +121,15 @@ async function runStep(step: PaidStep): Promise<boolean> {
   try {
     const answer = await bridge.modelSheet({ sessionId, ...step });
     const made = madeBy(answer, sheet);
-    const isSeen = modelSheetNow()?.isOpen === true;
-    if (made.model && !isSeen) showNotice(text.modelSheet.ready);
-    change(made.model && !isSeen ? NOTHING_MADE : made);
+    change(made);
+    if (made.model && !own()?.isOpen) {
+      showNotice(text.modelSheet.ready);
+      if (own()) modelSheet.setState({ sheet: null });
+    }
     return !('canceled' in answer);
   } catch (error) {
     const failure = shownFailure(error);
-    if (modelSheetNow()?.isOpen) change({ failure });
+    if (own()?.isOpen) change({ failure });
     else showNotice(failure, 'transient', { failure: true });
     return false;
   } finally {
