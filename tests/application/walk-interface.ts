@@ -95,7 +95,9 @@ async function until(isSo: () => unknown, what: string): Promise<void> {
 /** A window that is too small grows back to the least size that it may have. */
 async function shrink(window: TestWindow): Promise<void> {
   await window.window.setBounds({ width: 320, height: 320 });
-  await pause(1000);
+  await pause(300);
+  await until(() => window.window.page.runScript('innerWidth > 340'), 'the least size of a window');
+  await pause(300);
 }
 
 async function walkWelcome(): Promise<void> {

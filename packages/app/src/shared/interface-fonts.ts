@@ -1,7 +1,19 @@
 /** The typefaces of the interface, out of the fonts that ship with the application. */
 import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
+import type { ServedFontFace } from '@velmora/core/media/fonts/shipped-fonts';
 
-/** The last ones stand in for letters that the system has no font for, as on a plain Linux desktop. */
-const FAMILIES: readonly string[] = ['Inter', 'Source Code Pro', 'Noto Sans JP', 'Noto Sans KR', 'Noto Sans SC'];
+const FAMILIES: readonly string[] = ['Inter', 'Source Code Pro'];
+/** For letters that the system has no font for, as on a plain Linux desktop. */
+const ASIAN_FAMILIES: readonly string[] = ['Noto Sans JP', 'Noto Sans KR', 'Noto Sans SC'];
+const FIRST_ASIAN = 0x2e80;
 
-export const INTERFACE_FONT_FACES = SERVED_FONT_FACES.filter(({ family }) => FAMILIES.includes(family));
+export const INTERFACE_FONT_FACES: readonly ServedFontFace[] = SERVED_FONT_FACES.flatMap((face) => {
+  if (FAMILIES.includes(face.family)) return [face];
+  return ASIAN_FAMILIES.includes(face.family) ? [{ ...face, unicodeRange: asianRange(face.unicodeRange) }] : [];
+});
+
+/** They have Latin letters, too, for which several megabytes would load while the other fonts are on their way. */
+function asianRange(unicodeRange: string): string {
+  const ranges = unicodeRange.split(', ');
+  return ranges.filter((range) => Number.parseInt(range.slice('U+'.length), 16) >= FIRST_ASIAN).join(', ');
+}
