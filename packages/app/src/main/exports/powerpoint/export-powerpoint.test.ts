@@ -135,6 +135,7 @@ test('what the theme shows on all slides is a layout, and titles, groups, names 
         { id: 'pair', type: 'group', name: 'A pair' },
         box('left', { parent: 'pair', alt: 'The left one', link: 'slide:two' }),
         box('right', { parent: 'pair', frame: { ...frame, x: 960 }, link: 'https://example.org/media/image1.png' }),
+        { id: 'table', type: 'table', parent: 'pair', frame: { x: 96, y: 700 }, 'column-widths': [200, 200] },
         {
           id: 'picture',
           type: 'image',
@@ -150,11 +151,13 @@ test('what the theme shows on all slides is a layout, and titles, groups, names 
       objects: [{ id: 'again', type: 'image', file: 'media/window.jpg', frame, decorative: true }],
     },
   };
-  const words = '<!-- slide: one -->\n<!-- text: title -->\nThe title\n<!-- slide: two -->\n';
+  const words =
+    '<!-- slide: one -->\n<!-- text: title -->\nThe title\n\n<!-- text: table -->\n| A | B |\n| --- | --- |\n| 1 | 2 |\n\n<!-- slide: two -->\n';
   const { part } = await (await openDeck({ slides, words })).saveParts();
   const [first, second] = [await part('slides/slide1.xml'), await part('slides/slide2.xml')];
 
-  expect(names(first)).toEqual(['', 'title', 'A pair', 'left', 'right', 'picture']);
+  expect(names(first)).toEqual(['', 'title', 'A pair', 'left', 'right', 'table', 'picture']);
+  expect(first).toContain('</p:grpSp><p:graphicFrame>'); // tables can't be in groups
   expect(first).toMatch(/name="title"\/><p:cNvSpPr\/><p:nvPr><p:ph type="title"\/>/);
   expect(first).toMatch(/name="left" descr="The left one"><a:hlinkClick r:id="\w+" action="ppaction:\/\/hlinksldjump"/);
   expect(first).toMatch(/<p:grpSpPr><a:xfrm><a:off x="609600" y="1905000"\/><a:ext cx="8534400" cy="2286000"\/>/);

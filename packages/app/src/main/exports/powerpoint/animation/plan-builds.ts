@@ -6,6 +6,7 @@ import type { ClickMember, InitialValue, PresentationStep } from '@velmora/core/
 import { slideClicks } from '@velmora/core/animation/show-animation';
 import { wholeMicroseconds } from '@velmora/core/base/numbers/rounding';
 import { text } from '@velmora/core/interface/text/current-text';
+import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { authoredId } from '@velmora/core/objects/derived-ids';
 import type { RenderableJoin } from '@velmora/core/render/join';
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
@@ -61,6 +62,10 @@ export function plannedBuilds(
   const all = [...effects, ...paragraphs];
   if (!all.every(({ build }) => buildFitsPowerPoint(build, objects.get(build.objectId)!, surroundings)))
     return undefined;
+  const hierarchy = new ObjectHierarchy(slide.objects);
+  const tables = slide.objects.filter(({ type }) => type === 'table');
+  const aroundTables = new Set(tables.flatMap(({ id }) => hierarchy.ancestorChain(id).map((group) => group.id)));
+  if (all.some(({ build }) => aroundTables.has(build.objectId))) return undefined; // they lie beside their groups
   const filmed = isFilmed ? scene.nodes.slice(0, scene.nodes.findIndex(standsInScene3dLayer)).map(authoredId) : [];
   if (all.some(({ build }) => filmed.includes(build.objectId))) return undefined;
   const builds = new Map<string, BuildRecord[]>();

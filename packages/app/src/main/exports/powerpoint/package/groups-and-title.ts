@@ -61,7 +61,7 @@ export interface GroupedShapes {
   readonly groups: ReadonlyMap<string, symbol>;
 }
 
-/** Each group lies where its lowest member is. */
+/** Each group lies where its lowest member is. PowerPoint has no tables in groups: they lie beside theirs. */
 export function groupedShapes(shapes: readonly BuiltShape[], { joined, scene }: BuiltSlide): GroupedShapes {
   const hierarchy = new ObjectHierarchy(joined.slide.objects);
   const authored = new Map(scene.nodes.map((node) => [objectShapeName(node.id), authoredId(node)]));
@@ -71,7 +71,7 @@ export function groupedShapes(shapes: readonly BuiltShape[], { joined, scene }: 
     return {
       shape,
       around:
-        id === undefined
+        id === undefined || shape.name === 'p:graphicFrame'
           ? []
           : hierarchy
               .ancestorChain(id)
