@@ -16,7 +16,10 @@ export async function copySpace(folder: string): Promise<void> {
  * A presentation of many slides in space, one for each transition. Each begins with the model in another place, which then
  * turns as the slide's only click.
  */
-export async function copySpaces(folder: string, transitions: readonly { readonly type: string }[]): Promise<void> {
+export async function copySpaces(
+  folder: string,
+  transitions: readonly Readonly<Record<string, unknown>>[],
+): Promise<void> {
   await copySpace(folder);
   const file = join(folder, 'presentation.velc');
   const deck = JSON.parse(await readFile(file, 'utf8'));

@@ -44,8 +44,21 @@ test('a moving model is filmed before the show, plays and rests; a second show f
   const folder = join(application.state, '3d-movies');
   const films = async () => {
     const files = (await readdir(folder, { recursive: true })).filter((name) => name.endsWith('.mp4'));
-    return Promise.all(files.map(async (name) => [name, (await stat(join(folder, name))).ino]));
+    return Promise.all(
+      files.map(async (name) => {
+        const { ino, size } = await stat(join(folder, name));
+        return [name, ino, size];
+      }),
+    );
   };
+
+  // The author has all of it filmed, and one film is lost.
+  const marks = () => editor.window.page.runScript(`document.querySelectorAll('.scene-thumbnail-unrendered').length`);
+  tellPage(editor.window.page, windowCommandsContract.onCommand, { command: 'render-all', activationId: '1' });
+  await expect.poll(marks, PATIENTLY).toBe(1);
+  await expect.poll(marks, PATIENTLY).toBe(0);
+  const [largest] = (await films()).toSorted((a, b) => Number(b[2]) - Number(a[2]));
+  await rm(join(folder, String(largest![0])));
 
   await editor.click('Present');
   await editor.shows('Preparing presentation…');
@@ -70,8 +83,4 @@ test('a moving model is filmed before the show, plays and rests; a second show f
   const again = await audience();
   expect(await films()).toEqual(filmed);
   await end(again);
-
-  await rm(join(folder, String(filmed[0]![0])));
-  tellPage(editor.window.page, windowCommandsContract.onCommand, { command: 'render-all', activationId: '1' });
-  await expect.poll(async () => (await films()).length, PATIENTLY).toBe(3);
 }, 300_000);

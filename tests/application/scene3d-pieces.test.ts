@@ -5,7 +5,6 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { openSlideOutputs } from '../../packages/app/scripts/slide-outputs.ts';
-import { StillWorkQueue } from '../../packages/app/src/main/media/movie-stills/work-queue.ts';
 import { exportDocumentOf } from '../../packages/app/src/main/output/staged-document.ts';
 import { RestGate } from '../../packages/app/src/main/rest-gate.ts';
 import { ScenePieceCache } from '../../packages/app/src/main/scene3d-pieces/piece-cache.ts';
@@ -31,7 +30,7 @@ test('a motion and its rests are filmed as pictures with mattes, and never again
     ...outputs,
     ...outputs.services,
     movies,
-    pieceTurns: new StillWorkQueue(1, new RestGate()),
+    restGate: new RestGate(),
     resolution: async () => lines,
   });
   const start = async (place = 0) => {

@@ -6,8 +6,10 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { type Services, startApplication as startServices } from '../../packages/app/src/main/start/application.ts';
+import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
 import { protectedStorage } from '../../packages/app/src/main/stores/protected-storage.ts';
 import { questionFonts } from '../../packages/app/src/main/serving/shipped-assets.ts';
+import type { Rendering3d } from '../../packages/app/src/shared/app-settings.ts';
 import type { Protocol } from 'devtools-protocol';
 import { acceleratorText } from '../../packages/core/src/interface/commands/accelerator-text.ts';
 import { interfaceLanguage, text } from '../../packages/core/src/interface/text/current-text.ts';
@@ -16,7 +18,7 @@ import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { createBrowserShell, type BrowserShell } from '../../packages/shell/src/create-shell.ts';
 import type { Application, ApplicationEvents, LaunchRecord, Window } from '../../packages/shell/src/desktop-shell.ts';
 import { Emitter } from '../../packages/shell/src/emitter.ts';
-import { PRIVATE_STATE_ENV } from '../../packages/storage/src/files/state-folder.ts';
+import { APP_SETTINGS_FILE, PRIVATE_STATE_ENV } from '../../packages/storage/src/files/state-folder.ts';
 import { PAGE_PERMISSIONS } from '../../packages/app/src/main/requests/page-security.ts';
 
 /** Tests and benchmarks run in the repository's folder. */
@@ -31,6 +33,8 @@ export interface StartOptions extends Pick<Services, 'providerHosts'> {
   readonly opens?: string;
   /** The folder of the pages; the built ones when absent. */
   readonly pages?: string;
+  /** Seconds of rest before 3D objects are rendered. Other tests have no time for that. */
+  readonly rendersAfter?: Rendering3d['startAfter'];
 }
 
 export interface StartedApplication extends AsyncDisposable {
@@ -55,9 +59,15 @@ export async function startApplication({
   opens,
   pages = join(BUILT, 'pages'),
   providerHosts = NO_HOSTS,
+  rendersAfter = 30,
 }: StartOptions = {}): Promise<StartedApplication> {
   const state = given ?? (await mkdtemp(join(tmpdir(), 'velmora-test-')));
   process.env[PRIVATE_STATE_ENV] = state;
+  if (given === undefined) {
+    await new AppSettingsStore(join(state, APP_SETTINGS_FILE)).update(({ rendering3d, ...settings }) => {
+      return { ...settings, rendering3d: { ...rendering3d, startAfter: rendersAfter } };
+    });
+  }
   const shell = await createBrowserShell({
     stateFolder: state,
     pagesFolder: pages,

@@ -7,7 +7,6 @@ import { pathToFileURL } from 'node:url';
 import { createBrowserShell } from '@velmora/shell/create-shell';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import type { HiddenWork } from '../src/main/capture/hidden-page.ts';
-import { StillWorkQueue } from '../src/main/media/movie-stills/work-queue.ts';
 import type { ExportChoice, ExportDocument } from '../src/main/output/export-document.ts';
 import {
   type DocumentServices,
@@ -108,7 +107,7 @@ export function scenePieces(outputs: SlideOutputs, folder: string, lines: number
     ...outputs,
     ...outputs.services,
     movies: new ScenePieceMovies(folder, Promise.resolve('build'), 1 << 30),
-    pieceTurns: new StillWorkQueue(1, new RestGate()),
+    restGate: new RestGate(),
     resolution: async () => lines,
   });
 }

@@ -5,15 +5,17 @@
  */
 import { randomUUID } from 'node:crypto';
 import type { SlideSize } from '@velmora/core/themes/records';
+import { sideBySide } from '@velmora/core/base/async';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError, authorMessageOf } from '@velmora/core/messages/author-message';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { schemeAddress } from '@velmora/shell/addresses';
 import type { MovieManifests, PieceNews } from '../../shared/scene3d-movies/manifest.ts';
 import type { HiddenWork } from '../capture/hidden-page.ts';
-import type { StillWorkQueue } from '../media/movie-stills/work-queue.ts';
+import { StillWorkQueue } from '../media/movie-stills/work-queue.ts';
 import type { ExportDocument, FileRoot } from '../output/export-document.ts';
 import type { HeldFolders } from '../serving/held-folders.ts';
+import type { RestGate } from '../rest-gate.ts';
 import { HeldPiecePage } from './piece-page.ts';
 import type { ScenePieceMovies } from './piece-movies.ts';
 import type { ScenePiece } from './layer-pieces.ts';
@@ -22,8 +24,7 @@ import { renderScenePiece } from './render-piece.ts';
 
 export interface PieceServices extends HiddenWork {
   readonly movies: ScenePieceMovies;
-  /** One piece at a time, for all windows. */
-  readonly pieceTurns: Pick<StillWorkQueue, 'take'>;
+  readonly restGate: Pick<RestGate, 'held' | 'subscribe'>;
   readonly heldFolders: Pick<HeldFolders, 'hold'>;
   /** How many lines their pictures have. */
   readonly resolution: () => Promise<number>;
@@ -47,6 +48,17 @@ export interface StartedPieces {
   release(): void;
 }
 
+/** What nobody waits for. */
+export interface FilmingAhead {
+  readonly signal: AbortSignal;
+  /** Settles when nothing else speaks against going on. */
+  readonly rested: (signal: AbortSignal) => Promise<void>;
+  /** False: the presentation has changed, and will be looked at anew. */
+  readonly isCurrent: () => boolean;
+  /** Hears which slides still miss a film, by their ids, whenever that changes. */
+  readonly tell: (slideIds: readonly string[]) => void;
+}
+
 /** The films that a publication brings along. */
 export interface PublishedPieces {
   readonly manifests: MovieManifests;
@@ -63,10 +75,21 @@ const PATIENCE = 60_000;
 export class ScenePieceCache {
   readonly #services: PieceServices;
   readonly #page: HeldPiecePage;
+  /** One piece at a time, for all windows. */
+  readonly #turns: StillWorkQueue;
+  /** How many shows and publications wait for their pieces. */
+  #waiting = 0;
 
   constructor(services: PieceServices) {
     this.#services = services;
     this.#page = new HeldPiecePage(services);
+    const isHeld = () => services.restGate.held || this.#waiting > 0;
+    this.#turns = new StillWorkQueue(1, {
+      get held() {
+        return isHeld();
+      },
+      subscribe: (listener) => services.restGate.subscribe(listener),
+    });
   }
 
   /** Nothing for a show without 3D layers. */
@@ -84,7 +107,7 @@ export class ScenePieceCache {
     }
 
     const needed = missing.filter((piece) => isNeededFirst(piece, place, document));
-    const filmed = await this.#filmFirst(needed, document, wait);
+    const filmed = await this.#awaited(() => this.#filmFirst(needed, document, wait));
     const newsOf = ({ movie: { key } }: ScenePiece, isThere: boolean) =>
       isThere ? ready(key) : { key, failed: true as const };
     news.push(...Array.from(filmed, ([piece, isThere]) => newsOf(piece, isThere)));
@@ -161,24 +184,57 @@ export class ScenePieceCache {
     const files = new Map<string, string>();
     let done = 0;
     progress(0, total);
-    for (const piece of wanted) {
-      const { key, frames } = piece.movie;
-      const before = done;
-      const onFrames = (count: number) => {
-        done = Math.min(done + count, before + frames);
+    await this.#awaited(async () => {
+      for (const piece of wanted) {
+        const { key, frames } = piece.movie;
+        const before = done;
+        const onFrames = (count: number) => {
+          done = Math.min(done + count, before + frames);
+          progress(done, total);
+        };
+        if (await this.#render(piece, document, signal, { onFrames })) files.set(key, await movies.path(key));
+        done = before + frames; // it may have been there already
         progress(done, total);
-      };
-      if (await this.#render(piece, document, signal, { onFrames })) files.set(key, await movies.path(key));
-      done = before + frames; // it may have been there already
-      progress(done, total);
-    }
+      }
+    });
     return { manifests, files };
   }
 
+  /** What nobody waits for rests meanwhile. */
+  async #awaited<Result>(work: () => Promise<Result>): Promise<Result> {
+    this.#waiting += 1;
+    this.#turns.reconsider();
+    try {
+      return await work();
+    } finally {
+      this.#waiting -= 1;
+      this.#turns.reconsider();
+    }
+  }
+
   /** Films what no show has needed yet. It rests while one runs. */
-  async renderAll(document: ExportDocument, signal: AbortSignal): Promise<void> {
-    const { pieces } = piecesOf(document, await this.#services.resolution());
-    for (const piece of pieces) await this.#render(piece, document, signal, { isAwaited: false });
+  async filmAhead(document: ExportDocument, { signal, rested, isCurrent, tell }: FilmingAhead): Promise<void> {
+    const { movies, resolution } = this.#services;
+    const { pieces } = piecesOf(document, await resolution());
+    const places = await sideBySide(pieces, async (piece) => ((await movies.has(piece.movie.key)) ? [] : [piece]));
+    let missing = places.flat();
+    const slides = () => [...new Set(missing.map(({ place }) => document.slides[place]!.slideId))];
+    tell(slides());
+    let refusal: unknown;
+    for (const piece of missing) {
+      if (!missing.includes(piece)) continue; // another slide shows the same
+      await rested(signal);
+      if (!isCurrent()) return;
+      const isThere = await this.#render(piece, document, signal, { rested }).catch((error: unknown) => {
+        signal.throwIfAborted();
+        refusal ??= error;
+        return false;
+      });
+      if (!isThere) continue;
+      missing = missing.filter(({ movie }) => movie.key !== piece.movie.key);
+      tell(slides());
+    }
+    if (refusal) throw refusal;
   }
 
   /** Answers whether the piece is there. Fails when the slide itself can't be drawn, and with the signal. */
@@ -186,21 +242,22 @@ export class ScenePieceCache {
     piece: ScenePiece,
     document: ExportDocument,
     signal: AbortSignal,
-    { isAwaited = true, onFrames }: { isAwaited?: boolean; onFrames?: (count: number) => void } = {},
+    { rested, onFrames }: { rested?: FilmingAhead['rested']; onFrames?: (count: number) => void } = {},
   ): Promise<boolean> {
-    const { movies, pieceTurns } = this.#services;
+    const { movies } = this.#services;
     const { key } = piece.movie;
     try {
-      await pieceTurns.take(
+      await this.#turns.take(
         async (turn) => {
           if (await movies.has(key)) return; // another window has wanted it, too
           const late = new AbortController();
           const giveUp = () => late.abort(new Error('A 3D piece came too late'));
           let timer = setTimeout(giveUp, PATIENCE);
-          const told = (count: number) => {
+          const told = async (count: number) => {
             clearTimeout(timer);
-            timer = setTimeout(giveUp, PATIENCE);
             onFrames?.(count);
+            await rested?.(turn);
+            timer = setTimeout(giveUp, PATIENCE);
           };
           const order = { piece, document, path: await movies.path(key), onFrames: told };
           try {
@@ -209,7 +266,7 @@ export class ScenePieceCache {
             clearTimeout(timer);
           }
         },
-        () => isAwaited,
+        () => rested === undefined,
         signal,
       );
     } catch (error) {

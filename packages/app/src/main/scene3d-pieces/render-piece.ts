@@ -14,8 +14,8 @@ export interface PieceOrder {
   readonly document: ExportDocument;
   readonly path: string;
   readonly signal: AbortSignal;
-  /** Hears how many more frames are filmed. */
-  readonly onFrames: (count: number) => void;
+  /** Hears how many more frames are filmed, and lets the next ones wait. */
+  readonly onFrames: (count: number) => Promise<void>;
 }
 
 /** How many frames a page films before it tells. */
@@ -42,7 +42,7 @@ export async function renderScenePiece(
           for (const packet of packets) muxer.add({ ...packet, track });
         }
         await muxer.room();
-        onFrames(count);
+        await onFrames(count);
       }
     });
     await muxer.finish();

@@ -31,7 +31,7 @@ export interface ShowServices extends DocumentServices {
   readonly questions: Pick<AuthorQuestions, 'ask'>;
   readonly appSettings: Pick<AppSettingsStore, 'load'>;
   readonly restGate: Pick<RestGate, 'showing'>;
-  readonly pieces: Pick<ScenePieceCache, 'showStart' | 'renderAll'>;
+  readonly pieces: Pick<ScenePieceCache, 'showStart'>;
   readonly openOutside: (address: string) => Promise<void>;
 }
 
@@ -90,17 +90,6 @@ export class ShowController {
 
   cancelStart(page: Page): void {
     this.#starts.get(page)?.stop.abort(new Error('The show was called off as it started'));
-  }
-
-  /** Films all 3D layers ahead of the next show. Its author goes on working. */
-  async renderAll(page: Page, runtime: PresentationRuntime): Promise<void> {
-    const signal = pageSignal(page);
-    const document = await showDocumentOf(page, runtime, this.#services, { progress: () => undefined }, signal);
-    try {
-      await this.#services.pieces.renderAll(document, signal);
-    } finally {
-      await document.cleanup();
-    }
   }
 
   /** For the end of the application, whose questions would stand behind a show. */

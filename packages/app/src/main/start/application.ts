@@ -86,6 +86,7 @@ import { serveReleaseMedia } from '../serving/release-media.ts';
 import { serveBundledAsset } from '../serving/shipped-assets.ts';
 import { ScenePieceCache } from '../scene3d-pieces/piece-cache.ts';
 import { pieceBuild, ScenePieceMovies } from '../scene3d-pieces/piece-movies.ts';
+import { FilmsAhead } from '../show/films-ahead.ts';
 import { ShowController } from '../show/show-controller.ts';
 import { AppSettingsStore } from '../stores/app-settings.ts';
 import { CredentialStore } from '../stores/credentials.ts';
@@ -386,7 +387,7 @@ export function createHost(services: Services, { queue }: Launches): Application
   const pieces = new ScenePieceCache({
     ...drawing,
     movies,
-    pieceTurns: new StillWorkQueue(1, restGate),
+    restGate,
     resolution: async () => (await appSettings.load()).rendering3d.resolution,
   });
   const exports = new WindowExports({ ...drawing, pieces, questions, reveal: outside.reveal });
@@ -415,6 +416,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     resourcesFolder: application.resourcesFolder,
     pieces,
   });
+  const filmsAhead = new FilmsAhead({ ...drawing, pieces, restGate, appSettings });
   const shows = new ShowController({
     ...drawing,
     pieces,
@@ -648,6 +650,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     viewLinks,
     themePublisher,
     shows,
+    filmsAhead,
     copies,
     modelImports,
     codePictures,

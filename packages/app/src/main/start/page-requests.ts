@@ -135,7 +135,11 @@ export function bindPageRequests(parts: ApplicationParts): void {
     themePublishingHandlers({ runtimes: presentations, publisher: themePublisher }),
   );
   bindContract(channels, viewLinkContract, viewLinkHandlers(viewLinks));
-  bindContract(channels, presentingContract, presentingHandlers({ runtimes: presentations, shows }));
+  bindContract(
+    channels,
+    presentingContract,
+    presentingHandlers({ runtimes: presentations, shows, films: parts.filmsAhead }),
+  );
   bindContract(
     channels,
     mediaLibraryContract,

@@ -24,6 +24,7 @@ import type { RestGate } from '../rest-gate.ts';
 import type { ScratchFolders } from '../run-folders.ts';
 import type { AheadPreparations } from '../runtime/ahead-preparations.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
+import type { FilmsAhead } from '../show/films-ahead.ts';
 import type { ShowController } from '../show/show-controller.ts';
 import type { AppSettingsStore } from '../stores/app-settings.ts';
 import type { CredentialStore } from '../stores/credentials.ts';
@@ -82,6 +83,7 @@ export interface ApplicationParts {
   readonly viewLinks: ViewLinkRuns;
   readonly themePublisher: ThemePublisher;
   readonly shows: ShowController;
+  readonly filmsAhead: FilmsAhead;
   readonly copies: PresentationCopies;
   /** Make 3D models fit for slides. */
   readonly modelImports: ModelImports;

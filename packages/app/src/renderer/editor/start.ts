@@ -17,6 +17,7 @@ import { followImageGenerations } from './state/image-generations.ts';
 import { followMediaLibrary } from './state/media-library.ts';
 import { imagesBridge } from './state/editor-page.ts';
 import { followOpenLayers } from './state/open-layers.ts';
+import { followUnrenderedSpace } from './state/unrendered-space.ts';
 import { installEditorUiFollowers } from './state/ui-followers.ts';
 import { installViewStore } from './state/view-store.ts';
 import { followWindowRoom } from './state/window-room.ts';
@@ -37,6 +38,7 @@ export function startEditor(): typeof EditorRoot {
   followObsidianVault();
   followThemes();
   followShows();
+  followUnrenderedSpace();
   followClickedLinks();
   watchLinkRequests();
   followTransport();

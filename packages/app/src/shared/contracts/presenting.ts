@@ -1,5 +1,5 @@
 /** Windows that present. */
-import { event, invoke } from './contract.ts';
+import { event, invoke, send } from './contract.ts';
 import type { SessionRequest } from './runtime.ts';
 
 export const PRESENT_MODES = ['rehearse', 'fullScreen', 'window'] as const;
@@ -30,8 +30,13 @@ export const presentingContract = {
   /** Calls off a show that hasn't begun. */
   runtimeCancelPresent: invoke<(request: SessionRequest) => void>('runtime-cancel-present'),
 
+  /** What stands in space has changed: it is filmed when its author rests. */
+  runtimeSpaceChanged: send<[request: SessionRequest]>('runtime-space-changed'),
   /** Films all 3D content, so that no show has to wait for it. Answers when it is there. */
   runtimeRenderAll: invoke<(request: SessionRequest) => void>('runtime-render-all'),
+
+  /** The slides whose 3D content isn't filmed yet. */
+  onUnrendered3d: event<SessionRequest & { readonly slideIds: readonly string[] }>('unrendered-3d'),
 
   onShowRendering: event<ShowRendering>('show-rendering'),
   /** The show has ended on this slide. */

@@ -23,10 +23,10 @@ import { timingList } from '../../state/timing-list.ts';
 import { presentationThemes } from '../../state/presentation-themes.ts';
 import { activeSlideOf, slideSizeOf } from '../../state/shown-objects.ts';
 import { isThemeShown, shownLayoutOf } from '../../state/theme-editing.ts';
+import { canRenderAll, unrenderedSpace } from '../../state/unrendered-space.ts';
 import { versionsStore } from '../../state/versions.ts';
 import { viewNow, viewStore } from '../../state/view-store.ts';
 import { focusNow } from '../history.ts';
-import { canRenderAll, filmedSpace } from '../render-all.ts';
 import { canDeleteVersions } from '../versions.ts';
 import { animationStates } from './animation-states.ts';
 import { historyStates } from './history-states.ts';
@@ -249,7 +249,7 @@ export function followMenuState(): () => void {
     mediaLibraryStore.subscribe(soon),
     versionsStore.subscribe(soon),
     presentationThemes.subscribe(soon),
-    filmedSpace.subscribe(soon),
+    unrenderedSpace.subscribe(soon),
     editorSettings.subscribe(soon),
     subscribeImageGenerations(soon),
     lastEffect.subscribe(soon),

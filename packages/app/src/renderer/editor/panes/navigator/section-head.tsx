@@ -17,6 +17,8 @@ export interface SectionHeadProps {
   readonly count: number;
   /** How many of its slides use the media that are selected in the library. */
   readonly usingMedia: number;
+  /** Some of its slides have 3D objects that aren't filmed for shows yet. */
+  readonly unrendered: boolean;
   readonly selected: boolean;
   readonly renamed: boolean;
   readonly disabled: boolean;
@@ -24,8 +26,8 @@ export interface SectionHeadProps {
 }
 
 export const SectionHead = memo(function SectionHead(props: SectionHeadProps) {
-  const { section, open, count, usingMedia, selected, renamed, disabled, drop } = props;
-  const { section: words, sectionName, mediaInSection } = text.slideList;
+  const { section, open, count, usingMedia, unrendered, selected, renamed, disabled, drop } = props;
+  const { section: words, sectionName, mediaInSection, unrendered3d } = text.slideList;
   const button = useRef<HTMLButtonElement>(null);
   const look = `${selected ? ' is-selected' : ''}${drop ? ` is-drop-${drop}` : ''}`;
   return (
@@ -79,6 +81,15 @@ export const SectionHead = memo(function SectionHead(props: SectionHeadProps) {
           aria-label={mediaInSection.label(usingMedia)}
           data-info-title={mediaInSection.label(usingMedia)}
           data-info={mediaInSection.info}
+        />
+      )}
+      {!open && unrendered && (
+        <span
+          className="scene-section-unrendered"
+          role="img"
+          aria-label={unrendered3d.section}
+          data-info-title={unrendered3d.section}
+          data-info={unrendered3d.sectionInfo}
         />
       )}
       {!open && <span className="scene-section-count">{count}</span>}

@@ -17,6 +17,7 @@ import { useSlidesOfSelectedMedia } from '../../state/media-library.ts';
 import { typeSectionName, useListedSections } from '../../state/open-sections.ts';
 import { applySelection } from '../../state/selection.ts';
 import { slideSizeOf } from '../../state/shown-objects.ts';
+import { unrenderedSpace } from '../../state/unrendered-space.ts';
 import { openSectionMenu, openSlideMenu } from './context-menus.ts';
 import { dropPlaceAt } from './drop-places.ts';
 import { isSectionName, rowAt, type SlideListForm } from './list-rows.ts';
@@ -55,6 +56,7 @@ export function SlideList({ form, disabled }: SlideListProps) {
   const media = useMediaDrop(disabled);
   const usingMedia = useSlidesOfSelectedMedia();
   const people = useStore(otherPeople, slidePresence);
+  const unrendered = useStore(unrenderedSpace, ({ slideIds }) => slideIds);
 
   const { slides = NO_SLIDES, sections, standIns } = presentation ?? {};
   const groups = useMemo(() => sectionGroups(slides, sections), [slides, sections]);
@@ -131,6 +133,7 @@ export function SlideList({ form, disabled }: SlideListProps) {
                   drop={dropAt(slide.id)}
                   mediaDrop={slide.id === media.slideId}
                   usesMedia={usingMedia.has(slide.id)}
+                  unrendered={unrendered.has(slide.id)}
                   people={people.get(slide.id) ?? NOBODY}
                   followShown={followShown}
                 />
@@ -150,6 +153,7 @@ export function SlideList({ form, disabled }: SlideListProps) {
                 open={isOpen}
                 count={members.length}
                 usingMedia={members.filter(({ id }) => usingMedia.has(id)).length}
+                unrendered={members.some(({ id }) => unrendered.has(id))}
                 renamed={section.id === renamed}
                 disabled={disabled}
               />

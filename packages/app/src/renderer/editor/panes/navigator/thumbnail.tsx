@@ -26,6 +26,8 @@ export interface SlideThumbnailProps {
   readonly mediaDrop: boolean;
   /** It uses what is selected in the media library. */
   readonly usesMedia: boolean;
+  /** It has 3D objects that aren't filmed for shows yet. */
+  readonly unrendered: boolean;
   /** Who else is there. */
   readonly people: readonly RoomPerson[];
   readonly followShown: FollowShown;
@@ -43,6 +45,7 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
     drop,
     mediaDrop,
     usesMedia,
+    unrendered,
     people,
     followShown,
   } = props;
@@ -51,7 +54,7 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
   useLayoutEffect(() => followShown(item.current!, setNear), [followShown]);
 
   const { skipped } = slide;
-  const { thumbnail, skippedNumber, slide: help } = text.slideList;
+  const { thumbnail, skippedNumber, slide: help, unrendered3d } = text.slideList;
   const look = `${active ? ' is-active' : ''}${selected ? ' is-selected' : ''}${skipped ? ' is-skipped' : ''}${usesMedia ? ' uses-media' : ''}`;
   // Reading the title of every slide at once would hold up opening; whoever comes near finds it there.
   const names = people.map((person) => person.name).filter(Boolean);
@@ -67,18 +70,19 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
         data-vq-slide={slide.id}
         data-number={skipped ? skippedNumber(number) : number}
         data-takes-focus=""
-        aria-label={thumbnail(skipped ? 'skipped' : '', number, title, names, usesMedia, unavailable)}
+        aria-label={thumbnail(skipped ? 'skipped' : '', number, title, names, usesMedia, unavailable, unrendered)}
         aria-pressed={selected}
         aria-current={active || undefined}
         tabIndex={active ? 0 : -1}
         draggable={draggable}
         data-info-title={help.title}
-        data-info={form === 'table' ? help.lightTableInfo : help.info}
+        data-info={unrendered ? unrendered3d.info : form === 'table' ? help.lightTableInfo : help.info}
         data-info-keys={encodeInfoRows(form === 'table' ? help.lightTableRows : help.rows)}
       >
         <span className="scene-thumbnail-preview">
           {unavailable ? text.slideList.unavailable : isNear && <ThumbnailPicture slideId={slide.id} />}
         </span>
+        {unrendered && <span className="scene-thumbnail-unrendered" />}
         <PresenceMarkers people={people} />
       </button>
     </div>
