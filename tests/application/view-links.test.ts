@@ -1,10 +1,11 @@
 /** An author publishes the open presentation under a link, changes it, and takes it back. */
-import { cp, mkdtemp, readdir, rm } from 'node:fs/promises';
+import { mkdtemp, readdir, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
+import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
 import { APP_SETTINGS_FILE, stateFolder } from '../../packages/storage/src/files/state-folder.ts';
+import { copySpace } from './copy-space.ts';
 import { asks, chooseEntry } from './export-menu.ts';
 import { startSite } from './stand-in-account.ts';
 import { startPublishing } from './stand-in-publishing.ts';
@@ -16,7 +17,7 @@ test('an author signs in, publishes, updates and deletes a link', async () => {
   const [site, service] = await Promise.all([startSite(), startPublishing()]);
   const state = await mkdtemp(join(tmpdir(), 'velmora-view-links-'));
   const folder = join(state, 'Lesson');
-  await cp(resolve('fixtures/gallery'), folder, { recursive: true });
+  await copySpace(folder);
   const settings = new AppSettingsStore(stateFolder(state, APP_SETTINGS_FILE));
   await settings.update((before) => ({ ...before, makerAccount: site.origin, publishing: service.origin }));
   const application = await startApplication({ state, opens: folder });
