@@ -148,12 +148,16 @@ test('what the theme shows on all slides is a layout, and titles, groups, names 
     },
     two: {
       layout: 'blank',
-      objects: [{ id: 'again', type: 'image', file: 'media/window.jpg', frame, decorative: true }],
+      objects: [
+        { id: 'again', type: 'image', file: 'media/window.jpg', frame, decorative: true },
+        { id: 'tree', type: 'model', file: 'media/tree.glb', position: { x: 0, y: 0, z: 0 } },
+        { id: 'gone', type: 'model', file: 'media/gone.glb', position: { x: 0, y: 0, z: 0 } },
+      ],
     },
   };
   const words =
     '<!-- slide: one -->\n<!-- text: title -->\nThe title\n\n<!-- text: table -->\n| A | B |\n| --- | --- |\n| 1 | 2 |\n\n<!-- slide: two -->\n';
-  const { part } = await (await openDeck({ slides, words })).saveParts();
+  const { part, report } = await (await openDeck({ slides, words })).saveParts();
   const [first, second] = [await part('slides/slide1.xml'), await part('slides/slide2.xml')];
 
   expect(names(first)).toEqual(['', 'title', 'A pair', 'left', 'right', 'table', 'picture']);
@@ -165,6 +169,8 @@ test('what the theme shows on all slides is a layout, and titles, groups, names 
     /name="picture" descr="A window"[\s\S]*<a:srcRect l="12500" r="12500"[\s\S]*<a:xfrm flipH="1">/,
   );
   expect(second).toContain('adec:decorative');
+  const unavailable = report.warnings.filter(({ sentence }) => sentence === text.pptx.modelUnavailable);
+  expect(unavailable.map(({ objectId }) => objectId)).toEqual(['gone']);
 
   const leads = await Promise.all([1, 2].map((number) => part(`slides/_rels/slide${number}.xml.rels`)));
   expect(leads[0]).toContain('Target="https://example.org/media/image1.png" TargetMode="External"');

@@ -3,10 +3,13 @@
  * the author is told.
  */
 import { setImmediate } from 'node:timers/promises';
+import { preparedResourceKey, type ResourceKind, type ResourceReference } from '@velmora/core/base/names/resource-keys';
+import { text } from '@velmora/core/interface/text/current-text';
 import type { RenderableJoin } from '@velmora/core/render/join';
 import { presentationLocale } from '@velmora/core/words/fields/field-table';
 import type { ZipEntry } from '@velmora/storage/archives/zip-writer';
 import type { PowerPointReport } from '../../../shared/contracts/exports.ts';
+import { heldModelFiles } from '../../output/held-model-files.ts';
 import { MediaLengths } from './animation/media-lengths.ts';
 import type { ExportContext } from './export-context.ts';
 import { type DeckSection, deckParts, PACKAGE_ROOTS, slidePath } from './package/deck-parts.ts';
@@ -63,6 +66,7 @@ export async function powerPointPackage(
     await setImmediate(); // whoever types meanwhile comes first
   }
   signal?.throwIfAborted();
+  warnOfModels(deck);
   const { used } = deck.typefaces;
   const fonts = await carriedFonts(used, join.dependencies);
   const locale = presentationLocale(join.pair.record!);
@@ -79,6 +83,19 @@ export async function powerPointPackage(
       warnings: deck.warnings,
     },
   };
+}
+
+/** The 3D layer is painted without those that can't be read. */
+function warnOfModels({ join: { slides, dependencies }, warnings }: WrittenDeck): void {
+  const known = new Map(dependencies.records.map(({ key, status }) => [key, status]));
+  const resources = {
+    state: (file: ResourceReference, kind: ResourceKind) => known.get(preparedResourceKey(file, kind)) ?? 'missing',
+  };
+  for (const { held, uses } of heldModelFiles({ slides, resources })) {
+    const shown = held === 'available' ? [] : uses.filter(({ hidden }) => !hidden);
+    for (const { slideId, objectId } of shown)
+      warnings.push({ sentence: text.pptx.modelUnavailable, slideId, objectId });
+  }
 }
 
 /** Empty without sections. Otherwise every slide is in one. */

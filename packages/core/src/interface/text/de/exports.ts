@@ -112,6 +112,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     bitmapConverted: (format) => `${format} wird in voller Auflösung in PNG konvertiert.`,
     lineTrim: 'PowerPoint zeigt die ganze Linie, ohne das Trimmen.',
     audioUnavailable: 'Das nicht verfügbare Audio fehlt in der Datei.',
+    modelUnavailable: 'Das nicht verfügbare 3D-Modell fehlt in der Datei.',
     audioFormat:
       'PowerPoint kann dieses Audioformat auf manchen Computern nicht abspielen. Verwende AAC-Audio in einer M4A-Datei.',
     webVideo: 'Das Webvideo wird als Link zum Video exportiert.',

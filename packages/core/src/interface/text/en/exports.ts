@@ -112,6 +112,7 @@ export function exportsText() {
       bitmapConverted: (format: string) => `${format} is converted to PNG at full resolution.`,
       lineTrim: 'PowerPoint shows the whole line, without its trim.',
       audioUnavailable: 'The unavailable audio isn’t in the file.',
+      modelUnavailable: 'The unavailable 3D model isn’t in the file.',
       audioFormat: 'PowerPoint can’t play this audio format on some computers. Use AAC audio in an M4A file.',
       webVideo: 'The web video is exported as a link to the video.',
       videoFormat: 'PowerPoint can’t play this video format on some computers. Use an H.264 MP4.',
