@@ -89,7 +89,10 @@ test('models that travel together take their lights along', () => {
     );
   const { carried, lights } = scroll();
   expect(carried?.map((group) => group.ids)).toEqual([['shared', 'second']]);
-  expect(carried![0]!.lights.map(({ intensity }) => intensity)).toEqual([0.5, 0.5]);
+  expect(carried![0]!.lights.map(({ id, intensity }) => [id, intensity])).toEqual([
+    ['light', 0.5],
+    ['light arriving', 0.5],
+  ]);
   expect(lights.map(({ id }) => id)).toEqual(['light', 'light arriving']);
   expect(scroll([]).carried).toBeUndefined();
 });

@@ -124,12 +124,13 @@ export function blendFrames(
     return [{ ...node, id }];
   });
 
-  const carried = carriedLights(leaving, arriving, shared, part);
+  const arrivingLights = arriving.lights.map((light) => ({ ...light, id: names.get(light.id) ?? light.id }));
+  const carried = carriedLights(leaving, { ...arriving, lights: arrivingLights }, shared, part);
   return {
     nodes: leads ? [...leavingNodes, ...arrivingNodes] : [...arrivingNodes, ...leavingNodes],
     lights: [
       ...leaving.lights.map((light) => dimmed(light, 1 - part)),
-      ...arriving.lights.map((light) => dimmed({ ...light, id: names.get(light.id) ?? light.id }, part)),
+      ...arrivingLights.map((light) => dimmed(light, part)),
     ],
     world: blendWorld(leaving.world, arriving.world, part),
     ...(carried.length > 0 && { carried }),
