@@ -38,6 +38,8 @@ export function TimelineGraph({ shown, rows, seconds, mode, reasonOf }: Timeline
   const range = useKeptRange(graphed);
   const words = text.timeline.graph;
   if (lines.length === 0) return <p className="timeline-empty">{words.empty}</p>;
+  // There is room for the object's name or for that of its property.
+  const isOfOne = lines.every(({ object }) => object.id === lines[0]!.object.id);
   return (
     <div className="timeline-graph">
       <div className="timeline-lines" role="group" aria-label={words.curves}>
@@ -52,7 +54,11 @@ export function TimelineGraph({ shown, rows, seconds, mode, reasonOf }: Timeline
             data-info={words.curve.info}
             onClick={() => setAlone(key === alone ? null : key)}
           >
-            <span>{words.curve.title(objectDisplayName(object), nameOfTarget(curve, object))}</span>
+            <span>
+              {isOfOne
+                ? nameOfTarget(curve, object)
+                : words.curve.title(objectDisplayName(object), nameOfTarget(curve, object))}
+            </span>
           </button>
         ))}
       </div>
