@@ -34,7 +34,7 @@ const mender: ModelMender = {
 
 async function openedTalk(
   home: string,
-  { key = standIn.keys.meshy, ...given }: Partial<ModelMender & { key: string }> = {},
+  { host = standIn.hosts.meshy, ...given }: Partial<ModelMender & { host: string }> = {},
 ) {
   const talk = join(home, 'talk');
   await cp(GALLERY, talk, { recursive: true });
@@ -47,8 +47,8 @@ async function openedTalk(
   onTestFinished(close);
   const runs = new ModelSheetRuns({
     runtimes: { sessions: () => (shown.runtime ? [shown.runtime] : []) },
-    models: { requireMeshyKey: async () => key },
-    host: standIn.hosts.meshy,
+    models: { requireMeshyKey: async () => standIn.keys.meshy },
+    host,
     hiddenPages: {} as HiddenPages,
     mender: { ...mender, ...given },
     documents: () => join(home, 'Documents'),
@@ -164,6 +164,12 @@ test.for([
   standIn.answer('meshy', { to: TO_PICTURE, ...answer });
   await expect(run(PICTURE)).rejects.toThrow(sentence);
   expect(posts(TO_PICTURE)).toHaveLength(before + 1);
+  expect(runs.hasUnsavedWork).toBe(false);
+});
+
+test('a service that can’t be reached has cost nothing', async ({ folder }) => {
+  const { run, runs } = await openedTalk(folder, { host: 'http://127.0.0.1:9' });
+  await expect(run(PICTURE)).rejects.toThrow('Trying again costs no credits.');
   expect(runs.hasUnsavedWork).toBe(false);
 });
 
