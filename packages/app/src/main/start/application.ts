@@ -348,6 +348,12 @@ export function createHost(services: Services, { queue }: Launches): Application
     gate: restGate,
     report: reportUnexpectedError,
   });
+  const spaceStills = new RunCache(
+    stateFolder(folder, 'space-stills'),
+    randomUUID(),
+    'velmora-space-still',
+    SLIDE_PICTURES_BUDGET,
+  );
   const imageWorker = new TimedWorker<ImageWork>(workerScript(application.resourcesFolder, 'image-generation-worker'));
   const images = new ImageGenerationSessions({
     runtimes: presentations,
@@ -655,6 +661,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     modelImports,
     codePictures,
     slidePictures,
+    spaceStills,
     images,
     modelRuns,
     imageStyles,

@@ -126,7 +126,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
   bindContract(
     channels,
     slidePicturesContract,
-    slidePictureHandlers({ runtimes: presentations, pictures: slidePictures }),
+    slidePictureHandlers({ runtimes: presentations, pictures: slidePictures, spaceStills: parts.spaceStills }),
   );
   bindContract(channels, exportsContract, exportHandlers({ runtimes: presentations, exports }));
   bindContract(

@@ -21,7 +21,7 @@ import type { WebVideoPosters } from '../media/web-video-posters.ts';
 import type { ApplicationMenus } from '../menus/application-menus.ts';
 import type { QuitState } from '../quit/quit-state.ts';
 import type { RestGate } from '../rest-gate.ts';
-import type { ScratchFolders } from '../run-folders.ts';
+import type { RunCache, ScratchFolders } from '../run-folders.ts';
 import type { AheadPreparations } from '../runtime/ahead-preparations.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import type { FilmsAhead } from '../show/films-ahead.ts';
@@ -91,6 +91,8 @@ export interface ApplicationParts {
   readonly codePictures: PictureDrawers;
   /** Small pictures of what windows show. */
   readonly slidePictures: SlidePictures;
+  /** How 3D layers of slides looked, for pages that can't draw them yet. */
+  readonly spaceStills: RunCache;
   /** The agent in the editor. */
   readonly agentChats: AgentChats;
   /** Pictures that models make. */

@@ -1,7 +1,7 @@
 import { composeMatrix4 } from '@velmora/core/base/numbers/matrices';
 import type { Scene3dFrame } from '@velmora/core/markup/scene-3d';
 import { onTestFinished, expect, test, vi } from 'vitest';
-import { boxFile, madeLight, madeModel, madeScene3d } from '../made-frames.ts';
+import { boxFile, madeLight, madeModel, madeScene3d, pixelsOf } from '../made-frames.ts';
 import { Scene3dStage } from './stage.ts';
 
 const SIZE = { width: 480, height: 270 };
@@ -36,6 +36,41 @@ test('the stage shows a slide once its models are there, and tells where they ar
   expect(ends).toEqual([Math.min(...xs), Math.max(...xs)].map((x) => expect.closeTo(x, 0)));
   stage.show(null);
   expect([stage.canvas.hidden, idAt(400)]).toEqual([true, []]);
+});
+
+test('how a slide looked the last time stands in until its models are there', async () => {
+  const kept = new Map<string, Uint8Array>();
+  const store = {
+    spaceStill: async (key: string) => kept.get(key) ?? null,
+    keepSpaceStill: async (key: string, picture: Uint8Array) => void kept.set(key, picture),
+  };
+  const frame = frameWith(240);
+  const visit = () => {
+    const stage = new Scene3dStage(() => undefined, store);
+    onTestFinished(() => stage.close());
+    stage.look(view);
+    return stage;
+  };
+  const first = visit();
+  await first.prepare(frame);
+  first.show({ frame, slide: document.createElement('section'), openText: null });
+  await expect.poll(() => kept.size, { timeout: 10_000 }).toBe(1);
+
+  let letThrough = (): void => undefined;
+  const { fetch } = window;
+  vi.spyOn(window, 'fetch').mockImplementationOnce(async (address) => {
+    await new Promise<void>((settle) => (letThrough = settle));
+    return fetch(address);
+  });
+  const second = visit();
+  await second.prepare(frame);
+  second.show({ frame, slide: document.createElement('section'), openText: null });
+  expect([second.still.hidden, second.canvas.hidden]).toEqual([false, true]);
+  expect([second.still.width, second.still.height]).toEqual([SIZE.width, SIZE.height]);
+  expect([pixelsOf(second.still)(240, 135)[3], pixelsOf(second.still)(200, 135)[3]]).toEqual([255, 0]);
+  letThrough();
+  await expect.poll(() => [second.still.hidden, second.canvas.hidden]).toEqual([true, false]);
+  vi.restoreAllMocks();
 });
 
 test('however many slides were shown, only those around the last one are held', async () => {

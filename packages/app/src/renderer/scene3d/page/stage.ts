@@ -16,7 +16,8 @@ import { growTree } from '../scene/picking-trees.ts';
 import type { StepFrames } from '../step-frames.ts';
 import { PRIMING_SIZE } from '../values.ts';
 import { SceneQueries } from './queries.ts';
-import { StagedWords } from './staged-words.ts';
+import { letteredTexts, StagedWords } from './staged-words.ts';
+import { Stills, type StillStore } from './stills.ts';
 
 export interface StagedLayer {
   readonly frame: Scene3dFrame;
@@ -42,9 +43,12 @@ interface Drawn {
 }
 
 export class Scene3dStage {
+  /** Shows how the slide looked the last time, until its layer is there. */
+  readonly still = document.createElement('canvas');
   readonly #renderer = new Scene3dRenderer();
   readonly queries = new SceneQueries(() => this.#placedNow(), this.#renderer);
   readonly #words = new StagedWords();
+  readonly #stills: Stills | undefined;
   /** Told when something was drawn that nobody had asked for just then. */
   readonly #arrived: () => void;
   #layer: StagedLayer | undefined;
@@ -63,13 +67,24 @@ export class Scene3dStage {
   #near: readonly PageFrame[] = [];
   /** What of them a first drawing needs is there. */
   #warm = new WeakSet<PageFrame>();
+  /** For a slide that is about to come. */
+  #found: { readonly frame: PageFrame; readonly picture: ImageBitmap } | undefined;
+  /** Whose picture is looked for. */
+  #seeking: PageFrame | undefined;
+  #standingIn: AbortController | undefined;
   #rest: number | undefined;
+  #stillRest: ReturnType<typeof setTimeout> | undefined;
   #isClosed = false;
 
-  /** @throws when the page gets no WebGL */
-  constructor(arrived: () => void) {
+  /**
+   * @param stills where pictures stay that stand in for layers
+   * @throws when the page gets no WebGL
+   */
+  constructor(arrived: () => void, stills?: StillStore) {
     this.#arrived = arrived;
-    this.canvas.setAttribute('aria-hidden', 'true');
+    this.#stills = stills && new Stills(stills);
+    this.still.hidden = true;
+    for (const canvas of [this.canvas, this.still]) canvas.setAttribute('aria-hidden', 'true');
     this.canvas.addEventListener('webglcontextrestored', () => {
       this.#warm = new WeakSet();
       this.#drawAnew();
@@ -87,18 +102,24 @@ export class Scene3dStage {
     this.#layer = layer ?? undefined;
     if (!layer) {
       this.#frame = this.#drawn = this.#placed = undefined;
-      this.canvas.hidden = true;
+      this.canvas.hidden = this.still.hidden = true;
       return;
     }
     const nodes = layer.frame.nodes.filter(({ id }) => id !== layer.openText);
     const { floorGrid } = layer;
     const frame: PageFrame = { ...pageFrame({ ...layer.frame, nodes }), ...(floorGrid && { floorGrid }) };
     // Floors and cameras are the same records again and again while flat objects move.
-    if (!this.#frame || !sameData(frame, this.#frame)) this.#frame = frame;
+    if (!this.#frame || !sameData(frame, this.#frame)) {
+      this.#frame = frame;
+      this.still.hidden = true;
+      this.#standingIn?.abort();
+    }
     if (isOther) {
       this.canvas.hidden = true;
       this.#drawn = undefined;
       requestIdleCallback(() => this.#sweep(), { timeout: MOST_REST_MS });
+      this.#standIn();
+      if (this.still.hidden && !this.#isLoaded(this.#frame)) void this.#seekStill(this.#frame);
     }
     this.#draw();
     void this.#bring(this.#frame);
@@ -117,16 +138,57 @@ export class Scene3dStage {
     this.#rest = isMoving ? undefined : requestIdleCallback(() => this.#draw(), { timeout: MOST_REST_MS });
   }
 
-  /** Loads what a slide that is about to come needs, and draws it once, unseen. */
+  /** Loads what a slide that is about to come needs, and draws it once, unseen. A picture can stand in for that. */
   async prepare(frame: Scene3dFrame): Promise<void> {
     const coming = pageFrame(frame);
-    await this.#renderer.prepare(coming);
+    const isWarm = this.#near.some((near) => this.#warm.has(near) && sameData(near, coming));
+    const loading = this.#renderer.prepare(coming);
+    loading.catch(() => undefined); // it is asked for again when the slide is there
+    if (!isWarm && !this.#isLoaded(coming) && (await this.#findStill(coming))) return;
+    await loading;
     if (this.#isClosed || !this.#view) return;
     this.#ready = readinessKey(coming);
-    if (this.#near.some((frame) => this.#warm.has(frame) && sameData(frame, coming))) return;
+    if (isWarm) return;
     this.#renderer.pixelRatio = this.#view.pixelRatio;
     this.#renderer.draw(coming, { region: this.#view.region, unseen: true });
     this.#placed = undefined;
+  }
+
+  #isLoaded({ nodes }: PageFrame): boolean {
+    const { loaded } = this.#renderer.files;
+    return nodes.every((node) => !('file' in node) || !node.file || loaded.has(node.file.url));
+  }
+
+  async #findStill(frame: PageFrame): Promise<boolean> {
+    const picture = await this.#stills?.find(frame);
+    if (!picture) return false;
+    this.#found?.picture.close();
+    this.#found = { frame, picture };
+    this.#standIn();
+    return true;
+  }
+
+  /** The slide came before anything of it could be made ready. */
+  async #seekStill(frame: PageFrame): Promise<void> {
+    if (!this.#stills) return;
+    this.#seeking = frame;
+    await this.#findStill(frame);
+    if (this.#seeking !== frame) return;
+    this.#seeking = undefined;
+    if (!this.#isClosed) this.#drawAnew();
+  }
+
+  #standIn(): void {
+    const { slide } = this.#layer ?? {};
+    const [frame, found] = [this.#frame, this.#found];
+    if (!slide || !frame || !found || this.#isReady(frame) || !sameData(found.frame, frame)) return;
+    this.#found = undefined;
+    Object.assign(this.still, { width: found.picture.width, height: found.picture.height });
+    this.still.getContext('bitmaprenderer')!.transferFromImageBitmap(found.picture);
+    layOver(this.still, frame, { x: 0, y: 0, width: frame.width, height: frame.height });
+    this.#words.giveWay(slide, letteredTexts(frame));
+    this.still.hidden = false;
+    this.canvas.hidden = true;
   }
 
   /** Gets the layers of slides ready that may come next, and lets go of others. False when the signal ended it. */
@@ -172,7 +234,11 @@ export class Scene3dStage {
   close(): void {
     this.#isClosed = true;
     if (this.#rest !== undefined) cancelIdleCallback(this.#rest);
+    clearTimeout(this.#stillRest);
+    this.#standingIn?.abort();
+    this.#found?.picture.close();
     this.canvas.remove();
+    this.still.remove();
     this.#renderer.dispose();
   }
 
@@ -181,9 +247,19 @@ export class Scene3dStage {
     if (this.#isReady(frame)) return;
     await this.#renderer.prepare(frame);
     this.#ready = readinessKey(frame);
+    if (!this.still.hidden && frame === this.#frame) await this.#warmUp(frame);
     if (this.#isClosed || frame !== this.#frame) return;
+    this.still.hidden = true;
     this.#drawAnew();
     requestIdleCallback(() => this.#growTrees());
+  }
+
+  /** While a picture stands in, nobody has to wait for the first drawing. */
+  async #warmUp(frame: PageFrame): Promise<void> {
+    this.#standingIn = new AbortController();
+    const { signal } = this.#standingIn;
+    const pause = () => new Promise((settle) => requestIdleCallback(settle, { timeout: MOST_PAUSE_MS }));
+    await this.#renderer.warm(frame, { origins: anyOrigins(frame), signal, pause });
   }
 
   /** One at a time: the largest take a while. */
@@ -215,7 +291,7 @@ export class Scene3dStage {
   #draw(): void {
     const { slide } = this.#layer ?? {};
     const [frame, view] = [this.#frame, this.#view];
-    if (!slide || !frame || !view || this.#isClosed) return;
+    if (!slide || !frame || !view || this.#isClosed || !this.still.hidden || frame === this.#seeking) return;
     const { loaded } = this.#renderer.files;
     const lettered = frame.nodes.filter(
       (node) => drawsTextModel(node) && 'file' in node && node.file && loaded.has(node.file.url),
@@ -229,17 +305,23 @@ export class Scene3dStage {
     this.#placed = undefined;
     this.#renderer.pixelRatio = view.pixelRatio;
     this.#renderer.draw(next.frame, { region: view.region, origins });
-    this.#lay(frame, view.region);
+    layOver(this.canvas, frame, view.region);
     this.canvas.hidden = false;
+    clearTimeout(this.#stillRest);
+    if (next.frame === frame && this.#isReady(frame))
+      this.#stillRest = setTimeout(() => this.#keepStill(next), STILL_MS);
   }
 
-  /** In shares of the slide: while its author zooms, the picture grows with the slide. */
-  #lay({ width, height }: PageFrame, region: Region): void {
-    const { style } = this.canvas;
-    style.left = `${(region.x / width) * 100}%`;
-    style.top = `${(region.y / height) * 100}%`;
-    style.width = `${(region.width / width) * 100}%`;
-    style.height = `${(region.height / height) * 100}%`;
+  /** The browser has thrown away what was drawn earlier, so it is drawn once more. */
+  #keepStill(drawn: Drawn): void {
+    const { frame, origins, view } = drawn;
+    if (!this.#stills || this.#isClosed || drawn !== this.#drawn || frame.floorGrid || this.#layer?.openText) return;
+    requestIdleCallback(() => {
+      if (this.#isClosed || drawn !== this.#drawn) return;
+      this.#placed = undefined;
+      this.#renderer.draw(frame, { region: view.region, origins });
+      void this.#stills!.keep(frame, this.canvas, view.region).catch(() => undefined); // the next visit waits instead
+    });
   }
 
   /** Placed once for all questions that come before the next drawing. */
@@ -250,7 +332,18 @@ export class Scene3dStage {
   }
 }
 
+/** In shares of the slide: while its author zooms, the picture grows with the slide. */
+function layOver({ style }: HTMLCanvasElement, { width, height }: PageFrame, region: Region): void {
+  style.left = `${(region.x / width) * 100}%`;
+  style.top = `${(region.y / height) * 100}%`;
+  style.width = `${(region.width / width) * 100}%`;
+  style.height = `${(region.height / height) * 100}%`;
+}
+
 const KEPT_SLIDES = 2;
+const MOST_PAUSE_MS = 50;
+/** A layer that stands unchanged for so long is worth a picture. */
+const STILL_MS = 3000;
 /** However busy the page is, the full picture comes after so many milliseconds. */
 const MOST_REST_MS = 500;
 

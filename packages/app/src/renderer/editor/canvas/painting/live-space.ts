@@ -13,6 +13,7 @@ import type { SceneQueries } from '../../../scene3d/page/queries.ts';
 import { stepFrames } from '../../../scene3d/step-frames.ts';
 import { transportState } from '../../../session/step-transport.ts';
 import { hasSpace } from '../../plans/in-space.ts';
+import { slidePicturesBridge } from '../../state/editor-page.ts';
 import { followSelection, selectionNow } from '../../state/selection.ts';
 import { viewNow, viewStore } from '../../state/view-store.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
@@ -145,7 +146,7 @@ export class LiveSpace {
       if (this.#isClosed) return;
       const arrived = (): void => this.#store.setState(({ spaceArrivals }) => ({ spaceArrivals: spaceArrivals + 1 }));
       try {
-        this.#stage = new Scene3dStage(arrived);
+        this.#stage = new Scene3dStage(arrived, slidePicturesBridge());
       } catch (error) {
         console.warn('The 3D layer of slides is not drawn:', error);
         this.#isRefused = true;
@@ -153,7 +154,8 @@ export class LiveSpace {
         return;
       }
       this.#stage.canvas.className = 'materialized-space-layer';
-      this.#elements.card.after(this.#stage.canvas);
+      this.#stage.still.className = 'materialized-space-still';
+      this.#elements.card.after(this.#stage.still, this.#stage.canvas);
       this.#tellMotion();
       this.#look(true);
       this.#showPainted();
