@@ -168,7 +168,9 @@ test.for([
 });
 
 test('a service that can’t be reached has cost nothing', async ({ folder }) => {
-  const { run, runs } = await openedTalk(folder, { host: 'http://127.0.0.1:9' });
+  const gone = await startAiStandIn();
+  await gone.stop();
+  const { run, runs } = await openedTalk(folder, { host: gone.hosts.meshy });
   await expect(run(PICTURE)).rejects.toThrow('Trying again costs no credits.');
   expect(runs.hasUnsavedWork).toBe(false);
 });
