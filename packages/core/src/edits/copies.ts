@@ -3,7 +3,7 @@
  * What wasn't copied is left alone: a line that held on to it stands free.
  */
 import type { AnimationCurve, Cue, InitialValue, PresentationStep, StepCue, StepEffect } from '../animation/records.ts';
-import { parentSpaceDelta } from '../animation/space/flat-layer-camera.ts';
+import { parentSpaceDelta } from '../animation/space/parent-space-moves.ts';
 import {
   presentationAnimationKeyframeOrder,
   presentationEffectOrder,

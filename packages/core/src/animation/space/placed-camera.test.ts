@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { composeMatrix4, invertMatrix4, multiplyMatrix4, type Matrix4 } from '../../base/numbers/matrices.ts';
+import { composeMatrix4, invertMatrix4, multiplyMatrix4 } from '../../base/numbers/matrices.ts';
 import { resolveSlideCamera } from '../../objects/geometry/camera.ts';
 import { placeSpacePoint } from '../../objects/geometry/space-matrices.ts';
 import type { CameraObject } from '../../objects/records/object-record.ts';
-import { cameraAnimatedParameters, flatLayerCameraTransform, parentSpaceDelta } from './flat-layer-camera.ts';
+import { parentSpaceDelta } from './parent-space-moves.ts';
 import { cameraAtWorld, cameraViewMatrix } from './placed-camera.ts';
 
 const size = { width: 1920, height: 1080 };
@@ -29,31 +29,6 @@ test('a camera on something that moves is turned as it is seen from the slide', 
   expect(placed.position).toEqual({ x: 50, y: 0, z: 0 });
   const view = cameraViewMatrix(placed);
   expect(Object.values(placeSpacePoint(view, { x: -50, y: 0, z: 0 }))).toEqual(close([0, 0, -100]));
-});
-
-test('the flat layer moves against the camera', () => {
-  expect(flatLayerCameraTransform(size, camera())).toBeUndefined();
-  const moved = camera({ position: { x: 1000, y: 500, z: 2000 } });
-  const translate = { x: -40, y: -40, z: expect.closeTo(666.6667, 3) };
-  expect(flatLayerCameraTransform(size, moved)).toEqual({ translate });
-
-  // Turned by nothing that can be seen, the matrix does what the move did.
-  const turned = { ...moved, rotation: { x: 0, y: 0, z: 360.0001 } };
-  const { matrix } = flatLayerCameraTransform(size, turned) as { matrix: Matrix4 };
-  expect(Object.values(placeSpacePoint(matrix, { x: 0, y: 0, z: 0 }))).toEqual(
-    [-40, -40, 666.67].map((part) => expect.closeTo(part, 1)),
-  );
-});
-
-test('the animation of a camera is summed up', () => {
-  const target = { objectId: 'camera', parameter: 'position.x' };
-  const keyframes = [{ id: 'a', time: 0, value: 1 }];
-  const steps = [{ id: 'one', minDuration: 0, curves: [{ target, keyframes }] }];
-  expect(cameraAnimatedParameters({ steps, initial: [{ target, value: 7 }] })).toEqual({
-    starts: new Map([['position.x', 7]]),
-    stepped: new Set(['position.x']),
-  });
-  expect(cameraAnimatedParameters({ steps: [] })).toBe(cameraAnimatedParameters({ steps: [] }));
 });
 
 test('a move is carried into another space, but not along what is flat there', () => {

@@ -40,7 +40,7 @@ export function blendCatcher(leaving: PageNode, arriving: PageNode, part: number
   return nearer;
 }
 
-export function blendMatrix(from: Matrix4, to: Matrix4, part: number): Matrix4 {
+function blendMatrix(from: Matrix4, to: Matrix4, part: number): Matrix4 {
   const [a, b] = [decomposeMatrix4(from), decomposeMatrix4(to)];
   const between = (first: Vector3, second: Vector3): Vector3 => [
     lerp(first[0], second[0], part),

@@ -87,7 +87,7 @@ export function viewsOf(frame: PageFrame): readonly PageView[] {
   return [frame, ...(frame.shutter ?? [])];
 }
 
-export function pageCamera(size: SlideSize, camera: SceneCamera): PageCamera {
+function pageCamera(size: SlideSize, camera: SceneCamera): PageCamera {
   const { focalLength, lensShift } = camera;
   const halfHeight = size.height / 2 / defaultCameraDistance(size, focalLength);
   return {

@@ -97,7 +97,7 @@ interface BlendedView extends Omit<PageView, 'camera' | 'seam'> {
 }
 
 /** @param names how the nodes and lights of the arriving slide are called that only it holds */
-export function blendFrames(
+function blendFrames(
   leaving: PageView,
   arriving: PageView,
   shared: ReadonlySet<string>,

@@ -47,7 +47,7 @@ export function wipedShare(
 }
 
 /** As `rotateX() rotateY()` of CSS does it. */
-export function tiltMatrix({ x, y, about }: NonNullable<NodeOfType<'text-model'>['tilt']>): Matrix4 {
+function tiltMatrix({ x, y, about }: NonNullable<NodeOfType<'text-model'>['tilt']>): Matrix4 {
   const turn = multiplyQuaternions(quaternionOfRotation({ x, y: 0, z: 0 }), quaternionOfRotation({ x: 0, y, z: 0 }));
   const around = composeMatrix4([about.x, about.y, 0], turn, WHOLE);
   return multiplyMatrix4(around, composeMatrix4([-about.x, -about.y, 0], UNTURNED, WHOLE));

@@ -20,7 +20,7 @@ const WIDEST_SHADOW = (75 * Math.PI) / 180;
  */
 export function setLampShadow(caster: SpotLight | PointLight, distance: number, radius: number, room: number): void {
   const isPoint = caster instanceof PointLight;
-  const side = isPoint ? SHADOW_MAP_SIZE.full / 2 : SHADOW_MAP_SIZE.full;
+  const side = isPoint ? SHADOW_MAP_SIZE / 2 : SHADOW_MAP_SIZE;
   const slope = isPoint ? 1 : Math.tan(Math.min(caster.angle, WIDEST_SHADOW));
   if (!isPoint) caster.shadow.focus = Math.min(1, WIDEST_SHADOW / caster.angle);
   const near = Math.max(CAMERA_PLANES.near, distance * LEAST_REACH);
@@ -37,7 +37,7 @@ export function setDirectionalShadow(
   { half, near, far }: DirectionalBox,
 ): void {
   Object.assign(caster.shadow.camera, { left: -half, right: half, top: half, bottom: -half });
-  setShadow(caster, { side: SHADOW_MAP_SIZE.full, across: 2 * half, near, far });
+  setShadow(caster, { side: SHADOW_MAP_SIZE, across: 2 * half, near, far });
   caster.shadow.radius = (Math.tan(angle / 2) * (far - near)) / (2 * half);
 }
 

@@ -29,7 +29,7 @@ vec4 effectsHere() {
 const SURFACE = '#include <lights_physical_fragment>';
 const LIGHT = '#include <lights_fragment_end>';
 
-export const EFFECTS_READING: readonly ShaderEdit[] = [
+const EFFECTS_READING: readonly ShaderEdit[] = [
   { find: 'void main() {', put: `${EFFECTS_INPUTS}\nvoid main() {` },
   {
     find: SURFACE,
