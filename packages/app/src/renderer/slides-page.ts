@@ -7,7 +7,9 @@ import { drawPicture } from './print-page/draw-picture.ts';
 import { inkPictures } from './print-page/inked-pictures.ts';
 import { paintedPart } from './print-page/painted-part.ts';
 import { layOnPages, markTitles, printStyle } from './print-page/prepare-print.ts';
+import { slideCanvases } from './scene3d/page/slide-canvases.ts';
 import type { StaticPaintOptions } from './scene3d/page/static-painting.ts';
+import { layWordsOverLetters } from './scene3d/page/text-overlays/words-over-letters.ts';
 import { slideReady } from './slide-surface/show-slide.ts';
 import { hidesWords, objectsHidingWords } from './slide-text/hidden-words.ts';
 import { lettersOfSections, measureSections, unfitWordsOf } from './slide-text/measuring-page.ts';
@@ -70,6 +72,7 @@ const slidesPage: SlidesPage = {
   },
   async hidingWords() {
     const slides = [...root.querySelectorAll<HTMLElement>(':scope>section, :scope>.vq-page>section')];
+    for (const { slide, frame } of slideCanvases(root)) layWordsOverLetters(slide, frame);
     return slides.flatMap((slide, index) =>
       hidesWords(slide) ? [{ index, objectIds: objectsHidingWords(slide) }] : [],
     );

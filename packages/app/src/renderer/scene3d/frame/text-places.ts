@@ -5,8 +5,9 @@
 import { composeMatrix4, multiplyMatrix4, type Matrix4 } from '@velmora/core/base/numbers/matrices';
 import { multiplyQuaternions } from '@velmora/core/base/numbers/quaternions';
 import { quaternionOfRotation } from '@velmora/core/geometry/rotations';
+import { placeSpacePoint } from '@velmora/core/objects/geometry/space-matrices';
 import type { Point } from '@velmora/core/objects/records/property-values';
-import type { NodeOfType } from './page-frame.ts';
+import type { NodeOfType, PageFrame } from './page-frame.ts';
 
 /** Where the first baseline of each text begins, from the corner of its frame, by the id of the text. */
 export type TextOrigins = ReadonlyMap<string, Point>;
@@ -29,6 +30,31 @@ export function textModelWorld(
   const inSpace = composeMatrix4([0, slideHeight, z], UNTURNED, [1, -1, 1]);
   const tilted = tilt ? multiplyMatrix4(tiltMatrix(tilt), onSlide) : onSlide;
   return multiplyMatrix4(inSpace, multiplyMatrix4(tilted, inFrame));
+}
+
+/**
+ * From the frame of the text, with its corner where it is without any turn, to what the camera sees of its plane. A tilt
+ * is told as it is in the middle of the text: words that get smaller along their line couldn't be selected on paper.
+ */
+export function wordsPlace(
+  node: NodeOfType<'text-model'>,
+  { width, height, camera }: Pick<PageFrame, 'width' | 'height' | 'camera'>,
+): readonly [a: number, b: number, c: number, d: number, e: number, f: number] | undefined {
+  const { view, fovY, lensShift = 0 } = camera.projection;
+  const toCamera = multiplyMatrix4(view, textModelWorld({ ...node, size: 1 }, { x: 0, y: 0 }, height));
+  const distance = height / 2 / Math.tan((fovY * Math.PI) / 360);
+  const seen = ({ x, y }: Point): Point => {
+    const at = placeSpacePoint(toCamera, { x, y: -y, z: 0 });
+    return { x: width / 2 - (distance * at.x) / at.z, y: height / 2 + lensShift + (distance * at.y) / at.z };
+  };
+  const { frame } = node;
+  const middle = { x: frame.width / 2, y: frame.height / 2 };
+  if (placeSpacePoint(toCamera, { x: middle.x, y: -middle.y, z: 0 }).z >= 0) return undefined; // behind the camera
+  const at = seen(middle);
+  const [right, down] = [seen({ ...middle, x: middle.x + 1 }), seen({ ...middle, y: middle.y + 1 })];
+  const [a, b, c, d] = [right.x - at.x, right.y - at.y, down.x - at.x, down.y - at.y];
+  const corner = { x: at.x - a * middle.x - c * middle.y, y: at.y - b * middle.x - d * middle.y };
+  return [a, b, c, d, corner.x - frame.x, corner.y - frame.y];
 }
 
 /**

@@ -34,23 +34,24 @@ test('a picture takes the place of each canvas, as sharp as it is wanted', async
   expect([pixelsOf(picture)(120, 67)[3], pixelsOf(picture)(20, 20)[3]]).toEqual([255, 0]);
 });
 
-test('letters stand on the baseline of their words', async () => {
+test.each([0, -300, 200])('letters stand on the baseline of their words, %d pixels before the slide', async (z) => {
   const style =
     'position:absolute;left:100px;top:60px;width:300px;height:150px;font:100px/150px serif;text-align:right';
   const text = `<div data-vq-object="word" style="${style}"><p style="margin:0">I</p></div>`;
-  const word = madeLetters({ frame: { x: 100, y: 60, width: 300, height: 150 } });
+  const word = madeLetters({ frame: { x: 100, y: 60, width: 300, height: 150 }, z });
   const file = boxFile({ rest: { nodes: [{ mesh: 0, translation: [-0.5, 0.5, 0], scale: [1, 1, 0.001] }] } });
   const section = slide([{ ...word, file: madeModel(file).file }], text);
   const range = document.createRange();
   range.selectNodeContents(section.querySelector('p')!);
-  const left = Math.round(2 * range.getBoundingClientRect().left);
 
   await painter.paintStatic(section, { pixelRatio: 1, keep: true });
+  const line = range.getBoundingClientRect();
+  const left = Math.round(2 * line.left);
   const drawn = pixelsOf(section.querySelector('img')!);
   expect([left - 3, left + 3].map((x) => drawn(x, 130)[3])).toEqual([255, 0]);
   const bottom = Array.from({ length: 270 }, (_, y) => drawn(left - 50, y)[3]).lastIndexOf(255);
-  expect(bottom).toBeGreaterThan(150); // below the middle of the line, and above its lower edge
-  expect(bottom).toBeLessThan(190);
+  expect(bottom).toBeGreaterThan(line.top + line.bottom);
+  expect(bottom).toBeLessThan(2 * line.bottom);
   expect(section.querySelector('p')!.innerHTML).toBe('I');
   expect(section.querySelector('[data-vq-object]')!.className).toBe(TEXT_MODEL_CLASS);
 });

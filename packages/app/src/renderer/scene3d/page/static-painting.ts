@@ -9,6 +9,7 @@ import { Scene3dRenderer } from '../renderer.ts';
 import { LEAST_PAINTED_SHARE } from '../values.ts';
 import { canvasPng, paintedShare, replaceByPicture } from './print-pictures.ts';
 import { slideCanvases, type SlideCanvas } from './slide-canvases.ts';
+import { layWordsOverLetters } from './text-overlays/words-over-letters.ts';
 import { letteredTexts, StagedWords } from './staged-words.ts';
 
 export interface StaticPaintOptions {
@@ -35,6 +36,7 @@ export function staticPainter(): StaticPainter {
 
   async function pictureOf({ frame, slide }: SlideCanvas, pixelRatio: number): Promise<Blob> {
     const origins = new StagedWords().giveWay(slide, letteredTexts(frame));
+    layWordsOverLetters(slide, frame);
     const attempt = async () => {
       renderer ??= new Scene3dRenderer();
       renderer.pixelRatio = pixelRatio;

@@ -1,0 +1,16 @@
+/**
+ * Lays the words of 3D texts over their letters, as the camera sees them. Nobody sees the words, but there they are
+ * selected, followed and found.
+ */
+import { drawsTextModel } from '@velmora/core/markup/scene-3d';
+import type { PageFrame } from '../../frame/page-frame.ts';
+import { wordsPlace } from '../../frame/text-places.ts';
+
+export function layWordsOverLetters(slide: Element, frame: PageFrame): void {
+  for (const node of frame.nodes) {
+    if (node.type !== 'text-model' || !drawsTextModel(node)) continue;
+    const text = slide.querySelector<HTMLElement>(`[data-vq-object="${CSS.escape(node.id)}"]`);
+    const place = text && wordsPlace(node, frame);
+    if (place) Object.assign(text.style, { transform: `matrix(${place.join()})`, transformOrigin: '0 0' });
+  }
+}
