@@ -29,6 +29,16 @@ const PARTS = {
   shows: walkShows,
 };
 
+/** Shows are walked through apart, and the others end the walk. */
+const LEFT_OUT = /^(?:present.*|rehearse|quit|close.*|controls-gallery|toggle-full-screen)$/;
+
+/** What opens over a show, with the keys that open and close it. */
+const SHOW_SHEETS = [
+  ['keys', '?', '?'],
+  ['switcher', '3', 'Escape'],
+  ['notes', 'n', 'n'],
+] as const;
+
 const { values, positionals } = parseArgs({
   allowPositionals: true,
   options: { to: { type: 'string', default: '.state/walk' } },
@@ -92,12 +102,17 @@ async function until(isSo: () => unknown, what: string): Promise<void> {
   throw new Error(`Waited in vain for ${what}`);
 }
 
-/** A window that is too small grows back to the least size that it may have. */
+/** A window that is too small grows back to the least size that it may have, once its application knows of it. */
 async function shrink(window: TestWindow): Promise<void> {
-  await window.window.setBounds({ width: 320, height: 320 });
-  await pause(300);
-  await until(() => window.window.page.runScript('innerWidth > 340'), 'the least size of a window');
-  await pause(300);
+  const isBack = () => window.window.page.runScript('innerWidth > 340');
+  for (let width = 320; width > 310; width -= 1) {
+    await window.window.setBounds({ width, height: 320 });
+    for (let waits = 0; waits < 20; waits += 1) {
+      await pause(100);
+      if (waits > 5 && (await isBack())) return;
+    }
+  }
+  throw new Error('The window stays too small');
 }
 
 async function walkWelcome(): Promise<void> {
@@ -225,14 +240,11 @@ async function walkSteps({ window, run }: OpenEditor): Promise<void> {
     const steps = `document.querySelectorAll('.scene-step:not(.is-start)')`;
     for (let step = 0; step < Number(await run(`return ${steps}.length`)); step += 1) {
       await run(`${steps}[${step}].click(); await new Promise((end) => setTimeout(end, 300))`);
-      if (step === 0) await run(`await commands.tryCommand('toggle-timeline', false)`);
+      if (step === 0) await run(`await commands.tryCommand('toggle-timing', false)`);
       await look(window, `step ${slide} ${step + 1}`);
     }
   }
 }
-
-/** Shows are walked through apart, and the others end the walk. */
-const LEFT_OUT = /^(?:present.*|rehearse|quit|close.*|controls-gallery|toggle-full-screen)$/;
 
 /** Whatever commands open. */
 async function walkCommands({ application, window, run }: OpenEditor): Promise<void> {
@@ -296,9 +308,3 @@ async function walkShow({ application, run }: OpenEditor): Promise<void> {
     await until(() => application.windows().length === 1, 'the end of the show');
   }
 }
-
-const SHOW_SHEETS = [
-  ['keys', '?', '?'],
-  ['switcher', '3', 'Escape'],
-  ['notes', 'n', 'n'],
-] as const;

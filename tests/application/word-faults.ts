@@ -68,7 +68,7 @@ function findWordFaults(root: HTMLElement, { authors, isMarked }: KnownWords): r
   const CONTROLS = 'button, a, label, th, td, option, [role=tab], [role=radio], [role=option], [role=menuitem]';
   const LAYERS = 'dialog, [role=dialog], [role=alertdialog], [role=menu], [role=listbox], [popover], .glass';
   const OTHERS = 'style, script, noscript, textarea, [contenteditable], .key, .keys';
-  const AUTHORS = '.author-words, .scene-layer, .scene-thumbnail';
+  const AUTHORS = '.author-words, .scene-layer, .scene-thumbnail, [data-info-authored]';
   const TOLD = /^(?:aria-label|aria-description|aria-valuetext|title|placeholder|alt|data-info|data-info-title)$/;
   type Bounds = Record<'left' | 'top' | 'right' | 'bottom', number>;
   interface ShownWords {
@@ -87,10 +87,15 @@ function findWordFaults(root: HTMLElement, { authors, isMarked }: KnownWords): r
   }
 
   /** A range is exact, where the sizes of elements are whole pixels: half a pixel too little costs three letters. */
-  function boxOf(node: Node): DOMRect {
+  function rangeOf(node: Node): Range {
     const range = page.createRange();
     range.selectNodeContents(node);
-    return range.getBoundingClientRect();
+    return range;
+  }
+
+  function common(one: Bounds, other: Bounds): Bounds {
+    const [left, top] = [Math.max(one.left, other.left), Math.max(one.top, other.top)];
+    return { left, top, right: Math.min(one.right, other.right), bottom: Math.min(one.bottom, other.bottom) };
   }
 
   /** What of the words the elements around them leave to be seen. Those that scroll cut nothing off. */
@@ -110,12 +115,7 @@ function findWordFaults(root: HTMLElement, { authors, isMarked }: KnownWords): r
       const across = seen.left < box.left - 0.5 || seen.right > box.right - at.clientLeft + 0.3;
       const down = seen.top < box.top - 4 || seen.bottom > box.bottom + 4;
       isCut ||= !isOutside && ((across && !scrollsAcross) || (down && !scrollsDown));
-      seen = {
-        left: Math.max(seen.left, box.left),
-        top: Math.max(seen.top, box.top),
-        right: Math.min(seen.right, box.right),
-        bottom: Math.min(seen.bottom, box.bottom),
-      };
+      seen = common(seen, box);
     }
     return { ...seen, isCut: isCut || seen.left < -1 || seen.right > innerWidth + 1 };
   }
@@ -140,10 +140,12 @@ function findWordFaults(root: HTMLElement, { authors, isMarked }: KnownWords): r
     const words = walker.currentNode.nodeValue!.trim();
     if (words === '' || element.closest(OTHERS)) continue;
     if (!element.checkVisibility({ visibilityProperty: true, opacityProperty: true })) continue;
-    const box = boxOf(walker.currentNode);
+    const range = rangeOf(walker.currentNode);
+    const box = range.getBoundingClientRect();
     const { isCut, ...seen } = seenOf(element, box);
     if (seen.right - seen.left < 2 || seen.bottom - seen.top < 2) continue;
-    shown.push({ words, element, box: seen, layer: element.closest(LAYERS) });
+    const layer = element.closest(LAYERS);
+    for (const line of range.getClientRects()) shown.push({ words, element, box: common(line, seen), layer });
     if (isAuthors(words) || element.closest(AUTHORS)) continue;
     if (isMarked && isUnmarked(words)) add('unmarked', words, element);
     const control = element.closest(CONTROLS);
@@ -159,9 +161,8 @@ function findWordFaults(root: HTMLElement, { authors, isMarked }: KnownWords): r
   for (const [index, one] of shown.entries()) {
     for (const other of shown.slice(index + 1)) {
       if (one.layer !== other.layer || one.element.contains(other.element)) continue;
-      const across = Math.min(one.box.right, other.box.right) - Math.max(one.box.left, other.box.left);
-      const down = Math.min(one.box.bottom, other.box.bottom) - Math.max(one.box.top, other.box.top);
-      if (across > 2 && down > 5) add('crossed', `${one.words} | ${other.words}`, one.element);
+      const { left, top, right, bottom } = common(one.box, other.box);
+      if (right - left > 2 && bottom - top > 5) add('crossed', `${one.words} | ${other.words}`, one.element);
     }
   }
 

@@ -260,8 +260,6 @@ export type SelectRowProps<Value extends string = string> = {
   unnamed: string;
   disabled: boolean;
   invalid: boolean;
-  /** Long labels are cut instead of widening the control. */
-  cutsShort: boolean;
   /** Without a label, for two controls side by side. */
   compact: { readonly icon?: IconNode | undefined };
   labelIcon: IconNode;
@@ -313,7 +311,7 @@ export type SelectFieldProps = {
   readonly value: string;
   readonly onChange: (value: string) => void;
   readonly children: ReactNode;
-} & Optional<{ mixed: boolean | string; unnamed: string; invalid: boolean; cutsShort: boolean }> &
+} & Optional<{ mixed: boolean | string; unnamed: string; invalid: boolean }> &
   Attributes<'select', 'value' | 'onChange' | 'children'>;
 
 export type TextAreaProps = {

@@ -126,7 +126,6 @@ export function SelectRow<Value extends string>(props: SelectRowProps<Value>) {
       mixed={props.mixed}
       unnamed={props.unnamed}
       // Nobody knows how long the names are that authors give.
-      cutsShort={props.cutsShort ?? props.options.some(({ authored }) => authored)}
       value={props.value}
       disabled={disabled}
       tabIndex={props.tabIndex}

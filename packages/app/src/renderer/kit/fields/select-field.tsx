@@ -21,7 +21,6 @@ export function SelectField({
   mixed = false,
   unnamed,
   invalid = false,
-  cutsShort = false,
   className,
   ...attributes
 }: SelectFieldProps) {
@@ -40,7 +39,7 @@ export function SelectField({
         if (chosen !== shown || (chosen !== MIXED_OPTION && chosen !== UNNAMED_OPTION)) onChange(chosen);
       }}
     >
-      {cutsShort && <ShownChoice />}
+      <ShownChoice />
       {isMixed && <option value={MIXED_OPTION}>{mixed === true ? text.propertyControls.mixed : mixed}</option>}
       {children}
       {!isMixed && unnamed !== undefined && <option value={UNNAMED_OPTION}>{unnamed}</option>}
@@ -60,5 +59,5 @@ function ShownChoice() {
     const { current } = words;
     current!.textContent = current!.closest('select')!.selectedOptions[0]?.text ?? '';
   });
-  return <button ref={words} type="button" />;
+  return <button ref={words} type="button" tabIndex={-1} />;
 }

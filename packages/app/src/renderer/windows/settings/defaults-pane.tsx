@@ -42,7 +42,6 @@ function PresentationLanguageRow({ store }: { readonly store: SettingsStore }) {
         value={locale ?? OF_THE_INTERFACE}
         options={[{ value: OF_THE_INTERFACE, label: `VelMora – ${languageLabel(interfaceLanguage())}` }, ...languages]}
         disabled={locale === undefined}
-        cutsShort
         onChange={(value) => {
           const newPresentationLocale = value === OF_THE_INTERFACE ? null : value;
           store.queueSettingsWrite({

@@ -93,7 +93,6 @@ function ModelRow({ role, choice, groups, cloudAi, isKnown, onChoose }: ModelRow
         value={key}
         unnamed={isOffered ? undefined : choice ? (choice.label ?? choice.model ?? unavailable.label) : none}
         invalid={isMissing}
-        cutsShort
         disabled={choice === undefined || isEmpty}
         onChange={onChoose}
       >

@@ -121,7 +121,6 @@ function OpenLinkEditor({ request }: { readonly request: LinkRequest }) {
                     label: destination.slideChoice(index + 1, title),
                     authored: true,
                   }))}
-                  cutsShort
                   onChange={(slideId) => change({ typed: slideId })}
                 />
               ) : (

@@ -74,7 +74,6 @@ export function PrimitiveLibraryPicker({ noun, onNoun, onChoose, draws = false }
           data-info={words.browse()}
           value={category ?? ''}
           onChange={(next) => begin(() => setCategory(next || null))}
-          cutsShort
         >
           <option value="">{words.all}</option>
           {libraryCategories(noun).map(({ id, label }) => (

@@ -34,7 +34,6 @@ export function FieldsSection() {
         info={language.info}
         value={locale}
         options={presentationLanguages(text.language, locale).map(({ tag, label }) => ({ value: tag, label }))}
-        cutsShort
         onChange={(tag) => void changeSetting('locale', () => tag)}
       />
     </InspectorSection>

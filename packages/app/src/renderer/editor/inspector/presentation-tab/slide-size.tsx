@@ -56,7 +56,6 @@ export function SlideSizeRow({ size, reason, onChange }: SlideSizeRowProps) {
         ariaLabel={text.commands['change-slide-size'].label}
         reason={reason}
         disabled={isBusy}
-        cutsShort
         value={preset ?? 'current'}
         options={[
           ...PRESETS.map((value) => ({ value, label: presets[value] })),
