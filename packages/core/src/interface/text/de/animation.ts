@@ -181,10 +181,10 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
       },
       direction: {
         label: 'Richtung',
-        left: 'Von rechts nach links',
-        right: 'Von links nach rechts',
-        up: 'Von unten nach oben',
-        down: 'Von oben nach unten',
+        left: 'Nach links',
+        right: 'Nach rechts',
+        up: 'Nach oben',
+        down: 'Nach unten',
         info: 'In welche Richtung der Übergang über den Bildschirm läuft.',
       },
       color: { label: 'Farbe', info: 'Die Farbe zwischen den Folien.' },
@@ -193,7 +193,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         linear: 'Linear',
         easeIn: 'Sanft beginnen',
         easeOut: 'Sanft enden',
-        easeInOut: 'Sanft beginnen und enden',
+        easeInOut: 'Beidseitig sanft',
         info: 'Wie der Übergang schneller und langsamer wird.',
         scrollInfo:
           'Wie der Übergang schneller und langsamer wird. Wenn die Kameras beider Folien demselben Objekt mit einer Feder folgen, bewegen sich die Folien mit der Kamera.',

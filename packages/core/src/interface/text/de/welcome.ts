@@ -66,7 +66,7 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
         newFolder: 'Neuer Ordner',
         placeOnSlide: 'Auf Folie platzieren',
         usedOn: 'Verwendet auf',
-        noSlides: 'Keinen Folien',
+        noSlides: 'Keine Folien',
         locate: 'Suchen',
         locateChoose: `Wählen${words.ellipsis}`,
         locateFile: `Suchen${words.ellipsis}`,

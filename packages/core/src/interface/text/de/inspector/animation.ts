@@ -84,7 +84,7 @@ export const inspectorAnimationText: Section<
     lookOpacity: { label: 'Startdeckkraft', info: 'Die Deckkraft, mit der jeder Teil beginnt.' },
     lookWipe: {
       label: 'Startwischen',
-      info: 'Wie viel von jedem Teil anfangs zu sehen ist. Jeder Teil verwendet „Wischwinkel“ und „Weiche Wischkante“ des Objekts.',
+      info: 'Wie viel von jedem Teil anfangs zu sehen ist. Jeder Teil verwendet „Wischwinkel“ und „Wischkante“ des Objekts.',
     },
     ease: { label: 'Interpolation', info: 'Wie sich jeder Teil an seinen Platz bewegt.' },
     springDampingRatio: {
@@ -176,7 +176,7 @@ export const inspectorAnimationText: Section<
     lookOpacity: { label: 'Enddeckkraft', info: 'Die Deckkraft, mit der jeder Teil endet.' },
     lookWipe: {
       label: 'Endwischen',
-      info: 'Wie viel von jedem Teil am Ende zu sehen ist. Jeder Teil verwendet „Wischwinkel“ und „Weiche Wischkante“ des Objekts.',
+      info: 'Wie viel von jedem Teil am Ende zu sehen ist. Jeder Teil verwendet „Wischwinkel“ und „Wischkante“ des Objekts.',
     },
     ease: { label: 'Interpolation', info: 'Wie sich jeder Teil wegbewegt.' },
     springDampingRatio: {

@@ -196,7 +196,7 @@ export const inspectorFrameText: Section<
         info: 'Licht von beleuchteten 3D-Flächen auf nahe Flächen zurückwerfen.',
       },
       ambientOcclusion: {
-        label: 'Umgebungsverdeckung',
+        label: 'Kontaktschatten',
         info: 'Das Licht der Welt abdunkeln, wo 3D-Flächen einander nahe kommen, und einen Boden oder Schattenfänger dunkler machen, wo etwas darauf steht.',
       },
       distance: {
@@ -221,7 +221,7 @@ export const inspectorFrameText: Section<
     scheme: 'Farbschema',
     schemeInfo: 'Welches Farbschema des Themas jede ausgewählte Folie verwendet.',
     skip: {
-      label: 'Beim Präsentieren und Exportieren auslassen',
+      label: 'Folie ausblenden',
       title: 'Folie ausblenden',
       info: 'Jede ausgewählte Folie beim Präsentieren und in Exporten auslassen.',
     },

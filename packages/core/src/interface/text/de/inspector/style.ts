@@ -193,7 +193,7 @@ export const inspectorStyleText: Section<
       },
       cornerRadius: { label: 'Eckenradius' },
       grayscale: { label: 'Graustufen', ariaLabel: 'Graustufen in %' },
-      padding: { label: 'Innenabstand der Zellen', tableInfo: 'Abstand innerhalb jeder Zelle.' },
+      padding: { label: 'Zellabstand', tableInfo: 'Abstand innerhalb jeder Zelle.' },
       fillRule: {
         label: 'Füllregel',
         info: 'Welche Flächen zum Pfad gehören, wo er sich kreuzt oder überlappt.',
@@ -311,7 +311,7 @@ export const inspectorStyleText: Section<
     blur: { label: 'Unschärfe', info: 'Wie unscharf das Objekt ist, in Pixeln.' },
     wipe: { label: 'Wischen', info: 'Wie viel das Wischen aufdeckt. 0 % blendet das Objekt aus.' },
     wipeAngle: { label: 'Wischwinkel', info: 'Richtung des Wischens. 90° wischt von links nach rechts.' },
-    wipeFeather: { label: 'Weiche Wischkante', info: 'Wie weich die Kante des Wischens ist.' },
+    wipeFeather: { label: 'Wischkante', info: 'Wie weich die Kante des Wischens ist.' },
   },
   repeater: {
     title: 'Wiederholer',
