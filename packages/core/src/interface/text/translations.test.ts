@@ -148,7 +148,15 @@ const ONE_FORM: Partial<Record<ShippedLanguage, RegExp>> = {
 };
 
 /** Sentences that count otherwise than their English ones, and why. */
-const COUNTED_OTHERWISE: Partial<Record<ShippedLanguage, readonly string[]>> = {};
+const COUNTED_OTHERWISE: Partial<Record<ShippedLanguage, readonly string[]>> = {
+  // "Une fois" is said once only, the first rows shown are one at least, and slides 1 to 0 are no range.
+  fr: [
+    'authorMessages.animation.repeat-count-limit',
+    'authorMessages.scene.table-cell-limit',
+    'export.allSkipped',
+    'export.noSlide',
+  ],
+};
 
 /**
  * Compares what a sentence says of one with what it says of two, names and digits left out. Where English tells them
@@ -206,7 +214,7 @@ function masked(text: string): string {
   return text
     .replace(/([‹<])([^›>]*?)( 1)?([›>])[^‹<]*\1\2 2\4/g, '$1$2$3$4')
     .replace(/\b3\b\D{1,8}\b4\b/g, '3')
-    .replace(/\d[\d.,]*/g, '#')
+    .replace(/\d[\d.,\u202F]*/g, '#')
     .replace(/,/g, '');
 }
 
@@ -303,6 +311,7 @@ function controlLabels({ texts }: Checked): ControlLabels {
 
 function lostControl({ english, translated }: SampleText, labels: ControlLabels): string | false {
   const controls = [...english.matchAll(/“([^‹<”]+)”/g)].flatMap(([, path]) => path!.split(' › '));
+  if (english.includes('In LM Studio, click')) return false; // its controls keep their English names
   const lost = controls.find((control) => {
     const own = labels.get(withoutEllipsis(control));
     return own && ![...own].some((label) => translated.includes(label));

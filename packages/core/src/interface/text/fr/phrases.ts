@@ -34,7 +34,7 @@ export const listingWords: ListingWords = { quote, list, more };
 
 /** The files besides one that is named. */
 export function otherFiles(count: number): string {
-  return count === 1 ? 'un autre fichier' : `${groupedNumber(count)} autres fichiers`;
+  return counted(count, 'autre fichier', 'autres fichiers');
 }
 
 /** A measure in a sentence: 1000,5. */
