@@ -23,6 +23,8 @@ import { copySpaces } from './copy-space.ts';
 import { copyShowDeck } from './show-deck.ts';
 import { startPublishing, type StandInPublishing } from './stand-in-publishing.ts';
 
+const PATIENTLY = { timeout: 20_000 };
+
 let place: string;
 let outputs: OpenSlideOutputs;
 let browser: Browser;
@@ -58,8 +60,9 @@ const bytesIn =
     readFile(join(folder, files.find((file) => file.sha256 === sha256)!.path));
 
 /** Opens the publication as a viewer does. Whatever goes wrong in the page fails the test. */
-async function watched(address: string, options: BrowserContextOptions) {
+async function watched(address: string, options: BrowserContextOptions, lacking = '') {
   const context = await browser.newContext(options);
+  await context.addInitScript(lacking);
   onTestFinished(() => context.close());
   const page = await context.newPage();
   const problems: string[] = [];
@@ -69,7 +72,7 @@ async function watched(address: string, options: BrowserContextOptions) {
   page.on('request', (request) => requests.push(request.url()));
   await page.goto(address);
   await page.waitForSelector('#vq-cover', { state: 'detached' });
-  const shows = (words: string) => expect.poll(() => shownWords(page), { timeout: 20_000 }).toContain(words);
+  const shows = (words: string) => expect.poll(() => shownWords(page), PATIENTLY).toContain(words);
   return { page, shows, problems, requests };
 }
 
@@ -126,19 +129,25 @@ test('a model that turns with a click is filmed: it plays, goes back, and goes o
       const { data } = canvas.getContext('2d')!.getImageData(0, 0, canvas.width, canvas.height);
       return data.some((value) => value > 0) ? data.reduce((sum, value) => (sum * 31 + value) % 1e9, 7) : 0;
     });
-  await expect.poll(layer).toBeGreaterThan(0);
+  await expect.poll(layer, PATIENTLY).toBeGreaterThan(0);
   const before = await layer();
   await page.keyboard.press('ArrowRight');
-  await expect.poll(layer).not.toBe(before);
+  await expect.poll(layer, PATIENTLY).not.toBe(before);
   await page.keyboard.press('ArrowLeft');
-  await expect.poll(layer).toBe(before);
+  await expect.poll(layer, PATIENTLY).toBe(before);
   for (const key of ['ArrowRight', 'ArrowRight']) await page.keyboard.press(key);
   const slide = () =>
     page.evaluate(() => {
       const root = document.querySelector('.show-stage')!.shadowRoot!;
       return root.querySelector('.layer:not([inert]) section')?.id;
     });
-  await expect.poll(slide).toBe('slide-s2');
+  await expect.poll(slide, PATIENTLY).toBe('slide-s2');
+
+  const old = await watched(address, { viewport: { width: 1280, height: 768 } }, 'delete globalThis.VideoDecoder');
+  await old.shows('In space');
+  await old.page.keyboard.press('ArrowRight');
+  expect(await old.page.locator('.layer:not([inert]) img').count()).toBe(1);
+  expect([await old.page.locator('canvas').count(), old.problems]).toEqual([0, []]);
   expect([problems, requests.filter((url) => !url.startsWith(service.origin))]).toEqual([[], []]);
 });
 

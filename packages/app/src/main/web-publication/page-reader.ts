@@ -105,7 +105,8 @@ function readSoundtrack(value: unknown, files: PublishedPaths): void {
 // A slide
 
 function readSlide(value: unknown, place: string, files: PublishedPaths): void {
-  const { motion, media, animationScene } = record(value, place, ['motion', 'media', 'animationScene'], ['scene3d']);
+  const needed = ['motion', 'media', 'animationScene'];
+  const { motion, media, animationScene, still } = record(value, place, needed, ['scene3d', 'still']);
   const { transition, automaticTransition } = record(
     motion,
     `${place}.motion`,
@@ -121,6 +122,7 @@ function readSlide(value: unknown, place: string, files: PublishedPaths): void {
     readMedium(medium, `${place}.media ${index}`, files);
   }
   readScene(animationScene, `${place}’s animation`, files);
+  if (still !== undefined) readScene(still, `${place}’s still`, files);
 }
 
 const PLAYED = ['kind', 'objectId', 'src', 'autoplay', 'loop', 'volume'];

@@ -1,6 +1,6 @@
 /**
- * Slides as pictures. The player draws no 3D layers: where there are no films of one, its slide stands still on the web, as
- * its author sees it before the first click.
+ * Slides with a 3D layer as pictures. The player draws no such layers: where there are no films of one, or the browser can't
+ * play them, the slide stands still, as its author sees it before the first click.
  */
 import { NO_ACTIONS } from '@velmora/core/animation/steps/action-lengths';
 import { namedRecord } from '@velmora/core/base/data/plain-data';
@@ -15,17 +15,12 @@ import type { ExportDocument } from '../output/export-document.ts';
 /** Sharp on displays with two pixels for one, for slides of the usual size. */
 const FACTOR = 1;
 
-/**
- * PNGs by the ids of the slides that need one.
- *
- * @param filmed the ids of those that have films
- */
+/** PNGs by the ids of the slides that need one. */
 export async function slideStills(
   document: ExportDocument,
-  filmed: { readonly has: (slideId: string) => boolean },
   { signal, ...hidden }: HiddenWork & { readonly signal: AbortSignal },
 ): Promise<ReadonlyMap<string, Uint8Array>> {
-  const slides = document.slides.filter(({ slideId, html }) => /<canvas\b/.test(html) && !filmed.has(slideId));
+  const slides = document.slides.filter(({ html }) => /<canvas\b/.test(html));
   const pictures = new Map<string, Uint8Array>();
   if (slides.length === 0) return pictures;
   const body = slides.map(({ html }) => html).join('\n');

@@ -113,7 +113,7 @@ async function publicationPage(
   const names = new PublishedNames(slides.map(({ slideId }) => slideId));
   const { pieces } = options;
   const filmed = filmedLayers(pieces);
-  const pictures = await slideStills(document, filmed, options);
+  const pictures = await slideStills(document, options);
   const films: PublishedFilms = {
     files: pieces?.files ?? new Map(),
     async publish(film) {
@@ -132,14 +132,16 @@ async function publicationPage(
     const slideId = publishedSlideId(index + 1);
     const picture = pictures.get(slide.slideId);
     const manifest = filmed.get(slide.slideId);
-    const scene = picture
-      ? stillScene(animationScene, await files.add('still.png', picture), slideId)
-      : await publishScene(animationScene, slideId, names, files.publish, manifest && movingSteps(manifest));
+    const still = picture && stillScene(animationScene, await files.add('still.png', picture), slideId);
+    const scene =
+      still && !manifest
+        ? still
+        : await publishScene(animationScene, slideId, names, files.publish, manifest && movingSteps(manifest));
     published.push({
       motion: publishedMotion(slide),
-      media: picture ? [] : await publishedMedia(slide, names, files.publish),
+      media: still && !manifest ? [] : await publishedMedia(slide, names, files.publish),
       animationScene: scene,
-      ...(manifest && { scene3d: await publishedLayer(manifest, scene, films) }),
+      ...(manifest && { scene3d: await publishedLayer(manifest, scene, films), ...(still && { still }) }),
     });
     sections.push(publishedSection(scene));
   }

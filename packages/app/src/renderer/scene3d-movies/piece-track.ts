@@ -112,13 +112,12 @@ export class PieceTrack {
       const films = sinks.map((sink) => sink.samples(Math.max(0, within)));
       try {
         while (!feed.isStopped) {
-          const [picture, matte] = await Promise.all(films.map((film) => film.next()));
-          const pair = [picture!.value, matte!.value] as const;
+          const pair = await nextSamples(films);
           if (!pair[0] || !pair[1]) {
             for (const sample of pair) sample?.close();
             break;
           }
-          const timed = { pair: pair as PiecePair, time: passed + pair[0].timestamp };
+          const timed = { pair: [pair[0], pair[1]] as const, time: passed + pair[0].timestamp };
           if (feed.isStopped) close(timed);
           else await this.#take(timed, feed);
         }
@@ -150,6 +149,19 @@ export class PieceTrack {
     while (this.#queue.length >= MOST_AHEAD && !feed.isStopped) {
       await new Promise<void>((settle) => (feed.wake = settle));
     }
+  }
+}
+
+/** When one can't be had, the other one is let go. */
+async function nextSamples(
+  films: readonly AsyncGenerator<VideoSample, void>[],
+): Promise<readonly (VideoSample | undefined)[]> {
+  const coming = films.map(async (film) => (await film.next()).value ?? undefined);
+  try {
+    return await Promise.all(coming);
+  } catch (error) {
+    for (const sample of coming) sample.then((each) => each?.close()).catch(() => undefined);
+    throw error;
   }
 }
 

@@ -92,7 +92,8 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
   host.begin();
 }
 
-function deckOf({ width, height, locale, soundtrack, slides, schedule }: PublicationPage): ShowDeck {
+function deckOf({ width, height, locale, soundtrack, slides: published, schedule }: PublicationPage): ShowDeck {
+  const slides = 'VideoDecoder' in globalThis ? published : published.map(standingStill);
   const pieces = slides.flatMap(publishedFilms);
   return {
     settings: { role: 'audience', width, height, locale, ...(soundtrack && { soundtrack }) },
@@ -109,6 +110,13 @@ function deckOf({ width, height, locale, soundtrack, slides, schedule }: Publica
     schedule,
     ...(pieces.length > 0 && { pieces }),
   };
+}
+
+/** Old browsers can't show one frame of a film after the other. The clicks of the slide stay. */
+function standingStill(slide: PublishedSlide): PublishedSlide {
+  const { motion, still, scene3d } = slide;
+  if (!still || !scene3d) return slide;
+  return { motion, media: [], animationScene: { ...still, animation: scene3d.animation } };
 }
 
 /** A motion in which nothing moves has no film. */

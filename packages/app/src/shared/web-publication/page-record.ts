@@ -70,6 +70,8 @@ export interface PublishedSlide {
   readonly animationScene: AnimationScene;
   /** The films of its 3D layer, each with its address and its size. */
   readonly scene3d?: Scene3dMovieManifest;
+  /** A picture of the slide, for browsers that can't play these films. */
+  readonly still?: AnimationScene;
 }
 
 export type PublishedMedium = PlayedMedium | PublishedWebVideo;
