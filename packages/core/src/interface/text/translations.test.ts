@@ -236,7 +236,10 @@ const FUNCTION_WORDS = /(?<![\p{L}-])(the|of|and|with|your|this|from|is|are|to|i
 const FREE_WORDS = /^(keys|keyCaps|language)\b|\.keywords$|\.input\.\d+$/;
 
 /** Texts that are right as English has them: names that are written with ordinary words. */
-const SAME_AS_ENGLISH = new Set<string>([]);
+const SAME_AS_ENGLISH = new Set([
+  'iconLibrary.names.rectangle-horizontal',
+  'iconLibrary.names.rectangle-vertical', // French
+]);
 
 function leftEnglish({ path, english, translated }: SampleText, { language }: Checked): boolean {
   if (FREE_WORDS.test(path) || SAME_AS_ENGLISH.has(path)) return false;

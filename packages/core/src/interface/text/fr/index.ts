@@ -1,7 +1,7 @@
 /** The French catalogue: every text of the interface, built once for each platform. */
 import type { Platform } from '../../../messages/interface-platform.ts';
 import { builtOnce } from '../built-once.ts';
-import { englishText, type InterfaceText } from '../english.ts';
+import type { InterfaceText } from '../english.ts';
 import { agentText } from './agent.ts';
 import { aiServicesText } from './ai-services.ts';
 import { animationText } from './animation.ts';
@@ -13,6 +13,7 @@ import { exportsText } from './exports.ts';
 import { fileDialogText } from './file-dialog.ts';
 import { generalText } from './general.ts';
 import { historyStepsText } from './history-steps.ts';
+import { iconNamesText } from './icon-names.ts';
 import { imagesText } from './images.ts';
 import { inspectorAnimationText } from './inspector/animation.ts';
 import { inspectorFrameText } from './inspector/frame.ts';
@@ -48,10 +49,8 @@ import { writingText } from './writing.ts';
 
 export const translation: (platform: Platform) => InterfaceText = builtOnce((platform) => {
   const words = platformWords(platform);
-  const english = englishText(platform);
   const general = generalText(words);
   return {
-    ...english,
     keys: words,
     keyCaps,
     ...listingWords,
@@ -69,6 +68,7 @@ export const translation: (platform: Platform) => InterfaceText = builtOnce((pla
     ...historyStepsText(words),
     ...imagesText(words),
     ...mergeText(words),
+    ...iconNamesText(words),
     ...librariesAndMediaText(words),
     ...masterText(words),
     ...mediaFilesText(words),
@@ -92,7 +92,6 @@ export const translation: (platform: Platform) => InterfaceText = builtOnce((pla
     ...welcomeText(words),
     ...writingText(words),
     inspector: {
-      ...english.inspector,
       ...inspectorAnimationText(words),
       ...inspectorFrameText(words),
       ...inspectorMediaText(words),
