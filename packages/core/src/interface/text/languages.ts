@@ -17,6 +17,7 @@ export type LanguageLoaders = Readonly<Record<string, () => Promise<LanguageModu
 /** A language is offered once its catalogue stands here. */
 const CATALOGUES: LanguageLoaders = {
   de: () => import('./de/index.ts'),
+  fr: () => import('./fr/index.ts'),
 };
 
 export const INTERFACE_LANGUAGES: readonly ShippedLanguage[] = SHIPPED_LANGUAGES.filter(
