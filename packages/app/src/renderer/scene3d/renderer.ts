@@ -14,6 +14,7 @@ import { ModelFiles, type ModelFile } from './models/model-files.ts';
 import { mostShadowsBeside } from './models/texture-room.ts';
 import { ObjectMask, type Mask } from './passes/object-mask.ts';
 import { PictureSum } from './picture-sum.ts';
+import { ProgramKeeper } from './programs/keeper.ts';
 import { RenderHooks } from './programs/render-hooks.ts';
 import { ProgramWarmUp, type WarmUpOptions } from './programs/warm-up.ts';
 import { SceneDrawer } from './scene-drawer.ts';
@@ -58,6 +59,7 @@ export class Scene3dRenderer {
   readonly #display: DisplayTarget;
   readonly #sum: PictureSum;
   readonly #warmUp: ProgramWarmUp;
+  readonly #keeper: ProgramKeeper;
   readonly #mask: ObjectMask;
   /** What the shadow maps were last drawn for. */
   #shadows: unknown;
@@ -85,12 +87,14 @@ export class Scene3dRenderer {
     const mostShadows = mostShadowsBeside(textureUnits);
     const makeLights = () => new SceneLights((url) => this.files.loaded.get(url)?.restBox(), mostShadows);
     this.#lights = makeLights();
+    this.#keeper = new ProgramKeeper(library);
     this.#environments = new EnvironmentMaps(library);
     this.#placer = new ScenePlacer({
       files: this.files,
       lights: this.#lights,
       environments: this.#environments,
       textureUnits,
+      letGo: (material) => this.#keeper.letGo(material),
     });
     setReversedDepth(this.#placer.camera, library);
     const hooks = new RenderHooks(library);
@@ -208,6 +212,7 @@ export class Scene3dRenderer {
     if (this.#isDisposed) return;
     this.#isDisposed = true;
     this.#placer.dispose();
+    this.#keeper.dispose();
     this.#drawer.dispose();
     this.#lights.dispose();
     this.files.release();

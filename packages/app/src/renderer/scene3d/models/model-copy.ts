@@ -8,14 +8,16 @@ import { isDrawn, materialsOf } from './drawn-objects.ts';
 import type { LoadedModel } from './model-files.ts';
 import { poseApplier, type PoseApplier } from './poses.ts';
 
+export type LetGo = (material: Material) => void;
+
 export interface ModelCopy {
   readonly root: Object3D;
   readonly materials: readonly Material[];
   /** By the index of the node in the file. */
   readonly nodes: ReadonlyMap<number, Object3D>;
   readonly pose: PoseApplier;
-  /** Frees what isn't shared. */
-  release(): void;
+  /** Frees what isn't shared, but for its materials, which are handed on. */
+  release(letGo: LetGo): void;
 }
 
 export function copyModel({ gltf, nodes: originals }: LoadedModel): ModelCopy {
@@ -36,8 +38,8 @@ export function copyModel({ gltf, nodes: originals }: LoadedModel): ModelCopy {
     materials: [...materials.values()],
     nodes,
     pose: poseApplier(nodes),
-    release() {
-      for (const material of materials.values()) material.dispose();
+    release(letGo) {
+      for (const material of materials.values()) letGo(material);
       for (const { skeleton } of skins) skeleton.dispose();
     },
   };

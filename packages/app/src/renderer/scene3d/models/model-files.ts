@@ -32,8 +32,6 @@ export interface LoadedModel {
 export interface ModelFilesOptions {
   /** How well textures look that are seen at a slant. */
   readonly anisotropy: () => number;
-  /** Hears which textures are gone. */
-  readonly released?: (textures: ReadonlySet<Texture>) => void;
 }
 
 export class ModelFiles {
@@ -73,10 +71,7 @@ export class ModelFiles {
       this.#pending.delete(url);
       this.#loaded.delete(url);
       loading.then(
-        ({ gltf }) => {
-          const textures = releaseModel(gltf);
-          this.#options.released?.(textures);
-        },
+        ({ gltf }) => releaseModel(gltf),
         () => undefined,
       );
     }
@@ -112,8 +107,7 @@ function fileNodes({ parser }: GLTF): Map<number, Object3D> {
   );
 }
 
-/** Frees what the model holds, and answers its textures. */
-function releaseModel({ scenes }: GLTF): Set<Texture> {
+function releaseModel({ scenes }: GLTF): void {
   const geometries = new Set<BufferGeometry>();
   for (const scene of scenes) {
     scene.traverse((object) => {
@@ -126,7 +120,6 @@ function releaseModel({ scenes }: GLTF): Set<Texture> {
   for (const image of new Set(Array.from(textures, ({ image }) => image as unknown))) {
     if (image instanceof ImageBitmap) image.close();
   }
-  return textures;
 }
 
 function texturesOf(materials: Iterable<Material>): Set<Texture> {

@@ -16,7 +16,7 @@ import type { NodeOfType } from '../frame/page-frame.ts';
 import type { DrawPart } from './draw-parts.ts';
 import { isDrawn } from './drawn-objects.ts';
 import { mayCastShadow } from './loader-plug-in.ts';
-import { copyModel, type ModelCopy } from './model-copy.ts';
+import { copyModel, type LetGo, type ModelCopy } from './model-copy.ts';
 import type { LoadedModel } from './model-files.ts';
 import { drawRepeatsAtOnce, type Repeats } from './repeats.ts';
 import { TextLetters, wholeTextParts } from './text-letters.ts';
@@ -40,10 +40,10 @@ export function makePlacedModel(source: LoadedModel): PlacedModel {
   holder.add(copy.root);
   const letters = source.letters && new TextLetters(copy.nodes, source.letters);
   const repeats = letters ? undefined : drawRepeatsAtOnce(copy.root);
-  const release = (): void => {
+  const release = (letGo: LetGo): void => {
     repeats?.release();
-    letters?.release();
-    copy.release();
+    letters?.release(letGo);
+    copy.release(letGo);
   };
   return { ...copy, source, holder, ...(repeats && { repeats }), ...(letters && { letters }), release };
 }

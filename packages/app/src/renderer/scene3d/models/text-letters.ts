@@ -15,6 +15,7 @@ import { Quaternion, Vector3, type Material, type Object3D } from 'three';
 import type { NodeOfType } from '../frame/page-frame.ts';
 import type { DrawPart } from './draw-parts.ts';
 import { isDrawn } from './drawn-objects.ts';
+import type { LetGo } from './model-copy.ts';
 
 type TextMotion = NodeOfType<'text-model'>['motion'];
 
@@ -58,8 +59,8 @@ export class TextLetters {
     return [...alike.values()];
   }
 
-  release(): void {
-    for (const material of this.#letters?.flatMap(({ materials }) => materials) ?? []) material.dispose();
+  release(letGo: LetGo): void {
+    for (const material of this.#letters?.flatMap(({ materials }) => materials) ?? []) letGo(material);
   }
 }
 

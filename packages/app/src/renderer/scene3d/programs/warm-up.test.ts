@@ -1,5 +1,5 @@
 import { afterAll, expect, test, vi } from 'vitest';
-import { boxFile, madeFrame, madeLight, madeModel } from '../made-frames.ts';
+import { boxFile, drawnPixels, madeFrame, madeLight, madeModel } from '../made-frames.ts';
 import { Scene3dRenderer } from '../renderer.ts';
 
 const renderer = new Scene3dRenderer();
@@ -43,4 +43,18 @@ test('it ends when its signal does', async () => {
   const ending = new AbortController();
   const pause = async () => ending.abort();
   expect(await renderer.warm(frame, { signal: ending.signal, pause })).toBe(false);
+});
+
+test('the programs of a slide are still there when it comes back', async () => {
+  const other = madeFrame([madeModel(boxFile(), { id: 'other' })]);
+  const clear = { extensions: { KHR_materials_clearcoat: { clearcoatFactor: 1 } } };
+  const coated = madeFrame([madeModel(boxFile({ material: clear }), { id: 'coated' })]);
+  await drawnPixels(renderer, coated);
+  renderer.sweep([other]);
+  await drawnPixels(renderer, other);
+  const linked = vi.spyOn(WebGL2RenderingContext.prototype, 'linkProgram');
+  linked.mockClear();
+  renderer.sweep([coated]);
+  await drawnPixels(renderer, coated);
+  expect(linked).not.toHaveBeenCalled();
 });

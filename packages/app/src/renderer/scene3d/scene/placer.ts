@@ -12,6 +12,7 @@ import { textModelWorld, wipedShare, type TextOrigins } from '../frame/text-plac
 import { castByOpacity } from '../lights/partial-casters.ts';
 import type { SceneLights } from '../lights/scene-lights.ts';
 import type { DrawPart } from '../models/draw-parts.ts';
+import type { LetGo } from '../models/model-copy.ts';
 import type { ModelFiles } from '../models/model-files.ts';
 import { fitTextures } from '../models/texture-room.ts';
 import { dressModel, makePlacedModel, type ModelledNode, type PlacedModel } from '../models/placed-model.ts';
@@ -23,6 +24,8 @@ export interface PlacerOptions {
   readonly files: ModelFiles;
   readonly lights: SceneLights;
   readonly environments: EnvironmentMaps;
+  /** Takes the materials of models that left. */
+  readonly letGo: LetGo;
   /** How many textures a shader of this GPU can read. */
   readonly textureUnits: number;
 }
@@ -96,7 +99,7 @@ export class ScenePlacer {
     for (const [id, model] of this.#models) {
       if (kept.has(id)) continue;
       this.#scene.remove(model.holder);
-      model.release();
+      model.release(this.#options.letGo);
       this.#models.delete(id);
     }
   }
@@ -125,7 +128,7 @@ export class ScenePlacer {
     if (!source) return [];
     let model = this.#models.get(node.id);
     if (model?.source !== source) {
-      model?.release();
+      model?.release(this.#options.letGo);
       this.#models.set(node.id, (model = makePlacedModel(source)));
     }
     const parts = dressModel(model, node, world, wipe);
