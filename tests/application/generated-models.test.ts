@@ -95,7 +95,9 @@ test('a character is built from the selected picture, gets Actions, and is saved
   await window.shows('Big Wave Hello', 20_000);
   await window.click('Search Actions');
   await window.type('dance');
+  await expect.poll(() => window.text('.model-sheet-actions'), PATIENTLY).toBe('Robot Dance');
   await window.click('Robot Dance');
+  await expect.poll(() => read(`document.querySelector('.model-sheet-actions :checked') !== null`)).toBe(true);
   await window.click('section[aria-label=Actions] .button');
   await expect.poll(() => posted('/openapi/v1/animations'), PATIENTLY).toMatchObject([{ action_ids: [210] }]);
   await window.shows('The model is saved', 20_000);

@@ -9,6 +9,7 @@ answerRequests<ModelWork>({
     handOver(imported.glb);
     return imported;
   },
+  /** Fit for slides, and otherwise as the service made it. */
   async cleanUpModel({ source, name }, handOver) {
     const imported = await (await import('./import/import-model.ts')).importModel({ source, name });
     handOver(imported.glb);
