@@ -23,12 +23,10 @@ function marked(entry: unknown): unknown {
   if (typeof entry === 'function') return (...values: readonly unknown[]) => marked(entry(...values));
   if (Array.isArray(entry)) return entry.map(marked);
   if (typeof entry !== 'object' || entry === null) return entry;
-  return Object.fromEntries(
-    Object.entries(entry).map(([key, value]) => [key, isLookedUp(key) ? value : marked(value)]),
-  );
+  if ('effect' in entry) return { ...entry, effect: marked(entry.effect) }; // its keys are looked up
+  const parts = Object.entries(entry);
+  return Object.fromEntries(parts.map(([key, value]) => [key, key === 'accessKeys' ? value : marked(value)]));
 }
-
-const isLookedUp = (key: string): boolean => ['accessKeys', 'command', 'input'].includes(key);
 
 /** The dots of a command stay outside, where menus look for them. */
 function markedWords(words: string): string {

@@ -67,7 +67,7 @@ export async function runInQuestions(window: TestWindow, declaration: string): P
 function findWordFaults(root: HTMLElement, { authors, isMarked }: KnownWords): readonly WordFault[] {
   const CONTROLS = 'button, a, label, th, td, option, [role=tab], [role=radio], [role=option], [role=menuitem]';
   const LAYERS = 'dialog, [role=dialog], [role=alertdialog], [role=menu], [role=listbox], [popover], .glass';
-  const OTHERS = 'style, script, noscript, textarea, [contenteditable], .key, .keys';
+  const OTHERS = 'style, script, noscript, textarea, [contenteditable], kbd, .key, .keys';
   const AUTHORS = '.author-words, .scene-layer, .scene-thumbnail, [data-info-authored]';
   const TOLD = /^(?:aria-label|aria-description|aria-valuetext|title|placeholder|alt|data-info|data-info-title)$/;
   type Bounds = Record<'left' | 'top' | 'right' | 'bottom', number>;
