@@ -143,6 +143,12 @@ test('a task is posted once, whatever happens to the answer', async ({ folder })
   expect(await run(model('Found'))).toMatchObject({ file: 'media/Found.glb' });
   expect(posts(TO_MODEL)).toHaveLength(before + 2);
 
+  // What came is no model: the next try fetches it again.
+  standIn.answer('results', { to: '/tree.glb', body: '<html>' });
+  await expect(run(model('Broken'))).rejects.toThrow(text.ai.meshy.downloadFailed);
+  expect(await run(model('Broken'))).toMatchObject({ file: 'media/Broken.glb' });
+  expect(posts(TO_MODEL)).toHaveLength(before + 3);
+
   // It never took this one.
   standIn.answer('meshy', { to: TO_MODEL, body: [RESET] });
   await expect(run(model('Never'))).rejects.toThrow(text.ai.meshy.unreachable);
