@@ -4,6 +4,7 @@
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { DEFAULT_MENU_STATE, FOCUSED_LISTS, type MenuState } from '@velmora/core/interface/commands/menu-state';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { useSyncExternalStore } from 'react';
 import { frontDialogTakesHistory, somethingStands, subscribeStanding } from '../../../kit/dialogs/dialog-stack.ts';
 import { type EditorSession, editorSessions } from '../../../kit/editor-sessions.ts';
@@ -13,6 +14,7 @@ import { infoViewStore } from '../../../kit/stored/info-view-state.ts';
 import { isRuntimeReadOnly, type RuntimeState } from '../../../session/runtime-state.ts';
 import type { TableCell } from '../../plans/table-tracks.ts';
 import { lastEffect, listedStep } from '../../state/animation/chosen-effects.ts';
+import { drawnSlideNow } from '../../state/animation/seen-now.ts';
 import { copiedAnimation } from '../../state/animation/copied-animation.ts';
 import { editorBridge, windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
@@ -75,6 +77,8 @@ interface Attention {
   readonly stands: boolean;
 }
 
+const NO_OBJECTS: ResolvedSlide['objects'] = [];
+
 function computedState({ focus, stands }: Attention): MenuState {
   const runtime = runtimeNow();
   const { snapshot, opening, writeHeld, folderEditing } = runtime;
@@ -111,6 +115,7 @@ function computedState({ focus, stands }: Attention): MenuState {
     hasSectionSelection: ui.selectedSectionId !== null,
     ...objects({
       slide: activeSlideOf(runtime),
+      seen: drawnSlideNow()?.objects ?? NO_OBJECTS,
       objectIds: selection.objectIds,
       primaryObjectId: selection.primaryObjectId,
       size: slideSizeOf(runtime),

@@ -30,6 +30,7 @@ export const benchmarks = [
         const objectIds = turn % 2 ? ids : ids.slice(1);
         return objectCommandStates({
           slide,
+          seen: slide.objects,
           objectIds,
           primaryObjectId: ids[1]!,
           size,

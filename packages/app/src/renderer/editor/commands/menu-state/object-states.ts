@@ -32,6 +32,8 @@ const idsOf = (objects: readonly { readonly id: string }[]): readonly string[] =
 
 export interface ObjectStateInputs {
   readonly slide: ResolvedSlide | null;
+  /** Its objects as they are seen, also in a step. */
+  readonly seen: ResolvedSlide['objects'];
   readonly objectIds: CompositeSelection['objectIds'];
   readonly primaryObjectId: string | null;
   readonly size: SlideSize;
@@ -44,6 +46,7 @@ export interface ObjectStateInputs {
 
 export function objectCommandStates({
   slide,
+  seen,
   objectIds,
   primaryObjectId,
   size,
@@ -63,7 +66,7 @@ export function objectCommandStates({
   const formatted = readOnly ? [] : unlocked.filter(isFormattedObject);
   const listed = formatted.filter((object) => object.type !== 'table' && ownWords(object, slide) !== null);
   const masks = possibleMasks(slide, objectIds);
-  const hiding = toggleHiddenOperation(slide, objectIds);
+  const hiding = toggleHiddenOperation({ ...slide, objects: seen }, objectIds);
   const arranged = { objects: slide.objects, size, primaryId: primaryObjectId, generating };
   return {
     hasObjectSelection: true,

@@ -1,11 +1,15 @@
 /** Whether objects are locked and hidden. It can always be changed, also where nothing else can. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { Eye, EyeOff, type IconNode, Lock, LockOpen } from 'lucide';
+import { useSyncExternalStore } from 'react';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import { readOnlyReason } from '../../canvas/pointer/read-only-reason.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
+import { toggleHiddenOperation } from '../../plans/visibility.ts';
+import { drawnSlideNow, followSeenSlide } from '../../state/animation/seen-now.ts';
 import { useRuntime } from '../../state/editor-page.ts';
+import { selectionNow } from '../../state/selection.ts';
 import { shownLayoutOf, useThemeShown } from '../../state/theme-editing.ts';
 import { lockReasonOf } from '../frame/lockable.tsx';
 import { useRowFact } from '../moment/row-facts.ts';
@@ -17,7 +21,7 @@ export function ObjectStateRow() {
   const isThemeShown = useThemeShown();
   const isLayout = useRuntime(shownLayoutOf) !== null;
   const isLocked = useMenuState((state) => state.objectSelectionAllLocked);
-  const isHidden = useMenuState((state) => state.objectSelectionHidden);
+  const isHidden = useSyncExternalStore(followSeenSlide, isSelectionHidden);
   const [canLock, canHide] = [useCommandEnabled('toggle-object-lock'), useCommandEnabled('toggle-object-hidden')];
   const ofSelection = useRowFact(lockReasonOf);
   const reason = useRuntime(readOnlyReason) ?? ofSelection;
@@ -45,6 +49,12 @@ export function ObjectStateRow() {
       </div>
     </RowGroup>
   );
+}
+
+/** As it is at the playhead, which moves without a change of the menus. */
+function isSelectionHidden(): boolean {
+  const slide = drawnSlideNow();
+  return slide !== null && toggleHiddenOperation(slide, selectionNow()?.objectIds ?? []).hidden;
 }
 
 interface StateButtonProps {

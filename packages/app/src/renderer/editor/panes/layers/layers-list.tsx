@@ -4,7 +4,7 @@ import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import { type KeyboardEvent, type MouseEvent, useEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, type MouseEvent, useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { deepActiveElement } from '../../../kit/focus/elements.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
@@ -14,6 +14,7 @@ import { renderEntryOf } from '../../../session/render-state.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
 import { layerRowsModel, layerRowState } from '../../plans/layer-rows.ts';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
+import { drawnSlideNow, followSeenSlide } from '../../state/animation/seen-now.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { layerKey } from '../../state/open-layers.ts';
 import { applySelection } from '../../state/selection.ts';
@@ -32,12 +33,19 @@ export interface LayersListProps {
   readonly onObjectMenu: (event: MouseEvent, objectId: string) => void;
 }
 
+/** Equal for as long as the same ones are hidden: the playhead moves with every frame. */
+function unseenObjects(): string {
+  const { objects = [] } = drawnSlideNow() ?? {};
+  return objects.flatMap((object) => ('visible' in object && object.visible === false ? [object.id] : [])).join(' ');
+}
+
 export function LayersList({ sought, onObjectMenu }: LayersListProps) {
   const slide = useRuntime(activeSlideOf);
   const place = useThemeShown() ? 'layout' : 'slide';
   const ids = useRuntime(({ snapshot }) => snapshot?.document.selection.objectIds ?? NOTHING);
   const primary = useRuntime(({ snapshot }) => snapshot?.document.selection.primaryObjectId ?? null);
   const fields = useRuntime((state) => slide && renderEntryOf(state, slide.id)?.section.animationScene?.context.fields);
+  useSyncExternalStore(followSeenSlide, unseenObjects);
   const readOnly = useMenuState((state) => state.readOnly);
   const open = useOpenInPage();
   const list = useRef<HTMLDivElement>(null);
@@ -60,6 +68,7 @@ export function LayersList({ sought, onObjectMenu }: LayersListProps) {
 
   const { rows, masterObjects, camera, navIds } = model;
   const hierarchy = slideHierarchy(slide);
+  const seen = slideHierarchy(drawnSlideNow() ?? slide);
   const selected = new Set(ids);
   const closed = new Set(model.closedOver.values());
   const holding = isSearching ? [] : rows.filter(({ depth }, place) => (rows[place + 1]?.depth ?? 0) > depth);
@@ -102,7 +111,7 @@ export function LayersList({ sought, onObjectMenu }: LayersListProps) {
     onObjectMenu(event, id);
   };
   const row = (object: SlideObject, depth: number, ofMaster: boolean) => {
-    const state = layerRowState(hierarchy, object, model.takesNothing);
+    const state = layerRowState(seen, seen.get(object.id) ?? object, model.takesNothing);
     return (
       <LayerRow
         key={object.id}

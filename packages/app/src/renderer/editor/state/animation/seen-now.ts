@@ -4,7 +4,8 @@ import { renderEntryOf } from '../../../session/render-state.ts';
 import type { RuntimeState } from '../../../session/runtime-state.ts';
 import type { EditAim } from '../../../session/submit-edit.ts';
 import { seenSlide } from '../../plans/animation/seen-slide.ts';
-import { windowSession } from '../editor-page.ts';
+import { runtimeNow, windowSession } from '../editor-page.ts';
+import { activeSlideOf } from '../shown-objects.ts';
 
 /** The very same slide in Base, and otherwise the same objects for as long as nothing changes. */
 export function slideSeenIn(
@@ -16,4 +17,19 @@ export function slideSeenIn(
   if (slideId !== slide.id || scope.kind === 'base') return slide;
   const scene = renderEntryOf(state, slide.id)?.section.animationScene;
   return seenSlide(slide, { scope, geometrySpace }, scene);
+}
+
+/** The shown slide as it is drawn where its author edits: in a step objects come and go. */
+export function drawnSlideNow(): ResolvedSlide | null {
+  const state = runtimeNow();
+  const slide = activeSlideOf(state);
+  return slide && slideSeenIn(state, slide, 'canvas');
+}
+
+export function followSeenSlide(listener: () => void): () => void {
+  const { runtime, scopes } = windowSession();
+  const ends = [runtime.subscribe(listener), scopes.subscribe(listener)];
+  return () => {
+    for (const end of ends) end();
+  };
 }
