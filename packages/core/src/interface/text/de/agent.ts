@@ -224,9 +224,9 @@ export const agentText: Section<'agent'> = (words) => {
 
 /** What else the words of an object run into. */
 function overlap(others: readonly string[]): string {
-  return others.length > 0 ? `und überlappen die Wörter von ${list(others.map(quotedId))}` : '';
+  return others.length > 0 ? ` und überlappen die Wörter von ${list(others.map(quotedId))}` : '';
 }
 
 function sandbox(refused: readonly string[]): string {
-  return refused.length > 0 ? `Die Sandbox hat ${list(refused)} verweigert.` : '';
+  return refused.length > 0 ? ` Die Sandbox hat ${list(refused)} verweigert.` : '';
 }

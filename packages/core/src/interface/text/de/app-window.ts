@@ -13,8 +13,8 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
       settings: words.standard.settings,
       whatsNew: 'Neue Funktionen',
       gettingStarted: 'Erste Schritte',
-      versionTag: (version) => `(v${version})`,
-      versionReadOnlyTag: (version) => `(v${version}, schreibgeschützt)`,
+      versionTag: (version) => ` (v${version})`,
+      versionReadOnlyTag: (version) => ` (v${version}, schreibgeschützt)`,
       settingsReadOnly: `Eine neuere Version von VelMora hat deine Einstellungen ${verbs.saved}. Aktualisiere VelMora, um sie zu verwenden und zu ändern.`,
       closeRefused: 'VelMora konnte die Präsentation nicht schließen.',
       folderMissing: {

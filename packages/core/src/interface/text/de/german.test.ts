@@ -43,6 +43,11 @@ test.each([
     expectedValueWords({ kind: 'list', minimum: 1000, maximum: 1000 }, expectedValues, String),
     'eine Liste mit 1.000 Einträgen',
   ],
+  [
+    told('scene.chart-cell-no-value', { words: 'viel', row: 2, column: 3, others: 1, example: '1500.3' }),
+    'Ein Diagramm kann "viel" in Zeile 2, Spalte 3 nicht als Zahl verwenden. Eine weitere Zelle hat dasselbe Problem. Schreibe die Zahl wie 1500.3.',
+  ],
+  [other.themesWindow.rating(4, 1200), '★ 4,0 (1.200)'],
 ])('%s', (sentence, expected) => {
   expect(sentence).toBe(expected);
 });

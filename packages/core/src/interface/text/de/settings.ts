@@ -1,6 +1,5 @@
 /** The settings window, and the failures of saving a setting. Texts that end in `Failed` begin a longer sentence. */
 import { ownEntry } from '../../../base/data/plain-data.ts';
-import { capitalize } from '../../../messages/english/words.ts';
 import type { Section } from '../english.ts';
 import { inputRow } from '../entry-shapes.ts';
 import { valueInSentence } from '../phrases.ts';
@@ -60,7 +59,7 @@ export const settingsText: Section<'settings'> = (words) => {
       interfaceLanguage: {
         label: 'Sprache',
         info: 'Die Sprache der Menüs und Fenster von VelMora.',
-        system: (language) => `${capitalize(words.thisComputer)} – ${language}`,
+        system: (language) => `${words.mac ? 'Dieser Mac' : 'Dieser PC'} – ${language}`,
         restartHint: 'VelMora verwendet die gewählte Sprache nach einem Neustart.',
         restart: {
           label: 'Jetzt neu starten',

@@ -1,4 +1,5 @@
 /** The theme hub: browsing its themes and publishing one. */
+import { withDecimalSign } from '../../../base/locales/sentence-numbers.ts';
 import type { Section } from '../english.ts';
 import { quote, groupedNumber, counted } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
@@ -24,7 +25,7 @@ export const themeHubText: Section<'themesWindow' | 'publishTheme'> = (words) =>
       empty: 'Keine passenden Themen.',
       byline: (author) => `von ${author ?? 'Anonym'}`,
       installs: (count) => (count === 1 ? '1 Installation' : `${groupedNumber(count)} Installationen`),
-      rating: (average, count) => `★ ${average.toFixed(1)} (${groupedNumber(count)})`,
+      rating: (average, count) => `★ ${withDecimalSign(average.toFixed(1), 'de')} (${groupedNumber(count)})`,
       added: 'Hinzugefügt',
       back: { label: 'Alle Themen', info: 'Zur Liste der Themen zurückkehren.' },
       add: {

@@ -157,7 +157,7 @@ export const editMessages = (words: PlatformWords): Pick<MessageCatalogue, keyof
   'parent.cycle': ({ id, parent }) =>
     `${id} kann sich nicht mit ${parent} bewegen, weil sich ${parent} mit ${id} bewegt.`,
   'parent.aim': ({ id, parent, model }) => {
-    const between = model === parent ? '' : `${parent} bewegt sich mit ${model}.`;
+    const between = model === parent ? '' : ` ${parent} bewegt sich mit ${model}.`;
     return `${id} kann sich nicht mit ${parent} bewegen, weil ${model} auf ${id} oder auf ein Objekt zielt, das sich mit ${id} bewegt.${between} Entferne „Zielen“ von ${model} oder wähle ein anderes übergeordnetes Objekt.`;
   },
   'parent.no-size': ({ parent }) =>

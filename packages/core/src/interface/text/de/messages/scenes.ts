@@ -98,8 +98,8 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
     const cell = `${tableSubject({ ...chart, type: 'chart' })} kann "${words}" in Zeile ${groupedNumber(row)}, Spalte ${groupedNumber(column)} nicht als Zahl verwenden.`;
     const alike =
       others === 1
-        ? 'Eine weitere Zelle hat dasselbe Problem.'
-        : `${groupedNumber(others)} weitere Zellen haben dasselbe Problem.`;
+        ? ' Eine weitere Zelle hat dasselbe Problem.'
+        : ` ${groupedNumber(others)} weitere Zellen haben dasselbe Problem.`;
     const advice = example
       ? `Schreibe die Zahl wie ${example}.`
       : 'Schreibe Zahlen im Markdown mit einem Punkt vor den Dezimalstellen und ohne Trennzeichen zwischen den Tausendern, wie in 1500.3.';

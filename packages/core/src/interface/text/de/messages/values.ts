@@ -19,7 +19,7 @@ export const valueMessages: Pick<MessageCatalogue, keyof typeof english> = {
   'format.requires-key': ({ at, key, needs }) => `"${at ? `${at}.` : ''}${key}" braucht "${needs}" neben sich.`,
   'format.map-key': ({ at, key, describe }, word) =>
     `"${key}"${at ? ` in "${at}"` : ''} muss ${word(description(describe))} sein.`,
-  'format.any-of': ({ reasons }, word) => reasons.map(word).join(' Or '),
+  'format.any-of': ({ reasons }, word) => reasons.map(word).join(' Oder '),
   'format.repeated': ({ at, value }) => `"${at}": "${value}" kommt mehrmals vor.`,
   'json.syntax': ({ file, line, column }) =>
     `${file} ist kein gültiges JSON${line ? ` (Zeile ${line}, Spalte ${column})` : ''}.`,
