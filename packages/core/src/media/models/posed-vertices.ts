@@ -3,6 +3,7 @@
  * room an Action takes.
  */
 import { IDENTITY_MATRIX4, multiplyMatrix4, type Matrix4 } from '../../base/numbers/matrices.ts';
+import { smallest } from '../../base/numbers/rounding.ts';
 import type { SpacePoint } from '../../objects/records/property-values.ts';
 import type { Glb } from './glb.ts';
 import { fractionBase, glbAccessorReader, type AccessorReader } from './gltf-accessors.ts';
@@ -17,6 +18,8 @@ export interface VertexPoser {
   /** Three numbers for each vertex, in the space of the model. Without a pose, the model at rest. */
   (pose?: NodePoses): Float64Array;
   readonly parts: readonly DrawnPart[];
+  /** The height of the lowest vertex, `Infinity` without any. Quicker than all places: an Action has thousands of poses. */
+  lowest(pose?: NodePoses): number;
 }
 
 /** A primitive that a node draws. */
@@ -74,7 +77,18 @@ export function glbVertexPoser(glb: Glb, reader: AccessorReader = glbAccessorRea
     }
     return vertices;
   };
-  return Object.assign(poser, { parts: shapes });
+  const lowest = (pose?: NodePoses): number => {
+    const worlds = glbWorldMatrices(json, pose);
+    return smallest(
+      shapes.map((shape) => {
+        const weights = pose?.get(shape.node)?.weights;
+        const morphed = morphedPositions(shape, (target) => weights?.[target] ?? shape.weights[target]!);
+        if (shape.skin) return lowestSkinned(morphed, shape.skin, worlds);
+        return lowestPlaced(morphed, worlds.get(shape.node)!);
+      }),
+    );
+  };
+  return Object.assign(poser, { parts: shapes, lowest });
 }
 
 function nodeShapes(gltf: Gltf, index: number, reader: AccessorReader, before: number): PartShape[] {
@@ -180,17 +194,59 @@ function placeSkinned(
   worlds: ReadonlyMap<number, Matrix4>,
   into: Float64Array,
 ): void {
-  const matrices = joints.map((joint, index) => {
-    const world = worlds.get(joint) ?? IDENTITY_MATRIX4;
-    if (!inverseBinds) return world;
-    return multiplyMatrix4(world, Array.from(inverseBinds.subarray(16 * index, 16 * index + 16)) as unknown as Matrix4);
-  });
+  const matrices = jointMatrices(joints, inverseBinds, worlds);
   for (let at = 0, slot = 0; at < positions.length; at += 3) {
     for (const end = slot + SLOTS; slot < end; slot++) {
       const weight = weights[slot]!;
       if (weight !== 0) addPlaced(positions, at, matrices[slots[slot]!]!, weight, into);
     }
   }
+}
+
+function jointMatrices(
+  joints: readonly number[],
+  inverseBinds: Float64Array | undefined,
+  worlds: ReadonlyMap<number, Matrix4>,
+): Matrix4[] {
+  return joints.map((joint, index) => {
+    const world = worlds.get(joint) ?? IDENTITY_MATRIX4;
+    if (!inverseBinds) return world;
+    return multiplyMatrix4(world, Array.from(inverseBinds.subarray(16 * index, 16 * index + 16)) as unknown as Matrix4);
+  });
+}
+
+function lowestPlaced(positions: Float64Array, matrix: Matrix4): number {
+  const [x, y, z, up] = [matrix[1], matrix[5], matrix[9], matrix[13]];
+  let lowest = Infinity;
+  for (let at = 0; at < positions.length; at += 3) {
+    const height = x * positions[at]! + y * positions[at + 1]! + z * positions[at + 2]! + up;
+    if (height < lowest) lowest = height;
+  }
+  return lowest;
+}
+
+function lowestSkinned(
+  positions: Float64Array,
+  { joints, inverseBinds, slots, weights }: PartSkin,
+  worlds: ReadonlyMap<number, Matrix4>,
+): number {
+  const rows = new Float64Array(4 * joints.length); // of each matrix what gives heights
+  for (const [index, matrix] of jointMatrices(joints, inverseBinds, worlds).entries()) {
+    rows.set([matrix[1], matrix[5], matrix[9], matrix[13]], 4 * index);
+  }
+  let lowest = Infinity;
+  for (let at = 0, slot = 0; at < positions.length; at += 3) {
+    const [x, y, z] = [positions[at]!, positions[at + 1]!, positions[at + 2]!];
+    let height = 0;
+    for (const end = slot + SLOTS; slot < end; slot++) {
+      const weight = weights[slot]!;
+      if (weight === 0) continue;
+      const row = 4 * slots[slot]!;
+      height += weight * (rows[row]! * x + rows[row + 1]! * y + rows[row + 2]! * z + rows[row + 3]!);
+    }
+    if (height < lowest) lowest = height;
+  }
+  return lowest;
 }
 
 function addPlaced(positions: Float64Array, at: number, matrix: Matrix4, weight: number, into: Float64Array): void {

@@ -9,11 +9,10 @@ answerRequests<ModelWork>({
     handOver(imported.glb);
     return imported;
   },
-  /** Fit for slides, and otherwise as the service made it. */
-  async cleanUpModel({ source, name }, handOver) {
-    const imported = await (await import('./import/import-model.ts')).importModel({ source, name });
-    handOver(imported.glb);
-    return imported;
+  async cleanUpModel(request, handOver) {
+    const mended = await (await import('./clean-up/clean-up-model.ts')).cleanUpModel(request);
+    handOver(mended.glb);
+    return mended;
   },
   async markModel({ glb, record }, handOver) {
     const marked = (await import('@velmora/core/media/models/glb-record')).withGlbRecord(glb, record);
