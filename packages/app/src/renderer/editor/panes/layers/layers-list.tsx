@@ -19,7 +19,7 @@ import { useRuntime } from '../../state/editor-page.ts';
 import { layerKey } from '../../state/open-layers.ts';
 import { applySelection } from '../../state/selection.ts';
 import { activeSlideOf, isLockedOnSlides } from '../../state/shown-objects.ts';
-import { useThemeShown } from '../../state/theme-editing.ts';
+import { shownLayoutOf, useThemeShown } from '../../state/theme-editing.ts';
 import { type LayersMovement, layersMove } from './layer-moves.ts';
 import { type FlagState, LayerRow } from './layer-row.tsx';
 import { foundLayers } from './layer-search.ts';
@@ -42,6 +42,7 @@ function unseenObjects(): string {
 export function LayersList({ sought, onObjectMenu }: LayersListProps) {
   const slide = useRuntime(activeSlideOf);
   const place = useThemeShown() ? 'layout' : 'slide';
+  const emptyPlace = useRuntime((state) => (place === 'layout' && shownLayoutOf(state) === null ? 'master' : place));
   const ids = useRuntime(({ snapshot }) => snapshot?.document.selection.objectIds ?? NOTHING);
   const primary = useRuntime(({ snapshot }) => snapshot?.document.selection.primaryObjectId ?? null);
   const fields = useRuntime((state) => slide && renderEntryOf(state, slide.id)?.section.animationScene?.context.fields);
@@ -156,7 +157,7 @@ export function LayersList({ sought, onObjectMenu }: LayersListProps) {
       onDragEnd={drag.end}
     >
       {isSearching && navIds.length === 0 && <p className="scene-empty-words">{text.find.matches(0)}</p>}
-      {!isSearching && rows.length === 0 && <p className="scene-empty-words">{text.layers.empty('slide')}</p>}
+      {!isSearching && rows.length === 0 && <p className="scene-empty-words">{text.layers.empty(emptyPlace)}</p>}
       {rows.map(({ object, depth }) => row(object, depth, false))}
       {masterObjects.length > 0 && <div className="scene-layers-master">{text.layers.master}</div>}
       {masterObjects.map((object) => row(object, 0, true))}
