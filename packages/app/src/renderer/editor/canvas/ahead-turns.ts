@@ -15,21 +15,26 @@ export async function inAheadTurns(work: (turn: AbortSignal) => Promise<boolean>
 }
 
 async function inOneTurn(work: (turn: AbortSignal) => Promise<boolean>, signal: AbortSignal): Promise<boolean> {
+  if (signal.aborted) return false;
   const ending = new AbortController();
   const end = (): void => ending.abort();
   const turn = AbortSignal.any([signal, ending.signal]);
   const begun = new Promise<void>((begin) => {
     const stop = pageHost().onAheadTurn((hasTurn) => (hasTurn ? begin() : end()));
-    turn.addEventListener('abort', () => (stop(), begin()), { once: true });
+    const give = (): void => {
+      stop();
+      pageHost().preparesAhead(false); // at once: the work may end after somebody has asked for the next turn
+      begin();
+    };
+    turn.addEventListener('abort', give, { once: true });
   });
-  document.addEventListener('visibilitychange', end, { once: true, signal: turn });
+  document.addEventListener('visibilitychange', end, { signal: turn });
   pageHost().preparesAhead(true);
   try {
     await begun;
     return !turn.aborted && (await work(turn)) && !turn.aborted;
   } finally {
     end();
-    pageHost().preparesAhead(false);
   }
 }
 
