@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { landedKeyframes } from './chosen-keyframes.ts';
 import { copiedKeyframes, keyframesAt, readKeyframeClipboard } from './clipboard.ts';
 
 const target = { objectId: 'sun', parameter: 'opacity' };
@@ -16,6 +17,23 @@ test('keyframes come back at another time as they were', () => {
     { time: 4, start: 3.5, value: 1, interpolation: 'ease-out' },
   ]);
   expect(new Set(pasted.map(({ keyframeId }) => keyframeId)).size).toBe(2);
+});
+
+test('pasted keyframes are found again where they replaced others, and on the axes of their point', () => {
+  const pasted = [
+    { target, keyframeId: 'new-1', keyframe: { time: 1, value: 0 } },
+    { target: { objectId: 'sun', parameter: 'frame.position' }, keyframeId: 'new-2', keyframe: { time: 2, value: {} } },
+  ];
+  const curve = (parameter: string, ...keyframes: readonly (readonly [id: string, time: number])[]) => ({
+    target: { objectId: 'sun', parameter },
+    keyframes: keyframes.map(([id, time]) => ({ id, time, value: 0 })),
+  });
+  const curves = [
+    curve('opacity', ['old', 1], ['other', 2]),
+    curve('frame.x', ['x', 2], ['before', 1]),
+    curve('frame.y', ['y', 2]),
+  ];
+  expect(landedKeyframes(pasted, { curves }).map(({ keyframeId }) => keyframeId)).toEqual(['old', 'x', 'y']);
 });
 
 const plain = { ...target, offset: 0, value: 1 };

@@ -41,8 +41,10 @@ test('a longer step stretches what comes after its delay', () => {
   const slide = madeSlide(boxes, [stepOf([move('a', { start: 1, time: 3, value: 500 })])]);
   const scene = madePlan(slide);
   expect(stepTiming(slide, 'step', scene)).toMatchObject({ delay: 1, duration: 2 });
-  const longer = after(slide, setStepDuration(slide, 'step', 4, scene));
+  const edit = setStepDuration(slide, 'step', 4, scene);
+  const longer = after(slide, edit);
   expect(spansOf(longer)).toEqual([[1, 5]]);
+  expect([0.5, 2].map((playhead) => edit.timeAfter!(playhead))).toEqual([0.5, 3]);
   expect(stepTiming(longer, 'step', madePlan(longer))).toMatchObject({ delay: 1, duration: 4 });
   expect(setStepDuration(slide, 'step', 2, scene)).toEqual({ operation: null });
   expect(setStepDuration(slide, 'step', 0, scene).refusal).toContain('longer than zero');
