@@ -18,7 +18,8 @@ export function blendNode(leaving: PageNode | undefined, arriving: PageNode, par
     return { ...(base as Model), opacity, ...blendModel(leaving, arriving, part) };
   }
   if (leaving.type === 'text-model' && arriving.type === 'text-model') {
-    return { ...(base as Text), opacity, ...blendText(leaving, arriving, part) };
+    const { motion: _motion, ...text } = base as Text;
+    return { ...text, opacity, ...blendText(leaving, arriving, part) };
   }
   return { ...base, opacity };
 }
@@ -101,6 +102,10 @@ function blendText(leaving: Text, arriving: Text, part: number): Partial<Text> {
     scale: { x: between(({ scale }) => scale.x), y: between(({ scale }) => scale.y) },
     ...(blur > 0 && { blur }),
     ...(tilt && { tilt }),
+    ...(leaving.motion && { motion: leaving.motion }),
+    ...((leaving.motion || arriving.motion) && {
+      crossing: { ...(arriving.motion && { motion: arriving.motion }), part },
+    }),
   };
 }
 

@@ -25,7 +25,8 @@ export interface FloorGridRecord {
 }
 
 /** The layer at one moment. */
-export interface PageView extends Omit<Scene3dView, 'camera' | 'world'> {
+export interface PageView extends Omit<Scene3dView, 'camera' | 'world' | 'nodes'> {
+  readonly nodes: readonly PageNode[];
   readonly camera: PageCamera;
   readonly world: PageWorld;
   readonly carried?: readonly CarriedLights[];
@@ -38,7 +39,15 @@ export interface CarriedLights {
   readonly lights: readonly LightRecord[];
 }
 
-export type PageNode = Scene3dNode;
+type DrawnText = Extract<Scene3dNode, { readonly type: 'text-model' }>;
+export type PageNode = Exclude<Scene3dNode, DrawnText> | (DrawnText & { readonly crossing?: Crossing });
+/** Letters that move on one slide or the next, while their text goes from one to the other. */
+export interface Crossing {
+  /** On the slide that arrives. */
+  readonly motion?: NonNullable<DrawnText['motion']>;
+  readonly part: number;
+}
+
 export type NodeOfType<Type extends PageNode['type']> = Extract<PageNode, { readonly type: Type }>;
 
 export interface PageCamera extends SceneCamera {

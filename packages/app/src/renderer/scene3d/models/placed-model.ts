@@ -84,8 +84,8 @@ function partsOf({ holder, root, materials, source, letters }: PlacedModel, node
   const whole: DrawPart = { holder, roots: [root], materials, opacity: node.opacity };
   if (node.type === 'model') return [whole];
   const text: DrawPart = node.blur ? { ...whole, blur: node.blur / node.size } : whole;
-  if (letters) return letters.parts(text, node.motion);
-  return wholeTextParts(text, root, source.restBox().getCenter(new Vector3()), node.motion);
+  if (letters) return letters.parts(text, node);
+  return wholeTextParts(text, root, source.restBox().getCenter(new Vector3()), node);
 }
 
 /** What the material is by itself, before a slide fades it. */

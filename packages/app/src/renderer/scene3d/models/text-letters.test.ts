@@ -2,6 +2,7 @@ import { textModelPlan } from '@velmora/core/animation/text-motion/text-model-pl
 import type { TextMotionLook } from '@velmora/core/objects/motion-defaults';
 import { wipeGeometry } from '@velmora/core/objects/paint/wipe-geometry';
 import { afterAll, expect, test } from 'vitest';
+import { blendNode } from '../frame/blends.ts';
 import { boxFile, madeFrame, madeLetters, madeLight, madeModel, pixelsOf } from '../made-frames.ts';
 import { Scene3dRenderer } from '../renderer.ts';
 
@@ -29,18 +30,21 @@ async function drawn(changes: Parameters<typeof madeLetters>[0], lights = [madeL
   return [190, 290].flatMap((x) => [150, 90].map((y) => pixels(x, y)[3]!));
 }
 
-/** How much of both letters is seen, in their middles and a little above them. */
-function seen(progress: number | null, from: Partial<TextMotionLook>, whole = file) {
+function motionAt(progress: number, from: Partial<TextMotionLook>) {
   const enter = {
     basedOn: 'character',
     spread: 1,
     interpolation: 'linear',
-    progress: progress ?? 1,
+    progress,
     from: { ...IN_PLACE, ...from },
     locale: 'en-US',
   } as const;
-  const motion = { plan: textModelPlan('Ab', { enter }), enter };
-  return drawn({ file: whole, ...(progress !== null && { motion }) });
+  return { plan: textModelPlan('Ab', { enter }), enter };
+}
+
+/** How much of both letters is seen, in their middles and a little above them. */
+function seen(progress: number | null, from: Partial<TextMotionLook>, whole = file) {
+  return drawn({ file: whole, ...(progress !== null && { motion: motionAt(progress, from) }) });
 }
 
 test('letters come one by one, each with its own look', async () => {
@@ -71,4 +75,13 @@ test('a wipe crosses all letters, softly or not, and their shadows', async () =>
   const [left, , right] = await wiped(400);
   expect([left! > 120, left! < 240, right! > 20, right! < 120]).toEqual([true, true, true, true]);
   expect(await drawn({})).toEqual([255, 0, 255, 0]);
+});
+
+test('between two slides letters go from how they stand on one to how they stand on the other', async () => {
+  const hidden = madeLetters({ file, motion: motionAt(0.5, { opacity: 0 }) });
+  const above = madeLetters({ file, motion: motionAt(0, { offset: { x: 0, y: -1.6 } }) });
+  const still = madeLetters({ file });
+  const between = (from: typeof still, to: typeof still) => drawn(blendNode(from, to, 0.5) as typeof still);
+  expect(await between(hidden, still)).toEqual([255, 0, expect.closeTo(128, -1), 0]);
+  expect(await between(still, above)).toEqual([0, 255, 0, 255]);
 });

@@ -9,15 +9,16 @@ import {
   type PlacedLook,
   type TextModelLetters,
 } from '@velmora/core/animation/text-motion/text-model-letters';
-import { RADIANS_PER_DEGREE } from '@velmora/core/base/numbers/rounding';
-import { groupTransformPoint } from '@velmora/core/objects/geometry/poses';
+import { lerp, RADIANS_PER_DEGREE } from '@velmora/core/base/numbers/rounding';
+import { groupTransformPoint, IDENTITY_POSE } from '@velmora/core/objects/geometry/poses';
+import type { Point } from '@velmora/core/objects/records/property-values';
 import { Quaternion, Vector3, type Material, type Object3D } from 'three';
-import type { NodeOfType } from '../frame/page-frame.ts';
+import type { Crossing, NodeOfType } from '../frame/page-frame.ts';
 import type { DrawPart } from './draw-parts.ts';
 import { isDrawn } from './drawn-objects.ts';
 import type { LetGo } from './model-copy.ts';
 
-type TextMotion = NodeOfType<'text-model'>['motion'];
+type Moving = Pick<NodeOfType<'text-model'>, 'motion' | 'crossing'>;
 
 interface Letter {
   readonly object: Object3D;
@@ -41,13 +42,17 @@ export class TextLetters {
    * Moves the letters, which stand at rest, to where they are now. What looks alike is drawn together, and what doesn't
    * show isn't among the parts.
    */
-  parts(whole: DrawPart, motion: TextMotion): readonly DrawPart[] {
-    if (!motion && !this.#letters) return [whole];
+  parts(whole: DrawPart, { motion, crossing }: Moving): readonly DrawPart[] {
+    if (!motion && !crossing && !this.#letters) return [whole];
     this.#letters ??= this.#record.letters.map(({ node }) => ownLetter(this.#nodes.get(node)!));
-    const looks = motion ? textModelLetterLooks(textModelLetterLevels(motion.plan, this.#record), motion) : [];
+    const looksIn = (each: Moving['motion']) =>
+      each ? textModelLetterLooks(textModelLetterLevels(each.plan, this.#record), each) : [];
+    const [looks, next] = [looksIn(motion), looksIn(crossing?.motion)];
     const alike = new Map<string, DrawPart>();
     for (const [index, { object, materials }] of this.#letters.entries()) {
-      const look = looks[index];
+      const [left, bottom, right, top] = this.#record.letters[index]!.box;
+      const middle = { x: (left + right) / 2, y: (bottom + top) / 2 };
+      const look = crossedLook(looks[index], next[index], crossing, middle);
       const part = lookedPart({ ...whole, roots: [object], materials }, look);
       object.visible = part.opacity > 0;
       if (!object.visible) continue;
@@ -65,14 +70,47 @@ export class TextLetters {
 }
 
 /** A text whose letters are one. */
-export function wholeTextParts(whole: DrawPart, root: Object3D, middle: Vector3, motion: TextMotion): DrawPart[] {
+export function wholeTextParts(
+  whole: DrawPart,
+  root: Object3D,
+  middle: Vector3,
+  { motion, crossing }: Moving,
+): DrawPart[] {
   root.position.set(0, 0, 0);
   root.quaternion.identity();
   root.scale.set(1, 1, 1);
-  const look = motion && textModelWholeLook(motion, middle);
+  const lookIn = (each: Moving['motion']) => each && textModelWholeLook(each, middle);
+  const look = crossedLook(lookIn(motion), lookIn(crossing?.motion), crossing, middle);
   const part = lookedPart(whole, look);
   if (look) pose(root, look);
   return part.opacity > 0 ? [part] : [];
+}
+
+const IN_PLACE: PlacedLook = { opacity: 1, blur: 0, wipe: 1, pose: IDENTITY_POSE };
+
+/** Between the looks on two slides. Both move the letter about its own middle, or it would swing. */
+function crossedLook(
+  leaving: PlacedLook | undefined,
+  arriving: PlacedLook | undefined,
+  crossing: Crossing | undefined,
+  middle: Point,
+): PlacedLook | undefined {
+  if (!crossing || (!leaving && !arriving)) return leaving;
+  const [from, to] = [leaving ?? IN_PLACE, arriving ?? IN_PLACE];
+  const [begin, end] = [groupTransformPoint(from.pose, middle), groupTransformPoint(to.pose, middle)];
+  const between = (a: number, b: number) => lerp(a, b, crossing.part);
+  return {
+    opacity: between(from.opacity, to.opacity),
+    blur: between(from.blur, to.blur),
+    wipe: between(from.wipe, to.wipe),
+    pose: {
+      center: { x: middle.x, y: middle.y },
+      x: between(begin.x, end.x) - middle.x,
+      y: between(begin.y, end.y) - middle.y,
+      angle: between(from.pose.angle, to.pose.angle),
+      k: between(from.pose.k, to.pose.k),
+    },
+  };
 }
 
 /** A letter has no edge that a wipe could cross: it fades instead. */
