@@ -28,8 +28,9 @@ test('show and movie draw the same picture at every transition and step', async 
 
 test('films of 3D layers look like them, also while objects go over to the next slide', async () => {
   const carry = { type: 'carry-over', duration: 0.2, interpolation: 'linear' };
-  const differences = await betweenShowAndMovie((folder) => copySpaces(folder, [carry]), true);
-  expect(differences.length).toBe(3);
+  const scroll = { type: 'scroll', duration: 0.3 };
+  const differences = await betweenShowAndMovie((folder) => copySpaces(folder, [carry, scroll]), true);
+  expect(differences.length).toBe(5);
   expect(Math.max(...differences)).toBeLessThan(1.5);
 }, 300_000);
 
@@ -77,7 +78,9 @@ async function betweenShowAndMovie(
       const { shown } = timeline.states.findLast(({ at }) => at <= seconds)!;
       const clockHeld = seconds - shown.state.clock!.startedAt / 1000;
       await show!.call('show', 'slideReady', [shown.state.slide]);
-      void show!.call('show', 'applyState', [{ ...shown, state: { ...shown.state, clockHeld } }, 0, index + 1]);
+      show!
+        .call('show', 'applyState', [{ ...shown, state: { ...shown.state, clockHeld } }, 0, index + 1])
+        .catch(() => undefined); // the transition never ends
       await show!.call('show', 'whenStill', []);
       const filmed = (await movie!.call('movie', 'pixels', [frame])) as Uint8Array;
       const { data } = await sharp(await show!.frame())

@@ -10,6 +10,7 @@ import {
 } from '../shared/contracts/piece-page.ts';
 import type { ShownMoment } from '../shared/show/shown-moment.ts';
 import { FilmedSpace } from './show-page/filming/filmed-space.ts';
+import { drawSpace } from './show-page/filming/filmed-stage.ts';
 import { SlideStage, type StagedSlides } from './show-page/slide-stage.ts';
 import { H264Encoder } from './video-encoder/h264-encoder.ts';
 import { MattedPicture } from './video-encoder/matted-picture.ts';
@@ -64,21 +65,23 @@ function slidesOf(filmed: FilmedPiece['filmed']): StagedSlides['slides'] {
 
 async function stand(seconds: number): Promise<void> {
   const { filmed } = piece;
-  stage.show(momentOf(filmed, seconds));
+  const moment = momentOf(filmed, seconds);
   const place = 'end' in filmed ? filmed.end : 0;
-  const slide = stage.painted(place)!;
-  if (!(await space.show(place, slide, stage.sceneIn3d(place))) && picture.isTaken) return;
-  picture.take(slide.section.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`));
+  stage.show(moment);
+  if (!(await drawSpace(stage, space, moment, place)) && picture.isTaken) return;
+  picture.take(stage.painted(place)!.section.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`));
 }
 
 function momentOf(filmed: FilmedPiece['filmed'], seconds: number): ShownMoment {
   if ('scene' in filmed) return { slide: 0, moment: momentOfItem(filmed.item, filmed.from + seconds) };
-  const { departure, transition } = filmed;
-  const progress = Math.min(1, seconds / transition.duration);
+  const { departure, arrival, transition } = filmed;
   return {
     slide: 1,
-    moment: { stepId: null, time: 0 },
-    transition: { progress, departure: { slide: 0, moment: departure } },
+    moment: arrival ? momentOfItem(arrival, seconds) : { stepId: null, time: 0 },
+    transition: {
+      progress: Math.min(1, seconds / transition.duration),
+      departure: { slide: 0, moment: departure },
+    },
   };
 }
 

@@ -267,7 +267,7 @@ export class ScenePieceCache {
           }
         },
         () => rested === undefined,
-        signal,
+        AbortSignal.any([signal]), // the queue never stops listening to it, and a page lives long
       );
     } catch (error) {
       signal.throwIfAborted();

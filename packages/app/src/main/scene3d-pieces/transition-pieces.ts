@@ -1,6 +1,7 @@
 /**
- * The pieces of a transition that carries 3D objects to the next slide: both layers are filmed with what they share on its
- * way, and the show fades from the one film to the other. With all other transitions a layer goes along as it stands.
+ * The pieces of a transition in which something happens in space. "Carry over": both layers are filmed with what they share
+ * on its way, and the show fades from the one film to the other. "Scroll": the camera goes from the one slide to the other,
+ * and each film shows what it sees. With all other transitions a layer goes along with its slide.
  */
 import type { AnimationMoment } from '@velmora/core/animation/records';
 import { departureSchedule } from '@velmora/core/animation/schedule/departure';
@@ -32,38 +33,50 @@ export function planTransition(
   incoming: Transition | undefined,
 ): PlannedTransition | undefined {
   const transition = left.slide.motion?.transition;
-  if (transition?.type !== 'carry-over' || !carriesAny(left, next)) return undefined;
-  const { duration, interpolation } = transition;
+  if (!transition || !changesSpace(transition, left, next)) return undefined;
+  const { type: kind, duration, interpolation, direction } = transition;
   // However words are matched, letters of 3D texts travel as a whole.
-  const carrying: PlayingTransition = { type: 'carry-over', duration, ...(interpolation && { interpolation }) };
+  const played: PlayingTransition = {
+    type: kind,
+    duration,
+    ...(interpolation && { interpolation }),
+    ...(direction && { direction }),
+  };
   const departure = departureOf(left, incoming);
+  const first = kind === 'scroll' ? (next.plan.stepMotions[1] ?? null) : null; // it begins as the slides move
+  const arrival = first === null ? undefined : next.plan.motions[first];
   const { rendition } = left;
   const shown = [
-    JSON.stringify([rendition, carrying]),
+    JSON.stringify([rendition, played]),
     motionKeyJson(left.plan, [left.plan.keyed.initial, departure.moment]),
-    motionKeyJson(next.plan, next.plan.keyed.initial),
+    motionKeyJson(next.plan, [next.plan.keyed.initial, arrival && [next.plan.keyed.clicks[0], arrival]]),
   ];
   const revisions = [left.slide.scene3dRevision!, next.slide.scene3dRevision!];
   const frames = Math.round(duration * PIECE_FRAME_RATE) + 1;
   const scenes = [left.scene, next.scene] as const;
-  const [leaving, arriving] = ([0, 1] as const).map((end): ScenePiece & { readonly movie: VideoMovie } => {
-    const side = end === 0 ? 'exit' : 'entry';
-    const key = domainHash('velmora-scene-carry-over-v1', [...revisions, ...shown, side]);
-    const carried = { scenes, departure: departure.moment, transition: carrying, end };
-    return { movie: { kind: 'video', key, rendition, frames }, place: left.place, filmed: carried };
-  }) as [ScenePiece & { movie: VideoMovie }, ScenePiece & { movie: VideoMovie }];
+  const pieceOf = (end: 0 | 1) => {
+    const key = domainHash(`velmora-scene-${kind}-v1`, [...revisions, ...shown, end === 0 ? 'exit' : 'entry']);
+    const movie: VideoMovie = { kind: 'video', key, rendition, frames };
+    const filmed = { scenes, departure: departure.moment, ...(arrival && { arrival }), transition: played, end };
+    return { movie, place: left.place, filmed };
+  };
+  const [leaving, arriving] = [pieceOf(0), pieceOf(1)];
   return {
     pieces: [leaving, arriving],
     transition: {
       slide: next.slide.slideId,
-      kind: 'carry-over',
+      kind,
       leaving: left.manifest.states.length - 1,
-      arriving: 0,
+      arriving: arrival ? next.manifest.motions[first!]!.to : 0,
       seconds: duration,
       videos: { leaving: leaving.movie, arriving: arriving.movie },
       ...(departure.isMoving && { setsOutMoving: true }),
     },
   };
+}
+
+function changesSpace(transition: Transition, left: PlannedLayer, next: PlannedLayer): transition is PlayingTransition {
+  return transition.type === 'scroll' || (transition.type === 'carry-over' && carriesAny(left, next));
 }
 
 /** Whether something in space stands elsewhere on the next slide, or looks otherwise. */

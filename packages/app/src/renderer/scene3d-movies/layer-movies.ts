@@ -60,8 +60,9 @@ export class LayerMovies {
     }
     const playing: PlayingSlide = this.#playing.get(place) ?? { tracks: new Map(), isThere: false };
     this.#playing.set(place, playing);
+    const after = 'after' in layer ? this.#shownMovie(manifest, layer.after) : undefined;
     const ahead = [...moviesAhead(manifest, layer), ...(arrival ? [arrival] : [])];
-    const wanted = [shown.movie, ...ahead.filter(({ key }) => this.has(key))];
+    const wanted = [shown.movie, ...(after ? [after.movie] : []), ...ahead.filter(({ key }) => this.has(key))];
     const keys = new Set(wanted.map(({ key }) => key));
     for (const [key, track] of playing.tracks) {
       if (keys.has(key)) continue;
@@ -70,6 +71,7 @@ export class LayerMovies {
     }
     for (const movie of wanted) if (!playing.tracks.has(movie.key)) playing.tracks.set(movie.key, this.#open(movie));
 
+    if (after) playing.tracks.get(after.movie.key)!.at(after.seconds); // it goes on from there
     const track = playing.tracks.get(shown.movie.key)!;
     const pair = track.at(shown.seconds);
     playing.isThere = pair !== undefined && !track.isLate;
@@ -105,12 +107,15 @@ export class LayerMovies {
   }
 
   /** A motion without its film is left out: the layer stands as before it, or as after it when the film will never come. */
-  #shownMovie({ motions, states }: Scene3dMovieManifest, layer: ShownLayer) {
+  #shownMovie(
+    { motions, states }: Scene3dMovieManifest,
+    layer: ShownLayer,
+  ): { readonly movie: PieceMovie; readonly seconds: number } | undefined {
     const still = (state: number) => {
       const movie = states[state]!.still;
       return this.has(movie.key) ? { movie, seconds: 0 } : undefined;
     };
-    if ('carried' in layer) return { movie: layer.carried, seconds: layer.seconds };
+    if ('passage' in layer) return { movie: layer.passage, seconds: layer.seconds };
     if ('state' in layer) return still(layer.state);
     const { video, from, to, seconds } = motions[layer.motion]!;
     if (this.has(video.key)) return { movie: video, seconds: layer.seconds };
@@ -136,15 +141,15 @@ export class LayerMovies {
   }
 }
 
-/** The rest to which a film leads; from a rest the next motion, or the way to the next slide. */
-function moviesAhead({ motions, states, transitions }: Scene3dMovieManifest, layer: ShownLayer): readonly PieceMovie[] {
+/** The rest to which a motion leads; from a rest the next motion, or the way to the next slide. */
+function moviesAhead({ motions, states, transitions }: Scene3dMovieManifest, shown: ShownLayer): readonly PieceMovie[] {
+  const layer = 'after' in shown ? shown.after : shown;
   const motion = 'motion' in layer ? motions[layer.motion]! : undefined;
   const rested = 'state' in layer ? layer.state : motion!.to;
-  const isFilm = 'carried' in layer || motion?.tail.kind === 'still';
   const next = motions.find(({ from, seconds }) => from === rested && seconds > 0);
   const onward = transitions.find(({ leaving }) => leaving === rested);
   return [
-    ...(isFilm ? [states[rested]!.still] : []),
+    ...(motion?.tail.kind === 'still' ? [states[rested]!.still] : []),
     ...(next ? [next.video] : []),
     ...(onward ? [onward.videos.leaving] : []),
   ];

@@ -3,18 +3,23 @@
  * as the page itself draws it.
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
-import { SCENE_3D_CLASS } from '@velmora/core/markup/vocabulary';
+import { drawsTextModel, scene3dFrame } from '@velmora/core/markup/scene-3d';
+import { PATH_TEXT_CLASS, SCENE_3D_CLASS, TEXT_MODEL_CLASS } from '@velmora/core/markup/vocabulary';
+import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import type { DrawnMoment } from '@velmora/core/render/moment';
 import type { ShowDeck } from '../../shared/contracts/show-page.ts';
 import type { PieceMovie, PieceNews } from '../../shared/scene3d-movies/manifest.ts';
 import {
-  carriedLayers,
   moves,
   type ShownLayer,
   shownLayer,
+  shownPassage,
   transitionBetween,
 } from '../../shared/scene3d-movies/shown-layer.ts';
 import type { ShownShow } from '../../shared/show/running-show.ts';
+import type { ShowState } from '../../shared/show/show-state.ts';
 import type { LayerMovies } from '../scene3d-movies/layer-movies.ts';
+import type { PlayedSlide } from './played-slide.ts';
 import type { SlideStage } from './slide-stage.ts';
 import type { SpaceStills } from './space-stills.ts';
 
@@ -27,11 +32,14 @@ export interface SpaceTools {
 
 export class ShownSpace {
   readonly #deck: Pick<ShowDeck, 'slides' | 'settings' | 'schedule'>;
+  readonly #films: Parameters<typeof shownPassage>[0];
   readonly #stage: SlideStage;
   readonly #stills: SpaceStills | undefined;
   readonly #loading: Promise<void> | undefined;
   #movies: LayerMovies | undefined;
   readonly #arrived: PieceNews[] = [];
+  /** How each slide was painted when its words gave way to letters last. */
+  readonly #worded = new WeakMap<HTMLElement, DrawnMoment>();
   /** The slides whose films show. */
   #filmed: readonly number[] = [];
   /** The last rest at which the page drew the layer, or is drawing it. */
@@ -43,6 +51,7 @@ export class ShownSpace {
   /** @param landed called when there is more to paint than at the last time */
   constructor(deck: ShowDeck, stage: SlideStage, { movies, stills: Stills }: SpaceTools, landed: () => void) {
     this.#deck = deck;
+    this.#films = { movies: deck.slides.map(({ movies }) => movies), schedule: deck.schedule };
     this.#stage = stage;
     this.#landed = landed;
     this.#stills = Stills && new Stills(deck, stage);
@@ -67,11 +76,12 @@ export class ShownSpace {
   /** Paints the slide that shows. Answers whether its layer goes on moving. */
   follow(shown: ShownShow, seconds: number): boolean {
     const { state, left } = shown;
-    if (this.#carry(shown, seconds)) {
+    if (this.#passOver(shown, seconds)) {
       this.#filmed = [left!.slide, state.slide];
       return true;
     }
-    const { slide, entry, step, stepAt = 0 } = state;
+    const { slide, entry, step, stepAt = 0, shownAt = 0, leftAt = 0 } = state;
+    if (left && left.slide !== slide && seconds < shownAt) this.#stand(left, leftAt);
     const { movies } = this.#deck.slides[slide]!;
     const schedule = this.#deck.schedule[slide]!;
     const layer = movies && shownLayer(movies, schedule, state, seconds);
@@ -126,25 +136,42 @@ export class ShownSpace {
     for (const settle of this.#waiting.splice(0)) settle();
   }
 
-  /** Answers whether films of both slides show what is carried over. */
-  #carry(shown: ShownShow, seconds: number): boolean {
-    const { left, state } = shown;
-    if (!left) return false;
-    const [from, to] = [left.slide, state.slide].map((place) => this.#deck.slides[place]!.movies);
-    const layers = carriedLayers(from, to, this.#deck.schedule[left.slide]!, shown, seconds);
-    const isFilmed = layers?.every((layer) => 'carried' in layer && this.#movies?.has(layer.carried.key));
-    if (!layers || !isFilmed) return false;
-    const [isLeaving, isArriving] = [this.#play(left.slide, layers[0]), this.#play(state.slide, layers[1])];
+  /** A slide keeps the picture with which it was left. */
+  #stand(left: ShowState, leftAt: number): void {
+    const { movies } = this.#deck.slides[left.slide]!;
+    if (movies) this.#play(left.slide, shownLayer(movies, this.#deck.schedule[left.slide]!, left, leftAt));
+  }
+
+  /** Answers whether films show how the layer of one slide goes over to that of the next. */
+  #passOver(shown: ShownShow, seconds: number): boolean {
+    const passage = shownPassage(this.#films, shown, seconds);
+    const isFilmed = passage?.layers.every((layer) => 'passage' in layer && this.#movies?.has(layer.passage.key));
+    this.#stage.showOneSpace(isFilmed === true && passage!.kind === 'scroll');
+    if (!isFilmed) return false;
+    const [left, next] = passage!.layers;
+    const [isLeaving, isArriving] = [this.#play(shown.left!.slide, left), this.#play(shown.state.slide, next)];
     return isLeaving && isArriving;
   }
 
   /** Answers whether there is a film for it. */
   #play(place: number, layer: ShownLayer, arrival?: PieceMovie): boolean {
-    const { movies } = this.#deck.slides[place]!;
-    const section = this.#stage.painted(place)?.section;
-    const mount = section?.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`);
+    const { movies, animationScene } = this.#deck.slides[place]!;
+    const painted = this.#stage.painted(place);
+    const mount = painted?.section.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`);
     if (!movies || !mount || !this.#movies?.paint(place, mount, movies, layer, arrival)) return false;
     this.#stills?.forget(place);
+    if (this.#worded.get(painted!.section) !== painted!.drawn) {
+      this.#worded.set(painted!.section, painted!.drawn);
+      hideWords(painted!, animationScene!);
+    }
     return true;
+  }
+}
+
+/** Films hold the letters of 3D texts. Those on a path have none. */
+function hideWords({ section, drawn }: PlayedSlide, { resources }: AnimationScene): void {
+  for (const { id } of scene3dFrame(drawn.scene, resources).nodes.filter(drawsTextModel)) {
+    const text = section.querySelector(`[data-vq-object="${CSS.escape(id)}"]`);
+    if (!text?.classList.contains(PATH_TEXT_CLASS)) text?.classList.add(TEXT_MODEL_CLASS);
   }
 }

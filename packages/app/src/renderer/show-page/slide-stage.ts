@@ -4,8 +4,10 @@
  */
 import { MATERIALIZED_SCENE_CSS } from '@velmora/core/markup/styles/stylesheet';
 import { presentationAnimationInterpolated } from '@velmora/core/animation/easing';
+import { transitionFrame } from '@velmora/core/animation/transition-frame';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { TRANSITION_DEFAULTS } from '@velmora/core/objects/motion-defaults';
+import type { Point } from '@velmora/core/objects/records/property-values';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { atBoth, type Ends } from '@velmora/core/render/carried-records';
 import type { SlideScene } from '@velmora/core/scene/types';
@@ -31,6 +33,7 @@ const STAGE_CSS = `
 .layer{position:absolute;inset:0;overflow:hidden;will-change:transform,opacity}
 .layer[inert]{z-index:-1}
 .layer>section{transform-origin:0 0;transform:scale(var(--stage-scale))}
+.is-one-space canvas.vq-scene-3d{translate:var(--back-in-place)}
 .layer.is-readying [data-vq-visible=false]{display:block!important}
 :host(.is-transparent) :is(.ground,.vq-scene-fill,.vq-scene-background){display:none!important}
 :host(.is-transparent) .vq-scene-slide{background:none}
@@ -40,6 +43,14 @@ const STAGE_CSS = `
 export interface StagedSlides {
   readonly slides: readonly Pick<ShowSlide, 'animationScene' | 'motion'>[];
   readonly settings: Pick<ShowDeck['settings'], 'width' | 'height'>;
+}
+
+/** Two slides that scroll past each other, side by side in one space. */
+export interface SpaceScroll {
+  /** To the next slide, with y pointing up. */
+  readonly way: Point;
+  /** How much of it the camera has gone, from 0 to 1. */
+  readonly part: number;
 }
 
 interface Layer {
@@ -100,6 +111,22 @@ export class SlideStage {
     if (!this.#carried) return;
     const [left, next] = this.#carried.slides.map(({ slide }) => this.painted(slide)?.section);
     if (left && next) this.#carried.layer.takePictures([left, next]);
+  }
+
+  /** While the slides that show scroll past each other: how far, and where the next one lies. */
+  scroll(): SpaceScroll | undefined {
+    const { transition } = this.#shown ?? {};
+    const motion = transition && this.#deck.slides[transition.departure.slide]!.motion?.transition;
+    if (motion?.type !== 'scroll') return undefined;
+    const { width, height } = this.#deck.settings;
+    const [x, y] = transitionFrame(motion, 0).to.translate!;
+    const [left, up] = transitionFrame(motion, transition!.progress).from.translate!;
+    return { way: { x: x * width, y: -y * height }, part: Math.abs(left + up) };
+  }
+
+  /** Whether the 3D layers hold the whole picture of both slides, so that none of it moves along with its slide. */
+  showOneSpace(isOne: boolean): void {
+    this.#stage.classList.toggle('is-one-space', isOne);
   }
 
   /** What the 3D layer of the slide shows. While objects are carried over, those of both slides are on their way. */

@@ -23,16 +23,12 @@ export class SpaceStills {
     this.#space = new FilmedSpace(shown);
   }
 
-  /**
-   * Settles when the layer stands as the slide was painted last. What can't be drawn stays away, and the show goes on.
-   *
-   * @param isCarried the layer goes along with what a transition carries over just now
-   */
-  draw(place: number, isCarried = false): Promise<void> {
+  /** Settles when the layer stands as the slide was painted last. What can't be drawn stays away, and the show goes on. */
+  draw(place: number): Promise<void> {
     this.#drawing = this.#drawing
       .then(async () => {
         const slide = this.#stage.painted(place);
-        if (slide) await this.#space.show(place, slide, isCarried ? this.#stage.sceneIn3d(place) : undefined);
+        if (slide) await this.#space.show(place, slide);
       })
       .catch(reportError);
     return this.#drawing;

@@ -36,8 +36,10 @@ function place(
   box: StageBox,
 ) {
   const moved = translate?.map((part, axis) => `${Math.round(part * box.pixels[axis]!) / box.ratio}px`);
+  const back = translate?.map((part, axis) => `${-Math.round(part * box.pixels[axis]!) / box.ratio / box.scale}px`);
   const values: Readonly<Record<string, string | undefined>> = {
     translate: moved?.join(' '),
+    '--back-in-place': back?.join(' '),
     scale: scale?.toString(),
     opacity: opacity?.toString(),
     'clip-path': clip && `inset(${clip.map((part) => `${part * 100}%`).join(' ')})`,

@@ -24,7 +24,7 @@ export interface PiecePage {
 export interface FilmedPiece {
   /** The stylesheet of the slide, with its fonts. */
   readonly style: string;
-  readonly filmed: FilmedMotion | FilmedCarrying;
+  readonly filmed: FilmedMotion | FilmedPassage;
   /** Of the slide. */
   readonly settings: SlideSize;
   /** Of the picture, in pixels. */
@@ -42,11 +42,13 @@ export interface FilmedMotion {
   readonly from: number;
 }
 
-/** The layer of one of two slides, while what both have is carried over. */
-export interface FilmedCarrying {
+/** The layer of one of two slides, while it goes over to the other one. */
+export interface FilmedPassage {
   readonly scenes: Ends<AnimationScene>;
   /** The moment at which the first one is left. */
   readonly departure: AnimationMoment;
+  /** What the next one does meanwhile, if it doesn't wait. */
+  readonly arrival?: TimingItem;
   readonly transition: PlayingTransition;
   readonly end: 0 | 1;
 }

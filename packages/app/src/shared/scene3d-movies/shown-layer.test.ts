@@ -2,7 +2,7 @@ import type { SlideSchedule } from '@velmora/core/animation/schedule/show-schedu
 import { expect, it } from 'vitest';
 import type { ShowState } from '../show/show-state.ts';
 import type { LayerMotion, Scene3dMovieManifest } from './manifest.ts';
-import { carriedLayers, shownLayer } from './shown-layer.ts';
+import { shownLayer, shownPassage } from './shown-layer.ts';
 
 const motion = (index: number, changes: Partial<LayerMotion> = {}) =>
   ({ from: index, to: index + 1, seconds: 0, tail: { kind: 'still' }, ...changes }) as LayerMotion;
@@ -34,21 +34,24 @@ it.each<[string, Partial<ShowState>, number, object]>([
 it('goes over to the next slide from its rest, and not from a motion that was cut short', () => {
   const video = { rendition: { fps: 60 } };
   const videos = { leaving: { key: 'exit' }, arriving: { key: 'entry' } };
-  const transition = { slide: 'next', leaving: 2, arriving: 0, seconds: 1, videos };
+  const transition = { slide: 'next', kind: 'scroll', leaving: 2, arriving: 0, seconds: 1, videos };
   const left = {
     ...manifest,
     motions: manifest.motions.map((each) => ({ ...each, video })),
     transitions: [transition],
   };
-  const next = { slide: 'next' } as Scene3dMovieManifest;
-  const layers = (leftAt: number) => {
-    const state = { slide: 1, shownAt: 1, leftAt } as ShowState;
+  const movies = [left, { ...manifest, slide: 'next' }] as unknown as readonly Scene3dMovieManifest[];
+  const passage = (leftAt: number) => {
+    const state = { slide: 1, shownAt: 1, step: 1, stepAt: 0, leftAt } as ShowState;
     const shown = { state, left: { slide: 0, step: 1, stepAt: 4 } as ShowState };
-    return carriedLayers(left as unknown as Scene3dMovieManifest, next, schedule, shown, 0.5);
+    return shownPassage({ movies, schedule: [schedule, schedule] }, shown, 0.5);
   };
-  expect(layers(7)).toEqual([
-    { carried: videos.leaving, state: 2, seconds: 0.5 },
-    { carried: videos.arriving, state: 0, seconds: 0.5 },
-  ]);
-  expect(layers(5)).toBeUndefined();
+  expect(passage(7)).toEqual({
+    kind: 'scroll',
+    layers: [
+      { passage: videos.leaving, seconds: 0.5, after: { state: 2 } },
+      { passage: videos.arriving, seconds: 0.5, after: { motion: 1, seconds: 1 } },
+    ],
+  });
+  expect(passage(5)).toBeUndefined();
 });

@@ -1,22 +1,26 @@
 /** Which film of a slide's 3D layer shows at a time of a show, and which moment of it. */
-import type { SlideSchedule } from '@velmora/core/animation/schedule/show-schedule';
+import type { ShowSchedule, SlideSchedule } from '@velmora/core/animation/schedule/show-schedule';
 import type { ShownShow } from '../show/running-show.ts';
 import type { ShowState } from '../show/show-state.ts';
 import {
   type LayerMotion,
   type LayerTransition,
+  type MovieManifests,
   type Scene3dMovieManifest,
   stateAtStep,
   type VideoMovie,
 } from './manifest.ts';
 
 export type ShownLayer =
+  | OwnLayer
+  /** It goes over to that of the next slide, or comes from the one before, and is its own again after that. */
+  | { readonly passage: VideoMovie; readonly seconds: number; readonly after: OwnLayer };
+
+export type OwnLayer =
   /** It rests. */
   | { readonly state: number }
   /** Seconds into the film, which may lie beyond its end when it repeats. */
-  | { readonly motion: number; readonly seconds: number }
-  /** Objects are carried over to it, or from it to the next slide. Where that ends it rests. */
-  | { readonly carried: VideoMovie; readonly state: number; readonly seconds: number };
+  | { readonly motion: number; readonly seconds: number };
 
 /** @param seconds on the clock of the slide */
 export function shownLayer(
@@ -24,7 +28,7 @@ export function shownLayer(
   { steps }: SlideSchedule,
   { step, stepAt = 0, waited, shownAtEnd }: ShowState,
   seconds: number,
-): ShownLayer {
+): OwnLayer {
   const started = manifest.stepMotions.slice(0, step + 1).findLastIndex((motion) => motion !== null);
   if (started < 0) return { state: stateAtStep(manifest, step) };
   const index = manifest.stepMotions[started]!;
@@ -41,12 +45,12 @@ export function shownLayer(
 }
 
 /** @param seconds since the motion ended */
-function rest({ tail, to, seconds: length }: LayerMotion, index: number, seconds: number): ShownLayer {
+function rest({ tail, to, seconds: length }: LayerMotion, index: number, seconds: number): OwnLayer {
   return tail.kind === 'loop' ? { motion: index, seconds: length + seconds } : { state: to };
 }
 
 /** Whether it goes on moving. */
-export const moves = (layer: ShownLayer): boolean => !('state' in layer) || 'carried' in layer;
+export const moves = (layer: ShownLayer): boolean => !('state' in layer);
 
 // Transitions
 
@@ -58,30 +62,41 @@ export function transitionBetween(
   return left?.transitions.find(({ slide }) => slide === next?.slide);
 }
 
+export interface Passage extends Pick<LayerTransition, 'kind'> {
+  readonly layers: readonly [left: ShownLayer, next: ShownLayer];
+}
+
 /**
- * How both layers show while a transition carries objects over. Nothing when there is no film of it, or when the first one
- * was left before it had come to rest: then both stand still.
+ * How both layers show while the one goes over to the other. Nothing when there is no film of it, or when the first one was
+ * left before it had come to rest: then each goes along with its slide.
+ *
+ * @param deck what the slides of the show play, and when
  */
-export function carriedLayers(
-  left: Scene3dMovieManifest | undefined,
-  next: Scene3dMovieManifest | undefined,
-  schedule: SlideSchedule,
-  shown: ShownShow,
+export function shownPassage(
+  deck: { readonly movies: MovieManifests; readonly schedule: ShowSchedule },
+  { state, left }: ShownShow,
   seconds: number,
-): readonly [left: ShownLayer, next: ShownLayer] | undefined {
-  const { shownAt = 0, leftAt = 0 } = shown.state;
-  const transition = transitionBetween(left, next);
-  if (!transition || !shown.left || seconds >= shownAt) return undefined;
-  const { videos, leaving, arriving } = transition;
-  if (!setsOutFrom(shownLayer(left!, schedule, shown.left, leftAt), left!, transition)) return undefined;
-  return [
-    { carried: videos.leaving, state: leaving, seconds },
-    { carried: videos.arriving, state: arriving, seconds },
-  ];
+): Passage | undefined {
+  const { slide, shownAt = 0, leftAt = 0 } = state;
+  if (!left || seconds >= shownAt) return undefined;
+  const [from, to] = [deck.movies[left.slide], deck.movies[slide]];
+  const transition = transitionBetween(from, to);
+  if (!transition) return undefined;
+  const departure = shownLayer(from!, deck.schedule[left.slide]!, left, leftAt);
+  if (!setsOutFrom(departure, from!, transition)) return undefined;
+  const { videos, kind } = transition;
+  const after = shownLayer(to!, deck.schedule[slide]!, state, shownAt);
+  return {
+    kind,
+    layers: [
+      { passage: videos.leaving, seconds, after: departure },
+      { passage: videos.arriving, seconds, after },
+    ],
+  };
 }
 
 function setsOutFrom(
-  layer: ShownLayer,
+  layer: OwnLayer,
   { motions }: Scene3dMovieManifest,
   { leaving, setsOutMoving }: LayerTransition,
 ): boolean {

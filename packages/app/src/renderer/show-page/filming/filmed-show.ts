@@ -7,6 +7,7 @@ import { secondsToRest } from '../../../shared/show/slide-rest.ts';
 import { SlideStage } from '../slide-stage.ts';
 import { FilmedMedia, type FilmedSlide } from './filmed-media.ts';
 import { FilmedSpace } from './filmed-space.ts';
+import { drawSpace } from './filmed-stage.ts';
 
 export class FilmedShow {
   readonly #movie: FilmedMovie;
@@ -40,10 +41,7 @@ export class FilmedShow {
       return { place, section: this.#stage.painted(place)!.section, leaves: place !== moment.slide };
     });
     let isChanged = await this.#media.show(slides, seconds);
-    for (const place of places) {
-      const slide = this.#stage.painted(place)!;
-      isChanged = (await this.#space.show(place, slide, this.#stage.sceneIn3d(place))) || isChanged;
-    }
+    isChanged = (await drawSpace(this.#stage, this.#space, moment)) || isChanged;
     this.#stage.takePictures();
     return isMoved || isChanged;
   }

@@ -6,20 +6,30 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import { drawsTextModel, type Scene3dFrame, scene3dFrame } from '@velmora/core/markup/scene-3d';
 import { SCENE_3D_CLASS } from '@velmora/core/markup/vocabulary';
 import { modelRefusal } from '@velmora/core/media/models/model-refusal';
+import { atBoth, type Ends } from '@velmora/core/render/carried-records';
 import type { SlideScene } from '@velmora/core/scene/types';
 import type { FilmedMovie } from '../../../shared/contracts/movie-page.ts';
+import type { PageFrame } from '../../scene3d/frame/page-frame.ts';
+import type { TextOrigins } from '../../scene3d/frame/text-places.ts';
 import type { StagedWords } from '../../scene3d/page/staged-words.ts';
 import type { PlacedScene } from '../../scene3d/scene/placer.ts';
 import { fitMount } from '../../scene3d-movies/mounted-picture.ts';
 import type { PlayedSlide } from '../played-slide.ts';
+import type { SpaceScroll } from '../slide-stage.ts';
 
 export type FilmedSlides = Pick<FilmedMovie, 'slides' | 'settings' | 'size'>;
 type Tools = Awaited<ReturnType<typeof loadTools>>;
 
 interface DrawnSpace {
   readonly slide: PlayedSlide;
-  readonly frame: Scene3dFrame;
+  readonly frame: unknown;
   readonly words: StagedWords;
+}
+
+/** A slide that scrolls, and the other one. */
+export interface ScrolledSlides extends SpaceScroll {
+  readonly places: Ends<number>;
+  readonly slides: Ends<PlayedSlide>;
 }
 
 /** One for the whole page: a browser gives it few contexts. */
@@ -53,11 +63,50 @@ export class FilmedSpace {
     const [refused] = await renderer.prepare(drawn);
     if (refused) throw modelRefusal(refused.error, refused.file.path);
     const origins = words.giveWay(slide.section, letteredTexts(frame));
-    const { size, settings } = this.#movie;
-    renderer.pixelRatio = size.width / settings.width;
-    renderer.draw(drawn, { origins, region: { x: 0, y: 0, ...settings, pixels: size } });
-    this.#copyTo(mount, renderer.canvas);
+    this.#draw(mount, drawn, origins, renderer);
     this.#drawn.set(place, { slide, frame, words });
+    return true;
+  }
+
+  /** Whether both slides have a layer. */
+  hasBoth(places: Ends<number>, slides: Ends<PlayedSlide>): boolean {
+    return atBoth(places, (place, end) => this.#layerOf(place, slides[end])).every(Boolean);
+  }
+
+  /**
+   * The layer of a slide that scrolls past another one: it shows both, as they lie side by side in one space. Answers
+   * whether it looks different from before.
+   */
+  async scroll(end: 0 | 1, { places, slides, way, part }: ScrolledSlides): Promise<boolean> {
+    const layers = atBoth(places, (place, at) => this.#layerOf(place, slides[at])!);
+    const [left, next] = layers;
+    const place = places[end];
+    const look = { frames: [left.frame, next.frame], way, part };
+    const last = this.#drawn.get(place);
+    if (last?.slide === slides[end] && sameData(last.frame, look)) return false;
+
+    tools ??= loadTools();
+    const { renderer, pageFrame, scrolledFrame, scrolledOrigins, StagedWords: Words } = await tools;
+    const frames = atBoth([left.frame, next.frame], (frame) => pageFrame(frame));
+    const other = end === 0 ? 1 : 0;
+    const from = end === 0 ? 0 : 1; // the camera comes to the next slide from where the other one lies
+    const neighbour = {
+      leaving: end === 0,
+      frame: frames[other],
+      ids: sharedIds(left.frame, next.frame),
+      offset: () => (end === 0 ? way : { x: -way.x, y: -way.y }),
+      progress: () => part,
+      follows: false,
+    };
+    const gone = { x: way.x * (part - from), y: way.y * (part - from) };
+    const drawn = scrolledFrame(frames[end], () => gone, neighbour);
+    const [refused] = await renderer.prepare(drawn);
+    if (refused) throw modelRefusal(refused.error, refused.file.path);
+    const words = last?.slide === slides[end] ? last.words : new Words();
+    const own = words.giveWay(slides[end].section, letteredTexts(layers[end].frame));
+    const others = new Words().giveWay(slides[other].section, letteredTexts(layers[other].frame));
+    this.#draw(layers[end].mount, drawn, scrolledOrigins(frames[end], own, neighbour, others), renderer);
+    this.#drawn.set(place, { slide: slides[end], frame: look, words });
     return true;
   }
 
@@ -85,11 +134,19 @@ export class FilmedSpace {
     return frame && frame.nodes.length > 0 ? { mount, frame } : undefined;
   }
 
-  #copyTo(mount: HTMLCanvasElement, picture: HTMLCanvasElement): void {
+  #draw(mount: HTMLCanvasElement, frame: PageFrame, origins: TextOrigins, renderer: Tools['renderer']): void {
     const { size, settings } = this.#movie;
+    renderer.pixelRatio = size.width / settings.width;
+    renderer.draw(frame, { origins, region: { x: 0, y: 0, ...settings, pixels: size } });
     fitMount(mount, size, settings);
-    mount.getContext('2d')!.drawImage(picture, 0, 0, size.width, size.height);
+    mount.getContext('2d')!.drawImage(renderer.canvas, 0, 0, size.width, size.height);
   }
+}
+
+/** What both slides hold. */
+function sharedIds(left: Scene3dFrame, next: Scene3dFrame): ReadonlySet<string> {
+  const types = new Map(next.nodes.map(({ id, type }) => [id, type]));
+  return new Set(left.nodes.flatMap(({ id, type }) => (types.get(id) === type ? [id] : [])));
 }
 
 function letteredTexts({ nodes }: Scene3dFrame): ReadonlySet<string> {
@@ -97,10 +154,11 @@ function letteredTexts({ nodes }: Scene3dFrame): ReadonlySet<string> {
 }
 
 async function loadTools() {
-  const [{ Scene3dRenderer }, { pageFrame }, { StagedWords }] = await Promise.all([
+  const [{ Scene3dRenderer }, { pageFrame }, scrolling, { StagedWords }] = await Promise.all([
     import('../../scene3d/renderer.ts'),
     import('../../scene3d/frame/page-frame.ts'),
+    import('../../scene3d/frame/scroll-transition.ts'),
     import('../../scene3d/page/staged-words.ts'),
   ]);
-  return { renderer: new Scene3dRenderer(), pageFrame, StagedWords };
+  return { renderer: new Scene3dRenderer(), pageFrame, ...scrolling, StagedWords };
 }

@@ -57,10 +57,11 @@ async function playBetween(
   ending: AbortController,
 ): Promise<void> {
   const { signal } = ending;
-  const [scenes, { SlideStage }, { SpaceStills }] = await Promise.all([
+  const [scenes, { SlideStage }, { FilmedSpace }, { drawSpace }] = await Promise.all([
     drawnScenes([slide.id, next.id], signal),
     import('../../../show-page/slide-stage.ts'),
-    import('../../../show-page/space-stills.ts'),
+    import('../../../show-page/filming/filmed-space.ts'),
+    import('../../../show-page/filming/filmed-stage.ts'),
   ]);
   if (signal.aborted) return;
   const settings = slideSizeOf(runtimeNow());
@@ -73,22 +74,32 @@ async function playBetween(
     stage.close();
     cover.remove();
   });
-  const space = new SpaceStills(deck, stage);
+  const space = new FilmedSpace({ ...deck, size: stage.pixels() });
+  let isDrawn = true;
+  const show = async (moment: ShownMoment): Promise<void> => {
+    if (signal.aborted) return;
+    stage.show(moment);
+    if (isDrawn) {
+      await drawSpace(stage, space, moment).catch((error: unknown) => {
+        reportError(error); // the slides are shown without it
+        isDrawn = false;
+      });
+    }
+    if (!signal.aborted) stage.takePictures();
+  };
   await Promise.all([0, 1].map((place) => stage.ready(place)));
   const last = slide.steps.at(-1);
   const departure = {
     slide: 0,
     moment: last ? { stepId: last.id, time: MAX_PRESENTATION_ANIMATION_TIME } : { stepId: null, time: 0 },
   };
-  if (signal.aborted) return;
-  stage.show(departure);
-  await Promise.all([0, 1].map((place) => space.draw(place)));
+  await show(momentAt(0, departure)); // all of it is there when it begins
+  await show(departure);
   if (signal.aborted) return;
   cover.style.opacity = '';
 
   const began = performance.now() + BEFORE;
   const length = transition.duration * 1000;
-  const isCarrying = transition.type === 'carry-over';
   const play = async (): Promise<void> => {
     const now = performance.now() - began;
     if (signal.aborted) return;
@@ -96,10 +107,7 @@ async function playBetween(
       ending.abort();
       return;
     }
-    if (now >= 0) stage.show(momentAt(now / length, departure));
-    if (isCarrying) await Promise.all([0, 1].map((place) => space.draw(place, true)));
-    if (signal.aborted) return;
-    stage.takePictures();
+    if (now >= 0) await show(momentAt(now / length, departure));
     requestAnimationFrame(() => void play());
   };
   void play();
