@@ -1,3 +1,5 @@
+import { capitalize } from '@velmora/core/messages/english/words';
+
 /** The languages that authors choose among for the words of a presentation. Files may name any other as well. */
 const PRESENTATION_LANGUAGES =
   `ar bg bn ca cs da de-AT de-CH de-DE el en-AU en-CA en-GB en-IN en-US es-419 es-ES es-MX et fa fi fr-CA fr-CH fr-FR he
@@ -10,7 +12,7 @@ export interface PresentationLanguage {
 }
 
 /**
- * By their names in the language of the interface.
+ * By their names in the language of the interface, with a capital that many languages leave out in sentences.
  *
  * @param current a tag that is listed in any case
  */
@@ -18,6 +20,6 @@ export function presentationLanguages(interfaceTag: string, current?: string | n
   const names = new Intl.DisplayNames(interfaceTag, { type: 'language' });
   const tags = new Set([...PRESENTATION_LANGUAGES, ...(current ? [current] : [])]);
   return [...tags]
-    .map((tag) => ({ tag, label: names.of(tag) ?? tag }))
+    .map((tag) => ({ tag, label: capitalize(names.of(tag) ?? tag) }))
     .sort((a, b) => a.label.localeCompare(b.label, interfaceTag));
 }

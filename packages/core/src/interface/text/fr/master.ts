@@ -48,7 +48,7 @@ export const masterText: Section<'master'> = (words) => {
           background: 'Arrière-plan',
           text: 'Texte',
           muted: 'Atténué',
-          accent: 'Accentuation',
+          accent: 'Accent',
           separator: 'Séparateur',
           link: 'Lien',
         },

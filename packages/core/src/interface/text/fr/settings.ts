@@ -240,7 +240,7 @@ export const settingsText: Section<'settings'> = (words) => ({
         max: 'Max',
       },
       sizeValue: (value, inPixels) => (inPixels || /^\d+$/.test(value) ? `${value} px` : value),
-      recommended: (name) => `${name} (par défaut)`,
+      recommended: (name) => `${name} (défaut)`,
       latest: (name) => `Dernier ${name}`,
       latestRows: [inputRow('Dernier', 'Passe à chaque nouvelle version')],
       none: 'Aucun',

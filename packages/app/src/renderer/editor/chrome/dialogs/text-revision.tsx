@@ -3,6 +3,7 @@ import './text-revision.css';
 import { Popover } from '@base-ui/react/popover';
 import { TRANSLATION_LANGUAGES } from '@velmora/core/ai/text-revision/revision-prompt';
 import { text } from '@velmora/core/interface/text/current-text';
+import { capitalize } from '@velmora/core/messages/english/words';
 import { useRef } from 'react';
 import { useStore } from 'zustand';
 import { PopoverFooter, SelectRow } from '../../../kit/controls/rows.tsx';
@@ -139,7 +140,7 @@ function Changes({
 
 function languageOptions() {
   const names = new Intl.DisplayNames(text.language, { type: 'language' });
-  return TRANSLATION_LANGUAGES.map((value) => ({ value, label: names.of(value) ?? value })).toSorted((a, b) =>
-    a.label.localeCompare(b.label, text.language),
+  return TRANSLATION_LANGUAGES.map((value) => ({ value, label: capitalize(names.of(value) ?? value) })).toSorted(
+    (a, b) => a.label.localeCompare(b.label, text.language),
   );
 }

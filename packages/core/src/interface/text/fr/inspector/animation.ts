@@ -312,7 +312,7 @@ export const inspectorAnimationText: Section<
         inputRow('Zoom', 'La diapositive suivante grandit depuis le centre'),
         inputRow('Fondu par une couleur', 'Fond vers une couleur, puis vers la diapositive suivante'),
       ],
-      presentationDefault: (effect) => `${effect} (par défaut)`,
+      presentationDefault: (effect) => `${effect} (défaut)`,
       isDefault: (effect) => `L’effet par défaut de la présentation est «\u00A0${effect}\u00A0».`,
     },
     duration: { label: 'Durée', ariaLabel: 'Durée (s)', info: 'Durée de la transition, en secondes.' },

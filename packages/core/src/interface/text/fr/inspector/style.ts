@@ -41,7 +41,7 @@ export const inspectorStyleText: Section<
       wordColor: {
         label: 'Couleur',
         info: 'Couleur des mots que vous sélectionnez ou saisissez.',
-        boxColor: 'Couleur du texte de l’objet',
+        boxColor: 'Couleur de l’objet',
         linked: (role) => `Les liens utilisent toujours la couleur «\u00A0${labelInSentence(role)}\u00A0» du thème.`,
       },
       wordWeight: { label: 'Graisse', info: 'Graisse des mots que vous sélectionnez ou saisissez.' },
@@ -139,7 +139,7 @@ export const inspectorStyleText: Section<
         },
         highlight: {
           label: 'Surligné',
-          info: 'Colorer le texte sélectionné ou celui que vous allez saisir. Le texte surligné utilise la couleur d’accentuation, sauf si son style de texte en définit une autre.',
+          info: 'Colorer le texte sélectionné ou celui que vous allez saisir. Le texte surligné utilise la couleur d’accent, sauf si son style de texte en définit une autre.',
           rows: [commandRow('format-highlight', 'Activer ou désactiver')],
         },
       },
@@ -203,7 +203,7 @@ export const inspectorStyleText: Section<
       endCap: { label: 'Point d’arrivée', info: 'Pointe de flèche à la fin de la ligne, ou aucune.' },
     },
     adjust: (label) => `${label} de l’objet sélectionné.`,
-    inheritedChoice: (label) => `${label} (par défaut)`,
+    inheritedChoice: (label) => `${label} (défaut)`,
     followsTextStyle: 'Le style de texte fixe cette valeur.',
     overridesTextStyle: (labels) =>
       `Le «\u00A0+\u00A0» signifie que le texte a ${labels.length === 1 ? 'sa propre valeur' : 'ses propres valeurs'} pour ${labelList(labels)}.`,
