@@ -19,7 +19,7 @@ import { RenderHooks } from './programs/render-hooks.ts';
 import { ProgramWarmUp, type WarmUpOptions } from './programs/warm-up.ts';
 import { SceneDrawer } from './scene-drawer.ts';
 import { setReversedDepth, shiftPicture } from './scene/camera.ts';
-import { EnvironmentMaps } from './scene/environment-maps.ts';
+import { EnvironmentMaps, type Stepwise } from './scene/environment-maps.ts';
 import { ScenePlacer, type PlacedScene } from './scene/placer.ts';
 import { patchLibrary } from './shaders/library-patches.ts';
 import { DisplayTarget, type PixelSize } from './targets.ts';
@@ -146,7 +146,9 @@ export class Scene3dRenderer {
     frame: PageFrame,
     { origins, ...options }: WarmUpOptions & Pick<DrawOptions, 'origins'>,
   ): Promise<boolean> {
-    await this.prepare(frame);
+    await this.load(frame);
+    const stepwise: Stepwise = (draw) => this.#warmUp.stepwise(draw, options);
+    for (const { world } of viewsOf(frame)) await this.#environments.prepare(world, stepwise);
     const display = new DisplayTarget(this.#library); // the other one keeps its size
     const place = () => {
       const placed = this.#placeMoment(frame, origins ? { origins } : {});

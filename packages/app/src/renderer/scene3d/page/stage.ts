@@ -72,6 +72,8 @@ export class Scene3dStage {
   /** Whose picture is looked for. */
   #seeking: PageFrame | undefined;
   #standingIn: AbortController | undefined;
+  /** On its way. */
+  #bringing: PageFrame | undefined;
   #rest: number | undefined;
   #stillRest: ReturnType<typeof setTimeout> | undefined;
   #isClosed = false;
@@ -244,10 +246,16 @@ export class Scene3dStage {
 
   /** Models and places whose light isn't there yet come when they come. */
   async #bring(frame: PageFrame): Promise<void> {
-    if (this.#isReady(frame)) return;
-    await this.#renderer.prepare(frame);
+    if (frame === this.#bringing || this.#isReady(frame)) return;
+    this.#bringing = frame;
+    try {
+      await this.#renderer.load(frame);
+      if (!this.still.hidden && frame === this.#frame) await this.#warmUp(frame);
+      await this.#renderer.prepare(frame);
+    } finally {
+      if (frame === this.#bringing) this.#bringing = undefined;
+    }
     this.#ready = readinessKey(frame);
-    if (!this.still.hidden && frame === this.#frame) await this.#warmUp(frame);
     if (this.#isClosed || frame !== this.#frame) return;
     this.still.hidden = true;
     this.#drawAnew();

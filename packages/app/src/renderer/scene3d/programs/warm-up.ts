@@ -38,15 +38,26 @@ export class ProgramWarmUp {
     return this.#inSlices(place, using, options);
   }
 
+  /** Draws something that takes long, one picture of it at a time. It is drawn from the beginning each time. */
+  stepwise(draw: () => void, options: WarmUpOptions): Promise<boolean> {
+    const layer = (run: RunAdmission): HookLayer => ({
+      render: (below, ...words) => {
+        if (run.admits()) below(...words);
+      },
+    });
+    return this.#inSlices(() => draw, layer, options, 0);
+  }
+
   async #inSlices(
     place: () => () => void,
     layer: (run: RunAdmission) => HookLayer,
     options: WarmUpOptions,
+    slice = WARM_UP_SLICE,
   ): Promise<boolean> {
     let run = new RunAdmission(0, 0);
     do {
       if (!(await this.#mayGoOn(options))) return false;
-      run = new RunAdmission(run.done, WARM_UP_SLICE);
+      run = new RunAdmission(run.done, slice);
       this.#hooks.within(layer(run), place());
     } while (run.left);
     return true;

@@ -6,6 +6,9 @@ import { environmentAddress } from '../../../shared/environment-addresses.ts';
 import type { EnvironmentName, PageWorld } from '../frame/page-frame.ts';
 import { EnvironmentCube } from './environment-cube.ts';
 
+/** Draws something that takes long in steps, from its beginning each time. False when it was ended before. */
+export type Stepwise = (draw: () => void) => Promise<boolean>;
+
 const STUDIO = 'studio' satisfies EnvironmentName;
 
 export class EnvironmentMaps {
@@ -20,11 +23,15 @@ export class EnvironmentMaps {
     this.#cube = new EnvironmentCube(renderer);
   }
 
-  /** Builds what the World needs. That takes seconds, so nothing is built for one that gives no light. */
-  async prepare(world: PageWorld): Promise<void> {
+  /**
+   * Builds what the World needs. That takes seconds, so nothing is built for one that gives no light.
+   *
+   * @param stepwise for a World that nobody sees yet
+   */
+  async prepare(world: PageWorld, stepwise?: Stepwise): Promise<void> {
     for (const name of environmentsOf(world)) {
       // Whatever can't be loaded is as bright as the studio.
-      await this.#build(name).catch(() => this.#build(STUDIO));
+      await this.#build(name, stepwise).catch(() => this.#build(STUDIO, stepwise));
     }
   }
 
@@ -47,19 +54,23 @@ export class EnvironmentMaps {
     return (this.#built.get(name) ?? this.#built.get(STUDIO))?.texture ?? null;
   }
 
-  #build(name: EnvironmentName): Promise<void> {
+  #build(name: EnvironmentName, stepwise?: Stepwise): Promise<void> {
     const known = this.#building.get(name);
     if (known) return known;
-    const building = this.#buildNow(name);
+    const building = this.#buildNow(name, stepwise);
+    if (stepwise) return building; // whoever needs it now doesn't wait for that
     this.#building.set(name, building);
     building.catch(() => this.#building.delete(name)); // the next slide may have more luck
     return building;
   }
 
-  async #buildNow(name: EnvironmentName): Promise<void> {
+  async #buildNow(name: EnvironmentName, stepwise?: Stepwise): Promise<void> {
+    if (this.#built.has(name)) return;
     const picture = name === STUDIO ? undefined : await new HDRLoader().loadAsync(environmentAddress(name));
-    if (!this.#isDisposed) this.#built.set(name, buildMap(this.#renderer, picture));
+    const map = this.#isDisposed ? undefined : await buildMap(this.#renderer, picture, stepwise);
     picture?.dispose();
+    if (this.#isDisposed || this.#built.has(name)) map?.dispose();
+    else if (map) this.#built.set(name, map);
   }
 }
 
@@ -72,14 +83,37 @@ function environmentsOf({ intensity, color, environment = STUDIO, shares }: Page
 
 const STUDIO_BLUR = 0.04;
 
-/** @param picture all around the place; the studio is a room that the library has */
-function buildMap(renderer: WebGLRenderer, picture?: Texture): WebGLRenderTarget {
+/**
+ * @param picture all around the place; the studio is a room that the library has
+ * @returns nothing when it was ended before
+ */
+async function buildMap(
+  renderer: WebGLRenderer,
+  picture?: Texture,
+  stepwise?: Stepwise,
+): Promise<WebGLRenderTarget | undefined> {
   const generator = new PMREMGenerator(renderer);
   const room = picture ? undefined : new RoomEnvironment();
+  let map: WebGLRenderTarget | undefined;
+  const draw = (): void => {
+    if (map) keepTarget(generator, map);
+    map = room ? generator.fromScene(room, STUDIO_BLUR) : generator.fromEquirectangular(picture!);
+  };
   try {
-    return room ? generator.fromScene(room, STUDIO_BLUR) : generator.fromEquirectangular(picture!);
+    if (!stepwise) draw();
+    else if (!(await stepwise(draw))) {
+      map?.dispose();
+      return undefined;
+    }
+    return map;
   } finally {
     room?.dispose();
     generator.dispose();
   }
+}
+
+/** Drawn again from its beginning, a map goes on where it was. */
+function keepTarget(generator: PMREMGenerator, map: WebGLRenderTarget): void {
+  if (!('_allocateTarget' in generator)) throw new Error('The 3D library makes its environments in another way');
+  Object.assign(generator, { _allocateTarget: () => map });
 }

@@ -1,6 +1,6 @@
 import { afterAll, expect, onTestFinished, test, vi } from 'vitest';
 import type { PageWorld } from '../frame/page-frame.ts';
-import { boxFile, drawnPixels, madeFrame, madeModel } from '../made-frames.ts';
+import { boxFile, drawnPixels, madeFrame, madeModel, pixelsOf } from '../made-frames.ts';
 import { Scene3dRenderer } from '../renderer.ts';
 
 const renderer = new Scene3dRenderer();
@@ -38,4 +38,19 @@ test('a place lights objects with its picture, and the studio stands in for one 
   const between = await lightOf({ intensity: 1, color: '#BC0000', shares: { sky: 0.5 } });
   expect(Math.abs(between[0]! - between[2]!)).toBeLessThan(12);
   expect(between[2]).toBeGreaterThan(60);
+});
+
+test('the studio is the same when it was built a little at a time', async () => {
+  const ahead = new Scene3dRenderer();
+  onTestFinished(() => ahead.dispose());
+  const frame = madeFrame([madeModel(boxFile())], { lights: [], world: { intensity: 1 } });
+  let pauses = 0;
+  const pause = () => {
+    pauses += 1;
+    return new Promise((settle) => setTimeout(settle));
+  };
+  expect(await ahead.warm(frame, { signal: new AbortController().signal, pause })).toBe(true);
+  expect(pauses).toBeGreaterThan(50);
+  ahead.draw(frame);
+  expect(pixelsOf(ahead.canvas)(240, 135).slice(0, 3)).toEqual(await lightOf({ intensity: 1 }));
 });
