@@ -123,7 +123,7 @@ export const agentText: Section<'agent'> = (words) => ({
         timeline: { label: 'Timeline', info: 'Afficher l’étape dans la timeline.' },
         hidden: 'Les objets de l’étape sont masqués. Affichez-les dans les calques.',
         show: { label: 'Afficher', info: 'Aller à la diapositive.' },
-        showSlide: (slide) => `Aller à ${slide}`,
+        showSlide: (slide) => `Aller à «\u00A0${slide}\u00A0»`,
       },
       undo: { label: 'Annuler', info: 'Annuler tout ce que cette demande a modifié.' },
       undone: 'Annulé',

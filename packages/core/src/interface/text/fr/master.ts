@@ -49,7 +49,7 @@ export const masterText: Section<'master'> = (words) => {
           text: 'Texte',
           muted: 'Atténué',
           accent: 'Accent',
-          separator: 'Séparateur',
+          separator: 'Filet',
           link: 'Lien',
         },
         schemes: { light: 'Clair', dark: 'Sombre' },

@@ -126,7 +126,7 @@ export const slideListText: Section<'slideList' | 'find'> = (words) => {
       position: (number, count) => `${number} sur ${count}`,
       matches: (count) => counted(count, 'résultat', 'résultats'),
       replaceFailed: 'Impossible de remplacer le texte',
-      location: (reason) => `Ce résultat est dans un objet ${reason}.`,
+      location: (reason) => `Ce résultat est dans un objet ${reason === 'locked' ? 'verrouillé' : 'masqué'}.`,
     },
   };
 };
