@@ -104,6 +104,7 @@ Object.assign(globalThis, {
     ids: COMMAND_IDS.filter((id) => offersCommand(id) && !APP_COMMANDS[id].main),
     /** Those of the host, too. */
     all: COMMAND_IDS.filter(offersCommand),
+    isEdit: (id: AppCommandId) => APP_COMMANDS[id].edits,
     isInPalette: (id: AppCommandId) => APP_COMMANDS[id].palette,
     can: canRunCommand,
     tryCommand,

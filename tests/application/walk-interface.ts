@@ -253,7 +253,7 @@ async function walkCommands({ application, window, run }: OpenEditor): Promise<v
     await run(`await commands.select('texts', ['${text!.id}'])`);
     if (LEFT_OUT.test(id) || !(await run(`return commands.can('${id}')`))) continue;
     await run(`await Promise.race([commands.tryCommand('${id}', false), new Promise((end) => setTimeout(end, 2000))])`);
-    await look(window, `command ${id}`, !(await run('return commands.asks()')));
+    await look(window, `command ${id}`, Boolean(await run(`return commands.isEdit('${id}') && !commands.asks()`)));
     for (const opened of application.windows().slice(1)) {
       await walkWindow(opened, id);
       await opened.window.close();
