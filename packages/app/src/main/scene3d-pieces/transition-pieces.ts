@@ -54,8 +54,10 @@ export function planTransition(
   const revisions = [left.slide.scene3dRevision!, next.slide.scene3dRevision!];
   const frames = Math.round(duration * PIECE_FRAME_RATE) + 1;
   const scenes = [left.scene, next.scene] as const;
+  const isOneView = kind === 'scroll' && haveOneCamera(left, next); // then one film does for both slides
   const pieceOf = (end: 0 | 1) => {
-    const key = domainHash(`velmora-scene-${kind}-v1`, [...revisions, ...shown, end === 0 ? 'exit' : 'entry']);
+    const side = end === 0 ? 'exit' : 'entry';
+    const key = domainHash(`velmora-scene-${kind}-v1`, [...revisions, ...shown, isOneView ? 'both' : side]);
     const movie: VideoMovie = { kind: 'video', key, rendition, frames };
     const filmed = { scenes, departure: departure.moment, ...(arrival && { arrival }), transition: played, end };
     return { movie, place: left.place, filmed };
@@ -92,6 +94,17 @@ function carriesAny(left: PlannedLayer, next: PlannedLayer): boolean {
     const other = records.get(id);
     return other?.type === object.type && (moving.has(id) || !sameData(object, other));
   });
+}
+
+/** Whether the slides are seen by the same camera, which stands still on both. */
+function haveOneCamera(...layers: readonly [PlannedLayer, PlannedLayer]): boolean {
+  const [left, next] = layers.map(({ scene }) => scene.objects.find(({ type }) => type === 'camera'));
+  const isMoved = ({ plan: { animation, keyed } }: PlannedLayer) => {
+    const curves = animation.steps.flatMap((step) => step.curves);
+    return [...keyed.initial, ...curves].some(({ target }) => target.objectId === left?.id);
+  };
+  const isHeld = left !== undefined && 'constraints' in left && left.constraints !== undefined;
+  return sameData(left, next) && !isHeld && !layers.some(isMoved);
 }
 
 function objectsInSpace({ slide, scene }: PlannedLayer): ReadonlyMap<string, AnimationScene['objects'][number]> {
