@@ -1,0 +1,43 @@
+/** How Spanish messages name objects, tables, texts and places. */
+import { quotedId } from '../../../../messages/any-message.ts';
+import {
+  type Place,
+  type RescaledSubject,
+  scaledNumberObject,
+  type TableSubject,
+} from '../../../../messages/english/words.ts';
+import { labelInSentence, quote, slideNumber } from '../phrases.ts';
+
+export const SHOW_STOP_SENTENCE =
+  'Durante el pase, los objetos 3D de la diapositiva dejan de moverse hasta el siguiente clic.';
+
+const PLACE_WORDS = { slide: 'en esta diapositiva', layout: 'en esta disposición', master: 'en el patrón' };
+const OF_PLACE_WORDS = { slide: 'de esta diapositiva', layout: 'de esta disposición', master: 'del patrón' };
+
+export function placeWords(place: Place): string {
+  return PLACE_WORDS[place];
+}
+
+export function ofPlaceWords(place: Place): string {
+  return OF_PLACE_WORDS[place];
+}
+
+/** After a noun: "Un fragmento del bloque de texto". */
+export function textBlockWords(block: string, name: string): string {
+  return `${block === 'notes' ? 'del bloque de notas para la diapositiva' : 'del bloque de texto'} ${quotedId(name)}`;
+}
+
+export function tableSubject({ type, name, slide }: TableSubject): string {
+  const isChart = type === 'chart';
+  const subject = name
+    ? `${isChart ? 'La gráfica' : 'La tabla'} ${quote(name)}`
+    : isChart
+      ? 'Una gráfica'
+      : 'Una tabla';
+  return subject + (slide ? ` en la diapositiva ${slideNumber(slide)}` : '');
+}
+
+export function rescaledSubject(values: RescaledSubject): string {
+  const object = scaledNumberObject(values);
+  return `El valor de ${labelInSentence(values.key)}${object ? ` del objeto ${object}` : ''}${values.slide ? ` de la diapositiva ${values.slide}` : ''}`;
+}
