@@ -58,7 +58,7 @@ export const librariesAndMediaText: Section<
       shape: {
         title: 'Figures',
         all: 'Toutes',
-        search: 'Rechercher une figure',
+        search: 'Rechercher',
         searchInfo: 'Trouver des figures dans toutes les catégories par leur nom ou par un mot qui les décrit.',
         categories: 'Catégories de figures',
         browse: (category) =>
@@ -72,7 +72,7 @@ export const librariesAndMediaText: Section<
       icon: {
         title: 'Icônes',
         all: 'Toutes',
-        search: 'Rechercher une icône',
+        search: 'Rechercher',
         searchInfo: 'Trouver des icônes dans toutes les catégories par leur nom ou par un mot qui les décrit.',
         categories: 'Catégories d’icônes',
         browse: (category) =>

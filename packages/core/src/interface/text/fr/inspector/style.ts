@@ -41,7 +41,7 @@ export const inspectorStyleText: Section<
       wordColor: {
         label: 'Couleur',
         info: 'Couleur des mots que vous sélectionnez ou saisissez.',
-        boxColor: 'Couleur de l’objet',
+        boxColor: 'Comme l’objet',
         linked: (role) => `Les liens utilisent toujours la couleur «\u00A0${labelInSentence(role)}\u00A0» du thème.`,
       },
       wordWeight: { label: 'Graisse', info: 'Graisse des mots que vous sélectionnez ou saisissez.' },
