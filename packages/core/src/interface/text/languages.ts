@@ -17,7 +17,9 @@ export type LanguageLoaders = Readonly<Record<string, () => Promise<LanguageModu
 /** A language is offered once its catalogue stands here. */
 const CATALOGUES: LanguageLoaders = {
   de: () => import('./de/index.ts'),
+  es: () => import('./es/index.ts'),
   fr: () => import('./fr/index.ts'),
+  ja: () => import('./ja/index.ts'),
 };
 
 export const INTERFACE_LANGUAGES: readonly ShippedLanguage[] = SHIPPED_LANGUAGES.filter(

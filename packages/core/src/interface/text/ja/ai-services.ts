@@ -18,8 +18,8 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       emptied: '読み込み中にファイルが空になりました。もう一度お試しください。',
       empty: 'ファイルが空です',
       clipboardUndecodable: 'クリップボードの画像を読み取れません。もう一度コピーしてください。',
-      missing: (name) => `“${name}”がプレゼンテーションのmediaフォルダに見つかりません。`,
-      notInMediaFolder: (name) => `${valueInSentence(name)}は、プレゼンテーションのmediaフォルダにありません`,
+      missing: (name) => `“${name}”がプレゼンテーションのメディアフォルダに見つかりません。`,
+      notInMediaFolder: (name) => `${valueInSentence(name)}は、プレゼンテーションのメディアフォルダにありません`,
       chooseKind: (kind) =>
         ownEntry(
           { audio: 'オーディオファイルを選択', image: '画像ファイルを選択', video: 'ビデオファイルを選択' },
@@ -43,7 +43,7 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       themeArtwork: 'この画像はテーマの一部です。編集するには、“テーマを編集”を選んでください。',
       masterArtwork: 'この画像はマスターのものです。編集するには、“マスター”を選んでください。',
       noPresentation: `この${words.standard.window}ではプレゼンテーションが開いていません`,
-      onlyMediaFolder: '画像エディタで開けるのは、mediaフォルダの画像だけです。',
+      onlyMediaFolder: '画像エディタで開けるのは、メディアフォルダの画像だけです。',
       chooseEditor: `先に“${words.standard.settings} › 一般”で画像エディタを選んでください。`,
       slideGone: 'スライドはもうプレゼンテーションにありません',
       locked: '画像がロックされています。編集するには、ロックを解除してください。',

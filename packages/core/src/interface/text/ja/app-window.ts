@@ -26,7 +26,7 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
         trashCloseDetail: 'プレゼンテーションを新しいフォルダに保存しないと、最後に保存した後の変更は失われます。',
         media: 'プレゼンテーションのメディアファイルは古いフォルダにありました。新しいフォルダには入りません。',
         trashMedia: `プレゼンテーションのメディアファイルは、${words.trash}のフォルダに残ります。新しいフォルダには入りません。`,
-        save: `${words.standard.save}…`,
+        save: '保存…',
       },
       quit: {
         notSaved: (presentation) =>

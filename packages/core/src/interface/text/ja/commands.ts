@@ -111,7 +111,7 @@ export const commandsText: Section<'commands'> = (words) => {
     cut: { label: words.standard.cut },
     copy: { label: words.standard.copy },
     paste: { label: words.standard.paste },
-    'select-all': { label: 'すべてを選択', menu: words.standard.selectAll },
+    'select-all': { label: words.standard.selectAll, menu: words.standard.selectAll },
     'list-none': { label: 'リストを解除', menu: 'リストを解除' },
     'list-bullet': { label: '箇条書き', menu: '箇条書き' },
     'list-number': { label: '番号付きリスト', menu: '番号付きリスト' },

@@ -195,7 +195,7 @@ export const librariesAndMediaText: Section<
       },
       remove: {
         label: 'サウンドトラックを取り除く',
-        info: 'サウンドトラックをオフにします。ファイルはmediaフォルダに残ります。',
+        info: 'サウンドトラックをオフにします。ファイルはメディアフォルダに残ります。',
       },
       loop: {
         label: 'ループ',

@@ -353,7 +353,7 @@ export const settingsText: Section<'settings'> = (words) => {
         title: 'VelMoraアカウント',
         label: 'アカウント',
         intro: 'サインインすると、プレゼンテーションとテーマをWebで公開したり、テーマを評価したりできます。',
-        ratingIntro: 'サインインすると、テーマを評価できます。',
+        ratingIntro: 'テーマを評価するには、サインインしてください。',
         signIn: {
           label: 'サインイン…',
           title: 'VelMoraにサインイン',

@@ -211,7 +211,7 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         description: '“スライドを追加”と“レイアウトを変更”に、この名前で表示されます。',
         name: '名前',
         cancel: { info: '閉じます。' },
-        confirm: { label: words.standard.save, info: 'この名前を使います。' },
+        confirm: { label: '保存', info: 'この名前を使います。' },
       },
       untitled: 'レイアウト',
       fromSlide: 'カスタムレイアウト',
