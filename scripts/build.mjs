@@ -99,6 +99,7 @@ async function buildPages() {
     build({ configFile: join(root, 'packages/app/vite.config.ts'), logLevel: 'warn' }),
     bundleDialogPage(join(root, '.build/dialog-page.js'), 'packages/app/src/renderer/dialog-page.ts'),
     bundleDialogPage(join(root, '.build/model-kit.js'), 'packages/app/src/renderer/model-build/kit.ts'),
+    bundleDialogPage(join(root, '.build/model-pictures.js'), 'packages/app/src/renderer/model-build/pictures.ts'),
     buildWebPlayer(join(root, '.build/web-player')),
   ]);
 }

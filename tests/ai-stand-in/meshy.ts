@@ -39,15 +39,15 @@ const KINDS: Readonly<Record<string, Kind>> = {
     fields: ['input_task_id', 'model_url', 'height_meters'],
     made: (file) => ({
       result: {
-        rigged_character_glb_url: file('tree.glb'),
-        basic_animations: { walking_glb_url: file('tree.glb'), running_glb_url: file('tree.glb') },
+        rigged_character_glb_url: file('rigged.glb'),
+        basic_animations: { walking_glb_url: file('walking.glb'), running_glb_url: file('running.glb') },
       },
     }),
   },
   '/openapi/v1/animations': {
     credits: 3,
     fields: ['rig_task_id', 'action_ids'],
-    made: (file) => ({ result: { animation_glb_url: file('tree.glb') } }),
+    made: (file) => ({ result: { animation_glb_url: file('animated.glb') } }),
   },
 };
 

@@ -2,6 +2,9 @@
 import { readdir, readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
+import { readGlb } from '@velmora/core/media/models/glb';
+import { glbAccessorReader } from '@velmora/core/media/models/gltf-accessors';
+import { glbRig } from '@velmora/core/media/models/model-rig';
 import type { Answer } from '../ai-stand-in/maker.ts';
 import { asks } from './export-menu.ts';
 import { openWithModel } from './open-with-model.ts';
@@ -101,6 +104,12 @@ test('a character is built from the selected picture, gets Actions, and is saved
   await window.click('section[aria-label=Actions] .button');
   await expect.poll(() => posted('/openapi/v1/animations'), PATIENTLY).toMatchObject([{ action_ids: [210] }]);
   await window.shows('The model is saved', 20_000);
+  const [animated] = (await readdir(join(folder, 'media'))).filter((name) => name.endsWith('-rigged-2.glb'));
+  const glb = readGlb(await readFile(join(folder, 'media', animated!)));
+  expect(Object.keys(glbRig(glb).actions)).toEqual(['Armature|clip', 'Walk', 'Run', 'Robot Dance']);
+  const places = glb.json.meshes![0]!.primitives![0]!.attributes!.TEXCOORD_0!;
+  const [x, , , , , , , , otherX] = glbAccessorReader(glb).read(places);
+  expect(x).not.toBeCloseTo(otherX!, 3); // its picture was laid out anew
   await window.click('Insert');
   await expect.poll(() => window.text('.model-sheet'), PATIENTLY).toBe('');
 

@@ -21,6 +21,7 @@ const DOCUMENTS: Readonly<Record<string, string>> = {
   format: formatReference(),
   motion: await read('guides/motion.md'),
   '3d': await read('guides/3d.md'),
+  meshy: await read('guides/meshy.md'),
 };
 const TEXTS: Readonly<Record<string, string>> = {
   ...DOCUMENTS,

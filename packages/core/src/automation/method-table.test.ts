@@ -51,6 +51,29 @@ const EXAMPLES: Readonly<Record<MethodName, { readonly good: readonly unknown[];
       good: [{ name: 'Lamp', module: 'export default () => {}', data: { high: 2 }, modelFiles: ['media/a.glb'] }],
       bad: [{ name: 'Lamp' }, { name: 'Lamp', module: 1 }, { name: 'Lamp', module: 'a', modelFiles: 'media/a.glb' }],
     },
+    'models.generateImage': {
+      good: [{ prompt: 'A lime tree', type: 'object' }],
+      bad: [{ prompt: 'A lime tree' }, { prompt: 'A lime tree', type: 'tree' }],
+    },
+    'models.generate': {
+      good: [
+        { name: 'Tree', type: 'object', imageId: 'task-1' },
+        { name: 'Ada', type: 'character', file: 'media/ada.webp' },
+      ],
+      bad: [{ name: 'Tree' }, { name: 'Tree', type: 'object', imageId: 1 }],
+    },
+    'models.rig': {
+      good: [{ file: 'media/ada.glb', heightMeters: 1.2, name: 'Ada' }],
+      bad: [{ file: 'media/ada.glb' }, { file: 'media/ada.glb', heightMeters: 0 }],
+    },
+    'models.animate': {
+      good: [{ file: 'generated/ada.glb', actions: [{ id: 0 }, { id: 92, loop: 'repeat' }] }],
+      bad: [
+        { file: 'media/ada.glb', actions: [] },
+        { file: 'media/ada.glb', actions: [{ id: 92, loop: true }] },
+      ],
+    },
+    'models.libraryActions.list': { good: [{}], bad: [{ filter: 'dance' }] },
     'slides.render': {
       good: [
         { slideId: 'a', click: 0, time: 0.5 },
@@ -141,6 +164,15 @@ test.each([
   [{ format: 'movie' }, '"exports_run" needs "movie".'],
 ])('the export %j is refused', (request, message) => {
   expect(() => checkedParams('exports.run', { output: '/a', ...request }, isAbsolute)).toThrow(message);
+});
+
+test.each([
+  ['models.generate', { name: 'A', type: 'object' }, '"models_generate" takes exactly one of "imageId" and "file".'],
+  ['models.generate', { name: 'A', type: 'object', file: 'media/a.svg' }, 'must be a PNG, JPEG, or WebP image of'],
+  ['models.animate', { file: 'media/a.glb', actions: [{ id: 92 }, { id: 92 }] }, 'must ask for each action id once.'],
+  ['models.rig', { file: 'a.glb', heightMeters: 1 }, '"models_rig.file" must be a model of the presentation'],
+] as const)('%s with %j is refused', (name, request, message) => {
+  expect(() => checkedParams(name, request, isAbsolute)).toThrow(message);
 });
 
 test.each([

@@ -12,6 +12,13 @@ import { GENERATE_IMAGE, PREPARE_IMAGE } from './methods/images.ts';
 import { IMPORT_MEDIA } from './methods/media.ts';
 import { MEASURE_MODELS } from './methods/measure-models.ts';
 import { MEASURE_CONTRAST, SAMPLE_SLIDE } from './methods/measures.ts';
+import {
+  ANIMATE_MODEL,
+  GENERATE_MODEL,
+  GENERATE_MODEL_IMAGE,
+  LIST_LIBRARY_ACTIONS,
+  RIG_MODEL,
+} from './methods/meshy-models.ts';
 import { BUILD_MODEL } from './methods/models.ts';
 import { CLOSE_PRESENTATION, CREATE_PRESENTATION, OPEN_PRESENTATION } from './methods/presentations.ts';
 import { READ_REFERENCE } from './methods/reference.ts';
@@ -30,6 +37,11 @@ const TABLE = {
   'images.prepare': PREPARE_IMAGE,
   'images.generate': GENERATE_IMAGE,
   'models.build': BUILD_MODEL,
+  'models.generateImage': GENERATE_MODEL_IMAGE,
+  'models.generate': GENERATE_MODEL,
+  'models.rig': RIG_MODEL,
+  'models.animate': ANIMATE_MODEL,
+  'models.libraryActions.list': LIST_LIBRARY_ACTIONS,
   'slides.render': RENDER_SLIDE,
   'slides.measure3D': MEASURE_MODELS,
   'slides.measureContrast': MEASURE_CONTRAST,

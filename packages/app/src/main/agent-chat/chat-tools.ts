@@ -8,13 +8,18 @@ import { toolNameOf } from '@velmora/core/automation/agent-method';
 import { METHODS, type MethodName } from '@velmora/core/automation/method-table';
 import { requestSchema, textSchema } from '@velmora/core/automation/schemas';
 import type { PlainRecord } from '@velmora/core/base/data/plain-data';
+import { STEP_CREDITS } from '../../shared/contracts/model-sheet.ts';
 import { ChatToolError, type Cost } from './allowance.ts';
 
 interface OfferedMethod {
   /** Fields that name places on this computer. */
   readonly without?: readonly string[];
   /** What a call takes of the allowance. */
-  readonly cost?: Cost;
+  readonly cost?: Cost | ((input: PlainRecord) => Cost);
+}
+
+function credits(amount: number): Cost {
+  return { unit: 'credits', amount };
 }
 
 /** Null for what the agent in the editor can't do: it has one presentation, and no files outside of it. */
@@ -35,6 +40,13 @@ const METHODS_OFFERED: { readonly [Name in MethodName]: OfferedMethod | null } =
   'slides.sample': {},
   'images.prepare': {},
   'models.build': {},
+  'models.generateImage': { cost: credits(STEP_CREDITS.picture) },
+  'models.generate': { cost: credits(STEP_CREDITS.model) },
+  'models.rig': { cost: credits(STEP_CREDITS.rig) },
+  'models.animate': {
+    cost: ({ actions }) => credits(STEP_CREDITS.action * (Array.isArray(actions) ? actions.length : 1)),
+  },
+  'models.libraryActions.list': {},
   'images.generate': { cost: { unit: 'images', amount: 1 } },
 };
 
@@ -59,13 +71,15 @@ export const COST_TOOL: ToolDefinition = {
   name: 'ask_author_to_pay',
   description:
     'Asks the author to allow paid work, and waits for the answer. images_generate takes an image that was allowed each ' +
-    'time. Ask once for all that a request needs.',
+    'time. Models from Meshy take credits: about 9 for a preview, 30 for a model, 5 for a rig and 3 for each Action. Ask ' +
+    'once for all that a request needs, either for images or for credits.',
   inputSchema: requestSchema(
     {
       purpose: textSchema('What the author gets for it, in a few words: “Photos of the square”.'),
       images: { type: 'integer', minimum: 1, description: 'How many images.' },
+      credits: { type: 'integer', minimum: 1, description: 'How many Meshy credits.' },
     },
-    ['purpose', 'images'],
+    ['purpose'],
   ),
 };
 
@@ -95,7 +109,7 @@ export function checkedOffer(method: MethodName, input: PlainRecord): Cost | und
   const { without = [], cost } = OFFERED.get(method)!;
   const hidden = without.find((field) => Object.hasOwn(input, field));
   if (hidden !== undefined) throw new ChatToolError(`${toolNameOf(method)} takes no "${hidden}" here.`);
-  return cost;
+  return typeof cost === 'function' ? cost(input) : cost;
 }
 
 export interface CostQuestion extends Cost {

@@ -67,6 +67,7 @@ function newChats(): AgentChats {
     answer: agentMethodDispatcher({ handlers, runtimes: { runtimeIn: () => runtime }, policy: { cloudAi: true } }),
     models: {
       agentModelFor: async () => ({ selection, choice, reasoning: 'high', key: standIn.keys.anthropic }),
+      meshyKey: async () => undefined,
       imageKey: async () => 'key',
     },
     providers: { hosts: standIn.hosts, loader: new LmStudioLoader() },

@@ -27,7 +27,7 @@ import { TurnRun } from './turn-run.ts';
 
 export interface ChatServices {
   readonly answer: AnswerRequest;
-  readonly models: Pick<ModelChoiceService, 'agentModelFor' | 'imageKey'>;
+  readonly models: Pick<ModelChoiceService, 'agentModelFor' | 'imageKey' | 'meshyKey'>;
   readonly providers: ProviderAccess;
   readonly policy: Pick<OrganizationPolicy, 'cloudAi'>;
   readonly store: AgentChatStore;
@@ -295,7 +295,7 @@ export class SessionChat {
       serve: this.#serve,
       pictureForModel: (picture) => asJpeg(hiddenPages, picture),
       attachmentPath: (name) => store.attachmentPath(this.#workspace, chat.id!, name),
-      canPay: async (unit) => unit === 'images' && (await models.imageKey()) !== undefined,
+      canPay: async (unit) => (await (unit === 'images' ? models.imageKey() : models.meshyKey())) !== undefined,
       changed: this.#changed,
       landed: () => void this.#save(chat),
     });

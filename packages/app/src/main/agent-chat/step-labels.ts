@@ -9,6 +9,8 @@ type Label = (input: PlainRecord, names: SlideNames) => string;
 const words = () => text.agent.steps;
 const textOf = (value: unknown): string => (typeof value === 'string' ? value.trim() : '');
 
+const modelName = (file: unknown): string => textOf(file).replace(/^.*\/|\.glb$/gi, '');
+
 const changed: Label = ({ intent }) => (textOf(intent) === '' ? words().changed : words().change(textOf(intent)));
 
 /** The others just change the presentation. */
@@ -27,4 +29,9 @@ export const STEP_LABELS: { readonly [Name in MethodName]?: Label } = {
   'images.prepare': () => words().preparedImage,
   'images.generate': () => words().generatedImage,
   'models.build': ({ name }) => words().builtModel(textOf(name)),
+  'models.libraryActions.list': () => words().listedActions,
+  'models.generateImage': () => words().generatedMeshyImage,
+  'models.generate': ({ name }) => words().generatedModel(textOf(name)),
+  'models.rig': ({ file }) => words().riggedModel(modelName(file)),
+  'models.animate': ({ file }) => words().animatedModel(modelName(file)),
 };

@@ -207,6 +207,10 @@ export class ModelChoiceService {
     return choice && !isLocalChoice(choice) ? this.#key(choice.provider) : undefined;
   }
 
+  async meshyKey(): Promise<string | undefined> {
+    return this.#services.policy.cloudAi ? (await this.#services.credentials.load()).meshy : undefined;
+  }
+
   /** @throws an `AuthorError` that says what is missing */
   async requireAiCredential(provider: CloudProvider): Promise<string> {
     if (!this.#services.policy.cloudAi) throw new AuthorError(text.ai.turnedOff);
@@ -218,7 +222,7 @@ export class ModelChoiceService {
   /** For 3D models, which no role chooses. */
   async requireMeshyKey(): Promise<string> {
     if (!this.#services.policy.cloudAi) throw new AuthorError(text.ai.turnedOff);
-    const { meshy } = await this.#services.credentials.load();
+    const meshy = await this.meshyKey();
     if (meshy === undefined) throw new AuthorError(text.ai.meshy.needsKey);
     return meshy;
   }

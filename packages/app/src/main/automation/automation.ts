@@ -15,6 +15,7 @@ import { agentExportMethods, type ExportMethodServices } from './handlers/export
 import { agentFileMethods, type FileMethodServices } from './handlers/files.ts';
 import { agentImageMethods, type ImageMethodServices } from './handlers/images.ts';
 import { agentMediaMethods, type MediaMethodServices } from './handlers/media.ts';
+import { agentMeshyMethods, type MeshyMethodServices } from './handlers/meshy-models.ts';
 import { agentModelMethods, type ModelMethodServices } from './handlers/models.ts';
 import { agentPresentationMethods, type PresentationMethodServices } from './handlers/presentations.ts';
 import { agentSlideMethods, type SlideMeasureServices, type SlideMethodServices } from './handlers/slides.ts';
@@ -27,6 +28,7 @@ export interface AutomationServices
     Omit<PresentationMethodServices, 'editors' | 'openings' | 'targets'>,
     Omit<CommandServices, 'catalogue'>,
     ImageMethodServices,
+    MeshyMethodServices,
     ModelMethodServices {
   readonly version: string;
   readonly stateFolder: string;
@@ -67,6 +69,7 @@ export class Automation {
       computerFonts,
       images,
       modelBuilding,
+      modelRuns,
       isQuitting,
     } = services;
     this.#services = services;
@@ -87,6 +90,7 @@ export class Automation {
         ...agentMediaMethods({ ...drawing, models: modelBuilding.imports }),
         ...agentImageMethods({ images }),
         ...agentModelMethods({ modelBuilding }),
+        ...agentMeshyMethods({ modelRuns }),
       },
     });
     const lost = new LostAnswers();

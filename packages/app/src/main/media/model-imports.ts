@@ -13,7 +13,7 @@ import { readStableFileSnapshot, type StableReadOptions } from '@velmora/storage
 import type { CleanUpRequest } from '../workers/model-worker/clean-up-request.ts';
 import type { ImportedModel, ImportRequest } from '../workers/model-worker/import/import-requests.ts';
 import type { ModelWork } from '../workers/model-worker/work.ts';
-import { TimedWorker } from '../workers/timed-worker.ts';
+import { type HostHelp, TimedWorker } from '../workers/timed-worker.ts';
 
 /** Of a model and all that lies beside it. */
 const MOST_BYTES = 2 ** 29;
@@ -29,10 +29,15 @@ type Containment = Pick<StableReadOptions, 'containmentRoot'>;
 
 export class ModelImports {
   readonly #script: string;
+  readonly #pictures: HostHelp | undefined;
 
-  /** @param script that of the model worker */
-  constructor(script: string) {
+  /**
+   * @param script that of the model worker
+   * @param pictures mends the pictures of models; without it they stay as they are
+   */
+  constructor(script: string, pictures?: HostHelp) {
     this.#script = script;
+    this.#pictures = pictures;
   }
 
   /** A GLB, or a glTF with the files beside it. */
@@ -52,7 +57,8 @@ export class ModelImports {
 
   /** What a service made, fit for slides. */
   cleanUp(request: CleanUpRequest): Promise<ImportedModel> {
-    return this.#working((worker) => worker.ask('cleanUpModel', request, { seconds: CLEAN_UP_SECONDS }));
+    const options = { seconds: CLEAN_UP_SECONDS, help: this.#pictures };
+    return this.#working((worker) => worker.ask('cleanUpModel', request, options));
   }
 
   /** The same model, which remembers the record. */

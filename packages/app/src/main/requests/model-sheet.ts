@@ -18,7 +18,7 @@ import {
   requireWholeNumber,
   sessionRequest,
 } from './argument-checkers.ts';
-import { tellPage } from './page-events.ts';
+import { pageSignal, tellPage } from './page-events.ts';
 
 export interface ModelSheetRequestServices {
   readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
@@ -35,9 +35,9 @@ export function modelSheetHandlers({
     modelSheet: {
       validate: [readModelSheetRequest],
       handle: (page, { sessionId, ...step }) =>
-        runs.run(page, runtimes.sessionOf(page, { sessionId }), step, (progress) =>
-          tellPage(page, modelSheetContract.onModelSheetProgress, { sessionId, progress }),
-        ),
+        runs.run(pageSignal(page), runtimes.sessionOf(page, { sessionId }), step, {
+          progress: (progress) => tellPage(page, modelSheetContract.onModelSheetProgress, { sessionId, progress }),
+        }),
     },
     modelSheetStop: {
       validate: [sessionRequest],

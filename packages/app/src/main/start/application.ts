@@ -31,6 +31,7 @@ import { ImageGenerationSessions } from '../ai/image-generation/sessions.ts';
 import { StyleRequests } from '../ai/image-styles/style-requests.ts';
 import { LmStudioLoader } from '../ai/local-servers/lm-studio-instances.ts';
 import { LetterModels } from '../ai/text-models/letter-models.ts';
+import { ModelPictures } from '../ai/model-build/model-pictures.ts';
 import { ModelSandbox } from '../ai/model-build/sandbox.ts';
 import { ModelChoiceService } from '../ai/model-choice-service.ts';
 import { ModelSheetRuns } from '../ai/model-service/sheet-runs.ts';
@@ -334,7 +335,8 @@ export function createHost(services: Services, { queue }: Launches): Application
       await recents.remember(kept, await folderPlaces.identityOf(kept));
     },
   });
-  const modelImports = new ModelImports(modelWorker);
+  const modelPictures = new ModelPictures(hiddenPages, application.resourcesFolder, scratch);
+  const modelImports = new ModelImports(modelWorker, modelPictures.mend);
   const codePictures = new PictureDrawers(modelWorker, fonts);
   const drawing = { hiddenPages, serving, heldFolders, measuringPage, stills, posters, scratch };
   const slidePictures = new SlidePictures({
@@ -603,6 +605,7 @@ export function createHost(services: Services, { queue }: Launches): Application
       imports: modelImports,
       letters: letterModels,
     },
+    modelRuns,
     commentIdentity: (root) => commentIdentityIn(root, { storedSettings, drives, account }),
     isQuitting: () => quitState.ending,
     run: (work) => queue.run(work),

@@ -2,7 +2,9 @@
 import { parentPort } from 'node:worker_threads';
 import {
   type AnswerOf,
+  errorOf,
   failureOf,
+  type HostAnswer,
   type RequestOf,
   wholeBuffers,
   type WorkerReply,
@@ -13,10 +15,14 @@ import {
 /** Call it with bytes of the answer that the worker doesn't need any more: they are handed over, not copied. */
 export type HandOver = (bytes: Uint8Array) => void;
 
+/** Has the host do something, and waits for that. The bytes are handed over. */
+export type AskHost = (name: string, given: Uint8Array) => Promise<Uint8Array>;
+
 export type Workers<Work> = {
   readonly [Name in keyof Work]: (
     request: RequestOf<Work, Name>,
     handOver: HandOver,
+    askHost: AskHost,
   ) => AnswerOf<Work, Name> | Promise<AnswerOf<Work, Name>>;
 };
 
@@ -25,10 +31,24 @@ export function answerRequests<Work extends WorkerWork<Work>>(workers: Workers<W
   const port = parentPort!;
   const reply = (message: WorkerReply, handedOver: readonly Uint8Array[] = []) =>
     port.postMessage(message, wholeBuffers(handedOver));
-  port.on('message', async ({ id, name, request }: WorkerRequest) => {
+  const questions = new Map<number, (answer: HostAnswer) => void>();
+  let lastQuestion = 0;
+  const askHost: AskHost = async (name, given) => {
+    const question = ++lastQuestion;
+    const answer = await new Promise<HostAnswer>((resolve) => {
+      questions.set(question, resolve);
+      reply({ question, name, given }, [given]);
+    });
+    questions.delete(question);
+    if ('failure' in answer) throw errorOf(answer.failure);
+    return answer.answer;
+  };
+  port.on('message', async (message: WorkerRequest | HostAnswer) => {
+    if ('question' in message) return questions.get(message.question)?.(message);
+    const { id, name, request } = message;
     const handedOver: Uint8Array[] = [];
     try {
-      const answer = await workers[name as keyof Work](request as never, (bytes) => handedOver.push(bytes));
+      const answer = await workers[name as keyof Work](request as never, (bytes) => handedOver.push(bytes), askHost);
       reply({ id, answer }, handedOver);
     } catch (error) {
       reply({ id, failure: failureOf(error) });

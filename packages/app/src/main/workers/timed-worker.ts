@@ -13,8 +13,11 @@ import { errnoCode, reportUnexpectedError } from '@velmora/core/messages/caught-
 import {
   type AnswerOf,
   errorOf,
+  failureOf,
+  type HostAnswer,
   type RequestOf,
   wholeBuffers,
+  type WorkerQuestion,
   type WorkerReply,
   type WorkerRequest,
   type WorkerWork,
@@ -32,11 +35,15 @@ export interface AskOptions {
   readonly handOver?: readonly Uint8Array[];
   /** Gives the request up, also while the worker is at it. */
   readonly signal?: AbortSignal;
+  /** Does what the worker can't, see `AskHost`. The work's time goes on meanwhile. */
+  readonly help?: HostHelp | undefined;
 }
+
+export type HostHelp = (name: string, given: Uint8Array) => Promise<Uint8Array>;
 
 const USUAL_SECONDS = 30;
 
-interface Job extends Required<Pick<AskOptions, 'seconds' | 'handOver'>> {
+interface Job extends Required<Pick<AskOptions, 'seconds' | 'handOver'>>, Pick<AskOptions, 'help'> {
   readonly message: WorkerRequest;
   readonly resolve: (answer: never) => void;
   readonly reject: (error: unknown) => void;
@@ -61,7 +68,7 @@ export class TimedWorker<Work extends WorkerWork<Work>> {
   async ask<Name extends keyof Work & string>(
     name: Name,
     request: RequestOf<Work, Name>,
-    { seconds = USUAL_SECONDS, handOver = [], signal }: AskOptions = {},
+    { seconds = USUAL_SECONDS, handOver = [], signal, help }: AskOptions = {},
   ): Promise<AnswerOf<Work, Name>> {
     signal?.throwIfAborted();
     if (this.#isClosed) throw new Error('The worker is closed');
@@ -70,7 +77,7 @@ export class TimedWorker<Work extends WorkerWork<Work>> {
     signal?.addEventListener('abort', giveUp);
     try {
       return await new Promise((resolve, reject) => {
-        this.#waiting.push({ message: { id, name, request }, seconds, handOver, resolve, reject });
+        this.#waiting.push({ message: { id, name, request }, seconds, handOver, help, resolve, reject });
         this.#next();
       });
     } finally {
@@ -129,11 +136,26 @@ export class TimedWorker<Work extends WorkerWork<Work>> {
     if (reply === 'ready') {
       this.#isLoaded = true;
       if (this.#running) this.#startClock(this.#running);
+    } else if ('question' in reply) {
+      void this.#help(reply);
     } else if (reply.id === this.#running?.message.id) {
       this.#settle(({ resolve, reject }) => {
         if ('answer' in reply) resolve(reply.answer as never);
         else reject(errorOf(reply.failure));
       });
+    }
+  }
+
+  /** An answer that comes too late goes to a thread that is gone, which does no harm. */
+  async #help({ question, name, given }: WorkerQuestion): Promise<void> {
+    const thread = this.#thread;
+    try {
+      const { help } = this.#running!;
+      if (!help) throw new Error(`Nobody answers "${name}"`);
+      const answer = await help(name, given);
+      thread?.postMessage({ question, answer } satisfies HostAnswer, wholeBuffers([answer]));
+    } catch (error) {
+      thread?.postMessage({ question, failure: failureOf(error) } satisfies HostAnswer, []);
     }
   }
 

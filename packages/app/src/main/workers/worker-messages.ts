@@ -21,9 +21,22 @@ export interface WorkerRequest {
   readonly request: unknown;
 }
 
-/** The worker has loaded, or it has done a request. */
+/** What a worker can't do itself, in the middle of its work: only the host has pages. */
+export interface WorkerQuestion {
+  readonly question: number;
+  readonly name: string;
+  readonly given: Uint8Array;
+}
+
+export type HostAnswer = { readonly question: number } & (
+  | { readonly answer: Uint8Array }
+  | { readonly failure: WorkerFailure }
+);
+
+/** The worker has loaded, asks something, or has done a request. */
 export type WorkerReply =
   | 'ready'
+  | WorkerQuestion
   | { readonly id: number; readonly answer: unknown }
   | { readonly id: number; readonly failure: WorkerFailure };
 

@@ -10,8 +10,21 @@ export type ModelSheetStep =
   | { readonly step: 'actions' }
   | { readonly step: 'picture'; readonly prompt: string; readonly character: boolean }
   | ({ readonly step: 'model'; readonly name: string; readonly character: boolean } & ModelPicture)
-  | { readonly step: 'rig'; readonly file: string }
-  | { readonly step: 'animate'; readonly file: string; readonly actions: readonly number[] };
+  | {
+      readonly step: 'rig';
+      readonly file: string;
+      /** In meters. */
+      readonly height?: number;
+      readonly name?: string;
+    }
+  | {
+      readonly step: 'animate';
+      readonly file: string;
+      readonly actions: readonly number[];
+      /** Those that are made to repeat. */
+      readonly loop?: readonly number[];
+      readonly name?: string;
+    };
 
 /** What a model is built from: the picture of an earlier step, or one of the presentation or its theme. */
 export type ModelPicture = { readonly imageId: string } | { readonly image: string; readonly theme?: true };
@@ -22,6 +35,7 @@ export interface LibraryAction {
   readonly id: number;
   readonly name: string;
   readonly category?: string;
+  readonly subcategory?: string;
 }
 
 export type PaidStep = Exclude<ModelSheetStep, { readonly step: 'begun' | 'balance' | 'actions' }>;
@@ -36,6 +50,8 @@ export type ModelSheetAnswer =
       readonly file: string;
       /** What was mended, a sentence each. */
       readonly changes: readonly string[];
+      /** What Meshy took for it. */
+      readonly credits: number;
     }
   /** Its author has stopped the step. So many credits are gone. */
   | { readonly step: PaidStep['step']; readonly canceled: true; readonly credits: number };

@@ -20,7 +20,7 @@ export const READ_REFERENCE = {
   description:
     'Explains how presentations are written. Begin with {"heading": "Write slides"}: it is short, and enough for most decks. ' +
     'Without a heading, it lists the headings of a document; with one, it gives that section. The documents are format ' +
-    '(the files, key by key), motion (steps and effects) and 3d (models, lights, cameras).',
+    '(the files, key by key), motion (steps and effects), 3d (models, lights, cameras) and meshy (3D models made from words or images).',
   hints: toolHints(false, false, true, false),
   inputSchema: requestSchema({
     doc: { ...DOC, description: 'The document; format when left out.' },

@@ -70,8 +70,8 @@ async function runIn(page: Awaited<ReturnType<HiddenPages['open']>>, request: Bu
   return { ...answer, glb, ...(typeof picture === 'string' && { picture }) };
 }
 
-/** Only the kit runs, and the module that it makes of the given text. Blobs are the page's own memory. */
-function pageWith(kit: string): string {
+/** Only the script runs, and modules that it makes of texts. Blobs are the page's own memory. */
+export function pageWith(kit: string): string {
   const nonce = randomUUID();
   const policy = [
     "default-src 'none'",

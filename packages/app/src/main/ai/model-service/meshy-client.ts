@@ -27,6 +27,8 @@ export interface RunOptions {
   readonly stop: RunStop;
   /** Told how much of the task is done, from 0 to 1. */
   readonly progress: (done: number) => void;
+  /** Told once Meshy has taken the task, which costs credits from then on. */
+  readonly paying?: () => void;
 }
 
 export interface FinishedTask {
@@ -79,9 +81,16 @@ export class MeshyClient {
 
   async libraryActions(): Promise<readonly LibraryAction[]> {
     const answer = await this.#askFreely('/openapi/v1/animations/library');
-    return recordsIn(answer).flatMap(({ action_id: id, name, category }) =>
+    return recordsIn(answer).flatMap(({ action_id: id, name, category, subcategory }) =>
       typeof id === 'number' && typeof name === 'string'
-        ? [{ id, name, ...(typeof category === 'string' && { category }) }]
+        ? [
+            {
+              id,
+              name,
+              ...(typeof category === 'string' && { category }),
+              ...(typeof subcategory === 'string' && { subcategory }),
+            },
+          ]
         : [],
     );
   }
@@ -102,7 +111,9 @@ export class MeshyClient {
     options: RunOptions,
   ): Promise<Result> {
     const request = PaidTasks.requestKey(this.#access.key, path, JSON.stringify(body));
-    const id = this.#tasks.take(request) ?? this.#tasks.accepted(request, await this.#post(path, body));
+    const left = this.#tasks.take(request);
+    const id = left ?? this.#tasks.accepted(request, await this.#post(path, body));
+    if (left === undefined) options.paying?.();
     try {
       const task = await this.#followed(`${path}/${id}`, options).catch((error: unknown) => {
         // One that only can't be looked at for now goes on.

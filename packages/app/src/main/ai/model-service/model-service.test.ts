@@ -3,16 +3,20 @@ import { join, resolve } from 'node:path';
 import { text } from '@velmora/core/interface/text/current-text';
 import { readGlb } from '@velmora/core/media/models/glb';
 import { glbRecord, withGlbRecord } from '@velmora/core/media/models/glb-record';
+import { glbRig } from '@velmora/core/media/models/model-rig';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { HiddenPages, Page } from '@velmora/shell/desktop-shell';
 import { afterAll, expect, onTestFinished } from 'vitest';
 import { type Answer, RESET } from '../../../../../../tests/ai-stand-in/maker.ts';
 import { startAiStandIn } from '../../../../../../tests/ai-stand-in/server.ts';
 import { test } from '../../../../../../tests/scratch-folder.ts';
-import type { ModelSheetStep } from '../../../shared/contracts/model-sheet.ts';
+import type { LibraryAction, ModelSheetStep } from '../../../shared/contracts/model-sheet.ts';
+import { packed } from '../../../shared/model-pictures.ts';
+import { agentMeshyMethods } from '../../automation/handlers/meshy-models.ts';
+import { pageSignal } from '../../requests/page-events.ts';
 import { openQuietly } from '../../runtime/open-quietly.ts';
 import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
-import { importModel } from '../../workers/model-worker/import/import-model.ts';
+import { cleanUpModel } from '../../workers/model-worker/clean-up/clean-up-model.ts';
 import type { ModelMender } from './keep-model.ts';
 import { isInThisNetwork } from './result-files.ts';
 import { ModelSheetRuns } from './sheet-runs.ts';
@@ -28,7 +32,7 @@ const PICTURE: ModelSheetStep = { step: 'picture', prompt: 'A lime tree!', chara
 const model = (name: string): ModelSheetStep => ({ step: 'model', name, character: false, imageId: `of-${name}` });
 
 const mender: ModelMender = {
-  cleanUp: importModel,
+  cleanUp: (made) => cleanUpModel(made, async (name) => packed(name === 'repack' ? null : [])),
   marked: async (glb, record) => withGlbRecord(glb, record),
 };
 
@@ -63,7 +67,7 @@ async function openedTalk(
     };
     return { page: page as unknown as Page, leaves: () => listeners.forEach((listener) => listener()) };
   };
-  const run = (step: ModelSheetStep, { page } = window()) => runs.run(page, shown.runtime!, step, () => undefined);
+  const run = (step: ModelSheetStep, { page } = window()) => runs.run(pageSignal(page), shown.runtime!, step, {});
   const stop = (answer?: boolean) => {
     const asked: number[] = [];
     const outcome = runs.stop(shown.runtime!, async (credits) => {
@@ -98,10 +102,39 @@ test('a description becomes a picture, a model, a rigged one, and one with more 
   const rigged = 'media/Lime tree-rigged.glb';
   expect(await record(rigged)).toMatchObject({ model: task, rig: expect.stringMatching(/^task-/) });
 
-  expect(await run({ step: 'animate', file: rigged, actions: [64, 92] })).toMatchObject({
-    file: 'media/Lime tree-rigged-2.glb',
-  });
+  const animated = 'media/Lime tree-rigged-2.glb';
+  expect(await run({ step: 'animate', file: rigged, actions: [210] })).toMatchObject({ file: animated });
+  const actions = async (file: string) => Object.keys(glbRig(readGlb(await readFile(join(talk, file)))).actions);
+  expect(await actions(rigged)).toEqual(['Armature|clip', 'Walk', 'Run']);
+  expect(await actions(animated)).toEqual(['Armature|clip', 'Walk', 'Run', 'Robot Dance']);
 }, 30_000);
+
+test('programs have the same steps, with a name, a height and Actions that repeat', async ({ folder }) => {
+  const { talk, runs, shown } = await openedTalk(folder);
+  const methods = agentMeshyMethods({ modelRuns: runs });
+  let paid = 0;
+  const follower = { stepped: () => undefined, paying: () => void (paid += 1) };
+  const context = { runtime: shown.runtime!, window: 1, signal: undefined, follower };
+  const ada = { name: 'Ada', type: 'character', file: 'media/window.jpg' } as const;
+  await expect(methods['models.generate']({ ...ada, file: 'media/none.jpg' }, context)).rejects.toThrow();
+  expect(paid).toBe(0);
+  expect(
+    await methods['models.generate']({ name: 'Ada', type: 'character', imageId: 'task-of-ada' }, context),
+  ).toMatchObject({
+    file: 'media/Ada.glb',
+    credits: 30,
+  });
+  const rig = { file: 'media/Ada.glb', heightMeters: 1.2, name: 'Ada moves' };
+  expect(await methods['models.rig'](rig, context)).toMatchObject({ file: 'media/Ada moves.glb', credits: 5 });
+  expect(posts('/openapi/v1/rigging').at(-1)!.body).toMatchObject({ height_meters: 1.2 });
+  const { actions } = (await methods['models.libraryActions.list']({}, context)) as { actions: LibraryAction[] };
+  const { id } = actions.find(({ name }) => name === 'Robot Dance')!;
+  const dance = { file: 'media/Ada moves.glb', actions: [{ id, loop: 'repeat' as const }], name: 'Ada dances' };
+  expect(await methods['models.animate'](dance, context)).toMatchObject({ file: 'media/Ada dances.glb' });
+  expect(paid).toBe(3);
+  const rigOf = async (name: string) => glbRig(readGlb(await readFile(join(talk, 'media', name))));
+  expect((await rigOf('Ada dances.glb')).actions['Robot Dance']!.loop).toBe(true);
+}, 60_000);
 
 test('what waits is refunded without a question, what has begun is stopped or goes on', async ({ folder }) => {
   const { run, stop, talk } = await openedTalk(folder);

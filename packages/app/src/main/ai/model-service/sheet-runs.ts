@@ -5,25 +5,25 @@
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
-import type { HiddenPages, Page } from '@velmora/shell/desktop-shell';
+import type { HiddenPages } from '@velmora/shell/desktop-shell';
 import {
   type BegunModel,
+  type LibraryAction,
   type ModelSheetAnswer,
   type ModelSheetStep,
   type PaidStep,
   stepCredits,
 } from '../../../shared/contracts/model-sheet.ts';
-import { pageSignal } from '../../requests/page-events.ts';
 import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
 import type { WindowRuntimes } from '../../runtime/window-runtimes.ts';
 import { failureSentence } from '../../windows/failure-words.ts';
 import type { ModelChoiceService } from '../model-choice-service.ts';
-import { keepModel, type ModelMender, type SavedModel } from './keep-model.ts';
+import { keepModel, type ModelMender } from './keep-model.ts';
 import { MeshyClient, StoppedError } from './meshy-client.ts';
 import { PaidTasks } from './paid-tasks.ts';
 import { type ConfirmStop, RunStop, type StopOutcome } from './run-stop.ts';
 import { hasExpired } from './service-record.ts';
-import { meshyAnimate, meshyImageTo3d, meshyRig, meshyTextToImage, type ModelStep } from './steps.ts';
+import { meshyAnimate, meshyImageTo3d, meshyRig, meshyTextToImage, type ModelStep, type PaidModel } from './steps.ts';
 
 export interface ModelSheetServices {
   readonly runtimes: Pick<WindowRuntimes, 'sessions'>;
@@ -36,7 +36,13 @@ export interface ModelSheetServices {
   readonly documents: () => string | undefined;
 }
 
-type Progress = (done: number) => void;
+/** Whoever waits for a step. */
+export interface RunFollower {
+  /** Told how much is done, from 0 to 1. */
+  readonly progress?: (done: number) => void;
+  /** Told when the step begins to cost credits. */
+  readonly paying?: (() => void) | undefined;
+}
 
 type Preview = NonNullable<BegunModel['preview']>;
 
@@ -44,7 +50,7 @@ interface Running {
   readonly step: PaidStep;
   readonly stop: RunStop;
   readonly answer: Promise<ModelSheetAnswer>;
-  readonly listeners: Set<Progress>;
+  readonly followers: Set<RunFollower>;
 }
 
 /** In meters. */
@@ -71,20 +77,20 @@ export class ModelSheetRuns {
     return this.#tasks.any || [...this.#previews.keys()].some((id) => this.#previewOf(id) !== undefined);
   }
 
+  /** @param signal aborted when nobody waits for the answer any more. The step goes on, and its model is saved. */
   async run(
-    page: Page,
+    signal: AbortSignal,
     runtime: PresentationRuntime,
     step: ModelSheetStep,
-    progress: Progress,
+    follower: RunFollower,
   ): Promise<ModelSheetAnswer> {
     if (step.step === 'balance') return { step: 'balance', balance: await (await this.#client()).balance() };
-    if (step.step === 'actions') return { step: 'actions', actions: await (await this.#client()).libraryActions() };
+    if (step.step === 'actions') return { step: 'actions', actions: await this.libraryActions() };
     const presentationId = runtime.session.presentation.id;
     if (step.step === 'begun') return { step: 'begun', ...this.#begun(presentationId) };
     const known = this.#running.get(presentationId);
     const running = known && sameData(known.step, step) ? known : this.#start(runtime, step);
-    running.listeners.add(progress);
-    const signal = pageSignal(page);
+    running.followers.add(follower);
     try {
       const answer = await running.answer;
       if (signal.aborted && 'file' in answer) this.#tell(presentationId, text.modelSheet.ready);
@@ -96,6 +102,11 @@ export class ModelSheetRuns {
       // An answer that went out isn't given again: the same words then mean another picture.
       if (!signal.aborted) this.#forget(presentationId, running);
     }
+  }
+
+  /** Meshy's library, which costs nothing to read. */
+  async libraryActions(): Promise<readonly LibraryAction[]> {
+    return (await this.#client()).libraryActions();
   }
 
   /** @param confirm asked when Meshy refunds nothing any more, with the credits that are lost */
@@ -125,12 +136,14 @@ export class ModelSheetRuns {
   #start(runtime: PresentationRuntime, step: PaidStep): Running {
     const presentationId = runtime.session.presentation.id;
     const stop = new RunStop();
-    const listeners = new Set<Progress>();
-    const progress: Progress = (done) => {
-      for (const tell of listeners) tell(done);
+    const followers = new Set<RunFollower>();
+    const options: ModelStep['options'] = {
+      stop,
+      progress: (done) => followers.forEach((each) => each.progress?.(done)),
+      paying: () => followers.forEach((each) => each.paying?.()),
     };
-    const answer = this.#answer(runtime, step, { stop, progress }).finally(() => stop.settle('done'));
-    const running: Running = { step, stop, answer, listeners };
+    const answer = this.#answer(runtime, step, options).finally(() => stop.settle('done'));
+    const running: Running = { step, stop, answer, followers };
     this.#running.set(presentationId, running);
     this.#all.add(answer);
     const ended = () => {
@@ -170,9 +183,9 @@ export class ModelSheetRuns {
         this.#previews.set(runtime.session.presentation.id, { ...preview, prompt, character });
         return { step: 'picture', ...preview };
       }
-      const { file, changes, outside } = await this.#model(runtime, step, { client, options });
+      const { file, changes, credits, outside } = await this.#model(runtime, step, { client, options });
       if (outside !== undefined) throw new AuthorError(text.modelSheet.kept(outside));
-      return { step: step.step, file, changes };
+      return { step: step.step, file, changes, credits };
     } catch (error) {
       if (!(error instanceof StoppedError)) throw error;
       return { step: step.step, canceled: true, credits: error.isPaid ? stepCredits(step) : 0 };
@@ -183,7 +196,7 @@ export class ModelSheetRuns {
     runtime: PresentationRuntime,
     step: Exclude<PaidStep, { readonly step: 'picture' }>,
     run: Pick<ModelStep, 'client' | 'options'>,
-  ): Promise<SavedModel> {
+  ): Promise<PaidModel> {
     const { host, presentation } = runtime.session;
     const { root } = host.folder;
     const { id: presentationId } = presentation;
@@ -198,7 +211,7 @@ export class ModelSheetRuns {
       return keepModel(home, made, record, mender);
     };
     const tools = { ...run, root, keep };
-    if (step.step === 'rig') return meshyRig(tools, { file: step.file, height: RIG_HEIGHT });
+    if (step.step === 'rig') return meshyRig(tools, { height: RIG_HEIGHT, ...step });
     if (step.step === 'animate') return meshyAnimate(tools, step);
     const { name, character } = step;
     if ('imageId' in step) {

@@ -11,7 +11,7 @@ import { readStableFileSnapshot } from '@velmora/storage/files/stable-reads';
 import type { ModelPreview } from '../../../shared/contracts/model-sheet.ts';
 import { nameByContent } from '../../media/file-kinds.ts';
 import { containedMediaFile } from '../../media/media-files.ts';
-import type { CleanUpRequest } from '../../workers/model-worker/clean-up-request.ts';
+import type { CleanUpRequest, WantedAction } from '../../workers/model-worker/clean-up-request.ts';
 import { originalForProvider, Originals } from '../pictures/originals.ts';
 import type { SavedModel } from './keep-model.ts';
 import { type FinishedTask, type MeshyClient, NoResultError, type RunOptions } from './meshy-client.ts';
@@ -23,6 +23,10 @@ export interface ModelStep {
   /** The folder of the presentation. */
   readonly root: string;
   readonly keep: (made: CleanUpRequest, record: ServiceRecord) => Promise<SavedModel>;
+}
+
+export interface PaidModel extends SavedModel {
+  readonly credits: number;
 }
 
 // The picture
@@ -77,7 +81,7 @@ const BUILT_LIKE = {
 export async function meshyImageTo3d(
   { client, options, keep }: ModelStep,
   { name, character, source }: { readonly name: string; readonly character: boolean; readonly source: ModelSource },
-): Promise<SavedModel> {
+): Promise<PaidModel> {
   const from = 'imageId' in source ? { input_task_id: source.imageId } : { image_url: await pictureAddress(source) };
   return client.run(
     '/openapi/v1/image-to-3d',
@@ -85,7 +89,7 @@ export async function meshyImageTo3d(
     async (task) => {
       const { glb } = recordOf(task.answer.model_urls);
       const made = await client.download(required(glb, "Meshy's model task returned no GLB"));
-      return keep({ kind: 'built', name, source: made }, withTask({}, 'model', task));
+      return paidModel(task, keep({ kind: 'built', name, source: made }, withTask({}, 'model', task)));
     },
     options,
   );
@@ -129,7 +133,7 @@ export async function meshyRig(
     readonly height: number;
     readonly name?: string;
   },
-): Promise<SavedModel> {
+): Promise<PaidModel> {
   const record = await serviceRecordOf(root, file);
   const isThere = record.model !== undefined && !hasExpired(record['model-expires']);
   const source = isThere
@@ -148,7 +152,10 @@ export async function meshyRig(
       const sources = await Promise.all(
         actions.map(async (action) => ({ name: action.name, source: await client.download(action.address) })),
       );
-      return keep({ kind: 'rigged', name, source: made, actions: sources }, withTask(record, 'rig', task));
+      return paidModel(
+        task,
+        keep({ kind: 'rigged', name, source: made, actions: sources }, withTask(record, 'rig', task)),
+      );
     },
     options,
   );
@@ -168,27 +175,37 @@ export async function meshyAnimate(
     /** Of Meshy's library. */
     readonly actions: readonly number[];
     readonly name?: string;
-    /** The names of those that are closed on their cycle. */
-    readonly loop?: readonly string[];
+    /** Those that are closed on their cycle. */
+    readonly loop?: readonly number[];
   },
-): Promise<SavedModel> {
+): Promise<PaidModel> {
   const record = await serviceRecordOf(root, file);
   const { rig, 'rig-expires': expires } = record;
   const { notRigged, rigDeleted } = text.agent.meshy;
   if (rig === undefined) throw new AuthorError(notRigged(basename(file)));
   if (hasExpired(expires)) throw new AuthorError(rigDeleted(expires!.slice(0, 10)));
   const model = await modelBytes(root, file); // nobody knows where it is when Meshy is done
+  const library = await client.libraryActions().catch(() => []); // without it they keep the names that Meshy's file has
+  const wanted = actions.map((id): WantedAction => {
+    const name = library.find((each) => each.id === id)?.name;
+    return { ...(name !== undefined && { name }), ...(loop.includes(id) && { loop: true }) };
+  });
   return client.run(
     '/openapi/v1/animations',
     { rig_task_id: rig, action_ids: actions },
     async (task: FinishedTask) => {
       const { animation_glb_url: animated } = recordOf(task.answer.result);
       const made = await client.download(required(animated, "Meshy's animation returned no model"));
-      return keep({ kind: 'animated', name, source: made, model, loop }, record);
+      return paidModel(task, keep({ kind: 'animated', name, source: made, model, actions: wanted }, record));
     },
     options,
   );
 }
+
+const paidModel = async ({ credits }: FinishedTask, saved: Promise<SavedModel>): Promise<PaidModel> => ({
+  ...(await saved),
+  credits,
+});
 
 const recordOf = (value: unknown): PlainRecord => (isRecord(value) ? value : {});
 

@@ -1,6 +1,13 @@
 /** A model as a service made it, on its way into a presentation. */
 import type { ImportRequest } from './import/import-requests.ts';
 
+export interface WantedAction {
+  /** In the service's library; absent when that couldn't be read. */
+  readonly name?: string;
+  /** It is closed on its cycle. */
+  readonly loop?: true;
+}
+
 export type CleanUpRequest = Pick<ImportRequest, 'source' | 'name'> &
   (
     | { readonly kind: 'built' }
@@ -13,7 +20,7 @@ export type CleanUpRequest = Pick<ImportRequest, 'source' | 'name'> &
         readonly kind: 'animated';
         /** The model of the presentation that gets its Actions. */
         readonly model: Uint8Array;
-        /** The names of Actions that are closed on their cycle. */
-        readonly loop: readonly string[];
+        /** What was asked for, in that order. */
+        readonly actions: readonly WantedAction[];
       }
   );

@@ -9,8 +9,8 @@ answerRequests<ModelWork>({
     handOver(imported.glb);
     return imported;
   },
-  async cleanUpModel(request, handOver) {
-    const mended = await (await import('./clean-up/clean-up-model.ts')).cleanUpModel(request);
+  async cleanUpModel(request, handOver, askHost) {
+    const mended = await (await import('./clean-up/clean-up-model.ts')).cleanUpModel(request, askHost);
     handOver(mended.glb);
     return mended;
   },

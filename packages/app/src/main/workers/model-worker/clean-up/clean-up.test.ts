@@ -5,62 +5,19 @@ import { glbRig } from '@velmora/core/media/models/model-rig';
 import { glbPoseAt } from '@velmora/core/media/models/gltf-tracks';
 import { glbVertexPoser } from '@velmora/core/media/models/posed-vertices';
 import { filledModel, tinyGlb } from '@velmora/core/media/models/tiny-models';
+import { madeCharacter } from '../../../../../../../tests/ai-stand-in/made-character.ts';
+import type { CleanUpRequest } from '../clean-up-request.ts';
 import { cleanUpModel } from './clean-up-model.ts';
 import { groundModel } from './ground-model.ts';
 import { settleActions } from './settle-actions.ts';
 
-/** A post of two meters whose skin follows one joint, below a node with a scale. Its Action lifts and turns it. */
-function character({
-  scale = [1, 1, 1],
-  lift = [0, 0, 0],
-  action = 'Armature|clip',
-  joint = 'Hips',
-}: {
-  readonly scale?: readonly number[];
-  /** At 0, 1 and 2 seconds. */
-  readonly lift?: readonly number[];
-  readonly action?: string;
-  readonly joint?: string;
-} = {}): Uint8Array {
-  const one = scale[0]!;
-  const { json, bin } = filledModel(
-    {
-      corners: { data: [0, 0, 0, 1, 0, 0, 0, 2, 0], type: 'VEC3', min: [0, 0, 0], max: [1, 2, 0] },
-      slots: { data: new Uint8Array(12), type: 'VEC4' },
-      shares: { data: [1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0], type: 'VEC4' },
-      binds: { data: [1 / one, 0, 0, 0, 0, 1 / one, 0, 0, 0, 0, 1 / one, 0, 0, 0, 0, 1], type: 'MAT4' },
-      times: { data: [0, 1, 2], min: [0], max: [2] },
-      moves: { data: lift.flatMap((y) => [0, y / one, 0]), type: 'VEC3' },
-      turns: { data: [0, 0, 0, 1, 0, 0.6, 0, 0.8, 0, 0.1, 0, Math.sqrt(0.99)], type: 'VEC4' },
-    },
-    {
-      scene: 0,
-      scenes: [{ nodes: [0] }],
-      nodes: [{ name: 'Armature', children: [1, 2], scale }, { name: joint }, { name: 'Body', mesh: 0, skin: 0 }],
-      skins: [{ joints: [1], inverseBindMatrices: 'binds' }],
-      meshes: [{ primitives: [{ attributes: { POSITION: 'corners', JOINTS_0: 'slots', WEIGHTS_0: 'shares' } }] }],
-      animations: [
-        {
-          name: action,
-          samplers: [
-            { input: 'times', output: 'moves' },
-            { input: 'times', output: 'turns' },
-          ],
-          channels: [
-            { sampler: 0, target: { node: 1, path: 'translation' } },
-            { sampler: 1, target: { node: 1, path: 'rotation' } },
-          ],
-        },
-      ],
-    },
-  );
-  return tinyGlb(json, bin!);
-}
+const cleaned = (request: CleanUpRequest) =>
+  cleanUpModel(request, () => Promise.reject(new Error('It has no pictures')));
 
 const names = (glb: Uint8Array) => Object.keys(glbRig(readGlb(glb)).actions);
 
 test('a model stands on the floor, and one that does stays the same', async () => {
-  const floating = character({ scale: [1, 1, 1] });
+  const floating = madeCharacter({ scale: [1, 1, 1] });
   expect(await groundModel(floating)).toEqual({ glb: floating, changes: [] });
   const { json, bin } = filledModel(
     { corners: { data: [0, -0.25, 0, 1, 0, 0, 0, 1, 0], type: 'VEC3', min: [0, -0.25, 0], max: [1, 1, 0] } },
@@ -76,7 +33,7 @@ test('a model stands on the floor, and one that does stays the same', async () =
 });
 
 test('a scale above the skeleton goes into the rig, which looks the same in every pose', async () => {
-  const source = character({ scale: [0.01, 0.01, 0.01], lift: [0, 0.5, 0] });
+  const source = madeCharacter({ scale: [0.01, 0.01, 0.01], lift: [0, 0.5, 0] });
   const { glb, changes } = await settleActions(source);
   expect(changes[0]).toBe("Baked Armature's ×0.01 scale into the 2 nodes below it and the skin");
   const posed = (bytes: Uint8Array, time: number) => {
@@ -89,18 +46,18 @@ test('a scale above the skeleton goes into the rig, which looks the same in ever
     const expected = posed(source, time).map((value, index) => value + (index % 3 === 1 ? offset : 0));
     for (const [index, value] of posed(glb, time).entries()) expect(value).toBeCloseTo(expected[index]!, 4);
   }
-  expect((await settleActions(character({ scale: [2, 2, 3] }))).changes.join()).not.toContain('Baked');
+  expect((await settleActions(madeCharacter({ scale: [2, 2, 3] }))).changes.join()).not.toContain('Baked');
 });
 
 test('a planted foot stands on the floor, unless nobody would see the difference', async () => {
-  const { glb, changes } = await settleActions(character({ lift: [0.3, 0.3, 0.3] }));
+  const { glb, changes } = await settleActions(madeCharacter({ lift: [0.3, 0.3, 0.3] }));
   expect(changes).toEqual(['Armature|clip: moved down 0.300 so its planted foot stands on y = 0']);
   expect((await settleActions(glb)).changes).toEqual([]);
-  expect((await settleActions(character({ lift: [0.001, 0.001, 0.001] }))).changes).toEqual([]);
+  expect((await settleActions(madeCharacter({ lift: [0.001, 0.001, 0.001] }))).changes).toEqual([]);
 });
 
 test('a loop ends as it begins, and its Action repeats', async () => {
-  const { glb, changes } = await settleActions(character({ lift: [0, 0.4, 0.05] }), ['Armature|clip']);
+  const { glb, changes } = await settleActions(madeCharacter({ lift: [0, 0.4, 0.05] }), ['Armature|clip']);
   expect(changes[0]).toMatch(/^Armature\|clip: looped on \d\.\d{3}–\d\.\d{3} s of its 2\.000 s \(pose distance /);
   const action = glbRig(readGlb(glb)).actions['Armature|clip']!;
   expect(action.loop).toBe(true);
@@ -111,17 +68,20 @@ test('a loop ends as it begins, and its Action repeats', async () => {
 });
 
 test('a rigged character walks and runs, and keeps that with the Actions that come later', async () => {
-  const actions = ['Walk', 'Run'].map((name) => ({ name, source: character() }));
-  const rigged = await cleanUpModel({ kind: 'rigged', name: 'Ada', source: character({ action: 'Rest' }), actions });
+  const actions = ['Walk', 'Run'].map((name) => ({ name, source: madeCharacter() }));
+  const rigged = await cleaned({ kind: 'rigged', name: 'Ada', source: madeCharacter({ action: 'Rest' }), actions });
   expect(names(rigged.glb)).toEqual(['Rest', 'Walk', 'Run']);
 
-  const later = { kind: 'animated', name: 'Ada', model: rigged.glb, loop: [] } as const;
-  const more = await cleanUpModel({ ...later, source: character({ action: 'Bow' }) });
-  expect(names(more.glb)).toEqual(['Rest', 'Walk', 'Run', 'Bow']);
-  const anew = await cleanUpModel({ ...later, source: character({ action: 'Walk' }) });
+  const later = { kind: 'animated', name: 'Ada', model: rigged.glb, actions: [] } as const;
+  // The service writes its own words around the name.
+  const bow = { ...later, actions: [{ name: 'Deep Bow', loop: true }] } as const;
+  const more = await cleaned({ ...bow, source: madeCharacter({ action: 'Armature|Deep_Bow|base' }) });
+  expect(names(more.glb)).toEqual(['Rest', 'Walk', 'Run', 'Deep Bow']);
+  expect(glbRig(readGlb(more.glb)).actions['Deep Bow']!.loop).toBe(true);
+  const anew = await cleaned({ ...later, source: madeCharacter({ action: 'Walk' }) });
   expect(names(anew.glb)).toEqual(['Rest', 'Run', 'Walk']);
   expect(glbReport(anew.glb).actions).toHaveLength(3);
-  await expect(cleanUpModel({ ...later, source: character({ joint: 'Wing' }) })).rejects.toThrow(
+  await expect(cleaned({ ...later, source: madeCharacter({ joint: 'Wing' }) })).rejects.toThrow(
     'The model has no node named Wing, which Armature|clip moves',
   );
 });

@@ -2,6 +2,7 @@
 import { distinctNames } from '@velmora/core/media/models/part-names';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { Accessor, Animation, Document, Node } from '@gltf-transform/core';
+import type { WantedAction } from '../clean-up-request.ts';
 import { openDocument, writtenDocument } from './document-io.ts';
 
 export async function mergeAnimations(glb: Uint8Array, sources: readonly Uint8Array[]): Promise<Uint8Array> {
@@ -29,6 +30,29 @@ export async function namedAction(glb: Uint8Array, name: string): Promise<Uint8A
   others.forEach(removeAnimation);
   return writtenDocument(document);
 }
+
+/**
+ * The Actions of a file under the names by which they were asked for, and the names of those that repeat. A service may
+ * write the name between others; where it doesn't, the order tells which is which.
+ */
+export async function wantedActions(
+  glb: Uint8Array,
+  wanted: readonly WantedAction[],
+): Promise<{ readonly glb: Uint8Array; readonly loop: readonly string[] }> {
+  const document = await openDocument(glb);
+  const animations = nameAnimations(document);
+  const isNamed = (animation: Animation, { name }: WantedAction) =>
+    name !== undefined && plain(animation.getName()).includes(plain(name));
+  const byName = wanted.map((action) => animations.find((animation) => isNamed(animation, action)));
+  const isClear = !byName.includes(undefined) && new Set(byName).size === wanted.length;
+  const found = isClear ? byName : animations.length === wanted.length ? animations : [];
+  for (const [index, animation] of found.entries()) animation!.setName(wanted[index]!.name ?? animation!.getName());
+  nameAnimations(document); // two may have come to the same name
+  const loop = found.filter((_, index) => wanted[index]!.loop).map((animation) => animation!.getName());
+  return { glb: await writtenDocument(document), loop };
+}
+
+const plain = (name: string): string => name.toLowerCase().replaceAll(/[^\p{L}\p{N}]/gu, '');
 
 function removeAnimation(animation: Animation): void {
   for (const part of [...animation.listChannels(), ...animation.listSamplers(), animation]) part.dispose();
