@@ -34,9 +34,23 @@ export class StillWorkQueue {
   ): Promise<Result | undefined> {
     if (signal?.aborted) return Promise.resolve(undefined);
     return new Promise((settle, fail) => {
-      const entry: Entry = { order: ++this.#taken, signal, output, run, settle: settle as Entry['settle'], fail };
+      const leave = () => this.#leave(entry);
+      const entry: Entry = {
+        order: ++this.#taken,
+        signal,
+        output,
+        run,
+        settle(value) {
+          signal?.removeEventListener('abort', leave);
+          settle(value as Result | undefined);
+        },
+        fail(error) {
+          signal?.removeEventListener('abort', leave);
+          fail(error);
+        },
+      };
       this.#waiting.push(entry);
-      signal?.addEventListener('abort', () => this.#leave(entry), { once: true });
+      signal?.addEventListener('abort', leave, { once: true });
       this.#start();
     });
   }
