@@ -50,8 +50,12 @@ export function showNotice(
 ): void {
   const notice = message === null ? null : { message, warning, failure, action, raised: performance.now() };
   noticeState.setState({ notice });
-  if (notice && duration === 'transient')
-    leaveLater(() => noticeState.getState().notice === notice && showNotice(null));
+  if (duration === 'transient') fadeNotice(notice);
+}
+
+/** From now on it leaves by itself, if it is still shown. */
+export function fadeNotice(notice: Notice | null): void {
+  if (notice) leaveLater(() => noticeState.getState().notice === notice && showNotice(null));
 }
 
 /** The notice no longer holds. Another one that is shown by now stays. */

@@ -1,11 +1,11 @@
 /**
  * Exports: the host asks for the place and does the work, the window tells how far it is and may stop it. They take long
- * enough for their author to look away, so what became of them stays.
+ * enough for their author to look away, so what became of them stays until somebody is there again.
  */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ExportFormat } from '../../../shared/contracts/exports.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
-import { showNotice } from '../../session/notices.ts';
+import { fadeNotice, noticeState, showNotice } from '../../session/notices.ts';
 import { windowSession, exportsBridge, runtimeNow } from '../state/editor-page.ts';
 import { showExportReport } from '../state/export-report.ts';
 import { changeExportTask, exportTask } from '../state/export-task.ts';
@@ -47,4 +47,11 @@ export function cancelExport(): void {
 export function tellExported(name: string): void {
   const action = { ...text.export.showInFolder, run: () => exportsBridge().revealExport() };
   showNotice(text.export.done(name), 'persistent', { action });
+  const { notice } = noticeState.getState();
+  const seen = new AbortController();
+  const leave = () => {
+    seen.abort();
+    fadeNotice(notice);
+  };
+  for (const sign of ['pointermove', 'keydown']) addEventListener(sign, leave, { signal: seen.signal, capture: true });
 }

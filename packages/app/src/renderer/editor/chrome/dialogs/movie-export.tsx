@@ -4,7 +4,7 @@ import { Dialog } from '@base-ui/react/dialog';
 import { MOVIE_CODECS, type MovieExportOptions, type MovieResolution } from '@velmora/core/automation/movie-options';
 import { text } from '@velmora/core/interface/text/current-text';
 import { LONGEST_DELAY } from '@velmora/core/objects/motion-defaults';
-import { useEffect, useState } from 'react';
+import { useEffect, useId, useState } from 'react';
 import { useStore } from 'zustand';
 import type { MovieProgress, ScheduledSlide } from '../../../../shared/contracts/exports.ts';
 import { MOVIE_FRAME_RATE } from '../../../../shared/movie/movie-clock.ts';
@@ -94,7 +94,11 @@ function MovieForm({ sessionId }: { readonly sessionId: string }) {
       onClose={closeMovieExport}
     >
       <div className="dialog-body scene-inspector-stack">
-        <SlideRows choices={choices} change={change} />
+        <SlideRows
+          choices={choices}
+          change={change}
+          problem={isRangeWrong ? words.slides.rangeError(slides.length) : undefined}
+        />
         <RadioRow
           label={words.resolution.label}
           info={words.resolution.info}
@@ -123,7 +127,13 @@ interface ChoiceRowsProps {
   readonly change: (next: Partial<MovieChoices>) => void;
 }
 
-function SlideRows({ choices, change }: ChoiceRowsProps) {
+interface SlideRowsProps extends ChoiceRowsProps {
+  /** Why these slides can't be meant. */
+  readonly problem: string | undefined;
+}
+
+function SlideRows({ choices, change, problem }: SlideRowsProps) {
+  const note = useId();
   const { label, all, from, first, to, last } = text.movieExport.slides;
   const number = (name: 'first' | 'last', { label: ariaLabel, info }: typeof first) => (
     <TextField
@@ -131,6 +141,8 @@ function SlideRows({ choices, change }: ChoiceRowsProps) {
       aria-label={ariaLabel}
       data-info-title={ariaLabel}
       data-info={info}
+      aria-describedby={problem && note}
+      invalid={problem !== undefined}
       value={choices[name]}
       onChange={(typed) => change({ [name]: typed.replace(/\D/g, '') })}
     />
@@ -153,6 +165,11 @@ function SlideRows({ choices, change }: ChoiceRowsProps) {
             {number('first', first)}
             <span>{to}</span>
             {number('last', last)}
+            {problem && (
+              <p id={note} className="refusal" role="alert">
+                {problem}
+              </p>
+            )}
           </div>
         </div>
       )}
