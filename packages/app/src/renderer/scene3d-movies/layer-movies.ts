@@ -14,8 +14,11 @@ interface PlayingSlide {
   /** The film that was last asked for shows. */
   isThere: boolean;
   /** What was drawn last, and where. */
-  drawn?: { readonly mount: HTMLCanvasElement; readonly pair: PiecePair };
+  drawn?: { readonly mount: HTMLCanvasElement; readonly pair: PiecePair; readonly fading: number };
 }
+
+/** So long, in seconds, the picture fades that a layer had when it was left while it moved. Its film begins with another. */
+const FADE = 0.2;
 
 let mixer: PieceMixer | undefined;
 
@@ -71,13 +74,16 @@ export class LayerMovies {
     }
     for (const movie of wanted) if (!playing.tracks.has(movie.key)) playing.tracks.set(movie.key, this.#open(movie));
 
-    if (after) playing.tracks.get(after.movie.key)!.at(after.seconds); // it goes on from there
+    const own = after && playing.tracks.get(after.movie.key)!.at(after.seconds); // it goes on from there
     const track = playing.tracks.get(shown.movie.key)!;
     const pair = track.at(shown.seconds);
     playing.isThere = pair !== undefined && !track.isLate;
-    if (pair && (playing.drawn?.pair !== pair || playing.drawn.mount !== mount)) {
+    const fading = own && 'wasMoving' in layer ? Math.max(0, 1 - layer.seconds / FADE) : 0;
+    const { drawn } = playing;
+    if (pair && (drawn?.pair !== pair || drawn.mount !== mount || drawn.fading !== fading)) {
       this.#draw(mount, pair);
-      playing.drawn = { mount, pair };
+      if (fading > 0) this.#drawOver(mount, own!, fading);
+      playing.drawn = { mount, pair, fading };
     }
     return true;
   }
@@ -138,6 +144,18 @@ export class LayerMovies {
     const context = mount.getContext('2d')!;
     context.globalCompositeOperation = 'copy';
     context.drawImage(picture, 0, 0);
+  }
+
+  /** @param share how much of the other picture is seen, from 0 to 1 */
+  #drawOver(mount: HTMLCanvasElement, other: PiecePair, share: number): void {
+    const context = mount.getContext('2d')!;
+    context.save();
+    context.globalCompositeOperation = 'destination-out';
+    context.globalAlpha = share;
+    context.fillRect(0, 0, mount.width, mount.height);
+    context.globalCompositeOperation = 'lighter';
+    context.drawImage(mixer!.mix(other), 0, 0, mount.width, mount.height);
+    context.restore();
   }
 }
 

@@ -18,6 +18,8 @@ import {
 } from '../../shared/scene3d-movies/shown-layer.ts';
 import type { ShownShow } from '../../shared/show/running-show.ts';
 import type { ShowState } from '../../shared/show/show-state.ts';
+import { pageFrame } from '../scene3d/frame/page-frame.ts';
+import { layWordsOverLetters } from '../scene3d/page/text-overlays/words-over-letters.ts';
 import type { LayerMovies } from '../scene3d-movies/layer-movies.ts';
 import type { PlayedSlide } from './played-slide.ts';
 import type { SlideStage } from './slide-stage.ts';
@@ -168,10 +170,12 @@ export class ShownSpace {
   }
 }
 
-/** Films hold the letters of 3D texts. Those on a path have none. */
+/** Films hold the letters of 3D texts. Those on a path have none. Their links are pressed where the letters are seen. */
 function hideWords({ section, drawn }: PlayedSlide, { resources }: AnimationScene): void {
-  for (const { id } of scene3dFrame(drawn.scene, resources).nodes.filter(drawsTextModel)) {
+  const frame = scene3dFrame(drawn.scene, resources);
+  for (const { id } of frame.nodes.filter(drawsTextModel)) {
     const text = section.querySelector(`[data-vq-object="${CSS.escape(id)}"]`);
     if (!text?.classList.contains(PATH_TEXT_CLASS)) text?.classList.add(TEXT_MODEL_CLASS);
   }
+  layWordsOverLetters(section, pageFrame(frame));
 }

@@ -41,9 +41,9 @@ it('goes over to the next slide from its rest, and not from a motion that was cu
     transitions: [transition],
   };
   const movies = [left, { ...manifest, slide: 'next' }] as unknown as readonly Scene3dMovieManifest[];
-  const passage = (leftAt: number) => {
+  const passage = (leftAt: number, step = 1) => {
     const state = { slide: 1, shownAt: 1, step: 1, stepAt: 0, leftAt } as ShowState;
-    const shown = { state, left: { slide: 0, step: 1, stepAt: 4 } as ShowState };
+    const shown = { state, left: { slide: 0, step, stepAt: 4 } as ShowState };
     return shownPassage({ movies, schedule: [schedule, schedule] }, shown, 0.5);
   };
   expect(passage(7)).toEqual({
@@ -54,4 +54,6 @@ it('goes over to the next slide from its rest, and not from a motion that was cu
     ],
   });
   expect(passage(5)).toBeUndefined();
+  transition.leaving = 3;
+  expect(passage(6, 3)?.layers[0]).toMatchObject({ after: { motion: 2, seconds: 2 }, wasMoving: true });
 });

@@ -11,10 +11,16 @@ import {
   type VideoMovie,
 } from './manifest.ts';
 
-export type ShownLayer =
-  | OwnLayer
-  /** It goes over to that of the next slide, or comes from the one before, and is its own again after that. */
-  | { readonly passage: VideoMovie; readonly seconds: number; readonly after: OwnLayer };
+export type ShownLayer = OwnLayer | PassingLayer;
+
+/** It goes over to that of the next slide, or comes from the one before, and is its own again after that. */
+export interface PassingLayer {
+  readonly passage: VideoMovie;
+  readonly seconds: number;
+  readonly after: OwnLayer;
+  /** It was left while it moved, and the film may begin with another picture. */
+  readonly wasMoving?: true;
+}
 
 export type OwnLayer =
   /** It rests. */
@@ -89,7 +95,7 @@ export function shownPassage(
   return {
     kind,
     layers: [
-      { passage: videos.leaving, seconds, after: departure },
+      { passage: videos.leaving, seconds, after: departure, ...(moves(departure) && { wasMoving: true }) },
       { passage: videos.arriving, seconds, after },
     ],
   };

@@ -57,12 +57,13 @@ export class FilmedSpace {
     if (last?.slide === slide && sameData(last.frame, frame)) return false;
 
     tools ??= loadTools();
-    const { renderer, pageFrame, StagedWords: Words } = await tools;
+    const { renderer, pageFrame, StagedWords: Words, layWordsOverLetters } = await tools;
     const words = last?.slide === slide ? last.words : new Words();
     const drawn = pageFrame(frame);
     const [refused] = await renderer.prepare(drawn);
     if (refused) throw modelRefusal(refused.error, refused.file.path);
     const origins = words.giveWay(slide.section, letteredTexts(frame));
+    layWordsOverLetters(slide.section, drawn); // where they are seen, links are pressed
     this.#draw(mount, drawn, origins, renderer);
     this.#drawn.set(place, { slide, frame, words });
     return true;
@@ -154,11 +155,12 @@ function letteredTexts({ nodes }: Scene3dFrame): ReadonlySet<string> {
 }
 
 async function loadTools() {
-  const [{ Scene3dRenderer }, { pageFrame }, scrolling, { StagedWords }] = await Promise.all([
+  const [{ Scene3dRenderer }, { pageFrame }, scrolling, { StagedWords }, words] = await Promise.all([
     import('../../scene3d/renderer.ts'),
     import('../../scene3d/frame/page-frame.ts'),
     import('../../scene3d/frame/scroll-transition.ts'),
     import('../../scene3d/page/staged-words.ts'),
+    import('../../scene3d/page/text-overlays/words-over-letters.ts'),
   ]);
-  return { renderer: new Scene3dRenderer(), pageFrame, ...scrolling, StagedWords };
+  return { renderer: new Scene3dRenderer(), pageFrame, ...scrolling, StagedWords, ...words };
 }
