@@ -32,14 +32,10 @@ export function interfaceMessagesText(words: PlatformWords, unexpected: string) 
       `${id} tem uma renderização desatualizada. Selecione o objeto e escolha “Renderizar”.`,
     'scene.picture-not-rendered': ({ id }) =>
       `${id} ainda não foi renderizado. Selecione o objeto e escolha “Renderizar”.`,
-    'layout.text-direction': ({ id, direction }) => {
-      const [written, set] =
-        direction === 'rtl'
-          ? ['da direita para a esquerda', 'Da esquerda para a direita']
-          : ['da esquerda para a direita', 'Da direita para a esquerda'];
-      const mend = direction === 'rtl' ? 'Da direita para a esquerda' : 'Da esquerda para a direita';
-      return `O texto em ${id} é escrito ${written}, mas a “Direção do texto” dele é ${quote(set)}. Escolha ${quote(mend)} na aba Texto.`;
-    },
+    'layout.text-direction': ({ id, direction }) =>
+      direction === 'rtl'
+        ? `O texto em ${id} é escrito da direita para a esquerda, mas a “Direção do texto” dele é “Esquerda para direita”. Escolha “Direita para esquerda” na aba Texto.`
+        : `O texto em ${id} é escrito da esquerda para a direita, mas a “Direção do texto” dele é “Direita para esquerda”. Escolha “Esquerda para direita” na aba Texto.`,
     'scene.picture-code-backslash': ({ id, commands }) =>
       `No código da imagem ${id}, ${quotedList(commands)} ${pluralWord(commands.length, 'perdeu a barra invertida', 'perderam as barras invertidas')}. Escolha “Editar…” na aba Mídia e depois “Atualizar”.`,
   };
