@@ -20,6 +20,7 @@ const CATALOGUES: LanguageLoaders = {
   es: () => import('./es/index.ts'),
   fr: () => import('./fr/index.ts'),
   ja: () => import('./ja/index.ts'),
+  ko: () => import('./ko/index.ts'),
 };
 
 export const INTERFACE_LANGUAGES: readonly ShippedLanguage[] = SHIPPED_LANGUAGES.filter(

@@ -304,8 +304,8 @@ export const commandsText: Section<'commands'> = (words) => {
       keywords: '텍스트 글자 입력 커서 edit text return enter',
     },
     'fit-to-slide': {
-      label: '슬라이드 크기로 맞추기',
-      menu: '슬라이드 크기로 맞추기',
+      label: '슬라이드 채우기',
+      menu: '슬라이드 채우기',
       detail: '선택한 각 대상체로 슬라이드 채우기',
       keywords: '정렬 프레임 캔버스 채우기 fit to slide f',
     },
@@ -376,7 +376,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'subtract-shapes': {
       label: '도형 빼기',
       menu: '빼기',
-      detail: '맨 뒤의 도형에서 앞에 있는 도형 잘라내기',
+      detail: '맨 뒤의 도형에서 앞에 있는 도형 도려내기',
       keywords: '결합 병합 자르기 차집합 도형 subtract',
     },
     'exclude-shapes': {

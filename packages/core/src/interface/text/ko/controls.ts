@@ -221,7 +221,7 @@ export const controlsText: Section<
         extraBold: '아주 굵게',
         black: '가장 굵게',
       },
-      cases: { none: '입력한 대로', upper: '대문자', lower: '소문자', capitalize: '단어 첫 글자 대문자' },
+      cases: { none: '입력한 대로', upper: '대문자', lower: '소문자', capitalize: '첫 글자 대문자' },
       bullets: { disc: '● 원판', circle: '○ 원', square: '▪ 사각형' },
     },
     imageEffects: {

@@ -81,7 +81,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
       steps:
         '일부 슬라이드에서 PowerPoint는 3D 대상체, 비디오 및 오디오만 재생합니다. 다른 대상체는 마지막 단계 후의 모습으로 표시됩니다.',
       nearest: {
-        blur: 'PowerPoint는 ‘흐림에서 나타나기’와 ‘흐려지며 사라지기’를 페이드로 재생합니다.',
+        blur: 'PowerPoint는 ‘선명해지기’와 ‘흐려지기’를 페이드로 재생합니다.',
         draw: 'PowerPoint는 ‘그리기’를 닦아내기로 재생합니다.',
         grow: 'PowerPoint는 ‘자라나기’를 닦아내기로 재생합니다.',
         bounce: 'PowerPoint는 ‘바운스’를 위로 갔다가 돌아오는 모션 패스로 재생합니다.',

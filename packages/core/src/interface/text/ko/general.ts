@@ -30,7 +30,7 @@ export const generalText: Section<
     whatsNew: {
       title: 'VelMora의 새로운 기능',
       version: (version) => `버전 ${version}`,
-      kinds: { new: '새로운 기능', improved: '향상됨', changed: '변경됨', fixed: '수정됨' },
+      kinds: { new: '신규', improved: '향상됨', changed: '변경됨', fixed: '수정됨' },
       banner: (version) => `버전 ${version}의 새로운 기능 이미지`,
       video: (version) => `버전 ${version}의 새로운 기능 비디오`,
       /** What releases brought. Which one brought what stands beside the page that tells it. */

@@ -13,7 +13,7 @@ import { exportsText } from './exports.ts';
 import { fileDialogText } from './file-dialog.ts';
 import { generalText } from './general.ts';
 import { historyStepsText } from './history-steps.ts';
-import { iconNamesText } from '../en/icon-names.ts';
+import { iconNamesText } from './icon-names.ts';
 import { imagesText } from './images.ts';
 import { inspectorAnimationText } from './inspector/animation.ts';
 import { inspectorFrameText } from './inspector/frame.ts';
@@ -68,7 +68,7 @@ export const translation: (platform: Platform) => InterfaceText = builtOnce((pla
     ...historyStepsText(words),
     ...imagesText(words),
     ...mergeText(words),
-    ...iconNamesText(),
+    ...iconNamesText(words),
     ...librariesAndMediaText(words),
     ...masterText(words),
     ...mediaFilesText(words),

@@ -91,7 +91,7 @@ export const masterText: Section<'master'> = (words) => {
         weight: { label: '서체 두께', info: '이 스타일의 모든 텍스트 두께입니다.' },
         case: {
           label: '대소문자',
-          info: '이 스타일의 모든 텍스트의 대소문자입니다. ‘단어 첫 글자 대문자’는 각 단어를 대문자로 시작합니다.',
+          info: '이 스타일의 모든 텍스트의 대소문자입니다. ‘첫 글자 대문자’는 각 단어를 대문자로 시작합니다.',
         },
         italic: { label: '기울임꼴', info: '이 스타일의 모든 텍스트를 기울임꼴로 만듭니다.' },
         align: {

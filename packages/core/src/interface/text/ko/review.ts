@@ -145,7 +145,11 @@ export const reviewText: Section<'versionHistory' | 'comments' | 'notes' | 'pale
           macos: `F6 / ${macos.shift}F6`,
           other: `F6 / ${other.shift}+F6`,
         },
-        pan: { label: '캔버스 화면 이동', macos: `${macos.space}–드래그`, other: `${other.space}+끌기` },
+        pan: {
+          label: '캔버스 화면 이동',
+          macos: `${macos.space}–${verbs.drag}`,
+          other: `${other.space}+${verbs.drag}`,
+        },
         zoom: {
           label: '포인터 위치에서 확대/축소',
           macos: `${macos.command}-스크롤`,

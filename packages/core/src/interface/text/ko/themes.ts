@@ -2,7 +2,6 @@
 import type { Section } from '../english.ts';
 import { inputRow } from '../entry-shapes.ts';
 import { asWritten } from '../menu-casing.ts';
-import { labelInSentence } from '../phrases.ts';
 import { quotedList, groupedNumber, counted } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
@@ -110,12 +109,7 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         noLayouts: '이 테마에는 레이아웃이 없습니다.',
         failedPreview: 'VelMora가 이 레이아웃을 표시할 수 없습니다.',
         tile: (name, scheme, shortcut, current) =>
-          [
-            name,
-            scheme && `, ${labelInSentence(scheme)}`,
-            shortcut && `, 단축키 ${shortcut}`,
-            current && ', 현재 레이아웃',
-          ]
+          [name, scheme && `, ${scheme}`, shortcut && `, 단축키 ${shortcut}`, current && ', 현재 레이아웃']
             .filter(Boolean)
             .join(''),
         tileInfo: '이 레이아웃을 사용합니다.',

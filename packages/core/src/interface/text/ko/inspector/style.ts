@@ -110,7 +110,7 @@ export const inspectorStyleText: Section<
         },
         case: {
           label: '대소문자',
-          info: '모든 텍스트의 대소문자입니다. ‘단어 첫 글자 대문자’는 각 단어를 대문자로 시작합니다.',
+          info: '모든 텍스트의 대소문자입니다. ‘첫 글자 대문자’는 각 단어를 대문자로 시작합니다.',
         },
         italic: { label: '기울임꼴', info: `${verbs.selection}의 텍스트를 기울임꼴로 만듭니다.` },
         marks: {
