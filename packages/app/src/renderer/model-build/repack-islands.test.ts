@@ -52,6 +52,35 @@ test('islands that touch get room between them, filled with their own colors', a
   }
 });
 
+test.each([
+  { across: 12, size: 0.7, shrinks: false },
+  { across: 46, size: 1, shrinks: true },
+])('each place of the model keeps its color among $across × $across islands', async ({ across, size, shrinks }) => {
+  // Triangles of many forms, in pictures whose colors change slowly.
+  const map = await picture((x, y) => [x / 2, y / 2, (x + y) / 4]);
+  const uv: number[] = [];
+  for (let cell = 0; cell < across * across; cell++) {
+    const [left, top] = [(cell % across) / across, Math.floor(cell / across) / across];
+    const [width, height] = [size / across, (size * (1 + (cell % 3))) / 3 / across];
+    uv.push(left, top, left + width, top + height / 2, left + width / 3, top + height);
+  }
+  const indices = Uint32Array.from({ length: uv.length / 2 }, (_, index) => index);
+  const before = Float32Array.from(uv);
+  const answer = (await repackIslands({ indices, uv: before, maps: [{ ...map, kind: 'color' }] }))!;
+  expect([answer.islands, answer.scale < 1]).toEqual([across * across, shrinks]);
+  const [old, after] = [await pixelsOf(map), await pixelsOf(answer.maps[0]!)];
+  const middle = (places: Float32Array, at: number) =>
+    [0, 1].map((axis) => (places[at + axis]! + places[at + 2 + axis]! + places[at + 4 + axis]!) / 3);
+  let largest = 0;
+  for (let at = 0; at < uv.length; at += 6) {
+    const [was, is] = [colorAt(old, ...pair(middle(before, at))), colorAt(after, ...pair(middle(answer.uv, at)))];
+    for (const [channel, value] of was.entries()) largest = Math.max(largest, Math.abs(value - is[channel]!));
+  }
+  expect(largest).toBeLessThan(shrinks ? 3 : 2);
+});
+
+const pair = (numbers: readonly number[]) => numbers as unknown as readonly [number, number];
+
 test('light goes on smoothly where a surface goes on in another island', async () => {
   // The left half leans to one side, and the right one to the other.
   const map = await picture((x) => (x < SIDE / 2 ? [168, 128, 249] : [88, 128, 249]));
