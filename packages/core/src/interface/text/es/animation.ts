@@ -163,7 +163,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
   transitions: {
     effects: {
       none: 'Ninguno',
-      'cross-dissolve': 'Fundido encadenado',
+      'cross-dissolve': 'Disolución',
       'carry-over': 'Continuidad',
       push: 'Empuje',
       scroll: 'Desplazamiento',
@@ -175,19 +175,19 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
     },
     direction: {
       label: 'Dirección',
-      left: 'De derecha a izquierda',
-      right: 'De izquierda a derecha',
-      up: 'De abajo arriba',
-      down: 'De arriba abajo',
+      left: 'Hacia la izquierda',
+      right: 'Hacia la derecha',
+      up: 'Hacia arriba',
+      down: 'Hacia abajo',
       info: 'Hacia dónde cruza la transición la pantalla.',
     },
     color: { label: 'Color', info: 'El color entre las diapositivas.' },
     interpolation: {
       label: 'Interpolación',
       linear: 'Lineal',
-      easeIn: 'Entrada suave',
-      easeOut: 'Salida suave',
-      easeInOut: 'Entrada y salida suaves',
+      easeIn: 'Inicio lento',
+      easeOut: 'Final lento',
+      easeInOut: 'Extremos lentos',
       info: 'Cómo se acelera y se frena la transición.',
       scrollInfo:
         'Cómo se acelera y se frena la transición. Cuando las cámaras de las dos diapositivas siguen el mismo objeto con un resorte, las diapositivas se mueven con la cámara.',

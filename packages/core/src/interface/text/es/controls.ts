@@ -82,7 +82,7 @@ export const controlsText: Section<
     picker: (label) => `Selector de ${labelInSentence(label)}`,
   },
   fill: {
-    color: { withDefault: (color) => `${color} (por omisión)` },
+    color: { withDefault: (color) => `${color} (auto)` },
     fill: 'Relleno',
     colorLabel: 'Color',
     noOverride: 'Por omisión',
@@ -242,7 +242,7 @@ export const controlsText: Section<
     opacity: { label: 'Opacidad', ariaLabel: 'Opacidad de la sombra', info: 'Opacidad de la sombra.' },
   },
   imageAdjust: {
-    title: 'Corrección de imagen',
+    title: 'Corrección',
     exposure: { label: 'Exposición', ariaLabel: 'Exposición en %', info: 'Aclarar u oscurecer.' },
     contrast: { label: 'Contraste', ariaLabel: 'Contraste en %', info: 'Más o menos contraste.' },
     saturation: { label: 'Saturación', ariaLabel: 'Saturación en %', info: 'Colores más vivos o más apagados.' },
@@ -274,9 +274,9 @@ export const controlsText: Section<
     choices: {
       hold: 'Mantener',
       linear: 'Lineal',
-      easeIn: 'Entrada suave',
-      easeOut: 'Salida suave',
-      easeInOut: 'Entrada y salida suaves',
+      easeIn: 'Inicio lento',
+      easeOut: 'Final lento',
+      easeInOut: 'Extremos lentos',
       smooth: 'Suave',
       anticipate: 'Anticipar',
       overshoot: 'Sobrepasar',
@@ -289,9 +289,9 @@ export const controlsText: Section<
     rows: [
       inputRow('Mantener', 'Salta al final'),
       inputRow('Lineal', 'Un solo ritmo'),
-      inputRow('Entrada suave', 'Empieza despacio'),
-      inputRow('Salida suave', 'Termina despacio'),
-      inputRow('Entrada y salida suaves', 'Empieza y termina despacio'),
+      inputRow('Inicio lento', 'Empieza despacio'),
+      inputRow('Final lento', 'Termina despacio'),
+      inputRow('Extremos lentos', 'Empieza y termina despacio'),
       inputRow('Suave', 'Ritmo constante entre extremos lentos'),
       inputRow('Anticipar', 'Primero retrocede'),
       inputRow('Sobrepasar', 'Se pasa y vuelve'),

@@ -129,8 +129,8 @@ export const publishingText: Section<
         },
         timer: {
           label: 'Temporizador del presentador',
-          elapsed: 'Tiempo transcurrido',
-          remaining: 'Tiempo restante',
+          elapsed: 'Transcurrido',
+          remaining: 'Restante',
           info: 'Qué muestra el temporizador.',
         },
         talkLength: {

@@ -46,7 +46,7 @@ export const slideListText: Section<'slideList' | 'find'> = (words) => {
         info: 'Seleccionar las diapositivas de la sección.',
         rows: [inputRow('Doble clic en el nombre', renameWords(words)), inputRow('Arrastrar', 'Mover la sección')],
       },
-      sectionName: { label: 'Nombre de la sección', info: 'Dar nombre a la sección.' },
+      sectionName: { label: 'Nombre de sección', info: 'Dar nombre a la sección.' },
       thumbnail: (state, number, title, badges, usesSelectedMedia, unshowable = false, unrendered3d = false) =>
         [
           slideName(state, number),

@@ -1,7 +1,7 @@
 /** Steps: their list, what each of them does, when it plays, and why a change of them can’t be made. */
 import type { Section } from '../english.ts';
 import { inputRow, commandRow } from '../entry-shapes.ts';
-import { quote, groupedNumber, valueWithUnit } from './phrases.ts';
+import { groupedNumber, list, quote, valueWithUnit } from './phrases.ts';
 
 export const stepsText: Section<'steps'> = () => ({
   steps: {
@@ -82,7 +82,7 @@ export const stepsText: Section<'steps'> = () => ({
       },
       paragraph: (number) => `párrafo ${groupedNumber(number)}`,
       playsAction: (name) => `reproduce “${name}”`,
-      actions: (verbs) => verbs.join(' and '),
+      actions: (verbs) => list(verbs),
       parts: (parts) => parts.map(({ name, action }) => `${name} ${action}`).join('; '),
     },
     timing: {

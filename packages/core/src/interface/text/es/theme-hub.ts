@@ -1,4 +1,5 @@
 /** The theme hub: browsing its themes and publishing one. */
+import { withDecimalSign } from '../../../base/locales/sentence-numbers.ts';
 import type { Section } from '../english.ts';
 import { quote, groupedNumber, counted, pluralWord } from './phrases.ts';
 
@@ -21,7 +22,7 @@ export const themeHubText: Section<'themesWindow' | 'publishTheme'> = (words) =>
     empty: 'Ningún tema coincide.',
     byline: (author) => `de ${author ?? 'Anónimo'}`,
     installs: (count) => (count === 1 ? '1 instalación' : `${groupedNumber(count)} instalaciones`),
-    rating: (average, count) => `★ ${average.toFixed(1)} (${groupedNumber(count)})`,
+    rating: (average, count) => `★ ${withDecimalSign(average.toFixed(1), 'es')} (${groupedNumber(count)})`,
     added: 'Añadido',
     back: { label: 'Todos los temas', info: 'Volver a la lista de temas.' },
     add: {

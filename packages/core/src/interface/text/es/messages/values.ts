@@ -17,7 +17,7 @@ export const valueMessages: Pick<MessageCatalogue, keyof typeof english> = {
   'format.requires-key': ({ at, key, needs }) => `"${at ? `${at}.` : ''}${key}" necesita "${needs}" a su lado.`,
   'format.map-key': ({ at, key, describe }, word) =>
     `"${key}"${at ? ` en "${at}"` : ''} debe ser ${word(description(describe))}.`,
-  'format.any-of': ({ reasons }, word) => reasons.map(word).join(' Or '),
+  'format.any-of': ({ reasons }, word) => reasons.map(word).join(' O '),
   'format.repeated': ({ at, value }) => `"${at}": "${value}" aparece más de una vez.`,
   'json.syntax': ({ file, line, column }) =>
     `${file} no es JSON válido${line ? ` en la línea ${line}, columna ${column}` : ''}.`,

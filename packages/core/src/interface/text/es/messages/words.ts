@@ -12,14 +12,9 @@ export const SHOW_STOP_SENTENCE =
   'Durante el pase, los objetos 3D de la diapositiva dejan de moverse hasta el siguiente clic.';
 
 const PLACE_WORDS = { slide: 'en esta diapositiva', layout: 'en esta disposición', master: 'en el patrón' };
-const OF_PLACE_WORDS = { slide: 'de esta diapositiva', layout: 'de esta disposición', master: 'del patrón' };
 
 export function placeWords(place: Place): string {
   return PLACE_WORDS[place];
-}
-
-export function ofPlaceWords(place: Place): string {
-  return OF_PLACE_WORDS[place];
 }
 
 /** After a noun: "Un fragmento del bloque de texto". */
