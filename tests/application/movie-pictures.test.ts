@@ -49,7 +49,7 @@ async function betweenShowAndMovie(
     const wait = { signal: new AbortController().signal, progress: () => undefined };
     if (hasFilms) await pieces.publish(document, wait);
     const films = hasFilms ? await pieces.showStart(document, 0, wait) : undefined;
-    const deck = await showDeckOf(document, wait.signal, films);
+    const deck = await showDeckOf(document, document.fileKey, wait.signal, films);
     const timeline = playedMovie(deck.schedule, { 'slide-delay': 1, 'click-delay': 0.5 });
     const [movie, show] = await Promise.all(
       [MOVIE_PAGE_FILE, SHOW_PAGE_FILE].map((file) => outputs.hiddenPages.open({ size, source: { file } })),

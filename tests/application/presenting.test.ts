@@ -58,6 +58,9 @@ test('a show fills the second display, its presenter has the first, and unpluggi
     [0, 1280, 800],
   ]);
 
+  const isShown = `document.querySelector('.show-stage')?.shadowRoot.querySelector('.layer:not([inert])') !== null`;
+  await expect.poll(() => audience.window.page.runScript(isShown), PATIENTLY).toBe(true);
+  await new Promise((settle) => setTimeout(settle, 400)); // until it counts as seen
   await audience.press('ArrowRight');
   await shows(2);
   await presenter.press('ArrowLeft');

@@ -5,6 +5,7 @@
 import { realpath, stat } from 'node:fs/promises';
 import { resolve } from 'node:path';
 import { mediaFileType, presentationMediaTypeForPath } from '@velmora/core/base/names/member-paths';
+import { schemeAddress } from '@velmora/shell/addresses';
 import type { ServedRequest, ServedResponse, Serving, Unsubscribe } from '@velmora/shell/desktop-shell';
 import { isWithinFolder } from '@velmora/storage/files/folder-paths';
 import { retryTransientIo } from '@velmora/storage/files/retry';
@@ -21,12 +22,21 @@ const NOT_FOUND: ServedResponse = {
 /** The folder of the letters of 3D texts stands in each presentation's, as far as pages see. None of its own is hidden. */
 export const LETTERS = '.letters';
 
+/** So do the small pictures that are kept of its slides. */
+const SLIDES = '.slides';
+
+/** There may be no picture, and the next time another one. */
+export const slidePictureAddress = (key: string, slideId: string): string =>
+  schemeAddress('vq-file', key, `${SLIDES}/${slideId}`);
+
 /** What doesn't lie in the folders, but belongs to them. */
 export interface SharedFiles {
   /** Gives the picture of a video by its name. */
   readonly readStill?: ReadStill;
   /** The folder with the letters of 3D texts. */
   readonly letters?: string;
+  /** Gives the small picture that is kept of a slide. */
+  readonly readSlide?: (key: string, slideId: string) => Promise<Uint8Array | null>;
 }
 
 interface HeldFolder {
@@ -37,12 +47,18 @@ interface HeldFolder {
 export class HeldFolders {
   readonly #folders = new Map<string, HeldFolder>();
 
-  constructor(serving: Pick<Serving, 'serve'>, { readStill = async () => undefined, letters }: SharedFiles = {}) {
-    serving.serve('vq-file', (request) => {
+  constructor(
+    serving: Pick<Serving, 'serve'>,
+    { readStill = async () => undefined, letters, readSlide = async () => null }: SharedFiles = {},
+  ) {
+    serving.serve('vq-file', async (request) => {
       const held = this.#folders.get(request.key);
       if (!held) return NOT_FOUND;
       const still = presentationMediaTypeForPath(request.path) === 'video' && STILL.exec(request.query)?.[1];
       if (still) return serveStill(request, still, readStill);
+      if (request.path.startsWith(`${SLIDES}/`)) {
+        return serveSlide(request, await readSlide(request.key, request.path.slice(SLIDES.length + 1)));
+      }
       const isLetters = letters !== undefined && request.path.startsWith(`${LETTERS}/`);
       if (!isLetters) return serveMediaFile(request, held.locate);
       return serveMediaFile({ ...request, path: request.path.slice(LETTERS.length + 1) }, () => letters);
@@ -76,6 +92,12 @@ async function serveStill({ method, range }: ServedRequest, name: string, read: 
   if (!bytes) return NOT_FOUND;
   const { mime: contentType } = nameByContent('still.png', bytes.subarray(0, 16)).type;
   return lasting(bytesResponse({ method, rangeHeader: range, modifiedAt: 0, contentType }, bytes));
+}
+
+function serveSlide({ method, range }: ServedRequest, picture: Uint8Array | null): ServedResponse {
+  if (!picture) return NOT_FOUND;
+  const answer = bytesResponse({ method, rangeHeader: range, modifiedAt: 0, contentType: 'image/jpeg' }, picture);
+  return { ...answer, headers: { ...answer.headers, 'cache-control': 'no-store' } };
 }
 
 /** What stands under an address with a version never changes. */

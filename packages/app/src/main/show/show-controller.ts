@@ -153,7 +153,7 @@ export class ShowController {
 
   async #play(
     owner: Window,
-    { sessionId }: PresentationRuntime,
+    { sessionId, fileKey }: PresentationRuntime,
     { document, pieces }: { readonly document: ExportDocument; readonly pieces: StartedPieces | undefined },
     { slideIndex, mode }: ShowStart,
     signal: AbortSignal,
@@ -168,7 +168,7 @@ export class ShowController {
       return;
     }
     const [deck, reducedMotion, plan] = await Promise.all([
-      showDeckOf(document, signal, pieces),
+      showDeckOf(document, fileKey, signal, pieces),
       owner.page.runScript(`matchMedia('(prefers-reduced-motion: reduce)').matches`),
       this.#planOf(owner, presentationName, document, how),
     ]);

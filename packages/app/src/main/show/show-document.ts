@@ -9,6 +9,7 @@ import { documentFileRoots, type ExportDocument } from '../output/export-documen
 import { openPresentation } from '../output/open-presentations.ts';
 import { showAddressing } from '../output/show-addressing.ts';
 import { type DocumentServices, exportDocumentOf } from '../output/staged-document.ts';
+import { slidePictureAddress } from '../serving/held-folders.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import type { StartedPieces } from '../scene3d-pieces/piece-cache.ts';
 import type { ShowRenderingSheet } from './rendering-sheet.ts';
@@ -49,9 +50,13 @@ function countedStills(stills: NonNullable<DocumentServices['stills']>, sheet: P
 /** The deck without what only one of its pages is told. */
 export type SharedDeck = Omit<ShowDeck, 'settings'> & { readonly settings: Omit<ShowPageSettings, 'role'> };
 
-/** @param films what its 3D layers play, as far as there are any */
+/**
+ * @param fileKey of the presentation, whose window keeps small pictures of the slides
+ * @param films what its 3D layers play, as far as there are any
+ */
 export async function showDeckOf(
   document: ExportDocument,
+  fileKey: string,
   signal: AbortSignal,
   films?: Pick<StartedPieces, 'manifests' | 'news'>,
 ): Promise<SharedDeck> {
@@ -70,6 +75,7 @@ export async function showDeckOf(
       slideId,
       heading,
       notes,
+      picture: slidePictureAddress(fileKey, slideId),
       ...(motion?.transition && { motion: { transition: motion.transition } }),
       ...(animationScene && { animationScene }),
       ...(films?.manifests[place] && { movies: films.manifests[place] }),

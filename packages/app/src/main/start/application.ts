@@ -283,6 +283,10 @@ export function createHost(services: Services, { queue }: Launches): Application
   const heldFolders = new HeldFolders(serving, {
     readStill: async (name) => (await stills.read(name)) ?? posters.read(name),
     letters: lettersFolder,
+    readSlide: async (key, slideId) => {
+      const runtime = presentations.sessions().find(({ fileKey }) => fileKey === key);
+      return runtime ? slidePictures.kept(runtime, slideId) : null;
+    },
   });
   const measuringPage = new MeasuringPage(hiddenPages);
   const computerFonts = new SystemFonts({ rested: () => restGate.until(() => restGate.wait(FONTS_REST)) });
@@ -626,7 +630,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     store: new AgentChatStore(folder),
     hiddenPages,
     isQuitting: () => quitState.ending,
-    publish: (page, state) => tellPage(page, agentChatContract.onAgentChat, state),
+    publish: (page, news) => tellPage(page, agentChatContract.onAgentChat, news),
   });
 
   // ——— What pages may ask

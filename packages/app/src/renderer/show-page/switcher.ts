@@ -18,7 +18,7 @@ export function slideSwitcher(deck: ShowDeck, { command }: PresenterVoice): Show
   const list = element('ol');
   const heading = element('h3', {}, goToSlide, number, element('span', {}, ofSlides(count)));
   const switcher = element('div', { class: 'glass switcher', hidden: true }, heading, list);
-  const pictures = new Map<number, StillSlide>();
+  const pictures = new Map<number, SmallSlide>();
   let chosen = -1;
   let first = 0;
 
@@ -35,9 +35,8 @@ export function slideSwitcher(deck: ShowDeck, { command }: PresenterVoice): Show
     earlier.disabled = first === 0;
     later.disabled = first + SHOWN >= count;
     const slides = places.map((slide) => {
-      const picture = pictures.get(slide) ?? new StillSlide(deck);
+      const picture = pictures.get(slide) ?? new SmallSlide(deck, slide);
       pictures.set(slide, picture);
-      picture.show(slide);
       const go = () => command({ type: 'go-to', slide });
       const label = slideOf(slide + 1, count);
       const place = button(label, 'switcher-slide', go, picture.element, String(slide + 1));
@@ -75,4 +74,38 @@ export function slideSwitcher(deck: ShowDeck, { command }: PresenterVoice): Show
     },
     close,
   };
+}
+
+/** The picture that is kept of the slide, or else the slide itself. */
+class SmallSlide {
+  element: HTMLElement;
+  #drawn: StillSlide | undefined;
+  #isClosed = false;
+
+  constructor(deck: ShowDeck, slide: number) {
+    const draw = (): HTMLElement => {
+      this.#drawn = new StillSlide(deck);
+      this.#drawn.show(slide);
+      return this.#drawn.element;
+    };
+    const { picture } = deck.slides[slide]!;
+    if (picture === undefined) {
+      this.element = draw();
+      return;
+    }
+    const image = element('img', { src: picture, alt: '' });
+    this.element = element('span', { class: 'slide' }, image);
+    const replace = () => {
+      if (this.#isClosed) return;
+      const before = this.element;
+      this.element = draw();
+      before.replaceWith(this.element);
+    };
+    image.addEventListener('error', replace, { once: true });
+  }
+
+  close(): void {
+    this.#isClosed = true;
+    this.#drawn?.close();
+  }
 }

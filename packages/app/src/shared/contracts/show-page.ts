@@ -82,6 +82,8 @@ export interface ShowSlide {
   readonly heading: string;
   /** The lines of the speaker notes. */
   readonly notes: readonly string[];
+  /** The address of its small picture, if there is one. */
+  readonly picture?: string;
   /** To the next slide. */
   readonly motion?: { readonly transition?: Transition };
   readonly animationScene?: AnimationScene;
