@@ -118,7 +118,7 @@ export const sharingText: Section<
       exists: (target) => `VelMora no puede reemplazar ${valueInSentence(target)}. Elige otro nombre u otra carpeta.`,
       versionUnreadable: (version) => `VelMora no ha podido guardar la copia. La versión ${version} no se puede leer.`,
       notDownloaded: (file) =>
-        `VelMora no ha podido guardar la copia porque ${valueInSentence(file)} no se ha descargado. Inténtalo de nuevo cuando lo esté.`,
+        `VelMora no ha podido guardar la copia porque ${valueInSentence(file)} no se ha descargado. Inténtalo de nuevo cuando se haya descargado.`,
     },
     folderMissing: (folder) =>
       `VelMora no ha podido guardar la copia porque la carpeta ${valueInSentence(folder)} no existe. Elige otra carpeta.`,

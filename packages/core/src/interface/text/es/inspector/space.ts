@@ -56,7 +56,7 @@ export const inspectorSpaceText: Section<
     scaleAxis: {
       x: { label: 'X', info: 'Estirar o encoger el modelo a lo ancho. Los valores negativos lo reflejan.' },
       y: { label: 'Y', info: 'Estirar o encoger el modelo a lo alto. Los valores negativos lo reflejan.' },
-      z: { label: 'Z', info: 'Estirar o encoger el modelo a lo hondo. Los valores negativos lo reflejan.' },
+      z: { label: 'Z', info: 'Estirar o encoger el modelo en profundidad. Los valores negativos lo reflejan.' },
     },
     relations: 'Relaciones',
     parent: {

@@ -202,7 +202,7 @@ export const fileMessages = (words: PlatformWords): Pick<MessageCatalogue, keyof
   },
   'file.incomplete': ({ file }) => `No se ha podido leer ${file} porque está vacío o incompleto.`,
   'file.waiting-icloud': ({ file }) => `Esperando a que iCloud descargue ${file}…`,
-  'file.not-downloaded': ({ file }) => `${file} no se ha descargado. Inténtalo de nuevo cuando lo esté.`,
+  'file.not-downloaded': ({ file }) => `${file} no se ha descargado. Inténtalo de nuevo cuando se haya descargado.`,
   'file.read-failed': ({ file }) => `No se ha podido leer ${file}.`,
   'file.not-utf8': ({ file }) => `${file} no es texto UTF-8. Guárdalo como UTF-8.`,
   'file.pair-read-failed': ({ file }) => `No se ha podido leer ${file} o su archivo .md.`,

@@ -1,0 +1,146 @@
+/** Exports: what stops them, and what PowerPoint shows differently. */
+import type { Section } from '../english.ts';
+import { groupedNumber, slideNumberWords, counted } from './phrases.ts';
+
+export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
+  export: {
+    done: (name) => `Se exportó “${name}”.`,
+    showInFolder: { label: 'Mostrar en la carpeta', info: 'Mostrar el archivo exportado en su carpeta.' },
+    nothingToExport: 'No hay ninguna diapositiva que exportar. Agrega una diapositiva o deja de omitir alguna.',
+    notRenderable: (slide) =>
+      `La diapositiva ${slide} no se puede dibujar. Verifica que no esté omitida y vuelve a intentarlo.`,
+    noSlide: (first, last) =>
+      first === last
+        ? `No hay ninguna diapositiva ${groupedNumber(first)}.`
+        : `No hay diapositivas de la ${groupedNumber(first)} a la ${groupedNumber(last)}.`,
+    allSkipped: (first, last) =>
+      first === last
+        ? `La diapositiva ${groupedNumber(first)} está omitida. Deja de omitirla o exporta otra diapositiva.`
+        : `Todas las diapositivas de la ${groupedNumber(first)} a la ${groupedNumber(last)} están omitidas. Deja de omitir alguna o exporta otras diapositivas.`,
+    names: {
+      pdf: 'La exportación a PDF',
+      png: 'La exportación a PNG',
+      powerPoint: 'La exportación a PowerPoint',
+      movie: 'La exportación del video',
+    },
+    rendererStopped: (name) => `${name} se detuvo al dibujar una diapositiva. Vuelve a intentarlo.`,
+    driveFull: 'No se pudieron exportar las diapositivas porque la unidad está llena. Libera espacio.',
+    tooLarge: 'El archivo ocuparía 4 GB o más. Usa videos más pequeños y exporta de nuevo.',
+    notSymbolicLink: 'Elige una ubicación de exportación que no sea un enlace simbólico.',
+    newFolderName: 'Elige un nombre de carpeta nuevo para las diapositivas exportadas.',
+    windowClosed: 'La ventana de la presentación está cerrada. Abre la presentación y exporta de nuevo.',
+    clipped: {
+      question: '¿Exportar con texto oculto en parte?',
+      uncheckedQuestion: '¿Exportar sin verificar el texto?',
+      unchecked: 'VelMora no pudo verificar si hay texto oculto en parte.',
+      detail: (text) => text,
+      onSlides: (slides) =>
+        `En ${slideNumberWords(slides)}, el borde de la diapositiva o de una celda de tabla oculta parte del texto.`,
+      confirm: 'Exportar',
+    },
+    accessibility: {
+      question: '¿Exportar con problemas de accesibilidad?',
+      noDescription: (slides) =>
+        `Hay imágenes, videos, íconos, gráficas o modelos 3D sin texto alternativo en ${slideNumberWords(slides)}.`,
+      hardToRead: (slides) => `En ${slideNumberWords(slides)} hay texto difícil de leer sobre su fondo.`,
+      detail: (sentences) => sentences.join(' '),
+      confirm: 'Exportar',
+      review: 'Verificar accesibilidad',
+    },
+  },
+  movie: {
+    busy: 'VelMora ya está exportando un video en esta ventana. Vuelve a intentarlo cuando termine esa exportación.',
+    encoderMissing: 'Falta el codificador de video de VelMora. Vuelve a instalar VelMora.',
+    encodingFailed: 'VelMora no pudo terminar el video. Vuelve a intentarlo.',
+    sizeUnsupported: 'No se puede crear un video con este tamaño de diapositiva. Elige otro tamaño de diapositiva.',
+    tooLong: (seconds) => {
+      const minutes = Math.floor(seconds / 60);
+      const longest = `${counted(Math.floor(minutes / 60), 'hora', 'horas')} y ${counted(minutes % 60, 'minuto', 'minutos')}`;
+      return `Un video no puede durar más de ${longest}. Acorta los retardos o exporta menos diapositivas.`;
+    },
+    durationUnreadable: (name) =>
+      `VelMora no puede leer la duración de “${name}”. Reemplaza el archivo y vuelve a intentarlo.`,
+    soundUndecodable: (name) =>
+      `VelMora no puede leer el audio de “${name}” para el video. Reemplaza el archivo y exporta de nuevo.`,
+    videoUndecodable: (slide) =>
+      `VelMora no puede leer un video de la diapositiva ${slide} para la exportación. Reemplaza el video y exporta de nuevo.`,
+    gifUndecodable: (slide) =>
+      `VelMora no puede leer un GIF animado de la diapositiva ${slide} para el video. Reemplaza el GIF y exporta de nuevo.`,
+    recordingUndecodable:
+      'VelMora no puede leer un archivo de audio de esta presentación para el video. Reemplaza el archivo y exporta de nuevo.',
+    soundFailed: 'VelMora no pudo agregar el audio al video. Vuelve a intentarlo.',
+  },
+  pptx: {
+    gradientFill: 'El relleno con degradado usa su primera parada de color en PowerPoint.',
+    gradientStroke: 'El trazo con degradado usa su primera parada de color en PowerPoint.',
+    gradientText: 'El texto con degradado usa su primera parada de color en PowerPoint.',
+    textPath: 'PowerPoint muestra el texto recto en su cuadro, sin su trazado.',
+    pathTrim: 'PowerPoint muestra el trazado entero, no solo su tramo.',
+    tableRotation: 'PowerPoint no puede girar una tabla. La tabla se exporta recta.',
+    tableTextEffects: 'PowerPoint muestra el texto de la tabla sin su sombra.',
+    steps:
+      'En algunas diapositivas, PowerPoint solo reproduce los objetos 3D, los videos y el audio. Los demás objetos se muestran como están después del último paso.',
+    nearest: {
+      blur: 'PowerPoint reproduce “Enfoque” y “Difuminado” como fundidos.',
+      draw: 'PowerPoint reproduce “Dibujo” como un barrido.',
+      grow: 'PowerPoint reproduce “Crecimiento” como un barrido.',
+      bounce: 'PowerPoint reproduce “Rebote” como un trazado del movimiento de ida y vuelta hacia arriba.',
+      pulse: 'PowerPoint reproduce “Pulso” con su efecto de aumentar y reducir.',
+      look: 'PowerPoint reproduce algunas entradas y salidas por párrafos, palabras o caracteres sin su rotación, difuminado, escala o barrido.',
+      wipe: 'PowerPoint reproduce “Barrido” como el barrido horizontal o vertical más parecido, con un borde duro.',
+    },
+    transitions: 'El archivo de PowerPoint no tiene transiciones entre diapositivas.',
+    repeatCut: 'PowerPoint reproduce algunos videos y audios menos veces que la diapositiva, o no los reproduce.',
+    backgroundGrayscale: 'PowerPoint muestra la imagen de fondo a todo color.',
+    backgroundShadowSpread: 'PowerPoint muestra la imagen de fondo con una sombra más suave.',
+    backgroundUnavailable: 'La imagen de fondo no disponible no está en el archivo.',
+    groupMask: 'PowerPoint no tiene máscaras que recorten otros objetos. El objeto se exporta entero.',
+    objectBlur: 'PowerPoint no tiene difuminado de objetos. El objeto se exporta nítido.',
+    groupOpacity:
+      'PowerPoint aplica la opacidad de un grupo a cada uno de sus objetos por separado. Donde se superponen, se transparentan.',
+    fadedWords:
+      'PowerPoint aplica la opacidad al relleno y a las palabras por separado. El relleno se transparenta a través de las letras.',
+    groupBlur: 'PowerPoint no tiene difuminado de grupos. El grupo se exporta nítido.',
+    groupTilt: 'PowerPoint no tiene inclinación de grupos. El grupo se exporta plano.',
+    stretchedText: 'PowerPoint no tiene texto estirado. El objeto se exporta como imagen.',
+    largeType: 'PowerPoint no tiene un tamaño de letra tan grande. El objeto se exporta como imagen.',
+    textInFlight:
+      'Una entrada o una salida deja las palabras a medio camino. El objeto se exporta como imagen, o no se exporta si no se ve nada de él.',
+    objects3d: 'PowerPoint muestra los objetos 3D como una imagen y reproduce su animación como videos.',
+    movieBehind3d:
+      'PowerPoint muestra el video como una imagen fija cuando se mueven los objetos 3D que tiene delante.',
+    wipe: 'PowerPoint no tiene máscara de barrido. El objeto parcialmente barrido se exporta entero.',
+    blend: 'PowerPoint no tiene modos de fusión. El objeto usa la fusión normal.',
+    svgPreview: 'El archivo tiene el SVG y una previsualización PNG de menor resolución.',
+    bitmapConverted: (format) => `${format} se convierte en PNG a resolución completa.`,
+    lineTrim: 'PowerPoint muestra la línea entera, no solo su tramo.',
+    audioUnavailable: 'El audio no disponible no está en el archivo.',
+    modelUnavailable: 'El modelo 3D no disponible no está en el archivo.',
+    audioFormat:
+      'PowerPoint no puede reproducir este formato de audio en algunas computadoras. Usa audio AAC en un archivo M4A.',
+    webVideo: 'El video web se exporta como un enlace al video.',
+    videoFormat: 'PowerPoint no puede reproducir este formato de video en algunas computadoras. Usa un MP4 H.264.',
+    videoPoster: 'PowerPoint muestra un botón de reproducción hasta que se reproduce el video.',
+    videoShadow: 'PowerPoint muestra el video sin su sombra.',
+    shadowSpread: 'PowerPoint muestra el objeto con una sombra más suave.',
+    videoFade: 'PowerPoint reproduce el video sin los fundidos de su audio.',
+    volume: (kind) =>
+      kind === 'audio'
+        ? 'PowerPoint reproduce el audio sin los cambios de volumen de los pasos. Usa el volumen más alto que tiene el audio antes del primer paso o en cualquier paso.'
+        : 'PowerPoint reproduce el video sin los cambios de volumen de los pasos. Usa el volumen más alto que tiene el video antes del primer paso o en cualquier paso.',
+    unavailableMedia: (kind) =>
+      kind === 'image'
+        ? 'La imagen no disponible se exporta como un marco vacío.'
+        : 'El video no disponible se exporta como un marco vacío.',
+    unavailableVideoPoster: 'El video no disponible se exporta como su póster.',
+    partialGrayscale: 'PowerPoint muestra el objeto a todo color.',
+    imageAdjustments:
+      'PowerPoint muestra la imagen sin sus opciones de exposición, contraste, saturación y temperatura.',
+    recoloredSvg: 'PowerPoint muestra el dibujo SVG como una imagen de su color. Deja de ser un vector.',
+    inkedDiagram:
+      'PowerPoint muestra el diagrama como una imagen con los colores de la plantilla y los que define su código. Deja de ser un vector.',
+    horizontalRule: 'PowerPoint muestra una línea horizontal del texto como una línea de caracteres.',
+    blockQuote: 'PowerPoint muestra la cita sin su línea ni su sangría.',
+    notes: 'PowerPoint muestra las notas del presentador como texto sin formato.',
+  },
+});
