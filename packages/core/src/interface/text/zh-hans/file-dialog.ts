@@ -4,7 +4,7 @@
  */
 import type { Section } from '../english.ts';
 
-export const fileDialogText: Section<'fileDialog'> = () => ({
+export const fileDialogText: Section<'fileDialog'> = (words) => ({
   fileDialog: {
     open: '打开',
     save: '保存',
