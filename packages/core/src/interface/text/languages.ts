@@ -18,6 +18,7 @@ export type LanguageLoaders = Readonly<Record<string, () => Promise<LanguageModu
 const CATALOGUES: LanguageLoaders = {
   de: () => import('./de/index.ts'),
   es: () => import('./es/index.ts'),
+  'es-419': () => import('./es-419/index.ts'),
   fr: () => import('./fr/index.ts'),
   ja: () => import('./ja/index.ts'),
   ko: () => import('./ko/index.ts'),
