@@ -9,6 +9,7 @@ import { streamedMessage } from '../../../../../tests/ai-stand-in/anthropic.ts';
 import type { JsonRecord } from '../../../../../tests/ai-stand-in/maker.ts';
 import { startAiStandIn } from '../../../../../tests/ai-stand-in/server.ts';
 import type { AgentChatRequest, AgentChatState } from '../../shared/contracts/agent-chat.ts';
+import { withAgentChatNews } from '../../shared/agent-chat-news.ts';
 import { LmStudioLoader } from '../ai/local-servers/lm-studio-instances.ts';
 import { agentMethodDispatcher, type MethodHandlers } from '../automation/dispatcher.ts';
 import { agentCommandMethods } from '../automation/handlers/commands.ts';
@@ -27,12 +28,14 @@ afterAll(() => standIn.stop());
 let home: string;
 let runtime: PresentationRuntime;
 let chats: AgentChats;
+/** As the window has it, out of what it was told. */
 let shown: AgentChatState | undefined;
 
 beforeEach(async () => {
   home = await realpath(await mkdtemp(join(tmpdir(), 'agent-chat-')));
   await cp(GALLERY, join(home, 'talk'), { recursive: true });
   runtime = await openQuietly(join(home, 'talk'));
+  shown = undefined;
   chats = newChats();
 });
 afterEach(async () => {
@@ -75,7 +78,10 @@ function newChats(): AgentChats {
     store: new AgentChatStore(join(home, 'state')),
     hiddenPages: {} as HiddenPages,
     isQuitting: () => false,
-    publish: (_, state) => (shown = state),
+    publish: (_, news) => {
+      if (shown?.sessionId === news.sessionId) expect(news.after).toBe(shown.revision);
+      shown = withAgentChatNews(shown ?? ({ turns: [] } as unknown as AgentChatState), news);
+    },
   });
 }
 

@@ -9,6 +9,7 @@
 import type { Page } from '@velmora/shell/desktop-shell';
 import type {
   AgentChatChoice,
+  AgentChatNews,
   AgentChatRequest,
   AgentChatState,
   AgentCostAnswer,
@@ -21,7 +22,7 @@ import { type ChatServices, SessionChat } from './session-chat.ts';
 
 export interface AgentChatServices extends Omit<ChatServices, 'publish' | 'window'> {
   readonly runtimes: Pick<WindowRuntimes, 'sessionOf' | 'pageShowing'>;
-  readonly publish: (page: Page, state: AgentChatState) => void;
+  readonly publish: (page: Page, news: AgentChatNews) => void;
 }
 
 export class AgentChats {
@@ -35,7 +36,7 @@ export class AgentChats {
   }
 
   async snapshot(page: Page, request: SessionRequest): Promise<AgentChatState> {
-    return (await this.#chatOf(page, request)).state;
+    return (await this.#chatOf(page, request)).publish();
   }
 
   async send(page: Page, request: AgentChatRequest): Promise<AgentChatState> {
@@ -102,9 +103,9 @@ export class AgentChats {
       chat = new SessionChat(runtime, {
         ...services,
         window: () => shown()?.id,
-        publish: (state) => {
+        publish: (news) => {
           const to = shown();
-          if (to) publish(to, state);
+          if (to) publish(to, news);
         },
       });
       this.#chats.set(sessionId, chat);

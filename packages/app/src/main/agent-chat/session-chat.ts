@@ -6,8 +6,10 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { AgentError } from '@velmora/core/messages/request-errors';
 import type { HiddenPages } from '@velmora/shell/desktop-shell';
+import { agentChatNews, withAgentChatNews } from '../../shared/agent-chat-news.ts';
 import type {
   AgentAttachmentRecord,
+  AgentChatNews,
   AgentChatState,
   AgentChatSummary,
   AgentTurn,
@@ -35,7 +37,7 @@ export interface ChatServices {
   readonly isQuitting: () => boolean;
   /** The window that shows the presentation now. */
   readonly window: () => number | undefined;
-  readonly publish: (state: AgentChatState) => void;
+  readonly publish: (news: AgentChatNews) => void;
 }
 
 type Asked = Omit<AgentTurnRequest, 'attachments'>;
@@ -67,6 +69,20 @@ interface Running {
 /** Streamed words don't reach the window more often, in milliseconds. */
 const PUBLISHED_EVERY = 100;
 
+const NOTHING: AgentChatState['working'] = [];
+
+const UNTOLD: Omit<AgentChatState, 'sessionId'> = {
+  revision: 0,
+  chatId: null,
+  turns: [],
+  running: false,
+  unkeptTurnId: null,
+  model: null,
+  notice: null,
+  chats: [],
+  working: NOTHING,
+};
+
 export class SessionChat {
   /** Settles when the saved chats are known. */
   readonly listed: Promise<void>;
@@ -83,17 +99,20 @@ export class SessionChat {
   #choices = 0;
   #saving = Promise.resolve();
   #publication: NodeJS.Timeout | undefined;
+  /** What the window knows. */
+  #told: AgentChatState;
   #isReleased = false;
 
   constructor(runtime: PresentationRuntime, services: ChatServices) {
     this.#runtime = runtime;
     this.#services = services;
+    this.#told = { ...UNTOLD, sessionId: runtime.sessionId };
     let known = '';
     this.#unsubscribe = runtime.subscribe(({ history: { undoStamp, redoStamp } }) => {
       const stamps = `${undoStamp} ${redoStamp}`;
       if (stamps === known) return;
       known = stamps;
-      if (!this.#isUndoing && this.#followHistory()) this.#publishNow();
+      if (!this.#isUndoing && this.#followHistory()) this.publish();
     });
     this.lookUpModel();
     this.listed = services.store.list(this.#workspace).then(
@@ -107,9 +126,16 @@ export class SessionChat {
     return this.#runtime.session.host.folder.key;
   }
 
-  get state(): AgentChatState {
+  #changed = (): void => {
+    if (!this.#isReleased) this.#publication ??= setTimeout(() => this.publish(), PUBLISHED_EVERY);
+  };
+
+  /** Tells the window what is new. @returns all of it */
+  publish(): AgentChatState {
+    clearTimeout(this.#publication);
+    this.#publication = undefined;
     const { id, turns, unkept } = this.#chat;
-    return {
+    const news = agentChatNews(this.#told, {
       sessionId: this.#runtime.sessionId,
       chatId: id,
       turns,
@@ -117,20 +143,13 @@ export class SessionChat {
       unkeptTurnId: unkept,
       ...this.#model,
       chats: this.#saved,
-      working: this.#running?.turn?.working ?? [],
-    };
-  }
-
-  #changed = (): void => {
-    if (!this.#isReleased) this.#publication ??= setTimeout(() => this.#publishNow(), PUBLISHED_EVERY);
-  };
-
-  #publishNow(): AgentChatState {
-    clearTimeout(this.#publication);
-    this.#publication = undefined;
-    const { state } = this;
-    if (!this.#isReleased) this.#services.publish(state);
-    return state;
+      working: this.#running?.turn?.working ?? NOTHING,
+    });
+    if (news) {
+      this.#told = withAgentChatNews(this.#told, news);
+      if (!this.#isReleased) this.#services.publish(news);
+    }
+    return this.#told;
   }
 
   lookUpModel(): void {
@@ -140,7 +159,7 @@ export class SessionChat {
         if (ask !== this.#modelAsks) return;
         this.#model =
           'notice' in found ? { model: null, notice: found.notice } : { model: shownModel(found), notice: null };
-        this.#publishNow();
+        this.publish();
       },
       (error: unknown) => void failureSentence(error), // logs it; the next request tells
     );
@@ -173,13 +192,13 @@ export class SessionChat {
         chat.id = null;
       }
       this.#end(running);
-      this.#publishNow();
+      this.publish();
       if (!(error instanceof TurnEnded)) throw error;
       if (error.ending !== 'stopped') throw new AuthorError(text.agent.chatSwitched);
-      return this.state;
+      return this.publish();
     }
     void this.#save(chat);
-    return this.#publishNow();
+    return this.publish();
   }
 
   /** The pictures as the author gave them, under the names by which the chat knows them. */
@@ -223,22 +242,22 @@ export class SessionChat {
   async newChat(): Promise<AgentChatState> {
     const choice = ++this.#choices;
     await this.#leave();
-    if (choice !== this.#choices) return this.state;
+    if (choice !== this.#choices) return this.publish();
     this.#chat = new OpenChat();
-    return this.#publishNow();
+    return this.publish();
   }
 
   async open(chatId: string): Promise<AgentChatState> {
     const choice = ++this.#choices;
-    if (chatId === this.#chat.id) return this.state;
+    if (chatId === this.#chat.id) return this.publish();
     await this.#saving;
     const saved = await this.#services.store.load(this.#workspace, chatId);
-    if (choice !== this.#choices) return this.state;
+    if (choice !== this.#choices) return this.publish();
     if (!saved) throw new AuthorError(text.agent.chatGone);
     await this.#leave();
-    if (choice !== this.#choices) return this.state;
+    if (choice !== this.#choices) return this.publish();
     this.#chat = new OpenChat(saved);
-    return this.#publishNow();
+    return this.publish();
   }
 
   async delete(chatId: string): Promise<AgentChatState> {
@@ -250,7 +269,7 @@ export class SessionChat {
     await this.#saving;
     await this.#services.store.delete(this.#workspace, chatId);
     this.#saved = this.#saved.filter(({ id }) => id !== chatId);
-    return this.#publishNow();
+    return this.publish();
   }
 
   /** The open chat is left: its turn ends, and is saved with it. */
@@ -310,7 +329,7 @@ export class SessionChat {
     this.#followHistory();
     await this.#save(chat);
     this.#end(running);
-    this.#publishNow();
+    this.publish();
   }
 
   #failure(error: unknown): Pick<AgentTurn, 'status' | 'error'> {
@@ -353,7 +372,7 @@ export class SessionChat {
     const chat = this.#chat;
     if (!this.#running && !this.#isUndoing) this.#followHistory();
     if (this.#running || this.#isUndoing || chat.turn(turnId)?.undo !== 'available') {
-      this.#publishNow();
+      this.publish();
       throw new AuthorError(text.agent.undoUnavailable);
     }
     const steps = chat.standingSteps(turnId);
@@ -370,10 +389,10 @@ export class SessionChat {
       this.#isUndoing = false;
       this.#followHistory();
       void this.#save(chat);
-      this.#publishNow();
+      this.publish();
     }
     if (undone < steps.length) throw new AuthorError(text.agent[undone > 0 ? 'undoPartial' : 'undoUnavailable']);
-    return { ...this.state, sequence: this.#runtime.snapshot.sequence };
+    return { ...this.publish(), sequence: this.#runtime.snapshot.sequence };
   }
 
   /** The presentation has closed. Settles when its chat is saved. */

@@ -121,6 +121,8 @@ export interface AgentChatSummary {
 
 export interface AgentChatState {
   readonly sessionId: string;
+  /** Higher for each state that differs from the one before. */
+  readonly revision: number;
   /** Null while nothing was said. */
   readonly chatId: string | null;
   readonly turns: readonly AgentTurn[];
@@ -134,6 +136,16 @@ export interface AgentChatState {
   readonly chats: readonly AgentChatSummary[];
   /** What the agent changed last, while it works. */
   readonly working: readonly { readonly slideId: string; readonly objectId: string }[];
+}
+
+/** What is another since the state with the number `after`. */
+export interface AgentChatNews {
+  readonly sessionId: string;
+  readonly after: number;
+  readonly changed: Partial<Omit<AgentChatState, 'turns' | 'revision'>>;
+  /** So many turns are as they were, and these follow them. */
+  readonly keptTurns: number;
+  readonly turns: readonly AgentTurn[];
 }
 
 // Requests
@@ -183,5 +195,5 @@ export const agentChatContract = {
   agentChatRetry: invoke<(request: AgentTurnChoice) => AgentChatState>('agent-chat-retry'),
   agentChatAnswerCost: invoke<(request: AgentCostAnswer) => void>('agent-chat-answer-cost'),
   chooseAgentPictures: invoke<(request: SessionRequest) => readonly ChosenPicture[]>('choose-agent-pictures'),
-  onAgentChat: event<AgentChatState>('agent-chat'),
+  onAgentChat: event<AgentChatNews>('agent-chat'),
 };

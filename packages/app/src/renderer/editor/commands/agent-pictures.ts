@@ -26,7 +26,14 @@ export function attachmentSizeRefusal(provider: string | null, attachments: read
     : attachmentSize(attachment, service, megabytes);
 }
 
-export async function attachPictures(place: ComposerPlace, files: readonly File[]): Promise<void> {
+const shownSession = () => runtimeNow().snapshot?.sessionId;
+
+/** @param sessionId the presentation they are for: the window may show another one by the time they are read */
+export async function attachPictures(
+  place: ComposerPlace,
+  files: readonly File[],
+  sessionId = shownSession(),
+): Promise<void> {
   const provider = agentNow().chat?.model?.provider ?? null;
   const kept: ComposerPicture[] = [];
   for (const file of files) {
@@ -38,7 +45,11 @@ export async function attachPictures(place: ComposerPlace, files: readonly File[
       showNotice(failureSentence(error, runtimeNow().snapshot), 'transient', { failure: true });
     }
   }
-  if (kept.length > 0) changeComposer(place, { pictures: [...agentNow().composers[place].pictures, ...kept] });
+  if (sessionId !== shownSession()) {
+    for (const { url } of kept) URL.revokeObjectURL(url);
+  } else if (kept.length > 0) {
+    changeComposer(place, { pictures: [...agentNow().composers[place].pictures, ...kept] });
+  }
 }
 
 /** Or why not. */

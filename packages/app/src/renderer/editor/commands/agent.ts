@@ -1,6 +1,7 @@
 /** The agent in the sidebar and beside the selection: what its author asks there, and what he does about the answers. */
 import { sameData } from '@velmora/core/base/data/plain-data';
-import type { AgentChatState, AgentCostAnswer } from '../../../shared/contracts/agent-chat.ts';
+import { withAgentChatNews } from '../../../shared/agent-chat-news.ts';
+import type { AgentChatNews, AgentChatState, AgentCostAnswer } from '../../../shared/contracts/agent-chat.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
@@ -120,7 +121,7 @@ export async function choosePictures(place: ComposerPlace): Promise<void> {
   await withChat(async (sessionId) => {
     const chosen = await agentBridge().chooseAgentPictures({ sessionId });
     const files = chosen.map(({ name, mimeType, bytes }) => new File([bytes as BlobPart], name, { type: mimeType }));
-    await attachPictures(place, files);
+    await attachPictures(place, files, sessionId);
   });
 }
 
@@ -148,13 +149,21 @@ async function withChat(ask: (sessionId: string) => Promise<AgentChatState | nul
 
 /** What is as before stays the very same record, and isn't drawn anew. */
 function takeChat(chat: AgentChatState): void {
-  if (chat.sessionId !== runtimeNow().snapshot?.sessionId) return;
   const { chat: before } = agentNow();
+  if (chat.sessionId !== runtimeNow().snapshot?.sessionId || chat.revision < (before?.revision ?? 0)) return;
   const known = new Map(before?.turns.map((turn) => [turn.id, turn]));
   const kept = <Value>(value: Value, old: Value | undefined): Value =>
     old !== undefined && sameData(value, old) ? old : value;
   const turns = chat.turns.map((turn) => kept(turn, known.get(turn.id)));
   agentStore.setState({ chat: { ...chat, turns, working: kept(chat.working, before?.working) } });
+}
+
+/** Whoever missed something asks for all of it. */
+function takeNews(news: AgentChatNews): void {
+  const { chat } = agentNow();
+  if (news.sessionId !== runtimeNow().snapshot?.sessionId) return;
+  if (chat?.revision === news.after) takeChat(withAgentChatNews(chat, news));
+  else if (!chat || chat.revision < news.after) void readAgentChat();
 }
 
 /** What is written for one presentation isn't sent for another. */
@@ -165,7 +174,7 @@ export function followAgentChat(): () => void {
     }
   };
   const ends = [
-    agentBridge().onAgentChat(takeChat),
+    agentBridge().onAgentChat(takeNews),
     editorSettings.subscribe(leaveHidden),
     windowSession().runtime.subscribe(({ snapshot }, before) => {
       if (snapshot?.sessionId !== before.snapshot?.sessionId) agentStore.setState(INITIAL_AGENT, true);
