@@ -120,12 +120,12 @@ export class AccountSession {
     }
   }
 
-  /** Here at once; the site is told, too, as far as it can be reached. */
+  /** Here at once. The site is told, too, as far as it can be reached: nobody waits for that. */
   async signOut(): Promise<void> {
     const saved = await this.#saved();
     if (!saved) return;
     await this.#services.credentials.replaceAccount('velmora', saved.secret, null);
-    await this.#forget(saved.token, await this.#origin());
+    void this.#forget(saved.token, await this.#origin());
   }
 
   /** Where the author changes the account, in a browser. */

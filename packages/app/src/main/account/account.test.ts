@@ -51,7 +51,8 @@ test('an author signs in with a code, is known without a connection, and signs o
   expect(await account.status()).toBeNull();
   ({ origin } = site);
   await account.signOut();
-  expect([await account.status(), site.sessions.size]).toEqual([null, 0]);
+  expect(await account.status()).toBeNull();
+  await expect.poll(() => site.sessions.size).toBe(0);
 });
 
 test('a sign-in that the site has forgotten ends', async () => {
