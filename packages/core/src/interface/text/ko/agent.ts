@@ -113,7 +113,7 @@ export const agentText: Section<'agent'> = (words) => {
           play: { label: '재생', info: '캔버스에서 단계를 재생합니다.' },
           timeline: { label: '타임라인', info: '타임라인에 단계를 표시합니다.' },
           hidden: `단계의 대상체가 ${verbs.isHidden}. 레이어에서 표시하십시오.`,
-          show: { label: `${verbs.show}`, info: '슬라이드로 이동합니다.' },
+          show: { label: verbs.show, info: '슬라이드로 이동합니다.' },
           showSlide: (slide) => `이동: ${slide}`,
         },
         undo: { label: '실행 취소', info: '이 요청으로 변경된 모든 내용을 실행 취소합니다.' },

@@ -27,39 +27,39 @@ export const canvasText: Section<'canvas'> = (words) => {
           info: `클릭하여 입력하거나 ${verbs.dragging} 너비를 설정합니다.`,
           rows: [
             inputRow('텍스트 상자 클릭', '편집'),
-            inputRow(['option', `${verbs.drag}`], '가운데부터 그리기'),
-            inputRow(['command', `${verbs.drag}`], '안내선 무시'),
+            inputRow(['option', verbs.drag], '가운데부터 그리기'),
+            inputRow(['command', verbs.drag], '안내선 무시'),
             inputRow(words.return, '가운데에 추가'),
           ],
         },
         shape: {
           info: `클릭하여 배치하거나 ${verbs.dragging} 그립니다.`,
           rows: [
-            inputRow(['shift', `${verbs.drag}`], '너비와 높이를 같게'),
-            inputRow(['option', `${verbs.drag}`], '가운데부터 그리기'),
-            inputRow(['command', `${verbs.drag}`], '안내선 무시'),
+            inputRow(['shift', verbs.drag], '너비와 높이를 같게'),
+            inputRow(['option', verbs.drag], '가운데부터 그리기'),
+            inputRow(['command', verbs.drag], '안내선 무시'),
             inputRow(words.return, '가운데에 추가'),
           ],
         },
         icon: {
           info: `클릭하여 배치하거나 ${verbs.dragging} 그립니다.`,
           rows: [
-            inputRow(['shift', `${verbs.drag}`], '비율 고정 해제'),
-            inputRow(['option', `${verbs.drag}`], '가운데부터 그리기'),
-            inputRow(['command', `${verbs.drag}`], '안내선 무시'),
+            inputRow(['shift', verbs.drag], '비율 고정 해제'),
+            inputRow(['option', verbs.drag], '가운데부터 그리기'),
+            inputRow(['command', verbs.drag], '안내선 무시'),
             inputRow(words.return, '가운데에 추가'),
           ],
         },
         line: {
           info: `클릭하여 배치하거나 ${verbs.dragging} 그립니다.`,
           rows: [
-            inputRow(['shift', `${verbs.drag}`], '45° 단위 유지'),
-            inputRow(['command', `${verbs.drag}`], '스냅 무시'),
+            inputRow(['shift', verbs.drag], '45° 단위 유지'),
+            inputRow(['command', verbs.drag], '스냅 무시'),
             inputRow(words.return, '가운데에 추가'),
           ],
           connectRows: [
-            inputRow(['shift', `${verbs.drag}`], '45° 단위 유지'),
-            inputRow(['command', `${verbs.drag}`], '스냅 무시'),
+            inputRow(['shift', verbs.drag], '45° 단위 유지'),
+            inputRow(['command', verbs.drag], '스냅 무시'),
             inputRow(words.return, '선택한 대상체 연결'),
           ],
         },
@@ -110,8 +110,8 @@ export const canvasText: Section<'canvas'> = (words) => {
       },
       space: {
         rows: [
-          inputRow(['shift', `${verbs.drag}`], `${verbs.selection}에 추가`),
-          inputRow([words.keyCaps.space, `${verbs.drag}`], '화면 이동'),
+          inputRow(['shift', verbs.drag], `${verbs.selection}에 추가`),
+          inputRow([words.keyCaps.space, verbs.drag], '화면 이동'),
         ],
         toolRows: [
           commandRow('move-tool', '이동 도구'),
@@ -122,12 +122,12 @@ export const canvasText: Section<'canvas'> = (words) => {
       manipulator: {
         moveView: { title: '화면에서 이동', info: `${verbs.dragging} 화면에서 위아래나 옆으로 이동합니다.` },
         aim: { title: '조명 조준', info: `${verbs.dragging} 조명을 3D 대상체나 바닥으로 향하게 합니다.` },
-        aimRows: [inputRow(['command', `${verbs.drag}`], '회전하지 않고 조명 이동')],
+        aimRows: [inputRow(['command', verbs.drag], '회전하지 않고 조명 이동')],
         offView: '이 조명은 보이지 않는 곳에 있습니다. 핸들이 보이도록 축소하십시오.',
         behindCamera: '이 조명은 카메라 뒤에 있습니다. 인스펙터에서 편집하십시오.',
-        moveRows: [inputRow(['shift', `${verbs.drag}`], '10px 단위로 이동')],
-        rotateRows: [inputRow(['shift', `${verbs.drag}`], '45° 단위로 회전')],
-        scaleRows: [inputRow(['shift', `${verbs.drag}`], '10% 단위로 스케일')],
+        moveRows: [inputRow(['shift', verbs.drag], '10px 단위로 이동')],
+        rotateRows: [inputRow(['shift', verbs.drag], '45° 단위로 회전')],
+        scaleRows: [inputRow(['shift', verbs.drag], '10% 단위로 스케일')],
         moveAxis: { title: (axis) => `${axis} 방향으로 이동`, info: `${verbs.dragging} 이동합니다.` },
         moveAxisEndOn: {
           title: (axis) => `${axis} 방향으로 이동`,
@@ -201,8 +201,8 @@ export const canvasText: Section<'canvas'> = (words) => {
         label: (kind, number) => `${number}${kind === 'column' ? '열' : '행'} 크기 조절`,
         title: (kind, number) => (kind === 'column' ? `${number}열 너비` : `${number}행 높이`),
         info: (_kind) => `${verbs.dragging} 크기를 조절합니다.`,
-        columnRows: [inputRow(['shift', `${verbs.drag}`], '표의 너비 유지')],
-        rowRows: [inputRow(['shift', `${verbs.drag}`], '표의 높이 유지')],
+        columnRows: [inputRow(['shift', verbs.drag], '표의 너비 유지')],
+        rowRows: [inputRow(['shift', verbs.drag], '표의 높이 유지')],
       },
       spacing: {
         label: (paragraph) => `${paragraph} 앞의 간격 조절`,
@@ -230,29 +230,29 @@ export const canvasText: Section<'canvas'> = (words) => {
         title: (isGroup) => (isGroup ? '그룹 크기 조절' : '대상체 크기 조절'),
         info: `${verbs.dragging} 크기를 조절합니다.`,
         rows: [
-          inputRow(['shift', `${verbs.drag}`], '비율 고정 또는 해제'),
-          inputRow(['option', `${verbs.drag}`], '가운데부터 크기 조절'),
-          inputRow(['command', `${verbs.drag}`], '안내선 무시'),
+          inputRow(['shift', verbs.drag], '비율 고정 또는 해제'),
+          inputRow(['option', verbs.drag], '가운데부터 크기 조절'),
+          inputRow(['command', verbs.drag], '안내선 무시'),
         ],
         textRows: [
           inputRow(`하단 ${verbs.doubleClick}`, '높이를 텍스트에 맞추기'),
           inputRow(`옆면 ${verbs.doubleClick}`, '너비를 텍스트에 맞추기'),
         ],
         generatingInfo: '이미지를 생성하는 동안 비율이 고정됩니다.',
-        generatingRows: [inputRow(['command', `${verbs.drag}`], '안내선 무시')],
+        generatingRows: [inputRow(['command', verbs.drag], '안내선 무시')],
         groupInfo: `${verbs.dragging} 크기를 조절합니다. 서체 크기와 테두리 두께는 그대로 유지됩니다.`,
         groupRows: [
-          inputRow(['shift', `${verbs.drag}`], '비율 유지'),
-          inputRow(['option', `${verbs.drag}`], '가운데부터 크기 조절'),
-          inputRow(['command', `${verbs.drag}`], '안내선 무시'),
+          inputRow(['shift', verbs.drag], '비율 유지'),
+          inputRow(['option', verbs.drag], '가운데부터 크기 조절'),
+          inputRow(['command', verbs.drag], '안내선 무시'),
         ],
         groupScale: {
           title: '그룹 스케일',
           info: `${verbs.dragging} 스케일합니다. 서체 크기와 테두리 두께도 스케일됩니다.`,
           rows: [
-            inputRow(['shift', `${verbs.drag}`], '스케일 없이 크기 조절'),
-            inputRow(['option', `${verbs.drag}`], '가운데부터 스케일'),
-            inputRow(['command', `${verbs.drag}`], '안내선 무시'),
+            inputRow(['shift', verbs.drag], '스케일 없이 크기 조절'),
+            inputRow(['option', verbs.drag], '가운데부터 스케일'),
+            inputRow(['command', verbs.drag], '안내선 무시'),
           ],
         },
         selection: {
@@ -264,8 +264,8 @@ export const canvasText: Section<'canvas'> = (words) => {
           title: '대상체 스케일',
           info: `${verbs.dragging} 대상체와 텍스트를 스케일합니다.`,
           rows: [
-            inputRow(['option', `${verbs.drag}`], '가운데부터 스케일'),
-            inputRow(['command', `${verbs.drag}`], '안내선 무시'),
+            inputRow(['option', verbs.drag], '가운데부터 스케일'),
+            inputRow(['command', verbs.drag], '안내선 무시'),
           ],
         },
       },
@@ -274,16 +274,13 @@ export const canvasText: Section<'canvas'> = (words) => {
         title: (isGroup) => (isGroup ? '그룹 회전' : '대상체 회전'),
         info: (isGroup) =>
           isGroup ? `${verbs.dragging} 그룹의 중심을 기준으로 회전합니다.` : `${verbs.dragging} 회전합니다.`,
-        rows: [
-          inputRow(['shift', `${verbs.drag}`], '45° 단위로 회전'),
-          inputRow(['command', `${verbs.drag}`], '자유롭게 회전'),
-        ],
+        rows: [inputRow(['shift', verbs.drag], '45° 단위로 회전'), inputRow(['command', verbs.drag], '자유롭게 회전')],
       },
       anchor: {
         label: (object) => `${object}의 기준점 이동`,
         title: '기준점',
         info: '대상체가 회전하고 스케일되는 중심입니다.',
-        rows: [inputRow(['command', `${verbs.drag}`], '자유롭게 배치')],
+        rows: [inputRow(['command', verbs.drag], '자유롭게 배치')],
       },
       starPoints: {
         label: '별의 꼭짓점 조절',
@@ -303,36 +300,33 @@ export const canvasText: Section<'canvas'> = (words) => {
         label: '굽힘 조절',
         title: '굽힘',
         info: '선이 직선에서 굽은 정도입니다.',
-        rows: [inputRow(['command', `${verbs.drag}`], '스냅 무시')],
+        rows: [inputRow(['command', verbs.drag], '스냅 무시')],
       },
       path: {
         midpoint: {
           label: (point) => `점 ${point} 뒤에 점 추가`,
           title: '세그먼트 중간점',
           info: `${verbs.dragging} 부드러운 점을 추가합니다.`,
-          rows: [inputRow(['command', `${verbs.drag}`], '모서리 점 추가')],
+          rows: [inputRow(['command', verbs.drag], '모서리 점 추가')],
         },
         handle: {
           label: (side, point) => `점 ${point}의 ${side === 'in' ? '들어오는' : '나가는'} 핸들 이동`,
           title: '곡선 핸들',
           info: `${verbs.dragging} 곡선을 구부립니다.`,
-          rows: [inputRow(['option', `${verbs.drag}`], '이쪽만 구부리기')],
+          rows: [inputRow(['option', verbs.drag], '이쪽만 구부리기')],
         },
         point: {
           label: (point, contour) => `${contour === undefined ? '' : `윤곽선 ${contour}의 `}점 ${point}`,
           title: '패스 점',
           info: `${verbs.dragging} 이동합니다.`,
-          rows: [inputRow(`${verbs.doubleClick}`, '모서리로 만들기')],
+          rows: [inputRow(verbs.doubleClick, '모서리로 만들기')],
         },
       },
       endpoint: {
         label: (line, end) => `${line}의 ${end === 'start' ? '시작점' : '끝점'} 이동`,
         title: '연결 끝점',
         info: `연결하려면 대상체 위로, 분리하려면 밖으로 ${verbs.dragNow}.`,
-        rows: [
-          inputRow(['shift', `${verbs.drag}`], '45° 단위 유지'),
-          inputRow(['command', `${verbs.drag}`], '스냅 무시'),
-        ],
+        rows: [inputRow(['shift', verbs.drag], '45° 단위 유지'), inputRow(['command', verbs.drag], '스냅 무시')],
       },
       crop: (object, kind) =>
         `${object} 자르기. 화살표 키로 ${kind === 'video' ? '비디오를' : '이미지를'} 이동하십시오.`,
@@ -340,10 +334,7 @@ export const canvasText: Section<'canvas'> = (words) => {
         label: (object, handle) => `${handle}로 ${object} 자르기`,
         title: '자르기',
         info: `${verbs.dragging} 자릅니다.`,
-        rows: [
-          inputRow(['shift', `${verbs.drag}`], '비율 유지'),
-          inputRow(['option', `${verbs.drag}`], '가운데부터 자르기'),
-        ],
+        rows: [inputRow(['shift', verbs.drag], '비율 유지'), inputRow(['option', verbs.drag], '가운데부터 자르기')],
       },
       readout: {
         position: (x, y) => `X ${readoutNumber(x, 'ko')}  Y ${readoutNumber(y, 'ko')}`,
@@ -363,7 +354,7 @@ export const canvasText: Section<'canvas'> = (words) => {
         lineInfo: `${verbs.dragging} 그레이디언트를 이동합니다.`,
         endInfo: `${verbs.dragging} 이 끝점을 이동합니다.`,
         centerInfo: `${verbs.dragging} 중심을 이동합니다.`,
-        endRows: [inputRow(['shift', `${verbs.drag}`], '45° 단위로 회전')],
+        endRows: [inputRow(['shift', verbs.drag], '45° 단위로 회전')],
       },
     },
   };

@@ -66,8 +66,8 @@ export const commandsText: Section<'commands'> = (words) => {
         '선택한 각 슬라이드의 자체 배색과 레이아웃 대상체에 대한 변경 사항을 제거합니다. 텍스트, 미디어, 애니메이션, 배경 및 자체 대상체는 유지됩니다.',
     },
     'duplicate-slide': {
-      label: `${verbs.duplicateSelection}`,
-      menu: `${verbs.duplicateSelection}`,
+      label: verbs.duplicateSelection,
+      menu: verbs.duplicateSelection,
       detail: '선택한 대상체나 슬라이드 복제',
       keywords: '복제 복사 슬라이드 대상체 duplicate cmd d',
     },
@@ -110,7 +110,7 @@ export const commandsText: Section<'commands'> = (words) => {
     cut: { label: words.standard.cut },
     copy: { label: words.standard.copy },
     paste: { label: words.standard.paste },
-    'select-all': { label: `${words.standard.selectAll}`, menu: words.standard.selectAll },
+    'select-all': { label: words.standard.selectAll, menu: words.standard.selectAll },
     'list-none': { label: '목록 제거', menu: '목록 제거' },
     'list-bullet': { label: '글머리 기호 목록', menu: '글머리 기호 목록' },
     'list-number': { label: '번호 목록', menu: '번호 목록' },
@@ -145,7 +145,9 @@ export const commandsText: Section<'commands'> = (words) => {
     'insert-text': {
       label: '텍스트 삽입',
       menu: '텍스트',
-      detail: `${words.mac ? '캔버스에서 클릭하거나 드래그하는 곳에, 또는 입력을 시작할 때 텍스트 상자 추가' : '캔버스에서 클릭하거나 끌어서, 또는 입력을 시작하여 텍스트 상자 추가'}`,
+      detail: words.mac
+        ? '캔버스에서 클릭하거나 드래그하는 곳에, 또는 입력을 시작할 때 텍스트 상자 추가'
+        : '캔버스에서 클릭하거나 끌어서, 또는 입력을 시작하여 텍스트 상자 추가',
       keywords: '텍스트 글상자 입력 text t',
     },
     'insert-slide-number': { label: '슬라이드 번호 삽입', menu: '슬라이드 번호' },
@@ -155,7 +157,9 @@ export const commandsText: Section<'commands'> = (words) => {
     'insert-rectangle': {
       label: '직사각형 삽입',
       menu: '직사각형',
-      detail: `${words.mac ? '캔버스에서 클릭하거나 드래그하는 곳에 직사각형 추가' : '캔버스에서 클릭하거나 끌어서 직사각형 추가'}`,
+      detail: words.mac
+        ? '캔버스에서 클릭하거나 드래그하는 곳에 직사각형 추가'
+        : '캔버스에서 클릭하거나 끌어서 직사각형 추가',
       keywords: '도형 직사각형 사각형 rectangle r',
     },
     'insert-web-video': {
@@ -258,7 +262,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'insert-ellipse': {
       label: '타원 삽입',
       menu: '타원',
-      detail: `${words.mac ? '캔버스에서 클릭하거나 드래그하는 곳에 타원 추가' : '캔버스에서 클릭하거나 끌어서 타원 추가'}`,
+      detail: words.mac ? '캔버스에서 클릭하거나 드래그하는 곳에 타원 추가' : '캔버스에서 클릭하거나 끌어서 타원 추가',
       keywords: '도형 타원 원 동그라미 ellipse circle o',
     },
     'shape-library': {
@@ -282,19 +286,25 @@ export const commandsText: Section<'commands'> = (words) => {
     'insert-line': {
       label: '직선 연결선 삽입',
       menu: '직선 연결선',
-      detail: `${words.mac ? '캔버스에서 클릭하거나 드래그하는 곳에 직선 연결선 추가' : '캔버스에서 클릭하거나 끌어서 직선 연결선 추가'}`,
+      detail: words.mac
+        ? '캔버스에서 클릭하거나 드래그하는 곳에 직선 연결선 추가'
+        : '캔버스에서 클릭하거나 끌어서 직선 연결선 추가',
       keywords: '선 직선 연결선 화살표 line connector',
     },
     'insert-curved-line': {
       label: '곡선 연결선 삽입',
       menu: '곡선 연결선',
-      detail: `${words.mac ? '캔버스에서 클릭하거나 드래그하는 곳에 곡선 연결선 추가' : '캔버스에서 클릭하거나 끌어서 곡선 연결선 추가'}`,
+      detail: words.mac
+        ? '캔버스에서 클릭하거나 드래그하는 곳에 곡선 연결선 추가'
+        : '캔버스에서 클릭하거나 끌어서 곡선 연결선 추가',
       keywords: '선 곡선 연결선 화살표 curved line connector',
     },
     'insert-bent-line': {
       label: '꺾인 연결선 삽입',
       menu: '꺾인 연결선',
-      detail: `${words.mac ? '캔버스에서 클릭하거나 드래그하는 곳에 꺾인 연결선 추가' : '캔버스에서 클릭하거나 끌어서 꺾인 연결선 추가'}`,
+      detail: words.mac
+        ? '캔버스에서 클릭하거나 드래그하는 곳에 꺾인 연결선 추가'
+        : '캔버스에서 클릭하거나 끌어서 꺾인 연결선 추가',
       keywords: '선 꺾인 각진 연결선 화살표 elbow line connector',
     },
     'edit-text': {
@@ -516,7 +526,9 @@ export const commandsText: Section<'commands'> = (words) => {
     'present-in-window': {
       label: `${words.standard.window}에서 발표`,
       menu: `${words.standard.window}에서 발표`,
-      detail: `${words.mac ? '영상 통화에서 공유할 수 있도록 현재 슬라이드부터 이 윈도우에서 발표' : '영상 통화에서 공유할 수 있도록 현재 슬라이드부터 이 창에서 발표'}`,
+      detail: words.mac
+        ? '영상 통화에서 공유할 수 있도록 현재 슬라이드부터 이 윈도우에서 발표'
+        : '영상 통화에서 공유할 수 있도록 현재 슬라이드부터 이 창에서 발표',
       keywords: '재생 슬라이드쇼 영상 통화 공유 윈도우 창 zoom teams meet present window',
     },
     'browse-themes': { label: '테마 둘러보기…', menu: '테마 둘러보기…' },
@@ -946,7 +958,7 @@ export const commandsText: Section<'commands'> = (words) => {
     },
     'toggle-object-hidden': {
       label: `${verbs.selection} ${verbs.show} 또는 ${verbs.hide}`,
-      menu: `${verbs.hide}`,
+      menu: verbs.hide,
       detail: `선택한 대상체 ${verbs.show} 또는 ${verbs.hide}`,
       keywords: '가리기 숨기기 보기 표시 눈 show hide',
     },

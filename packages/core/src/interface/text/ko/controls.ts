@@ -79,7 +79,7 @@ export const controlsText: Section<
       swatches: {
         label: '색상 견본',
         info: '이 프레젠테이션에 저장된 색상입니다.',
-        rows: [inputRow(`${verbs.drag}`, '순서 변경'), inputRow(words.secondaryClickStart, '바꾸거나 제거')],
+        rows: [inputRow(verbs.drag, '순서 변경'), inputRow(words.secondaryClickStart, '바꾸거나 제거')],
         color: (number) => `색상 견본 ${number}`,
         add: '현재 색상 저장',
         addInfo: '색상을 이 프레젠테이션의 색상 견본에 추가합니다.',
@@ -131,7 +131,7 @@ export const controlsText: Section<
           rows: [
             inputRow(`끝점 ${verbs.drag}`, '회전하고 늘이기'),
             inputRow(`마름모 ${verbs.drag}`, '선 전체 이동'),
-            inputRow(['shift', `${verbs.drag}`], '45° 단위로 회전'),
+            inputRow(['shift', verbs.drag], '45° 단위로 회전'),
           ],
           centerRows: [inputRow(`중심 ${verbs.drag}`, '이동')],
         },
@@ -167,7 +167,7 @@ export const controlsText: Section<
           handle: {
             title: (number) => `색상점 ${number}`,
             info: `${verbs.dragging} 이동합니다.`,
-            rows: [inputRow(`${verbs.doubleClick}`, '색상 편집')],
+            rows: [inputRow(verbs.doubleClick, '색상 편집')],
           },
           color: '색상',
           position: {

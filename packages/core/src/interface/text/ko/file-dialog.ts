@@ -34,7 +34,7 @@ export const fileDialogText: Section<'fileDialog'> = (words) => {
       },
       emptyFolder: '이 폴더는 비어 있습니다.',
       noneOfType: '이 폴더에는 이 유형의 파일이 없습니다.',
-      replace: `${verbs.replace}`,
+      replace: verbs.replace,
       replaceQuestion: (name) => `‘${name}’이(가) 이미 있습니다. ${words.mac ? '대치하시겠습니까' : '바꾸시겠습니까'}?`,
       replaceFile: (folder) =>
         `‘${folder}’ 폴더에 이름이 같은 파일이 있습니다. ${words.mac ? '대치하면' : '바꾸면'} 그 파일의 내용이 없어집니다.`,

@@ -121,7 +121,7 @@ export const generalText: Section<
       table: {
         title: '표',
         info: '3×3 표를 추가합니다.',
-        rows: [inputRow('셀 클릭', '기존 내용 위에 입력'), inputRow(`${verbs.doubleClick}`, '텍스트 편집')],
+        rows: [inputRow('셀 클릭', '기존 내용 위에 입력'), inputRow(verbs.doubleClick, '텍스트 편집')],
       },
       chart: { title: '차트', info: '숫자 표로 그린 차트를 추가합니다.' },
       shape: {

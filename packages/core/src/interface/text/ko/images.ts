@@ -100,7 +100,7 @@ export const imagesText: Section<'imageAuthoring' | 'imageGeneration' | 'imageSt
     imageStyle: {
       title: '이미지 스타일 변경',
       info: '스타일을 선택한 다음 ‘스타일 사용’을 선택하십시오.',
-      rows: [inputRow(`${verbs.doubleClick}`, '편집'), inputRow(words.secondaryClickStart, '추가 동작')],
+      rows: [inputRow(verbs.doubleClick, '편집'), inputRow(words.secondaryClickStart, '추가 동작')],
       loading: '스타일 로드 중…',
       generatingPreview: '미리보기 생성 중…',
       updating: '스타일 업데이트 중…',
@@ -139,7 +139,7 @@ export const imagesText: Section<'imageAuthoring' | 'imageGeneration' | 'imageSt
       tile: {
         info: '이 스타일을 선택합니다.',
         rows: [
-          inputRow(`${verbs.doubleClick}`, '편집'),
+          inputRow(verbs.doubleClick, '편집'),
           inputRow(words.secondaryClickStart, '추가 동작'),
           inputRow('포인터로 가리키기', '스타일이 없는 미리보기 표시'),
         ],

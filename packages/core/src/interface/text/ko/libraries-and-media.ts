@@ -24,9 +24,9 @@ export const librariesAndMediaText: Section<
 
   const renameKey = words.mac ? words.return : 'F2';
   const fileRows = (placed: string) => [
-    inputRow([`${verbs.doubleClick}`, words.or, '→'], placed),
+    inputRow([verbs.doubleClick, words.or, '→'], placed),
     inputRow(`슬라이드로 ${verbs.drag}`, '그 위치에 배치'),
-    inputRow(renameKey, `${verbs.rename}`),
+    inputRow(renameKey, verbs.rename),
     inputRow(`폴더로 ${verbs.drag}`, '이동'),
     commandRow('delete', '삭제'),
   ];
@@ -164,7 +164,7 @@ export const librariesAndMediaText: Section<
       file: '파일',
       replace: {
         label: `${verbs.replace}…`,
-        title: `${verbs.replace}`,
+        title: verbs.replace,
         info: '다른 오디오 파일을 사용하고 트리밍을 지웁니다.',
       },
       rewind: { label: '오디오 되감기', info: '5초 뒤로 이동합니다.' },
@@ -229,8 +229,8 @@ export const librariesAndMediaText: Section<
         title: '미디어 폴더',
         info: '선택하면 이 항목을 사용하는 슬라이드가 표시됩니다.',
         rows: [
-          inputRow(renameKey, `${verbs.rename}`),
-          inputRow(`${verbs.drag}`, '이동'),
+          inputRow(renameKey, verbs.rename),
+          inputRow(verbs.drag, '이동'),
           commandRow('delete', '파일과 함께 삭제'),
         ],
       },
@@ -283,8 +283,8 @@ export const librariesAndMediaText: Section<
       cancelInfo: '변경하지 않고 닫습니다.',
       insert: { label: '삽입', title: '비디오 삽입', info: '캔버스에 비디오를 넣습니다.' },
       replace: {
-        label: `${verbs.replace}`,
-        title: `${verbs.replace}`,
+        label: verbs.replace,
+        title: verbs.replace,
         info: `이전 비디오를 이 비디오로 ${verbs.replaces}.`,
       },
       saving: 'VelMora가 캔버스에 비디오를 넣고 있습니다.',

@@ -59,7 +59,7 @@ export const mediaFilesText: Section<
         `‘${name}’은(는) 다른 프레젠테이션이므로 VelMora가 변경할 수 없습니다. ‘${name}’ 폴더를 이 프레젠테이션의 폴더 밖으로 옮긴 다음 여십시오.`,
       holdsPresentation: (folder, presentation) =>
         `‘${folder}’ 폴더 안에 ‘${presentation}’ 프레젠테이션이 있는 동안에는 VelMora가 폴더의 이름을 변경하거나 이동할 수 없습니다. ‘${presentation}’ 폴더를 ‘${folder}’ 밖으로 옮기십시오.`,
-      steps: { rename: `${verbs.rename}`, move: '이동', delete: '삭제', newFolder: '새로운 폴더', copy: '복사' },
+      steps: { rename: verbs.rename, move: '이동', delete: '삭제', newFolder: '새로운 폴더', copy: '복사' },
       stepRetired: (direction, cause, name, folder = null) => {
         const cannot = `이 단계는 더 이상 ${direction === 'undo' ? words.standard.undo : words.standard.redo}할 수 없습니다.`;
         const still = direction === 'undo' ? ` 이전 단계는 여전히 ${words.standard.undo}할 수 있습니다.` : '';

@@ -84,7 +84,7 @@ export const menusText: Section<'menus'> = ({ mac, standard }) => {
       exitTheme: '테마 편집 종료',
       lock: '잠금',
       unlock: '잠금 해제',
-      show: `${mac ? '보기' : '표시'}`,
+      show: mac ? '보기' : '표시',
       unskipSlide: '슬라이드 건너뛰기 취소',
       editLink: '링크 편집…',
       undoNamed: standard.undoNamed,

@@ -71,7 +71,7 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         info: '카메라를 선택합니다. 초점 거리, 위치 및 모션 블러는 카메라 탭에 있습니다.',
       },
       visibility: {
-        title: (shown) => (shown ? `${verbs.hide}` : `${verbs.show}`),
+        title: (shown) => (shown ? verbs.hide : verbs.show),
         label: (shown, name) => `${name} ${shown ? verbs.hide : verbs.show}`,
         info: `${verbs.hidden} 대상체는 캔버스에, 그리고 발표하거나 내보낼 때 표시되지 않습니다.`,
       },
@@ -115,8 +115,8 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         },
         columnInfo: `현재 슬라이드, 레이아웃 또는 마스터의 대상체입니다. ${verbs.hidden} 대상체도 포함됩니다.`,
         columnRows: [
-          inputRow(`${verbs.drag}`, '순서 변경 또는 그룹화'),
-          inputRow([`이름 ${verbs.doubleClick}`, words.or, renameKey], `${verbs.rename}`),
+          inputRow(verbs.drag, '순서 변경 또는 그룹화'),
+          inputRow([`이름 ${verbs.doubleClick}`, words.or, renameKey], verbs.rename),
           commandRow('toggle-layers', `${verbs.show} 또는 ${verbs.hide}`),
           inputRow(words.secondaryClickStart, '인스펙터 아래로 이동'),
         ],

@@ -104,7 +104,7 @@ export const settingsText: Section<'settings'> = (words) => {
           label: '발표 위치',
           info: `‘발표’와 ‘처음부터 발표’를 재생하는 위치입니다. 영상 통화에서는 프레젠테이션 ${words.standard.window}에서 재생되는 발표를 공유할 수 있습니다.`,
           fullScreen: '전체 화면',
-          window: `${words.standard.window}`,
+          window: words.standard.window,
         },
         presenterDisplay: {
           fullScreen: {

@@ -199,7 +199,7 @@ export const sharingText: Section<
           yesterday: (name) => `‘${name}’을(를) 어제 게시했습니다.`,
           on: (name, date) => `‘${name}’을(를) ${date}에 게시했습니다.`,
         },
-        replace: `${verbs.replace}`,
+        replace: verbs.replace,
         newLink: '새로운 링크로 게시',
         withReason: (detail, reason) => `${detail} ${reason}`,
       },

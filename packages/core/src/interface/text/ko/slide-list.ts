@@ -46,7 +46,7 @@ export const slideListText: Section<'slideList' | 'find'> = (words) => {
         disclosure: (collapsed, name) => `${name} ${collapsed ? '펼치기' : '접기'}`,
         disclosureInfo: '섹션을 펼치거나 접습니다.',
         info: '섹션의 슬라이드를 선택합니다.',
-        rows: [inputRow(`이름 ${verbs.doubleClick}`, `${verbs.rename}`), inputRow(`${verbs.drag}`, '섹션 이동')],
+        rows: [inputRow(`이름 ${verbs.doubleClick}`, verbs.rename), inputRow(verbs.drag, '섹션 이동')],
       },
       sectionName: { label: '섹션 이름', info: '섹션의 이름을 지정합니다.' },
       thumbnail: (state, number, title, badges, usesSelectedMedia, unshowable = false, unrendered3d = false) =>
@@ -113,7 +113,7 @@ export const slideListText: Section<'slideList' | 'find'> = (words) => {
         label: `${verbs.replace} 및 찾기`,
         info: `이 항목을 ${words.mac ? '대치하고' : '바꾸고'} 다음 항목으로 이동합니다.`,
       },
-      replace: { label: `${verbs.replace}`, info: `이 항목을 ${verbs.replaces}.` },
+      replace: { label: verbs.replace, info: `이 항목을 ${verbs.replaces}.` },
       replaced: (replaced, skipped) =>
         `항목 ${groupedNumber(replaced)}개를 ${words.mac ? '대치했습니다' : '바꿨습니다'}${skipped > 0 ? `. 잠긴 항목 ${groupedNumber(skipped)}개는 건너뛰었습니다` : ''}`,
       position: (number, count) => `${count}개 중 ${number}번째`,

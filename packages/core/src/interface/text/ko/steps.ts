@@ -36,7 +36,7 @@ export const stepsText: Section<'steps'> = (words) => {
           info: (readOnly) => (readOnly ? '클릭하여 단계를 선택합니다.' : '클릭하여 단계를 편집합니다.'),
           rows: [
             inputRow(['option', '↑↓'], '이동'),
-            inputRow(`${verbs.doubleClick}`, '이름 지정'),
+            inputRow(verbs.doubleClick, '이름 지정'),
             commandRow('delete', '삭제'),
           ],
         },

@@ -55,13 +55,13 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
           info: '이 레이아웃을 사용하는 모든 슬라이드의 레이아웃을 편집합니다.',
           lockedInfo: '이 레이아웃의 모든 슬라이드가 공유하는 내용을 표시합니다.',
           rows: [
-            inputRow(`이름 ${verbs.doubleClick}`, `${verbs.rename}`),
+            inputRow(`이름 ${verbs.doubleClick}`, verbs.rename),
             inputRow(words.secondaryClickStart, '복제 또는 삭제'),
           ],
         },
         menu: {
           duplicate: '복제',
-          rename: `${verbs.rename}`,
+          rename: verbs.rename,
           moveUp: '위로 이동',
           moveDown: '아래로 이동',
           delete: '삭제',
@@ -85,7 +85,7 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         renameTheme: {
           title: `테마 ${verbs.rename}`,
           description: '‘테마 변경’에 이 이름으로 표시됩니다.',
-          confirm: `${verbs.rename}`,
+          confirm: verbs.rename,
         },
       },
     },
@@ -176,7 +176,7 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
       description: '새로운 프레젠테이션에 테마의 서체, 색상 및 레이아웃을 사용합니다.',
       label: '테마',
       theme: (name) => `‘${name}’ 테마를 선택한 다음 ‘생성…’을 클릭하십시오.`,
-      createRows: [inputRow(`${verbs.doubleClick}`, '이 테마로 프레젠테이션 생성')],
+      createRows: [inputRow(verbs.doubleClick, '이 테마로 프레젠테이션 생성')],
       delete: '삭제',
       deleteHint: '이 테마로 만든 프레젠테이션은 테마를 삭제한 후에도 계속 사용합니다.',
       deleteRows: [inputRow(words.secondaryClickStart, 'VelMora에서 삭제')],

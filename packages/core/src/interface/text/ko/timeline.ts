@@ -33,7 +33,7 @@ export const timelineText: Section<'timeline'> = (words) => {
         title: '재생헤드',
         info: `${verbs.dragging} 단계 안에서 이동합니다.`,
         rows: [
-          inputRow(['shift', `${verbs.drag}`], '키프레임에 스냅'),
+          inputRow(['shift', verbs.drag], '키프레임에 스냅'),
           inputRow('J', '이전 키프레임'),
           inputRow('K', '다음 키프레임'),
           inputRow(words.keyCaps.space, '재생 또는 중단'),
@@ -77,7 +77,7 @@ export const timelineText: Section<'timeline'> = (words) => {
         title: (name) => `‘${name}’ 클립`,
         info: '클립과 모델을 선택합니다. 클립의 액션과 타이밍은 애니메이션 탭에 있습니다.',
         rows: [
-          inputRow(`${verbs.drag}`, '시간 이동'),
+          inputRow(verbs.drag, '시간 이동'),
           commandRow('delete', '삭제'),
           inputRow(words.secondaryClickStart, '삭제'),
         ],
@@ -106,10 +106,7 @@ export const timelineText: Section<'timeline'> = (words) => {
       graph: {
         label: '그래프',
         info: '값을 곡선으로 표시합니다.',
-        rows: [
-          inputRow(['shift', `${verbs.drag}`], '한 축으로 고정'),
-          inputRow(`핸들 ${verbs.drag}`, '곡선 모양 변경'),
-        ],
+        rows: [inputRow(['shift', verbs.drag], '한 축으로 고정'), inputRow(`핸들 ${verbs.drag}`, '곡선 모양 변경')],
         mode: {
           label: '그래프 표시 내용',
           info: '값 또는 속도.',
@@ -122,10 +119,7 @@ export const timelineText: Section<'timeline'> = (words) => {
         area: '애니메이션 그래프',
         keyframe: (object, property, time, value) => `${object} ${property} 키프레임, ${time}, ${value}`,
         keyframeInfo: `${verbs.dragging} 값과 시간을 변경합니다.`,
-        keyframeRows: [
-          inputRow(['shift', `${verbs.drag}`], '한 축으로 고정'),
-          inputRow(words.secondaryClickStart, '삭제'),
-        ],
+        keyframeRows: [inputRow(['shift', verbs.drag], '한 축으로 고정'), inputRow(words.secondaryClickStart, '삭제')],
         handle: {
           label: (name, index) => `${name} ${index === 0 ? '나가는' : '들어오는'} 핸들`,
           info: `${verbs.dragging} 곡선의 모양을 변경합니다.`,

@@ -55,7 +55,7 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
         editIn: (editor) => (editor ? `${editor}에서 편집` : '이미지 편집기에서 편집…'),
         addMedia: asWritten(words.mac ? '미디어 추가…' : '미디어 추가…'),
         mediaFolder: '미디어 폴더',
-        rename: `${verbs.rename}`,
+        rename: verbs.rename,
         moveTo: '다음으로 이동',
         delete: '삭제…',
         deleteNow: '삭제',

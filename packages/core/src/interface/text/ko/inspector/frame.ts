@@ -112,8 +112,8 @@ export const inspectorFrameText: Section<
       objectState: '대상체 상태',
       lock: '잠금',
       unlock: '잠금 해제',
-      show: `${verbs.show}`,
-      hide: `${verbs.hide}`,
+      show: verbs.show,
+      hide: verbs.hide,
       hiddenInfo: `애니메이션의 이 시점에서 ${verbs.hidden} 대상체는 캔버스에, 그리고 발표하거나 내보낼 때 표시되지 않습니다.`,
     },
     geometry: {
@@ -217,7 +217,7 @@ export const inspectorFrameText: Section<
           title: '이미지 선택',
           info: '배경을 이미지로 채웁니다.',
           choose: '선택…',
-          replace: { label: `${verbs.replace}…`, title: `${verbs.replace}` },
+          replace: { label: `${verbs.replace}…`, title: verbs.replace },
         },
         removeThemeImage: '이미지를 제거합니다. 채우기는 유지됩니다.',
         opacity: {

@@ -12,7 +12,7 @@ export const inspectorMediaText: Section<
   return {
     webVideo: {
       title: '비디오',
-      replace: { label: `${verbs.replace}…`, title: `${verbs.replace}`, info: '이 프레임에 다른 비디오를 넣습니다.' },
+      replace: { label: `${verbs.replace}…`, title: verbs.replace, info: '이 프레임에 다른 비디오를 넣습니다.' },
       playback: '재생',
       startOnClick: { info: '단계에서 시작합니다.' },
     },
@@ -141,7 +141,7 @@ export const inspectorMediaText: Section<
       video: '비디오',
       replace: {
         label: `${verbs.replace}…`,
-        title: `${verbs.replace}`,
+        title: verbs.replace,
         info: (kind) =>
           kind === 'video'
             ? '프레임에 다른 이미지나 비디오를 넣고 대체 텍스트, 트리밍, 포스터 및 포스터 프레임을 지웁니다.'

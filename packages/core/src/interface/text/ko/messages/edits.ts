@@ -117,7 +117,7 @@ export const editMessages = (words: PlatformWords): Pick<MessageCatalogue, keyof
     'edit.not-group': ({ id }) => `${id} 대상체는 그룹이 아닙니다.`,
     'edit.not-table': ({ id }) => `${id} 대상체는 표가 아닙니다.`,
     'edit.table-track-index': ({ axis, at, last }) =>
-      `${axis === 'row' ? '행' : '열'} 인덱스 ${at}이(가) 범위를 벗어났습니다. 0부터 ${last}까지의 인덱스를 사용하십시오.`,
+      `${axis === 'row' ? '행' : '열'} 인덱스 ${groupedNumber(at)}이(가) 범위를 벗어났습니다. 0부터 ${groupedNumber(last)}까지의 인덱스를 사용하십시오.`,
     'edit.table-last-track': ({ axis }) => `표에는 ${axis === 'row' ? '행이' : '열이'} 하나 이상 있어야 합니다.`,
     'edit.empty-group': () => '빈 그룹은 이동하거나 크기를 조절하거나 회전할 수 없습니다.',
     'edit.proportional-group': () => '이 그룹은 비율을 유지해야만 크기를 조절할 수 있습니다.',
