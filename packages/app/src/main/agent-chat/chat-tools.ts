@@ -6,6 +6,7 @@
 import type { ToolDefinition } from '@velmora/core/ai/chat-records';
 import { toolNameOf } from '@velmora/core/automation/agent-method';
 import { METHODS, type MethodName } from '@velmora/core/automation/method-table';
+import { COMMANDS_WITHOUT_PLACES } from '@velmora/core/automation/methods/command';
 import { requestSchema, textSchema } from '@velmora/core/automation/schemas';
 import type { PlainRecord } from '@velmora/core/base/data/plain-data';
 import { STEP_CREDITS } from '../../shared/contracts/model-sheet.ts';
@@ -14,6 +15,8 @@ import { ChatToolError, type Cost } from './allowance.ts';
 interface OfferedMethod {
   /** Fields that name places on this computer. */
   readonly without?: readonly string[];
+  /** Where it is told otherwise than to other programs. */
+  readonly told?: Pick<ToolDefinition, 'description' | 'inputSchema'>;
   /** What a call takes of the allowance. */
   readonly cost?: Cost | ((input: PlainRecord) => Cost);
 }
@@ -32,7 +35,7 @@ const METHODS_OFFERED: { readonly [Name in MethodName]: OfferedMethod | null } =
   reference: {},
   'files.read': {},
   'files.edit': {},
-  command: {},
+  command: { without: ['path'], told: COMMANDS_WITHOUT_PLACES },
   'media.import': { without: ['path'] },
   'slides.render': { without: ['output'] },
   'slides.measure3D': {},
@@ -90,8 +93,8 @@ export function chatTools({ cloudAi }: { readonly cloudAi: boolean }): readonly 
 }
 
 function methodTool(name: MethodName): ToolDefinition {
-  const { description, inputSchema } = METHODS[name];
-  const hidden = OFFERED.get(name)!.without ?? [];
+  const { without: hidden = [], told = METHODS[name] } = OFFERED.get(name)!;
+  const { description, inputSchema } = told;
   const properties = Object.entries(inputSchema.properties ?? {}).filter(([field]) => !hidden.includes(field));
   return {
     name: toolNameOf(name),

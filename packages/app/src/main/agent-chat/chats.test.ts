@@ -60,6 +60,7 @@ function newChats(): AgentChats {
       codePictures: { draw: () => Promise.reject(new Error('Nothing is drawn')) },
       catalogue: { offered: async () => [] },
       computerFonts: { faces: async () => [] },
+      scratch: { temporary: () => Promise.reject(new Error('Nothing is kept')) },
     }),
     'slides.render': () => ({ slideId: 'shapes', width: 1, height: 1 }),
   } as unknown as MethodHandlers;

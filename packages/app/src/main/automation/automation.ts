@@ -26,7 +26,7 @@ import { presentationTargets } from './targets.ts';
 export interface AutomationServices
   extends
     Omit<PresentationMethodServices, 'editors' | 'openings' | 'targets'>,
-    Omit<CommandServices, 'catalogue'>,
+    Omit<CommandServices, 'catalogue' | 'scratch'>,
     ImageMethodServices,
     MeshyMethodServices,
     ModelMethodServices {
@@ -85,7 +85,7 @@ export class Automation {
         ...agentPresentationMethods({ ...services, openings: this.#openings, targets }),
         ...agentSlideMethods({ ...drawing, models: modelBuilding.imports }),
         ...agentFileMethods({ ...drawing, catalogue, commentIdentity }),
-        ...agentCommandMethods({ codePictures, catalogue, computerFonts }),
+        ...agentCommandMethods({ codePictures, catalogue, computerFonts, scratch: drawing.scratch }),
         ...agentExportMethods({ exports, runtimes }),
         ...agentMediaMethods({ ...drawing, models: modelBuilding.imports }),
         ...agentImageMethods({ images }),

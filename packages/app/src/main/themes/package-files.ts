@@ -13,6 +13,7 @@ import { extractZipArchive } from '@velmora/storage/archives/read-zip';
 import { writeZipArchive } from '@velmora/storage/archives/write-zip';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { isWithinFolder, realPathToBe } from '@velmora/storage/files/folder-paths';
+import { presentationThemeOf } from '@velmora/storage/new-presentations/create';
 import { discoverThemeLayouts, type LayoutDiscovery } from '@velmora/storage/themes/discovery';
 import { readTheme } from '@velmora/storage/themes/folder';
 import { installThemeFolder } from '@velmora/storage/themes/install';
@@ -47,7 +48,13 @@ export interface PackagedTheme {
 export interface ThemeInstallRequest {
   /** Asked once it is sure that the file holds a theme. */
   readonly confirm?: (theme: PackagedTheme) => Promise<boolean>;
-  readonly signal?: AbortSignal;
+  readonly signal?: AbortSignal | undefined;
+  /** Another program asks for it. */
+  readonly isOutside?: boolean;
+}
+
+export interface InstalledTheme extends PackagedTheme {
+  readonly step: string | undefined;
 }
 
 /** Gives the theme as the presentation has it now; nothing when the author doesn't want it after all. */
@@ -55,31 +62,53 @@ export async function installThemePackage(
   session: EditingSession,
   archive: string,
   scratch: Scratch,
-  { confirm, signal }: ThemeInstallRequest = {},
-): Promise<PackagedTheme | undefined> {
+  request: ThemeInstallRequest = {},
+): Promise<InstalledTheme | undefined> {
   if (session.refusal !== undefined) throw new AuthorError(session.refusal);
-  return inScratchFolder(scratch, async (folder) => {
-    const packageFolder = await unpackedTheme(archive, join(folder, 'package'));
-    const { manifest, name, size } = await verifyThemePackageFolder(packageFolder);
-    const theme = { themeKey: manifest.themeKey, name, canvas: size };
-    if (confirm && !(await confirm(theme))) return undefined;
-    signal?.throwIfAborted();
+  return inScratchFolder(scratch, async (folder) =>
+    installUnpacked(session, await unpackedTheme(archive, join(folder, 'package')), request),
+  );
+}
 
-    let themeKey = '';
-    await session.changeThemeFiles(async () => {
-      const { host } = session;
-      let step: ThemeStep | undefined;
-      // The step is made while the theme can still go again.
-      const validatePublished = async (themePath: string) => {
-        themeKey = basename(themePath);
-        const conflict = text.presentationRuntime.theme.workspaceChanged;
-        step = await ThemeStep.begin(host, { theme: name, conflict, arrived: [`${THEMES_FOLDER}/${themeKey}`] });
-      };
-      await installThemeFolder(host.folder.root, packageFolder, { validatePublished, ...(signal && { signal }) });
-      return { name: text.historySteps.installTheme, files: step! };
-    });
-    return { ...theme, themeKey };
+/** The same with the theme that another presentation uses; nothing when the folder holds no presentation. */
+export async function installThemeOf(
+  presentation: string,
+  session: EditingSession,
+  scratch: Scratch,
+  request: ThemeInstallRequest = {},
+): Promise<InstalledTheme | undefined> {
+  if (session.refusal !== undefined) throw new AuthorError(session.refusal);
+  const theme = await presentationThemeOf(presentation, request.signal);
+  if (!theme) return undefined;
+  return inScratchFolder(scratch, async (folder) =>
+    installUnpacked(session, (await writeThemePackageFolder(theme, folder)).themeRoot, request),
+  );
+}
+
+async function installUnpacked(
+  session: EditingSession,
+  packageFolder: string,
+  { confirm, signal, isOutside = false }: ThemeInstallRequest,
+): Promise<InstalledTheme | undefined> {
+  const { manifest, name, size } = await verifyThemePackageFolder(packageFolder);
+  const theme = { themeKey: manifest.themeKey, name, canvas: size };
+  if (confirm && !(await confirm(theme))) return undefined;
+  signal?.throwIfAborted();
+
+  let themeKey = '';
+  const made = await session.changeThemeFiles(async () => {
+    const { host } = session;
+    let step: ThemeStep | undefined;
+    // The step is made while the theme can still go again.
+    const validatePublished = async (themePath: string) => {
+      themeKey = basename(themePath);
+      const conflict = text.presentationRuntime.theme.workspaceChanged;
+      step = await ThemeStep.begin(host, { theme: name, conflict, arrived: [`${THEMES_FOLDER}/${themeKey}`] });
+    };
+    await installThemeFolder(host.folder.root, packageFolder, { validatePublished, ...(signal && { signal }) });
+    return { name: text.historySteps.installTheme, isOutside, files: step! };
   });
+  return { ...theme, themeKey, step: made };
 }
 
 /** Gives the one folder in the archive, if that may be a theme's package. */

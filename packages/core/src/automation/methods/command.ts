@@ -6,6 +6,7 @@ import { type AgentMethod, type RequestPlace, toolHints } from '../agent-method.
 import {
   assertKeys,
   fieldRefusal,
+  readAbsolutePath,
   readId,
   readList,
   readOneOf,
@@ -15,7 +16,7 @@ import {
 } from '../field-checks.ts';
 import { requestSchema, resultSchema, textSchema } from '../schemas.ts';
 
-type Readers = Readonly<Record<string, (value: unknown, at: string) => unknown>>;
+type Readers = Readonly<Record<string, (value: unknown, at: string, place: RequestPlace) => unknown>>;
 type Read<Fields extends Readers> = { readonly [Name in keyof Fields]: ReturnType<Fields[Name]> };
 
 interface CommandRow<Needed extends Readers, Optional extends Readers> {
@@ -40,6 +41,8 @@ const readObjectIds = (value: unknown, at: string): readonly string[] => {
 };
 const readName = (value: unknown, at: string) => readText(value, at).trim();
 const readKey = (value: unknown, at: string) => readText(value, at);
+const readPath = (value: unknown, at: string, { isAbsolute }: RequestPlace) =>
+  readAbsolutePath(value, at, isAbsolute, 'must be the absolute path of a theme package or a presentation.');
 const readRescale = (value: unknown, at: string) => readOneOf(value, at, ['fit', 'fill']);
 
 function readSlideSize(value: unknown, at: string): SlideSize {
@@ -116,6 +119,10 @@ const COMMANDS = {
     { theme: readKey },
     { rescale: readRescale },
   ),
+  'import-theme': command(
+    'adds the theme of a .vlqtheme file or of another presentation to those of this one, and tells its key',
+    { path: readPath },
+  ),
   'change-slide-size': command(
     'makes all slides as large as size says',
     { size: readSlideSize },
@@ -147,6 +154,7 @@ export interface CommandAnswer {
   readonly slideId?: string;
   readonly objectIds?: readonly string[];
   readonly layout?: string;
+  readonly theme?: string;
 }
 
 const IDS = Object.keys(COMMANDS) as AgentCommandId[];
@@ -154,33 +162,8 @@ const IDS = Object.keys(COMMANDS) as AgentCommandId[];
 export const RUN_COMMAND = {
   kind: 'presentation',
   title: 'Run a command',
-  description:
-    'Runs a command of the editor on the open presentation, as one step that the author can undo. Locked objects stay as ' +
-    `they are. ${describedCommands()}`,
+  ...commandTool(IDS),
   hints: toolHints(true, true, false, false),
-  inputSchema: requestSchema(
-    {
-      id: { enum: IDS, description: 'The command.' },
-      slideId: textSchema('The slide.'),
-      objectId: textSchema('An object of that slide.'),
-      objectIds: { type: 'array', items: { type: 'string' }, description: 'Objects of that slide.' },
-      primaryObjectId: textSchema('The one among them that the others follow.'),
-      layout: textSchema('The key of a layout, which is the name of its file in the theme.'),
-      theme: textSchema('The key of a theme.'),
-      size: {
-        ...requestSchema({ width: { type: 'integer' }, height: { type: 'integer' } }, ['width', 'height']),
-        description: 'Of the slides, in pixels.',
-      },
-      rescale: {
-        enum: ['fit', 'fill'],
-        description: 'For slides of other proportions: "fit" keeps everything on the slide, "fill" covers all of it.',
-      },
-      name: textSchema('The name of the new layout.'),
-      role: textSchema('The font role of the theme, such as "body".'),
-      family: textSchema('The name of the font family.'),
-    },
-    ['id'],
-  ),
   resultSchema: resultSchema(
     'What the command did.',
     {
@@ -189,24 +172,62 @@ export const RUN_COMMAND = {
       slideId: textSchema('The new slide.'),
       objectIds: { type: 'array', items: { type: 'string' }, description: 'The new objects.' },
       layout: textSchema('The key of the new layout.'),
+      theme: textSchema('The key of the new theme.'),
     },
-    ['skipped', 'slideId', 'objectIds', 'layout'],
+    ['skipped', 'slideId', 'objectIds', 'layout', 'theme'],
   ),
-  check(params, { at }: RequestPlace): CommandParams {
+  check(params, place): CommandParams {
+    const { at } = place;
     const request = readRecord(params, at, 'takes { id, … }: the command’s id and what it takes.');
     const id = readOneOf(request.id, `${at}.id`, IDS);
     const { needed, optional } = COMMANDS[id] as CommandRow<Readers, Readers>;
     assertKeys(request, at, ['id', ...Object.keys(needed)], Object.keys(optional));
     const given = Object.entries({ ...needed, ...optional }).filter(([name]) => Object.hasOwn(request, name));
-    const read = given.map(([name, reader]) => [name, reader(request[name], `${at}.${name}`)]);
+    const read = given.map(([name, reader]) => [name, reader(request[name], `${at}.${name}`, place)]);
     return { id, ...Object.fromEntries(read) } as CommandParams;
   },
 } satisfies AgentMethod;
 
+/** For agents that know no place on this computer. */
+export const COMMANDS_WITHOUT_PLACES = commandTool(IDS.filter((id) => id !== 'import-theme'));
+
+function commandTool(ids: readonly AgentCommandId[]): Pick<AgentMethod, 'description' | 'inputSchema'> {
+  return {
+    description:
+      'Runs a command of the editor on the open presentation, as one step that the author can undo. Locked objects stay ' +
+      `as they are. ${describedCommands(ids)}`,
+    inputSchema: requestSchema(
+      {
+        id: { enum: [...ids], description: 'The command.' },
+        slideId: textSchema('The slide.'),
+        objectId: textSchema('An object of that slide.'),
+        objectIds: { type: 'array', items: { type: 'string' }, description: 'Objects of that slide.' },
+        primaryObjectId: textSchema('The one among them that the others follow.'),
+        layout: textSchema('The key of a layout, which is the name of its file in the theme.'),
+        theme: textSchema('The key of a theme.'),
+        ...(ids.includes('import-theme') && { path: textSchema('Where the theme is, as an absolute path.') }),
+        size: {
+          ...requestSchema({ width: { type: 'integer' }, height: { type: 'integer' } }, ['width', 'height']),
+          description: 'Of the slides, in pixels.',
+        },
+        rescale: {
+          enum: ['fit', 'fill'],
+          description: 'For slides of other proportions: "fit" keeps everything on the slide, "fill" covers all of it.',
+        },
+        name: textSchema('The name of the new layout.'),
+        role: textSchema('The font role of the theme, such as "body".'),
+        family: textSchema('The name of the font family.'),
+      },
+      ['id'],
+    ),
+  };
+}
+
 /** Commands that take the same are told together. */
-function describedCommands(): string {
+function describedCommands(ids: readonly AgentCommandId[]): string {
   const alike = new Map<string, string[]>();
-  for (const [id, { does, needed, optional }] of Object.entries(COMMANDS)) {
+  for (const id of ids) {
+    const { does, needed, optional }: CommandRow<Readers, Readers> = COMMANDS[id];
     appendTo(alike, fieldList(needed, optional), `${id} ${does}`);
   }
   return Array.from(alike, ([fields, commands]) => `With ${fields}: ${commands.join('; ')}.`).join(' ');

@@ -7,6 +7,7 @@ import type { ShapeObject } from '@velmora/core/objects/records/object-record';
 import { openQuietly } from '../../runtime/open-quietly.ts';
 import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
 import { ThemeCatalogue } from '../../themes/catalogue.ts';
+import { exportThemePackage } from '../../themes/package-files.ts';
 import { agentCommandMethods } from './commands.ts';
 import { themeChoices } from './theme-choices.ts';
 
@@ -20,6 +21,7 @@ const methods = agentCommandMethods({
   codePictures: { draw: () => Promise.reject(new Error('Nothing is drawn')) },
   catalogue,
   computerFonts: { faces: async () => [] },
+  scratch: { temporary: () => mkdtemp(join(home, 'scratch-')) },
 });
 const run = async (params: CommandParams) => {
   const follower = { stepped, paying: () => undefined };
@@ -62,6 +64,22 @@ test('a theme is chosen by the key that reading tells, and says when slides have
   await runtime.turnHistory('undo');
   expect(runtime.session.host.core.document.theme).toBe('basic');
   await expect(run({ id: 'change-theme', theme: 'none' })).rejects.toMatchObject({ code: 'unknown-target' });
+});
+
+test('the theme of another presentation comes in, also out of a package', async () => {
+  const other = join(home, 'other');
+  await cp(resolve('packages/app/bundled/examples/lesson'), other, { recursive: true });
+  await cp(resolve('packages/app/bundled/themes/lesson'), join(other, 'themes/lesson'), { recursive: true });
+  const imported = { status: 'applied', theme: 'lesson' };
+  expect(await run({ id: 'import-theme', path: join(other, 'slides.md') })).toEqual(imported);
+  const path = join(home, 'Lesson.vlqtheme');
+  await exportThemePackage(runtime.session, 'lesson', path, { temporary: () => mkdtemp(join(home, 'export-')) });
+  await expect(run({ id: 'import-theme', path })).rejects.toThrow('already has the theme');
+  await runtime.turnHistory('undo');
+  expect(await run({ id: 'import-theme', path })).toEqual(imported);
+  expect(stepped).toHaveBeenCalledTimes(2);
+  const nothing = run({ id: 'import-theme', path: join(home, 'gone') });
+  await expect(nothing).rejects.toMatchObject({ code: 'unknown-target' });
 });
 
 test('slides of other proportions need to be told how', async () => {

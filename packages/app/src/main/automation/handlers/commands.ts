@@ -19,6 +19,7 @@ import { besideAuthor } from './beside-author.ts';
 import { objectPlan } from './object-commands.ts';
 import {
   changeTheme,
+  importTheme,
   promote,
   resizeSlides,
   saveAsLayout,
@@ -52,6 +53,7 @@ const COMMANDS: { readonly [Id in Exclude<AgentCommandId, ObjectCommandId>]: Com
     operated(context, slideId, { type: 'ungroupObjects', slideId, objectIds }),
   'render-picture': renderPictures,
   'change-theme': changeTheme,
+  'import-theme': importTheme,
   'change-slide-size': resizeSlides,
   'save-slide-as-layout': saveAsLayout,
   'add-to-layout-as-artwork': ({ slideId, objectId }, context) =>

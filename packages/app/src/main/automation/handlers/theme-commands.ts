@@ -2,19 +2,23 @@
 import type { CommandAnswer, CommandParams } from '@velmora/core/automation/methods/command';
 import { AgentError } from '@velmora/core/messages/request-errors';
 import type { SlideSize } from '@velmora/core/themes/records';
+import { classifyOpenPath } from '@velmora/storage/files/open-paths';
 import type { Promotion } from '../../../shared/contracts/theme-editing.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import type { SystemFonts } from '../../fonts/computer-fonts.ts';
 import { withComputerFonts } from '../../fonts/theme-font-files.ts';
+import type { ScratchFolders } from '../../run-folders.ts';
 import type { ThemeCatalogue } from '../../themes/catalogue.ts';
 import { changeSlideSize, isSameSize } from '../../themes/operations/slide-size.ts';
 import { changePresentationTheme } from '../../themes/operations/switch.ts';
+import { installThemeOf, installThemePackage } from '../../themes/package-files.ts';
 import { saveSlideAsLayout } from '../../themes/save-slide-as-layout.ts';
 import { takeInFiles, unknownSlide } from '../slide-inspection/view.ts';
 import type { RequestFollower, WindowContext } from '../window-context.ts';
 import { chosenTheme } from './theme-choices.ts';
 
 export interface ThemeCommandServices {
+  readonly scratch: Pick<ScratchFolders, 'temporary'>;
   readonly catalogue: Pick<ThemeCatalogue, 'offered'>;
   readonly computerFonts: Pick<SystemFonts, 'faces'>;
 }
@@ -33,6 +37,24 @@ export async function changeTheme(
     throw new AgentError('refused', `${sizes}: ${words}`);
   }
   return stepAnswer(answer.status === 'applied' ? answer.step : undefined, follower);
+}
+
+/** A theme's package, or any file of a presentation: that one's theme. */
+export async function importTheme(
+  { path }: CommandParams<'import-theme'>,
+  { runtime: { session }, signal, follower }: WindowContext,
+  { scratch }: ThemeCommandServices,
+): Promise<CommandAnswer> {
+  await takeInFiles(session.host);
+  const found = await classifyOpenPath(path);
+  const request = { signal, isOutside: true };
+  const theme =
+    found &&
+    ('package' in found
+      ? await installThemePackage(session, found.package, scratch, request)
+      : await installThemeOf(found.presentation, session, scratch, request));
+  if (!theme) throw new AgentError('unknown-target', `"${path}" holds no theme package and no presentation.`);
+  return { ...stepAnswer(theme.step, follower), theme: theme.themeKey };
 }
 
 export async function resizeSlides(
