@@ -127,7 +127,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         words: '단어별로',
         typewriter: '타자기',
       },
-      emphasis: { pulse: '맥박', bounce: '바운스', blink: '깜박임', spin: '회전' },
+      emphasis: { pulse: '펄스', bounce: '바운스', blink: '깜박임', spin: '회전' },
       refusals: {
         cannotTake: (object) => `${quote(object)} 대상체에는 이 효과를 사용할 수 없습니다.`,
         alreadyHidden: (object) => `${quote(object)} 대상체는 여기에서 이미 ${verbs.isHidden}.`,

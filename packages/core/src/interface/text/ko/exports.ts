@@ -85,7 +85,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
         draw: 'PowerPoint는 ‘그리기’를 닦아내기로 재생합니다.',
         grow: 'PowerPoint는 ‘자라나기’를 닦아내기로 재생합니다.',
         bounce: 'PowerPoint는 ‘바운스’를 위로 갔다가 돌아오는 모션 패스로 재생합니다.',
-        pulse: 'PowerPoint는 ‘맥박’을 크게/작게 효과로 재생합니다.',
+        pulse: 'PowerPoint는 ‘펄스’를 크게/작게 효과로 재생합니다.',
         look: 'PowerPoint는 일부 단락별, 단어별 또는 글자별 등장과 퇴장을 회전, 흐림, 스케일 또는 닦아내기 없이 재생합니다.',
         wipe: 'PowerPoint는 ‘닦아내기’를 가장 가까운 가로 또는 세로 닦아내기로, 선명한 가장자리로 재생합니다.',
       },

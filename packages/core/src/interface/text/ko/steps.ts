@@ -83,7 +83,7 @@ export const stepsText: Section<'steps'> = (words) => {
           moves: '이동',
           resizes: '크기 조절',
           blinks: '깜박임',
-          pulses: '맥박',
+          pulses: '펄스',
           bounces: '바운스',
           spins: '회전 효과',
         },

@@ -219,7 +219,7 @@ export const inspectorAnimationText: Section<
         label: '효과 추가',
         info: `${verbs.selection}을 등장시키거나 강조하거나 퇴장시키는 단계를 추가합니다. 선택한 단계에 ${verbs.selection}의 등장 또는 퇴장 효과가 있으면 같은 종류의 새 효과가 이전 효과를 대신합니다.`,
         rows: {
-          pulse: [inputRow('맥박', '커졌다가 다시 작아짐')],
+          pulse: [inputRow('펄스', '커졌다가 다시 작아짐')],
           bounce: [inputRow('바운스', '튀어 오름')],
           blink: [inputRow('깜박임', '사라졌다가 다시 나타남')],
           spin: [inputRow('회전', '한 바퀴 돎')],

@@ -26,8 +26,8 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
     `VelMora는 ${id} 대상체의 $ 기호 사이에 있는 수식을 일반 텍스트로 표시합니다. $ 기호를 삭제하고 수식을 LaTeX 수식으로 옮기십시오.`,
   'scene.extra-table-lengths': ({ count, tracks }) =>
     tracks === 'columns'
-      ? `표에는 열이 ${count}개 있습니다. 나머지 열 너비는 무시됩니다.`
-      : `표에는 행이 ${count}개 있습니다. 나머지 최소 행 높이는 무시됩니다.`,
+      ? `표에는 열이 ${groupedNumber(count)}개 있습니다. 나머지 열 너비는 무시됩니다.`
+      : `표에는 행이 ${groupedNumber(count)}개 있습니다. 나머지 최소 행 높이는 무시됩니다.`,
   'scene.color-needs-svg': ({ id }) => `${id} 이미지는 SVG 그림이 아닙니다. 색상이 적용되지 않습니다.`,
   'scene.role-undeclared': ({ role }) => `배색에 "${role}" 색상 역할이 없습니다.`,
   'scene.literal-color-role': ({ value, role }) =>
@@ -93,7 +93,7 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
     const advice = example
       ? `${example}처럼 숫자를 다시 입력하십시오.`
       : 'Markdown에 숫자를 쓸 때는 1500.3처럼 소수점에 마침표를 사용하고 1000 단위 구분 표시는 넣지 마십시오.';
-    return `${tableSubject({ ...chart, type: 'chart' })}에서는 ${row}행 ${column}열의 "${cell}"을(를) 숫자로 사용할 수 없습니다.${alike} ${advice}`;
+    return `${tableSubject({ ...chart, type: 'chart' })}에서는 ${groupedNumber(row)}행 ${groupedNumber(column)}열의 "${cell}"을(를) 숫자로 사용할 수 없습니다.${alike} ${advice}`;
   },
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {
     const isBlur = effect === 'blur';
@@ -182,9 +182,9 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
   'layout.own-background': () =>
     '자체 배경이 있는 슬라이드는 레이아웃이 될 수 없습니다. 레이아웃은 테마의 배경을 사용합니다.',
   'layout.contrast': ({ id, ratio, required }) =>
-    `${id} 대상체의 텍스트 대비는 ${ratio}:1이며 ${required}:1이 필요합니다.`,
+    `${id} 대상체의 텍스트 대비는 ${measure(ratio)}:1이며 ${measure(required)}:1이 필요합니다.`,
   'layout.enlarged': ({ id, scale, poster }) =>
-    `${id} ${poster ? '대상체의 포스터가' : '이미지가'} 원래 해상도의 ${scale}배로 표시됩니다.`,
+    `${id} ${poster ? '대상체의 포스터가' : '이미지가'} 원래 해상도의 ${measure(scale)}배로 표시됩니다.`,
   'layout.alt-text': ({ id, type }) =>
     `${id} ${ownEntry(ALT_TEXT_TYPE_WORDS, type) ?? '3D 모델'}에 대체 텍스트가 필요합니다.`,
   'layout.right-to-left-path': ({ id }) =>

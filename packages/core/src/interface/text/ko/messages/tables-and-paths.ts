@@ -11,14 +11,15 @@ export const tableAndPathMessages: Pick<MessageCatalogue, keyof typeof english> 
   'table.comment-after': () => 'HTML 주석은 표 뒤에 올 수 없습니다. 텍스트 블록으로 옮기거나 제거하십시오.',
   'table.expected-gfm': () => '이 블록은 머리글 행과 구분 행이 있는 Markdown 표가 아닙니다.',
   'table.excess-cells': ({ cells, columns }) =>
-    `이 행에는 셀이 ${cells}개 있습니다. 표에는 열이 ${columns}개 있습니다.`,
+    `이 행에는 셀이 ${groupedNumber(cells)}개 있습니다. 표에는 열이 ${groupedNumber(columns)}개 있습니다.`,
   'table.too-many-cells': ({ maximum }) => `표에는 셀이 최대 ${groupedNumber(maximum)}개까지 있을 수 있습니다.`,
   'table.no-cells': () => '표에는 셀이 하나 이상 있어야 합니다.',
   'table.unequal-rows': () => '표의 모든 행에는 같은 수의 셀이 있어야 합니다.',
   'table.invalid-cell': () => '셀에는 텍스트가 한 줄만 있어야 합니다. 셀은 병합할 수 없습니다.',
-  'table.cell-error': ({ row, column, reason }, word) => `표의 ${row}행 ${column}열: ${word(reason)}`,
+  'table.cell-error': ({ row, column, reason }, word) =>
+    `표의 ${groupedNumber(row)}행 ${groupedNumber(column)}열: ${word(reason)}`,
   'table.object-error': ({ row, column, reason, ...table }, word) =>
-    `${tableSubject(table)}의 ${row}행 ${column}열: ${word(reason)}`,
+    `${tableSubject(table)}의 ${groupedNumber(row)}행 ${groupedNumber(column)}열: ${word(reason)}`,
   'path.geometry': ({ at }) =>
     `"${at}"에는 0부터 1까지의 좌표가 대상체의 프레임 전체에 걸치는 SVG 패스 데이터만 사용할 수 있습니다.`,
   'path.number': ({ offset }) => `패스 데이터의 ${offset}번째 문자에 숫자가 필요합니다.`,

@@ -4,7 +4,7 @@
 import type { themeMessages as english } from '../../../../messages/english/themes.ts';
 import type { MessageCatalogue } from '../../../../messages/format-message.ts';
 import type { PlatformWords } from '../../platform-words.ts';
-import { list, quotedList } from '../phrases.ts';
+import { groupedNumber, list, quotedList } from '../phrases.ts';
 import { platformVerbs } from '../platform-words.ts';
 
 export const themeMessages = (words: PlatformWords): Pick<MessageCatalogue, keyof typeof english> => {
@@ -83,7 +83,7 @@ export const themeMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
       `테마 폴더에 ‘${missing}’ 파일이 없습니다. 이 파일을 사용하는 곳은 ${list(files)}입니다.`,
     'theme-file.id-kept': () => '"id"는 변경할 수 없습니다. 원래 값으로 되돌리십시오.',
     'themes.unstable': ({ path, attempts, reason }, word) =>
-      `테마 폴더 ${path}을(를) ${attempts}번 읽는 동안 내용이 계속 변경되었습니다.${reason ? ` ${word(reason)}` : ''}`,
+      `테마 폴더 ${path}을(를) ${groupedNumber(attempts)}번 읽는 동안 내용이 계속 변경되었습니다.${reason ? ` ${word(reason)}` : ''}`,
     'themes.unread': ({ path, reason }, word) =>
       `테마 폴더 ${path}을(를) 읽을 수 없습니다.${reason ? ` ${word(reason)}` : ''}`,
     'themes.unreadable': () => '테마를 읽을 수 없습니다.',
