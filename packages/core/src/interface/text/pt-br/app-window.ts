@@ -79,7 +79,7 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
         failed: 'O VelMora não conseguiu verificar se há atualizações.',
         failedDetail: 'Verifique a conexão com a internet e tente novamente.',
         notInstalled: 'O VelMora não conseguiu instalar a atualização.',
-        notInstalledDetail: `Escolha “${words.mac ? 'Buscar Atualizações…' : 'Verificar se há atualizações…'}” para tentar novamente ou baixe a nova versão no site do VelMora.`,
+        notInstalledDetail: `Escolha “${menuCase(words.mac ? 'Buscar Atualizações…' : 'Verificar se Há Atualizações…')}” para tentar novamente ou baixe a nova versão no site do VelMora.`,
         unavailable: 'O VelMora não pode atualizar esta cópia porque ela não foi baixada do site do VelMora.',
       },
       aboutCredits: (iconSetVersion, notices, fonts) =>

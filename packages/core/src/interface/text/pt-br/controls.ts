@@ -253,7 +253,7 @@ export const controlsText: Section<
       title: 'Ajustar',
       exposure: { label: 'Exposição', ariaLabel: '% de exposição', info: 'Clareia ou escurece.' },
       contrast: { label: 'Contraste', ariaLabel: '% de contraste', info: 'Mais ou menos contraste.' },
-      saturation: { label: 'Saturação', ariaLabel: '% de saturação', info: 'Cores mais intensas ou mais apagadas.' },
+      saturation: { label: 'Saturação', ariaLabel: '% de saturação', info: 'Cores mais intensas ou mais suaves.' },
       temperature: { label: 'Temperatura', ariaLabel: '% de temperatura', info: 'Mais quente ou mais fria.' },
     },
     crop: {

@@ -13,7 +13,7 @@ export const FIELD_NAMES = {
   footer: 'Rodapé',
 };
 
-export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'output'> = () => ({
+export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'output'> = (words) => ({
   notices: {
     dismiss: { label: 'Dispensar aviso', info: 'Fecha.' },
     saveFailed: (reason) => `Não foi possível salvar a apresentação. ${reason}`,

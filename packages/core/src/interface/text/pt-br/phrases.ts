@@ -92,6 +92,15 @@ export function mediaFolderWords(folder: string | null): string {
   return folder === null ? 'na pasta de mídia' : `na pasta ${quote(folder)}`;
 }
 
+/** A preposition joins the article that follows it: "no slide 3", but "em um slide". */
+export function inPhrase(phrase: string): string {
+  return phrase.startsWith('o ') ? `n${phrase}` : `em ${phrase}`;
+}
+
+export function ofPhrase(phrase: string): string {
+  return phrase.startsWith('o ') ? `d${phrase}` : `de ${phrase}`;
+}
+
 /** "à 1:30", "às 10:00". */
 export function timeOfDay(time: string): string {
   return `${/^[01]:/u.test(time) ? 'à' : 'às'} ${time}`;

@@ -2,7 +2,7 @@
 import type { Section } from '../../english.ts';
 import { inputRow } from '../../entry-shapes.ts';
 
-export const mergeText: Section<'merge'> = () => ({
+export const mergeText: Section<'merge'> = (words) => ({
   merge: {
     title: 'Combinar',
     info: 'Combina formas em uma só. Para dar ao resultado o estilo de uma forma, selecione essa forma primeiro.',

@@ -6,7 +6,7 @@ import { quote, list, labelInSentence } from '../phrases.ts';
 export const inspectorStyleText: Section<
   'style' | 'outline' | 'appearance' | 'repeater' | 'trim',
   InterfaceText['inspector']
-> = () => ({
+> = (words) => ({
   style: {
     rows: {
       textStyle: {

@@ -104,7 +104,7 @@ export const editMessages = (words: PlatformWords): Pick<MessageCatalogue, keyof
       const isOne = slides.length + others.length === 1 && !sections && !comments && !settings;
       const isFeminine = slides.length === 0 && !comments && !frontmatter && !(settings && words.mac);
       const ending = `${isFeminine ? 'a' : 'o'}${isOne ? '' : 's'}`;
-      return `${capitalize(changed)} ${isOne ? 'foi' : 'foram'} alterad${ending} tanto na pasta quanto na apresentação compartilhada. O VelMora lê a pasta de novo assim que as alterações da apresentação compartilhada chegarem a ela.`;
+      return `${capitalize(changed)} ${isOne ? 'foi' : 'foram'} alterad${ending} tanto na pasta quanto na apresentação compartilhada. Assim que as alterações da apresentação compartilhada chegarem à pasta, o VelMora a lê novamente.`;
     },
     'edit.no-text': ({ id, slide }) => `O objeto ${id} no slide ${slide} não tem texto.`,
     'edit.placeholder-filled': ({ id, slide }) =>

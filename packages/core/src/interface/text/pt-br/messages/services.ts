@@ -52,7 +52,7 @@ export const serviceMessages = (words: PlatformWords): Pick<MessageCatalogue, ke
       'O serviço de publicação não aceita apresentações desta versão do VelMora. Use uma versão lançada para publicar.',
     'publication.unavailable': () => 'O serviço de publicação não está disponível. Tente novamente.',
     'publication.changed': () =>
-      'As apresentações publicadas desta conta mudaram. Escolha “Atualizar” e tente novamente.',
+      'As apresentações publicadas desta conta mudaram. Escolha “Recarregar” e tente novamente.',
     'publication.invalid-presentation': () => 'Identidade de apresentação inválida.',
     'publication.capacity': ({ limit }) =>
       `Esta conta pode publicar no máximo ${counted(limit, 'apresentação', 'apresentações')}. ${verbs.Delete} um link de visualização para publicar outra.`,

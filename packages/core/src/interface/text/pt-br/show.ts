@@ -1,0 +1,80 @@
+/** The show: the presenter’s controls, keys and notes. `keys` is the order of the shortcut sheet. */
+import type { Section } from '../english.ts';
+import { groupedNumber, pluralWord, counted } from './phrases.ts';
+
+export const showText: Section<'show' | 'showMedia'> = (words) => {
+  return {
+    show: {
+      keyboardShortcuts: 'Atalhos de teclado',
+      controls: {
+        label: 'Controles da apresentação',
+        previous: {
+          label: 'Slide anterior',
+          info: 'Volta ao início deste slide ou ao anterior. A apresentação espera pelo próximo clique.',
+        },
+        goToSlide: {
+          label: 'Ir para slide…',
+          info: 'Abre o seletor para clicar em um slide ou digitar o número dele.',
+        },
+        next: {
+          label: 'Próximo',
+          info: 'Reproduz o próximo passo. Depois do último passo do slide, vai para o próximo slide.',
+        },
+        end: { label: 'Encerrar apresentação', info: 'Volta ao editor neste slide.' },
+        earlier: 'Slides anteriores',
+        later: 'Slides posteriores',
+      },
+      keys: {
+        nextStep: 'Próximo passo ou slide',
+        previousSlide: 'Início do slide ou slide anterior',
+        nextStepWithoutAnimation: 'Próximo passo sem animação',
+        nextSlideSkippingSteps: 'Pular para o próximo slide',
+        previousStep: 'Passo anterior',
+        goToSlide: 'Ir para um slide',
+        switcherStep: 'Próximo slide ou anterior no seletor',
+        firstOrLast: 'Primeiro ou último slide',
+        black: 'Tela preta',
+        white: 'Tela branca',
+        notes: 'Notas da apresentação',
+        notesSize: 'Tamanho do texto das notas',
+        scrollNotes: 'Rolar as notas para cima ou para baixo',
+        resetTimer: 'Zerar o cronômetro',
+        laser: 'Ponteiro laser',
+        switchDisplays: 'Trocar as telas',
+        end: 'Encerrar a apresentação',
+        shortcuts: 'Mostrar ou ocultar estes atalhos',
+      },
+      goToSlideKeys: (keys) => `O número dele e depois ${keys}`,
+      goToSlide: 'Ir para slide',
+      ofSlides: (count) => `de ${groupedNumber(count)}`,
+      slideOf: (number, count) => `Slide ${groupedNumber(number)} de ${groupedNumber(count)}`,
+      endOfPresentation: 'Fim da apresentação',
+      lastSlideReached: `Último slide. Pressione ${words.keyCaps.escape} ou Q para encerrar a apresentação.`,
+      clock: 'Relógio',
+      elapsed: 'Decorrido',
+      remaining: 'Restante',
+      steps: 'Passos',
+      resetTimer: { label: 'Zerar cronômetro', info: 'Conta o tempo a partir de agora.' },
+      smallerNotes: { label: 'Texto das notas menor', info: 'Mostra uma parte maior das notas na tela.' },
+      largerNotes: { label: 'Texto das notas maior', info: 'Torna as notas mais fáceis de ler à distância.' },
+      presenterNotes: 'Notas da apresentação',
+      stepsLeft: (count) => `${pluralWord(count, 'falta', 'faltam')} ${counted(count, 'passo', 'passos')}`,
+      noNotes: 'Nenhuma nota para este slide.',
+      next: 'Próximo',
+    },
+    showMedia: {
+      video: 'Vídeo',
+      playVideo: 'Reproduzir vídeo',
+      pauseVideo: 'Pausar vídeo',
+      unavailable: 'Vídeo indisponível',
+      toggleInfo: 'Clique no vídeo para reproduzi-lo ou pausá-lo.',
+      playInfo: 'Reproduz ou pausa o vídeo.',
+      position: { label: 'Posição do vídeo', info: 'Arraste para percorrer o vídeo.' },
+      positionOf: (time, duration) => `${time} de ${duration}`,
+      volume: { label: 'Volume do vídeo', info: 'A que volume o vídeo é reproduzido.' },
+      muteVideo: 'Silenciar vídeo',
+      unmuteVideo: 'Reativar som do vídeo',
+      muteInfo: 'Silencia o vídeo ou reativa o som dele.',
+    },
+  };
+};
