@@ -275,6 +275,19 @@ test('a window fills the display it is on', async () => {
   expect(await window.bounds()).toMatchObject({ x: 1300, width: 600 });
 });
 
+test('a window has its title and its ground before its page', async () => {
+  let first: Promise<unknown> | undefined;
+  const answers = (page: Page) => {
+    first = page.runScript(
+      '[location.href, document.title, getComputedStyle(document.documentElement).backgroundColor]',
+    );
+    return {};
+  };
+  const opened = await shell.windows.open({ title: 'Talk', page: { file: 'page.html', answers } });
+  expect(await first).toEqual(['about:blank', 'Talk', 'rgb(230, 230, 230)']);
+  await opened.close();
+});
+
 test('a window opens dark on another display, and hears when displays change', async () => {
   const seen: DisplayView[] = [];
   await window.setBounds({ x: 50, y: 50, width: 800, height: 600 });

@@ -15,6 +15,7 @@ import type {
   Windows,
 } from '../desktop-shell.ts';
 import { Emitter } from '../emitter.ts';
+import { tokens } from '../dialog-page/tokens.ts';
 import type { SocketListener } from '../page-socket.ts';
 import { followDisplays, seenDisplays } from './displays.ts';
 import { watchHanging } from './hang-watch.ts';
@@ -35,6 +36,9 @@ export type OpenedWindow = Omit<WindowOptions, 'page'> & { readonly page: PageSo
 type WindowState = 'normal' | 'minimized' | 'maximized' | 'fullscreen';
 
 const DEFAULT_SIZE = { width: 1200, height: 800 };
+
+/** What a window shows until its page does. */
+const GROUND = `${tokens} :root { background: var(--color-ground); }`;
 
 export class ChromiumWindows implements Windows {
   readonly #headless: boolean;
@@ -173,8 +177,11 @@ class ChromiumWindow extends Emitter<WindowEvents> implements Window, FocusClaim
     return this.#state === 'fullscreen';
   }
 
-  async prepare({ focus = true }: OpenedWindow): Promise<void> {
+  /** The system shows the window already: it has its title, and its colour unless it opens dark. */
+  async prepare({ focus = true, openedBy }: OpenedWindow): Promise<void> {
     const { session, target } = this.page;
+    this.#showTitle();
+    if (!openedBy) void this.page.insertStyle(GROUND).catch(() => undefined);
     if (focus) this.#focus.bringForward(this);
     else this.#focus.addBehind(this);
     session.on('Page.javascriptDialogOpening', ({ type }) => {

@@ -2,6 +2,7 @@
 export const tokens = `
 :root {
   color-scheme: light dark;
+  --color-ground: light-dark(#e6e6e6, #191919);
   --color-pane: light-dark(#f7f7f7, #242424);
   --color-surface: light-dark(#ffffff, #2d2d2d);
   --color-backdrop: light-dark(#00000033, #00000080);
@@ -51,7 +52,8 @@ export const tokens = `
 @media (forced-colors: active) {
   :root {
     forced-color-adjust: none;
-    --color-pane: Canvas;
+    --color-ground: light-dark(#e6e6e6, #191919);
+  --color-pane: Canvas;
     --color-surface: Canvas;
     --color-text: CanvasText;
     --color-muted: CanvasText;
