@@ -22,6 +22,8 @@ const CATALOGUES: LanguageLoaders = {
   fr: () => import('./fr/index.ts'),
   ja: () => import('./ja/index.ts'),
   ko: () => import('./ko/index.ts'),
+  'pt-br': () => import('./pt-br/index.ts'),
+  'zh-hans': () => import('./zh-hans/index.ts'),
 };
 
 export const INTERFACE_LANGUAGES: readonly ShippedLanguage[] = SHIPPED_LANGUAGES.filter(

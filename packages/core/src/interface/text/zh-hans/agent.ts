@@ -42,8 +42,9 @@ export const agentText: Section<'agent'> = (words) => {
           `构建抛出了错误：${detailInSentence(detail)}。请修正模块，然后重新构建。${sandbox(refused)}`,
       },
       meshy: {
-        pictureType: (file) => `Meshy 无法根据 ${valueInSentence(file)} 制作模型。请使用 PNG、JPEG 或 WebP 图像。`,
-        notRigged: (file) => `Meshy 尚未为 ${valueInSentence(file)} 绑定骨骼。请先用 models_rig 绑定。`,
+        pictureType: (file) =>
+          `Meshy 无法根据${spaced(valueInSentence(file))}制作模型。请使用 PNG、JPEG 或 WebP 图像。`,
+        notRigged: (file) => `Meshy 尚未为${spaced(valueInSentence(file))}绑定骨骼。请先用 models_rig 绑定。`,
         rigDeleted: (date) => `Meshy 已于${spaced(date)}删除此模型的骨骼。请用 models_rig 重新绑定。`,
       },
       view: {

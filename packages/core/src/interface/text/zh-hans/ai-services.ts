@@ -22,7 +22,7 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         empty: '文件是空的',
         clipboardUndecodable: `无法读取剪贴板上的图像。请重新${words.standard.copy}。`,
         missing: (name) => `VelMora 在演示文稿的媒体文件夹中找不到“${name}”。`,
-        notInMediaFolder: (name) => `${valueInSentence(name)} 不在演示文稿的媒体文件夹中`,
+        notInMediaFolder: (name) => `${spaceAfter(valueInSentence(name))}不在演示文稿的媒体文件夹中`,
         chooseKind: (kind) =>
           ownEntry({ audio: '选取音频文件', image: '选取图像文件', video: '选取视频文件' }, kind) ??
           '选取图像或视频文件',
@@ -32,9 +32,10 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         pastedName: '粘贴的图像',
       },
       editor: {
-        missing: (app) => `缺少 ${valueInSentence(app)}。请在“${words.standard.settings} › 通用”中重新选取图像编辑器。`,
+        missing: (app) =>
+          `缺少${spaceBefore(valueInSentence(app))}。请在“${words.standard.settings} › 通用”中重新选取图像编辑器。`,
         notAnApplication: (app) =>
-          `${valueInSentence(app)} 不是可以打开图像的应用。请在“${words.standard.settings} › 通用”中选取其他图像编辑器。`,
+          `${spaceAfter(valueInSentence(app))}不是可以打开图像的应用。请在“${words.standard.settings} › 通用”中选取其他图像编辑器。`,
         notStarted: `VelMora 无法启动图像编辑器。请在“${words.standard.settings} › 通用”中选取其他图像编辑器。`,
         notOpened: (detail) => `图像编辑器无法打开图像${afterColon(detail)}。`,
         noFile: '此图像没有可编辑的文件。',

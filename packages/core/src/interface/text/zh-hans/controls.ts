@@ -40,7 +40,7 @@ export const controlsText: Section<
       buttonName: (label, color, opacity) => `${label}：${color}${opacity ? ` ${opacity}` : ''}`,
       button: {
         info: (label) => `${spaceAfter(label)}的颜色。`,
-        rows: [inputRow(words.secondaryClickStart, '拷贝、粘贴或在各处更改')],
+        rows: [inputRow(words.secondaryClickStart, `${words.standard.copy}、粘贴或在各处更改`)],
       },
       themeColors: {
         label: '主题颜色',

@@ -12,6 +12,7 @@ import {
   slideNumberWords,
   letterWords,
   mediaFolderWords,
+  spaceAfter,
 } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
@@ -41,15 +42,15 @@ export const mediaFilesText: Section<
       megabytes: (amount) => `${amount} MB`,
       keepsKind: '文件改名后必须保持原来的媒体类型',
       existsIn: (name, folder) => `名称“${name}”在${mediaFolderWords(folder)}中已被占用`,
-      exists: (name) => `${valueInSentence(name)} 已存在`,
-      notAFolder: (name) => `${valueInSentence(name)} 已不是媒体文件夹中的文件夹`,
-      intoItself: (name) => `${valueInSentence(name)} 不能移到它自己里面`,
+      exists: (name) => `${spaceAfter(valueInSentence(name))}已存在`,
+      notAFolder: (name) => `${spaceAfter(valueInSentence(name))}已不是媒体文件夹中的文件夹`,
+      intoItself: (name) => `${spaceAfter(valueInSentence(name))}不能移到它自己里面`,
       untitledFolder: '未命名文件夹',
-      notMade: (name) => `无法创建 ${valueInSentence(name)}`,
+      notMade: (name) => `无法创建${spaceBefore(valueInSentence(name))}`,
       mediaFolderMissing: '演示文稿的媒体文件夹缺失，或是指向其他位置的链接',
-      wouldLeave: (name) => `${valueInSentence(name)} 指向演示文稿的媒体文件夹之外`,
-      gone: (name) => `${valueInSentence(name)} 已不在演示文稿的媒体文件夹中`,
-      openElsewhere: (name) => `${valueInSentence(name)} 已在另一个应用中打开。请在那里关闭它，然后重试。`,
+      wouldLeave: (name) => `${spaceAfter(valueInSentence(name))}指向演示文稿的媒体文件夹之外`,
+      gone: (name) => `${spaceAfter(valueInSentence(name))}已不在演示文稿的媒体文件夹中`,
+      openElsewhere: (name) => `${spaceAfter(valueInSentence(name))}已在另一个应用中打开。请在那里关闭它，然后重试。`,
       folderOpenElsewhere: (folder) => `文件夹“${folder}”已在另一个应用中打开。请在那里关闭它，然后重试。`,
       ownPresentation: (name) =>
         `VelMora 无法更改“${name}”，因为它是另一个演示文稿。请把“${name}”文件夹移出此演示文稿的文件夹，然后打开它。`,

@@ -131,7 +131,8 @@ export const settingsText: Section<'settings'> = (words) => {
               : `安装时会在 ${path} 放置一个链接。`;
           return `编程智能体用 velc 制作和更改演示文稿。“velc mcp”会启动 MCP 服务器。${installing}`;
         },
-        conflict: (path) => `${valueInSentence(path)} 已有另一个文件。请移动它或将其${verbs.rename}，然后安装 velc。`,
+        conflict: (path) =>
+          `${spaceAfter(valueInSentence(path))}已有另一个文件。请移动它或将其${verbs.rename}，然后安装 velc。`,
         shellPath: 'Shell 路径',
         addToPath: {
           label: '添加到 PATH',
@@ -162,11 +163,11 @@ export const settingsText: Section<'settings'> = (words) => {
           dialogTitle: '选取技能文件夹',
           dialogButton: '安装',
         },
-        installedIn: (path) => `已安装在 ${valueInSentence(path)}。`,
+        installedIn: (path) => `已安装在${spaceBefore(valueInSentence(path))}。`,
         hint: '此技能教编程智能体用 velc 制作和更改演示文稿。它需要先安装 velc。',
         blocked: '被阻止',
         conflict: (path) =>
-          `${valueInSentence(path)} 已有另一个技能。请移动它或将其${verbs.rename}，然后安装 VelMora 技能。`,
+          `${spaceAfter(valueInSentence(path))}已有另一个技能。请移动它或将其${verbs.rename}，然后安装 VelMora 技能。`,
       },
       defaults: {
         newPresentations: '新演示文稿',
@@ -277,11 +278,11 @@ export const settingsText: Section<'settings'> = (words) => {
         turnedOff: '已关闭',
         status: {
           title: '状态',
-          running: (app, address) => `${spaceAfter(app)}在 ${valueInSentence(address)} 响应。`,
+          running: (app, address) => `${spaceAfter(app)}在${spaced(valueInSentence(address))}响应。`,
           notFound: {
-            ollama: (address) => `${valueInSentence(address)} 没有响应。请打开 Ollama，或更改地址。`,
+            ollama: (address) => `${spaceAfter(valueInSentence(address))}没有响应。请打开 Ollama，或更改地址。`,
             lmstudio: (address) =>
-              `${valueInSentence(address)} 没有响应。请在 LM Studio 中${verbs.click}“Model Server”并打开“Status”开关，或更改地址。`,
+              `${spaceAfter(valueInSentence(address))}没有响应。请在 LM Studio 中${verbs.click}“Model Server”并打开“Status”开关，或更改地址。`,
           },
         },
         changeAddress: {

@@ -1,7 +1,7 @@
 /** The presentation’s folder and the people who edit it together; accounts, cloud drives and publishing. */
 import type { Section } from '../english.ts';
 import { valueInSentence } from '../phrases.ts';
-import { groupedNumber, spaceAfter, spaced, quotedList } from './phrases.ts';
+import { groupedNumber, spaceAfter, spaced, quotedList, spaceBefore } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 export const sharingText: Section<
@@ -46,7 +46,7 @@ export const sharingText: Section<
       changedTryAgain: '演示文稿已更改。请重试。',
       keepsChanging: '演示文稿在磁盘上不断更改。更改停止后，VelMora 会保存它。',
       anotherPresentation: (written, own) =>
-        `.velc 文件中的 "id" 现在是 ${valueInSentence(written)}。此演示文稿的 "id" 是 ${valueInSentence(own)}。要继续保存，请放回此演示文稿自己的文件。`,
+        `.velc 文件中的 "id" 现在是${spaceBefore(valueInSentence(written))}。此演示文稿的 "id" 是${spaceBefore(valueInSentence(own))}。要继续保存，请放回此演示文稿自己的文件。`,
       invalidFiles: (problems) => `正在等待有效的演示文稿文件。${problems}`,
       cantOpen: (presentation, reason) => `无法打开“${presentation}”。${reason}`,
       problem: {
@@ -73,15 +73,15 @@ export const sharingText: Section<
         idsDiffer: '此 "id" 值与 .velc 文件中的不同。',
         frontMatterMissing: '文件必须以两个 --- 行之间的 frontmatter 开头。',
         frontMatterOpen: 'frontmatter 没有结束的 --- 行。',
-        frontMatterKey: (key) => `"${key}" 只能写一次并占一行，格式为 ${valueInSentence(key)}: value。`,
+        frontMatterKey: (key) => `"${key}" 只能写一次并占一行，格式为${spaceBefore(valueInSentence(key))}: value。`,
         notJson: '这不是有效的 JSON。',
         keyTwice: (key) => `键 "${key}" 出现了两次。`,
         tooDeep: (levels) => `有些值的嵌套超过了 ${groupedNumber(levels)} 层。`,
         notTable: '此块不是单个 Markdown 表格。',
         newerFormat: '此文件是由更新版本的 VelMora 写入的。请更新 VelMora 来读取它。',
-        fileMissing: (file) => `缺少 ${valueInSentence(file)}。`,
-        fileEmpty: (file) => `${valueInSentence(file)} 是空的。`,
-        fileNotText: (file) => `${valueInSentence(file)} 不是 UTF-8 文本。请将其保存为 UTF-8。`,
+        fileMissing: (file) => `缺少${spaceBefore(valueInSentence(file))}。`,
+        fileEmpty: (file) => `${spaceAfter(valueInSentence(file))}是空的。`,
+        fileNotText: (file) => `${spaceAfter(valueInSentence(file))}不是 UTF-8 文本。请将其保存为 UTF-8。`,
         otherFiles: 'VelMora 无法读取演示文稿的文件。',
       },
       stalled: '无法保存演示文稿。',
@@ -89,7 +89,7 @@ export const sharingText: Section<
       folderMissing: (folder) => `找不到文件夹“${folder}”。`,
       folderInTrash: (folder) => `文件夹“${folder}”在${words.trash}中。`,
       fileInUse: (file) =>
-        `${valueInSentence(file)} 已在另一个应用中打开。该应用关闭此文件后，VelMora 会保存演示文稿。`,
+        `${spaceAfter(valueInSentence(file))}已在另一个应用中打开。该应用关闭此文件后，VelMora 会保存演示文稿。`,
       rename: {
         taken: (name) => `已有名为“${name}”的文件或文件夹。请选取其他名称。`,
         openElsewhere: (name) => `名为“${name}”的演示文稿已在另一个窗口中打开。请选取其他名称。`,
@@ -106,12 +106,12 @@ export const sharingText: Section<
     collaboration: {
       saveCopy: {
         sourceUnavailable: 'VelMora 无法保存副本，因为演示文稿的文件夹已不在原处。如果文件夹已移动或改名，请重试。',
-        exists: (target) => `VelMora 无法替换 ${valueInSentence(target)}。请选取其他名称或文件夹。`,
+        exists: (target) => `VelMora 无法替换${spaceBefore(valueInSentence(target))}。请选取其他名称或文件夹。`,
         versionUnreadable: (version) => `VelMora 无法保存副本。无法读取版本 ${version}。`,
-        notDownloaded: (file) => `VelMora 无法保存副本，因为 ${valueInSentence(file)} 尚未下载。请在下载后重试。`,
+        notDownloaded: (file) => `VelMora 无法保存副本，因为${spaced(valueInSentence(file))}尚未下载。请在下载后重试。`,
       },
       folderMissing: (folder) =>
-        `VelMora 无法保存副本，因为文件夹 ${valueInSentence(folder)} 不存在。请选取其他文件夹。`,
+        `VelMora 无法保存副本，因为文件夹${spaced(valueInSentence(folder))}不存在。请选取其他文件夹。`,
     },
     credentials: {
       newerReadOnly: '你的 API 密钥和登录信息是由更新版本的 VelMora 保存的。请更新 VelMora 来使用和更改它们。',

@@ -12,6 +12,7 @@ import {
   valueWithUnit,
   sizeWords,
   masterAndLayoutWords,
+  spaceAfter,
 } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
@@ -112,7 +113,7 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
         noSlides: '请添加一张用来展示主题的幻灯片，然后发布。',
         unrenderable: '有些幻灯片目前无法绘制。请修正它们，然后发布主题。',
         starter: (theme) => `这是 VelMora 自带的“${theme}”。请编辑该主题，然后发布。`,
-        mediaType: (file) => `${valueInSentence(file)} 不能随主题一起发布。请用 JPEG 或 PNG 图像替换它。`,
+        mediaType: (file) => `${spaceAfter(valueInSentence(file))}不能随主题一起发布。请用 JPEG 或 PNG 图像替换它。`,
         filesMissing: (file, others, inMaster, layouts) =>
           others === 0
             ? `主题的文件夹中缺少“${file}”。请放回该文件，或停止在${masterAndLayoutWords(inMaster, layouts)}中使用它，然后发布主题。`

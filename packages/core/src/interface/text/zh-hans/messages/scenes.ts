@@ -2,11 +2,10 @@
  * What a slide can’t draw as its files say, advice about its layout, links and repeaters.
  */
 import { ownEntry } from '../../../../base/data/plain-data.ts';
-import { quotedId } from '../../../../messages/any-message.ts';
 import type { sceneMessages as english } from '../../../../messages/english/scenes.ts';
 import type { MessageCatalogue } from '../../../../messages/format-message.ts';
 import type { PlatformWords } from '../../platform-words.ts';
-import { spaced, spaceAfter, spaceBefore, groupedNumber, measure, list } from '../phrases.ts';
+import { spaced, spaceAfter, spaceBefore, groupedNumber, measure, list, quotedList } from '../phrases.ts';
 import { placeWords, fixedObject, tableSubject, showStopSentence } from './words.ts';
 
 export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyof typeof english> => ({
@@ -142,12 +141,12 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
     `对象${spaced(id)}没有文字。只有文本对象或带有文字的形状才能有 "${property}"。`,
   'scene.path-delivery': ({ id }) => `文本${spaced(id)}在路径上排成一行。它的“呈现方式”不能是“逐段”。`,
   'scene.path-extrusion': ({ id }) => `VelMora 无法以 3D 制作文本${spaceBefore(id)}，因为该文本位于路径上。`,
-  'scene.picture-out-of-date': ({ id }) => `图像${spaced(id)}的图片不是最新的。请在 VelMora 中渲染。`,
-  'scene.picture-not-rendered': ({ id }) => `图像${spaced(id)}有代码，但没有图片。请在 VelMora 中渲染。`,
+  'scene.picture-out-of-date': ({ id }) => `图像${spaced(id)}的图片不是最新的。请选择它，然后选取“渲染”。`,
+  'scene.picture-not-rendered': ({ id }) => `图像${spaced(id)}还没有图片。请选择它，然后选取“渲染”。`,
   'scene.picture-code-prompt-key': ({ id, key }) => `图像${spaced(id)}不能使用 "${key}"，因为它由代码制作。`,
   'scene.picture-fingerprint-alone': ({ id }) => `图像${spaced(id)}不能使用 "built-from"，因为它没有代码。`,
   'scene.picture-code-backslash': ({ id, commands }) =>
-    `图像${spaced(id)}的代码中有控制字符，而原意是 ${list(commands.map(quotedId))}，因为在 JSON 中，b、f、n、r 或 t 前的单个反斜线会产生控制字符。请把代码中的每个反斜线都写两次，例如 "\\\\${commands[0]}"。`,
+    `在图像${spaced(id)}的代码中，${quotedList(commands)}丢失了反斜线。请在“媒体”标签上选取“编辑…”，然后选取“更新”。`,
   'scene.loops-misaligned': ({ ids }) =>
     `${showStopSentence(words)}${spaceAfter(list(ids))}的循环没有对齐。请更改其中一个步骤的“循环开始”。`,
   'scene.loops-misaligned-followed': ({ ids, others = [] }) => {

@@ -20,7 +20,7 @@ export const serviceMessages = (words: PlatformWords): Pick<MessageCatalogue, ke
   'image-generation.no-source': () => '请先生成或选取一张图像。',
   'image-generation.picture-code': ({ id }) => `VelMora 无法生成图像${spaced(id)}或更改其风格，因为该图像由代码制作。`,
   'image-generation.no-transparency': ({ model, providers }) =>
-    `图像模型“${model}”无法生成透明背景。请从${spaced(list(providers, 'disjunction'))}选取图像模型。你选取的图像模型需要其提供商的密钥。`,
+    `图像模型“${model}”无法制作透明背景。请在“${words.standard.settings} › AI”中选取${spaced(list(providers, 'disjunction'))}的图像模型。你选取的图像模型需要其提供商的密钥。`,
   'image-styles.invalid-file': () => '这不是 VelMora 能读取的风格文件。请选取从风格库导出的文件。',
   'image-styles.empty-file': () => '风格文件至少需要一种风格。',
   'publication.invalid-request': () => '发布请求无效。',
