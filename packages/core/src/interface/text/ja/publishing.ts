@@ -147,7 +147,7 @@ export const publishingText: Section<
       slideSize: {
         title: 'スライドのサイズ',
         size: { label: 'サイズ', info: 'すべてのスライドのサイズです。' },
-        presets: { widescreen: 'ワイドスクリーン（16:9）', standard: '標準（4:3）', portrait: '縦（9:16）' },
+        presets: { widescreen: 'ワイド（16:9）', standard: '標準（4:3）', portrait: '縦（9:16）' },
         current: (width, height) => `カスタム（${width} × ${height}）`,
         custom: 'カスタムサイズ…',
       },
