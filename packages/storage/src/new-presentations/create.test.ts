@@ -56,6 +56,23 @@ test('every shipped theme makes a presentation, with its example and without', a
   }
 });
 
+test('a new presentation speaks its own language: layouts, their prompts and the example', async () => {
+  const theme = { themeKey: 'basic' };
+  const more = { ...options, theme, createExampleSlides: true, locale: 'de-AT' };
+  const folder = await createPresentationFolder(place, 'Vortrag', shipped, more);
+  const { record, issues } = await read(folder);
+  expect(issues).toEqual([]);
+  const [title, , , , picture] = record!.slides;
+  expect([record!.locale, title!.text['title'], title!.notes]).toEqual([
+    'de-AT',
+    'Offen bis zehn',
+    'Warten, bis alle sitzen. Dann fragen, wer schon einmal nach acht in einer Bibliothek war.',
+  ]);
+  expect(picture!.text['body']).toContain('- Das Café bleibt offen');
+  const layout = JSON.parse(await readFile(join(folder, 'themes/basic/chart.json'), 'utf8'));
+  expect(layout).toMatchObject({ name: 'Diagramm', text: { source: 'Quelle' } });
+});
+
 test('a standing folder becomes the presentation, whole at once and only once', async () => {
   for (const { themeKey } of await listBundledThemes(shipped)) {
     const target = join(place, themeKey);

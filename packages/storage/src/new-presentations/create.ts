@@ -24,6 +24,7 @@ import { NEW_MEMBER_MODE } from '../store/member-changes.ts';
 import { presentationFolderState } from '../store/presentation-folders.ts';
 import { copyThemePayload, readTheme } from '../themes/folder.ts';
 import { discoverSelectedMaster } from '../themes/select-master.ts';
+import { localizeThemeFolder, shippedTranslations, type TableOf } from '../themes/translations.ts';
 import { copyExampleResources, presentationFromExample, presentationFromLayouts } from './first-slides.ts';
 import { checkPresentationLocation, type LocationHooks } from './location.ts';
 import { DEFAULT_THEME_KEY, layoutKeysInOrder, shippedExampleFolder, shippedThemeFolder } from './shipped-themes.ts';
@@ -32,7 +33,7 @@ import { markMoving, removeUnfinishedPresentation } from './unfinished.ts';
 /** A theme of the application, or any theme's folder with the example that belongs to it. */
 export type ThemeChoice =
   | { readonly themeKey: string }
-  | { readonly themeSource: { readonly themeRoot: string; readonly exampleRoot?: string } };
+  | { readonly themeSource: { readonly themeRoot: string; readonly exampleRoot?: string; readonly table?: TableOf } };
 
 export interface CreateOptions extends LocationHooks {
   readonly theme?: ThemeChoice | undefined;
@@ -77,21 +78,30 @@ export async function createPresentationFolder(
 
 async function writeNewPresentation(folder: string, shippedRoot: string, options: CreateOptions): Promise<void> {
   const { theme = { themeKey: DEFAULT_THEME_KEY }, createExampleSlides = false, locale } = options;
-  const { themeRoot, exampleRoot } =
-    'themeSource' in theme
-      ? { exampleRoot: undefined, ...theme.themeSource }
-      : {
-          themeRoot: shippedThemeFolder(shippedRoot, theme.themeKey),
-          exampleRoot: shippedExampleFolder(shippedRoot, theme.themeKey),
-        };
+  const {
+    themeRoot,
+    exampleRoot,
+    table: tableOf,
+  } = 'themeSource' in theme
+    ? { exampleRoot: undefined, table: undefined, ...theme.themeSource }
+    : {
+        themeRoot: shippedThemeFolder(shippedRoot, theme.themeKey),
+        exampleRoot: shippedExampleFolder(shippedRoot, theme.themeKey),
+        table: shippedTranslations(shippedRoot),
+      };
   const themeKey = basename(themeRoot);
   const themeCopy = join(folder, THEMES_FOLDER, themeKey);
   await copyThemePayload(themeRoot, themeCopy);
+  const table = await tableOf?.(locale);
+  if (table) {
+    await letAuthorWrite(themeCopy);
+    await localizeThemeFolder(themeCopy, table);
+  }
   const layouts = layoutKeysInOrder(await readTheme(themeCopy));
 
   const presentation = { id: randomUUID(), themeKey, locale };
   const { jsonText, markdownText } = createExampleSlides
-    ? await presentationFromExample(presentation, exampleRoot)
+    ? await presentationFromExample(presentation, exampleRoot, table)
     : presentationFromLayouts(presentation, layouts);
   if (createExampleSlides) await copyExampleResources(exampleRoot!, folder);
   await writeFile(join(folder, PRESENTATION_MARKDOWN_FILE), markdownText);

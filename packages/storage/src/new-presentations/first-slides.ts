@@ -13,6 +13,7 @@ import { entryAt } from '../files/file-identity.ts';
 import { readBoundedText } from '../files/stable-reads.ts';
 import { presentationFolderState } from '../store/presentation-folders.ts';
 import { listedEntries } from '../themes/folder.ts';
+import { localizePresentation, type TranslationTable } from '../themes/translations.ts';
 
 export interface NewPresentation {
   readonly id: string;
@@ -35,10 +36,11 @@ export function presentationFromLayouts(
   return writePresentationPair({ format: FORMAT_VERSION, type: 'presentation', id, theme: themeKey, locale, slides });
 }
 
-/** The example's own words, as its author spelled them, under a new identity. */
+/** The example's own words under a new identity: as its author spelled them, or in another language. */
 export async function presentationFromExample(
   { id, themeKey, locale }: NewPresentation,
   example: string | undefined,
+  table?: TranslationTable,
 ): Promise<PresentationPair> {
   const state = example !== undefined && (await entryAt(example)) ? await presentationFolderState(example) : undefined;
   if (example === undefined || state?.kind !== 'pair' || state.markdown === null) {
@@ -55,6 +57,7 @@ export async function presentationFromExample(
 
   const { saveId: _saveId, mdSaveId: _mdSaveId, ...kept } = record;
   const made: PresentationRecord = { ...kept, id, locale: record.locale ?? locale ?? DEFAULT_LOCALE };
+  if (table) return writePresentationPair(localizePresentation(made, table));
   const format = body.format ?? record.format;
   return {
     jsonText: writePresentationPair(made).jsonText,

@@ -14,6 +14,7 @@ import {
   shippedExampleFolder,
   shippedThemeFolder,
 } from '@velmora/storage/new-presentations/shipped-themes';
+import { shippedTranslations, type TableOf } from '@velmora/storage/themes/translations';
 import type { AppSettings } from '../../shared/app-settings.ts';
 import type { NewPresentationRequest, NewPresentationTheme } from '../../shared/contracts/new-presentations.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
@@ -26,6 +27,8 @@ export interface ThemeSource {
   readonly themeRoot: string;
   /** The presentation that shows what the theme can do. */
   readonly exampleRoot: string;
+  /** Their words in other languages; none for themes of the hub. */
+  readonly table?: TableOf;
 }
 
 export interface OfferedTheme extends ThemeSource {
@@ -82,6 +85,7 @@ export class ThemeCatalogue {
       },
       themeRoot: shippedThemeFolder(root, theme.themeKey),
       exampleRoot: shippedExampleFolder(root, theme.themeKey),
+      table: shippedTranslations(root),
     }));
   }
 

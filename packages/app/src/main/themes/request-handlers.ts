@@ -128,8 +128,7 @@ export async function runThemeOperation(
       return { status, themeKey: request.themeKey };
     case 'change': {
       const { theme, rescale } = request;
-      const choice =
-        'themeKey' in theme ? theme : { catalogRoot: (await services.catalogue.sourceOf(theme.catalogKey)).themeRoot };
+      const choice = 'themeKey' in theme ? theme : await services.catalogue.sourceOf(theme.catalogKey);
       const answer = await changePresentationTheme(session, choice, rescale);
       return answer.status === 'unanswered' ? { status: 'stale' } : { status, themeKey: answer.themeKey };
     }

@@ -40,7 +40,7 @@ export async function chosenTheme(
 ): Promise<ThemeChoice> {
   if (key.startsWith(OFFERED)) {
     const found = (await catalogue.offered()).find(({ theme }) => theme.id === key.slice(OFFERED.length));
-    if (found) return { catalogRoot: found.themeRoot };
+    if (found) return found;
   } else if ((await presentationThemes(root)).masters.has(key)) {
     return { themeKey: key };
   }

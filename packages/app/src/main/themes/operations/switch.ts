@@ -13,9 +13,11 @@ import { humanizeThemeKey, orderThemeLayouts } from '@velmora/core/themes/names'
 import type { LayoutRecord, ThemeMaster } from '@velmora/core/themes/records';
 import { letAuthorWrite } from '@velmora/storage/new-presentations/create';
 import { copyThemePayload, readTheme } from '@velmora/storage/themes/folder';
+import { localizeThemeFolder } from '@velmora/storage/themes/translations';
 import type { DocumentHost } from '../../documents/document-host.ts';
 import type { FileEdit } from '../../runtime/editing-session/file-steps.ts';
 import type { EditingSession } from '../../runtime/editing-session/session.ts';
+import type { ThemeSource } from '../catalogue.ts';
 import { addLayouts, layoutArrival } from './layout-arrivals.ts';
 import { transferredLayouts } from './layout-transfers.ts';
 import { isSameSize } from './slide-size.ts';
@@ -29,8 +31,10 @@ import {
 } from './theme-files.ts';
 import { type HeldEntry, ThemeStep, type ThemeStepPlan, turnedTexts } from './theme-step.ts';
 
-/** A theme of the presentation by its key, or the folder of one that comes with the application. */
-export type ThemeChoice = { readonly themeKey: string } | { readonly catalogRoot: string };
+type CatalogTheme = Pick<ThemeSource, 'themeRoot' | 'table'>;
+
+/** A theme of the presentation by its key, or one that authors are offered. */
+export type ThemeChoice = { readonly themeKey: string } | CatalogTheme;
 
 export type ThemeSwitch =
   | { readonly status: 'applied'; readonly themeKey: string; readonly step?: string }
@@ -49,14 +53,14 @@ export async function changePresentationTheme(
   const made = await session.changeThemeFiles(async () => {
     const gallery = await presentationThemes(host.folder.root);
     const current = host.core.document.theme;
-    const themeKey = 'themeKey' in choice ? choice.themeKey : await installedKey(gallery, choice.catalogRoot);
+    const themeKey = 'themeKey' in choice ? choice.themeKey : await installedKey(gallery, choice.themeRoot);
     if (themeKey === current) {
       answer = { status: 'unchanged', themeKey };
       return undefined;
     }
     const target =
       themeKey === undefined
-        ? await adoptedTheme(host, (choice as { readonly catalogRoot: string }).catalogRoot)
+        ? await adoptedTheme(host, choice as CatalogTheme)
         : installedTheme(foundTheme(gallery, themeKey));
     const { resolved } = host.theme;
     const [from, to] = [resolved.master.size, target.master.size];
@@ -109,19 +113,21 @@ function installedTheme({ themeKey, name, master, themeRoot, layouts }: FoundThe
 }
 
 /** A theme that the presentation has already is used as its author left it. */
-async function installedKey({ themes }: ThemeGallery, catalogRoot: string): Promise<string | undefined> {
-  const { id } = await readTheme(catalogRoot);
+async function installedKey({ themes }: ThemeGallery, themeRoot: string): Promise<string | undefined> {
+  const { id } = await readTheme(themeRoot);
   return themes.find((theme) => theme.id === id)?.themeKey;
 }
 
-async function adoptedTheme(host: DocumentHost, catalogRoot: string): Promise<SwitchTarget> {
+async function adoptedTheme(host: DocumentHost, { themeRoot, table: tableOf }: CatalogTheme): Promise<SwitchTarget> {
   const { root } = host.folder;
-  const themeKey = await freeThemeKey(root, basename(catalogRoot));
+  const themeKey = await freeThemeKey(root, basename(themeRoot));
   const held = await host.heldThemes.room(themeKey);
   const folder = join(root, held);
   await mkdir(folder, { mode: 0o755 });
-  await copyThemePayload(catalogRoot, folder);
+  await copyThemePayload(themeRoot, folder);
   await letAuthorWrite(folder);
+  const table = await tableOf?.(host.core.document.locale);
+  if (table) await localizeThemeFolder(folder, table);
   const { name, layouts } = await readTheme(folder);
   const { master } = await readMasterFile({ path: join(folder, MASTER_FILE), themeRoot: folder });
   return {
