@@ -15,7 +15,7 @@ import type {
   Windows,
 } from '../desktop-shell.ts';
 import { Emitter } from '../emitter.ts';
-import { tokens } from '../dialog-page/tokens.ts';
+import { tokens } from '../tokens.ts';
 import type { SocketListener } from '../page-socket.ts';
 import { followDisplays, seenDisplays } from './displays.ts';
 import { watchHanging } from './hang-watch.ts';

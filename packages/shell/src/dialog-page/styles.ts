@@ -1,5 +1,5 @@
 /** The look of all questions and menus. */
-import { tokens } from './tokens.ts';
+import { tokens } from '../tokens.ts';
 
 export const ROW_HEIGHT = 28;
 
