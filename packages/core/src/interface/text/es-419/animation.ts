@@ -116,7 +116,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
   effects: {
     enter: {
       appear: 'Aparición',
-      fade: 'Fundido de entrada',
+      fade: 'Fundido inicial',
       rise: 'Ascenso',
       scale: 'Ampliación',
       blur: 'Enfoque',
@@ -129,7 +129,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
     },
     exit: {
       disappear: 'Desaparición',
-      fade: 'Fundido de salida',
+      fade: 'Fundido final',
       sink: 'Hundimiento',
       scale: 'Reducción',
       blur: 'Difuminado',

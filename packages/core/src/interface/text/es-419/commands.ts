@@ -626,7 +626,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'agent-view': {
       label: 'Agente',
       menu: 'Agente',
-      detail: 'Pedir al Agente, en la barra lateral, que cambie la presentación',
+      detail: 'Pedir cambios al Agente en la barra lateral',
       keywords: 'agente ia ai chat asistente barra lateral',
     },
     'ask-agent': {

@@ -628,7 +628,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'agent-view': {
       label: 'Agente',
       menu: 'Agente',
-      detail: 'Pedir al agente, en la barra lateral, que cambie la presentación',
+      detail: 'Pedir cambios al agente en la barra lateral',
       keywords: 'agente ia ai chat asistente barra lateral',
     },
     'ask-agent': {

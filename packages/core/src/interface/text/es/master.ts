@@ -50,7 +50,7 @@ export const masterText: Section<'master'> = (words) => {
           text: 'Texto',
           muted: 'Atenuado',
           accent: 'Énfasis',
-          separator: 'Separador',
+          separator: 'Líneas',
           link: 'Enlace',
         },
         schemes: { light: 'Claro', dark: 'Oscuro' },

@@ -193,12 +193,12 @@ export const publishingText: Section<
         label: 'Diapositivas',
         all: { label: 'Todas', title: 'Todas las diapositivas', info: 'Todas las diapositivas, salvo las omitidas.' },
         from: {
-          label: 'De la',
+          label: 'Intervalo',
           title: 'Intervalo de diapositivas',
           info: 'Todas las diapositivas del intervalo, salvo las omitidas.',
         },
         first: { label: 'Primera diapositiva', info: slideNumberInfo },
-        to: 'a la',
+        to: 'a',
         last: { label: 'Última diapositiva', info: slideNumberInfo },
         rangeError: (count) =>
           `Escribe números de diapositiva de 1 a ${groupedNumber(count)}. La primera no puede ir después de la última.`,

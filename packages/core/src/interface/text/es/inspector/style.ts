@@ -40,7 +40,7 @@ export const inspectorStyleText: Section<
       wordColor: {
         label: 'Color',
         info: 'El color de las palabras que selecciones o escribas.',
-        boxColor: 'Color del texto del objeto',
+        boxColor: 'Como el objeto',
         linked: (role) => `Los enlaces siempre usan el color ${quote(role)} del tema.`,
       },
       wordWeight: { label: 'Peso', info: 'El peso de las palabras que selecciones o escribas.' },
