@@ -17,7 +17,7 @@ export const masterText: Section<'master'> = (words) => {
     master: {
       title: 'Mestre',
       previewScheme: {
-        label: 'Pré-visualizar',
+        label: 'Pré-visualização',
         title: 'Esquema da pré-visualização',
         info: 'O esquema de cores que o canvas mostra e que “Cores” edita.',
       },

@@ -101,15 +101,15 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
       recentInfo: 'Abre esta apresentação.',
       recentRows: [inputRow(words.delete, 'Remover dos recentes')],
       lines: {
-        first: 'Diga a que veio==.==',
+        first: 'Vá direto ao ponto==.==',
         firstNote: 'Os seus slides são arquivos Markdown que pertencem a você.',
-        earlyBird: 'Deus ajuda quem cedo madruga==.==',
+        earlyBird: 'Acordou cedo==.==',
         coffee: 'Primeiro o café. Depois os slides==.==',
         monday: 'De volta ao trabalho==.==',
         backTo: (name) => `De volta a ${name}==.==`,
         friday: 'Sextou==.==',
         evening: 'Só mais um slide==.==',
-        nightOwl: 'Coruja da madrugada==.==',
+        nightOwl: 'Noite adentro==.==',
         tomorrow: 'Já é amanhã==.==',
       },
       themes: {

@@ -34,8 +34,8 @@ export const serviceMessages = (words: PlatformWords): Pick<MessageCatalogue, ke
     'publication.page-limit': () =>
       'Esta apresentação é grande demais para ser publicada. Omita slides ou remova modelos 3D animados e publique.',
     'publication.file-list-limit': () => 'Esta apresentação tem arquivos demais para ser publicada.',
-    'publication.sign-in': () => 'Inicie sessão no VelMora para publicar.',
-    'publication.sign-in-again': () => 'Inicie sessão no VelMora novamente para publicar.',
+    'publication.sign-in': () => 'Entre na conta do VelMora para publicar.',
+    'publication.sign-in-again': () => 'Entre novamente na conta do VelMora para publicar.',
     'publication.invalid-account': () => 'Conta do VelMora inválida.',
     'publication.verify-email': () => 'Confirme o e-mail da sua conta do VelMora para publicar.',
     'publication.account-verification-unavailable': () => 'O serviço de contas não está disponível. Tente novamente.',

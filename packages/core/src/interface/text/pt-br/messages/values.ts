@@ -19,7 +19,7 @@ export const valueMessages: Pick<MessageCatalogue, keyof typeof english> = {
   'format.requires-key': ({ at, key, needs }) => `"${at ? `${at}.` : ''}${key}" precisa de "${needs}" ao lado.`,
   'format.map-key': ({ at, key, describe }, word) =>
     `"${key}"${at ? ` em "${at}"` : ''} deve ser ${word(description(describe))}.`,
-  'format.any-of': ({ reasons }, word) => reasons.map(word).join(' Or '),
+  'format.any-of': ({ reasons }, word) => reasons.map(word).join(' Ou '),
   'format.repeated': ({ at, value }) => `"${at}": "${value}" aparece mais de uma vez.`,
   'json.syntax': ({ file, line, column }) =>
     `${file} não é um JSON válido${line ? ` na linha ${line}, coluna ${column}` : ''}.`,
