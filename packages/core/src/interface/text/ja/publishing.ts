@@ -265,7 +265,7 @@ export const publishingText: Section<
       kind: {
         label: '種類',
         character: 'キャラクター',
-        object: 'オブジェクト',
+        object: '物体',
         objectInfo: '形の変わらないモデルを作ります。',
         characterInfo:
           'リグを付けられるモデルを作ります。リグのあるキャラクターは、歩いたり走ったり、Meshyのライブラリのアクションを使ったりできます。',

@@ -40,7 +40,7 @@ export const inspectorStyleText: Section<
       wordColor: {
         label: 'カラー',
         info: '選択または入力する文字のカラーです。',
-        boxColor: 'オブジェクトのテキストのカラー',
+        boxColor: '全体のカラー',
         linked: (role) => `リンクには、常にテーマの${quote(role)}のカラーが使われます。`,
       },
       wordWeight: { label: 'フォントの太さ', info: '選択または入力する文字の太さです。' },
