@@ -9,7 +9,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { dispatchToolCommand } from './dispatch.ts';
 import { mcpToolList } from './mcp.ts';
 
-const PICTURE = { slideId: 'first', width: 4, height: 2, image: { mimeType: 'image/png', data: 'AAAA' } };
+const PICTURE = { slideId: 'first', click: 0, width: 4, height: 2, image: { mimeType: 'image/png', data: 'AAAA' } };
 
 /** `velc mcp` and a client of it, with something that answers in the place of the application. */
 async function session(mode: 'auto' | 'legacy') {
@@ -65,7 +65,7 @@ test.each(['auto', 'legacy'] as const)(
     const presentation = '/talk';
     const shown = await client.callTool({ name: 'slides_render', arguments: { slideId: 'first', presentation } });
     expect(shown.content).toEqual([
-      { type: 'text', text: '{"slideId":"first","width":4,"height":2}' },
+      { type: 'text', text: '{"slideId":"first","click":0,"width":4,"height":2}' },
       { type: 'image', mimeType: 'image/png', data: 'AAAA' },
     ]);
     expect(asked).toEqual([{ method: 'slides.render', params: { slideId: 'first' }, presentation }]);

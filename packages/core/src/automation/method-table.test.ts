@@ -73,6 +73,7 @@ const EXAMPLES: Readonly<Record<MethodName, { readonly good: readonly unknown[];
         { file: 'media/ada.glb', actions: [{ id: 92, loop: true }] },
       ],
     },
+    'models.inspect': { good: [{ file: 'media/ada.glb' }], bad: [{}, { file: 5 }] },
     'models.libraryActions.list': { good: [{}], bad: [{ filter: 'dance' }] },
     'slides.render': {
       good: [

@@ -19,7 +19,7 @@ import {
   LIST_LIBRARY_ACTIONS,
   RIG_MODEL,
 } from './methods/meshy-models.ts';
-import { BUILD_MODEL } from './methods/models.ts';
+import { BUILD_MODEL, INSPECT_MODEL } from './methods/models.ts';
 import { CLOSE_PRESENTATION, CREATE_PRESENTATION, OPEN_PRESENTATION } from './methods/presentations.ts';
 import { READ_REFERENCE } from './methods/reference.ts';
 import { RENDER_SLIDE } from './methods/slides.ts';
@@ -37,6 +37,7 @@ const TABLE = {
   'images.prepare': PREPARE_IMAGE,
   'images.generate': GENERATE_IMAGE,
   'models.build': BUILD_MODEL,
+  'models.inspect': INSPECT_MODEL,
   'models.generateImage': GENERATE_MODEL_IMAGE,
   'models.generate': GENERATE_MODEL,
   'models.rig': RIG_MODEL,

@@ -43,6 +43,7 @@ const METHODS_OFFERED: { readonly [Name in MethodName]: OfferedMethod | null } =
   'slides.sample': {},
   'images.prepare': {},
   'models.build': {},
+  'models.inspect': {},
   'models.generateImage': { cost: credits(STEP_CREDITS.picture) },
   'models.generate': { cost: credits(STEP_CREDITS.model) },
   'models.rig': { cost: credits(STEP_CREDITS.rig) },

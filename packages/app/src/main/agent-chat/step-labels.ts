@@ -29,6 +29,7 @@ export const STEP_LABELS: { readonly [Name in MethodName]?: Label } = {
   'images.prepare': () => words().preparedImage,
   'images.generate': () => words().generatedImage,
   'models.build': ({ name }) => words().builtModel(textOf(name)),
+  'models.inspect': ({ file }) => words().inspectedModel(modelName(file)),
   'models.libraryActions.list': () => words().listedActions,
   'models.generateImage': () => words().generatedMeshyImage,
   'models.generate': ({ name }) => words().generatedModel(textOf(name)),

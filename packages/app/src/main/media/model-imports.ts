@@ -72,6 +72,11 @@ export class ModelImports {
   }
 
   /** @param path of a model that the presentation keeps */
+  async reportFile(path: string): Promise<GlbReport> {
+    return this.report(await readBounded(path, MOST_BYTES, {}));
+  }
+
+  /** @param path of a model that the presentation keeps */
   async strides(path: string): Promise<GlbStrides> {
     const glb = await readBounded(path, MOST_BYTES, {});
     return this.#working((worker) => worker.ask('modelStrides', glb));

@@ -1,5 +1,5 @@
 /** 3D models that Meshy makes for a program, step by step. The author pays for each with credits. */
-import { isModelFilePath, isPresentationFilePath, mediaFileType } from '../../base/names/member-paths.ts';
+import { isPresentationFilePath, mediaFileType } from '../../base/names/member-paths.ts';
 import type { PlainRecord } from '../../base/data/plain-data.ts';
 import { type AgentMethod, toolHints } from '../agent-method.ts';
 import {
@@ -14,6 +14,7 @@ import {
   readWholeNumber,
 } from '../field-checks.ts';
 import { requestSchema, resultSchema, textSchema } from '../schemas.ts';
+import { MODEL_FILE, readModelFile } from './model-files.ts';
 
 /** A character stands with its arms out, so that it can get a rig. */
 const MODEL_TYPES = ['character', 'object'] as const;
@@ -52,7 +53,6 @@ const PAID = {
 } as const;
 
 const TYPE = { enum: [...MODEL_TYPES], description: 'A character can get a rig, and then Actions.' };
-const MODEL = textSchema('The model: a media/ or generated/ path ending in .glb.');
 const NAME = textSchema('What the new file is called, without ".glb".');
 
 export const GENERATE_MODEL_IMAGE = {
@@ -118,7 +118,7 @@ export const RIG_MODEL = {
     'credits. It works for figures on two legs whose arms stand out from the body.',
   inputSchema: requestSchema(
     {
-      file: MODEL,
+      file: MODEL_FILE,
       heightMeters: { type: 'number', exclusiveMinimum: 0, description: 'How tall the character is, such as 1.2.' },
       name: NAME,
     },
@@ -147,7 +147,7 @@ export const ANIMATE_MODEL = {
     'its earlier Actions, for about 3 credits each. With "loop": "repeat" an Action ends as it begins and goes on.',
   inputSchema: requestSchema(
     {
-      file: MODEL,
+      file: MODEL_FILE,
       actions: {
         type: 'array',
         minItems: 1,
@@ -224,11 +224,6 @@ function readAction(value: unknown, at: string): AnimateModelRequest['actions'][
   if (action.loop === undefined) return { id };
   if (action.loop === 'repeat') return { id, loop: 'repeat' };
   throw fieldRefusal(`${at}.loop`, 'must be "repeat" to close the Action on its cycle, or left out.');
-}
-
-function readModelFile(value: unknown, at: string): string {
-  if (isPresentationFilePath(value) && isModelFilePath(value)) return value;
-  throw fieldRefusal(at, 'must be a model of the presentation, a media/ or generated/ path ending in .glb.');
 }
 
 const BUILT_FROM: readonly (string | undefined)[] = ['image/png', 'image/jpeg', 'image/webp'];

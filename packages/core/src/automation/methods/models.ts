@@ -1,8 +1,10 @@
-/** 3D models that programs make for a presentation. */
+/** 3D models that programs make for a presentation, and what they are told of those that it has. */
 import { isModelFilePath, isPresentationFilePath } from '../../base/names/member-paths.ts';
 import { type AgentMethod, toolHints } from '../agent-method.ts';
 import { assertKeys, fieldRefusal, optionalField, readId, readList, readRecord, readText } from '../field-checks.ts';
 import { requestSchema, resultSchema, textSchema } from '../schemas.ts';
+import { MODEL_FILE, readModelFile } from './model-files.ts';
+import { MODEL_REPORT_DEFINITIONS } from './model-report.ts';
 
 export interface BuildModelRequest {
   readonly name: string;
@@ -80,5 +82,21 @@ export const BUILD_MODEL = {
       ...optionalField(request, 'slideId', at, readId),
       ...optionalField(request, 'objectId', at, readId),
     };
+  },
+} satisfies AgentMethod;
+
+export const INSPECT_MODEL = {
+  kind: 'presentation',
+  title: 'Look into a 3D model',
+  description:
+    'Tells how large a 3D model of the presentation is, and of each Action how long it takes, how far its steps carry ' +
+    'and whether it repeats. Read it before you place a model or let it walk.',
+  hints: toolHints(false, false, true, false),
+  inputSchema: requestSchema({ file: MODEL_FILE }, ['file']),
+  resultSchema: { ...resultSchema('', {}, [], MODEL_REPORT_DEFINITIONS), ...MODEL_REPORT_DEFINITIONS.GlbReport },
+  check(params, { at }): { readonly file: string } {
+    const request = readRecord(params, at, 'takes { file }.');
+    assertKeys(request, at, ['file']);
+    return { file: readModelFile(request.file, `${at}.file`) };
   },
 } satisfies AgentMethod;

@@ -28,8 +28,8 @@ export interface RenderRequest {
 
 export interface RenderedSlide {
   readonly slideId: string;
-  /** When it was taken, of a picture that was asked for by click or time. */
-  readonly click?: number;
+  readonly click: number;
+  /** Of a picture that was asked for by click or time. */
   readonly time?: number;
   readonly width: number;
   readonly height: number;
@@ -71,13 +71,16 @@ export const RENDER_SLIDE = {
     'The picture, which comes beside these facts or stands in the output file.',
     {
       slideId: textSchema('The slide.'),
-      click: { type: 'integer', description: 'The click, when a click or a time was asked for.' },
-      time: { type: 'number', description: 'The seconds after it.' },
+      click: { type: 'integer', description: 'How many clicks have been played.' },
+      time: {
+        type: 'number',
+        description: 'The seconds after the last of them, when a click or a time was asked for.',
+      },
       width: { type: 'integer', description: 'The picture’s width in pixels.' },
       height: { type: 'integer', description: 'The picture’s height in pixels.' },
       outputFiles: { type: 'array', items: { type: 'string' }, description: 'The file that was written.' },
     },
-    ['click', 'time', 'outputFiles'],
+    ['time', 'outputFiles'],
   ),
   pictureField: 'image',
   check(params, { at, isAbsolute }): RenderRequest {

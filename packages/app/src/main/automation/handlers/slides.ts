@@ -1,4 +1,5 @@
 /** Pictures of slides for programs, made as exports are: from the presentation as it stands now, in a hidden page. */
+import { slideClicks } from '@velmora/core/animation/show-animation';
 import type { RenderedSlide, RenderRequest } from '@velmora/core/automation/methods/slides';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AgentError } from '@velmora/core/messages/request-errors';
@@ -14,7 +15,7 @@ import type { DocumentServices } from '../../output/staged-document.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
 import { measuredContrast, sampledValues } from '../slide-inspection/measurements.ts';
 import { measuredModels, type ModelMeasureServices } from '../slide-inspection/model-measurements.ts';
-import { withSlideDocument } from '../slide-inspection/slide-document.ts';
+import { joinedSlideOf, withSlideDocument } from '../slide-inspection/slide-document.ts';
 import type { WindowContext } from '../window-context.ts';
 
 export type SlideMethodServices = HiddenWork & DocumentServices;
@@ -50,13 +51,14 @@ async function renderedSlide(
 ): Promise<Picture> {
   const plays = moment.click !== undefined || moment.time !== undefined;
   const choice = { slideId, state: plays ? 'authored' : 'final' } as const;
-  return withSlideDocument(services, context, choice, async ({ document, signal }) => {
+  return withSlideDocument(services, context, choice, async ({ document, joined, signal }) => {
     const factor = longestEdge / Math.max(document.width, document.height);
     const { width, height } = exportPixels(document, factor);
     if (plays) return playedSlide(services, document, moment, { width, height }, signal);
     const pictures: Uint8Array[] = [];
     await captureSlidePictures(services, document, { factor, signal, onPicture: (png) => pictures.push(png) });
-    return { slideId, width, height, png: pictures[0]! };
+    const { slide, actions } = joinedSlideOf(joined, slideId);
+    return { slideId, click: slideClicks(slide, actions).length, width, height, png: pictures[0]! };
   });
 }
 
