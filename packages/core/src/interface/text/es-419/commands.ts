@@ -547,7 +547,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Importar plantilla…',
       menu: 'Importar plantilla…',
       detail: 'Agregar una plantilla desde un paquete de plantilla',
-      keywords: 'diseño plantilla paquete instalar vlqtheme zip',
+      keywords: 'diseño tema paquete instalar vlqtheme zip',
     },
     'share-link': {
       label: 'Publicar enlace de visualización…',
@@ -664,7 +664,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: 'Editar plantilla',
       menu: 'Editar plantilla',
       detail: 'Editar el patrón y las disposiciones de la plantilla de la presentación',
-      keywords: 'patrón disposiciones diseño plantilla',
+      keywords: 'patrón disposiciones diseño tema',
     },
     'change-slide-size': {
       label: 'Tamaño de diapositiva',
