@@ -186,7 +186,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'generate-model': {
       label: '3Dモデルを生成…',
       menu: '3Dモデルを生成…',
-      detail: '説明または選択した画像から、Meshyで3Dモデルを生成',
+      detail: '説明または選択した画像からMeshyで生成',
       keywords: '3d model ai meshy character rig create 3Dモデル 生成 キャラクター',
     },
     'generate-image': {
@@ -465,7 +465,7 @@ export const commandsText: Section<'commands'> = (words) => {
     },
     'export-pdf': {
       label: 'PDFを書き出す…',
-      detail: 'スキップしていない各スライドをPDFの1ページとして保存',
+      detail: 'スキップしていない各スライドをPDFに保存',
       keywords: 'pdf print handout document output PDF プリント 印刷 配付資料 書き出し',
     },
     'export-pngs': {
@@ -477,7 +477,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'export-pptx': {
       label: 'PowerPointを書き出す…',
       menu: 'PowerPoint…',
-      detail: '編集可能なPowerPointプレゼンテーションを保存',
+      detail: '編集可能なPowerPointファイルを保存',
       keywords: 'pptx powerpoint output PowerPoint パワーポイント 書き出し',
     },
     'export-movie': {
@@ -802,7 +802,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'toggle-wireframes': {
       label: '3Dワイヤーフレーム',
       menu: '3Dワイヤーフレーム',
-      detail: 'キャンバス上の3Dオブジェクトのワイヤーフレームを表示または非表示',
+      detail: '3Dのワイヤーフレームを表示または非表示',
       keywords:
         '3d wireframes floor grid cage overlays helpers lights camera ワイヤーフレーム ワイヤフレーム 床 ライト カメラ',
     },

@@ -62,7 +62,7 @@ export const inspectorFrameText: Section<
     slide: { label: 'スライド', info: 'レイアウトと背景。' },
     camera: { label: 'カメラ', info: '焦点距離、位置、目標点、モーションブラー、レンダリングエフェクト。' },
     light: { label: 'ライト', info: 'タイプ、カラー、強度、形状、位置、目標点、関係。' },
-    presentation: { label: 'プレゼンテーション', info: 'テーマ、スライドのサイズ、サウンドトラック、デフォルト。' },
+    presentation: { label: '全体', info: 'テーマ、スライドのサイズ、サウンドトラック、デフォルト。' },
   },
   section: {
     toggleInfo: (title) => `${quote(title)}の設定を表示または非表示にします。`,
