@@ -465,7 +465,7 @@ export const commandsText: Section<'commands'> = (words) => {
     },
     'export-pdf': {
       label: 'PDFを書き出す…',
-      detail: 'スキップしていない各スライドをPDFに保存',
+      detail: 'スキップしていない各スライドをPDFの1ページとして保存',
       keywords: 'pdf print handout document output PDF プリント 印刷 配付資料 書き出し',
     },
     'export-pngs': {
