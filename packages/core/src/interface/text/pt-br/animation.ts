@@ -113,7 +113,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
     effects: {
       enter: {
         appear: 'Aparecer',
-        fade: 'Surgir aos poucos',
+        fade: 'Esmaecer',
         rise: 'Subir',
         scale: 'Ampliar',
         blur: 'Entrar em foco',
@@ -126,7 +126,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
       },
       exit: {
         disappear: 'Desaparecer',
-        fade: 'Sumir aos poucos',
+        fade: 'Esmaecer',
         sink: 'Descer',
         scale: 'Reduzir',
         blur: 'Sair de foco',
@@ -175,10 +175,10 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
       },
       direction: {
         label: 'Direção',
-        left: 'Direita para esquerda',
-        right: 'Esquerda para direita',
-        up: 'De baixo para cima',
-        down: 'De cima para baixo',
+        left: 'Para a esquerda',
+        right: 'Para a direita',
+        up: 'Para cima',
+        down: 'Para baixo',
         info: 'Em que direção a transição percorre a tela.',
       },
       color: { label: 'Cor', info: 'A cor entre os slides.' },

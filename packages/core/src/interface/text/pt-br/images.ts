@@ -15,17 +15,17 @@ export const imagesText: Section<'imageAuthoring' | 'imageGeneration' | 'imageSt
       editStyle: {
         background: {
           label: 'Editar estilo do fundo',
-          info: `Edita o estilo Fundo em “${presentationSettingsName(words)}”. Os fundos sem estilo próprio o usam.`,
+          info: `Edita o “Estilo do fundo” em “${presentationSettingsName(words)}”. Os fundos sem estilo próprio o usam.`,
         },
         image: {
           label: 'Editar estilo da imagem',
-          info: `Edita o estilo Imagem em “${presentationSettingsName(words)}”. As imagens sem estilo próprio o usam.`,
+          info: `Edita o “Estilo da imagem” em “${presentationSettingsName(words)}”. As imagens sem estilo próprio o usam.`,
         },
       },
       prompt: {
         title: 'Prompt da imagem',
         info: (isImage) =>
-          `Descreva a imagem e o estilo dela. Deixe o estilo vazio para usar o estilo ${isImage ? 'Imagem' : 'Fundo'} em “${presentationSettingsName(words)}”.`,
+          `Descreva a imagem e o estilo dela. Deixe o estilo vazio para usar o “${isImage ? 'Estilo da imagem' : 'Estilo do fundo'}” de “${presentationSettingsName(words)}”.`,
         empty: 'Descreva esta imagem…',
         edit: 'Editar prompt…',
         create: 'Criar imagem…',
@@ -86,11 +86,11 @@ export const imagesText: Section<'imageAuthoring' | 'imageGeneration' | 'imageSt
         style: {
           background: {
             label: 'Estilo do fundo',
-            info: `Estilo deste fundo. Deixe vazio para usar o estilo Fundo em “${presentationSettingsName(words)}”.`,
+            info: `Estilo deste fundo. Deixe vazio para usar o “Estilo do fundo” de “${presentationSettingsName(words)}”.`,
           },
           image: {
             label: 'Estilo da imagem',
-            info: `Estilo desta imagem. Deixe vazio para usar o estilo Imagem em “${presentationSettingsName(words)}”.`,
+            info: `Estilo desta imagem. Deixe vazio para usar o “Estilo da imagem” de “${presentationSettingsName(words)}”.`,
           },
           inherited: (style) => `Usa o estilo da apresentação: ${style}`,
           none: `Não usa nenhum estilo. Defina um aqui ou em “${presentationSettingsName(words)}”.`,

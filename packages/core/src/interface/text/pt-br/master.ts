@@ -53,7 +53,7 @@ export const masterText: Section<'master'> = (words) => {
           text: 'Texto',
           muted: 'Atenuada',
           accent: 'Destaque',
-          separator: 'Separador',
+          separator: 'Divisor',
           link: 'Link',
         },
         schemes: { light: 'Claro', dark: 'Escuro' },
