@@ -40,7 +40,7 @@ export const inspectorStyleText: Section<
       wordColor: {
         label: 'Farbe',
         info: 'Die Farbe der Wörter, die du auswählst oder tippst.',
-        boxColor: 'Textfarbe des Objekts',
+        boxColor: 'Wie das Objekt',
         linked: (role) => `Links verwenden immer die Farbe „${role}“ des Themas.`,
       },
       wordWeight: { label: 'Schriftstärke', info: 'Die Stärke der Wörter, die du auswählst oder tippst.' },

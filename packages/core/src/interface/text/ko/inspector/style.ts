@@ -43,7 +43,7 @@ export const inspectorStyleText: Section<
         wordColor: {
           label: '색상',
           info: '선택하거나 입력하는 단어의 색상입니다.',
-          boxColor: '대상체 텍스트 색상',
+          boxColor: '대상체와 같음',
           linked: (role) => `링크는 항상 테마의 ${quote(role)} 색상을 사용합니다.`,
         },
         wordWeight: { label: '서체 두께', info: '선택하거나 입력하는 단어의 두께입니다.' },
