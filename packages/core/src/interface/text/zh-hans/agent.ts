@@ -70,7 +70,7 @@ export const agentText: Section<'agent'> = (words) => {
           rows: [inputRow(words.secondaryClickStart, '删除它')],
         },
         suggestion: { info: '发送此回复。' },
-        copy: `${words.standard.copy}`,
+        copy: words.standard.copy,
         placeholder: '请求更改…',
         followUp: '继续提问…',
         input: {
@@ -121,7 +121,7 @@ export const agentText: Section<'agent'> = (words) => {
           show: { label: '显示', info: '前往该幻灯片。' },
           showSlide: (slide) => `前往${spaceBefore(slide)}`,
         },
-        undo: { label: `${words.standard.undo}`, info: `${words.standard.undo}此请求所做的所有更改。` },
+        undo: { label: words.standard.undo, info: `${words.standard.undo}此请求所做的所有更改。` },
         undone: `已${words.standard.undo}`,
         cost: {
           credits: {

@@ -29,15 +29,13 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
       },
       quit: {
         notSaved: (presentation) => `VelMora 无法退出，因为“${presentation}”无法保存。`,
-        saveOrClose: words.mac ? '请保存或关闭它，然后重新退出。' : '请保存或关闭它，然后重新退出。',
-        failed: words.mac ? 'VelMora 无法退出。' : 'VelMora 无法退出。',
-        stopped: words.mac ? '已停止退出' : '已停止退出',
+        saveOrClose: '请保存或关闭它，然后重新退出。',
+        failed: 'VelMora 无法退出。',
+        stopped: '已停止退出',
         meshy: {
           message: 'VelMora 尚未处理完来自 Meshy 的预览或 3D 模型。',
-          detail: words.mac
-            ? '如果退出，Meshy 的工作以及你为此花费的积分都将丢失。'
-            : '如果退出，Meshy 的工作以及你为此花费的积分都将丢失。',
-          quitAnyway: words.mac ? '仍然退出' : '仍然退出',
+          detail: '如果退出，Meshy 的工作以及你为此花费的积分都将丢失。',
+          quitAnyway: '仍然退出',
           cancel: '取消',
         },
       },
@@ -59,7 +57,7 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
         ready: '新版本的 VelMora 已准备好安装！',
         readyDetail: (version) => `VelMora ${version} 已下载完毕，可以使用。现在要安装并重新启动 VelMora 吗？`,
         installAndRestart: '安装并重新启动',
-        installOnQuit: words.mac ? '退出时安装' : '退出时安装',
+        installOnQuit: '退出时安装',
         skip: '跳过此版本',
         automatic: '以后自动安装更新',
         upToDate: '已是最新版本。',

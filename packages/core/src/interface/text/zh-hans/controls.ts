@@ -71,7 +71,7 @@ export const controlsText: Section<
       swatches: {
         label: '色板',
         info: '随此演示文稿保存的颜色。',
-        rows: [inputRow(`${verbs.drag}`, '重新排序'), inputRow(words.secondaryClickStart, '替换或移除它')],
+        rows: [inputRow(verbs.drag, '重新排序'), inputRow(words.secondaryClickStart, '替换或移除它')],
         color: (number) => `色板 ${number}`,
         add: '保存当前颜色',
         addInfo: '把颜色添加到此演示文稿的色板。',
@@ -123,7 +123,7 @@ export const controlsText: Section<
           rows: [
             inputRow(`${verbs.drag}一端`, '转动并拉伸它'),
             inputRow(`${verbs.drag}菱形`, '移动整条线'),
-            inputRow(['shift', `${verbs.drag}`], '以 45° 为单位转动'),
+            inputRow(['shift', verbs.drag], '以 45° 为单位转动'),
           ],
           centerRows: [inputRow(`${verbs.drag}中心`, '移动它')],
         },
@@ -159,7 +159,7 @@ export const controlsText: Section<
           handle: {
             title: (number) => `色标 ${number}`,
             info: `${verbs.drag}可移动。`,
-            rows: [inputRow(`${verbs.doubleClick}`, '编辑它的颜色')],
+            rows: [inputRow(verbs.doubleClick, '编辑它的颜色')],
           },
           color: '颜色',
           position: {

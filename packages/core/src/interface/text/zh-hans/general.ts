@@ -106,7 +106,7 @@ export const generalText: Section<
       },
     },
     /** A control, a step or a page with what it shows or is called. */
-    labelled: (label, value) => `${label}: ${value}`,
+    labelled: (label, value) => `${label}：${value}`,
     heldBySurface: '请先完成正在进行的操作。',
     stopTask: (task) => `停止“${task}”`,
     copyName: (name) => `${spaceAfter(name)}副本`,
@@ -121,7 +121,7 @@ export const generalText: Section<
       table: {
         title: '表格',
         info: '添加 3 × 3 表格。',
-        rows: [inputRow(`${verbs.click}单元格`, '键入以覆盖内容'), inputRow(`${verbs.doubleClick}`, '编辑其中的文本')],
+        rows: [inputRow(`${verbs.click}单元格`, '键入以覆盖内容'), inputRow(verbs.doubleClick, '编辑其中的文本')],
       },
       chart: { title: '图表', info: '添加根据数字表格绘制的图表。' },
       shape: {

@@ -29,7 +29,7 @@ export const historyStepsText: Section<'historySteps' | 'changeNames'> = (words)
   const verbs = platformVerbs(words.mac);
   return {
     historySteps: {
-      replaceMedia: words.mac ? '替换媒体' : '替换媒体',
+      replaceMedia: '替换媒体',
       changeProperty: (name) => `更改${spaceBefore(name)}`,
       addConstraint: (name) => `添加${spaceBefore(name)}`,
       removeConstraint: (name) => `移除${spaceBefore(name)}`,
@@ -63,7 +63,7 @@ export const historyStepsText: Section<'historySteps' | 'changeNames'> = (words)
       show: '显示',
       markDecorative: '标记为装饰性',
       markNotDecorative: '标记为非装饰性',
-      rename: `${verbs.rename}`,
+      rename: verbs.rename,
       replace: '替换',
       newSlide: '新建幻灯片',
       deleteSlide: '删除幻灯片',

@@ -56,7 +56,7 @@ export const imagesText: Section<'imageAuthoring' | 'imageGeneration' | 'imageSt
       changed: 'VelMora 把新图像留在媒体列表中，因为在生成期间图像或其设置发生了更改。',
       kept: (file) =>
         `VelMora 无法把新图像随演示文稿一起保存，因此已将其作为“${file}”保存在你的${words.mac ? '文稿' : '文档'}文件夹中。`,
-      editNotSaved: '无法开始生成图像。请检查你正在编辑的栏位中的值，然后重试。',
+      editNotSaved: '无法开始生成图像。请检查你正在编辑的输入框中的值，然后重试。',
       checking: 'VelMora 正在检查图像模型。',
       disclosure: {
         model: (provider, model, second) => `${provider} ${model}${second ? ` + ${second}` : ''}`,
@@ -94,7 +94,7 @@ export const imagesText: Section<'imageAuthoring' | 'imageGeneration' | 'imageSt
     imageStyle: {
       title: '更改图像风格',
       info: '选择一种风格，然后选取“使用风格”。',
-      rows: [inputRow(`${verbs.doubleClick}`, '编辑它'), inputRow(words.secondaryClickStart, '更多操作')],
+      rows: [inputRow(verbs.doubleClick, '编辑它'), inputRow(words.secondaryClickStart, '更多操作')],
       loading: '正在载入风格…',
       generatingPreview: '正在生成预览…',
       updating: '正在更新风格…',
@@ -133,7 +133,7 @@ export const imagesText: Section<'imageAuthoring' | 'imageGeneration' | 'imageSt
       tile: {
         info: '选择此风格。',
         rows: [
-          inputRow(`${verbs.doubleClick}`, '编辑它'),
+          inputRow(verbs.doubleClick, '编辑它'),
           inputRow(words.secondaryClickStart, '更多操作'),
           inputRow('悬停', '显示不带风格的预览'),
         ],

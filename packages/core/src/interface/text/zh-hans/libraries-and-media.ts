@@ -24,9 +24,9 @@ export const librariesAndMediaText: Section<
 
   const renameKey = words.mac ? words.return : 'F2';
   const fileRows = (placed: string) => [
-    inputRow([`${verbs.doubleClick}`, words.or, '→'], placed),
+    inputRow([verbs.doubleClick, words.or, '→'], placed),
     inputRow(`${verbs.drag}到幻灯片上`, '放到该处'),
-    inputRow(renameKey, `${verbs.rename}`),
+    inputRow(renameKey, verbs.rename),
     inputRow(`${verbs.drag}到文件夹上`, '移动它'),
     commandRow('delete', '删除它'),
   ];
@@ -238,8 +238,8 @@ export const librariesAndMediaText: Section<
         title: '媒体文件夹',
         info: '选择可标记使用它的幻灯片。',
         rows: [
-          inputRow(renameKey, `${verbs.rename}`),
-          inputRow(`${verbs.drag}`, '移动它'),
+          inputRow(renameKey, verbs.rename),
+          inputRow(verbs.drag, '移动它'),
           commandRow('delete', '删除它及其文件'),
         ],
       },

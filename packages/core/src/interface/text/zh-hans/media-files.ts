@@ -57,11 +57,11 @@ export const mediaFilesText: Section<
       holdsPresentation: (folder, presentation) =>
         `演示文稿“${presentation}”在“${folder}”中时，VelMora 无法移动“${folder}”或将其${verbs.rename}。请把“${presentation}”文件夹移出“${folder}”。`,
       steps: {
-        rename: `${verbs.rename}`,
+        rename: verbs.rename,
         move: '移动',
         delete: '删除',
         newFolder: '新建文件夹',
-        copy: `${words.standard.copy}`,
+        copy: words.standard.copy,
       },
       stepRetired: (direction, cause, name, folder = null) => {
         const verb = direction === 'undo' ? words.standard.undo : words.standard.redo;

@@ -118,8 +118,8 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         },
         columnInfo: '你所在的幻灯片、布局或母版的对象，包括隐藏的对象。',
         columnRows: [
-          inputRow(`${verbs.drag}`, '重新排序或成组'),
-          inputRow([`${verbs.doubleClick}名称`, words.or, renameKey], `${verbs.rename}`),
+          inputRow(verbs.drag, '重新排序或成组'),
+          inputRow([`${verbs.doubleClick}名称`, words.or, renameKey], verbs.rename),
           commandRow('toggle-layers', '显示或隐藏'),
           inputRow(words.secondaryClickStart, '移到检查器下方'),
         ],

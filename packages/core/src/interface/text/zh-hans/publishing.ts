@@ -345,5 +345,5 @@ export const publishingText: Section<
 };
 
 function creditCount(credits: number): string {
-  return credits === 1 ? `${groupedNumber(credits)} 积分` : `${groupedNumber(credits)} 积分`;
+  return `${groupedNumber(credits)} 积分`;
 }

@@ -62,9 +62,7 @@ export const settingsText: Section<'settings'> = (words) => {
         restart: {
           label: '立即重新启动',
           title: '重新启动 VelMora',
-          info: words.mac
-            ? '保存打开的演示文稿，退出并以所选的语言重新打开 VelMora。'
-            : '保存打开的演示文稿，退出并以所选的语言重新打开 VelMora。',
+          info: '保存打开的演示文稿，退出并以所选的语言重新打开 VelMora。',
         },
       },
       pictures: '媒体',
@@ -233,7 +231,7 @@ export const settingsText: Section<'settings'> = (words) => {
           xhigh: '超高',
           max: '最高',
         },
-        sizeValue: (value, inPixels) => (inPixels || /^\d+$/.test(value) ? `${value} 像素` : value),
+        sizeValue: (value, inPixels) => (inPixels || /^\d+$/.test(value) ? `${value} px` : value),
         recommended: (name) => `${name}（默认）`,
         latest: (name) => `最新的${spaceBefore(name)}`,
         latestRows: [inputRow('最新', '随每次新发布更新')],
@@ -297,7 +295,7 @@ export const settingsText: Section<'settings'> = (words) => {
           info: '输入地址和端口。留空则使用默认值。',
         },
         save: { title: '保存地址', info: (app) => `把此地址用于${spaceBefore(app)}。` },
-        cancel: { title: '取消输入地址', info: '关闭输入栏，不保存。' },
+        cancel: { title: '取消输入地址', info: '关闭输入框，不保存。' },
         invalid: '请输入地址和端口，例如 localhost:8080。',
         saveFailed: (app) => `无法保存${spaced(app)}地址`,
         help: {
@@ -324,7 +322,7 @@ export const settingsText: Section<'settings'> = (words) => {
           title: '保存密钥',
           info: (provider) => `加密${spaced(provider)}密钥并将其保存在${spaced(words.thisComputer)}上。`,
         },
-        cancel: { title: '取消输入密钥', info: '关闭输入栏，不保存。' },
+        cancel: { title: '取消输入密钥', info: '关闭输入框，不保存。' },
         environment: {
           label: '正在使用环境变量',
           title: '密钥来源',

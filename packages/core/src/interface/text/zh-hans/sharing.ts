@@ -42,7 +42,7 @@ export const sharingText: Section<
       goInfo: '前往对方所在的幻灯片。',
     },
     presentationFolder: {
-      paused: words.mac ? 'VelMora 正在退出，因此无法开始新的操作。' : 'VelMora 正在退出，因此无法开始新的操作。',
+      paused: 'VelMora 正在退出，因此无法开始新的操作。',
       changedTryAgain: '演示文稿已更改。请重试。',
       keepsChanging: '演示文稿在磁盘上不断更改。更改停止后，VelMora 会保存它。',
       anotherPresentation: (written, own) =>

@@ -43,7 +43,7 @@ export const slideListText: Section<'slideList' | 'find'> = (words) => {
         disclosure: (collapsed, name) => `${collapsed ? '展开' : '折叠'}${spaceBefore(name)}`,
         disclosureInfo: '展开或折叠该节。',
         info: '选择该节的幻灯片。',
-        rows: [inputRow(`${verbs.doubleClick}名称`, `${verbs.rename}`), inputRow(`${verbs.drag}`, '移动该节')],
+        rows: [inputRow(`${verbs.doubleClick}名称`, verbs.rename), inputRow(verbs.drag, '移动该节')],
       },
       sectionName: { label: '节名称', info: '为该节命名。' },
       thumbnail: (state, number, title, badges, usesSelectedMedia, unshowable = false, unrendered3d = false) =>

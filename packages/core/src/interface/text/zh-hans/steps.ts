@@ -36,7 +36,7 @@ export const stepsText: Section<'steps'> = (words) => {
           info: (readOnly) => (readOnly ? `${verbs.click}可选择该步骤。` : `${verbs.click}可编辑该步骤。`),
           rows: [
             inputRow(['option', '↑↓'], '移动它'),
-            inputRow(`${verbs.doubleClick}`, '为它命名'),
+            inputRow(verbs.doubleClick, '为它命名'),
             commandRow('delete', '删除它'),
           ],
         },

@@ -52,14 +52,11 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
           unavailable: '无法显示',
           info: '为使用此布局的每张幻灯片编辑布局。',
           lockedInfo: '显示使用此布局的每张幻灯片共有的内容。',
-          rows: [
-            inputRow(`${verbs.doubleClick}名称`, `${verbs.rename}`),
-            inputRow(words.secondaryClickStart, '复制或删除'),
-          ],
+          rows: [inputRow(`${verbs.doubleClick}名称`, verbs.rename), inputRow(words.secondaryClickStart, '复制或删除')],
         },
         menu: {
           duplicate: '复制',
-          rename: `${verbs.rename}`,
+          rename: verbs.rename,
           moveUp: '上移',
           moveDown: '下移',
           delete: '删除',
@@ -71,7 +68,7 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         },
       },
       workspace: {
-        uncommittedField: `你正在编辑的栏位中有无法使用的值。请更正它或按 ${words.keyCaps.escape}，然后重试。`,
+        uncommittedField: `你正在编辑的输入框中有无法使用的值。请更正它或按 ${words.keyCaps.escape}，然后重试。`,
         noPresentation: '请先打开演示文稿。',
         noActiveSlide: '请选择要保存为布局的幻灯片。',
         unavailable: '无法更改为该主题，因为它已不在此演示文稿中。',
@@ -86,7 +83,7 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         renameTheme: {
           title: `${verbs.rename}主题`,
           description: '“更改主题”会以此名称列出该主题。',
-          confirm: `${verbs.rename}`,
+          confirm: verbs.rename,
         },
       },
     },
@@ -116,7 +113,7 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         shiftHint: '按住 Shift 可切换浅色和深色布局。',
         tileRows: [
           inputRow('shift', '显示另一个配色方案'),
-          inputRow(['shift', `${verbs.click}`], '以另一个配色方案使用它'),
+          inputRow(['shift', verbs.click], '以另一个配色方案使用它'),
           inputRow(words.secondaryClickStart, '设定它的配色方案或快捷键'),
         ],
         menu: {
@@ -171,7 +168,7 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
       description: '新演示文稿会使用主题的字体、颜色和布局。',
       label: '主题',
       theme: (name) => `选择“${name}”，然后${verbs.click}“创建…”。`,
-      createRows: [inputRow(`${verbs.doubleClick}`, '用此主题创建演示文稿')],
+      createRows: [inputRow(verbs.doubleClick, '用此主题创建演示文稿')],
       delete: '删除',
       deleteHint: '删除此主题后，用它制作的演示文稿仍会使用它。',
       deleteRows: [inputRow(words.secondaryClickStart, '从 VelMora 中删除')],
@@ -217,7 +214,7 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         `每张幻灯片及其对象都会缩放到新的大小。宽度和高度为 1 到 ${groupedNumber(largest)} 的整数像素。`,
       width: { label: '宽度', title: '幻灯片宽度', info: '每张幻灯片缩放到的宽度。' },
       height: { label: '高度', title: '幻灯片高度', info: '每张幻灯片缩放到的高度。' },
-      pixels: '像素',
+      pixels: 'px',
       cancel: { info: '保留当前的大小。' },
       change: {
         label: '更改大小',

@@ -33,7 +33,7 @@ export const timelineText: Section<'timeline'> = (words) => {
         title: '播放头',
         info: `${verbs.drag}可在步骤中移动。`,
         rows: [
-          inputRow(['shift', `${verbs.drag}`], '与关键帧对齐'),
+          inputRow(['shift', verbs.drag], '与关键帧对齐'),
           inputRow('J', '上一个关键帧'),
           inputRow('K', '下一个关键帧'),
           inputRow(words.keyCaps.space, '播放或停止'),
@@ -74,7 +74,7 @@ export const timelineText: Section<'timeline'> = (words) => {
         title: (name) => `“${name}”片段`,
         info: '选择该片段及其模型。片段的动作和时间在“动画”标签上。',
         rows: [
-          inputRow(`${verbs.drag}`, '更改它的时间'),
+          inputRow(verbs.drag, '更改它的时间'),
           commandRow('delete', '删除它'),
           inputRow(words.secondaryClickStart, '删除它'),
         ],
@@ -103,7 +103,7 @@ export const timelineText: Section<'timeline'> = (words) => {
       graph: {
         label: '曲线图',
         info: '以曲线显示数值。',
-        rows: [inputRow(['shift', `${verbs.drag}`], '锁定到一个轴'), inputRow(`${verbs.drag}手柄`, '调整曲线形状')],
+        rows: [inputRow(['shift', verbs.drag], '锁定到一个轴'), inputRow(`${verbs.drag}手柄`, '调整曲线形状')],
         mode: {
           label: '曲线图显示',
           info: '数值或速度。',
@@ -117,10 +117,7 @@ export const timelineText: Section<'timeline'> = (words) => {
         keyframe: (object, property, time, value) =>
           `${spaceAfter(object)}的${spaced(property)}关键帧，${time}，${value}`,
         keyframeInfo: `${verbs.drag}可更改数值和时间。`,
-        keyframeRows: [
-          inputRow(['shift', `${verbs.drag}`], '锁定到一个轴'),
-          inputRow(words.secondaryClickStart, '删除它'),
-        ],
+        keyframeRows: [inputRow(['shift', verbs.drag], '锁定到一个轴'), inputRow(words.secondaryClickStart, '删除它')],
         handle: {
           label: (name, index) => `${spaceAfter(name)}的${index === 0 ? '传出' : '传入'}手柄`,
           info: `${verbs.drag}可调整曲线形状。`,

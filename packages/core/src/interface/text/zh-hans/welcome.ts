@@ -44,7 +44,7 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
       },
       retrySave: '重试保存',
       discardAndClose: '放弃并关闭',
-      discardAndQuit: words.mac ? '放弃并退出' : '放弃并退出',
+      discardAndQuit: '放弃并退出',
       discardAndReopen: '放弃并重新打开',
       inspectorTarget: {
         slides: (count) => `${groupedNumber(count)} 张幻灯片`,
@@ -53,9 +53,9 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
       mediaMenu: {
         usedOnSlide: (state, number, title) => `${slideName(state, number)}${title ? ` – ${title}` : ''}`,
         editIn: (editor) => (editor ? `在${spaced(editor)}中编辑` : '在图像编辑器中编辑…'),
-        addMedia: words.mac ? '添加媒体…' : '添加媒体…',
+        addMedia: '添加媒体…',
         mediaFolder: '媒体文件夹',
-        rename: `${verbs.rename}`,
+        rename: verbs.rename,
         moveTo: '移到',
         delete: '删除…',
         deleteNow: '删除',

@@ -283,11 +283,9 @@ export const inspectorAnimationText: Section<
             : '从下一张幻灯片一开始就显示这些对象。过渡会随之移动它们。',
         builtIn: (names) => {
           const objects = objectNameList(names, listingWords);
-          return names.length === 1
-            ? `${objects}在下一张幻灯片上才进入，因此到过渡结束时已看不见。`
-            : `${objects}在下一张幻灯片上才进入，因此到过渡结束时已看不见。`;
+          return `${objects}在下一张幻灯片上才进入，因此到过渡结束时已看不见。`;
         },
-        showFromStart: (count) => (count === 1 ? '从一开始就显示' : '从一开始就显示'),
+        showFromStart: () => '从一开始就显示',
       },
     },
   };
