@@ -5,6 +5,8 @@ import { INTERFACE_FONT_FACES } from '../../../shared/interface-fonts.ts';
 export function addInterfaceFonts(): void {
   for (const { family, sha256, file, weight, style, unicodeRange } of INTERFACE_FONT_FACES) {
     const source = `url("${schemeAddress('vq-bundled', 'fonts', `${sha256}/${file}`)}")`;
-    document.fonts.add(new FontFace(family, source, { weight, style, unicodeRange, display: 'swap' }));
+    // Where the system has no font for Asian letters, it would show boxes in the meantime.
+    const display = family.startsWith('Noto Sans') ? 'block' : 'swap';
+    document.fonts.add(new FontFace(family, source, { weight, style, unicodeRange, display }));
   }
 }
