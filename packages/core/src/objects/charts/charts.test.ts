@@ -135,6 +135,20 @@ test('the values of lines that run close together stand in the order of the line
   ]);
 });
 
+test('values of two close lines stand on their outer sides', () => {
+  const table =
+    '|  | low | high |\n| --- | --- | --- |\n| x | 3.4 | 3.6 |\n| y | 7.1 | 8.2 |\n| z | 11.2 | 11.9 |\n| w |  | 13.9 |';
+  const pieces = drawn('line', table, { legend: 'none' });
+  const frameOf = (words: string) => pieces.find((piece) => 'text' in piece && piece.text === words)!.frame;
+  for (const [high, low] of [
+    ['3.6', '3.4'],
+    ['8.2', '7.1'],
+    ['11.9', '11.2'],
+  ].map((words) => words.map(frameOf))) {
+    expect(low!.y).toBeGreaterThanOrEqual(high!.y + 2 * high!.height);
+  }
+});
+
 test('the value of a thin slice doesn’t cover the legend', () => {
   const thin = drawn('pie', '|  | a |\n| --- | --- |\n| x | 999 |\n| y | 1 |\n| z | 999 |');
   const legend = thin.find(({ id }) => id === 'swatch-0~sales')!.frame;

@@ -179,16 +179,35 @@ function* lineSpots(context: ChartContext, category: number, series: number): Ge
   const height = millionths(plot.band * 0.8);
   const anchor = valuePosition(axis, value);
   const x = pointX(plot, category) - plot.slot / 2;
-  const rows = Array.from({ length: Math.min(data.series.length, MOST_ROWS) + 1 }, (_, row) => {
-    const [above, below] = [anchor - (row + 1) * height, anchor + row * height];
-    return value < 0 ? [below, above] : [above, below];
-  });
-  const frames = rows
-    .flat()
+  const rows = Array.from({ length: Math.min(data.series.length, MOST_ROWS) + 1 }, (_, row) => row);
+  const [above, below] = [rows.map((row) => anchor - (row + 1) * height), rows.map((row) => anchor + row * height)];
+  const free = freeSide(context, category, series, height * 2);
+  const rooms = free === 'below' ? [...below, ...above] : free ? [...above, ...below] : inTurns(value, above, below);
+  const frames = rooms
     .map((y) => ({ x, y, width: plot.slot, height }))
     .filter(({ y }) => y >= plot.frame.y - plot.slack && y + height <= plot.frame.y + plot.frame.height + plot.slack);
   for (const frame of frames) yield { frame, fits: (words) => !labelTouchesLine(context, words) };
   for (const frame of frames) yield { frame };
+}
+
+const inTurns = (value: number, above: readonly number[], below: readonly number[]) =>
+  above.flatMap((y, row) => (value < 0 ? [below[row]!, y] : [y, below[row]!]));
+
+/** Where another line runs close on one side only, a value would seem to be that line's there. */
+function freeSide(
+  { lines }: ChartContext,
+  category: number,
+  series: number,
+  reach: number,
+): 'above' | 'below' | undefined {
+  const at = lines[series]!.heights[category]!;
+  const close = lines.flatMap(({ heights }, other) => {
+    const distance = heights[category]! - at;
+    return other !== series && Math.abs(distance) < reach ? [distance] : [];
+  });
+  if (close.length === 0) return undefined;
+  if (close.every((distance) => distance > 0)) return 'above';
+  return close.every((distance) => distance < 0) ? 'below' : undefined;
 }
 
 /** Further away from its point, nobody would know what a value belongs to. */
