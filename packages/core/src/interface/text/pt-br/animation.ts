@@ -187,7 +187,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         linear: 'Linear',
         easeIn: 'Início suave',
         easeOut: 'Fim suave',
-        easeInOut: 'Início e fim suaves',
+        easeInOut: 'Pontas suaves',
         info: 'Como a transição acelera e desacelera.',
         scrollInfo:
           'Como a transição acelera e desacelera. Quando as câmeras dos dois slides seguem o mesmo objeto com uma mola, os slides se movem com a câmera.',
