@@ -18,7 +18,7 @@ test.each([
   [mac.keys.standard.undoNamed('移动'), '撤销移动'],
   [other.keys.standard.undoNamed('3D 旋转'), '撤消 3D 旋转'],
   [slideNumberWords([1, 2, 3, 4, 5, 6, 7, 8, 9]), '幻灯片 1、2、3、4、5、6、7、8 和另外 1 张'],
-  [masterAndLayoutWords(true, ['标题', '内容']), '母版以及布局“标题”和“内容”'],
+  [masterAndLayoutWords(true, ['Title', '内容']), '母版以及布局“Title”和“内容”'],
   [expectedValueWords({ kind: 'number', minimum: 1, whole: true }, expectedValues, String), '1 或更大的整数'],
   [expectedValueWords({ kind: 'number', minimum: 0, maximum: 10, whole: true }, expectedValues, String), '0–10 的整数'],
   [expectedValueWords({ kind: 'number', minimum: 0.000001 }, expectedValues, String), '大于 0'],

@@ -11,14 +11,16 @@ import type { ListingWords } from '../phrases.ts';
 
 export const { groupedNumber } = countingWords('zh-Hans');
 
-/** A value before a Chinese word. */
+/** A value before a Chinese word. Curly quotation marks are as wide as a Chinese letter, so no blank stands beside them. */
 export function spaceAfter(value: string | number): string {
-  return `${value}${spacedFromChinese(String(value), 'end') ? ' ' : ''}`;
+  const text = String(value);
+  return `${text}${spacedFromChinese(text, 'end') && !/”\p{Cf}*$/u.test(text) ? ' ' : ''}`;
 }
 
 /** A value after a Chinese word. */
 export function spaceBefore(value: string | number): string {
-  return `${spacedFromChinese(String(value), 'start') ? ' ' : ''}${value}`;
+  const text = String(value);
+  return `${spacedFromChinese(text, 'start') && !/^\p{Cf}*“/u.test(text) ? ' ' : ''}${text}`;
 }
 
 /** A value between two Chinese words. */
@@ -31,7 +33,7 @@ export function quote(name: string): string {
 }
 
 export function list(words: readonly (string | number)[], kind: ListKind = 'conjunction'): string {
-  return listWords(words, 'zh-hans', kind);
+  return listWords(words, 'zh-hans', kind).replace(/(?<=”\p{Cf}*) (?=[和或])|(?<=[和或]) (?=\p{Cf}*“)/gu, '');
 }
 
 export function quotedList(names: readonly string[], kind: ListKind = 'conjunction'): string {

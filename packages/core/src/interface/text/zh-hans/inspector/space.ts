@@ -228,8 +228,8 @@ export const inspectorSpaceText: Section<
   scene: {
     title: '3D 场景',
     row: {
-      camera: '选择摄像机。它的焦距、位置和运动模糊在“摄像机”标签中。',
-      light: '选择灯光。它的颜色、强度和位置在“灯光”标签中。',
+      camera: '选择摄像机。它的焦距、位置和运动模糊在“摄像机”标签上。',
+      light: '选择灯光。它的颜色、强度和位置在“灯光”标签上。',
     },
     addLight: {
       label: '添加灯光',

@@ -172,8 +172,8 @@ export const fileMessages = (words: PlatformWords): Pick<MessageCatalogue, keyof
       ];
       return `"${at}" ${problems.join('，且')}。`;
     },
-    'file.in-field': ({ at, reason }, word) => `${at ? `"${at}": ` : ''}${word(reason)}`,
-    'file.in-file': ({ file, reason }, word) => `${file}: ${word(reason)}`,
+    'file.in-field': ({ at, reason }, word) => `${at ? `"${at}"：` : ''}${word(reason)}`,
+    'file.in-file': ({ file, reason }, word) => `${file}：${word(reason)}`,
     'file.newer-format': ({ kind, declared, readable }) =>
       `此${NEWER_FILE_SUBJECTS[kind] ?? '文件'}使用格式 "${declared}"。此版本的 VelMora 读取格式 ${readable}。请更新 VelMora 来打开它。`,
     'file.incomplete': ({ file }) => `无法读取${spaceBefore(file)}，因为它是空的或不完整。`,
@@ -240,7 +240,7 @@ export const fileMessages = (words: PlatformWords): Pick<MessageCatalogue, keyof
     'file.quaternion': ({ at }) => `四元数模式下的 "${at}" 必须是 { w, x, y, z }。`,
     'file.quaternion-zero': ({ at }) => `"${at}" 的 "w"、"x"、"y" 和 "z" 不能都为 0。如果不需要旋转，请把 "w" 设为 1。`,
     'file.euler-w': ({ at }) => `"${at}.w" 仅用于四元数模式。请将它移除，或把 "rotation-mode" 设为 "quaternion"。`,
-    'file.reasons': ({ reasons }, word) => reasons.map(word).join(' '),
+    'file.reasons': ({ reasons }, word) => reasons.map(word).join(''),
     'file.array': ({ at }) => `"${at}" 必须是一个列表。`,
     'file.collaborator-value': ({ key }) => `协作者把 "${key}" 设成了 VelMora 无法读取的值。该值未保存。`,
   };

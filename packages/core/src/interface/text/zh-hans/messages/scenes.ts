@@ -79,12 +79,11 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
     `${tableSubject({ ...chart, type: 'chart' })}只显示 ${groupedNumber(series)} 个系列中的前 ${groupedNumber(shownSeries)} 个，因为它们穿过零点的位置太多。要显示整个图表，请移除列。`,
   'scene.chart-cell-no-value': ({ words, row, column, others, example, ...chart }) => {
     const cell = `${tableSubject({ ...chart, type: 'chart' })}无法把第 ${row} 行第 ${column} 列中的 "${words}" 用作数字。`;
-    const alike =
-      others === 1 ? '另外 1 个单元格有同样的问题。' : `另外 ${groupedNumber(others)} 个单元格有同样的问题。`;
+    const alike = `另外 ${groupedNumber(others)} 个单元格有同样的问题。`;
     const advice = example
       ? `请像 ${example} 这样重新键入数字。`
       : '在 Markdown 中，请用句点表示小数，千位之间不加任何符号，例如 1500.3。';
-    return `${cell}${others > 0 ? alike : ''} ${advice}`;
+    return `${cell}${others > 0 ? alike : ''}${advice}`;
   },
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {
     const look = effect === 'blur' ? '模糊' : '阴影大小';
@@ -170,8 +169,8 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
     `在查看链接中，Safari 以及 iPhone 和 iPad 上的所有浏览器都会打乱${spaced(id)}中从右到左书写的字母的顺序，因为该文本沿路径排列。`,
   'layout.text-direction': ({ id, direction }) =>
     direction === 'rtl'
-      ? `${spaceAfter(id)}中的文字从右到左书写，但“文本方向”设为“从左到右”。请在“文本”标签中把它设为“从右到左”。`
-      : `${spaceAfter(id)}中的文字从左到右书写，但“文本方向”设为“从右到左”。请在“文本”标签中把它设为“从左到右”。`,
+      ? `${spaceAfter(id)}中的文字从右到左书写，但“文本方向”设为“从左到右”。请在“文本”标签上把它设为“从右到左”。`
+      : `${spaceAfter(id)}中的文字从左到右书写，但“文本方向”设为“从右到左”。请在“文本”标签上把它设为“从左到右”。`,
   'link.destination': () => '链接需要一个不含空格或控制字符的目标。',
   'link.slide-id': () => '幻灯片链接需要幻灯片的 ID，例如 "intro"。',
   'link.webpage': () => '网页链接需要以 http:// 或 https:// 开头的完整 URL。',

@@ -17,7 +17,7 @@ export const valueMessages: Pick<MessageCatalogue, keyof typeof english> = {
   'format.requires-key': ({ at, key, needs }) => `"${at ? `${at}.` : ''}${key}" 旁边需要有 "${needs}"。`,
   'format.map-key': ({ at, key, describe }, word) =>
     `${at ? `"${at}" 中的 ` : ''}"${key}" 必须是${spaceBefore(word(description(describe)))}。`,
-  'format.any-of': ({ reasons }, word) => reasons.map(word).join(' Or '),
+  'format.any-of': ({ reasons }, word) => reasons.map(word).join('或者，'),
   'format.repeated': ({ at, value }) => `"${at}"："${value}" 出现了多次。`,
   'json.syntax': ({ file, line, column }) =>
     `${spaceAfter(file)}不是有效的 JSON${line ? `（第 ${line} 行第 ${column} 列）` : ''}。`,
