@@ -4,9 +4,11 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { TINY_PICTURES } from '../../packages/core/src/media/pictures/tiny-pictures.ts';
+import { Protocol } from '../../packages/shell/src/chromium/protocol.ts';
+import { SLIDES_ARE_DRAWN } from './drawn-thumbnails.ts';
 import { startApplication } from './start-application.ts';
 
-const PATIENTLY = { timeout: 20_000 };
+const PATIENTLY = { timeout: 30_000 };
 
 test('a video is inserted by its address, and shows its picture also in the next run', async () => {
   const place = await mkdtemp(join(tmpdir(), 'velmora-web-video-'));
@@ -54,4 +56,80 @@ test('a video is inserted by its address, and shows its picture also in the next
   const { page } = application.windows()[0]!.window;
   await expect.poll(() => page.runScript(`(() => ${showsPoster})()`), PATIENTLY).toBe(true);
   expect(site).not.toHaveBeenCalled();
+});
+
+const PLAYER_SITE = 'https://www.youtube.com/embed/';
+
+/** Speaks with its page as YouTube's player does. */
+const PLAYER = `<!doctype html><body style="margin:0;background:#234;color:#fff"><script>
+const say = (event, info) => parent.postMessage(JSON.stringify({ event, info }), '*');
+addEventListener('message', ({ data }) => {
+  const { event, func } = JSON.parse(data);
+  if (event === 'listening') say('onReady', null);
+  if (!['playVideo', 'pauseVideo'].includes(func)) return;
+  const plays = func === 'playVideo';
+  document.title = plays ? 'Playing' : 'Paused';
+  say('infoDelivery', { playerState: plays ? 1 : 2 });
+});
+</script>`;
+
+/** Answers for the site of the player, whatever page asks for it. Gives what the player says it does. */
+function standInPlayer(): () => Promise<string> {
+  const asked = new Map<string, string>();
+  let browser: Protocol['browser'] | undefined;
+  const { open, send } = Protocol.prototype;
+  const opened = vi.spyOn(Protocol.prototype, 'open').mockImplementation(function (this: Protocol, id) {
+    const session = open.call(this, id);
+    session.on('Fetch.requestPaused', ({ requestId, request }) => void asked.set(requestId, request.url));
+    return session;
+  });
+  const sent = vi.spyOn(Protocol.prototype, 'send').mockImplementation(function (this: Protocol, session, name, words) {
+    const { requestId = '' } = (words ?? {}) as { readonly requestId?: string };
+    const isPlayer = name === 'Fetch.continueRequest' && asked.get(requestId)?.startsWith(PLAYER_SITE);
+    if (!isPlayer) return send.call(this, session, name, words) as never;
+    browser = this.browser;
+    const responseHeaders = [{ name: 'content-type', value: 'text/html' }];
+    const body = Buffer.from(PLAYER).toString('base64');
+    const answer = { requestId, responseCode: 200, responseHeaders, body };
+    return send.call(this, session, 'Fetch.fulfillRequest', answer) as never;
+  });
+  onTestFinished(() => [opened, sent].forEach((spy) => spy.mockRestore()));
+  return async () => {
+    const { targetInfos } = await browser!.send('Target.getTargets');
+    return targetInfos.find(({ url }) => url.startsWith(PLAYER_SITE))!.title;
+  };
+}
+
+test('a video plays over its picture in a show, and leaves the keys to the presenter', async () => {
+  const player = standInPlayer();
+  const place = await mkdtemp(join(tmpdir(), 'velmora-web-video-'));
+  const folder = join(place, 'Talk');
+  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  const file = join(folder, 'presentation.velc');
+  const deck = JSON.parse(await readFile(file, 'utf8'));
+  const web = deck.slides.pictures.objects.find(({ id }: { readonly id: string }) => id === 'web');
+  const frame = { ...web.frame, height: 400 }; // smaller ones don't play on that display
+  Object.assign(web, { url: 'https://www.youtube.com/watch?v=dQw4w9WgXcQ', 'start-on': 'slide', frame });
+  await writeFile(file, JSON.stringify(deck));
+  await using application = await startApplication({ opens: folder, displays: '{1280x800}{1024x768}' });
+  onTestFinished(() => rm(place, { recursive: true, maxRetries: 5 }));
+  const editor = application.windows()[0]!;
+  await expect.poll(() => editor.window.page.runScript(SLIDES_ARE_DRAWN), PATIENTLY).toBe(true);
+  await editor.click('Present');
+  await expect.poll(() => application.windows().length, PATIENTLY).toBe(3);
+  const shown = application.windows().slice(1);
+  const texts = () => Promise.all(shown.map((window) => window.text()));
+  await expect.poll(async () => (await texts()).join(), PATIENTLY).toContain('Slide 1 of 13');
+  const isPresenter = (await texts()).map((words) => words.includes('Presenter notes'));
+  const [audience, presenter] = [shown[isPresenter.indexOf(false)]!, shown[isPresenter.indexOf(true)]!];
+  await presenter.press('6');
+  await presenter.press('Enter');
+  await presenter.shows('Slide 6 of 13');
+  await expect.poll(() => player().catch(() => ''), PATIENTLY).toBe('Playing');
+  await audience.click({ x: 860, y: 540 });
+  await presenter.click({ x: 688, y: 382 });
+  await expect.poll(player).toBe('Paused');
+  await presenter.shows('Slide 6 of 13');
+  await audience.press('ArrowRight');
+  await presenter.shows('Slide 7 of 13');
 });

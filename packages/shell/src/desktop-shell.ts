@@ -88,6 +88,8 @@ export interface PageSource {
   readonly query?: Readonly<Record<string, string>>;
   /** Answers that the page has before its first script runs, by channel. Asked for anew with each load. */
   readonly answers?: (page: Page) => Readonly<Record<string, unknown>>;
+  /** Sites whose pages it may show in frames, such as `https://player.example`. */
+  readonly frames?: readonly string[];
 }
 
 export interface WindowEvents {

@@ -28,6 +28,8 @@ interface Guest {
   readonly host: string;
   readonly page: ServedPage;
   readonly grants: Set<string>;
+  /** The sites that it may show in frames. */
+  frames: readonly string[];
   socket?: WebSocket;
 }
 
@@ -128,7 +130,7 @@ export class PageServer implements Pick<Serving, 'serve'> {
   /** Draws the secret of a page. It holds until the page is dismissed. */
   admit(page: ServedPage, isLaid = false): string {
     const secret = randomBytes(18).toString('base64url');
-    this.#guests.set(secret, { host: isLaid ? this.#laidHost : this.#host, page, grants: new Set() });
+    this.#guests.set(secret, { host: isLaid ? this.#laidHost : this.#host, page, grants: new Set(), frames: [] });
     return secret;
   }
 
@@ -137,9 +139,12 @@ export class PageServer implements Pick<Serving, 'serve'> {
     this.#guests.delete(secret);
   }
 
-  pageAddress(secret: string, { file, query = {} }: PageSource): string {
+  /** From now on it is the page's address, with what that page may do. */
+  pageAddress(secret: string, { file, query = {}, frames = [] }: PageSource): string {
     const words = new URLSearchParams(query).toString();
-    return `http://${this.#guests.get(secret)?.host ?? this.#host}/${secret}/${file}${words && `?${words}`}`;
+    const guest = this.#guests.get(secret);
+    if (guest) guest.frames = frames;
+    return `http://${guest?.host ?? this.#host}/${secret}/${file}${words && `?${words}`}`;
   }
 
   serve(scheme: string, handler: ServingHandler, { everyPage = false } = {}): Unsubscribe {
@@ -228,7 +233,12 @@ export class PageServer implements Pick<Serving, 'serve'> {
   }
 
   /** The built pages are flat names and one folder of assets; nothing else is looked for. */
-  async #answerPageFile({ host }: Guest, path: string, method: string, response: ServerResponse): Promise<void> {
+  async #answerPageFile(
+    { host, frames: sites }: Guest,
+    path: string,
+    method: string,
+    response: ServerResponse,
+  ): Promise<void> {
     const name = /^(?:[\w-]+\/)*[\w.-]+(?=\?|$)/.exec(path)?.[0] ?? '';
     const type = CONTENT_TYPES[extname(name)];
     if (!type || name.includes('..')) {
@@ -237,9 +247,9 @@ export class PageServer implements Pick<Serving, 'serve'> {
     }
     const file = join(this.#folder, name);
     const { size } = await stat(file);
-    const laidOrigin = `http://${this.#laidHost}`;
-    const [frames, ancestors] = host === this.#laidHost ? ["'none'", this.origin] : [laidOrigin, "'none'"];
-    response.setHeader('content-security-policy', pagePolicy(frames, ancestors));
+    const isLaid = host === this.#laidHost;
+    const frames = [...(isLaid ? [] : [`http://${this.#laidHost}`]), ...sites].join(' ') || "'none'";
+    response.setHeader('content-security-policy', pagePolicy(frames, isLaid ? this.origin : "'none'"));
     response.setHeader('permissions-policy', 'fullscreen=()'); // the window is the host's; a page couldn't leave it again
     response.writeHead(200, { 'content-type': type, 'content-length': size });
     await sendBody(method === 'HEAD' ? undefined : createReadStream(file), response);

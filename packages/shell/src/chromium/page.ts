@@ -18,6 +18,7 @@ interface View {
   readonly address: string;
   readonly text?: string;
   readonly answers?: Readonly<Record<string, unknown>>;
+  readonly frames?: readonly string[] | undefined;
 }
 
 /** How long the process of a page may take to end. */
@@ -79,8 +80,8 @@ export class ChromiumPage extends PageLine implements Page {
       // Answered at once, or the browser's own question stays and the page stands still. A page may go when it was sent.
       void session.send('Page.handleJavaScriptDialog', { accept: this.isLoading }).catch(() => undefined);
     });
-    session.on('Fetch.requestPaused', ({ requestId, request }) => {
-      void this.#answerDocument(requestId, request.url).catch(() => undefined);
+    session.on('Fetch.requestPaused', ({ requestId, request, frameId }) => {
+      void this.#answerDocument(requestId, request.url, frameId !== this.target).catch(() => undefined);
     });
     await Promise.all([
       session.send('Page.enable'),
@@ -93,7 +94,7 @@ export class ChromiumPage extends PageLine implements Page {
 
   load(source: PageSource): Promise<void> {
     const address = this.server.pageAddress(this.secret, source);
-    return this.#show({ address, answers: source.answers?.(this) ?? {} });
+    return this.#show({ address, answers: source.answers?.(this) ?? {}, frames: source.frames });
   }
 
   /** Shows a page that has no file: its whole text is given here. */
@@ -185,9 +186,9 @@ export class ChromiumPage extends PageLine implements Page {
   }
 
   /** Lets the page show what the host gave it and nothing else. */
-  async #answerDocument(requestId: string, url: string): Promise<void> {
+  async #answerDocument(requestId: string, url: string, isFrame: boolean): Promise<void> {
     const { session } = this;
-    const { address, text } = this.#view ?? {};
+    const { address, text, frames = [] } = this.#view ?? {};
     if (url === address && text !== undefined) {
       await session.send('Fetch.fulfillRequest', {
         requestId,
@@ -196,6 +197,8 @@ export class ChromiumPage extends PageLine implements Page {
         body: Buffer.from(text).toString('base64'),
       });
     } else if (url === address || url === this.server.emptyAddress || this.#laid.has(url)) {
+      await session.send('Fetch.continueRequest', { requestId });
+    } else if (isFrame && frames.includes(new URL(url).origin)) {
       await session.send('Fetch.continueRequest', { requestId });
     } else {
       // "Aborted" leaves the page as it is; any other answer would show an error page.

@@ -23,6 +23,7 @@ import { ShowRenderingSheet } from './rendering-sheet.ts';
 import { showDeckOf, showDocumentOf } from './show-document.ts';
 import { ShowSession } from './show-session.ts';
 import { giveSlides, laidSurface, type ShowSurface, windowSurface } from './show-surfaces.ts';
+import { webVideoLimitations } from './web-videos.ts';
 
 export interface ShowServices extends DocumentServices {
   readonly windows: Windows;
@@ -52,6 +53,8 @@ interface ShowPlan extends Pick<HowToShow, 'rehearsal'> {
   /** In the order of the places; more than those when a page lies over the owner's. */
   readonly open: readonly (() => Promise<ShowSurface>)[];
 }
+
+type PageView = readonly [width: number, height: number, pixelRatio: number, isOnline: boolean];
 
 interface HowToShow {
   readonly rehearsal: boolean;
@@ -162,15 +165,14 @@ export class ShowController {
     const { slides, selfPlaying, presentationName } = document;
     if (slides.length === 0) throw new AuthorError(text.presentationRuntime.present.noVisibleSlides);
     const how = await this.#howToShow(mode);
-    const hasWebVideos = slides.some(({ webVideos = [] }) => webVideos.length > 0);
-    if (hasWebVideos && !how.rehearsal && !(await this.#acceptsStillVideos(owner.page, signal))) {
+    const plan = await this.#planOf(owner, presentationName, document, how);
+    if (!how.rehearsal && !(await this.#acceptsWebVideos(owner.page, document, plan, signal))) {
       await document.cleanup();
       return;
     }
-    const [deck, reducedMotion, plan] = await Promise.all([
+    const [deck, reducedMotion] = await Promise.all([
       showDeckOf(document, fileKey, signal, pieces),
       owner.page.runScript(`matchMedia('(prefers-reduced-motion: reduce)').matches`),
-      this.#planOf(owner, presentationName, document, how),
     ]);
     signal.throwIfAborted();
     // A display shows one show: the one that began last.
@@ -276,14 +278,27 @@ export class ShowController {
     return { rehearsal, places, open };
   }
 
-  /** Nothing plays the web's own videos in a show. */
-  async #acceptsStillVideos(owner: Page, signal: AbortSignal): Promise<boolean> {
-    const { webVideosDiffer, present } = text.presentationRuntime.present;
+  /** Asks only about what would surprise the author. */
+  async #acceptsWebVideos(
+    owner: Page,
+    document: ExportDocument,
+    { places: [audience] }: Pick<ShowPlan, 'places'>,
+    signal: AbortSignal,
+  ): Promise<boolean> {
+    if (!document.slides.some(({ webVideos }) => webVideos)) return true;
+    const page = (await owner.runScript('[innerWidth, innerHeight, devicePixelRatio, navigator.onLine]')) as PageView;
+    const [pageWidth, pageHeight, ratio, isOnline] = page;
+    const { width, height } = audience?.bounds ?? { width: pageWidth, height: pageHeight };
+    const display = { width: width * ratio, height: height * ratio };
+    const { videoImport, presentationRuntime, dialog } = text;
+    const notice = isOnline ? await webVideoLimitations(document, display, signal) : videoImport.playbackUnavailable;
+    if (!notice) return true;
+    const { webVideosDiffer, present } = presentationRuntime.present;
     const { response } = await this.#services.questions.ask(owner, {
       type: 'warning',
       message: webVideosDiffer,
-      detail: text.videoImport.playbackUnavailable,
-      buttons: [present, text.dialog.cancel],
+      detail: notice,
+      buttons: [present, dialog.cancel],
       defaultId: 0,
       cancelId: 1,
       signal,

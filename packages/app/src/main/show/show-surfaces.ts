@@ -1,5 +1,6 @@
 /** The pages on which a show plays: in windows that fill their displays, or laid over the window in which it is made. */
 import { interfaceLanguage } from '@velmora/core/interface/text/current-text';
+import { WEB_VIDEO_PLAYERS } from '@velmora/core/objects/records/web-video-links';
 import type { Bounds, ConnectedPage, PageSource, Serving, Window, Windows } from '@velmora/shell/desktop-shell';
 import { SHOW_PAGE_FILE, SHOW_PAGE_SERVICE, type ShowDeck, type ShowPage } from '../../shared/contracts/show-page.ts';
 
@@ -11,7 +12,7 @@ export interface ShowSurface {
   close(): Promise<void>;
 }
 
-const SOURCE: PageSource = { file: SHOW_PAGE_FILE };
+const SOURCE: PageSource = { file: SHOW_PAGE_FILE, frames: WEB_VIDEO_PLAYERS };
 
 export async function windowSurface(
   windows: Windows,

@@ -13,6 +13,7 @@ import { ShowPlayer } from './show-player.ts';
 import { PAGE_SPACE } from './space-stills.ts';
 import { slideSwitcher } from './switcher.ts';
 import { videoControls } from './video-controls.ts';
+import { WebVideoFrames } from './web-videos.ts';
 
 /** A page of a show: it draws what the host says. */
 export interface ShowView {
@@ -27,7 +28,9 @@ export function audienceView(page: HTMLElement, deck: ShowDeck, voice: Presenter
   const view = element('main', { class: 'audience' }, stage);
   view.style.setProperty('--slide-ratio', String(deck.settings.width / deck.settings.height));
   page.replaceChildren(view);
-  const player = new ShowPlayer(stage, deck, PAGE_SPACE);
+  const hasWebVideos = deck.slides.some(({ webVideos }) => webVideos);
+  const webVideos = hasWebVideos ? new WebVideoFrames(deck.settings, voice.video) : undefined;
+  const player = new ShowPlayer(stage, deck, PAGE_SPACE, webVideos);
   const notes = slideNotes(deck, 'over-notes-text');
   const heading = element('h3', {}, text.show.presenterNotes);
   const overNotes = element('div', { class: 'glass over-notes' }, heading, notes.element);

@@ -15,6 +15,7 @@ import { PAGE_SPACE } from './space-stills.ts';
 import { StillSlide } from './still-slide.ts';
 import { slideSwitcher } from './switcher.ts';
 import { videoControls } from './video-controls.ts';
+import { WebVideoButtons } from './web-video-buttons.ts';
 
 export function presenterView(page: HTMLElement, deck: ShowDeck, voice: PresenterVoice): ShowView {
   const { command } = voice;
@@ -26,7 +27,8 @@ export function presenterView(page: HTMLElement, deck: ShowDeck, voice: Presente
   const notes = slideNotes(deck, 'presenter-notes');
   const view = element('main', { class: 'presenter' });
   page.replaceChildren(view); // the slides take their size from it
-  const player = new ShowPlayer(stage, deck, PAGE_SPACE);
+  const webVideos = deck.settings.silent && new WebVideoButtons(deck.settings, voice.video);
+  const player = new ShowPlayer(stage, deck, PAGE_SPACE, webVideos);
   const [covers, steps] = [showCovers(), presenterSteps(deck)];
   const laser = laserPointer(now, () => player.slideBox(), voice);
   const videos = videoControls(now, player, voice, deck.settings.silent);

@@ -3,7 +3,7 @@ import type { Cue } from '@velmora/core/animation/records';
 import { playedSlide } from '@velmora/core/animation/sampling/played-slide';
 import { presentationStepCueCrossings } from '@velmora/core/animation/steps/cue-crossings';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
-import type { ShowDeck } from '../../shared/contracts/show-page.ts';
+import type { ShowDeck, VideoChange } from '../../shared/contracts/show-page.ts';
 import type { PlayedMedium } from '../../shared/show/played-media.ts';
 import type { ShownShow } from '../../shared/show/running-show.ts';
 import type { ShowState } from '../../shared/show/show-state.ts';
@@ -11,6 +11,7 @@ import type { ShownMoment } from '../../shared/show/shown-moment.ts';
 import { SlideMediaPlayback } from '../slide-media/slide-media-playback.ts';
 import type { SlideMedium } from '../slide-media/slide-medium.ts';
 import type { SlideStage } from './slide-stage.ts';
+import type { WebVideos } from './web-videos.ts';
 
 /** How far a step had played when it was looked at last. */
 interface HeardStep extends Pick<ShowState, 'slide' | 'step'> {
@@ -22,11 +23,15 @@ export class ShowMedia {
   readonly #deck: ShowDeck;
   readonly #stage: SlideStage;
   readonly #playback: SlideMediaPlayback;
+  readonly #webVideos: WebVideos | undefined;
   #heard: HeardStep | undefined;
 
-  constructor(deck: ShowDeck, stage: SlideStage) {
+  /** @param webVideos where those of other sites play, too */
+  constructor(deck: ShowDeck, stage: SlideStage, webVideos?: WebVideos) {
     this.#deck = deck;
     this.#stage = stage;
+    this.#webVideos = webVideos;
+    if (webVideos) stage.layOver(webVideos.element);
     this.#playback = new SlideMediaPlayback({
       media: deck.slides.map(({ media = [] }) => media.flatMap(slideMedium)),
       slideRoot: (slide) => stage.painted(slide)?.section ?? null,
@@ -41,6 +46,7 @@ export class ShowMedia {
   follow({ transition }: ShownMoment, { state, ended }: ShownShow, seconds: number): void {
     if (transition) {
       this.#playback.update(transition.departure.slide, false); // its films keep their picture
+      this.#webVideos?.leave();
       return;
     }
     const { slide, step, entry = 0, stepAt = 0, blankScreen } = state;
@@ -49,13 +55,26 @@ export class ShowMedia {
     this.#heard = now;
     const isSameEntry = before?.slide === slide && before.entry === entry;
     if (before?.slide === slide && !isSameEntry) this.#playback.close(); // the slide begins again
-    this.#playback.update(slide, blankScreen === null && !ended);
+    const isPlaying = blankScreen === null && !ended;
+    this.#playback.update(slide, isPlaying);
     this.#playback.rebind();
     const scene = this.#deck.slides[slide]!.animationScene;
     if (!scene) return;
     if (!isSameEntry) this.#begin(slide);
     else if (before.step > step) this.#takeBack(scene, slide, step, before.step);
-    this.#sample(slide, cuesBetween(scene, isSameEntry ? before : undefined, now));
+    const cues = cuesBetween(scene, isSameEntry ? before : undefined, now);
+    this.#sample(slide, cues);
+    if (isPlaying) this.#webVideos?.sample(this.#stage.painted(slide)!.drawn.scene.nodes, cues);
+    else this.#webVideos?.stand();
+  }
+
+  /** Does what was done with the video on another page. */
+  followVideo({ objectId, paused, time }: VideoChange): void {
+    if (this.#webVideos?.follow({ objectId, paused })) return;
+    const video = this.#playback.video(objectId);
+    if (!video) return;
+    video.currentTime = time;
+    if (video.paused !== paused) this.#playback.toggle(objectId);
   }
 
   /** For the controls of its videos. */
@@ -64,6 +83,7 @@ export class ShowMedia {
   }
 
   close(): void {
+    this.#webVideos?.close();
     this.#playback.close();
   }
 
@@ -83,6 +103,7 @@ export class ShowMedia {
 
   #begin(slide: number): void {
     const { section } = this.#stage.painted(slide)!;
+    this.#webVideos?.leave();
     for (const medium of this.#deck.slides[slide]!.media ?? []) {
       if (medium.kind === 'video') this.#showWhenPlaying(medium.objectId);
       if (medium.kind !== 'gif' || !('background' in medium.target)) continue;
@@ -105,6 +126,7 @@ export class ShowMedia {
     const cues = clicks.flatMap((click) => click.cues ?? []);
     const started = cues.flatMap(({ cue }) => (cue.type === 'play' ? cue.object : []));
     for (const objectId of started) {
+      if (this.#webVideos?.follow({ objectId, paused: true })) continue;
       if (this.#playback.video(objectId)?.paused === false) this.#playback.toggle(objectId);
       this.#showWhenPlaying(objectId);
     }

@@ -13,6 +13,7 @@ import { secondsToRest } from '../../shared/show/slide-rest.ts';
 import { ShownSpace, type SpaceTools } from './shown-space.ts';
 import { SlideStage } from './slide-stage.ts';
 import { SoundtrackPlayer } from './soundtrack-player.ts';
+import type { WebVideos } from './web-videos.ts';
 
 /** An audience waits no longer than this for a slide, whatever is missing. In milliseconds. */
 const PATIENCE = 1500;
@@ -33,10 +34,11 @@ export class ShowPlayer {
   readonly #entering = new Waiting();
   readonly #resting = new Waiting();
 
-  constructor(host: HTMLElement, deck: ShowDeck, space: SpaceTools) {
+  /** @param webVideos plays those of other sites, which else show their pictures */
+  constructor(host: HTMLElement, deck: ShowDeck, space: SpaceTools, webVideos?: WebVideos) {
     this.#deck = deck;
     this.#stage = new SlideStage(host, deck);
-    this.#media = new ShowMedia(deck, this.#stage);
+    this.#media = new ShowMedia(deck, this.#stage, webVideos);
     this.#space = new ShownSpace(deck, this.#stage, space, () => this.#shown && this.#play());
     const { soundtrack, silent } = deck.settings;
     if (!soundtrack || silent) return;
@@ -92,11 +94,8 @@ export class ShowPlayer {
   }
 
   /** Does what was done with the video on another page. */
-  followVideo({ objectId, paused, time }: VideoChange): void {
-    const video = this.videos.video(objectId);
-    if (!video) return;
-    video.currentTime = time;
-    if (video.paused !== paused) this.videos.toggle(objectId);
+  followVideo(change: VideoChange): void {
+    this.#media.followVideo(change);
   }
 
   async whenStill(): Promise<void> {

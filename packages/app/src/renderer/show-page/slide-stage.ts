@@ -6,6 +6,7 @@ import { MATERIALIZED_SCENE_CSS } from '@velmora/core/markup/styles/stylesheet';
 import { presentationAnimationInterpolated } from '@velmora/core/animation/easing';
 import { transitionFrame } from '@velmora/core/animation/transition-frame';
 import { sameData } from '@velmora/core/base/data/plain-data';
+import { clamp } from '@velmora/core/base/numbers/rounding';
 import { TRANSITION_DEFAULTS } from '@velmora/core/objects/motion-defaults';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
@@ -33,6 +34,11 @@ const STAGE_CSS = `
 .layer{position:absolute;inset:0;overflow:hidden;will-change:transform,opacity}
 .layer[inert]{z-index:-1}
 .layer>section{transform-origin:0 0;transform:scale(var(--stage-scale))}
+.web-videos{position:absolute;inset:0;z-index:1;pointer-events:none}
+.web-videos>*{position:absolute;padding:0;border:0;transform-origin:0 0;pointer-events:auto;color-scheme:normal}
+.web-videos>button{display:grid;place-items:end start;color:var(--color-lit);background:none;cursor:default}
+.web-videos>button>svg{box-sizing:border-box;width:40px;height:40px;margin:8px;padding:8px;border-radius:50%;background:var(--color-shade);fill:none;stroke:currentColor;stroke-width:2;stroke-linecap:round;stroke-linejoin:round}
+.web-videos>button:focus-visible{outline:2px solid var(--color-lit);outline-offset:-3px}
 .is-one-space canvas.vq-scene-3d{translate:var(--back-in-place)}
 .layer.is-readying [data-vq-visible=false]{display:block!important}
 :host(.is-transparent) :is(.ground,.vq-scene-fill,.vq-scene-background){display:none!important}
@@ -51,6 +57,8 @@ export interface SpaceScroll {
   readonly way: Point;
   /** How much of it the camera has gone, from 0 to 1. */
   readonly part: number;
+  /** The same so many seconds later. */
+  partAfter(seconds: number): number;
 }
 
 interface Layer {
@@ -120,8 +128,12 @@ export class SlideStage {
     if (motion?.type !== 'scroll') return undefined;
     const { width, height } = this.#deck.settings;
     const [x, y] = transitionFrame(motion, 0).to.translate!;
-    const [left, up] = transitionFrame(motion, transition!.progress).from.translate!;
-    return { way: { x: x * width, y: -y * height }, part: Math.abs(left + up) };
+    const partAfter = (seconds: number) => {
+      const progress = clamp(transition!.progress + seconds / motion.duration, 0, 1);
+      const [left, up] = transitionFrame(motion, progress).from.translate!;
+      return Math.abs(left + up);
+    };
+    return { way: { x: x * width, y: -y * height }, part: partAfter(0), partAfter };
   }
 
   /** Whether the 3D layers hold the whole picture of both slides, so that none of it moves along with its slide. */
@@ -164,6 +176,11 @@ export class SlideStage {
   pixels(): { readonly width: number; readonly height: number } {
     const [width, height] = this.#box!.pixels;
     return { width, height };
+  }
+
+  /** Lays something over all slides, as large as they are. */
+  layOver(element: HTMLElement): void {
+    this.#stage.append(element);
   }
 
   /** Where the slide stands in the page. */

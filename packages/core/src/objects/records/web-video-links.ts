@@ -16,6 +16,9 @@ const YOUTUBE_WITHOUT_COOKIES = 'www.youtube-nocookie.com';
 const VIMEO = 'vimeo.com';
 const VIMEO_PLAYER = 'player.vimeo.com';
 
+/** The sites whose pages play the videos. */
+export const WEB_VIDEO_PLAYERS = [YOUTUBE, YOUTUBE_WITHOUT_COOKIES, VIMEO_PLAYER].map((host) => `https://${host}`);
+
 const READERS: Readonly<Record<string, (link: URL) => WebVideoLink | undefined>> = {
   [YOUTUBE]: watchedVideo,
   'youtube.com': watchedVideo,
