@@ -1,6 +1,6 @@
 /** A movie shows what a show would: the same pictures in the middle of each transition, and while steps play. */
 import { execFileSync } from 'node:child_process';
-import { mkdtemp, rm } from 'node:fs/promises';
+import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import sharp from 'sharp';
@@ -15,7 +15,7 @@ import { SLIDES_PAGE_FILE } from '../../packages/app/src/shared/contracts/slides
 import { frameSeconds, movieFrameAt } from '../../packages/app/src/shared/movie/movie-clock.ts';
 import { playedMovie } from '../../packages/app/src/shared/movie/movie-timeline.ts';
 import { exportDocumentOf } from '../../packages/app/src/main/output/staged-document.ts';
-import { copySpaces } from './copy-space.ts';
+import { copySpace, copySpaces } from './copy-space.ts';
 import { copyShowDeck } from './show-deck.ts';
 
 const size = { width: 640, height: 360 };
@@ -98,6 +98,46 @@ async function betweenShowAndMovie(
     await rm(place, { recursive: true });
   }
 }
+
+test('what moves in space is blurred as its camera says, and is sharp again at rest', async () => {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-blur-'));
+  await copySpace(place);
+  const file = join(place, 'presentation.velc');
+  const written = JSON.parse(await readFile(file, 'utf8'));
+  const { space } = written.slides;
+  space.steps = [{ id: 'go', curves: { 'tree.position.x': { keyframes: { there: { time: 0.2, value: 900 } } } } }];
+  const outputs = await openSlideOutputs([SLIDES_PAGE_FILE, MOVIE_PAGE_FILE]);
+  /** In the middle of its step, and after it. */
+  const pictures = async (): Promise<readonly Uint8Array[]> => {
+    await writeFile(file, JSON.stringify(written));
+    const document = await exportDocumentOf(await outputs.presentationOf(place), outputs.services, {
+      state: 'authored',
+    });
+    const deck = await showDeckOf(document, document.fileKey, new AbortController().signal);
+    const timeline = playedMovie(deck.schedule, { 'slide-delay': 1, 'click-delay': 0 });
+    const page = await outputs.hiddenPages.open({ size, source: { file: MOVIE_PAGE_FILE } });
+    outputs.serving.grant(page, 'vq-file', document.fileKey);
+    const { width, height } = deck.settings;
+    await page.call('movie', 'prepare', [{ ...deck, settings: { width, height }, timeline, plays: [[]], size }]);
+    const { start, end } = timeline.slides[0]!.steps[0]!;
+    const shown: Uint8Array[] = [];
+    for (const time of [(start + end) / 2, end + 0.2]) {
+      shown.push((await page.call('movie', 'pixels', [movieFrameAt(time)])) as Uint8Array);
+    }
+    await document.cleanup();
+    return shown;
+  };
+  try {
+    const [sharp, rests] = await pictures();
+    space.overrides = { camera: { 'motion-blur': { shutter: 2, samples: 4 } } };
+    const [blurred, restsAgain] = await pictures();
+    expect(Buffer.compare(rests!, restsAgain!)).toBe(0);
+    expect(Buffer.compare(sharp!, blurred!)).not.toBe(0);
+  } finally {
+    await outputs.close();
+    await rm(place, { recursive: true });
+  }
+}, 180_000);
 
 test('a movie without backgrounds is transparent beside its objects', async () => {
   const place = await mkdtemp(join(tmpdir(), 'velmora-transparent-'));

@@ -8,7 +8,7 @@ import { standsInScene3dLayer } from '../scene/built-scene.ts';
 import type { FloorNode, ModelNode, SceneNode, ShadowCatcherNode } from '../scene/node-types.ts';
 import type { SlideScene } from '../scene/types.ts';
 import { type ModelResolver, scene3dText, type Scene3dText } from './text-models.ts';
-import type { MarkupIssue, SceneMarkupOptions } from './types.ts';
+import type { MarkupIssue, SceneMarkupOptions, ShutterScene } from './types.ts';
 import { SCENE_3D_CLASS, SCENE_3D_FRAME_ATTRIBUTE } from './vocabulary.ts';
 import { element, type MarkupElement } from './write.ts';
 
@@ -40,10 +40,28 @@ function modelResolver({ resources }: Pick<SceneMarkupOptions, 'resources'>): Mo
   return (file) => ownEntry(resources.records, preparedResourceKey(file, 'model'))?.url;
 }
 
-/** The layer as it stands, for pages that draw it themselves. */
-export function scene3dFrame(scene: SlideScene, resources: SceneMarkupOptions['resources']): Scene3dFrame {
-  const { width, height, unitScale } = scene;
-  return { width, height, unitScale, ...scene3dView(scene, modelResolver({ resources })) };
+/**
+ * The layer as it stands, for pages that draw it themselves.
+ *
+ * @param shutter the slide while the shutter of its camera is open
+ */
+export function scene3dFrame(
+  scene: SlideScene,
+  resources: SceneMarkupOptions['resources'],
+  shutter: readonly ShutterScene[] = [],
+): Scene3dFrame {
+  const resolve = modelResolver({ resources });
+  const samples = shutter.map((sample) => ({ at: sample.at, ...scene3dView(sample.scene, resolve) }));
+  return frameOf(scene, scene3dView(scene, resolve), samples);
+}
+
+function frameOf(
+  { width, height, unitScale }: SlideScene,
+  view: Scene3dView,
+  samples: NonNullable<Scene3dFrame['shutter']>,
+): Scene3dFrame {
+  const moves = samples.some(({ at: _at, ...sample }) => !sameData(sample, view));
+  return { width, height, unitScale, ...view, ...(moves && { shutter: samples }) };
 }
 
 function scene3dView({ camera, lights, world, nodes }: SlideScene, resolve: ModelResolver): Scene3dView {
@@ -114,9 +132,7 @@ export function scene3dLayer(scene: SlideScene, options: SceneMarkupOptions, iss
   const isAwaited = (surface === 'editor' || !print) && scene.nodes.some(standsInScene3dLayer);
   if (!isAwaited && views.every(({ nodes }) => nodes.length === 0)) return NO_LAYER;
 
-  const { width, height, unitScale } = scene;
-  const moves = samples.some(({ at: _at, ...sample }) => !sameData(sample, view));
-  const frame: Scene3dFrame = { width, height, unitScale, ...view, ...(moves && { shutter: samples }) };
+  const frame = frameOf(scene, view, samples);
   const texts = paintsScene3d ? views.flatMap(({ nodes }) => nodes.filter(drawsTextModel)) : [];
   return {
     canvas: element('canvas', {

@@ -10,7 +10,7 @@ import { sampleSlide, type SlideSample } from '../animation/sampling/sample-slid
 import { finiteNumber } from '../base/numbers/rounding.ts';
 import { drained, type Resumable } from '../base/resumable.ts';
 import { sceneMarkup } from '../markup/slide.ts';
-import type { MarkupMemo, SceneMarkupOptions, SceneMarkupOutput } from '../markup/types.ts';
+import type { MarkupMemo, SceneMarkupOptions, SceneMarkupOutput, ShutterScene } from '../markup/types.ts';
 import { IMAGE_ADJUSTMENTS } from '../objects/catalogue/key-families.ts';
 import { fillCss } from '../objects/paint/fills.ts';
 import type { Fill } from '../objects/records/property-values.ts';
@@ -147,6 +147,14 @@ export function momentScene(
   return { ...designed.scene, background: draftedBackground(designed.scene, drafts), ...drawing, poses };
 }
 
+/** The slide while the shutter of its camera is open, for the motion blur of a movie. Fewer than two blur nothing. */
+export function exposedScenes(resolved: ResolvedMoment, movie: ShutterTiming): readonly ShutterScene[] {
+  const { designed, moment, resolvedAt } = resolved;
+  const { motionBlur } = momentScene(resolved).camera;
+  const moments = motionBlur ? shutterMoments(designed, moment, movie, motionBlur) : [];
+  return moments.map((each) => ({ scene: momentScene(resolved, resolvedAt(each.moment)), at: each.at }));
+}
+
 /** With the clock of a movie, what moves in 3D is blurred as its camera says. */
 export function* drawMoment(
   resolved: ResolvedMoment,
@@ -155,15 +163,8 @@ export function* drawMoment(
 ): Resumable<DrawnMoment> {
   const { designed, moment, memo, still, sample, resolvedAt } = resolved;
   const { issues: resolutionIssues } = resolved.resolved;
-  const sceneOf = (nodes: ResolvedSceneNodes): SlideScene => momentScene(resolved, nodes);
-  const scene = sceneOf(resolved.resolved);
-  const blur = movie && scene.camera.motionBlur;
-  const shutter = blur
-    ? shutterMoments(designed, moment, movie, blur).map((each) => ({
-        scene: sceneOf(resolvedAt(each.moment)),
-        at: each.at,
-      }))
-    : [];
+  const scene = momentScene(resolved);
+  const shutter = movie ? exposedScenes(resolved, movie) : [];
   const patternEnds = still
     ? undefined
     : patternEndsOf(designed, moment, scene.nodes, surface.surface === 'editor', (at) => resolvedAt(at).nodes);

@@ -3,8 +3,21 @@ import type { AnimationMoment } from '@velmora/core/animation/records';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { drained, inSlices, type Resumable } from '@velmora/core/base/resumable';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
-import { drawMoment, type DrawnMoment, newMomentMemo, resolveMoment } from '@velmora/core/render/moment';
+import {
+  drawMoment,
+  type DrawnMoment,
+  exposedScenes,
+  newMomentMemo,
+  type ResolvedMoment,
+  resolveMoment,
+} from '@velmora/core/render/moment';
+import type { ShutterTiming } from '@velmora/core/render/shutter';
 import { SceneDom } from '../slide-surface/scene-dom/scene-dom.ts';
+
+interface Painting {
+  readonly resolved: ResolvedMoment;
+  readonly drawn: DrawnMoment;
+}
 
 const START: AnimationMoment = { stepId: null, time: 0 };
 
@@ -14,12 +27,12 @@ export class PlayedSlide {
   readonly #dom: SceneDom;
   readonly #memo;
   #moment = START;
-  #drawn: DrawnMoment;
+  #painting: Painting;
 
-  private constructor(scene: AnimationScene, dom: SceneDom, drawn: DrawnMoment, memo = newMomentMemo()) {
+  private constructor(scene: AnimationScene, dom: SceneDom, painting: Painting, memo = newMomentMemo()) {
     this.#scene = scene;
     this.#dom = dom;
-    this.#drawn = drawn;
+    this.#painting = painting;
     this.#memo = memo;
     this.section = dom.section;
   }
@@ -36,20 +49,25 @@ export class PlayedSlide {
 
   static *#built(scene: AnimationScene): Resumable<PlayedSlide> {
     const memo = newMomentMemo();
-    const drawn = yield* drawing(scene, START, memo);
-    return new PlayedSlide(scene, yield* SceneDom.of(drawn), drawn, memo);
+    const painting = yield* drawing(scene, START, memo);
+    return new PlayedSlide(scene, yield* SceneDom.of(painting.drawn), painting, memo);
   }
 
   /** What was painted last. */
   get drawn(): DrawnMoment {
-    return this.#drawn;
+    return this.#painting.drawn;
+  }
+
+  /** The slide while the shutter of a movie's camera is open around that moment. */
+  exposed(movie: ShutterTiming): ReturnType<typeof exposedScenes> {
+    return exposedScenes(this.#painting.resolved, movie);
   }
 
   paint(moment: AnimationMoment): void {
     if (sameData(moment, this.#moment)) return;
     this.#moment = moment;
-    this.#drawn = drained(drawing(this.#scene, moment, this.#memo));
-    this.#dom.paint(this.#drawn);
+    this.#painting = drained(drawing(this.#scene, moment, this.#memo));
+    this.#dom.paint(this.drawn);
   }
 }
 
@@ -57,7 +75,7 @@ function* drawing(
   scene: AnimationScene,
   moment: AnimationMoment,
   memo: ReturnType<typeof newMomentMemo>,
-): Resumable<DrawnMoment> {
+): Resumable<Painting> {
   const resolved = yield* resolveMoment(scene, moment, [], memo);
-  return yield* drawMoment(resolved, { surface: 'static', scene3dMount: true });
+  return { resolved, drawn: yield* drawMoment(resolved, { surface: 'static', scene3dMount: true }) };
 }

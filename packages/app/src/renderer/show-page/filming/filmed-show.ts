@@ -1,6 +1,7 @@
 /** A show before a camera: it stands at any time of its movie, and nothing moves in between. */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { FilmedMovie } from '../../../shared/contracts/movie-page.ts';
+import { MOVIE_FRAME_RATE } from '../../../shared/movie/movie-clock.ts';
 import { movieMomentAt } from '../../../shared/movie/movie-timeline.ts';
 import type { ShownMoment } from '../../../shared/show/shown-moment.ts';
 import { secondsToRest } from '../../../shared/show/slide-rest.ts';
@@ -8,6 +9,8 @@ import { SlideStage } from '../slide-stage.ts';
 import { FilmedMedia, type FilmedSlide } from './filmed-media.ts';
 import { FilmedSpace } from './filmed-space.ts';
 import { drawSpace } from './filmed-stage.ts';
+
+const MOVIE_CLOCK = { frameRate: MOVIE_FRAME_RATE };
 
 export class FilmedShow {
   readonly #movie: FilmedMovie;
@@ -22,7 +25,7 @@ export class FilmedShow {
     host.classList.toggle('is-transparent', movie.transparent === true);
     this.#stage = new SlideStage(host, movie);
     this.#media = new FilmedMedia(movie);
-    this.#space = new FilmedSpace(movie);
+    this.#space = new FilmedSpace(movie, MOVIE_CLOCK);
   }
 
   /** Answers whether anything looks different from what was shown before. */
@@ -53,7 +56,9 @@ export class FilmedShow {
     const { stepId, time, waited } = moment;
     if (!scene || stepId === null) return { slide, stepId };
     const sinceStart = time + (waited?.[stepId] ?? 0);
-    const rest = secondsToRest(scene, stepId);
+    // An open shutter sees a little of what was before.
+    const { motionBlur } = this.#stage.painted(slide)!.drawn.scene.camera;
+    const rest = secondsToRest(scene, stepId) + (motionBlur?.shutter ?? 0) / MOVIE_FRAME_RATE;
     return sinceStart >= rest ? { slide, stepId, rest } : { slide, stepId, sinceStart };
   }
 }

@@ -7,6 +7,7 @@ import { drawsTextModel, type Scene3dFrame, scene3dFrame } from '@velmora/core/m
 import { SCENE_3D_CLASS } from '@velmora/core/markup/vocabulary';
 import { modelRefusal } from '@velmora/core/media/models/model-refusal';
 import { atBoth, type Ends } from '@velmora/core/render/carried-records';
+import type { ShutterTiming } from '@velmora/core/render/shutter';
 import type { SlideScene } from '@velmora/core/scene/types';
 import type { FilmedMovie } from '../../../shared/contracts/movie-page.ts';
 import type { PageFrame } from '../../scene3d/frame/page-frame.ts';
@@ -34,14 +35,18 @@ export interface ScrolledSlides extends SpaceScroll {
 
 /** One for the whole page: a browser gives it few contexts. */
 let tools: Promise<Tools> | undefined;
+let isFast: boolean | undefined;
 
 export class FilmedSpace {
   readonly #movie: FilmedSlides;
+  readonly #clock: ShutterTiming | undefined;
   /** What was drawn last, by the places of the slides. */
   readonly #drawn = new Map<number, DrawnSpace>();
 
-  constructor(movie: FilmedSlides) {
+  /** @param clock of a movie, in which what moves is blurred as the camera says */
+  constructor(movie: FilmedSlides, clock?: ShutterTiming) {
     this.#movie = movie;
+    this.#clock = clock;
   }
 
   /**
@@ -78,7 +83,7 @@ export class FilmedSpace {
    * The layer of a slide that scrolls past another one: it shows both, as they lie side by side in one space. Answers
    * whether it looks different from before.
    */
-  async scroll(end: 0 | 1, { places, slides, way, part }: ScrolledSlides): Promise<boolean> {
+  async scroll(end: 0 | 1, { places, slides, way, part, partAfter }: ScrolledSlides): Promise<boolean> {
     const layers = atBoth(places, (place, at) => this.#layerOf(place, slides[at])!);
     const [left, next] = layers;
     const place = places[end];
@@ -96,11 +101,16 @@ export class FilmedSpace {
       frame: frames[other],
       ids: sharedIds(left.frame, next.frame),
       offset: () => (end === 0 ? way : { x: -way.x, y: -way.y }),
-      progress: () => part,
+      progress: partAfter,
       follows: false,
     };
-    const gone = { x: way.x * (part - from), y: way.y * (part - from) };
-    const drawn = scrolledFrame(frames[end], () => gone, neighbour);
+    const gone = (seconds: number) => {
+      const by = partAfter(seconds) - from;
+      return { x: way.x * by, y: way.y * by };
+    };
+    const { motionBlur } = frames[end].camera;
+    const open = this.#clock && motionBlur ? motionBlur.shutter / this.#clock.frameRate : 0;
+    const drawn = scrolledFrame(frames[end], gone, neighbour, open);
     const [refused] = await renderer.prepare(drawn);
     if (refused) throw modelRefusal(refused.error, refused.file.path);
     const words = last?.slide === slides[end] ? last.words : new Words();
@@ -128,20 +138,30 @@ export class FilmedSpace {
     this.#drawn.delete(place);
   }
 
-  #layerOf(place: number, { section, drawn }: PlayedSlide, scene = drawn.scene) {
-    const mount = section.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`);
+  #layerOf(place: number, slide: PlayedSlide, scene = slide.drawn.scene) {
+    const mount = slide.section.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`);
     const plan = this.#movie.slides[place]!.animationScene;
-    const frame = mount && plan && scene3dFrame(scene, plan.resources);
+    const exposed = this.#clock && scene === slide.drawn.scene ? slide.exposed(this.#clock) : [];
+    const frame = mount && plan && scene3dFrame(scene, plan.resources, exposed);
     return frame && frame.nodes.length > 0 ? { mount, frame } : undefined;
   }
 
   #draw(mount: HTMLCanvasElement, frame: PageFrame, origins: TextOrigins, renderer: Tools['renderer']): void {
     const { size, settings } = this.#movie;
     renderer.pixelRatio = size.width / settings.width;
-    renderer.draw(frame, { origins, region: { x: 0, y: 0, ...settings, pixels: size } });
+    const filtered = this.#clock !== undefined && (isFast ??= hasGpu(renderer.canvas));
+    renderer.draw(frame, { origins, region: { x: 0, y: 0, ...settings, pixels: size }, filtered });
     fitMount(mount, size, settings);
     mount.getContext('2d')!.drawImage(renderer.canvas, 0, 0, size.width, size.height);
   }
+}
+
+/** Whether pictures that are made of many ones are to be had soon. */
+function hasGpu(canvas: Tools['renderer']['canvas']): boolean {
+  const context = canvas.getContext('webgl2');
+  const names = context?.getExtension('WEBGL_debug_renderer_info');
+  const name = names && context!.getParameter(names.UNMASKED_RENDERER_WEBGL);
+  return typeof name === 'string' && !/swiftshader|llvmpipe|software/i.test(name);
 }
 
 /** What both slides hold. */
