@@ -11,7 +11,7 @@ import type { PageServer } from './page-server.ts';
 
 /** How often it is asked whether it still answers, and after how many such times it counts as gone. */
 const LOOK_EVERY = 1000;
-const PATIENT_LOOKS = 8;
+const PATIENT_LOOKS = 30;
 
 const WORLD = 'velmoraLaidPage';
 

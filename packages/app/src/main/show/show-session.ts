@@ -21,6 +21,9 @@ export interface SessionOptions {
   readonly ended: (last: ShowState | undefined, hadFocus: boolean) => Promise<void>;
 }
 
+/** How long a page that doesn't answer may still come back, in milliseconds. */
+const HANG_PATIENCE = 20_000;
+
 interface PlacedWindow {
   readonly window: Window;
   display: Display;
@@ -102,7 +105,11 @@ export class ShowSession {
             .catch(() => undefined);
       }),
     );
-    if (window) this.#stops.push(window.on('closeAsked', end), window.on('hang', end));
+    if (window)
+      this.#stops.push(
+        window.on('closeAsked', end),
+        window.on('hang', (over) => this.#endUnless(over)),
+      );
     return surface;
   }
 
@@ -148,6 +155,14 @@ export class ShowSession {
 
   #end(): void {
     this.close().catch(reportUnexpectedError);
+  }
+
+  /** A page may draw something large for the first time. Its audience waits, rather than see the show break off. */
+  #endUnless(over: AbortSignal): void {
+    const patience = setTimeout(() => this.#end(), HANG_PATIENCE);
+    const stop = () => clearTimeout(patience);
+    over.addEventListener('abort', stop, { once: true });
+    this.#stops.push(stop);
   }
 
   async #close(): Promise<void> {
