@@ -1,6 +1,6 @@
 /** Other programs work on the open presentation, by `velc`, while its author does the same. */
 import { execFile } from 'node:child_process';
-import { readFile, stat, writeFile } from 'node:fs/promises';
+import { readdir, readFile, stat, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import { METHODS } from '@velmora/core/automation/method-table';
 import { filledModel, tinyGlb } from '@velmora/core/media/models/tiny-models';
@@ -98,6 +98,19 @@ test('an agent brings a video in, lines objects up, and exports the slides', asy
     expect(await velc('exports_run', { ...request, output })).toEqual({ outputFiles: [output] });
     expect((await stat(output)).size).toBeGreaterThan(1000);
   }
+});
+
+test('an agent that makes words 3D sees them so at once', async () => {
+  const { application } = await openGallery();
+  const velc = velcFor(application.state);
+  const picture = async () => (await velc('slides_render', { slideId: 'space', longestEdge: 320 })).image;
+  const [old, extruded] = ['{"type":"file","file":"media/up.glb"}', '{"type":"extrusion"}'];
+  const edits = [{ slideId: 'space', file: 'velc', old, new: extruded }];
+  expect(await velc('files_edit', { edits })).toMatchObject({ status: 'applied' });
+  const first = await picture();
+  const letters = await readdir(join(application.state, 'letter-models'));
+  expect(letters.filter((name) => name.endsWith('.glb'))).toHaveLength(1);
+  expect(await picture()).toEqual(first);
 });
 
 /** Feet that slide back for a second each, by 0.8 of the model's units, and swing forward in the next one. */

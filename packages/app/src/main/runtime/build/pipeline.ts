@@ -172,10 +172,26 @@ export class BuildPipeline {
     this.request();
   }
 
-  /** Joins the presentation as it stands now. Edits that follow don't change what comes of it. */
-  joinForOutput(signal: AbortSignal): Promise<CompositeRender> {
-    const signals = AbortSignal.any([signal, this.#closed.signal]);
-    return this.#joinedAtLast((input) => input, signals);
+  /**
+   * Joins the presentation as it stands now. Edits that follow don't change what comes of it. Windows show 3D texts flat
+   * until their letters are there; an output waits for them.
+   */
+  async joinForOutput(given: AbortSignal): Promise<CompositeRender> {
+    const signal = AbortSignal.any([given, this.#closed.signal]);
+    let taken = this.#host.input();
+    const join = await this.#joinedAtLast((input) => (taken = input), signal, taken);
+    if (join.status === 'refused' || !(await this.#hasNewLetters(join, signal))) return join;
+    return this.#joinedAtLast((input) => input, signal, taken);
+  }
+
+  async #hasNewLetters(join: RenderableJoin, signal: AbortSignal): Promise<boolean> {
+    const { letterModels, measuring: page, textSizes: sizes, addressing, tell = () => undefined } = this.#host;
+    const wanted = Array.from(join.assembly.wantedLetters.values()).flat();
+    if (!letterModels || wanted.length === 0) return false;
+    const surroundings = { addressing, files: renderFiles, signal };
+    const measured = page ? await measuredJoin(join, { page, sizes, ...surroundings }) : join;
+    await letterModels.make(measured, { ...surroundings, tell });
+    return wanted.some(({ file }) => letterModels.has(file));
   }
 
   /**
@@ -217,13 +233,18 @@ export class BuildPipeline {
     return rows && !('height' in rows) ? rows : null;
   }
 
-  async #joinedAtLast(chosen: (input: BuildInput) => BuildInput, signal: AbortSignal): Promise<CompositeRender> {
+  async #joinedAtLast(
+    chosen: (input: BuildInput) => BuildInput,
+    signal: AbortSignal,
+    input = this.#host.input(),
+  ): Promise<CompositeRender> {
     for (let tries = 1; ; tries += 1) {
       try {
-        return await this.#joined(chosen(this.#host.input()), { reuseAcceptedDependencies: false, signal });
+        return await this.#joined(chosen(input), { reuseAcceptedDependencies: false, signal });
       } catch (error) {
         if (!(error instanceof JoinStaleError) || tries === MOST_TRIES) throw error;
         await this.#host.refreshTheme();
+        input = this.#host.input();
       }
     }
   }
