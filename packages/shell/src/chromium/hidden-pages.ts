@@ -28,7 +28,8 @@ const MOST_PIXELS = 8192 * 8192;
 
 const JPEG_QUALITY = 85;
 
-const STREAM_PART = 1 << 24;
+/** In bytes. While a larger part is read, nothing else happens in the host. */
+const STREAM_PART = 1 << 20;
 
 export class ChromiumHiddenPages extends Emitter<HiddenPagesEvents> implements HiddenPages {
   readonly #browser: KeptBrowser;
