@@ -54,7 +54,7 @@ test('the title becomes red at the author’s wish, and one Undo takes that back
   await window.press('Enter');
   await window.shows('The title is red now.', PATIENTLY.timeout);
   await expect.poll(() => window.text('.agent-change'), PATIENTLY).toContain('Made the title red');
-  expect(await window.text('.agent-steps-summary')).toContain('2 actions');
+  await expect.poll(() => window.text('.agent-steps-summary'), PATIENTLY).toContain('2 actions');
   await expect.poll(() => colorOf('Shapes'), PATIENTLY).toBe(RED);
   expect(JSON.stringify(standIn.asked.at(-1)!.body.input)).toContain('image/jpeg');
 
