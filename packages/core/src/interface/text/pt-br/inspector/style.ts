@@ -40,7 +40,7 @@ export const inspectorStyleText: Section<
       wordColor: {
         label: 'Cor',
         info: 'A cor das palavras que você selecionar ou digitar.',
-        boxColor: 'Cor do texto do objeto',
+        boxColor: 'Cor do objeto',
         linked: (role) => `Os links sempre usam a cor ${quote(role)} do tema.`,
       },
       wordWeight: { label: 'Peso da fonte', info: 'O peso das palavras que você selecionar ou digitar.' },
