@@ -28,7 +28,7 @@ export function createCanvasElements(container: HTMLElement): CanvasElements {
   const size = inside(pasteboard, 'materialized-canvas-size');
   const card = inside(size, 'materialized-canvas-slide');
   card.dataset.awaiting = '';
-  const slideHost = inside(card, 'materialized-slide-host');
+  const slideHost = inside(inside(card, 'materialized-canvas-reach'), 'materialized-slide-host');
   const overlays = inside(size, 'materialized-canvas-overlays');
   return { container, viewport, pasteboard, size, card, slideHost, overlays };
 }

@@ -39,3 +39,9 @@ export function pasteboardFrame(slide: SlideSize, scale: number, pane: SlideSize
   const [top, bottom] = [side(down, insets.top), side(down, insets.bottom)];
   return { x: -left, y: -top, width: slide.width + left + right, height: slide.height + top + bottom };
 }
+
+/** How far beyond the slide there is something to see, at least: it changes seldom, since each change paints anew. */
+export function roomAround({ x, y, width, height }: Frame, slide: SlideSize): number {
+  const farthest = Math.max(-x, -y, x + width - slide.width, y + height - slide.height, 1);
+  return 2 ** Math.ceil(Math.log2(farthest));
+}

@@ -11,7 +11,7 @@ import type { SlideSize } from '@velmora/core/themes/records';
 import { followSelection } from '../../state/selection.ts';
 import { limitedZoom, setFitScale, viewScale, zoomStore, zoomTo } from '../../state/zoom-store.ts';
 import type { CanvasElements } from '../canvas-elements.ts';
-import { type Insets, NO_INSETS, pasteboardFrame, reachablePart } from './pasteboard.ts';
+import { type Insets, NO_INSETS, pasteboardFrame, reachablePart, roomAround } from './pasteboard.ts';
 import { pinchFactor } from './wheel-zoom.ts';
 
 /** Between the slide and the edges of its pane, in pixels. */
@@ -206,6 +206,7 @@ export class CanvasViewport {
     card.style.width = `${width}px`;
     card.style.height = `${height}px`;
     card.style.scale = String(scale);
+    card.style.setProperty('--canvas-reach', `${roomAround(board, this.#slide)}px`);
     if (scale !== this.#scale) this.#rescaled(scale, isFirst);
     viewport.scrollTo((focus.point.x - board.x) * scale - focus.at.x, (focus.point.y - board.y) * scale - focus.at.y);
   }
