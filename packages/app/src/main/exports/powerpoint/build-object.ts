@@ -35,6 +35,7 @@ import { element, type XmlElement } from './package/elements.ts';
 import { titleCopy, titleOf } from './package/groups-and-title.ts';
 import { place } from './package/shape-tree.ts';
 import { addPaintedObject } from './painted-objects.ts';
+import { isLegendName, shownLegendName } from './text/legend-names.ts';
 import { writtenText } from './text/rich-text.ts';
 import { addTable } from './text/tables.ts';
 import { bodyProperties, type TextContext } from './text/text-options.ts';
@@ -145,10 +146,12 @@ function wordsOf(
   slide: SlideContext,
 ): XmlElement {
   const context = textContext(node, words, slide);
-  const { paragraphs, layout } = writtenText(words.empty ? '' : words.content, context);
+  const isLegend = node.type === 'text' && isLegendName(node);
+  const content = isLegend ? shownLegendName(node) : words.content;
+  const { paragraphs, layout } = writtenText(words.empty ? '' : content, context);
   slide.layouts.set(objectShapeName(node.id), layout);
   const isNumber = node.chartFrame !== undefined && context.style.numberSpacing !== undefined;
-  const isOneLine = isNumber || (node.type === 'text' && node.fitsWidth === true);
+  const isOneLine = isNumber || isLegend || (node.type === 'text' && node.fitsWidth === true);
   const body = bodyProperties(node.frame, room, context, isOneLine);
   return element('p:txBody', {}, body, element('a:lstStyle'), paragraphs.length > 0 ? paragraphs : [element('a:p')]);
 }

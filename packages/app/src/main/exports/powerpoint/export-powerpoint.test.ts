@@ -233,3 +233,16 @@ test('PowerPoint plays the steps of a slide, or shows how things stand after the
     { sentence: text.pptx.steps },
   ]);
 });
+
+test('names in a full legend end in dots, on one line', async () => {
+  const names = ['Energy and heating', ...Array.from({ length: 13 }, (_, at) => `Another matter ${at + 1}`)];
+  const table = `|  | a |\n| --- | --- |\n${names.map((name) => `| ${name} | 1 |`).join('\n')}`;
+  const frame = { x: 0, y: 0, width: 1200, height: 800 };
+  const { saveParts } = await openDeck({
+    slides: { one: { layout: 'blank', objects: [{ id: 'costs', type: 'chart', 'chart-type': 'pie', frame }] } },
+    words: `<!-- slide: one -->\n\n<!-- text: costs -->\n${table}\n`,
+  });
+  const slide = await (await saveParts()).part('slides/slide1.xml');
+  expect(slide).toMatch(/wrap="none"(?:(?!<p:sp>)[^])*<a:t>E[a-z]*…<\/a:t>/);
+  expect(slide).not.toContain('Energy and heating');
+});
