@@ -153,6 +153,8 @@ export interface CommandAnswer {
   readonly skipped?: readonly string[];
   readonly slideId?: string;
   readonly objectIds?: readonly string[];
+  /** Objects whose ids another layout took for its own. */
+  readonly moved?: readonly { readonly slideId: string; readonly id: string; readonly to: string }[];
   readonly layout?: string;
   readonly theme?: string;
 }
@@ -171,10 +173,18 @@ export const RUN_COMMAND = {
       skipped: { type: 'array', items: { type: 'string' }, description: 'Objects that stayed since they are locked.' },
       slideId: textSchema('The new slide.'),
       objectIds: { type: 'array', items: { type: 'string' }, description: 'The new objects.' },
+      moved: {
+        type: 'array',
+        items: requestSchema(
+          { slideId: textSchema('Its slide.'), id: textSchema('The id before.'), to: textSchema('The id now.') },
+          ['slideId', 'id', 'to'],
+        ),
+        description: 'Objects that go by another id now, since the layout needs theirs.',
+      },
       layout: textSchema('The key of the new layout.'),
       theme: textSchema('The key of the new theme.'),
     },
-    ['skipped', 'slideId', 'objectIds', 'layout', 'theme'],
+    ['skipped', 'slideId', 'objectIds', 'moved', 'layout', 'theme'],
   ),
   check(params, place): CommandParams {
     const { at } = place;

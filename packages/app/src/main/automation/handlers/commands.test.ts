@@ -95,6 +95,8 @@ test('slides of other proportions need to be told how', async () => {
 test('a slide becomes a layout, and a font that isn’t there is refused', async () => {
   const { layout } = await run({ id: 'save-slide-as-layout', slideId: 'shapes', name: 'Many Shapes' });
   expect(await run({ id: 'change-layout', slideId: 'texts', layout: layout! })).toMatchObject({ status: 'applied' });
+  const { moved = [] } = await run({ id: 'change-layout', slideId: 'shapes', layout: layout! });
+  expect(slide('shapes').objects.map(({ id }) => id)).toContain(moved.find(({ id }) => id === 'ellipse')?.to);
   await expect(run({ id: 'use-computer-font', role: 'body', family: 'Nowhere' })).rejects.toThrow('Nowhere');
 });
 

@@ -153,5 +153,6 @@ function answerTo(outcome: EditOutcome, follower: RequestFollower | undefined): 
     ...skipped,
     ...(slideId !== undefined && { slideId }),
     ...(objectIds.length > 0 && { objectIds }),
+    ...(objects.moved.length > 0 && { moved: objects.moved }),
   };
 }
