@@ -218,7 +218,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'convert-chart': {
       label: '把图表转换为对象',
       menu: '把图表转换为对象',
-      detail: '把所选图表替换为其条形、线条和标签，成为普通对象',
+      detail: '把所选图表替换为条形、线条和标签等普通对象',
       keywords: '图表 图形 形状 取消成组 拆分 chart graph shapes ungroup break apart',
     },
     'insert-code-block': {
@@ -255,7 +255,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'add-to-layout-as-placeholder': {
       label: '作为占位符添加到布局',
       menu: '作为占位符添加到布局',
-      detail: '把所选对象设为使用其布局的每张幻灯片上的占位符',
+      detail: '让所选对象成为其布局的幻灯片的占位符',
       keywords: '布局 母版 主题 提升 每张 幻灯片 占位符 layout master theme promote every slide placeholder',
     },
     'insert-ellipse': {
@@ -333,7 +333,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'repeat-last-effect': {
       label: '重复上一个效果',
       menu: '重复上一个效果',
-      detail: '在新步骤中为所选对象添加你上次选取的进入、强调或退出效果',
+      detail: '在新步骤中添加你上次选取的进入、强调或退出效果',
       keywords: '动画 效果 再次 进入 退出 强调 animation effect again enter exit emphasis',
     },
     'toggle-object-lock': {
@@ -361,7 +361,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'use-as-mask': {
       label: '用作遮罩',
       menu: '用作遮罩',
-      detail: '把群组中位于所选对象上方的对象裁剪为它的形状，或停止裁剪',
+      detail: '把群组中上方的对象裁剪为所选对象的形状，或停止裁剪',
       keywords: '遮罩 裁剪 群组 形状 mask clip crop group shape',
     },
     'unite-shapes': {
@@ -495,7 +495,7 @@ export const commandsText: Section<'commands'> = (words) => {
     rehearse: {
       label: '预演演示',
       menu: '预演演示',
-      detail: '从当前幻灯片开始练习，演讲者显示器显示在此屏幕上并启动定时器',
+      detail: '从当前幻灯片开始练习，并显示演讲者显示器和定时器',
       keywords: '练习 幻灯片放映 定时器 演讲者 显示器 注释 practice slideshow timer presenter display notes',
     },
     'render-all': {
@@ -519,7 +519,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'present-in-window': {
       label: '在窗口中演示',
       menu: '在窗口中演示',
-      detail: '在此窗口中从当前幻灯片开始演示，以便在视频通话中共享',
+      detail: '从当前幻灯片开始在此窗口中演示，便于视频通话共享',
       keywords: '播放 幻灯片放映 放映 视频通话 共享 会议 play slideshow show video call share zoom teams meet',
     },
     'browse-themes': { label: '浏览主题…', menu: '浏览主题…' },
@@ -710,7 +710,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'save-slide-as-layout': {
       label: '把幻灯片保存为布局…',
       menu: '把幻灯片保存为布局…',
-      detail: '用当前幻灯片制作布局。其中的文本和图像会成为占位符',
+      detail: '用此幻灯片制作布局。文本和图像变为占位符',
       keywords: '布局 模板 母版 主题 新建 layout template master theme new',
     },
     'open-recent': { label: '打开最近使用', menu: '打开最近使用' },
@@ -798,7 +798,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'toggle-filmstrip': {
       label: '幻灯片条',
       menu: '幻灯片条',
-      detail: '边栏隐藏或显示 Agent 时，在画布下方的长条中显示或隐藏幻灯片',
+      detail: '显示或隐藏画布下方的幻灯片，供边栏不显示它们时使用',
       keywords: '幻灯片条 幻灯片 缩略图 长条 filmstrip slides thumbnails strip',
     },
     'toggle-info-view': {
@@ -832,7 +832,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'align-center': {
       label: '水平居中对齐',
       menu: '居中',
-      detail: '把水平中心对齐到所选对象的中间。单个对象对齐到幻灯片',
+      detail: '把水平中心对齐到所选对象中间。单个对象对齐到幻灯片',
       keywords: '排列 对齐 水平 居中 arrange align horizontal center',
     },
     'align-right': {
@@ -850,7 +850,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'align-middle': {
       label: '垂直居中对齐',
       menu: '中',
-      detail: '把垂直中心对齐到所选对象的中间。单个对象对齐到幻灯片',
+      detail: '把垂直中心对齐到所选对象中间。单个对象对齐到幻灯片',
       keywords: '排列 对齐 垂直 居中 中间 arrange align vertical center middle',
     },
     'align-bottom': {
@@ -862,13 +862,13 @@ export const commandsText: Section<'commands'> = (words) => {
     'distribute-horizontally': {
       label: '水平分布',
       menu: '水平',
-      detail: '让三个或更多对象在水平方向上均匀分布。最外侧的对象保持不动',
+      detail: '让三个或更多对象水平均匀分布。最外侧的对象不动',
       keywords: '排列 分布 间距 均匀 水平 间隙 arrange distribute space evenly horizontal gaps',
     },
     'distribute-vertically': {
       label: '垂直分布',
       menu: '垂直',
-      detail: '让三个或更多对象在垂直方向上均匀分布。最外侧的对象保持不动',
+      detail: '让三个或更多对象垂直均匀分布。最外侧的对象不动',
       keywords: '排列 分布 间距 均匀 垂直 间隙 arrange distribute space evenly vertical gaps',
     },
     'match-width': {
@@ -940,7 +940,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'draft-notes': {
       label: '起草演讲者注释',
       menu: '起草演讲者注释',
-      detail: '根据这张幻灯片的文字起草演讲者注释，并添加到现有注释之后',
+      detail: '根据幻灯片的文字起草演讲者注释，附在现有注释后',
       keywords: '写作 工具 演讲者 注释 备注 撰写 ai writing tools speaker presenter notes write',
     },
     'proofread-presentation': {
