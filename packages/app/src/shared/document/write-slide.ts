@@ -6,13 +6,10 @@ import { namedRecord, NO_NAMES, ownEntry, type PlainRecord } from '@velmora/core
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import { holdsWords } from '@velmora/core/objects/object-words';
 import { isPlaceholderType, presentationTextSchema } from '@velmora/core/objects/object-types';
-import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
+import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import { slideRecordSource } from '@velmora/core/presentation/file/write-json-member';
-import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import { filledPlaceholderKind, isWordFillType, slideWordObjects } from '@velmora/core/scene/word-objects';
-import { readingOrderOf } from '@velmora/core/scene/words/reading-order';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
-import { FORMAT_VERSION } from '@velmora/core/values/format-version';
 import { prepareWords, type WordsContent, writeBlockWords, writeNotesMarkdown } from './block-words.ts';
 import { SharedMap, SharedText } from './crdt.ts';
 import {
@@ -193,29 +190,4 @@ export function writeSlideElements(slide: EntityMap, prepared: PreparedSlide): v
     initSequenceValues(step, { [ORDER]: stepKeys[index]!, ...values });
     steps.set(id, step);
   });
-}
-
-// For those who change single objects
-
-/** The ids in the order in which people read their objects. Those that the slide doesn't show in a box come last. */
-export function readingOrderIds(
-  slide: SlideRecord,
-  ids: readonly string[],
-  theme: ResolvedTheme | undefined,
-): readonly string[] {
-  if (!theme || ids.length < 2) return ids;
-  const { steps: _steps, initial: _initial, section: _section, ...still } = slide;
-  const record: PresentationRecord = {
-    format: FORMAT_VERSION,
-    type: 'presentation',
-    id: '',
-    theme: '',
-    slides: [still],
-  };
-  const wanted = new Set(ids);
-  const objects = resolveSlide(record, still, theme).slide.objects;
-  const framed = objects.flatMap((object) => (wanted.has(object.id) && 'frame' in object ? [object] : []));
-  const read = readingOrderOf(framed).map(({ id }) => id);
-  const known = new Set(read);
-  return [...read, ...ids.filter((id) => !known.has(id))];
 }

@@ -123,7 +123,7 @@ export function typeMediaName(key: string): void {
 export async function addMediaFiles(): Promise<void> {
   const { snapshot } = runtimeNow();
   if (!snapshot || !canEditMedia() || !editorSessions.prepareForChange()) return;
-  await tellingFailures(async () => {
+  await bringingIn(async () => {
     const { files, refused } = await mediaBridge().pickMediaFiles({ sessionId: snapshot.sessionId });
     tellRefused(refused);
     await readMediaLibrary();
@@ -161,8 +161,8 @@ const withGivenFiles = <Answer>(
 /** @param file what is used instead; the host asks for one when it is absent */
 export async function locateMedia(missing: string, file?: string): Promise<void> {
   if (!canEditMedia() || !editorSessions.prepareForChange()) return;
-  const changed = await changeMedia((sessionId) =>
-    mediaBridge().locateMedia({ sessionId, missing, ...(file !== undefined && { file }) }),
+  const changed = await arriving(() =>
+    changeMedia((sessionId) => mediaBridge().locateMedia({ sessionId, missing, ...(file !== undefined && { file }) })),
   );
   if (changed?.answer) selectMedia([fileKey(changed.answer)]);
 }
