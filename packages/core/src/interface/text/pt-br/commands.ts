@@ -57,7 +57,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'add-slide': {
       label: 'Adicionar slide…',
       menu: 'Adicionar Slide…',
-      detail: 'Escolher um layout para um slide depois do atual',
+      detail: 'Escolher um layout para um novo slide',
       keywords: 'inserir novo layout seletor escolher insert new cmd shift n',
     },
     'change-layout': { label: 'Mudar layout', detail: 'Dá outro layout aos slides selecionados.' },
@@ -247,7 +247,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'add-to-layout-as-artwork': {
       label: 'Adicionar ao layout como arte',
       menu: 'Adicionar ao Layout como Arte',
-      detail: 'Mostrar o objeto selecionado em todos os slides que usam o layout dele',
+      detail: 'Mostrar em cada slide do layout',
       keywords: 'layout mestre tema promover todos os slides logotipo master theme',
     },
     'add-to-layout-as-placeholder': {
@@ -466,7 +466,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'open-presentation': {
       label: 'Abrir apresentação…',
       menu: 'Abrir Apresentação…',
-      detail: 'Abrir uma apresentação a partir da pasta dela',
+      detail: 'Abrir a pasta de uma apresentação',
       keywords: 'abrir open cmd o',
     },
     'export-pdf': {
@@ -609,7 +609,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'zoom-fit-content': {
       label: 'Ajustar conteúdo',
       menu: 'Ajustar Conteúdo',
-      detail: 'Ajustar o slide e tudo ao redor dele ao canvas',
+      detail: 'Mostrar o slide e tudo ao redor dele',
       keywords: 'zoom tudo objetos ao redor slide view fit',
     },
     'toggle-sidebar': {
@@ -633,7 +633,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'agent-view': {
       label: 'Agente',
       menu: 'Agente',
-      detail: 'Pedir ao Agente, na barra lateral, que altere a apresentação',
+      detail: 'Pedir alterações ao Agente na barra lateral',
       keywords: 'agente ia chat assistente barra lateral agent ai',
     },
     'ask-agent': {
@@ -823,7 +823,7 @@ export const commandsText: Section<'commands'> = (words) => {
     'toggle-info-view': {
       label: 'Ajuda rápida',
       menu: 'Ajuda Rápida',
-      detail: 'Mostrar ou ocultar o painel que descreve o controle sob o ponteiro',
+      detail: 'Mostrar ou ocultar a ajuda sobre cada controle',
       keywords: 'ajuda informações dicas descrever info help',
     },
     'keyboard-shortcuts': {
