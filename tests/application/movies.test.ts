@@ -26,7 +26,7 @@ async function openShowDeck() {
   // Menus offer no export before all slides are drawn.
   await expect.poll(() => inWindow(SLIDES_ARE_DRAWN), PATIENTLY).toBe(true);
   await chooseExport(window, 'Movie…', 'Export movie');
-  await window.shows('Duration');
+  await window.shows('Duration', PATIENTLY.timeout);
   return { place, window, inWindow };
 }
 

@@ -68,7 +68,7 @@ addEventListener('message', ({ data }) => {
   if (event === 'listening') say('onReady', null);
   if (!['playVideo', 'pauseVideo'].includes(func)) return;
   const plays = func === 'playVideo';
-  document.title = plays ? 'Playing' : 'Paused';
+  location.hash = plays ? 'Playing' : 'Paused';
   say('infoDelivery', { playerState: plays ? 1 : 2 });
 });
 </script>`;
@@ -96,7 +96,7 @@ function standInPlayer(): () => Promise<string> {
   onTestFinished(() => [opened, sent].forEach((spy) => spy.mockRestore()));
   return async () => {
     const { targetInfos } = await browser!.send('Target.getTargets');
-    return targetInfos.find(({ url }) => url.startsWith(PLAYER_SITE))!.title;
+    return targetInfos.find(({ url }) => url.startsWith(PLAYER_SITE))!.url.split('#')[1] ?? '';
   };
 }
 
