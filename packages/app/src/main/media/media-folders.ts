@@ -28,15 +28,11 @@ export async function checkMediaFolders(
 ): Promise<void> {
   for (const each of [topFolder, folder]) {
     if ((await entryAt(each))?.isDirectory()) continue;
-    throw new Error('The presentation media path must be a real directory, not a symlink');
+    throw new AuthorError(text.mediaFiles.mediaFolderMissing);
   }
   const realTop = await realpath(topFolder);
-  if (!sameSpelling(realTop, join(realRoot, directory))) {
-    throw new Error('The presentation media directory escapes the presentation root');
-  }
-  if (!isWithinFolder(realTop, await realpath(folder))) {
-    throw new Error("The media folder escapes the presentation's media directory");
-  }
+  const isInPlace = sameSpelling(realTop, join(realRoot, directory)) && isWithinFolder(realTop, await realpath(folder));
+  if (!isInPlace) throw new AuthorError(text.mediaFiles.mediaFolderMissing);
 }
 
 export interface MediaEntry {

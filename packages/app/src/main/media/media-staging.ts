@@ -14,7 +14,7 @@ import { sha256 } from '@velmora/storage/files/digests';
 import { publishFileByClaim, removeQuietly, writeFully } from '@velmora/storage/files/durable-writes';
 import { syncDirectory } from '@velmora/storage/files/flushes';
 import { folderEntries } from '@velmora/storage/files/folder-paths';
-import { containedFolder } from '@velmora/storage/files/folder-walks';
+import { containedFolder, FolderPathError } from '@velmora/storage/files/folder-walks';
 import { stagedFileName } from '@velmora/storage/files/staged-names';
 import { NEW_MEMBER_MODE } from '@velmora/storage/store/member-changes';
 import { checkMediaFolders } from './media-folders.ts';
@@ -68,7 +68,9 @@ export async function stageMediaFile(
   const { directory = PRESENTATION_MEDIA_DIRECTORY, folder = '', reuse = 'anywhere', digests, sizes } = options;
   const realRoot = await realpath(root);
   const place = folder === '' ? directory : `${directory}/${folder}`;
-  const target = (await containedFolder(realRoot, place, { create: true, mode: 0o755 }))!;
+  const target = (await containedFolder(realRoot, place, { create: true, mode: 0o755 }).catch((error: unknown) => {
+    throw error instanceof FolderPathError ? new AuthorError(text.mediaFiles.mediaFolderMissing) : error;
+  }))!;
   const topFolder = join(realRoot, directory);
   const staged = join(topFolder, stagedFileName(extname(wantedName)));
   const discard = () => removeQuietly(staged);

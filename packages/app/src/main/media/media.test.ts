@@ -125,7 +125,9 @@ describe('adding', () => {
     await rm(join(root, 'media'), { recursive: true });
     await mkdir(join(root, 'elsewhere'));
     await symlink(join(root, 'elsewhere'), join(root, 'media'));
-    await expect(staged.publish()).rejects.toThrow('not a symlink');
+    const refusal = text.mediaFiles.mediaFolderMissing;
+    await expect(staged.publish()).rejects.toThrow(refusal);
+    await expect(importImageBytes(root, 'b.png', png)).rejects.toThrow(refusal);
     expect(await readdir(join(root, 'elsewhere'))).toEqual([]);
   });
 });

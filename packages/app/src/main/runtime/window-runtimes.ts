@@ -3,7 +3,7 @@
  * presentation is shown in two.
  */
 import { text } from '@velmora/core/interface/text/current-text';
-import { AuthorError } from '@velmora/core/messages/author-message';
+import { authored, AuthorError } from '@velmora/core/messages/author-message';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { PresentationRuntimeError, WindowRuntimeError } from '@velmora/core/messages/request-errors';
 import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
@@ -104,7 +104,7 @@ export class WindowRuntimes implements OpenPresentations {
       );
     }
     if (this.#opening.has(page.id)) {
-      throw new WindowRuntimeError('window-busy', 'This window is already opening a presentation');
+      throw authored(new WindowRuntimeError('window-busy', text.welcome.stillOpening));
     }
     this.#opening.add(page.id);
     try {

@@ -1,3 +1,4 @@
+import { text } from '@velmora/core/interface/text/current-text';
 import { expect, test } from 'vitest';
 import { AppWorkQueue } from './work-queue.ts';
 
@@ -42,7 +43,7 @@ test('a sealed queue refuses new work, and draining waits for what is begun mean
   await queue.drain();
   expect(done).toEqual(['inner work']);
   queue.seal();
-  await expect(queue.run(() => undefined)).rejects.toThrow('no longer accepts presentation work');
+  await expect(queue.run(() => undefined)).rejects.toThrow(text.presentationFolder.paused);
   queue.enqueueExternal(() => done.push('never'));
   await queue.drain();
   expect(done.at(-1)).toBe('The application is quitting and no longer accepts external intents');

@@ -2,6 +2,8 @@
  * Orders what happens before and around the first window: the host's start, then what reaches the application from
  * outside, one request at a time as they came, then the first window. Quitting seals it and waits until it is empty.
  */
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
 
 export interface WorkQueueHost<WindowOptions> {
   /** Settles when windows can be opened. */
@@ -92,7 +94,7 @@ export class AppWorkQueue<WindowOptions = undefined> {
   /** Work on presentations that quitting waits for. */
   run<Result>(work: () => Promise<Result> | Result): Promise<Result> {
     if (this.#isSealed) {
-      return Promise.reject(new Error('The application is quitting and no longer accepts presentation work'));
+      return Promise.reject(new AuthorError(text.presentationFolder.paused));
     }
     return this.#track(Promise.resolve().then(work));
   }
