@@ -133,15 +133,23 @@ export function scene3dLayer(scene: SlideScene, options: SceneMarkupOptions, iss
   if (!isAwaited && views.every(({ nodes }) => nodes.length === 0)) return NO_LAYER;
 
   const frame = frameOf(scene, view, samples);
+  const described = print ? modelDescriptions(scene) : '';
   const texts = paintsScene3d ? views.flatMap(({ nodes }) => nodes.filter(drawsTextModel)) : [];
   return {
     canvas: element('canvas', {
       class: SCENE_3D_CLASS,
       [SCENE_3D_FRAME_ATTRIBUTE]: scene3dMount ? undefined : JSON.stringify(frame),
-      'aria-hidden': 'true',
+      ...(described === '' ? { 'aria-hidden': 'true' } : { 'aria-label': described }),
     }),
     modeled: new Set(texts.map(({ id }) => id)),
   };
+}
+
+/** On paper the whole layer is one picture, which says what all its models are. */
+function modelDescriptions({ nodes }: SlideScene): string {
+  const isRead = (node: SceneNode): node is ModelNode => node.type === 'model' && node.visible && !node.decorative;
+  const words = nodes.filter(isRead).map(({ alt }) => alt.trim());
+  return words.filter((each) => each !== '').join('; ');
 }
 
 /** The letters of texts are made here, so nobody misses their files. */

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
+import { IDENTITY_MATRIX4 } from '../base/numbers/matrices.ts';
 import { drained } from '../base/resumable.ts';
-import type { GroupLayer } from '../scene/node-types.ts';
+import type { GroupLayer, ModelNode } from '../scene/node-types.ts';
 import type { SlideScene } from '../scene/types.ts';
-import { madeOptions, madeScene, madeShape, madeText } from './made-scenes.ts';
+import { MADE_BASE, madeOptions, madeScene, madeShape, madeText } from './made-scenes.ts';
 import { sceneMarkup } from './slide.ts';
 import { MATERIALIZED_SCENE_CSS } from './styles/stylesheet.ts';
 import type { SceneMarkupOptions } from './types.ts';
@@ -165,4 +166,24 @@ test('on paper a description stands on what is drawn, and takes no words away', 
   const paper = (...nodes: SlideScene['nodes']) => written(nodes, { print: true, surface: 'static' }).html;
   expect(paper(madeShape(described))).toMatch(/data-vq-object="box"[^>]* role="img" aria-label="A box"/);
   expect(paper(madeText(described))).not.toContain('role="img"');
+});
+
+test('on paper the 3D layer says what its models are', () => {
+  const file = { path: 'tree.glb', url: { scope: 'cache', path: 'tree.glb' } } as const;
+  const tree = (alt: string): ModelNode => ({
+    ...MADE_BASE,
+    type: 'model',
+    id: alt,
+    file,
+    alt,
+    decorative: alt === 'Moss',
+    colors: {},
+    world: IDENTITY_MATRIX4,
+    castShadow: true,
+  });
+  const records = { 'model:cache:tree.glb': { status: 'available', url: 'vq-file:tree' } } as const;
+  const resources = { ...madeOptions().resources, records };
+  const nodes = ['A tree', 'Moss', '', 'Its shade'].map(tree);
+  expect(written(nodes, { resources, print: true }).html).toContain('aria-label="A tree; Its shade"');
+  expect(written(nodes, { resources }).html).not.toContain('A tree;');
 });

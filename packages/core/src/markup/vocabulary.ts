@@ -18,7 +18,7 @@ export const HTML_ELEMENTS = {
   span: ['inert', 'role', 'aria-label'],
   a: ['href', 'title', 'target', 'rel', 'aria-label'],
   img: ['src', 'alt', 'crossorigin'],
-  canvas: [],
+  canvas: ['aria-label'],
   p: [],
   h1: [],
   h2: [],
