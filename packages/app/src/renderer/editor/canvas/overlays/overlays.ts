@@ -16,6 +16,7 @@ import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { generatingObjects, subscribeImageGenerations } from '../../state/image-generations.ts';
 import { selectionNow } from '../../state/selection.ts';
 import { activeSlideOf } from '../../state/shown-objects.ts';
+import { isThemeShown } from '../../state/theme-editing.ts';
 import { viewStore } from '../../state/view-store.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
 import { boundsOf } from '../bounds-of.ts';
@@ -135,9 +136,11 @@ export function createOverlays(
     const measured = state.measured && !gesture ? measuredBox(objects, state.measured.object, slideSize) : undefined;
 
     const themeGuides = themeGuidesNow(context);
+    // In the theme they are grasped, on slides they only tell where things belong.
+    const isTheme = isThemeShown(runtime.getState());
     const inSpace: SpaceChrome = { selected, hovered: isBare ? null : state.hovered, gesture, readOnly };
     const marks: Readonly<Record<(typeof LAYERS)[number], readonly Mark[]>> = {
-      'theme-guides': themeGuideMarks(themeGuides, slideSize),
+      'theme-guides': isTheme ? themeGuideMarks(themeGuides, slideSize) : [],
       selection: selectionMarks({
         objects,
         selected,
@@ -177,7 +180,7 @@ export function createOverlays(
       marquee: marqueeMarks(state.marquee),
       'drop-target': dropTargetMarks(objects, state.dropTarget),
     };
-    showThemeGrid(themeGuides, scale);
+    showThemeGrid(isTheme ? themeGuides.filter(({ repeat }) => repeat) : themeGuides, scale);
     for (const [name, element] of layers) showMarks(element, marks[name]);
     showSpaceLines(spaceLines(context, inSpace), slideSize);
     showSpaceHandles(edits.text.now() === null ? inSpace : { ...inSpace, selected: [] });

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { createThemeGrid } from './theme-grid.ts';
 
-test('the grid lies behind the objects, and lines that stand too close are left out', () => {
+test('the grid and single guides lie behind the objects, and lines that stand too close are left out', () => {
   const host = document.createElement('div');
   host.style.setProperty('--color-guide', 'red');
   const root = host.attachShadow({ mode: 'open' });
@@ -15,7 +15,7 @@ test('the grid lies behind the objects, and lines that stand too close are left 
 
   show([baseline, columns, { axis: 'x', position: 5 }], 0.5);
   expect(ground().backgroundImage.match(/repeating-linear-gradient/g)).toHaveLength(1);
-  expect(ground().backgroundPosition).toBe('100px 0px');
+  expect(ground().backgroundPosition).toBe('100px 0px, 5px 0px');
   expect(ground().zIndex).toBe('-1');
   show([baseline, columns], 1);
   expect(ground().backgroundImage.match(/repeating-linear-gradient/g)).toHaveLength(2);

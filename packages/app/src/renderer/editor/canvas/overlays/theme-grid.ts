@@ -1,12 +1,14 @@
 /**
- * The grid of the theme lies on the slide's ground, behind the objects, so it is drawn in the slide's own root. Lines
- * that would stand too close to each other are left out; objects snap to them all the same.
+ * The grid of the theme and its guides lie on the slide's ground, behind the objects, so they are drawn in the slide's own
+ * root. Lines that would stand too close to each other are left out; objects snap to them all the same.
  */
 import { repeatedGuideLength } from '../../geometry/distances.ts';
 import type { StaticGuide } from '../../geometry/snap-candidates.ts';
 
 /** In pixels of the screen. */
 const LEAST_GAP = 12;
+
+const COLOR = 'color-mix(in srgb,var(--color-guide),transparent 50%)';
 
 export function createThemeGrid(slide: ShadowRoot): (guides: readonly StaticGuide[], scale: number) => void {
   const sheet = new CSSStyleSheet();
@@ -21,13 +23,16 @@ export function createThemeGrid(slide: ShadowRoot): (guides: readonly StaticGuid
 }
 
 function gridLines({ axis, position, repeat }: StaticGuide, scale: number): readonly string[] {
-  if (!repeat || repeat.step * scale < LEAST_GAP) return [];
   const line = 1 / scale;
+  if (!repeat) {
+    const box = axis === 'x' ? `${position}px 0/${line}px 100%` : `0 ${position}px/100% ${line}px`;
+    return [`linear-gradient(${COLOR},${COLOR}) ${box} no-repeat`];
+  }
+  if (repeat.step * scale < LEAST_GAP) return [];
   const along = repeatedGuideLength(position, repeat) - 1 + line;
   const [side, place, size] =
     axis === 'x' ? ['right', `${position}px 0`, `${along}px 100%`] : ['bottom', `0 ${position}px`, `100% ${along}px`];
-  const color = 'color-mix(in srgb,var(--color-guide),transparent 50%)';
-  const lines = `repeating-linear-gradient(to ${side},${color} 0 ${line}px,transparent ${line}px ${repeat.step}px)`;
+  const lines = `repeating-linear-gradient(to ${side},${COLOR} 0 ${line}px,transparent ${line}px ${repeat.step}px)`;
   return [`${lines} ${place}/${size} no-repeat`];
 }
 
