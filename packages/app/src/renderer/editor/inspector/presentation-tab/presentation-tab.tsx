@@ -13,12 +13,12 @@ import { TransitionsSection } from './transitions-section.tsx';
 export function PresentationTab() {
   return (
     <EditableOnly label={text.commands['presentation-settings'].label}>
+      <ThemeSection />
+      <SlideSizeSection />
       <FieldsSection />
       <TransitionsSection />
       <PlaybackSection />
       <SoundtrackSection />
-      <ThemeSection />
-      <SlideSizeSection />
       <ImageStylesSection />
     </EditableOnly>
   );
