@@ -1,18 +1,19 @@
 /** What lands on a slide long after its author asked for it. */
-import { readFile } from 'node:fs/promises';
+import { readdir, readFile, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import { expect, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { openGallery } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 20_000 };
-const PICTURE = resolve(import.meta.dirname, '../../fixtures/gallery/media/window.jpg');
+const MEDIA = resolve(import.meta.dirname, '../../fixtures/gallery/media');
+const PICTURE = join(MEDIA, 'window.jpg');
 
 /** In the page: from now on a dropped file takes its time to the host. */
 const SLOW_FILES = `globalThis.fileTime = 1500;
 {
   const { send } = WebSocket.prototype;
-  const isFile = (data) => new TextDecoder('latin1').decode(data).includes('import-dropped-file');
+  const isFile = (data) => /import-dropped-file|copy-into-media/.test(new TextDecoder('latin1').decode(data));
   WebSocket.prototype.send = function (data) {
     if (isFile(data)) setTimeout(() => send.call(this, data), fileTime);
     else send.call(this, data);
@@ -65,4 +66,43 @@ test('pictures land where they were dropped, undo and closing know of them, and 
   await window.press('Control+w');
   expect(await application.ended).toBe(0);
   expect(await pictures('texts')).toBe(2);
+});
+
+test('undo and closing wait for sounds and for files of the library as well', async () => {
+  const { application, window, place, folder, read, painted } = await openGallery({ displays: '{1440x900}' });
+  await painted();
+  await read(SLOW_FILES);
+  const { session } = window.window.page as ChromiumPage;
+  const drop = async (file: string, onto: string) => {
+    const find = `(() => {
+      const element = document.querySelector('${onto}');
+      element?.scrollIntoView({ block: 'center' });
+      const { x, y, width, height } = element?.getBoundingClientRect() ?? {};
+      return element ? { x: x + width / 2, y: y + height / 2 } : null;
+    })()`;
+    await expect.poll(() => read(find), PATIENTLY).not.toBeNull();
+    const at = (await read(find)) as { readonly x: number; readonly y: number };
+    const data = { items: [], files: [file], dragOperationsMask: 1 };
+    for (const type of ['dragEnter', 'dragOver', 'drop'] as const) {
+      await session.send('Input.dispatchDragEvent', { type, ...at, data });
+    }
+  };
+  const written = () => readFile(join(folder, 'presentation.velc'), 'utf8');
+  const sound = join(place, 'song.ogg');
+  await writeFile(sound, Buffer.concat([await readFile(join(MEDIA, 'sound.ogg')), Buffer.alloc(9)]));
+
+  await window.click('[role=tab][id$="-presentation"]');
+  await drop(sound, '[data-info-title="Choose soundtrack"]');
+  await window.press('Control+z');
+  const redo = () => read(`document.querySelector('button[aria-label^="Redo"]')?.ariaLabel ?? ''`);
+  await expect.poll(redo, PATIENTLY).toBe('Redo change presentation');
+  expect(await written()).not.toContain('song.ogg');
+
+  await window.press('Control+Shift+M');
+  await drop(PICTURE, '.scene-media-list');
+  await drop(sound, '[data-info-title="Choose soundtrack"]');
+  await window.press('Control+w');
+  expect(await application.ended).toBe(0);
+  expect(await written()).toContain('song');
+  expect(await readdir(join(folder, 'media'))).toContain('song.ogg');
 });
