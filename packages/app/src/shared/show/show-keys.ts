@@ -40,15 +40,12 @@ export type KeyRow = keyof typeof text.show.keys;
 export interface ShowKey extends ShowSignal {
   /** Its row on the sheet of shortcuts. */
   readonly row: KeyRow;
-  /** It works while the player of a web video has the keyboard. */
-  readonly player?: true;
   /** The sheet tells another key that does the same. */
   readonly named?: false;
 }
 
 export type ShowKeyMap = ReadonlyMap<string, ShowKey>;
 
-const player = true;
 const named = false;
 const digits = Array.from({ length: 10 }, (_, digit): readonly [string, ShowKey] => {
   return [String(digit), { signal: 'go-to-digit', value: String(digit), row: 'goToSlide' }];
@@ -60,32 +57,32 @@ export const SHOW_KEYS: Readonly<Record<'plain' | 'shift' | 'primary', ShowKeyMa
     ['ArrowRight', { signal: 'next', row: 'nextStep' }],
     ['ArrowDown', { signal: 'next', row: 'nextStep' }],
     [' ', { signal: 'next', row: 'nextStep' }],
-    ['PageDown', { signal: 'next', row: 'nextStep', player }],
+    ['PageDown', { signal: 'next', row: 'nextStep' }],
     ['ArrowLeft', { signal: 'previous', row: 'previousSlide' }],
     ['ArrowUp', { signal: 'previous', row: 'previousSlide' }],
-    ['PageUp', { signal: 'previous', row: 'previousSlide', player }],
+    ['PageUp', { signal: 'previous', row: 'previousSlide' }],
     ['Home', { signal: 'slide', value: '0', row: 'firstOrLast' }],
     ['End', { signal: 'slide', value: 'last', row: 'firstOrLast' }],
     ['Enter', { signal: 'key', value: 'return', row: 'nextStep' }],
     ['Backspace', { signal: 'key', value: 'delete', row: 'previousSlide' }],
     ['Delete', { signal: 'key', value: 'delete', row: 'previousSlide' }],
-    ['Escape', { signal: 'key', value: 'escape', row: 'end', player }],
+    ['Escape', { signal: 'key', value: 'escape', row: 'end' }],
     ['+', { signal: 'key', value: 'plus', row: 'switcherStep' }],
     ['=', { signal: 'key', value: 'plus', row: 'switcherStep', named }],
     ['-', { signal: 'key', value: 'minus', row: 'switcherStep' }],
     ...digits,
-    ['?', { signal: 'keys', row: 'shortcuts', player }],
-    ['/', { signal: 'keys', row: 'shortcuts', player }],
-    ['b', { signal: 'black', row: 'black', player }],
-    ['.', { signal: 'black', row: 'black', player }],
-    ['w', { signal: 'white', row: 'white', player }],
-    ['n', { signal: 'notes', row: 'notes', player }],
-    ['u', { signal: 'notes-scroll', value: 'up', row: 'scrollNotes', player }],
-    ['d', { signal: 'notes-scroll', value: 'down', row: 'scrollNotes', player }],
-    ['r', { signal: 'reset-timer', row: 'resetTimer', player }],
+    ['?', { signal: 'keys', row: 'shortcuts' }],
+    ['/', { signal: 'keys', row: 'shortcuts' }],
+    ['b', { signal: 'black', row: 'black' }],
+    ['.', { signal: 'black', row: 'black' }],
+    ['w', { signal: 'white', row: 'white' }],
+    ['n', { signal: 'notes', row: 'notes' }],
+    ['u', { signal: 'notes-scroll', value: 'up', row: 'scrollNotes' }],
+    ['d', { signal: 'notes-scroll', value: 'down', row: 'scrollNotes' }],
+    ['r', { signal: 'reset-timer', row: 'resetTimer' }],
     ['l', { signal: 'laser-toggle', row: 'laser' }],
-    ['x', { signal: 'swap-displays', row: 'switchDisplays', player }],
-    ['q', { signal: 'quit', row: 'end', player }],
+    ['x', { signal: 'swap-displays', row: 'switchDisplays' }],
+    ['q', { signal: 'quit', row: 'end' }],
   ]),
   shift: new Map<string, ShowKey>([
     ['ArrowRight', { signal: 'next-instant', row: 'nextStepWithoutAnimation' }],
@@ -94,9 +91,9 @@ export const SHOW_KEYS: Readonly<Record<'plain' | 'shift' | 'primary', ShowKeyMa
     ['ArrowUp', { signal: 'previous-step', row: 'previousStep' }],
   ]),
   primary: new Map<string, ShowKey>([
-    ['=', { signal: 'notes-size', value: '1', row: 'notesSize', player, named }],
-    ['+', { signal: 'notes-size', value: '1', row: 'notesSize', player }],
-    ['-', { signal: 'notes-size', value: '-1', row: 'notesSize', player }],
+    ['=', { signal: 'notes-size', value: '1', row: 'notesSize', named }],
+    ['+', { signal: 'notes-size', value: '1', row: 'notesSize' }],
+    ['-', { signal: 'notes-size', value: '-1', row: 'notesSize' }],
   ]),
 };
 
