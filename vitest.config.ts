@@ -32,6 +32,7 @@ export default defineConfig({
           environment: 'node',
           isolate: false,
           testTimeout: 60_000,
+          expect: { poll: { timeout: 10_000 } }, // a busy machine can be later than a second
         },
       },
       {

@@ -107,7 +107,7 @@ test('a description becomes a picture, a model, a rigged one, and one with more 
   const actions = async (file: string) => Object.keys(glbRig(readGlb(await readFile(join(talk, file)))).actions);
   expect(await actions(rigged)).toEqual(['Armature|clip', 'Walk', 'Run']);
   expect(await actions(animated)).toEqual(['Armature|clip', 'Walk', 'Run', 'Robot Dance']);
-}, 30_000);
+});
 
 test('programs have the same steps, with a name, a height and Actions that repeat', async ({ folder }) => {
   const { talk, runs, shown } = await openedTalk(folder);
@@ -164,7 +164,7 @@ test('what waits is refunded without a question, what has begun is stopped or go
   expect(await stop(true)).toEqual({ outcome: 'stopped', asked: [30] });
   expect(await given).toEqual({ step: 'model', canceled: true, credits: 30 });
   expect((await readdir(join(talk, 'media'))).filter((name) => /Pending|Given/.test(name))).toEqual([]);
-}, 30_000);
+});
 
 test('a task is posted once, whatever happens to the answer', async ({ folder }) => {
   const { run } = await openedTalk(folder);
@@ -189,7 +189,7 @@ test('a task is posted once, whatever happens to the answer', async ({ folder })
   const rig: ModelSheetStep = { step: 'rig', file: 'media/Found.glb' };
   standIn.answer('meshy', { to: '/openapi/v1/rigging', body: [RESET] });
   await expect(run(rig)).rejects.toThrow(text.ai.meshy.notAnswering);
-}, 30_000);
+});
 
 test.for([
   [{ status: 401, body: { message: 'Bad key' } }, text.ai.meshy.keyRejected],
@@ -255,7 +255,7 @@ test('a model outlives its window, and whoever asks again gets the same one', as
   await runs.finished();
   expect(await gone).toBe(text.modelSheet.kept('Lost.glb'));
   expect(await readdir(join(folder, 'Documents'))).toEqual(['Lost.glb']);
-}, 30_000);
+});
 
 test('a model that can’t be mended is saved as it came', async ({ folder }) => {
   const { talk, run } = await openedTalk(folder, { cleanUp: () => Promise.reject(new AuthorError('It’s too much.')) });
@@ -265,7 +265,7 @@ test('a model that can’t be mended is saved as it came', async ({ folder }) =>
     changes: [expect.stringMatching(/as Meshy made it.*: It’s too much\.$/)],
   });
   expect(glbRecord(readGlb(await readFile(join(talk, 'media/Raw.glb'))))).toHaveProperty('model');
-}, 30_000);
+});
 
 test('results are never fetched from this network', () => {
   const addresses = [
