@@ -22,8 +22,25 @@ test.each([
   for (const [index, [json, markdown]] of SAVES.entries()) {
     const slides = [{ id: 'a', layout: 'blank', skipped: false, objects: {}, text: { save: String(index) } }];
     const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides } as const;
-    pairs.note({ jsonText: json, markdownText: markdown }, { ...record, countdown: JSON.parse(json).countdown });
+    pairs.note({ jsonText: json, markdownText: markdown }, { ...record, countdown: JSON.parse(json).countdown }, false);
   }
   const { countdown: found, slides }: PresentationRecord = pairs.behind({ jsonText, markdownText });
   expect([found, slides[0]!.text.save]).toEqual([countdown, String(words)]);
+});
+
+/** The title, what a program added to it, and what was typed elsewhere since. */
+const TITLES = ['Charts\n\none', 'x1 Charts\n\none', 'x1 Charts\n\none more'];
+
+test.each([
+  ['its own word anew, before anything was saved here', true, 'x2 Charts\n\none', 1],
+  ['its own word anew, behind what was typed', true, 'x2 Charts\n\none more', 2],
+  ['a line of its own anew', true, 'x1 Charts\n\ntwo', 1],
+  ['a word beside one that was typed here', false, 'x2 Charts\n\none', 0],
+])('what a program had read that writes %s', (_, isOthers, markdownText, read) => {
+  const pairs = new EarlierPairs();
+  for (const [index, title] of TITLES.entries()) {
+    const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown: index } as const;
+    pairs.note({ jsonText: title, markdownText: title }, record, index === 1 && isOthers);
+  }
+  expect(pairs.behind({ jsonText: markdownText, markdownText }).countdown).toBe(read);
 });

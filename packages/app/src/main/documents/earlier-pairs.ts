@@ -9,6 +9,8 @@ import { withWordsOf } from './known-saves.ts';
 
 interface EarlierPair extends PresentationPair {
   readonly record: PresentationRecord;
+  /** Another program wrote these files. */
+  readonly isOthers: boolean;
 }
 
 /** Of the older half every second one goes when there are more; the very first stays. */
@@ -17,8 +19,8 @@ const MOST_PAIRS = 60;
 export class EarlierPairs {
   #pairs: readonly EarlierPair[] = [];
 
-  note({ jsonText, markdownText }: PresentationPair, record: PresentationRecord): void {
-    const pairs = [...this.#pairs, { jsonText, markdownText, record }];
+  note({ jsonText, markdownText }: PresentationPair, record: PresentationRecord, isOthers: boolean): void {
+    const pairs = [...this.#pairs, { jsonText, markdownText, record, isOthers }];
     const isKept = (index: number) => index % 2 === 0 || index >= MOST_PAIRS / 2;
     this.#pairs = pairs.length > MOST_PAIRS ? pairs.filter((_, index) => isKept(index)) : pairs;
   }
@@ -44,15 +46,23 @@ export class EarlierPairs {
     const same = this.#pairs.findLast((pair) => pair[file] === text);
     if (same) return same;
     const differenceFrom = lineComparer(text);
-    let closest = { pair: this.#pairs.at(-1)!, difference: Infinity };
+    let closest = { pair: this.#pairs.at(-1)!, changed: Infinity, replaced: Infinity };
+    /** Newer ones of other programs, the newest first. */
+    const others: (typeof closest)[] = [];
+    let newerOthers: readonly (typeof closest)[] = [];
     let last: string | undefined;
     for (const pair of this.#pairs.toReversed()) {
       if (pair[file] === last) continue;
       last = pair[file];
-      const difference = differenceFrom(last);
-      if (difference < closest.difference) closest = { pair, difference };
+      const compared = { pair, ...differenceFrom(last) };
+      if (compared.changed < closest.changed) {
+        closest = compared;
+        newerOthers = [...others];
+      }
+      if (pair.isOthers) others.push(compared);
     }
-    return closest.pair;
+    // A program that writes its own word anew seems to have read the files from before it wrote the first one.
+    return newerOthers.find(({ replaced }) => replaced <= closest.replaced)?.pair ?? closest.pair;
   }
 }
 
@@ -60,11 +70,18 @@ function joined(markdown: EarlierPair, json: EarlierPair): PresentationRecord {
   return markdown === json ? json.record : withWordsOf(markdown.record, json.record);
 }
 
+interface Difference {
+  /** What went and what came. */
+  readonly changed: number;
+  /** The same, where what came may stand in the place of what went. */
+  readonly replaced: number;
+}
+
 /**
  * How much a text differs from others: in neighbouring lines, which tell their order, and in the words of lines that
  * both have changed. Dozens of long texts are compared at once, so lines become numbers first.
  */
-function lineComparer(text: string): (other: string) => number {
+function lineComparer(text: string): (other: string) => Difference {
   const [lines, neighbours] = [new Numbers<string>(), new Numbers<number>()];
   const read = (from: string) => {
     const own = from.split('\n').map((line) => lines.of(line));
@@ -74,8 +91,13 @@ function lineComparer(text: string): (other: string) => number {
   return (other) => {
     const old = read(other);
     const [gone, added] = onlyIn(old.own, now.own, lines.size);
-    const apart = onlyIn(old.pairs, now.pairs, neighbours.size).flat().length;
-    return apart + (gone.length + added.length > MOST_LINES ? 0 : wordsApart(gone.map(lines.at), added.map(lines.at)));
+    const [before, after] = onlyIn(old.pairs, now.pairs, neighbours.size);
+    const areTooMany = gone.length + added.length > MOST_LINES;
+    const words = areTooMany ? { gone: 0, added: 0 } : wordsApart(gone.map(lines.at), added.map(lines.at));
+    return {
+      changed: before.length + after.length + words.gone + words.added,
+      replaced: Math.max(before.length, after.length) + Math.max(words.gone, words.added),
+    };
   };
 }
 
@@ -108,12 +130,14 @@ function onlyIn(old: readonly number[], next: readonly number[], size: number): 
   return [gone, next.filter((item) => spare[item]! > 0 && spare[item]!-- > 0)];
 }
 
-function wordsApart(gone: readonly string[], added: readonly string[]): number {
+function wordsApart(gone: readonly string[], added: readonly string[]): { gone: number; added: number } {
   const words = new Map<string, number>();
   const count = (lines: readonly string[], by: number) => {
     for (const word of lines.join('\n').match(/\S+/g) ?? []) words.set(word, (words.get(word) ?? 0) + by);
   };
   count(gone, -1);
   count(added, 1);
-  return [...words.values()].reduce((sum, spare) => sum + Math.abs(spare), 0);
+  const apart = { gone: 0, added: 0 };
+  for (const spare of words.values()) apart[spare < 0 ? 'gone' : 'added'] += Math.abs(spare);
+  return apart;
 }

@@ -88,15 +88,15 @@ export class PairState {
     if (!isOurs('markdownText', markdownText)) {
       this.#markdown = retainMarkdownSpelling(disk.markdownText, markdownText, this.#markdown);
     }
-    this.landed(disk, { jsonText, markdownText }, record);
+    this.landed(disk, { jsonText, markdownText }, record, true);
   }
 
   /** The texts were written for the record. */
-  landed(disk: PairOnDisk, texts: PresentationPair, record: PresentationRecord): void {
+  landed(disk: PairOnDisk, texts: PresentationPair, record: PresentationRecord, isOthers = false): void {
     this.#disk = disk;
     this.#written = texts;
     this.#base = record;
-    this.#earlier.note(disk, record);
+    this.#earlier.note(disk, record, isOthers);
     for (const slide of record.slides) this.#lastKnown.set(slide.id, slide);
   }
 
