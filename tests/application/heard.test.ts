@@ -52,7 +52,7 @@ test('eight slides with a picture, a table and a chart are made, commented and e
   for (const [index, layout] of layouts.entries()) {
     await window.press('Control+Shift+n');
     await hears('listbox Slides to add');
-    await pressUntil('ArrowRight', `> option ${layout}`);
+    await pressUntil(layout[0]!.toLowerCase(), `> option ${layout}`);
     await window.press('Enter');
     await hears(`group Slide ${index + 2}`);
     await write('Title', `About ${layout}`);

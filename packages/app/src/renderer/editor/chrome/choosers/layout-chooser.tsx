@@ -1,6 +1,7 @@
 /** "Add slide" and "Change layout": the theme's layouts as they look, to choose one with a click or a key. */
 import './layout-chooser.css';
 import { Dialog } from '@base-ui/react/dialog';
+import { caselessKey } from '@velmora/core/base/text/caseless-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { MenuPlace } from '@velmora/shell/desktop-shell';
 import { type KeyboardEvent, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
@@ -204,6 +205,8 @@ function LayoutList({ label, layouts, offered, current, onChoose, onChanged }: L
       setHighlighted(nextThumbnailKey(placedTiles(list.current!), selected ?? null, direction) ?? undefined);
     else if ((key === 'Enter' || key === ' ') && selected !== undefined) choose(selected, shiftKey);
     else if (numbered !== undefined && keys.includes(numbered)) choose(numbered, shiftKey);
+    else if (key === 'Home' || key === 'End') setHighlighted(keys.at(key === 'Home' ? 0 : -1));
+    else if (/^\p{L}$/u.test(key)) setHighlighted(nextNamed(key, usable, selected));
     else return;
     event.preventDefault();
     takeKey(event);
@@ -237,6 +240,13 @@ function LayoutList({ label, layouts, offered, current, onChoose, onChanged }: L
       ))}
     </div>
   );
+}
+
+/** The next layout whose name begins with the letter. */
+function nextNamed(letter: string, layouts: readonly LayoutEntry[], selected: string | undefined): string | undefined {
+  const next = layouts.findIndex(({ key }) => key === selected) + 1;
+  const inTurn = [...layouts.slice(next), ...layouts.slice(0, next)];
+  return inTurn.find(({ name }) => caselessKey(name).startsWith(caselessKey(letter)))?.key ?? selected;
 }
 
 const tileId = (layout: string): string => `layout-tile-${layout}`;
