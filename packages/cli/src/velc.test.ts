@@ -50,7 +50,7 @@ test.each([
     'check a --output b',
     2,
     '',
-    '--output doesn’t apply to velc check; it applies to velc models_build and velc slides_render\nUsage: velc check [--json] FOLDER',
+    '--output doesn’t apply to velc check; it applies to velc models_build, velc models_generate_image, and velc slides_render\nUsage: velc check [--json] FOLDER',
   ],
   ['capabilities', 1, '', 'VelMora isn’t running, or can’t be reached. Start it, then try again.'],
   ['nosuch', 2, '', 'Unknown command “nosuch”. velc --help lists the commands.'],
