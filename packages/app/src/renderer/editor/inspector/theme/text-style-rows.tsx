@@ -1,5 +1,5 @@
 /** The text styles of the master: one is chosen, and its letters, lines and paragraphs are set below. */
-import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { capitalize } from '@velmora/core/messages/english/words';
 import { descriptorDefault } from '@velmora/core/objects/catalogue/defaults';
@@ -167,6 +167,8 @@ function ChoiceRows({ style }: { readonly style: TextStyleView }) {
         options={[notSet, ...cases]}
         onChange={choose('case')}
       />
+      <BulletRow style={style} level={0} />
+      <BulletRow style={style} level={1} />
       <ColorRow
         {...colors}
         label={words.color.label}
@@ -178,5 +180,33 @@ function ChoiceRows({ style }: { readonly style: TextStyleView }) {
         onCommit={(next) => void set(style, 'color', next || null)}
       />
     </>
+  );
+}
+
+/** Deeper levels have the last bullet of the list. */
+function BulletRow({ style, level }: { readonly style: TextStyleView; readonly level: 0 | 1 }) {
+  const { label, subLabel, info, subInfo, default: usual } = text.master.textStyles.bullet;
+  const given = ownEntry(style.properties, 'bullet-styles');
+  const own = Array.isArray(given) ? (given as readonly string[]) : [];
+  const defaults = descriptorDefault('text', 'bulletStyles', 1) as readonly string[];
+  const shown = own[Math.min(level, own.length - 1)];
+  const choose = (chosen: string) => {
+    const next = defaults.map((bullet, each) => own[Math.min(each, own.length - 1)] ?? bullet);
+    next[level] = chosen === NONE_OPTION ? defaults[level]! : chosen;
+    void set(style, 'bullet-styles', sameData(next, defaults) ? null : next);
+  };
+  return (
+    <SelectRow
+      label={level === 0 ? label : subLabel}
+      info={level === 0 ? info : subInfo}
+      value={shown === undefined || shown === defaults[level] ? NONE_OPTION : shown}
+      options={[
+        { value: NONE_OPTION, label: usual },
+        ...Object.entries(text.textStyle.bullets).flatMap(([value, name]) =>
+          value === defaults[level] ? [] : [{ value, label: name }],
+        ),
+      ]}
+      onChange={choose}
+    />
   );
 }
