@@ -1,7 +1,7 @@
 /** The controls over the slides. They come with the pointer and go when it rests. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { ArrowLeft, ArrowRight, LayoutGrid, X } from 'lucide';
-import { button, element, icon } from './elements.ts';
+import { button, element, icon, titled } from './elements.ts';
 import type { PresenterVoice } from './show-part.ts';
 
 /** How long a resting pointer keeps them, in milliseconds. */
@@ -13,11 +13,23 @@ export function controlBar({ command, signal }: PresenterVoice): HTMLElement {
   return element(
     'div',
     { class: 'glass vq-show-controls', role: 'toolbar', 'aria-label': label },
-    button(previous.label, look, () => command({ type: 'previous' }), icon(ArrowLeft)),
-    button(next.label, look, () => command({ type: 'next' }), icon(ArrowRight)),
-    button(goToSlide.label, look, () => command({ type: 'go-to-open' }), icon(LayoutGrid)),
+    titled(
+      button(previous.label, look, () => command({ type: 'previous' }), icon(ArrowLeft)),
+      previous,
+    ),
+    titled(
+      button(next.label, look, () => command({ type: 'next' }), icon(ArrowRight)),
+      next,
+    ),
+    titled(
+      button(goToSlide.label, look, () => command({ type: 'go-to-open' }), icon(LayoutGrid)),
+      goToSlide,
+    ),
     element('i'),
-    button(end.label, look, () => signal({ signal: 'quit' }), icon(X)),
+    titled(
+      button(end.label, look, () => signal({ signal: 'quit' }), icon(X)),
+      end,
+    ),
   );
 }
 

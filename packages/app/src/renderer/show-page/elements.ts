@@ -48,6 +48,12 @@ export function button(label: string, look: string, press: () => void, ...conten
   );
 }
 
+/** What a control does, for those who wait on it or have it read aloud. */
+export function titled<Control extends HTMLElement>(control: Control, { info }: { readonly info: string }): Control {
+  control.title = info;
+  return control;
+}
+
 /** Writes what changed, so that nothing is laid out for nothing. */
 export function write(target: HTMLElement, words: string): void {
   if (target.textContent !== words) target.textContent = words;

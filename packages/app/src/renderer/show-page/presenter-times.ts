@@ -2,7 +2,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { RotateCcw } from 'lucide';
 import type { ShowDeck } from '../../shared/contracts/show-page.ts';
-import { button, element, icon, write } from './elements.ts';
+import { button, element, icon, titled, write } from './elements.ts';
 import type { PresenterVoice, ShowPart } from './show-part.ts';
 
 /** @param now on the clock of the show */
@@ -12,7 +12,7 @@ export function presenterTimes({ settings }: ShowDeck, now: () => number, { comm
   const reset = button(resetTimer.label, 'scene-icon-button', () => command({ type: 'reset-timer' }), icon(RotateCcw));
   const [timer, time] = [element('dd', { role: 'timer' }), element('dd')];
   const name = countdown === undefined ? elapsed : remaining;
-  const timerRow = element('div', {}, element('dt', {}, name, reset), timer);
+  const timerRow = element('div', {}, element('dt', {}, name, titled(reset, resetTimer)), timer);
   const clockRow = element('div', { class: 'is-clock' }, element('dt', {}, clock), time);
   const clockTime = new Intl.DateTimeFormat(text.language, { timeStyle: 'short' });
   let startedAt: number | undefined;

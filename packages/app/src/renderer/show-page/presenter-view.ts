@@ -4,7 +4,7 @@ import { AArrowDown, AArrowUp, ArrowLeft, ArrowRight } from 'lucide';
 import type { ShowDeck } from '../../shared/contracts/show-page.ts';
 import type { ShowView } from './audience-view.ts';
 import { showCovers } from './covers.ts';
-import { button, element, icon, write } from './elements.ts';
+import { button, element, icon, titled, write } from './elements.ts';
 import { keysSheet } from './keys-sheet.ts';
 import { laserPointer } from './laser.ts';
 import { slideNotes } from './notes.ts';
@@ -37,8 +37,9 @@ export function presenterView(page: HTMLElement, deck: ShowDeck, voice: Presente
   now.append(videos.element, covers.element, laser.element);
 
   const size = (delta: 1 | -1) => () => command({ type: 'notes-size', delta });
-  const smaller = button(show.smallerNotes.label, 'scene-icon-button end', size(-1), icon(AArrowDown));
-  const larger = button(show.largerNotes.label, 'scene-icon-button', size(1), icon(AArrowUp));
+  const { smallerNotes, largerNotes } = show;
+  const smaller = button(smallerNotes.label, 'scene-icon-button end', size(-1), icon(AArrowDown));
+  const larger = button(largerNotes.label, 'scene-icon-button', size(1), icon(AArrowUp));
   view.style.setProperty('--slide-ratio', String(deck.settings.width / deck.settings.height));
   view.append(
     element(
@@ -55,7 +56,13 @@ export function presenterView(page: HTMLElement, deck: ShowDeck, voice: Presente
       { class: 'presenter-then' },
       element('div', { class: 'presenter-head' }, element('h2', {}, show.next)),
       coming.element,
-      element('div', { class: 'presenter-head' }, element('h2', {}, show.presenterNotes), smaller, larger),
+      element(
+        'div',
+        { class: 'presenter-head' },
+        element('h2', {}, show.presenterNotes),
+        titled(smaller, smallerNotes),
+        titled(larger, largerNotes),
+      ),
       notes.element,
     ),
     switcher.element,
@@ -87,10 +94,22 @@ function presenterControls({ command, signal }: PresenterVoice): HTMLElement {
   return element(
     'div',
     { class: 'presenter-controls', role: 'toolbar', 'aria-label': label },
-    button(previous.label, 'button', () => command({ type: 'previous' }), icon(ArrowLeft)),
-    button(next.label, 'button next', () => command({ type: 'next' }), next.label, icon(ArrowRight)),
-    button(goToSlide.label, 'button', () => command({ type: 'go-to-open' }), goToSlide.label),
-    button(end.label, 'button', () => signal({ signal: 'quit' }), end.label),
+    titled(
+      button(previous.label, 'button', () => command({ type: 'previous' }), icon(ArrowLeft)),
+      previous,
+    ),
+    titled(
+      button(next.label, 'button next', () => command({ type: 'next' }), next.label, icon(ArrowRight)),
+      next,
+    ),
+    titled(
+      button(goToSlide.label, 'button', () => command({ type: 'go-to-open' }), goToSlide.label),
+      goToSlide,
+    ),
+    titled(
+      button(end.label, 'button', () => signal({ signal: 'quit' }), end.label),
+      end,
+    ),
   );
 }
 

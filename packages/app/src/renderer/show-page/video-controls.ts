@@ -3,7 +3,7 @@
  */
 import { text } from '@velmora/core/interface/text/current-text';
 import { Pause, Play, Volume2, VolumeX } from 'lucide';
-import { button, element, icon, write } from './elements.ts';
+import { button, element, icon, titled, write } from './elements.ts';
 import { timeWords } from './presenter-times.ts';
 import type { PresenterVoice, ShowPart } from './show-part.ts';
 import type { ShowPlayer } from './show-player.ts';
@@ -22,16 +22,19 @@ export function videoControls(
     setTimeout(changed, 0);
   };
   const whole = button(showMedia.playVideo, 'video-whole', toggle);
-  const play = button(showMedia.playVideo, 'video-button', toggle);
+  whole.setAttribute('aria-description', showMedia.toggleInfo); // a title would lie over the video
+  const play = titled(button(showMedia.playVideo, 'video-button', toggle), { info: showMedia.playInfo });
   const mute = button(showMedia.muteVideo, 'video-button', () => {
     if (video) video.media.muted = !video.media.muted;
     draw();
   });
+  titled(mute, { info: showMedia.muteInfo });
   const position = element('input', {
     type: 'range',
     min: 0,
     step: 'any',
     'aria-label': showMedia.position.label,
+    title: showMedia.position.info,
     input: () => {
       if (video) video.media.currentTime = Number(position.value);
       changed();
@@ -44,6 +47,7 @@ export function videoControls(
     max: 1,
     step: 0.01,
     'aria-label': showMedia.volume.label,
+    title: showMedia.volume.info,
     input: () => video && videos.setLoudness(video.objectId, Number(volume.value)),
   });
   const time = element('output');
@@ -72,7 +76,9 @@ export function videoControls(
     volume.value = String(videos.loudness(video.objectId));
     position.max = String(length);
     position.value = String(currentTime);
-    write(time, `${timeWords(Math.floor(currentTime))} / ${timeWords(Math.floor(length))}`);
+    const [at, end] = [timeWords(Math.floor(currentTime)), timeWords(Math.floor(length))];
+    write(time, `${at} / ${end}`);
+    position.setAttribute('aria-valuetext', showMedia.positionOf(at, end));
     place(media);
   }
 

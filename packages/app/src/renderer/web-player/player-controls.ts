@@ -2,7 +2,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { ArrowLeft, ArrowRight, Maximize, Minimize, Play, Square } from 'lucide';
 import { BRANDING_ATTRIBUTE } from '../../shared/web-publication/player-page.ts';
-import { button, element, icon } from '../show-page/elements.ts';
+import { button, element, icon, titled } from '../show-page/elements.ts';
 import type { PresenterVoice, ShowPart } from '../show-page/show-part.ts';
 
 export interface PlayingSwitch {
@@ -53,11 +53,6 @@ export function playerControls(
 function credit(madeWith: string): HTMLElement {
   const [before = '', after = ''] = madeWith.split(MAKER, 2);
   return element('span', { class: 'vq-web-credit' }, before, element('b', {}, MAKER), after);
-}
-
-function titled(control: HTMLElement, { info }: { readonly info: string }): HTMLElement {
-  control.title = info;
-  return control;
 }
 
 function fullScreenButton(message: HTMLElement): HTMLElement {

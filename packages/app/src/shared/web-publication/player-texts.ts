@@ -4,28 +4,35 @@
  */
 import { installInterfaceText, text } from '@velmora/core/interface/text/current-text';
 
+const [TIME, LENGTH] = ['{time}', '{length}'];
+
 export type PlayerTexts = ReturnType<typeof playerTexts>;
 
 export function playerTexts() {
   const { language, webPlayer, show, showMedia } = text;
   const { goToSlide: _slides, webVideo: _video, ...own } = webPlayer; // the slides have these already
   const { label, previous, next } = show.controls;
-  const { video, playVideo, pauseVideo, muteVideo, unmuteVideo, position, volume } = showMedia;
+  const { unavailable: _placeholder, positionOf, ...video } = showMedia;
   return {
     language,
     own,
     controls: { label, previous, next },
     endOfPresentation: show.endOfPresentation,
-    video: { video, playVideo, pauseVideo, muteVideo, unmuteVideo, position, volume },
+    video,
+    /** A sentence can't travel: its places are filled in there. */
+    positionOf: positionOf(TIME, LENGTH),
   };
 }
 
-export function installPlayerTexts({ language, own, controls, endOfPresentation, video }: PlayerTexts): void {
+export function installPlayerTexts(texts: PlayerTexts): void {
+  const { language, own, controls, endOfPresentation, video } = texts;
+  const positionOf = (time: string, length: string): string =>
+    texts.positionOf.replace(TIME, time).replace(LENGTH, length);
   installInterfaceText({
     ...text,
     language,
     webPlayer: { ...text.webPlayer, ...own },
     show: { ...text.show, controls: { ...text.show.controls, ...controls }, endOfPresentation },
-    showMedia: { ...text.showMedia, ...video },
+    showMedia: { ...text.showMedia, ...video, positionOf },
   });
 }
