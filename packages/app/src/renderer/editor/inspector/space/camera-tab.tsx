@@ -5,8 +5,10 @@ import { cameraTarget } from '@velmora/core/objects/geometry/camera';
 import type { CameraObject } from '@velmora/core/objects/records/object-record';
 import { SelectRow, SwitchRow } from '../../../kit/controls/rows.tsx';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
+import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
 import { removePropertyOperation } from '../../plans/remove-property.ts';
 import { useInspector } from '../frame/context.ts';
+import { useBaseReason } from '../moment/base-only.tsx';
 import { NOT_SHOWN, useRowFact } from '../moment/row-facts.ts';
 import { useProperty, useRowEdits } from '../rows/row-edits.ts';
 import { RowGroup } from '../rows/row-group.tsx';
@@ -53,6 +55,7 @@ function MotionBlurSection() {
       onPrepare={onPreparePanelChange}
       toggle={{
         info: on.info,
+        reason: useBaseReason(on.baseOnly),
         checked: blur !== undefined,
         onChange: (isOn) => void (isOn ? edits.set(NEW_BLUR, { stepName: 'turnOn' }) : turnOff()),
       }}
@@ -60,13 +63,15 @@ function MotionBlurSection() {
       {blur && (
         <>
           <SelectionNumberRow property="motionBlur" part="shutter" words={shutter} fresh={NEW_BLUR} min={0} />
-          <SelectRow<string>
-            label={shutterPosition.label}
-            info={shutterPosition.info}
-            value={blur.shutterPosition}
-            options={Object.entries(shutterPosition.choices).map(([value, label]) => ({ value, label }))}
-            onChange={(value) => void edits.update((shown) => withPart(shown ?? NEW_BLUR, 'shutterPosition', value))}
-          />
+          <AnimatedPropertyRow property="motionBlur.shutterPosition" label={shutterPosition.label}>
+            <SelectRow<string>
+              label={shutterPosition.label}
+              info={shutterPosition.info}
+              value={blur.shutterPosition}
+              options={Object.entries(shutterPosition.choices).map(([value, label]) => ({ value, label }))}
+              onChange={(value) => void edits.update((shown) => withPart(shown ?? NEW_BLUR, 'shutterPosition', value))}
+            />
+          </AnimatedPropertyRow>
           <SelectionNumberRow property="motionBlur" part="samples" words={samples} fresh={NEW_BLUR} min={1} max={64} />
         </>
       )}
@@ -91,16 +96,17 @@ function RenderEffectsSection() {
   return (
     <InspectorSection title={title} onPrepare={onPreparePanelChange}>
       {names.map((name) => (
-        <SwitchRow
-          key={name}
-          {...switches[name]}
-          checked={effects[name] === true}
-          onChange={(isOn) =>
-            void (isOn === (given[name] ?? false)
-              ? edits.reset(name) // it follows its layout again
-              : edits.update((shown) => withPart(shown, name, isOn)))
-          }
-        />
+        <AnimatedPropertyRow key={name} property={`renderEffects.${name}`} label={switches[name].label}>
+          <SwitchRow
+            {...switches[name]}
+            checked={effects[name] === true}
+            onChange={(isOn) =>
+              void (isOn === (given[name] ?? false)
+                ? edits.reset(name) // it follows its layout again
+                : edits.update((shown) => withPart(shown, name, isOn)))
+            }
+          />
+        </AnimatedPropertyRow>
       ))}
       {names.some((name) => effects[name]) && (
         <SelectionNumberRow property="renderEffects" part="distance" words={distance} fresh={{ distance: reach }} />

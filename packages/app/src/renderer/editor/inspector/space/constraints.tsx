@@ -26,6 +26,7 @@ import { fromPercent, toPercent } from '../../../kit/fields/percent.ts';
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
 import { removePropertyOperation } from '../../plans/remove-property.ts';
 import { useInspector } from '../frame/context.ts';
+import { BaseOnly, useBaseReason } from '../moment/base-only.tsx';
 import { NOT_SHOWN, useRowFact } from '../moment/row-facts.ts';
 import { useRowEdits } from '../rows/row-edits.ts';
 import { useModelNodes } from './model-nodes.ts';
@@ -52,6 +53,7 @@ export function ConstraintsSection() {
     };
   });
   const edits = useRowEdits('constraints', [id]);
+  const reason = useBaseReason(words.baseOnly);
   const add = (type: Constraint['type'], target: string | undefined) =>
     edits.update((shown) => {
       const before = (shown as readonly Constraint[] | undefined) ?? [];
@@ -82,7 +84,7 @@ export function ConstraintsSection() {
       <MenuButton
         label={words.add.label}
         info={isCamera ? position.add.info : words.add.info}
-        reason={isCamera && !only ? position.add.noTarget : undefined}
+        reason={reason ?? (isCamera && !only ? position.add.noTarget : undefined)}
         items={items}
         onChoose={(chosen) => void choose(chosen)}
       />
@@ -104,12 +106,24 @@ interface ConstraintProps<Kind extends Constraint = Constraint> {
 }
 
 function ConstraintRows({ onRemove, ...props }: ConstraintProps & { readonly onRemove: () => void }) {
-  const { aim, position } = text.inspector;
+  const { aim, position, constraints: words } = text.inspector;
   const { squashAndStretch } = text.inspector.space;
   const { constraint } = props;
+  const reason = useBaseReason(words.baseOnly);
   const framed = (title: string, remove: { readonly label: string; readonly info: string }, rows: ReactNode) => (
     <div className="scene-inspector-stack" role="group" aria-label={title}>
-      <InspectorTitle sub actions={<IconButton icon={X} {...remove} onClick={onRemove} />}>
+      <InspectorTitle
+        sub
+        actions={
+          <IconButton
+            icon={X}
+            {...remove}
+            disabled={reason !== undefined}
+            data-info-reason={reason}
+            onClick={onRemove}
+          />
+        }
+      >
         {title}
       </InspectorTitle>
       {rows}
@@ -151,20 +165,27 @@ function AimConstraintRows(props: ConstraintProps<AimConstraint>) {
   const nodes = useModelNodes(owner);
   return (
     <>
-      {nodes.length > 0 && (
-        <NodeRow words={aim.node} nodes={nodes} node={constraint.node} onChoose={(node) => void edits.set({ node })} />
-      )}
-      <TargetRows {...props} words={aim} />
-      <SelectRow<AimConstraint['axis']>
-        label={aim.axis.label}
-        info={aim.axis.info}
-        value={constraint.axis}
-        options={(Object.keys(aim.axis.choices) as AimConstraint['axis'][]).map((value) => ({
-          value,
-          label: aim.axis.choices[value],
-        }))}
-        onChange={(axis) => void edits.set({ axis })}
-      />
+      <BaseOnly reason={aim.baseOnly}>
+        {nodes.length > 0 && (
+          <NodeRow
+            words={aim.node}
+            nodes={nodes}
+            node={constraint.node}
+            onChoose={(node) => void edits.set({ node })}
+          />
+        )}
+        <TargetRows {...props} words={aim} />
+        <SelectRow<AimConstraint['axis']>
+          label={aim.axis.label}
+          info={aim.axis.info}
+          value={constraint.axis}
+          options={(Object.keys(aim.axis.choices) as AimConstraint['axis'][]).map((value) => ({
+            value,
+            label: aim.axis.choices[value],
+          }))}
+          onChange={(axis) => void edits.set({ axis })}
+        />
+      </BaseOnly>
       <StrengthRow {...props} words={aim.strength} />
     </>
   );
@@ -176,35 +197,37 @@ function VolumeConstraintRows(props: ConstraintProps<SquashAndStretchConstraint>
   const edits = useConstraintEdits(props);
   return (
     <>
-      <SelectRow<SquashAndStretchConstraint['mode']>
-        label={words.mode.label}
-        info={words.mode.info}
-        infoKeys={words.mode.rows}
-        value={constraint.mode}
-        options={[
-          { value: 'strict', label: words.strict },
-          { value: 'uniform', label: words.uniform },
-          { value: 'single-axis', label: words.singleAxis },
-        ]}
-        onChange={(mode) => void edits.set({ mode })}
-      />
-      <SelectRow<Axis>
-        {...freeAxis}
-        value={constraint.freeAxis}
-        options={AXES.map((value) => ({ value, label: text.inspector.space[value].label }))}
-        onChange={(axis) => void edits.set({ freeAxis: axis })}
-      />
-      <NumberField
-        {...words.volume}
-        value={constraint.volume}
-        min={0.001}
-        max={1_000_000}
-        dragRange={{ min: 0.001, max: 100 }}
-        step={0.01}
-        digits={3}
-        onPreview={(volume) => edits.preview(volume === null ? null : { volume })}
-        onCommit={(volume) => volume === null || edits.set({ volume })}
-      />
+      <BaseOnly reason={words.baseOnly}>
+        <SelectRow<SquashAndStretchConstraint['mode']>
+          label={words.mode.label}
+          info={words.mode.info}
+          infoKeys={words.mode.rows}
+          value={constraint.mode}
+          options={[
+            { value: 'strict', label: words.strict },
+            { value: 'uniform', label: words.uniform },
+            { value: 'single-axis', label: words.singleAxis },
+          ]}
+          onChange={(mode) => void edits.set({ mode })}
+        />
+        <SelectRow<Axis>
+          {...freeAxis}
+          value={constraint.freeAxis}
+          options={AXES.map((value) => ({ value, label: text.inspector.space[value].label }))}
+          onChange={(axis) => void edits.set({ freeAxis: axis })}
+        />
+        <NumberField
+          {...words.volume}
+          value={constraint.volume}
+          min={0.001}
+          max={1_000_000}
+          dragRange={{ min: 0.001, max: 100 }}
+          step={0.01}
+          digits={3}
+          onPreview={(volume) => edits.preview(volume === null ? null : { volume })}
+          onCommit={(volume) => volume === null || edits.set({ volume })}
+        />
+      </BaseOnly>
       <StrengthRow {...props} words={words.strength} />
     </>
   );
@@ -221,64 +244,68 @@ function PositionConstraintRows(props: ConstraintProps<PositionConstraint>) {
     edits.set({ axes: AXES.filter((each) => (each === axis ? !axes.includes(each) : axes.includes(each))) });
   return (
     <>
-      <TargetRows {...props} words={words} />
-      <div
-        className="scene-property-row"
-        role="group"
-        aria-label={words.axes.label}
-        data-info-title={words.axes.label}
-        data-info={words.axes.info}
-      >
-        <span>{words.axes.label}</span>
-        <div className="scene-toggles">
-          {AXES.map((axis) => (
-            <CheckboxRow
-              key={axis}
-              label={text.inspector.space[axis].label}
-              checked={axes.includes(axis)}
-              disabled={axes.length === 1 && axes.includes(axis)}
-              onChange={() => void turnOver(axis)}
-            />
-          ))}
+      <BaseOnly reason={words.baseOnly}>
+        <TargetRows {...props} words={words} />
+        <div
+          className="scene-property-row"
+          role="group"
+          aria-label={words.axes.label}
+          data-info-title={words.axes.label}
+          data-info={words.axes.info}
+        >
+          <span>{words.axes.label}</span>
+          <div className="scene-toggles">
+            {AXES.map((axis) => (
+              <CheckboxRow
+                key={axis}
+                label={text.inspector.space[axis].label}
+                checked={axes.includes(axis)}
+                disabled={axes.length === 1 && axes.includes(axis)}
+                onChange={() => void turnOver(axis)}
+              />
+            ))}
+          </div>
         </div>
-      </div>
-      <CheckboxRow
-        label={words.offset.label}
-        info={words.offset.info}
-        checked={relativeToTarget}
-        onChange={(checked) => void edits.set({ relativeToTarget: checked })}
-      />
+        <CheckboxRow
+          label={words.offset.label}
+          info={words.offset.info}
+          checked={relativeToTarget}
+          onChange={(checked) => void edits.set({ relativeToTarget: checked })}
+        />
+      </BaseOnly>
       <StrengthRow {...props} words={words.strength} percent />
-      <SwitchRow
-        {...words.spring}
-        checked={spring !== undefined}
-        onChange={(isOn) => void edits.set({ spring: isOn ? NEW_SPRING : undefined })}
-      />
-      {spring && (
-        <>
-          <NumberField
-            {...words.dampingRatio}
-            value={toPercent(spring.dampingRatio)}
-            unit="%"
-            min={1}
-            max={100}
-            slider
-            onCommit={(percent) =>
-              percent === null || edits.set({ spring: { ...spring, dampingRatio: fromPercent(percent) } })
-            }
-          />
-          <NumberField
-            {...words.response}
-            value={spring.response}
-            unit="s"
-            digits={2}
-            step={0.1}
-            min={0.01}
-            dragRange={{ min: 0.01, max: 5 }}
-            onCommit={(response) => response === null || edits.set({ spring: { ...spring, response } })}
-          />
-        </>
-      )}
+      <BaseOnly reason={words.baseOnly}>
+        <SwitchRow
+          {...words.spring}
+          checked={spring !== undefined}
+          onChange={(isOn) => void edits.set({ spring: isOn ? NEW_SPRING : undefined })}
+        />
+        {spring && (
+          <>
+            <NumberField
+              {...words.dampingRatio}
+              value={toPercent(spring.dampingRatio)}
+              unit="%"
+              min={1}
+              max={100}
+              slider
+              onCommit={(percent) =>
+                percent === null || edits.set({ spring: { ...spring, dampingRatio: fromPercent(percent) } })
+              }
+            />
+            <NumberField
+              {...words.response}
+              value={spring.response}
+              unit="s"
+              digits={2}
+              step={0.1}
+              min={0.01}
+              dragRange={{ min: 0.01, max: 5 }}
+              onCommit={(response) => response === null || edits.set({ spring: { ...spring, response } })}
+            />
+          </>
+        )}
+      </BaseOnly>
     </>
   );
 }

@@ -6,6 +6,7 @@ import { LIGHT_TYPES } from '@velmora/core/objects/object-types';
 import { SelectRow } from '../../../kit/controls/rows.tsx';
 import { lightPointOfInterest, lightTypeChangeOperation } from '../../plans/light-type.ts';
 import { useInspector } from '../frame/context.ts';
+import { useBaseReason } from '../moment/base-only.tsx';
 import { NOT_SHOWN, useRowFact, useRowFactsNow } from '../moment/row-facts.ts';
 import { SelectionColorRow } from '../rows/paint.tsx';
 import { useProperty } from '../rows/row-edits.ts';
@@ -62,6 +63,7 @@ function LightTypeRow() {
       label={words.label}
       info={words.info}
       infoKeys={words.rows}
+      reason={useBaseReason(words.baseOnly)}
       value={type}
       options={LIGHT_TYPES.map((value) => ({ value, label: types[value] }))}
       onChange={(chosen) =>

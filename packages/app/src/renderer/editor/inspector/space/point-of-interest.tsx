@@ -7,6 +7,7 @@ import { InspectorSection } from '../../../kit/controls/section.tsx';
 import { ownValue } from '../../plans/object-values.ts';
 import { removePropertyOperation } from '../../plans/remove-property.ts';
 import { useInspector } from '../frame/context.ts';
+import { useBaseReason } from '../moment/base-only.tsx';
 import { NOT_SHOWN, useRowFact, useRowFactsNow } from '../moment/row-facts.ts';
 import { SelectionNumberRow } from '../rows/selection-rows.tsx';
 import { TextButton } from '../rows/text-button.tsx';
@@ -28,7 +29,8 @@ interface AimRowsProps {
 /** For one object. */
 export function AimRows({ words, pointOf }: AimRowsProps) {
   const { onEdit, onUpdate, onPreparePanelChange } = useInspector();
-  const { title, add, remove } = text.inspector.space.target;
+  const { title, add, remove, baseOnly } = text.inspector.space.target;
+  const reason = useBaseReason(baseOnly);
   const { propertyNames } = text.inspector;
   const now = useRowFactsNow();
   const { id, isAimed } = useRowFact(({ objects: [object] }) =>
@@ -59,10 +61,11 @@ export function AimRows({ words, pointOf }: AimRowsProps) {
           <TextButton
             label={remove.label}
             info={words.remove}
+            reason={reason}
             onPress={() => void onEdit((slide) => removePropertyOperation(slide, id, 'pointOfInterest'))}
           />
         ) : (
-          <TextButton label={add.label} info={words.add} onPress={() => void aim()} />
+          <TextButton label={add.label} info={words.add} reason={reason} onPress={() => void aim()} />
         )}
       </InspectorSection>
     </>

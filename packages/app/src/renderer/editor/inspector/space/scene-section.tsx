@@ -16,6 +16,7 @@ import { ObjectKindIcon } from '../../controls/object-kind-icon.tsx';
 import { newLight } from '../../plans/light-type.ts';
 import { selectObjects } from '../../state/selection.ts';
 import { useInspector } from '../frame/context.ts';
+import { useBaseReason } from '../moment/base-only.tsx';
 import { objectFactsSource, RowFactsContext, useRowFact, useRowFactsNow } from '../moment/row-facts.ts';
 import { SelectionColorRow } from '../rows/paint.tsx';
 import { useProperty } from '../rows/row-edits.ts';
@@ -90,15 +91,20 @@ function WorldRows() {
   const { ids, value } = useProperty<keyof typeof environment.maps>('environment');
   const { value: ofColor } = useProperty<string>('color');
   const isColor = ofColor !== undefined;
+  const atStep = useBaseReason(environment.atStep);
   return (
     <>
       <InspectorTitle sub>{title}</InspectorTitle>
       <SelectRow<string>
         label={environment.label}
-        info={environment.info}
+        info={atStep ?? environment.info}
         value={isColor ? COLOR : (value ?? 'studio')}
         options={[
-          ...Object.entries(environment.maps).map(([map, label]) => ({ value: map, label })),
+          ...Object.entries(environment.maps).map(([map, label]) => ({
+            value: map,
+            label,
+            disabled: atStep !== undefined && map !== (value ?? 'studio'),
+          })),
           { value: COLOR, label: color.label, separated: true },
         ]}
         onChange={(chosen) =>
