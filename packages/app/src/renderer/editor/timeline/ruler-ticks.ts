@@ -1,5 +1,5 @@
 /** The numbers of the ruler: seven at the most, and fewer where the ruler is narrow. */
-import { numberText } from '../../kit/fields/number-text.ts';
+import { measureText, numberText } from '../../kit/fields/number-text.ts';
 
 export interface RulerTick {
   readonly time: number;
@@ -18,7 +18,7 @@ export function rulerTicks(shown: number): readonly RulerTick[] {
     const isLast = place === count;
     return {
       time,
-      label: isLast ? `${numberText(time)} s` : numberText(time),
+      label: isLast ? measureText(time, 's') : numberText(time),
       kind: place === 0 || isLast ? 'end' : place % 4 === 0 ? 'whole' : place % 2 === 0 ? 'half' : 'fine',
     };
   });

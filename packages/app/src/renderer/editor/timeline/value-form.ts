@@ -2,7 +2,7 @@
 import type { AnimationCurve } from '@velmora/core/animation/records';
 import { animationValueBounds, animationValueKind, isScaleParameter } from '@velmora/core/animation/target-values';
 import type { ObjectType } from '@velmora/core/objects/object-types';
-import { numberText } from '../../kit/fields/number-text.ts';
+import { measureText } from '../../kit/fields/number-text.ts';
 import { fromPercent, toPercent } from '../../kit/fields/percent.ts';
 
 export interface ValueForm {
@@ -37,7 +37,7 @@ export function valueForm({ target }: Pick<AnimationCurve, 'target'>, type?: Obj
   };
 }
 
-export const writtenSeconds = (time: number): string => `${numberText(time, 2)} s`;
+export const writtenSeconds = (time: number): string => measureText(time, 's', 2);
 
 export const writtenValue = (value: number, form: ValueForm | undefined): string =>
-  `${numberText(form ? form.shown(value) : value, 2)}${form?.unit ?? ''}`;
+  measureText(form ? form.shown(value) : value, form?.unit, 2);

@@ -2,7 +2,7 @@ import type { IntegerFieldProps } from '../control-props.ts';
 import { Icon, ShortName } from '../controls/icon.tsx';
 import { encodeInfoRows } from '../help/info-rows.ts';
 import { useNumberEntry } from './number-entry.ts';
-import { numberText } from './number-text.ts';
+import { numberText, unitWords } from './number-text.ts';
 
 /** A number that is refused when it isn't allowed. */
 export function IntegerField(props: IntegerFieldProps) {
@@ -39,7 +39,7 @@ export function IntegerField(props: IntegerFieldProps) {
         </span>
       )}
       {input}
-      {unit && <span className="unit">{unit}</span>}
+      {unit && <span className="unit">{unitWords(unit)}</span>}
     </label>
   );
   if (compact) {

@@ -5,7 +5,7 @@ import { ShortName } from '../controls/icon.tsx';
 import { WarningMark } from '../controls/segmented-control.tsx';
 import { encodeInfoRows } from '../help/info-rows.ts';
 import { useNumberEntry, type NumberEntry } from './number-entry.ts';
-import { numberText } from './number-text.ts';
+import { numberText, unitWords } from './number-text.ts';
 import { ResetButton } from './reset-button.tsx';
 
 export function NumberField(props: NumberFieldProps) {
@@ -45,7 +45,7 @@ export function NumberField(props: NumberFieldProps) {
         disabled={disabled}
       />
       <Reset {...props} disabled={disabled} />
-      {unit && <span className="unit">{unit}</span>}
+      {unit && <span className="unit">{unitWords(unit)}</span>}
     </label>
   );
   const help = {
@@ -115,10 +115,11 @@ function Slider({ entry, ...props }: NumberFieldProps & { readonly entry: Number
 }
 
 function Reset(props: NumberFieldProps) {
-  const { label, authored, disabled, resetInfo, defaultValue, digits, unit = '' } = props;
+  const { label, authored, disabled, resetInfo, defaultValue, digits, unit } = props;
   if (!authored || disabled || resetValue(props) === undefined) return null;
   const written = defaultValue === undefined ? undefined : numberText(defaultValue, digits);
-  const info = resetInfo ?? (written === undefined ? undefined : text.numberField.resetDefault(written, unit));
+  const info =
+    resetInfo ?? (written === undefined ? undefined : text.numberField.resetDefault(written, unitWords(unit)));
   return <ResetButton label={label} info={info} onReset={() => reset(props)} />;
 }
 

@@ -31,6 +31,7 @@ export const controlsText: Section<
       slider: (label) => `Schieberegler: ${label}`,
       seconds: 's',
       minutes: 'min',
+      withUnit: (written, unit) => valueWithUnit(written, unit),
       resetDefault: (written, unit) => `Den Standard von ${valueWithUnit(written, unit)} verwenden.`,
     },
     colorPicker: {

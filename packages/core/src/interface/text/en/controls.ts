@@ -21,6 +21,7 @@ export function controlsText(words: PlatformWords) {
       slider: (label: string) => `${label} slider`,
       seconds: 's',
       minutes: 'min',
+      withUnit: (written: string, unit: string) => valueWithUnit(written, unit),
       resetDefault: (written: string, unit: string) => `Use the default of ${valueWithUnit(written, unit)}.`,
     },
     colorPicker: {

@@ -27,6 +27,7 @@ export const controlsText: Section<
     slider: (label) => `Control deslizante de ${labelInSentence(label)}`,
     seconds: 's',
     minutes: 'min',
+    withUnit: (written, unit) => valueWithUnit(written, unit),
     resetDefault: (written, unit) => `Usar el valor predeterminado, ${valueWithUnit(written, unit)}.`,
   },
   colorPicker: {

@@ -28,6 +28,7 @@ export const controlsText: Section<
     slider: (label) => `Control deslizante de ${labelInSentence(label)}`,
     seconds: 's',
     minutes: 'min',
+    withUnit: (written, unit) => valueWithUnit(written, unit),
     resetDefault: (written, unit) => `Usar el valor por omisión, ${valueWithUnit(written, unit)}.`,
   },
   colorPicker: {

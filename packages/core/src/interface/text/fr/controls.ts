@@ -28,6 +28,7 @@ export const controlsText: Section<
     slider: (label) => `Curseur «\u00A0${label}\u00A0»`,
     seconds: 's',
     minutes: 'min',
+    withUnit: (written, unit) => valueWithUnit(written, unit),
     resetDefault: (written, unit) => `Utiliser la valeur par défaut\u00A0: ${valueWithUnit(written, unit)}.`,
   },
   colorPicker: {

@@ -413,6 +413,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'notices.webVideoNotSaved': [[false, true]],
   'numberField.resetDefault': [['‹written›'], ['‹unit›']],
   'numberField.slider': [['‹label›']],
+  'numberField.withUnit': [['‹written›'], ['‹unit›']],
   'numberedName': [['‹name›'], [0, 1, 2, 1234]],
   'objectLibrary.icon.add': [['‹icon›']],
   'objectLibrary.icon.browse': [['‹category›', undefined]],

@@ -31,6 +31,7 @@ export const controlsText: Section<
       slider: (label) => `${label}のスライダ`,
       seconds: '秒',
       minutes: '分',
+      withUnit: (written, unit) => valueWithUnit(written, unit),
       resetDefault: (written, unit) => `デフォルトの${valueWithUnit(written, unit)}を使います。`,
     },
     colorPicker: {

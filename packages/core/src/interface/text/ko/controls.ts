@@ -31,6 +31,7 @@ export const controlsText: Section<
       slider: (label) => `${label} 슬라이더`,
       seconds: '초',
       minutes: '분',
+      withUnit: (written, unit) => valueWithUnit(written, unit),
       resetDefault: (written, unit) => `기본값인 ${valueWithUnit(written, unit)}을(를) 사용합니다.`,
     },
     colorPicker: {

@@ -32,6 +32,7 @@ export const controlsText: Section<
       slider: (label) => `Controle deslizante: ${label}`,
       seconds: 's',
       minutes: 'min',
+      withUnit: (written, unit) => valueWithUnit(written, unit),
       resetDefault: (written, unit) => `Usa o padrão de ${valueWithUnit(written, unit)}.`,
     },
     colorPicker: {

@@ -31,6 +31,7 @@ export const controlsText: Section<
       slider: (label) => `${spaceAfter(label)}滑块`,
       seconds: '秒',
       minutes: '分钟',
+      withUnit: (written, unit) => valueWithUnit(written, unit),
       resetDefault: (written, unit) => `使用默认值 ${valueWithUnit(written, unit)}。`,
     },
     colorPicker: {
