@@ -39,19 +39,22 @@ export function translationTable(texts: Readonly<Record<string, string>>): Trans
   return (context, source) => ownEntry(texts, `${context}: ${source}`) ?? ownEntry(texts, source) ?? source;
 }
 
+export const themeName = (name: string, table: TranslationTable): string => table('theme: name', name);
+
 /** Writes the files anew whose words the table knows, and leaves the others. */
 export async function localizeThemeFolder(folder: string, table: TranslationTable): Promise<void> {
   const { themeKey, master, layouts } = await readTheme(folder);
   const { record } = parseThemeMaster(master.source, { themeKey });
-  const localized = { ...record, scene: localizeScene(record.scene, 'theme', table) };
+  const name = record.name !== undefined && { name: themeName(record.name, table) };
+  const localized = { ...record, ...name, scene: localizeScene(record.scene, 'theme', table) };
   await writeChanged(master, writeThemeMaster(localized, master.source));
 
   for (const file of layouts) {
     const layout = parseThemeLayout(file.source, file.key);
     const context = `layout ${file.key}`;
-    const name = layout.name !== undefined && { name: table(`${context}: name`, layout.name) };
+    const called = layout.name !== undefined && { name: table(`${context}: name`, layout.name) };
     const scene = localizeScene(layout.scene, context, table);
-    await writeChanged(file, writeThemeLayout({ ...layout, ...name, scene }, file.source));
+    await writeChanged(file, writeThemeLayout({ ...layout, ...called, scene }, file.source));
   }
 }
 

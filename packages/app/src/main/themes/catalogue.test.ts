@@ -1,19 +1,31 @@
 import { access, mkdir, readFile, readdir } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
+import { SHIPPED_LANGUAGES } from '@velmora/core/base/locales/languages';
 import { text } from '@velmora/core/interface/text/current-text';
+import { applyInterfaceLanguage } from '@velmora/core/interface/text/languages';
 import type { Page } from '@velmora/shell/desktop-shell';
-import { expect } from 'vitest';
+import { expect, onTestFinished } from 'vitest';
 import { test } from '../../../../../tests/scratch-folder.ts';
 import { newPresentationFromTheme, ThemeCatalogue, type NewPresentationServices } from './catalogue.ts';
-import { PREVIEWS, serveThemePreview } from './previews.ts';
+import { PREVIEWS, serveThemePreview, themePreviewFile } from './previews.ts';
 
 const SHIPPED = resolve(import.meta.dirname, '../../../bundled');
 const page = {} as Page;
 
-test('every theme of the application is offered with a picture that is there', async () => {
+test('every theme of the application is offered with a picture in each language', async () => {
   const themes = await new ThemeCatalogue(SHIPPED).themesForNewPresentation();
   expect(themes.slice(0, 3).map(({ id }) => id)).toEqual(['basic', 'editorial', 'stage']);
-  await Promise.all(themes.map(({ themeKey }) => access(join(SHIPPED, PREVIEWS, `${themeKey}.png`))));
+  const pictures = themes.flatMap(({ themeKey }) =>
+    SHIPPED_LANGUAGES.map((language) => themePreviewFile(themeKey, language)),
+  );
+  await Promise.all(pictures.map((file) => access(join(SHIPPED, PREVIEWS, file))));
+});
+
+test('themes are offered by their names in the language of the interface', async () => {
+  await applyInterfaceLanguage('fr');
+  onTestFinished(() => applyInterfaceLanguage('en'));
+  const themes = await new ThemeCatalogue(SHIPPED).themesForNewPresentation();
+  expect(themes.slice(0, 3).map(({ name }) => name)).toEqual(['Simple', 'Éditorial', 'Scène']);
 });
 
 test('no other file is served as a picture of a theme', async () => {
@@ -28,9 +40,9 @@ test('no other file is served as a picture of a theme', async () => {
     };
     return (await serveThemePreview(request as never, SHIPPED)).status;
   };
-  expect(await ask('basic.png')).toBe(200);
+  expect(await ask('en/basic.png')).toBe(200);
   expect(await ask('../examples/basic/media/image-text.png')).toBe(404);
-  expect(await ask('basic.json')).toBe(404);
+  expect(await ask('en/basic.json')).toBe(404);
 });
 
 test('a new presentation stands where its author wants it, and is opened', async ({ folder: place }) => {

@@ -14,7 +14,7 @@ import {
   shippedExampleFolder,
   shippedThemeFolder,
 } from '@velmora/storage/new-presentations/shipped-themes';
-import { shippedTranslations, type TableOf } from '@velmora/storage/themes/translations';
+import { shippedTranslations, themeName, type TableOf } from '@velmora/storage/themes/translations';
 import type { AppSettings } from '../../shared/app-settings.ts';
 import type { NewPresentationRequest, NewPresentationTheme } from '../../shared/contracts/new-presentations.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
@@ -75,17 +75,21 @@ export class ThemeCatalogue {
   /** These stay as they are while the application runs, so their files are read once. */
   async #readShipped(): Promise<readonly OfferedTheme[]> {
     const root = this.#shippedRoot;
-    return (await listBundledThemes(root)).map(({ id, ...theme }) => ({
+    const language = interfaceLanguage();
+    const table = shippedTranslations(root);
+    const [themes, words] = await Promise.all([listBundledThemes(root), table(language)]);
+    return themes.map(({ id, ...theme }) => ({
       theme: {
         ...theme,
+        name: words ? themeName(theme.name, words) : theme.name,
         id: theme.themeKey,
         themeId: id,
         fromHub: false,
-        preview: themePreviewAddress(theme.themeKey),
+        preview: themePreviewAddress(theme.themeKey, language),
       },
       themeRoot: shippedThemeFolder(root, theme.themeKey),
       exampleRoot: shippedExampleFolder(root, theme.themeKey),
-      table: shippedTranslations(root),
+      table,
     }));
   }
 

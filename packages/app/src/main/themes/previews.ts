@@ -1,5 +1,6 @@
-/** The pictures by which authors choose a theme. They ship with the application, one for each theme. */
+/** The pictures by which authors choose a theme. They ship with the application, one for each theme and language. */
 import { join } from 'node:path';
+import { SHIPPED_LANGUAGES, type ShippedLanguage } from '@velmora/core/base/locales/languages';
 import { isThemeKey } from '@velmora/core/base/names/member-paths';
 import { schemeAddress } from '@velmora/shell/addresses';
 import type { ServedRequest, ServedResponse } from '@velmora/shell/desktop-shell';
@@ -7,14 +8,18 @@ import { FILE_NOT_FOUND, shippedFileResponse } from '../serving/shipped-assets.t
 
 export const PREVIEWS = 'previews';
 
-const PICTURE = /\.png$/;
+const PICTURE = /^([^/]+)\/([^/]+)\.png$/;
 
-export const themePreviewAddress = (themeKey: string): string =>
-  schemeAddress('vq-bundled', PREVIEWS, `${themeKey}.png`);
+/** In the folder of all such pictures. */
+export const themePreviewFile = (themeKey: string, language: ShippedLanguage): string => `${language}/${themeKey}.png`;
+
+export const themePreviewAddress = (themeKey: string, language: ShippedLanguage): string =>
+  schemeAddress('vq-bundled', PREVIEWS, themePreviewFile(themeKey, language));
 
 /** @param shippedRoot the folder of what comes with the application */
 export function serveThemePreview(request: ServedRequest, shippedRoot: string): Promise<ServedResponse> {
-  const isPreview = PICTURE.test(request.path) && isThemeKey(request.path.replace(PICTURE, ''));
+  const [, language, themeKey] = PICTURE.exec(request.path) ?? [];
+  const isPreview = SHIPPED_LANGUAGES.some((each) => each === language) && isThemeKey(themeKey);
   if (!isPreview) return Promise.resolve(FILE_NOT_FOUND);
   return shippedFileResponse(request, join(shippedRoot, PREVIEWS, request.path), 'image/png');
 }
