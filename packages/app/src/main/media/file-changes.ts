@@ -3,8 +3,7 @@
  * whether they are still the same ones; a step that no longer fits is given up with a sentence, and earlier ones go on.
  */
 import { rmdir } from 'node:fs/promises';
-import { basename, dirname, join } from 'node:path';
-import { PRESENTATION_MEDIA_DIRECTORY } from '@velmora/core/base/names/member-paths';
+import { basename, join } from 'node:path';
 import { text } from '@velmora/core/interface/text/current-text';
 import { errnoCode, errorMessage } from '@velmora/core/messages/caught-errors';
 import { driveRefusal } from '@velmora/storage/files/drive-refusals';
@@ -98,9 +97,7 @@ export async function moveMedia(host: DocumentHost, moves: readonly MediaMove[])
 function retired(error: unknown, direction: Direction): MediaStepRetiredError {
   if (!(error instanceof MediaNameTakenError))
     return new MediaStepRetiredError(direction, 'failed', errorMessage(error));
-  const folder = dirname(error.path);
-  const name = folder === PRESENTATION_MEDIA_DIRECTORY ? null : basename(folder);
-  return new MediaStepRetiredError(direction, 'exists', basename(error.path), name);
+  return new MediaStepRetiredError(direction, 'exists', error.taken, error.folder);
 }
 
 // Deleted and copied files

@@ -103,11 +103,16 @@ export interface MoveResult {
 }
 
 export class MediaNameTakenError extends AuthorError {
-  readonly path: string;
+  readonly taken: string;
+  /** The folder inside the media folder; null for that one itself. */
+  readonly folder: string | null;
 
   constructor(path: string) {
-    super(text.mediaFiles.exists(basename(path)));
-    this.path = path;
+    const [taken, parent] = [basename(path), dirname(path)];
+    const folder = parent === PRESENTATION_MEDIA_DIRECTORY ? null : basename(parent);
+    super(text.mediaFiles.existsIn(taken, folder));
+    this.taken = taken;
+    this.folder = folder;
   }
 }
 

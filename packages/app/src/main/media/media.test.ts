@@ -143,7 +143,7 @@ describe('moving', () => {
     await write({ 'media/a.png': png, 'media/b.png': jpeg, 'media/set/c.png': png });
     const { mediaFiles } = text;
     for (const [moves, sentence] of [
-      [[['media/a.png', 'media/B.png']], mediaFiles.exists('B.png')],
+      [[['media/a.png', 'media/B.png']], mediaFiles.existsIn('B.png', null)],
       [[['media/none.png', 'media/x.png']], mediaFiles.gone('none.png')],
       [[['media/a.png', 'media/none/x.png']], mediaFiles.notAFolder('none')],
       [[['media/a.png', 'slides.md']], mediaFiles.wouldLeave('slides.md')],

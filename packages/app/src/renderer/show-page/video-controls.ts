@@ -67,8 +67,11 @@ export function videoControls(
     if (!video) return;
     const { media } = video;
     const { paused, muted, currentTime, duration } = media;
-    const words = paused ? showMedia.playVideo : showMedia.pauseVideo;
+    const isBroken = media.error !== null;
+    const words = isBroken ? showMedia.unavailable : paused ? showMedia.playVideo : showMedia.pauseVideo;
     for (const each of [whole, play]) each.setAttribute('aria-label', words);
+    whole.title = isBroken ? words : '';
+    bar.hidden = isBroken;
     play.replaceChildren(icon(paused ? Play : Pause));
     mute.replaceChildren(icon(muted ? VolumeX : Volume2));
     mute.setAttribute('aria-label', muted ? showMedia.unmuteVideo : showMedia.muteVideo);

@@ -12,7 +12,7 @@ export function playerTexts() {
   const { language, webPlayer, show, showMedia } = text;
   const { goToSlide: _slides, webVideo: _video, ...own } = webPlayer; // the slides have these already
   const { label, previous, next } = show.controls;
-  const { unavailable: _placeholder, positionOf, ...video } = showMedia;
+  const { positionOf, ...video } = showMedia;
   return {
     language,
     own,

@@ -40,7 +40,6 @@ export const mediaFilesText: Section<
       unusedVersionsUnreadable: `Nichts wurde gelöscht. Eine ${verbs.saved}e Version kann nicht gelesen werden. Der Versionsverlauf zeigt, welche.`,
       kilobytes: (amount) => `${amount} KB`,
       megabytes: (amount) => `${amount} MB`,
-      keepsKind: 'Eine umbenannte Datei behält ihre Medienart',
       existsIn: (name, folder) => `Der Name „${name}“ ist ${mediaFolderWords(folder)} bereits vergeben`,
       exists: (name) => `${valueInSentence(name)} gibt es bereits`,
       notAFolder: (name) => `${valueInSentence(name)} ist kein Ordner im Medienordner mehr`,

@@ -36,7 +36,6 @@ export function mediaFilesText(words: PlatformWords) {
       unusedVersionsUnreadable: 'Nothing was deleted. A saved version can’t be read. Version history shows which one.',
       kilobytes: (amount: string) => `${amount} KB`,
       megabytes: (amount: string) => `${amount} MB`,
-      keepsKind: 'A renamed file keeps its kind of media',
       existsIn: (name: string, folder: string | null) =>
         `The name “${name}” is already taken in ${mediaFolderWords(folder)}`,
       exists: (name: string) => `${valueInSentence(name)} already exists`,

@@ -44,7 +44,6 @@ export const mediaFilesText: Section<
       'No se ha eliminado nada. Hay una versión guardada que no se puede leer. El historial de versiones muestra cuál es.',
     kilobytes: (amount) => `${amount} KB`,
     megabytes: (amount) => `${amount} MB`,
-    keepsKind: 'Un archivo conserva su tipo multimedia al cambiar de nombre',
     existsIn: (name, folder) => `El nombre “${name}” ya está en uso en ${mediaFolderWords(folder)}`,
     exists: (name) => `${valueInSentence(name)} ya existe`,
     notAFolder: (name) => `${valueInSentence(name)} ya no es una carpeta de la carpeta multimedia`,

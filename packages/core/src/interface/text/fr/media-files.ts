@@ -41,7 +41,6 @@ export const mediaFilesText: Section<
       'Rien n’a été supprimé. Une version enregistrée est illisible. L’historique des versions montre laquelle.',
     kilobytes: (amount) => `${amount} Ko`,
     megabytes: (amount) => `${amount} Mo`,
-    keepsKind: 'Un fichier renommé garde son type de contenu',
     existsIn: (name, folder) => `Le nom «\u00A0${name}\u00A0» est déjà utilisé dans ${mediaFolderWords(folder)}`,
     exists: (name) => `${valueInSentence(name)} existe déjà`,
     notAFolder: (name) => `${valueInSentence(name)} n’est plus un dossier du dossier media`,

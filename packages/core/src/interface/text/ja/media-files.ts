@@ -35,7 +35,6 @@ export const mediaFilesText: Section<
         '何も削除されませんでした。保存されたバージョンに読み取れないものがあります。どのバージョンかは、バージョン履歴で確認できます。',
       kilobytes: (amount) => `${amount}KB`,
       megabytes: (amount) => `${amount}MB`,
-      keepsKind: '名前を変更しても、メディアの種類は変えられません',
       existsIn: (name, folder) => `名前“${name}”は、${mediaFolderWords(folder)}内ですでに使用されています`,
       exists: (name) => `${valueInSentence(name)}はすでに存在します`,
       notAFolder: (name) => `${valueInSentence(name)}は、もうメディアフォルダ内のフォルダではありません`,

@@ -41,7 +41,6 @@ export const mediaFilesText: Section<
         '아무것도 삭제하지 않았습니다. 저장된 버전을 읽을 수 없습니다. 버전 기록에서 어떤 버전인지 확인할 수 있습니다.',
       kilobytes: (amount) => `${amount}KB`,
       megabytes: (amount) => `${amount}MB`,
-      keepsKind: '이름이 바뀐 파일은 미디어 종류를 유지해야 합니다',
       existsIn: (name, folder) => `‘${name}’ 이름이 ${mediaFolderWords(folder)}에서 이미 사용 중입니다`,
       exists: (name) => `${valueInSentence(name)}이(가) 이미 있습니다`,
       notAFolder: (name) => `${valueInSentence(name)}이(가) 더 이상 미디어 폴더의 폴더가 아닙니다`,

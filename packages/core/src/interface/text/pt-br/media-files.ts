@@ -41,7 +41,6 @@ export const mediaFilesText: Section<
       unusedVersionsUnreadable: `Nada foi ${verbs.deleted}o. Uma versão salva não pode ser lida. O histórico de versões mostra qual.`,
       kilobytes: (amount) => `${amount} KB`,
       megabytes: (amount) => `${amount} MB`,
-      keepsKind: 'Um arquivo renomeado mantém o tipo de mídia',
       existsIn: (name, folder) => `O nome “${name}” já está em uso ${mediaFolderWords(folder)}`,
       exists: (name) => `${valueInSentence(name)} já existe`,
       notAFolder: (name) => `${valueInSentence(name)} não é mais uma pasta na pasta de mídia`,

@@ -40,7 +40,6 @@ export const mediaFilesText: Section<
       unusedVersionsUnreadable: '没有删除任何内容。有已保存的版本无法读取。版本历史记录会显示是哪个版本。',
       kilobytes: (amount) => `${amount} KB`,
       megabytes: (amount) => `${amount} MB`,
-      keepsKind: '文件改名后必须保持原来的媒体类型',
       existsIn: (name, folder) => `名称“${name}”在${mediaFolderWords(folder)}中已被占用`,
       exists: (name) => `${spaceAfter(valueInSentence(name))}已存在`,
       notAFolder: (name) => `${spaceAfter(valueInSentence(name))}已不是媒体文件夹中的文件夹`,
