@@ -45,10 +45,7 @@ export function fillCanvasSlots(
         if (box) viewport.fit(box);
       },
       recenter: () => viewport.recenter(),
-      bounds: () => ({
-        slide: elements.size.getBoundingClientRect(),
-        visible: elements.viewport.getBoundingClientRect(),
-      }),
+      bounds: () => ({ slide: elements.size.getBoundingClientRect(), visible: viewport.clearBox }),
       selection() {
         const box = selected();
         if (!box) return null;

@@ -39,7 +39,7 @@ export interface CanvasViewportSlot {
   /** `content`: the slide and all that lies around it. `selection`: the selected objects. */
   fit(what: 'content' | 'selection'): void;
   recenter(): void;
-  /** In pixels of the window, like the next one. */
+  /** In pixels of the window, like the next one. Rulers hide a part of the canvas. */
   bounds(): { readonly slide: DOMRect; readonly visible: DOMRect } | null;
   selection(): DOMRect | null;
   /** Gives the canvas the keyboard. */

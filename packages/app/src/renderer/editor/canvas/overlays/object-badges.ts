@@ -7,6 +7,7 @@ import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { Image, Link, LoaderCircle, Pause, Play } from 'lucide';
 import { linkButtonPlacement } from '../../geometry/link-button.ts';
 import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
+import type { CanvasContext } from '../canvas-context.ts';
 import type { CanvasState } from '../canvas-store.ts';
 import { rotationOf } from '../rotation-of.ts';
 import type { Mark } from './marks.ts';
@@ -59,11 +60,11 @@ const LINK_BUTTON_SIZE = 20;
 /** Beside the object under the pointer, when a click on it leads somewhere in the show. */
 export function linkButtonMarks(
   object: CanvasObject | undefined,
-  scale: number,
+  { scale, slideSize }: Pick<CanvasContext['viewport'], 'scale' | 'slideSize'>,
   onEdit: (objectId: string) => void,
 ): readonly Mark[] {
   const isLinked = object !== undefined && 'link' in object && object.link !== undefined;
-  const placement = isLinked ? linkButtonPlacement(object, 1 / scale, LINK_BUTTON_SIZE) : undefined;
+  const placement = isLinked ? linkButtonPlacement(object, 1 / scale, LINK_BUTTON_SIZE, slideSize) : undefined;
   if (!object || !placement) return [];
   const { label, title, info } = text.canvas.editLink;
   return [

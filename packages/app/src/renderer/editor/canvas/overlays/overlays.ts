@@ -208,11 +208,12 @@ export function createOverlays(
 }
 
 function badgeMarks(
-  { edits, painter, session, store, viewport: { scale } }: CanvasContext,
+  { edits, painter, session, store, viewport }: CanvasContext,
   { select, toggleVideo, editLink, mend }: BadgePresses,
   readOnly: boolean,
 ): readonly Mark[] {
   const { objects, overflowing, video, linked } = store.getState();
+  const { scale } = viewport;
   const typed = edits.text.now();
   const mayLink = linked !== null && !readOnly && typed === null && !editorUi().placementTool;
   const slide = activeSlideOf(session.runtime.getState());
@@ -231,7 +232,7 @@ function badgeMarks(
       onMend: mend,
     }),
     ...playButtonMarks({ objects, video }, scale, toggleVideo),
-    ...linkButtonMarks(mayLink ? objects.get(linked) : undefined, scale, editLink),
+    ...linkButtonMarks(mayLink ? objects.get(linked) : undefined, viewport, editLink),
   ];
 }
 

@@ -7,6 +7,7 @@ import type { Scene3dNode } from '@velmora/core/markup/scene-3d';
 import { placeSpacePoint } from '@velmora/core/objects/geometry/space-matrices';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { LightRecord } from '@velmora/core/scene/types';
+import { floorHorizon } from '../../geometry/floor-horizon.ts';
 import { lightOutlines } from '../../geometry/light-outlines.ts';
 import { projected, type SpaceView, vectorOf } from '../../geometry/manipulator/view.ts';
 import type { CanvasContext } from '../canvas-context.ts';
@@ -52,8 +53,9 @@ function reachOf(light: LightRecord, view: SpaceView): readonly string[] {
   return [...outlines.map(runLine), ...dashed.map(dashedRun), ...sides.map(openLine)];
 }
 
-/** As it is drawn, or else by the box of one metre that a model without a drawing stands for. */
+/** As it is drawn, a floor by its horizon, or else by the box of one metre that a model without a drawing stands for. */
 export function outlineOf({ space }: CanvasContext, node: Scene3dNode, view: SpaceView): readonly Point[] | undefined {
+  if (node.type === 'floor') return floorHorizon(view);
   const drawn = space.queries?.outlineOf(node.id);
   if (drawn || node.type !== 'model') return drawn;
   const corners = [-0.5, 0.5].flatMap((x) => [0, 1].flatMap((y) => [-0.5, 0.5].map((z) => ({ x, y, z }))));

@@ -85,6 +85,13 @@ export class CanvasViewport {
     this.#measure();
   }
 
+  /** The part of the pane that nothing covers, in pixels of the window. */
+  get clearBox(): DOMRect {
+    const { left, top } = this.#elements.viewport.getBoundingClientRect();
+    const { x, y, width, height } = this.#clear();
+    return new DOMRect(left + x, top + y, width, height);
+  }
+
   slidePoint({ clientX, clientY }: { readonly clientX: number; readonly clientY: number }): Point {
     const box = this.#elements.size.getBoundingClientRect();
     return { x: (clientX - box.left) / this.#scale, y: (clientY - box.top) / this.#scale };
