@@ -47,7 +47,7 @@ export const CREATE_PRESENTATION = {
   hints: toolHints(true, false, false, false),
   inputSchema: requestSchema(
     {
-      presentation: textSchema('The new folder, as an absolute path. Nothing may stand there yet.'),
+      presentation: textSchema('The folder, as an absolute path: a new one, or one that holds no presentation yet.'),
       theme: textSchema(
         'The key of a theme that comes with VelMora, such as "catalog:basic". Not together with "from".',
       ),

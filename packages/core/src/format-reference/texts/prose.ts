@@ -30,7 +30,8 @@ const editSteps = (
 ): string => `${first}. \`files_read\` with \`{"theme": true}\` gives the deck’s own part, and the layouts. Objects with \`"placeholder": true\` are what
    slides can fill.
 ${first + 1}. One \`files_edit\` makes any number of slides. Their markers go into the deck’s own part, behind or before one that stands
-   there; no marker may vanish. Parts of new slides are still empty, so \`old\` is empty, too:
+   there; no marker may vanish. Parts of new slides are still empty, so \`old\` is empty, too. Only the first slide of a new
+   presentation has its layout already:
 
 ~~~json
 {"edits": [
@@ -61,10 +62,12 @@ ${SLIDE_HALVES}
 
 **With the tools.** Each is also a command of \`velc\`, which takes the same JSON: \`velc files_edit edits.json\`.
 
-1. \`presentations_create\` makes a presentation with one slide that is still empty, \`presentations_open\` opens it.
+1. \`presentations_create\` makes a presentation with one slide, which has a layout but no words yet. \`presentations_open\` opens
+   one that stands already.
 ${editSteps(2)}
 
-**With the files alone**, write both of them and run \`velc check FOLDER\`.
+**With the files alone**, begin with \`velc presentations_create\`, which needs no running VelMora. Then write into both files, and run
+\`velc check FOLDER\`.
 
 ${GOOD_SLIDES}`;
 
