@@ -40,7 +40,7 @@ export function runStyle(
     const look = markStyles[(typeof mark === 'string' ? mark : mark.type) as MarkName];
     if (mark === 'bold') weight = boldBlockWeight(style.fontWeight);
     weight = look?.fontWeight ?? weight;
-    color = look?.color ?? color;
+    color = look?.color ?? (mark === 'highlight' ? 'accent' : color);
     if (isMarkdownColorMark(mark)) color = mark.color;
     if (isMarkdownWeightMark(mark)) weight = mark.weight;
   }

@@ -86,10 +86,14 @@ test('numbers of code lines stand to the right of their room, before one stop', 
 });
 
 test('marks, letter case and typefaces are those of the slide', () => {
-  const { paragraphs, lines } = written('straße **bold** `code` x<sup>2</sup>', { case: 'upper', fontWeight: 500 });
-  expect(lines).toEqual(['STRASSE BOLD CODE X2']);
+  const { paragraphs, lines } = written('straße **bold** `code` x<sup>2</sup> ==marked==', {
+    case: 'upper',
+    fontWeight: 500,
+  });
+  expect(lines).toEqual(['STRASSE BOLD CODE X2 MARKED']);
   const text = printed(paragraphs[0]!);
   expect(text).toMatch(/b="0"[^>]*>(?:(?!<a:t>).)*typeface="Inter Display Medium"(?:(?!<a:t>).)*<a:t>STRASSE /);
   expect(text).toMatch(/b="1"[^>]*>(?:(?!<a:t>).)*typeface="Inter Display"(?:(?!<a:t>).)*<a:t>BOLD/);
   expect(text).toMatch(/sz="1600"[^>]*baseline="30000"[^>]*>(?:(?!<a:t>).)*<a:t>2</);
+  expect(text).toMatch(/0A5CFF(?:(?!<a:t>).)*<a:t>MARKED/);
 });
