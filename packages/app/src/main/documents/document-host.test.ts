@@ -12,6 +12,7 @@ import { elementRegistry, TEXT_ORDER } from '../../shared/document/element-regis
 import { planNavigation } from '../../shared/document/navigation.ts';
 import { newSlideMap, prepareSlideValues, writeSlideElements } from '../../shared/document/write-slide.ts';
 import { mergeExternalDocument } from '../outside-changes/merge-document.ts';
+import { becomeOwnPresentation } from '../view-links/own-presentation.ts';
 import { DocumentHost, type OpenOptions } from './document-host.ts';
 import { PresentationFolderClaims } from './folder-claims.ts';
 import { giveOwnPresentationId, readPresentationId } from './own-presentation-id.ts';
@@ -322,6 +323,18 @@ test('who opens a copy and then the original keeps nobody from saving the origin
   await writeFile(join(root, 'slides.md'), wordsOf({ a: 'Another talk' }));
   await writeFile(join(root, 'presentation.velc'), jsonOf(['a']));
   expect(await host.refreshExternalFromDisk()).toBe('stalled');
+});
+
+test('a copy becomes a presentation of its own while somebody types in it', async () => {
+  await write({ a: 'One' });
+  const host = await open();
+  type(host, 'a', 'more');
+  const store = createPresentationStore(storeFileSystem, { stateDirectory: join(home, 'state') });
+  const id = await becomeOwnPresentation(host, store);
+  expect([id === ID, host.core.document.id]).toEqual([false, id]);
+  type(host, 'a', 'and more');
+  expect((await host.save()).status).toBe('saved');
+  expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One more and more' }).replace(ID, id));
 });
 
 test('the folder of a saved version isn’t opened, nor what lies inside another presentation', async () => {

@@ -107,6 +107,7 @@ import { ThemePublisher } from '../themes/hub/publish.ts';
 import { themeDeepLink } from '../themes/hub/release-links.ts';
 import { ThemePackageOpener } from '../themes/package-opener.ts';
 import { PREVIEWS, serveThemePreview } from '../themes/previews.ts';
+import { becomeOwnPresentation } from '../view-links/own-presentation.ts';
 import { ViewLinkRuns } from '../view-links/runs.ts';
 import { AuthorQuestions } from '../windows/author-questions.ts';
 import { EditorWindows } from '../windows/editor-windows.ts';
@@ -427,6 +428,11 @@ export function createHost(services: Services, { queue }: Launches): Application
     policy,
     resourcesFolder: application.resourcesFolder,
     pieces,
+    own: async (host) => {
+      const id = await becomeOwnPresentation(host, store);
+      await claims.claim(host.folder.root).catch(reportUnexpectedError);
+      return id;
+    },
   });
   const filmsAhead = new FilmsAhead({ ...drawing, pieces, restGate, appSettings });
   const shows = new ShowController({

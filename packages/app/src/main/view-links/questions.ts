@@ -22,26 +22,32 @@ export async function confirmDeletion(questions: Asking, page: Page, signal: Abo
   return response === 0;
 }
 
-/** The presentation has another name than when it was published: maybe the author means another one. */
-export async function confirmReplacement(
+/**
+ * The presentation has another name than when it was published: maybe its folder was copied, and the link is that of the
+ * other one. Nothing when the author keeps things as they are.
+ *
+ * @param fullReason why the account can't have another link; absent while it can
+ */
+export async function askWhichLink(
   questions: Asking,
   page: Page,
   { name, publishedAt }: Pick<PublishedLink, 'name' | 'publishedAt'>,
+  fullReason: string | undefined,
   signal: AbortSignal,
-): Promise<boolean> {
-  const { message, detail, replace } = text.viewLink.replaceDialog;
+): Promise<'replace' | 'new' | undefined> {
+  const { message, detail, replace, newLink, withReason } = text.viewLink.replaceDialog;
   const day = pastDayWords(new Date(publishedAt), new Date(), 'long');
   const told = typeof day === 'object' ? detail.on(name, day.words) : detail[day === 'yesterday' ? day : 'today'](name);
-  const buttons = [replace, text.dialog.cancel];
-  const question = {
+  const choices = fullReason === undefined ? (['replace', 'new'] as const) : (['replace'] as const);
+  const words = { replace, new: newLink };
+  const { response } = await questions.ask(page, {
     type: 'warning',
     message: message(name),
-    detail: told,
-    buttons,
-    defaultId: 1,
-    cancelId: 1,
-  } as const;
-  const { response } = await questions.ask(page, question);
+    detail: fullReason === undefined ? told : withReason(told, fullReason),
+    buttons: [...choices.map((choice) => words[choice]), text.dialog.cancel],
+    defaultId: choices.length,
+    cancelId: choices.length,
+  });
   signal.throwIfAborted();
-  return response === 0;
+  return choices[response];
 }

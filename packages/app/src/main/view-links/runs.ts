@@ -6,11 +6,13 @@ import { join } from 'node:path';
 import { rm } from 'node:fs/promises';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import { formatAuthorMessage } from '@velmora/core/messages/format-message';
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { ViewLinkList, ViewLinksRequest } from '../../shared/contracts/maker-account.ts';
 import type { OrganizationPolicy } from '../../shared/contracts/settings.ts';
 import type { PublicationProgress, PublicationStatus, ViewLinkRequest } from '../../shared/contracts/view-links.ts';
 import type { HiddenWork } from '../capture/hidden-page.ts';
+import type { DocumentHost } from '../documents/document-host.ts';
 import { findMediaTools } from '../media-tools/run-tool.ts';
 import { openPresentation } from '../output/open-presentations.ts';
 import { type DocumentServices, exportDocumentOf } from '../output/staged-document.ts';
@@ -20,7 +22,7 @@ import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import type { ScenePieceCache } from '../scene3d-pieces/piece-cache.ts';
 import { checkWebPublication, writeWebPublication } from '../web-publication/write-folder.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
-import { confirmDeletion, confirmReplacement } from './questions.ts';
+import { askWhichLink, confirmDeletion } from './questions.ts';
 import { type PublishingAccess, ViewLinkClient } from './service-client.ts';
 
 export interface ViewLinkServices extends HiddenWork, DocumentServices {
@@ -31,6 +33,8 @@ export interface ViewLinkServices extends HiddenWork, DocumentServices {
   /** Where the player lies. */
   readonly resourcesFolder: string;
   readonly pieces: Pick<ScenePieceCache, 'publish'>;
+  /** Gives the open presentation another id than that under which it was published. */
+  readonly own: (host: DocumentHost) => Promise<string>;
 }
 
 /** 3D layers have so many lines on the web: telephones have to fetch them while they play. */
@@ -122,10 +126,10 @@ export class ViewLinkRuns {
     signal: AbortSignal,
     progress: Progress,
   ): Promise<PublicationStatus | null> {
-    const { runtimes, questions, policy } = this.#services;
+    const { runtimes, questions, policy, own } = this.#services;
     signal.throwIfAborted();
     const runtime = runtimes.sessionOf(page, request);
-    const presentation = request.action === 'status' ? presentationId(runtime) : request.presentation;
+    let presentation = request.action === 'status' ? presentationId(runtime) : request.presentation;
     const current = (): void => {
       signal.throwIfAborted();
       const isShown = runtimes.sessionOf(page, request) === runtime && presentationId(runtime) === presentation;
@@ -149,15 +153,22 @@ export class ViewLinkRuns {
     const status = await checked(this.#client.status(presentation, signal));
     if (status.error !== undefined) throw new AuthorError(status.error);
     const { publication } = status;
-    const isOther = publication !== null && status.account?.id === request.accountId && publication.name !== name;
-    if (isOther && !(await checked(confirmReplacement(questions, page, publication, signal)))) return null;
+    if (publication !== null && status.account?.id === request.accountId && publication.name !== name) {
+      const { limit, used } = status;
+      const capacity = { code: 'publication.capacity', values: { limit } };
+      const fullReason = used >= limit ? formatAuthorMessage(text.authorMessages, capacity) : undefined;
+      const link = await checked(askWhichLink(questions, page, publication, fullReason, signal));
+      if (!link) return null;
+      if (link === 'new') presentation = await own(runtime.session.host);
+      current();
+    }
     progress({ phase: 'preparing', done: 0, total: 0 });
     const folder = await this.#services.scratch.temporary('publish-');
     try {
       const manifest = await checked(
         this.#write(page, runtime, { folder: join(folder, 'edition'), branding }, signal, progress),
       );
-      const order = { ...request, name, folder: join(folder, 'edition'), manifest };
+      const order = { ...request, presentation, name, folder: join(folder, 'edition'), manifest };
       return await this.#client.publish(order, signal, progress);
     } finally {
       await rm(folder, { recursive: true, force: true });
@@ -188,5 +199,5 @@ export class ViewLinkRuns {
   }
 }
 
-const presentationId = ({ snapshot }: PresentationRuntime): string => snapshot.document.presentation.id;
+const presentationId = ({ session }: PresentationRuntime): string => session.host.core.document.id;
 const canceled = () => new Error('The work on the view link was called off');

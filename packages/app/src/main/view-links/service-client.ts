@@ -19,6 +19,7 @@ import type {
   PublishedLink,
 } from '../../shared/contracts/view-links.ts';
 import type { PublicationManifest } from '../../shared/web-publication/page-record.ts';
+import { failureSentence } from '../windows/failure-words.ts';
 import { uploadPublication } from './upload.ts';
 
 export interface PublishingAccess {
@@ -56,7 +57,8 @@ export class ViewLinkClient {
     progress: (progress: PublicationProgress) => void,
   ): Promise<PublicationStatus> {
     await this.#knownAccount(accountId);
-    const begun = await this.#ask({ action: 'begin', presentation, version, name, manifest }, signal);
+    const order = { action: 'begin', presentation, version, name, manifest };
+    const begun = await this.#ask(order, signal, text.viewLink.notAccepted);
     const { upload, missing } = begun;
     const isAnswer = isServiceId(upload) && Array.isArray(missing) && missing.every(isSha256Hex);
     if (!isAnswer) throw new Error('Invalid publication upload');
@@ -111,16 +113,17 @@ export class ViewLinkClient {
     return account;
   }
 
-  #ask(order: PlainRecord, signal: AbortSignal): Promise<PlainRecord> {
+  /** @param refused says why the service may take the order for a bad one, when it says nothing itself */
+  #ask(order: PlainRecord, signal: AbortSignal, refused?: string): Promise<PlainRecord> {
     const body = JSON.stringify(order);
-    return this.#send('', { length: Buffer.byteLength(body), body, type: 'application/json' }, signal);
+    return this.#send('', { length: Buffer.byteLength(body), body, type: 'application/json' }, signal, { refused });
   }
 
   async #send(
     path: string,
     { length, body, type = 'application/octet-stream' }: SentBody,
     signal: AbortSignal,
-    more: { readonly progress?: (bytes: number) => void } = {},
+    { refused, ...more }: { readonly progress?: (bytes: number) => void; readonly refused?: string | undefined } = {},
   ): Promise<PlainRecord> {
     const [origin, token] = await Promise.all([this.#access.origin(), this.#access.token()]);
     if (origin === '') throw new AuthorError({ code: 'publication.unavailable' });
@@ -130,7 +133,7 @@ export class ViewLinkClient {
     const record = parsedRecord(answer.body);
     if (answer.status >= 200 && answer.status < 300 && record) return record;
     const told = serviceMessage(record?.authorMessage);
-    throw new AuthorError(told ?? text.viewLink.serviceUnavailable);
+    throw new AuthorError(told ?? (answer.status === 400 ? refused : undefined) ?? text.viewLink.serviceUnavailable);
   }
 }
 
@@ -148,7 +151,7 @@ interface SentBody {
 // What the service answers
 
 function refusalWords(error: unknown): string {
-  if (error instanceof AuthorError) return error.message;
+  if (error instanceof AuthorError) return failureSentence(error);
   throw error;
 }
 
