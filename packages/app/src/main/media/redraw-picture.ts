@@ -69,7 +69,9 @@ export async function reduceStagedPicture(
 
 /** No slide shows a BMP, whose pixels take more room than any other picture's. As a PNG they stay the same. */
 export async function bitmapAsPng(hiddenPages: HiddenPages, bytes: Uint8Array, size: PictureSize): Promise<Uint8Array> {
-  if (bytes.length > LARGEST_DRAWN_FILE) throw new AuthorError(text.images.exceedsSize);
+  if (bytes.length > LARGEST_DRAWN_FILE) {
+    throw new AuthorError(text.images.tooLargeToDraw(Math.floor(LARGEST_DRAWN_FILE / 1_000_000)));
+  }
   return pictureDrawnAlone(hiddenPages, { bytes, mime: 'image/bmp', drawnMime: 'image/png' }, sizeForSlides(size));
 }
 

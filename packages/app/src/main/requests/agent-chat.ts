@@ -64,7 +64,9 @@ export function agentChatHandlers({ chats, questions }: AgentChatRequests): Hand
 /** The page looks whether the agent's provider takes it. */
 async function chosenPicture(path: string): Promise<ChosenPicture> {
   const { size } = await stat(path);
-  if (size > REQUEST_CHARACTERS) throw new AuthorError(text.images.exceedsSize);
+  if (size > REQUEST_CHARACTERS) {
+    throw new AuthorError(text.images.tooLargeToDraw(Math.floor(REQUEST_CHARACTERS / 1_000_000)));
+  }
   const bytes = await readFile(path);
   return { name: basename(path), mimeType: nameByContent(basename(path), bytes.subarray(0, 16)).type.mime, bytes };
 }

@@ -158,7 +158,8 @@ export class ImageGenerationSessions {
     known?.generation.programs?.add(signal);
     const started = known ?? this.#start(runtime, token, new Set([signal]), follower);
     if (!('made' in started)) {
-      throw new AuthorError(started.status === 'refused' ? started.message : text.imageService.settingsChanged);
+      if (started.status !== 'refused') throw new AuthorError(text.imageService.settingsChanged);
+      throw new AuthorError(started.expired ? text.agent.imageDetailsExpired : started.message);
     }
     if (!known) {
       this.#forPrograms.set(token, started);

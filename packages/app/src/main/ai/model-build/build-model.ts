@@ -1,5 +1,5 @@
 /** A model that code has built, on its way into the presentation. */
-import { list } from '@velmora/core/interface/text/en/phrases';
+import { text } from '@velmora/core/interface/text/current-text';
 import type { GlbReport } from '@velmora/core/media/models/model-report';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { readStableFileSnapshot } from '@velmora/storage/files/stable-reads';
@@ -50,7 +50,7 @@ export async function buildModel(
   }
   const run = await sandbox.run({ module, data, models }, { signal });
   const { glb: source, violations = [], picture } = run;
-  if (!source) throw new AuthorError(`${refusal(run)}${violationWords(violations)}`);
+  if (!source) throw new AuthorError(refusal(run, violations));
   const { glb, changes } = await imports.importBytes({ source, name, record: { hand: true } });
   const report = await imports.report(glb);
   const { file } = await importModelBytes(host, name, glb, { directory: 'generated', reuse: 'never' });
@@ -64,14 +64,9 @@ export async function buildModel(
   };
 }
 
-const WANTED = 'Return { model, actions }, a three.Object3D with its AnimationClips, or the bytes of a GLB.';
-
-function refusal({ thrown, unread, value }: BuildRun): string {
-  if (thrown !== undefined) return `The build threw ${thrown}. Fix the module, then build again.`;
-  if (unread)
-    return `VelMora doesn’t read the ${list(unread.map((part) => `"${part}"`))} that the build returned. ${WANTED}`;
-  return `The build returned ${value}, not a model. ${WANTED}`;
+function refusal({ thrown, unread, value }: BuildRun, violations: readonly string[]): string {
+  const words = text.agent.modelBuild;
+  if (thrown !== undefined) return words.threw(thrown, violations);
+  if (unread) return words.unread(unread, violations);
+  return words.notModel(String(value), violations);
 }
-
-const violationWords = (violations: readonly string[]): string =>
-  violations.length > 0 ? ` The sandbox refused ${list(violations)}.` : '';
