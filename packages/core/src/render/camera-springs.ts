@@ -6,6 +6,7 @@ import { sampleSlide } from '../animation/sampling/sample-slide.ts';
 import { CameraSprings, springSlide, type SpringTargets } from '../animation/schedule/camera-springs.ts';
 import { slideCamera, type SpringConstraint } from '../animation/schedule/camera-trail.ts';
 import { REST_LOOP } from '../animation/schedule/loop-fitting.ts';
+import { momentWithWaits } from '../animation/schedule/timing-plan.ts';
 import { placeSpaceWithCamera } from '../animation/space/placed-camera.ts';
 import { rigReader, spacePlacing } from '../animation/space/placing-records.ts';
 import type { SpringPlaces } from '../animation/space/space-solver.ts';
@@ -17,13 +18,17 @@ import { samplingContext } from '../scene/build/slide-objects.ts';
 
 import type { AnimationScene } from './animation-scene.ts';
 
-/** Nothing for a slide whose camera has no springs, and for its Start, where they are at rest. */
+/**
+ * Nothing for a slide whose camera has no springs, and for its Start, where they are at rest. A moment that doesn't say how
+ * long the show waited before is seen as an author sees it: with the camera settled after each click.
+ */
 export function cameraSpringsAt(scene: AnimationScene, moment: AnimationMoment): SpringPlaces | undefined {
   const springs = moment.stepId === null ? undefined : sceneSprings.get(scene, springsOf);
   if (!springs) return undefined;
   const { animation, objects, actions } = scene;
-  const { step, time } = playedMoment(playedSlide(animation, objects, actions), moment);
-  return springs.placesAt({ ...moment, stepId: step!.id, time });
+  const settled = momentWithWaits(scene, springs.clickSeconds, moment);
+  const { step, time } = playedMoment(playedSlide(animation, objects, actions), settled);
+  return springs.placesAt({ ...settled, stepId: step!.id, time });
 }
 
 const sceneSprings = new Memo<AnimationScene, CameraSprings | undefined>();

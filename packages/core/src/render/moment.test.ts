@@ -103,14 +103,16 @@ describe('a slide at a moment', () => {
     const target = { objectId: 'car', parameter: 'position.x' };
     const drive = { target, keyframes: [{ id: 'k', time: 1, value: 1960 }] };
     const drives = { ...scene, objects, animation: { steps: [{ id: 'go', minDuration: 0, curves: [drive] }] } };
-    const cameraAt = (time: number, stepId: string | null = 'go') => {
-      const { resolved: drawing } = drained(resolveMoment(drives, { stepId, time, running: true })) as ResolvedMoment;
+    const cameraAt = (time: number, stepId: string | null = 'go', more: object = { running: true }) => {
+      const { resolved: drawing } = drained(resolveMoment(drives, { stepId, time, ...more })) as ResolvedMoment;
       return drawing.camera.position.x - 960;
     };
     expect(cameraAt(0, null)).toBe(0);
     expect(cameraAt(0.5)).toBeGreaterThan(100);
     expect(cameraAt(0.5)).toBeLessThan(450);
     expect(cameraAt(5)).toBeCloseTo(1000, 1);
+    expect(cameraAt(1)).toBeLessThan(900);
+    expect(cameraAt(1, 'go', {})).toBeCloseTo(1000, 0); // an author sees how the click ends
   });
 
   it('is exposed several times for a movie whose camera blurs what moves in 3D', async () => {

@@ -29,11 +29,6 @@ export function backgroundColorTreatment(
   ].join('\n');
 }
 
-export function solidBackgroundHex(slide: ColoredSlide, schemes: MasterSchemes): string | undefined {
-  const color = solidBackground(slide, schemes);
-  return color && colorHex(color);
-}
-
 function solidBackground(slide: ColoredSlide, schemes: MasterSchemes): RgbaColor | undefined {
   const scheme = selectedScheme(schemes, slide.scheme);
   if (!scheme) return undefined;

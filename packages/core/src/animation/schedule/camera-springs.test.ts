@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { AnimationMoment } from '../records.ts';
 import type { SpringConstraint } from './camera-trail.ts';
-import { CameraSprings, carriedSpringSeed, type SpringSlide } from './camera-springs.ts';
+import { CameraSprings, type SpringSlide } from './camera-springs.ts';
 import { positionInStep } from './timing-plan.ts';
 
 const spring: SpringConstraint = {
@@ -17,7 +17,7 @@ const spring: SpringConstraint = {
 /** The car drives 100 units in the first click, and stands in the second. */
 function slide(more: Partial<SpringSlide['clicks'][number]> = {}): SpringSlide {
   const drives = ({ stepId, time }: AnimationMoment) => (stepId === null ? 0 : stepId === 'go' ? Math.min(time, 1) : 1);
-  const click = { length: 1, at: 0, tailLoops: false, heldFrom: Infinity };
+  const click = { length: 1, at: 0, tailLoops: false, heldFrom: Infinity, seconds: 4 };
   return {
     springs: [spring],
     settleSeconds: 3,
@@ -62,18 +62,5 @@ describe('CameraSprings', () => {
     const at = (time: number) => placeAt(new CameraSprings(circles), positionInStep(circles.clicks[0]!, time));
     const rounds = Math.round(200_000 / (2 * Math.PI)) * 2 * Math.PI;
     expect(at(rounds + 30)).toBeCloseTo(at(30), 0);
-  });
-});
-
-describe('carriedSpringSeed', () => {
-  it('hands the motion on to springs that follow the same', () => {
-    const states = [{ at: { x: 5, y: 1, z: 0 }, speed: { x: 2, y: 0, z: 0 } }];
-    const other = { ...spring, target: 'sun' };
-    const leaving = { springs: [spring], states };
-    expect(carriedSpringSeed(leaving, [other, spring], { x: 1, y: 1, z: 0 })).toEqual([
-      undefined,
-      { at: { x: 4, y: 0, z: 0 }, speed: { x: 2, y: 0, z: 0 } },
-    ]);
-    expect(carriedSpringSeed(leaving, [other], { x: 0, y: 0, z: 0 })).toBeUndefined();
   });
 });

@@ -36,6 +36,8 @@ export interface SpringClick extends TimingClick {
   readonly movesUntil: number;
   /** From when the show keeps its 3D still, and the camera with it. */
   readonly heldFrom: number;
+  /** Until everything in the 3D layer has settled. */
+  readonly seconds: number;
 }
 
 export interface SpringSlide {
@@ -44,12 +46,10 @@ export interface SpringSlide {
   /** Until the slowest spring has come to rest: less than a chapter. */
   readonly settleSeconds: number;
   readonly targetsAt: TargetsAt;
-  /** How the camera arrives from the slide before. */
-  readonly seed?: SpringStates;
 }
 
 /** Nothing for a slide whose camera follows nothing on a spring. */
-export function springSlide(input: TimingInput, targetsAt: TargetsAt, seed?: SpringStates): SpringSlide | undefined {
+export function springSlide(input: TimingInput, targetsAt: TargetsAt): SpringSlide | undefined {
   const { animation, objects, actions, size } = input;
   const springs = size ? trailingConstraints(objects, animation) : [];
   if (!size || springs.length === 0) return undefined;
@@ -62,10 +62,11 @@ export function springSlide(input: TimingInput, targetsAt: TargetsAt, seed?: Spr
       ...click!,
       movesUntil: followedMotionSeconds(followedPart(played.steps[index]!, followed), copyDelays),
       heldFrom: isHeld ? seconds - click!.at : Infinity,
+      seconds: seconds - click!.at,
     };
   });
   const settleSeconds = trailSeconds(springs, size);
-  return { springs, clicks, settleSeconds, targetsAt, ...(seed && { seed }) };
+  return { springs, clicks, settleSeconds, targetsAt };
 }
 
 /** Whether a show keeps the camera still is decided by what goes on in the 3D layer alone. */
@@ -76,16 +77,16 @@ function scene3dPartOf(input: TimingInput, { steps, ...rest }: PlayedAnimation):
 }
 
 export class CameraSprings {
+  /** By the id of each click, until the springs are at rest. */
+  readonly clickSeconds: Waits;
   readonly #slide: SpringSlide;
   readonly #start: SpringStates;
   readonly #runs: ClickRun[] = [];
 
   constructor(slide: SpringSlide) {
     this.#slide = slide;
-    const { springs, targetsAt, seed = [] } = slide;
-    this.#start = atRest(targetsAt({ stepId: null, time: 0 }, springs)).map(
-      (state, index) => state && (seed[index] ?? state),
-    );
+    this.clickSeconds = namedRecord(slide.clicks.map(({ id, seconds }) => [id, seconds] as const));
+    this.#start = atRest(slide.targetsAt({ stepId: null, time: 0 }, slide.springs));
   }
 
   /** By the id of the constraint, as 3D objects are placed with them. */
@@ -95,7 +96,7 @@ export class CameraSprings {
   }
 
   /** The same for the same moment, in whatever order they are asked for. */
-  at({ stepId, time, waited = {}, running }: AnimationMoment): SpringStates {
+  at({ stepId, time, waited = {} }: AnimationMoment): SpringStates {
     let states = this.#start;
     if (stepId === null) return states;
     for (const [index, { id, length }] of this.#slide.clicks.entries()) {
@@ -104,7 +105,7 @@ export class CameraSprings {
         this.#runs[index] = new ClickRun(this.#slide, index, states, waited, this.#runs[index - 1]);
       }
       const run = this.#runs[index]!;
-      if (id === stepId) return run.after(running ? time + wait : time);
+      if (id === stepId) return run.after(time + wait);
       states = run.after(length + wait);
     }
     return states;
@@ -242,35 +243,5 @@ function sameTargets(a: SpringTargets, b: SpringTargets): boolean {
     const other = b[index];
     if (!one || !other) return one === other;
     return Math.hypot(one.x - other.x, one.y - other.y, one.z - other.z) < CAMERA_REST_DISTANCE / 10;
-  });
-}
-
-// From slide to slide
-
-/**
- * The arriving camera takes over the motion of those springs that follow the same thing on both slides; its space lies
- * `offset` away from that of the slide before. Nothing when there are none.
- */
-export function carriedSpringSeed(
-  leaving: { readonly springs: readonly SpringConstraint[]; readonly states: SpringStates },
-  arriving: readonly SpringConstraint[],
-  offset: SpacePoint,
-): SpringStates | undefined {
-  const states = new Map(springNames(leaving.springs).map((name, index) => [name, leaving.states[index]]));
-  const seed = springNames(arriving).map((name) => {
-    const state = states.get(name);
-    return state && { ...state, at: { x: state.at.x - offset.x, y: state.at.y - offset.y, z: state.at.z - offset.z } };
-  });
-  return seed.some(Boolean) ? seed : undefined;
-}
-
-/** What each spring follows, and which of those it is that follow the same. */
-function springNames(springs: readonly SpringConstraint[]): string[] {
-  const counts = new Map<string, number>();
-  return springs.map(({ target, targetNode }) => {
-    const followed = JSON.stringify([target, targetNode]);
-    const count = (counts.get(followed) ?? 0) + 1;
-    counts.set(followed, count);
-    return `${count} ${followed}`;
   });
 }

@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import type { ObjectRecord } from '../../objects/records/object-record.ts';
 import type { AnimationCurve, ClipCue, PresentationStep, TimingInput } from '../records.ts';
 import { modelActionDurations } from '../steps/action-lengths.ts';
-import { slideDeparture } from './departure.ts';
+import { departureSchedule } from './departure.ts';
 import { frameFittedLoopPeriod, REST_LOOP } from './loop-fitting.ts';
 import { motionKeyJson, scene3dMotionPlan } from './motion-plan.ts';
 import { momentWithWaits, positionInStep, slideTimingPlan } from './timing-plan.ts';
@@ -105,6 +105,7 @@ describe('moments', () => {
     expect(momentWithWaits(scene, seconds, { stepId: 'b', time: 0.5 }).waited).toEqual({ a: 2 });
     const given = { stepId: 'b', time: 1, waited: { a: 1 } };
     expect(momentWithWaits(scene, seconds, given).waited).toEqual({ a: 1, b: 3 });
+    expect(momentWithWaits(scene, seconds, { stepId: 'b', time: 1, running: true }).waited).toEqual({ a: 2 });
   });
 });
 
@@ -121,19 +122,17 @@ describe('frameFittedLoopPeriod', () => {
   });
 });
 
-describe('slideDeparture', () => {
-  const steps = [step('a', { minDuration: 1 }), step('b', { minDuration: 2 })];
-
-  it('leaves a slide by itself after its clicks', () => {
-    const byItself = { ...input(steps), incoming: { seconds: 0.5 }, departs: { delay: 3 } };
-    expect(slideDeparture(byItself)).toMatchObject({ seconds: 5, departs: true, clicks: { a: 1, b: 2 } });
-    expect(slideDeparture(byItself).moment).toMatchObject({ stepId: 'b', time: 2, waited: { b: 3 } });
-    expect(slideDeparture(input(steps))).toEqual({
-      seconds: 2,
-      moment: { stepId: 'b', time: 2, running: true },
-      clicks: { a: 1, b: 2 },
-    });
+it('leaves a slide by itself after its clicks, the first of which waits for the transition', () => {
+  const departs = { delay: 3 };
+  expect(departureSchedule([1, 2], { incoming: { seconds: 0.5 }, departs })).toEqual({
+    starts: [0, 0.5, 1.5],
+    at: 6.5,
   });
+  expect(departureSchedule([1], { incoming: { seconds: 2, scroll: true }, departs })).toEqual({
+    starts: [0, 0],
+    at: 5,
+  });
+  expect(departureSchedule([1], {})).toBeUndefined();
 });
 
 describe('scene3dMotionPlan', () => {

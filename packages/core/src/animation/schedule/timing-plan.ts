@@ -117,22 +117,22 @@ export function momentOfItem({ start, click }: TimingItem, seconds: number): Ani
 }
 
 /**
- * The moment as a show reaches it: with the waits of the clicks before, each of which lasts for its seconds. What the
- * moment itself says about waits stays.
+ * The moment as a show reaches it that lets everything settle: with the waits of the clicks before, each of which lasts
+ * for its seconds, and its own at the end of a click that doesn't run. What the moment itself says about waits stays.
  */
 export function momentWithWaits(
   { animation, objects, actions }: Pick<TimingInput, 'animation' | 'objects' | 'actions'>,
   clickSeconds: Waits,
   moment: AnimationMoment,
 ): AnimationMoment {
-  if (moment.running || moment.stepId === null) return moment;
+  if (moment.stepId === null) return moment;
   const { places, played } = playedSlide(animation, objects, actions);
   const place = places.get(moment.stepId);
   if (!place) return moment;
 
   const ended = played.steps.slice(0, place.click);
   const own = played.steps[place.click]!;
-  if (moment.time + place.start >= effectivePresentationStepDuration(own)) ended.push(own);
+  if (!moment.running && moment.time + place.start >= effectivePresentationStepDuration(own)) ended.push(own);
   const waited = namedRecord(Object.entries(moment.waited ?? {}));
   for (const step of ended) {
     const length = effectivePresentationStepDuration(step);
