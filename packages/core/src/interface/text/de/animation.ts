@@ -41,13 +41,10 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         },
       },
       refusals: {
-        stepRemoved: 'Der Schritt wurde entfernt.',
         slideChanged: 'Die Änderung war nicht möglich, weil sich die Präsentation oder die Folie vorher geändert hat.',
-        stepRemovedBeforeEdit: 'Die Änderung war nicht möglich, weil der Schritt entfernt wurde.',
         objectUnavailable: 'Das Objekt fehlt, ist ausgeblendet oder geschützt.',
         audioPosition: 'Bearbeite die Position von Audio in der Basis. Die Lautstärke lässt sich animieren.',
         groupGeometry: 'Die Gruppe enthält nichts Sichtbares zum Animieren.',
-        groupChanged: 'Die Änderung war nicht möglich, weil sich die Gruppe vorher geändert hat.',
         groupResize:
           'Ändere die Größe einer Gruppe proportional, um sie zu skalieren, oder bearbeite ihre Größe in der Basis.',
         connectorAttachments: 'Bearbeite in der Basis, woran Verbindungslinien geheftet sind.',
@@ -92,7 +89,6 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         exponentialScaleNeedsScale: 'Nur Keyframes der Skalierung können „Exponentiell skalieren“ verwenden.',
         keyframesClash: (label, time) =>
           `Zwei Keyframes von „${label}“ würden bei ${valueWithUnit(time, 's')} landen. Rücke sie auseinander.`,
-        stopPreview: 'Stoppe die Vorschau, bevor du die Folie bearbeitest.',
       },
       paste: {
         stepGone: 'Ein Schritt, den die kopierte Animation verwendet hat, ist weg. Kopiere die Animation erneut.',

@@ -174,11 +174,6 @@ export const canvasText: Section<'canvas'> = (words) => {
         label: '3D-Modell nicht mehr aktuell',
         info: 'Wähle den Text aus. Nur Agent kann aus seinen Wörtern und seiner Schrift ein neues 3D-Modell bauen.',
       },
-      tableHandle: {
-        label: 'Tabelle auswählen',
-        info: 'Die ganze Tabelle auswählen.',
-        rows: [inputRow('Auf Zelle klicken', 'Darin tippen'), inputRow(['shift', words.return], 'Neue Zeile')],
-      },
       overflow: {
         title: 'Dieser Text passt nicht in seinen Rahmen.',
         fitInfo: 'Das Feld an den Text anpassen.',

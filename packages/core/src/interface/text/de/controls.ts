@@ -191,7 +191,6 @@ export const controlsText: Section<
         colorInfo: 'Farbe der Linie.',
         width: 'Linienstärke',
         widthInfo: 'Die Stärke der Linie in Pixeln.',
-        resetWidth: 'Den Standard verwenden.',
       },
       objects: {
         label: 'Kontur',
@@ -202,7 +201,6 @@ export const controlsText: Section<
         colorInfo: 'Farbe der Kontur.',
         width: 'Konturstärke',
         widthInfo: 'Die Stärke der Kontur in Pixeln.',
-        resetWidth: 'Den Standard verwenden.',
       },
       styles: { none: 'Ohne', solid: 'Durchgezogen', dashed: 'Gestrichelt', dotted: 'Gepunktet' },
       drawing: {

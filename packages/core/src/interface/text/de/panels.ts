@@ -66,7 +66,6 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         'shadow-catcher': 'Schattenfänger',
         floor: 'Boden',
       },
-      stageLights: { key: 'Führungslicht', top: 'Oberlicht' },
       camera: {
         title: 'Kamera',
         info: 'Die Kamera auswählen. Brennweite, Position und Bewegungsunschärfe stehen im Tab „Kamera“.',

@@ -23,8 +23,6 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       unknownSlide: (slide) => `Es gibt keine Folie „${slide}“.`,
       layoutNotInTheme:
         'Das Layout gehört nicht zum Thema der Präsentation. Wähle eines seiner Layouts oder wechsle zuerst das Thema der Präsentation.',
-      unparsable: 'Dieses Layout kann nicht gelesen werden.',
-      tileFailed: 'Dieses Layout kann nicht gezeigt werden',
       replacementRefused: (place, kind) => {
         const action =
           ownEntry(
@@ -76,12 +74,7 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
         direction === 'undo'
           ? `Dieser Schritt an „${theme}“ kann nicht mehr ${verbs.undone} werden. Frühere Schritte lassen sich weiterhin ${verbs.undo}.`
           : `Dieser Schritt an „${theme}“ kann nicht mehr wiederholt werden.`,
-      inUseGone: 'Das verwendete Thema ist nicht mehr verfügbar.',
       symbolicLink: (path) => `Themenpakete dürfen keine symbolischen Links enthalten: ${valueInSentence(path)}`,
-      needsNewerApp: (theme) =>
-        theme
-          ? `„${theme}“ braucht eine neuere Version von VelMora. Aktualisiere VelMora und versuche es erneut.`
-          : 'Dieses Thema braucht eine neuere Version von VelMora. Aktualisiere VelMora und versuche es erneut.',
       notFileOrFolder: (path) => `Themenpakete dürfen nur Dateien und Ordner enthalten: ${valueInSentence(path)}`,
       install: {
         title: 'Thema importieren',
@@ -91,14 +84,11 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
         needsPresentation: 'Öffne eine Präsentation, bevor du ein Thema importierst.',
         notInstalled: (theme) => `VelMora hat „${theme}“ nicht importiert.`,
       },
-      artworkPlacement:
-        'Das Gestaltungselement konnte nicht in das Thema gelegt werden, ohne eine Datei zu überschreiben',
       computerFont: {
         gone: (font) => `${quote(font)} ist nicht auf ${words.thisComputer}. Wähle eine andere Schrift.`,
         refused: (reason) => `${reason}.`,
         faceTooLarge: (font, size, limit) =>
           `VelMora kann ${quote(font)} nicht in das Thema kopieren, weil die Datei ${valueWithUnit(size, 'MB')} groß ist. Jede Schriftdatei in einem Thema kann höchstens ${valueWithUnit(limit, 'MB')} groß sein. Wähle eine andere Schrift.`,
-        placement: 'Die Schrift konnte nicht in das Thema gelegt werden, ohne eine Datei zu überschreiben',
       },
       promotion: {
         notEditable: 'Die Präsentation kann nicht bearbeitet werden.',

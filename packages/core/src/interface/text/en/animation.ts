@@ -40,13 +40,10 @@ export function animationText() {
         },
       },
       refusals: {
-        stepRemoved: 'The step was removed.',
         slideChanged: 'Couldn’t make the change because the presentation or slide changed first.',
-        stepRemovedBeforeEdit: 'Couldn’t make the change because the step was removed.',
         objectUnavailable: 'The object is missing, hidden, or locked.',
         audioPosition: 'Edit audio position in Base. Audio volume can be animated.',
         groupGeometry: 'The group has nothing visible to animate.',
-        groupChanged: 'Couldn’t make the change because the group changed first.',
         groupResize: 'Resize a group in proportion to scale it, or edit its size in Base.',
         connectorAttachments: 'Edit connector attachments in Base.',
         notAnimated: (label: string) => `Edit ${label} in Base. This property doesn’t animate.`,
@@ -87,7 +84,6 @@ export function animationText() {
         exponentialScaleNeedsScale: 'Only scale keyframes can use “Exponential scale”.',
         keyframesClash: (label: string, time: number | string) =>
           `Two keyframes of ${label} would land at ${valueWithUnit(time, 's')}. Move them apart.`,
-        stopPreview: 'Stop preview before editing the slide.',
       },
       paste: {
         stepGone: 'A step the copied animation used is gone. Copy the animation again.',

@@ -155,11 +155,6 @@ export function canvasText(words: PlatformWords) {
         label: '3D model out of sync',
         info: 'Select the text. Only Agent can build a new 3D model from its words and font.',
       },
-      tableHandle: {
-        label: 'Select table',
-        info: 'Select the whole table.',
-        rows: [inputRow('Click a cell', 'Type in it'), inputRow(['shift', words.return], 'New line')],
-      },
       overflow: {
         title: 'This text runs past its frame.',
         fitInfo: 'Fit the box to the text.',

@@ -173,7 +173,6 @@ export function controlsText(words: PlatformWords) {
         colorInfo: 'Color of the line.',
         width: 'Line weight',
         widthInfo: 'The line’s weight in pixels.',
-        resetWidth: 'Use the default.',
       },
       objects: {
         label: 'Stroke',
@@ -184,7 +183,6 @@ export function controlsText(words: PlatformWords) {
         colorInfo: 'Color of the stroke.',
         width: 'Stroke weight',
         widthInfo: 'The stroke’s weight in pixels.',
-        resetWidth: 'Use the default.',
       },
       styles: { none: 'None', solid: 'Solid', dashed: 'Dashed', dotted: 'Dotted' },
       drawing: {

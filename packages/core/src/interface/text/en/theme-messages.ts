@@ -25,8 +25,6 @@ export function themeMessagesText(words: PlatformWords) {
       unknownSlide: (slide: string) => `There’s no slide “${slide}”.`,
       layoutNotInTheme:
         'The layout isn’t in the presentation’s theme. Choose one of its layouts, or change the presentation’s theme first.',
-      unparsable: 'This layout can’t be read.',
-      tileFailed: 'This layout can’t be shown',
       replacementRefused: (place: { readonly slide: number } | { readonly layout: string }, kind: string) => {
         const action =
           ownEntry(
@@ -80,12 +78,7 @@ export function themeMessagesText(words: PlatformWords) {
         direction === 'undo'
           ? `This step on “${theme}” can no longer be undone. Earlier steps still can.`
           : `This step on “${theme}” can no longer be redone.`,
-      inUseGone: 'The theme in use is no longer available.',
       symbolicLink: (path: string) => `Theme packages may not contain symbolic links: ${valueInSentence(path)}`,
-      needsNewerApp: (theme?: string) =>
-        theme
-          ? `“${theme}” needs a newer version of VelMora. Update VelMora, then try again.`
-          : 'This theme needs a newer version of VelMora. Update VelMora, then try again.',
       notFileOrFolder: (path: string) => `Theme packages may contain only files and folders: ${valueInSentence(path)}`,
       install: {
         title: 'Import theme',
@@ -95,13 +88,11 @@ export function themeMessagesText(words: PlatformWords) {
         needsPresentation: 'Open a presentation before importing a theme.',
         notInstalled: (theme: string) => `VelMora didn’t import “${theme}”.`,
       },
-      artworkPlacement: 'Couldn’t place the artwork in the theme without overwriting a file',
       computerFont: {
         gone: (font: string) => `${quote(font)} isn’t on ${words.thisComputer}. Choose another font.`,
         refused: (reason: string) => `${reason}.`,
         faceTooLarge: (font: string, size: number | string, limit: number | string) =>
           `VelMora can’t copy ${quote(font)} into the theme because it’s ${valueWithUnit(size, 'MB')}. Each font file in a theme can be at most ${valueWithUnit(limit, 'MB')}. Choose another font.`,
-        placement: 'Couldn’t place the font in the theme without overwriting a file',
       },
       promotion: {
         notEditable: 'The presentation can’t be edited.',

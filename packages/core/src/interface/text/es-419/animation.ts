@@ -44,13 +44,10 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
       },
     },
     refusals: {
-      stepRemoved: 'El paso se eliminó.',
       slideChanged: 'No se pudo hacer el cambio porque la presentación o la diapositiva cambiaron antes.',
-      stepRemovedBeforeEdit: 'No se pudo hacer el cambio porque el paso se eliminó.',
       objectUnavailable: 'El objeto no está, está oculto o está bloqueado.',
       audioPosition: 'Edita la posición del audio en Base. El volumen del audio sí se puede animar.',
       groupGeometry: 'El grupo no tiene nada visible que animar.',
-      groupChanged: 'No se pudo hacer el cambio porque el grupo cambió antes.',
       groupResize: 'Cambia el tamaño del grupo de forma proporcional para escalarlo, o edita su tamaño en Base.',
       connectorAttachments: 'Edita las uniones de los conectores en Base.',
       notAnimated: (label) => `Edita ${quote(label)} en Base. Esta propiedad no se anima.`,
@@ -92,7 +89,6 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
       exponentialScaleNeedsScale: 'Solo los fotogramas clave de escala pueden usar “Escala exponencial”.',
       keyframesClash: (label, time) =>
         `Dos fotogramas clave de ${label} caerían en ${valueWithUnit(time, 's')}. Sepáralos.`,
-      stopPreview: 'Detén la previsualización antes de editar la diapositiva.',
     },
     paste: {
       stepGone: 'Desapareció un paso que usaba la animación copiada. Copia la animación de nuevo.',

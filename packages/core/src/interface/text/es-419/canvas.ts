@@ -171,11 +171,6 @@ export const canvasText: Section<'canvas'> = (words) => ({
       label: 'Modelo 3D desactualizado',
       info: 'Selecciona el texto. Solo el Agente puede crear un modelo 3D nuevo a partir de sus palabras y su tipo de letra.',
     },
-    tableHandle: {
-      label: 'Seleccionar tabla',
-      info: 'Seleccionar toda la tabla.',
-      rows: [inputRow('Clic en una celda', 'Escribir en ella'), inputRow(['shift', words.return], 'Nueva línea')],
-    },
     overflow: {
       title: 'Este texto se sale de su marco.',
       fitInfo: 'Ajustar el cuadro al texto.',

@@ -178,7 +178,6 @@ export const controlsText: Section<
       colorInfo: 'Color de la línea.',
       width: 'Grosor de línea',
       widthInfo: 'El grosor de la línea en píxeles.',
-      resetWidth: 'Usar el valor predeterminado.',
     },
     objects: {
       label: 'Trazo',
@@ -189,7 +188,6 @@ export const controlsText: Section<
       colorInfo: 'Color del trazo.',
       width: 'Grosor del trazo',
       widthInfo: 'El grosor del trazo en píxeles.',
-      resetWidth: 'Usar el valor predeterminado.',
     },
     styles: { none: 'Ninguno', solid: 'Continuo', dashed: 'Discontinuo', dotted: 'De puntos' },
     drawing: {

@@ -22,8 +22,6 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
     unknownSlide: (slide) => `No hay ninguna diapositiva “${slide}”.`,
     layoutNotInTheme:
       'La disposición no está en la plantilla de la presentación. Elige una de sus disposiciones o cambia antes la plantilla de la presentación.',
-    unparsable: 'Esta disposición no se puede leer.',
-    tileFailed: 'Esta disposición no se puede mostrar',
     replacementRefused: (place, kind) => {
       const action =
         ownEntry(
@@ -78,12 +76,7 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       direction === 'undo'
         ? `Este paso en “${theme}” ya no se puede deshacer. Los pasos anteriores sí.`
         : `Este paso en “${theme}” ya no se puede rehacer.`,
-    inUseGone: 'La plantilla en uso ya no está disponible.',
     symbolicLink: (path) => `Los paquetes de plantilla no pueden contener enlaces simbólicos: ${valueInSentence(path)}`,
-    needsNewerApp: (theme) =>
-      theme
-        ? `“${theme}” necesita una versión más reciente de VelMora. Actualiza VelMora y vuelve a intentarlo.`
-        : 'Esta plantilla necesita una versión más reciente de VelMora. Actualiza VelMora y vuelve a intentarlo.',
     notFileOrFolder: (path) =>
       `Los paquetes de plantilla solo pueden contener archivos y carpetas: ${valueInSentence(path)}`,
     install: {
@@ -94,13 +87,11 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       needsPresentation: 'Abre una presentación antes de importar una plantilla.',
       notInstalled: (theme) => `VelMora no importó “${theme}”.`,
     },
-    artworkPlacement: 'No se pudo colocar la ilustración en la plantilla sin sobrescribir un archivo',
     computerFont: {
       gone: (font) => `${quote(font)} no está en ${words.thisComputer}. Elige otro tipo de letra.`,
       refused: (reason) => `${reason}.`,
       faceTooLarge: (font, size, limit) =>
         `VelMora no puede copiar ${quote(font)} en la plantilla porque ocupa ${valueWithUnit(size, 'MB')}. Cada archivo de tipo de letra de una plantilla puede ocupar como máximo ${valueWithUnit(limit, 'MB')}. Elige otro tipo de letra.`,
-      placement: 'No se pudo colocar el tipo de letra en la plantilla sin sobrescribir un archivo',
     },
     promotion: {
       notEditable: 'La presentación no se puede editar.',

@@ -44,13 +44,10 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
       },
     },
     refusals: {
-      stepRemoved: 'El paso se ha eliminado.',
       slideChanged: 'No se ha podido hacer el cambio porque la presentación o la diapositiva han cambiado antes.',
-      stepRemovedBeforeEdit: 'No se ha podido hacer el cambio porque el paso se ha eliminado.',
       objectUnavailable: 'El objeto no está, está oculto o está bloqueado.',
       audioPosition: 'Edita la posición del audio en Base. El volumen del audio sí se puede animar.',
       groupGeometry: 'El grupo no tiene nada visible que animar.',
-      groupChanged: 'No se ha podido hacer el cambio porque el grupo ha cambiado antes.',
       groupResize: 'Cambia el tamaño del grupo de forma proporcional para escalarlo, o edita su tamaño en Base.',
       connectorAttachments: 'Edita las uniones de los conectores en Base.',
       notAnimated: (label) => `Edita ${quote(label)} en Base. Esta propiedad no se anima.`,
@@ -92,7 +89,6 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
       exponentialScaleNeedsScale: 'Solo los fotogramas clave de escala pueden usar “Escala exponencial”.',
       keyframesClash: (label, time) =>
         `Dos fotogramas clave de ${label} caerían en ${valueWithUnit(time, 's')}. Sepáralos.`,
-      stopPreview: 'Detén la previsualización antes de editar la diapositiva.',
     },
     paste: {
       stepGone: 'Ha desaparecido un paso que usaba la animación copiada. Copia la animación de nuevo.',

@@ -179,7 +179,6 @@ export const controlsText: Section<
       colorInfo: 'Color de la línea.',
       width: 'Grosor de línea',
       widthInfo: 'El grosor de la línea en píxeles.',
-      resetWidth: 'Usar el valor por omisión.',
     },
     objects: {
       label: 'Trazo',
@@ -190,7 +189,6 @@ export const controlsText: Section<
       colorInfo: 'Color del trazo.',
       width: 'Grosor del trazo',
       widthInfo: 'El grosor del trazo en píxeles.',
-      resetWidth: 'Usar el valor por omisión.',
     },
     styles: { none: 'Ninguno', solid: 'Continuo', dashed: 'Discontinuo', dotted: 'De puntos' },
     drawing: {

@@ -22,8 +22,6 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
     unknownSlide: (slide) => `No hay ninguna diapositiva “${slide}”.`,
     layoutNotInTheme:
       'La disposición no está en el tema de la presentación. Elige una de sus disposiciones o cambia antes el tema de la presentación.',
-    unparsable: 'Esta disposición no se puede leer.',
-    tileFailed: 'Esta disposición no se puede mostrar',
     replacementRefused: (place, kind) => {
       const action =
         ownEntry(
@@ -79,12 +77,7 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       direction === 'undo'
         ? `Este paso en “${theme}” ya no se puede deshacer. Los pasos anteriores sí.`
         : `Este paso en “${theme}” ya no se puede rehacer.`,
-    inUseGone: 'El tema en uso ya no está disponible.',
     symbolicLink: (path) => `Los paquetes de tema no pueden contener enlaces simbólicos: ${valueInSentence(path)}`,
-    needsNewerApp: (theme) =>
-      theme
-        ? `“${theme}” necesita una versión más reciente de VelMora. Actualiza VelMora e inténtalo de nuevo.`
-        : 'Este tema necesita una versión más reciente de VelMora. Actualiza VelMora e inténtalo de nuevo.',
     notFileOrFolder: (path) =>
       `Los paquetes de tema solo pueden contener archivos y carpetas: ${valueInSentence(path)}`,
     install: {
@@ -95,13 +88,11 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       needsPresentation: 'Abre una presentación antes de importar un tema.',
       notInstalled: (theme) => `VelMora no ha importado “${theme}”.`,
     },
-    artworkPlacement: 'No se ha podido colocar la ilustración en el tema sin sobrescribir un archivo',
     computerFont: {
       gone: (font) => `${quote(font)} no está en ${words.thisComputer}. Elige otro tipo de letra.`,
       refused: (reason) => `${reason}.`,
       faceTooLarge: (font, size, limit) =>
         `VelMora no puede copiar ${quote(font)} en el tema porque ocupa ${valueWithUnit(size, 'MB')}. Cada archivo de tipo de letra de un tema puede ocupar como máximo ${valueWithUnit(limit, 'MB')}. Elige otro tipo de letra.`,
-      placement: 'No se ha podido colocar el tipo de letra en el tema sin sobrescribir un archivo',
     },
     promotion: {
       notEditable: 'La presentación no se puede editar.',

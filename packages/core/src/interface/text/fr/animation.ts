@@ -42,14 +42,11 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
       },
     },
     refusals: {
-      stepRemoved: 'L’étape a été retirée.',
       slideChanged:
         'Impossible d’effectuer la modification, car la présentation ou la diapositive a changé entre-temps.',
-      stepRemovedBeforeEdit: 'Impossible d’effectuer la modification, car l’étape a été retirée.',
       objectUnavailable: 'L’objet est absent, masqué ou verrouillé.',
       audioPosition: 'Modifiez la position de l’objet audio dans Base. Son volume peut être animé.',
       groupGeometry: 'Le groupe n’a rien de visible à animer.',
-      groupChanged: 'Impossible d’effectuer la modification, car le groupe a changé entre-temps.',
       groupResize:
         'Redimensionnez un groupe proportionnellement pour le mettre à l’échelle, ou modifiez sa taille dans Base.',
       connectorAttachments: 'Modifiez les attaches des lignes de connexion dans Base.',
@@ -95,7 +92,6 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         'Seules les images clés d’échelle peuvent utiliser «\u00A0Échelle exponentielle\u00A0».',
       keyframesClash: (label, time) =>
         `Deux images clés de «\u00A0${label}\u00A0» tomberaient à ${valueWithUnit(time, 's')}. Éloignez-les l’une de l’autre.`,
-      stopPreview: 'Arrêtez l’aperçu avant de modifier la diapositive.',
     },
     paste: {
       stepGone: 'Une étape utilisée par l’animation copiée a disparu. Copiez de nouveau l’animation.',

@@ -168,11 +168,6 @@ export const canvasText: Section<'canvas'> = (words) => ({
       label: 'Modèle 3D désynchronisé',
       info: 'Sélectionnez le texte. Seul Agent peut construire un nouveau modèle 3D à partir de ses mots et de sa police.',
     },
-    tableHandle: {
-      label: 'Sélectionner le tableau',
-      info: 'Sélectionner tout le tableau.',
-      rows: [inputRow('Cliquer sur une cellule', 'Y écrire'), inputRow(['shift', words.return], 'Nouvelle ligne')],
-    },
     overflow: {
       title: 'Ce texte dépasse de son cadre.',
       fitInfo: 'Ajuster la zone au texte.',

@@ -182,7 +182,6 @@ export const controlsText: Section<
       colorInfo: 'Couleur de la ligne.',
       width: 'Épaisseur de la ligne',
       widthInfo: 'Épaisseur de la ligne, en pixels.',
-      resetWidth: 'Utiliser la valeur par défaut.',
     },
     objects: {
       label: 'Contour',
@@ -193,7 +192,6 @@ export const controlsText: Section<
       colorInfo: 'Couleur du contour.',
       width: 'Épaisseur du contour',
       widthInfo: 'Épaisseur du contour, en pixels.',
-      resetWidth: 'Utiliser la valeur par défaut.',
     },
     styles: { none: 'Aucun', solid: 'Continu', dashed: 'Tirets', dotted: 'Pointillés' },
     drawing: {

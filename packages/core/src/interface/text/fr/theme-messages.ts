@@ -21,8 +21,6 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
     unknownSlide: (slide) => `Il n’y a pas de diapositive «\u00A0${slide}\u00A0».`,
     layoutNotInTheme:
       'La disposition n’est pas dans le thème de la présentation. Choisissez l’une de ses dispositions, ou changez d’abord de thème.',
-    unparsable: 'Cette disposition est illisible.',
-    tileFailed: 'Cette disposition ne peut pas être affichée',
     replacementRefused: (place, kind) => {
       const action =
         ownEntry(
@@ -79,13 +77,8 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       direction === 'undo'
         ? `Cette étape sur «\u00A0${theme}\u00A0» ne peut plus être annulée. Les étapes antérieures le peuvent toujours.`
         : `Cette étape sur «\u00A0${theme}\u00A0» ne peut plus être rétablie.`,
-    inUseGone: 'Le thème utilisé n’est plus disponible.',
     symbolicLink: (path) =>
       `Les paquets de thème ne peuvent pas contenir de liens symboliques\u00A0: ${valueInSentence(path)}`,
-    needsNewerApp: (theme) =>
-      theme
-        ? `«\u00A0${theme}\u00A0» nécessite une version plus récente de VelMora. Mettez VelMora à jour, puis réessayez.`
-        : 'Ce thème nécessite une version plus récente de VelMora. Mettez VelMora à jour, puis réessayez.',
     notFileOrFolder: (path) =>
       `Les paquets de thème ne peuvent contenir que des fichiers et des dossiers\u00A0: ${valueInSentence(path)}`,
     install: {
@@ -96,13 +89,11 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       needsPresentation: 'Ouvrez une présentation avant d’importer un thème.',
       notInstalled: (theme) => `VelMora n’a pas importé «\u00A0${theme}\u00A0».`,
     },
-    artworkPlacement: 'Impossible de placer l’illustration dans le thème sans écraser un fichier',
     computerFont: {
       gone: (font) => `${quote(font)} n’est pas sur ${words.thisComputer}. Choisissez une autre police.`,
       refused: (reason) => `${reason}.`,
       faceTooLarge: (font, size, limit) =>
         `VelMora ne peut pas copier ${quote(font)} dans le thème, car elle fait ${valueWithUnit(size, 'Mo')}. Chaque fichier de police d’un thème peut faire au plus ${valueWithUnit(limit, 'Mo')}. Choisissez une autre police.`,
-      placement: 'Impossible de placer la police dans le thème sans écraser un fichier',
     },
     promotion: {
       notEditable: 'La présentation ne peut pas être modifiée.',

@@ -38,13 +38,10 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         },
       },
       refusals: {
-        stepRemoved: 'このステップは削除されました。',
         slideChanged: 'プレゼンテーションまたはスライドが先に変更されたため、変更できませんでした。',
-        stepRemovedBeforeEdit: 'ステップが削除されたため、変更できませんでした。',
         objectUnavailable: 'オブジェクトがないか、非表示か、ロックされています。',
         audioPosition: 'オーディオの位置は、ベースで編集してください。オーディオの音量は動かせます。',
         groupGeometry: 'グループには、動かせる見えるものがありません。',
-        groupChanged: 'グループが先に変更されたため、変更できませんでした。',
         groupResize:
           'グループのスケールを変更するには、縦横比を保ってサイズを変更してください。または、ベースでサイズを編集してください。',
         connectorAttachments: 'コネクタの接続は、ベースで編集してください。',
@@ -86,7 +83,6 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         exponentialScaleNeedsScale: '“指数スケール”を使えるのは、スケールのキーフレームだけです。',
         keyframesClash: (label, time) =>
           `${label}の2つのキーフレームが、どちらも${seconds(time)}になります。間隔を空けてください。`,
-        stopPreview: 'スライドを編集する前に、プレビューを停止してください。',
       },
       paste: {
         stepGone:

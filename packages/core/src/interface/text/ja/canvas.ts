@@ -162,11 +162,6 @@ export const canvasText: Section<'canvas'> = (words) => {
         label: '3Dモデルがテキストと一致していません',
         info: 'テキストを選択してください。そのテキストとフォントから新しい3Dモデルを作れるのは、エージェントだけです。',
       },
-      tableHandle: {
-        label: '表を選択',
-        info: '表全体を選択します。',
-        rows: [inputRow('セルをクリック', 'セルに入力'), inputRow(['shift', words.return], '改行')],
-      },
       overflow: {
         title: 'テキストがフレームからはみ出しています。',
         fitInfo: 'ボックスをテキストに合わせます。',

@@ -185,7 +185,6 @@ export const controlsText: Section<
         colorInfo: '線のカラーです。',
         width: '線の太さ',
         widthInfo: '線の太さ（ピクセル単位）です。',
-        resetWidth: 'デフォルトを使います。',
       },
       objects: {
         label: '線',
@@ -196,7 +195,6 @@ export const controlsText: Section<
         colorInfo: '線のカラーです。',
         width: '線の太さ',
         widthInfo: '線の太さ（ピクセル単位）です。',
-        resetWidth: 'デフォルトを使います。',
       },
       styles: { none: 'なし', solid: '実線', dashed: '破線', dotted: '点線' },
       drawing: {

@@ -24,8 +24,6 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       unknownSlide: (slide) => `スライド“${slide}”はありません。`,
       layoutNotInTheme:
         'このレイアウトはプレゼンテーションのテーマにありません。テーマのレイアウトを選ぶか、先にプレゼンテーションのテーマを変更してください。',
-      unparsable: 'このレイアウトを読み取れません。',
-      tileFailed: 'このレイアウトは表示できません',
       replacementRefused: (place, kind) => {
         const where = 'slide' in place ? `スライド${groupedNumber(place.slide)}` : `レイアウト“${place.layout}”`;
         const kept = `${where}で加えられた変更を失わずに、`;
@@ -82,12 +80,7 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
         direction === 'undo'
           ? `“${theme}”のこのステップはもう${verbs.cannotUndo}。それ以前のステップは引き続き${verbs.canUndo}。`
           : `“${theme}”のこのステップはもうやり直せません。`,
-      inUseGone: '使用中のテーマは利用できなくなりました。',
       symbolicLink: (path) => `テーマパッケージにシンボリックリンクは入れられません：${valueInSentence(path)}`,
-      needsNewerApp: (theme) =>
-        theme
-          ? `“${theme}”には、より新しいバージョンのVelMoraが必要です。VelMoraをアップデートしてから、もう一度お試しください。`
-          : 'このテーマには、より新しいバージョンのVelMoraが必要です。VelMoraをアップデートしてから、もう一度お試しください。',
       notFileOrFolder: (path) =>
         `テーマパッケージに入れられるのは、ファイルとフォルダだけです：${valueInSentence(path)}`,
       install: {
@@ -98,13 +91,11 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
         needsPresentation: 'テーマを読み込む前に、プレゼンテーションを開いてください。',
         notInstalled: (theme) => `“${theme}”は読み込まれませんでした。`,
       },
-      artworkPlacement: 'ファイルを上書きせずに、テーマにアートワークを置くことができませんでした',
       computerFont: {
         gone: (font) => `${quote(font)}は${words.thisComputer}にありません。別のフォントを選んでください。`,
         refused: (reason) => `${reason}.`,
         faceTooLarge: (font, size, limit) =>
           `${quote(font)}は${valueWithUnit(size, 'MB')}あるため、テーマにコピーできません。テーマのフォントファイルは、それぞれ最大${valueWithUnit(limit, 'MB')}です。別のフォントを選んでください。`,
-        placement: 'ファイルを上書きせずに、テーマにフォントを置くことができませんでした',
       },
       promotion: {
         notEditable: 'プレゼンテーションを編集できません。',

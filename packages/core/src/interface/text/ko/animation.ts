@@ -38,13 +38,10 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         },
       },
       refusals: {
-        stepRemoved: '단계가 제거되었습니다.',
         slideChanged: '프레젠테이션이나 슬라이드가 먼저 변경되어 변경 사항을 적용할 수 없습니다.',
-        stepRemovedBeforeEdit: '단계가 제거되어 변경 사항을 적용할 수 없습니다.',
         objectUnavailable: `대상체가 없거나 ${words.mac ? '가려져' : '숨겨져'} 있거나 잠겨 있습니다.`,
         audioPosition: '오디오 위치는 기본 상태에서 편집하십시오. 오디오 볼륨에는 애니메이션을 적용할 수 있습니다.',
         groupGeometry: '그룹에 애니메이션을 적용할 보이는 대상체가 없습니다.',
-        groupChanged: '그룹이 먼저 변경되어 변경 사항을 적용할 수 없습니다.',
         groupResize: '그룹을 스케일하려면 비율을 유지하며 크기를 조절하거나, 기본 상태에서 크기를 편집하십시오.',
         connectorAttachments: '연결선의 연결은 기본 상태에서 편집하십시오.',
         notAnimated: (label) =>
@@ -85,7 +82,6 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         keyframeChanged: '키프레임이 먼저 제거되거나 변경되어 변경 사항을 적용할 수 없습니다.',
         exponentialScaleNeedsScale: '‘지수 스케일’은 스케일 키프레임에만 사용할 수 있습니다.',
         keyframesClash: (label, time) => `${label}의 두 키프레임이 ${seconds(time)}에 겹칩니다. 서로 떨어뜨리십시오.`,
-        stopPreview: '슬라이드를 편집하려면 먼저 미리보기를 중단하십시오.',
       },
       paste: {
         stepGone: '복사한 애니메이션에서 사용한 단계가 없어졌습니다. 애니메이션을 다시 복사하십시오.',

@@ -161,11 +161,6 @@ export const canvasText: Section<'canvas'> = (words) => {
         label: '3D 모델이 일치하지 않음',
         info: '텍스트를 선택하십시오. 에이전트만 텍스트와 서체로 새로운 3D 모델을 만들 수 있습니다.',
       },
-      tableHandle: {
-        label: '표 선택',
-        info: '표 전체를 선택합니다.',
-        rows: [inputRow('셀 클릭', '셀에 입력'), inputRow(['shift', words.return], '줄 바꿈')],
-      },
       overflow: {
         title: '이 텍스트가 프레임을 벗어납니다.',
         fitInfo: '상자를 텍스트에 맞춥니다.',

@@ -189,7 +189,6 @@ export const controlsText: Section<
         colorInfo: '선의 색상입니다.',
         width: '선 두께',
         widthInfo: '선의 두께(픽셀)입니다.',
-        resetWidth: '기본값을 사용합니다.',
       },
       objects: {
         label: '테두리',
@@ -200,7 +199,6 @@ export const controlsText: Section<
         colorInfo: '테두리의 색상입니다.',
         width: '테두리 두께',
         widthInfo: '테두리의 두께(픽셀)입니다.',
-        resetWidth: '기본값을 사용합니다.',
       },
       styles: { none: '없음', solid: '실선', dashed: '파선', dotted: '점선' },
       drawing: {

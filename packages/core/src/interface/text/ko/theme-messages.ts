@@ -24,8 +24,6 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       unknownSlide: (slide) => `‘${slide}’ 슬라이드가 없습니다.`,
       layoutNotInTheme:
         '이 레이아웃은 프레젠테이션의 테마에 없습니다. 테마의 레이아웃 중 하나를 선택하거나 먼저 프레젠테이션의 테마를 변경하십시오.',
-      unparsable: '이 레이아웃을 읽을 수 없습니다.',
-      tileFailed: '이 레이아웃을 표시할 수 없습니다',
       replacementRefused: (place, kind) => {
         const action =
           ownEntry(
@@ -77,12 +75,7 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
         direction === 'undo'
           ? `‘${theme}’ 테마의 이 단계는 더 이상 ${words.standard.undo}할 수 없습니다. 이전 단계는 여전히 ${words.standard.undo}할 수 있습니다.`
           : `‘${theme}’ 테마의 이 단계는 더 이상 ${words.standard.redo}할 수 없습니다.`,
-      inUseGone: '사용하던 테마를 더 이상 사용할 수 없습니다.',
       symbolicLink: (path) => `테마 패키지에는 심볼릭 링크가 있을 수 없습니다: ${valueInSentence(path)}`,
-      needsNewerApp: (theme) =>
-        theme
-          ? `‘${theme}’ 테마에는 더 새로운 버전의 VelMora가 필요합니다. VelMora를 업데이트한 다음 다시 시도하십시오.`
-          : '이 테마에는 더 새로운 버전의 VelMora가 필요합니다. VelMora를 업데이트한 다음 다시 시도하십시오.',
       notFileOrFolder: (path) => `테마 패키지에는 파일과 폴더만 있을 수 있습니다: ${valueInSentence(path)}`,
       install: {
         title: '테마 가져오기',
@@ -92,13 +85,11 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
         needsPresentation: '테마를 가져오기 전에 프레젠테이션을 여십시오.',
         notInstalled: (theme) => `VelMora가 ‘${theme}’ 테마를 가져오지 않았습니다.`,
       },
-      artworkPlacement: '파일을 덮어쓰지 않고는 테마에 아트워크를 넣을 수 없습니다',
       computerFont: {
         gone: (font) => `${quote(font)} 서체가 ${words.thisComputer}에 없습니다. 다른 서체를 선택하십시오.`,
         refused: (reason) => `${reason}.`,
         faceTooLarge: (font, size, limit) =>
           `${quote(font)} 서체는 ${valueWithUnit(size, 'MB')}이므로 VelMora가 테마에 복사할 수 없습니다. 테마의 각 서체 파일은 최대 ${valueWithUnit(limit, 'MB')}입니다. 다른 서체를 선택하십시오.`,
-        placement: '파일을 덮어쓰지 않고는 테마에 서체를 넣을 수 없습니다',
       },
       promotion: {
         notEditable: '프레젠테이션을 편집할 수 없습니다.',

@@ -40,13 +40,10 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         },
       },
       refusals: {
-        stepRemoved: 'O passo foi removido.',
         slideChanged: 'Não foi possível fazer a alteração porque a apresentação ou o slide mudou antes.',
-        stepRemovedBeforeEdit: 'Não foi possível fazer a alteração porque o passo foi removido.',
         objectUnavailable: 'O objeto não existe mais, está oculto ou está bloqueado.',
         audioPosition: 'Edite a posição do áudio na Base. O volume do áudio pode ser animado.',
         groupGeometry: 'O grupo não tem nada visível para animar.',
-        groupChanged: 'Não foi possível fazer a alteração porque o grupo mudou antes.',
         groupResize: 'Redimensione o grupo mantendo as proporções para mudar a escala dele ou edite o tamanho na Base.',
         connectorAttachments: 'Edite as ligações do conector na Base.',
         notAnimated: (label) => `Edite ${label} na Base. Esta propriedade não pode ser animada.`,
@@ -89,7 +86,6 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         exponentialScaleNeedsScale: 'Só os quadros principais de escala podem usar “Escala exponencial”.',
         keyframesClash: (label, time) =>
           `Dois quadros principais de ${label} ficariam em ${valueWithUnit(time, 's')}. Afaste um do outro.`,
-        stopPreview: 'Pare a pré-visualização antes de editar o slide.',
       },
       paste: {
         stepGone: 'Um passo usado pela animação copiada não existe mais. Copie a animação novamente.',

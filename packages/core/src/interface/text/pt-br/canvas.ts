@@ -172,11 +172,6 @@ export const canvasText: Section<'canvas'> = (words) => {
         label: 'Modelo 3D fora de sincronia',
         info: 'Selecione o texto. Só o Agente pode construir um novo modelo 3D a partir das palavras e da fonte dele.',
       },
-      tableHandle: {
-        label: 'Selecionar tabela',
-        info: 'Seleciona a tabela inteira.',
-        rows: [inputRow('Clicar em uma célula', 'Digitar nela'), inputRow(['shift', words.return], 'Nova linha')],
-      },
       overflow: {
         title: 'Este texto passa da moldura.',
         fitInfo: 'Ajusta a caixa ao texto.',

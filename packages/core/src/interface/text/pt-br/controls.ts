@@ -187,7 +187,6 @@ export const controlsText: Section<
         colorInfo: 'Cor da linha.',
         width: 'Espessura da linha',
         widthInfo: 'A espessura da linha em pixels.',
-        resetWidth: 'Usa o padrão.',
       },
       objects: {
         label: 'Contorno',
@@ -198,7 +197,6 @@ export const controlsText: Section<
         colorInfo: 'Cor do contorno.',
         width: 'Espessura do contorno',
         widthInfo: 'A espessura do contorno em pixels.',
-        resetWidth: 'Usa o padrão.',
       },
       styles: { none: 'Nenhum', solid: 'Sólido', dashed: 'Tracejado', dotted: 'Pontilhado' },
       drawing: {

@@ -27,8 +27,6 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       unknownSlide: (slide) => `Não há nenhum slide “${slide}”.`,
       layoutNotInTheme:
         'O layout não está no tema da apresentação. Escolha um dos layouts do tema ou mude primeiro o tema da apresentação.',
-      unparsable: 'Não foi possível ler este layout.',
-      tileFailed: 'Não é possível mostrar este layout',
       replacementRefused: (place, kind) => {
         const action =
           ownEntry(
@@ -81,12 +79,7 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
         direction === 'undo'
           ? `Este passo em “${theme}” não pode mais ser desfeito. Os passos anteriores ainda podem.`
           : `Este passo em “${theme}” não pode mais ser refeito.`,
-      inUseGone: 'O tema em uso não está mais disponível.',
       symbolicLink: (path) => `Os pacotes de tema não podem conter links simbólicos: ${valueInSentence(path)}`,
-      needsNewerApp: (theme?) =>
-        theme
-          ? `“${theme}” precisa de uma versão mais recente do VelMora. Atualize o VelMora e tente novamente.`
-          : 'Este tema precisa de uma versão mais recente do VelMora. Atualize o VelMora e tente novamente.',
       notFileOrFolder: (path) => `Os pacotes de tema só podem conter arquivos e pastas: ${valueInSentence(path)}`,
       install: {
         title: 'Importar tema',
@@ -96,13 +89,11 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
         needsPresentation: 'Abra uma apresentação antes de importar um tema.',
         notInstalled: (theme) => `O VelMora não importou “${theme}”.`,
       },
-      artworkPlacement: 'Não foi possível colocar a arte no tema sem substituir um arquivo',
       computerFont: {
         gone: (font) => `${quote(font)} não está n${words.thisComputer}. Escolha outra fonte.`,
         refused: (reason) => `${reason}.`,
         faceTooLarge: (font, size, limit) =>
           `O VelMora não pode copiar ${quote(font)} para o tema porque ela tem ${valueWithUnit(size, 'MB')}. Cada arquivo de fonte de um tema pode ter no máximo ${valueWithUnit(limit, 'MB')}. Escolha outra fonte.`,
-        placement: 'Não foi possível colocar a fonte no tema sem substituir um arquivo',
       },
       promotion: {
         notEditable: 'A apresentação não pode ser editada.',

@@ -30,13 +30,10 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         },
       },
       refusals: {
-        stepRemoved: '该步骤已被移除。',
         slideChanged: '无法进行更改，因为演示文稿或幻灯片先发生了变化。',
-        stepRemovedBeforeEdit: '无法进行更改，因为该步骤已被移除。',
         objectUnavailable: '该对象缺失、已隐藏或已锁定。',
         audioPosition: '请在“基础”中编辑音频的位置。音频的音量可以有动画。',
         groupGeometry: '该群组中没有可制作动画的可见内容。',
-        groupChanged: '无法进行更改，因为群组先发生了变化。',
         groupResize: '按比例调整群组大小可缩放它，也可以在“基础”中编辑其大小。',
         connectorAttachments: '请在“基础”中编辑连接线的连接。',
         notAnimated: (label) => `请在“基础”中编辑${spaceBefore(label)}。此属性不能有动画。`,
@@ -77,7 +74,6 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         exponentialScaleNeedsScale: '只有缩放关键帧才能使用“指数缩放”。',
         keyframesClash: (label, time) =>
           `${spaceAfter(label)}的两个关键帧会同时落在 ${seconds(time)}处。请把它们分开。`,
-        stopPreview: '请先停止预览，再编辑幻灯片。',
       },
       paste: {
         stepGone: `${words.standard.copy}的动画所用的步骤已不存在。请重新${words.standard.copy}动画。`,

@@ -158,11 +158,6 @@ export const canvasText: Section<'canvas'> = (words) => {
         label: '3D 模型不同步',
         info: '请选择该文本。只有 Agent 能根据它的文字和字体制作新的 3D 模型。',
       },
-      tableHandle: {
-        label: '选择表格',
-        info: '选择整个表格。',
-        rows: [inputRow(`${verbs.click}单元格`, '在其中键入'), inputRow(['shift', words.return], '换行')],
-      },
       overflow: {
         title: '此文本超出了文本框。',
         fitInfo: '让文本框适合文本。',

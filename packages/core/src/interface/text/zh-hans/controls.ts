@@ -181,7 +181,6 @@ export const controlsText: Section<
         colorInfo: '线条的颜色。',
         width: '线条粗细',
         widthInfo: '线条的粗细，以像素为单位。',
-        resetWidth: '使用默认值。',
       },
       objects: {
         label: '描边',
@@ -192,7 +191,6 @@ export const controlsText: Section<
         colorInfo: '描边的颜色。',
         width: '描边粗细',
         widthInfo: '描边的粗细，以像素为单位。',
-        resetWidth: '使用默认值。',
       },
       styles: { none: '无', solid: '实线', dashed: '虚线', dotted: '点线' },
       drawing: {

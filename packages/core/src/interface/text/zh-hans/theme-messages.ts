@@ -25,8 +25,6 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       noActiveSlide: '请选择要保存为布局的幻灯片。',
       unknownSlide: (slide) => `没有幻灯片“${slide}”。`,
       layoutNotInTheme: '该布局不在演示文稿的主题中。请选取其中的一个布局，或先更改演示文稿的主题。',
-      unparsable: '无法读取此布局。',
-      tileFailed: '无法显示此布局',
       replacementRefused: (place, kind) => {
         const action = ownEntry({ chart: '把此图表转换为对象', shapes: '合并这些形状' }, kind) ?? '取消所选内容的成组';
         const where = 'slide' in place ? `幻灯片 ${groupedNumber(place.slide)} 上` : `布局“${place.layout}”上`;
@@ -63,9 +61,7 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
         direction === 'undo'
           ? `对“${theme}”的此步骤无法再${words.standard.undo}。更早的步骤仍可${words.standard.undo}。`
           : `对“${theme}”的此步骤无法再${words.standard.redo}。`,
-      inUseGone: '正在使用的主题已不可用。',
       symbolicLink: (path) => `主题包不能包含符号链接：${valueInSentence(path)}`,
-      needsNewerApp: (theme) => `${theme ? `“${theme}”` : '此主题'}需要更新版本的 VelMora。请更新 VelMora，然后重试。`,
       notFileOrFolder: (path) => `主题包只能包含文件和文件夹：${valueInSentence(path)}`,
       install: {
         title: '导入主题',
@@ -75,13 +71,11 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
         needsPresentation: '请先打开演示文稿，再导入主题。',
         notInstalled: (theme) => `VelMora 没有导入“${theme}”。`,
       },
-      artworkPlacement: '无法把素材放入主题而不覆盖文件',
       computerFont: {
         gone: (font) => `${quote(font)}不在${spaced(words.thisComputer)}上。请选取其他字体。`,
         refused: (reason) => `${reason}。`,
         faceTooLarge: (font, size, limit) =>
           `VelMora 无法把${quote(font)}${words.standard.copy}到主题中，因为它的大小为 ${valueWithUnit(size, 'MB')}。主题中的每个字体文件最大为 ${valueWithUnit(limit, 'MB')}。请选取其他字体。`,
-        placement: '无法把字体放入主题而不覆盖文件',
       },
       promotion: {
         notEditable: '无法编辑演示文稿。',

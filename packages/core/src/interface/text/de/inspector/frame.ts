@@ -146,7 +146,6 @@ export const inspectorFrameText: Section<
     threeD: '3D',
     angle: {
       label: 'Drehung',
-      keyframeLabel: 'Drehung',
       info: 'In der Ebene der Folie drehen. Positive Werte drehen im Uhrzeigersinn.',
     },
     scale: {
@@ -268,14 +267,12 @@ export const inspectorFrameText: Section<
     },
   },
   selection: {
-    countInfo: (label) => `${label} aller ausgewählten Objekte.`,
     numberInfo: (label) => `${label} aller ausgewählten Objekte.`,
     resetInfo: 'Den Standardwert jedes Objekts verwenden.',
     selectInfo: (label) => `${label} aller ausgewählten Objekte.`,
     shadowApart:
       'VelMora kann die Schatten der ausgewählten Objekte nicht gemeinsam ändern. Wähle nur flachen Text, nur Text in 3D oder nur andere Objekte aus.',
     colorInfo: 'Farbe aller ausgewählten Objekte.',
-    segmentedInfo: (label) => `${label} aller ausgewählten Objekte.`,
     fillInfo: 'Füllung aller ausgewählten Objekte.',
   },
   placeholder: {

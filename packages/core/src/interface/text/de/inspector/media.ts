@@ -172,7 +172,6 @@ export const inspectorMediaText: Section<
         info: 'Ein Bild oder Video in den Rahmen setzen.',
         rows: [commandRow('paste', `Bild ${verbs.paste}`)],
       },
-      fillPicture: 'Ein Bild oder Video in den Rahmen setzen.',
       fillChart: 'Das Feld mit einem Diagramm aus Beispielzahlen füllen.',
       fillTable: 'Das Feld mit einer Tabelle aus leeren Zellen füllen.',
       remove: {

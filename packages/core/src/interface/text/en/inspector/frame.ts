@@ -127,7 +127,6 @@ export function inspectorFrameText() {
       threeD: '3D',
       angle: {
         label: 'Rotation',
-        keyframeLabel: 'Rotation',
         info: 'Turn in the slide’s plane. Positive turns clockwise.',
       },
       scale: {
@@ -236,14 +235,12 @@ export function inspectorFrameText() {
       },
     },
     selection: {
-      countInfo: (label: string) => `${label} of every selected object.`,
       numberInfo: (label: string) => `${label} of every selected object.`,
       resetInfo: 'Use each object’s default.',
       selectInfo: (label: string) => `${label} of every selected object.`,
       shadowApart:
         'VelMora can’t change the selected objects’ shadows together. Select only flat text, only text in 3D, or only other objects.',
       colorInfo: 'Color of every selected object.',
-      segmentedInfo: (label: string) => `${label} of every selected object.`,
       fillInfo: 'Fill of every selected object.',
     },
     placeholder: {

@@ -141,7 +141,6 @@ export function inspectorMediaText() {
         info: 'Put an image or video in the frame.',
         rows: [commandRow('paste', 'Paste an image')],
       },
-      fillPicture: 'Put an image or video in the frame.',
       fillChart: 'Fill the box with a chart of sample numbers.',
       fillTable: 'Fill the box with a table of empty cells.',
       remove: {

@@ -155,7 +155,6 @@ export const inspectorFrameText: Section<
     threeD: '3D',
     angle: {
       label: 'Rotación',
-      keyframeLabel: 'Rotación',
       info: 'Girar en el plano de la diapositiva. Los valores positivos giran en sentido horario.',
     },
     scale: {
@@ -284,14 +283,12 @@ export const inspectorFrameText: Section<
     },
   },
   selection: {
-    countInfo: (label) => `${label} de todos los objetos seleccionados.`,
     numberInfo: (label) => `${label} de todos los objetos seleccionados.`,
     resetInfo: 'Usar el valor predeterminado de cada objeto.',
     selectInfo: (label) => `${label} de todos los objetos seleccionados.`,
     shadowApart:
       'VelMora no puede cambiar juntas las sombras de los objetos seleccionados. Selecciona solo texto plano, solo texto en 3D o solo otros objetos.',
     colorInfo: 'Color de todos los objetos seleccionados.',
-    segmentedInfo: (label) => `${label} de todos los objetos seleccionados.`,
     fillInfo: 'Relleno de todos los objetos seleccionados.',
   },
   placeholder: {

@@ -151,7 +151,6 @@ export const inspectorMediaText: Section<
       info: 'Poner una imagen o un video en el marco.',
       rows: [commandRow('paste', 'Pegar una imagen')],
     },
-    fillPicture: 'Poner una imagen o un video en el marco.',
     fillChart: 'Llenar el cuadro con una gráfica de números de muestra.',
     fillTable: 'Llenar el cuadro con una tabla de celdas vacías.',
     remove: {

@@ -151,7 +151,6 @@ export const inspectorFrameText: Section<
     threeD: '3D',
     angle: {
       label: 'Rotation',
-      keyframeLabel: 'Rotation',
       info: 'Tourner dans le plan de la diapositive. Une valeur positive tourne dans le sens horaire.',
     },
     scale: {
@@ -276,14 +275,12 @@ export const inspectorFrameText: Section<
     },
   },
   selection: {
-    countInfo: (label) => `${label} de chaque objet sélectionné.`,
     numberInfo: (label) => `${label} de chaque objet sélectionné.`,
     resetInfo: 'Utiliser la valeur par défaut de chaque objet.',
     selectInfo: (label) => `${label} de chaque objet sélectionné.`,
     shadowApart:
       'VelMora ne peut pas modifier ensemble les ombres des objets sélectionnés. Sélectionnez uniquement du texte plat, du texte en 3D ou d’autres objets.',
     colorInfo: 'Couleur de chaque objet sélectionné.',
-    segmentedInfo: (label) => `${label} de chaque objet sélectionné.`,
     fillInfo: 'Remplissage de chaque objet sélectionné.',
   },
   placeholder: {

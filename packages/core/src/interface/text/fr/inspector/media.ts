@@ -159,7 +159,6 @@ export const inspectorMediaText: Section<
       info: 'Placer une image ou une vidéo dans le cadre.',
       rows: [commandRow('paste', 'Coller une image')],
     },
-    fillPicture: 'Placer une image ou une vidéo dans le cadre.',
     fillChart: 'Remplir la zone avec un graphique de nombres d’exemple.',
     fillTable: 'Remplir la zone avec un tableau de cellules vides.',
     remove: {

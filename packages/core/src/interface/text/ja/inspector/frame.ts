@@ -139,7 +139,6 @@ export const inspectorFrameText: Section<
     threeD: '3D',
     angle: {
       label: '回転',
-      keyframeLabel: '回転',
       info: 'スライドの面で回転します。正の値は時計回りです。',
     },
     scale: {
@@ -260,14 +259,12 @@ export const inspectorFrameText: Section<
     },
   },
   selection: {
-    countInfo: (label) => `選択したすべてのオブジェクトの${label}です。`,
     numberInfo: (label) => `選択したすべてのオブジェクトの${label}です。`,
     resetInfo: '各オブジェクトのデフォルトを使います。',
     selectInfo: (label) => `選択したすべてのオブジェクトの${label}です。`,
     shadowApart:
       '選択したオブジェクトのシャドウをまとめて変更できません。平面のテキストだけ、3Dのテキストだけ、またはその他のオブジェクトだけを選択してください。',
     colorInfo: '選択したすべてのオブジェクトのカラーです。',
-    segmentedInfo: (label) => `選択したすべてのオブジェクトの${label}です。`,
     fillInfo: '選択したすべてのオブジェクトの塗りです。',
   },
   placeholder: {

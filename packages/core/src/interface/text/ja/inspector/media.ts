@@ -147,7 +147,6 @@ export const inspectorMediaText: Section<
       info: '画像またはビデオをフレームに入れます。',
       rows: [commandRow('paste', `画像を${words.standard.paste}`)],
     },
-    fillPicture: '画像またはビデオをフレームに入れます。',
     fillChart: 'サンプルの数値のグラフでボックスを埋めます。',
     fillTable: '空のセルの表でボックスを埋めます。',
     remove: {

@@ -142,7 +142,6 @@ export const inspectorFrameText: Section<
       threeD: '3D',
       angle: {
         label: '회전',
-        keyframeLabel: '회전',
         info: '슬라이드 평면에서 회전합니다. 양수는 시계 방향입니다.',
       },
       scale: {
@@ -254,14 +253,12 @@ export const inspectorFrameText: Section<
       },
     },
     selection: {
-      countInfo: (label) => `선택한 모든 대상체에 적용되는 값: ${label}.`,
       numberInfo: (label) => `선택한 모든 대상체에 적용되는 값: ${label}.`,
       resetInfo: '각 대상체의 기본값을 사용합니다.',
       selectInfo: (label) => `선택한 모든 대상체에 적용되는 값: ${label}.`,
       shadowApart:
         'VelMora는 선택한 대상체의 그림자를 함께 변경할 수 없습니다. 평면 텍스트만, 3D 텍스트만 또는 다른 대상체만 선택하십시오.',
       colorInfo: '선택한 모든 대상체의 색상입니다.',
-      segmentedInfo: (label) => `선택한 모든 대상체에 적용되는 값: ${label}.`,
       fillInfo: '선택한 모든 대상체의 채우기입니다.',
     },
     placeholder: {

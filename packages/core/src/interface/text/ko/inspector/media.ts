@@ -153,7 +153,6 @@ export const inspectorMediaText: Section<
         info: '프레임에 이미지나 비디오를 넣습니다.',
         rows: [commandRow('paste', '이미지 붙여넣기')],
       },
-      fillPicture: '프레임에 이미지나 비디오를 넣습니다.',
       fillChart: '상자를 예시 숫자의 차트로 채웁니다.',
       fillTable: '상자를 빈 셀의 표로 채웁니다.',
       remove: {

@@ -146,7 +146,6 @@ export const inspectorFrameText: Section<
     threeD: '3D',
     angle: {
       label: 'Rotação',
-      keyframeLabel: 'Rotação',
       info: 'Gira no plano do slide. Valores positivos giram no sentido horário.',
     },
     scale: {
@@ -261,14 +260,12 @@ export const inspectorFrameText: Section<
     },
   },
   selection: {
-    countInfo: (label) => `${label} de todos os objetos selecionados.`,
     numberInfo: (label) => `${label} de todos os objetos selecionados.`,
     resetInfo: 'Usa o padrão de cada objeto.',
     selectInfo: (label) => `${label} de todos os objetos selecionados.`,
     shadowApart:
       'O VelMora não pode alterar juntas as sombras dos objetos selecionados. Selecione só textos planos, só textos em 3D ou só outros objetos.',
     colorInfo: 'Cor de todos os objetos selecionados.',
-    segmentedInfo: (label) => `${label} de todos os objetos selecionados.`,
     fillInfo: 'Preenchimento de todos os objetos selecionados.',
   },
   placeholder: {

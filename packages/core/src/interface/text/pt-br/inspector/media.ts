@@ -153,7 +153,6 @@ export const inspectorMediaText: Section<
       info: 'Coloca uma imagem ou um vídeo na moldura.',
       rows: [commandRow('paste', 'Colar uma imagem')],
     },
-    fillPicture: 'Coloca uma imagem ou um vídeo na moldura.',
     fillChart: 'Preenche a caixa com um gráfico de números de exemplo.',
     fillTable: 'Preenche a caixa com uma tabela de células vazias.',
     remove: {

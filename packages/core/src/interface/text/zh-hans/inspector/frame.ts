@@ -140,7 +140,6 @@ export const inspectorFrameText: Section<
       threeD: '3D',
       angle: {
         label: '旋转',
-        keyframeLabel: '旋转',
         info: '在幻灯片平面内旋转。正值为顺时针。',
       },
       scale: {
@@ -249,13 +248,11 @@ export const inspectorFrameText: Section<
       },
     },
     selection: {
-      countInfo: (label) => `每个所选对象的${spaceBefore(label)}。`,
       numberInfo: (label) => `每个所选对象的${spaceBefore(label)}。`,
       resetInfo: '使用每个对象的默认值。',
       selectInfo: (label) => `每个所选对象的${spaceBefore(label)}。`,
       shadowApart: 'VelMora 无法同时更改所选对象的阴影。请只选择平面文本、只选择 3D 文本，或只选择其他对象。',
       colorInfo: '每个所选对象的颜色。',
-      segmentedInfo: (label) => `每个所选对象的${spaceBefore(label)}。`,
       fillInfo: '每个所选对象的填充。',
     },
     placeholder: {

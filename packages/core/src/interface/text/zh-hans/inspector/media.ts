@@ -147,7 +147,6 @@ export const inspectorMediaText: Section<
         info: '把图像或视频放入相框。',
         rows: [commandRow('paste', '粘贴图像')],
       },
-      fillPicture: '把图像或视频放入相框。',
       fillChart: '用示例数字的图表填充此框。',
       fillTable: '用空单元格的表格填充此框。',
       remove: {
