@@ -23,9 +23,17 @@ export function openWebVideo(objectId?: string): void {
   if (target) webVideoRequest.setState({ request: { ...target, address } });
 }
 
+/** Why the address leads to no video that slides can show; nothing when it does. */
+export function webVideoRefusal(address: string): string | undefined {
+  if (parseWebVideoUrl(address)) return undefined;
+  const secure = `https://${address.trim().replace(/^http:\/\//i, '')}`;
+  return parseWebVideoUrl(secure) ? text.videoImport.enterUrl : text.webVideo.invalid;
+}
+
 /** An address that was dropped on the slide. */
 export async function insertWebVideo(address: string, target: MediaTarget, at: Point): Promise<void> {
-  if (!parseWebVideoUrl(address)) showNotice(text.webVideo.invalid);
+  const refusal = webVideoRefusal(address);
+  if (refusal !== undefined) showNotice(refusal);
   else await tellingFailures(() => saveWebVideo(address, { ...target, objectId: undefined }, at));
 }
 

@@ -46,7 +46,9 @@ export function ModelRows({ store, role, models, servers }: ModelRowsProps) {
     const option = groups.flatMap(({ entries }) => entries).find((each) => each.key === key);
     if (option) write(option.choice, option.kept);
   };
-  const shown = { role, choice, groups, cloudAi, isKnown: models !== null && servers !== null };
+  const isKnown = models !== null && servers !== null;
+  const emptyReason = isKnown && groups.length === 0 ? emptyWords(role, cloudAi, models.text.length > 0) : undefined;
+  const shown = { role, choice, groups, cloudAi, isKnown, emptyReason };
   return (
     <section>
       <h2>{text.settings.models[role].title}</h2>
@@ -70,10 +72,12 @@ interface ModelRowProps {
   readonly cloudAi: boolean;
   /** Everybody who has models has been asked. */
   readonly isKnown: boolean;
+  /** Why there is nothing to choose. */
+  readonly emptyReason: string | undefined;
   readonly onChoose: (key: string) => void;
 }
 
-function ModelRow({ role, choice, groups, cloudAi, isKnown, onChoose }: ModelRowProps) {
+function ModelRow({ role, choice, groups, cloudAi, isKnown, emptyReason, onChoose }: ModelRowProps) {
   const { model, none, latestRows, unavailable } = text.settings.models;
   const key = choice ? choiceKey(choice) : '';
   const isOffered = groups.some(({ entries }) => entries.some((entry) => entry.key === key));
@@ -83,9 +87,9 @@ function ModelRow({ role, choice, groups, cloudAi, isKnown, onChoose }: ModelRow
     <label
       className={choice === undefined || isEmpty ? 'scene-property-row is-disabled' : 'scene-property-row'}
       data-info-title={isMissing ? unavailable.label : model}
-      data-info={isMissing && choice ? missingInfo(choice, groups) : roleInfo(role, cloudAi)}
+      data-info={isMissing && choice ? missingInfo(choice, groups) : roleInfo(role, choice, cloudAi)}
       data-info-keys={encodeInfoRows(cloudAi ? latestRows : undefined)}
-      data-info-reason={isKnown && isEmpty ? emptyReason(role, cloudAi) : undefined}
+      data-info-reason={emptyReason}
     >
       <span>{model}</span>
       <SelectField
@@ -110,14 +114,19 @@ function ModelRow({ role, choice, groups, cloudAi, isKnown, onChoose }: ModelRow
   );
 }
 
-function roleInfo(role: AiRole, cloudAi: boolean): string {
+function roleInfo(role: AiRole, choice: RoleChoice | null | undefined, cloudAi: boolean): string {
   const { image, writing, agent } = text.settings.models;
+  if (choice && isLocalChoice(choice)) {
+    const { agentModel, model, modelLocal } = text.settings.local;
+    return (role === 'agent' ? agentModel : cloudAi ? model : modelLocal)(text.settings.providers[choice.provider]);
+  }
   return { image: image.model, writing: cloudAi ? writing.model : writing.modelLocal, agent: agent.model }[role];
 }
 
-function emptyReason(role: AiRole, cloudAi: boolean): string {
+/** @param hasKeys some provider lists models for a key of the author */
+function emptyWords(role: AiRole, cloudAi: boolean, hasKeys: boolean): string {
   const { noneListed } = text.settings.models;
-  if (role === 'image') return noneListed.image;
+  if (role === 'image') return hasKeys ? noneListed.imageNotListed : noneListed.image;
   if (role === 'agent') return cloudAi ? noneListed.agent : noneListed.agentLocal;
   return cloudAi ? noneListed.text : noneListed.local;
 }

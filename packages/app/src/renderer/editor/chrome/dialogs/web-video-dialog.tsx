@@ -1,13 +1,12 @@
 /** Asks for the address of a video of the web. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
-import { parseWebVideoUrl } from '@velmora/core/objects/records/web-video-links';
 import { useState } from 'react';
 import { useStore } from 'zustand';
 import { DialogForm } from '../../../kit/dialogs/dialog-form.tsx';
 import { ModalDialog } from '../../../kit/dialogs/modal-dialog.tsx';
 import { TextField } from '../../../kit/fields/text-field.tsx';
-import { saveWebVideo } from '../../commands/web-videos.ts';
+import { saveWebVideo, webVideoRefusal } from '../../commands/web-videos.ts';
 import { shownFailure } from '../../state/shown-failure.ts';
 import { type WebVideoRequest, webVideoRequest } from '../../state/web-video-request.ts';
 
@@ -26,7 +25,8 @@ function WebVideoForm({ request, onClose }: { readonly request: WebVideoRequest;
   const replaces = request.objectId !== undefined;
   const [address, setAddress] = useState(request.address);
   const save = async () => {
-    if (!parseWebVideoUrl(address)) throw new AuthorError(words.invalid);
+    const refusal = webVideoRefusal(address);
+    if (refusal !== undefined) throw new AuthorError(refusal);
     await saveWebVideo(address, request);
   };
   return (
