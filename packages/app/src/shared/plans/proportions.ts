@@ -26,6 +26,9 @@ export function awaitsPicture({ id }: Resized, drawn: DrawnObjects, generating: 
   return generating.has(id) || drawn.subtree(id).some((member) => generating.has(member.id));
 }
 
+/** In a step its words aren't laid out anew: they are drawn larger or smaller. */
+export const scalesInSteps = (type: string): boolean => type === 'text' || type === 'table';
+
 /** Something in the group stands aslant, and would have to become a parallelogram. */
 export function isUnstretchable({ id, type, rotation }: Resized, drawn: DrawnObjects): boolean {
   return type === 'group' && mustKeepProportions(drawn.subtree(id), typeof rotation === 'number' ? rotation : 0);

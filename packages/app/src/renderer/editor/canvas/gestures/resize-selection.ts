@@ -10,6 +10,7 @@ import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
 import { groupResizeTransforms, type HeldGroup, heldGroup } from '../../plans/held-group.ts';
 import { autoSizeAfterResize } from '../../plans/text-fits.ts';
 import { isStillEditable, sameGeometry } from '../../plans/transforms.ts';
+import { generatingObjects } from '../../state/image-generations.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { aimNow, type GestureEdit, previewEdit, submitEdit } from './edits.ts';
 import type { Gesture, PointerPlace } from './gesture.ts';
@@ -51,7 +52,7 @@ export class ResizeSelectionGesture implements Gesture {
       frame,
       handle: this.#handle,
       rotation: 0,
-      keepAspect: proportional || shift,
+      keepAspect: proportional || shift || this.#awaitsPicture(),
       fromCenter: alt,
       suspended: command,
     };
@@ -64,6 +65,12 @@ export class ResizeSelectionGesture implements Gesture {
       guides: resizeGuides(snapping, snapped, 0),
       readout: { text: text.canvas.readout.size(width, height), at: client },
     });
+  }
+
+  /** It will have the proportions that were asked for. */
+  #awaitsPicture(): boolean {
+    const generating = generatingObjects();
+    return generating.size > 0 && [...this.#group.objects.keys()].some((id) => generating.has(id));
   }
 
   #editTo(frame: HeldGroup['box']): GestureEdit {

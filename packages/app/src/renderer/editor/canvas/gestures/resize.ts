@@ -19,7 +19,12 @@ import { resizeFrame, resizeGuides } from '../../geometry/resize-snapping.ts';
 import { snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
 import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
-import { awaitsPicture, isUnstretchable, keepsProportions } from '../../../../shared/plans/proportions.ts';
+import {
+  awaitsPicture,
+  isUnstretchable,
+  keepsProportions,
+  scalesInSteps,
+} from '../../../../shared/plans/proportions.ts';
 import { autoSizeAfterResize } from '../../plans/text-fits.ts';
 import { type GeometryUpdate, scopedTransforms } from '../../plans/transforms.ts';
 import { generatingObjects } from '../../state/image-generations.ts';
@@ -104,8 +109,7 @@ export class ResizeGesture implements Gesture {
     const object = this.#object;
     const generating = generatingObjects();
     if (isUnstretchable(object, this.#objects) || awaitsPicture(object, this.#objects, generating)) return true;
-    // In a step words aren't laid out anew: they are drawn larger or smaller.
-    const isScaled = this.#aim!.scope.kind !== 'base' && (object.type === 'text' || object.type === 'table');
+    const isScaled = this.#aim!.scope.kind !== 'base' && scalesInSteps(object.type);
     return (isScaled || PROPORTIONAL.has(object.type) || keepsProportions(object, this.#objects, generating)) !== shift;
   }
 

@@ -1,6 +1,7 @@
 /** The handles around a box: which there are, how they are described, and which way their pointer points. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { isCorner, type ResizeHandle } from '../../geometry/resize.ts';
+import { scalesInSteps } from '../../../../shared/plans/proportions.ts';
 import type { Mark, MarkHelp } from './marks.ts';
 
 const DIRECTIONS: Readonly<Record<ResizeHandle, number>> = {
@@ -50,27 +51,48 @@ export function resizeHandleMarks({
 
 // Words
 
-export function objectResizeHelp(
-  name: string,
-  type: string,
-  isProportional: boolean,
-): (handle: ResizeHandle) => MarkHelp {
+/** How what is selected can be resized now. */
+export interface Resizing {
+  /** It can't be stretched. */
+  readonly isProportional: boolean;
+  /** A picture is being made for it, with the proportions that it has. */
+  readonly isAwaited: boolean;
+  /** In a step: words are drawn larger or smaller, and groups don't change their proportions. */
+  readonly isAnimated: boolean;
+}
+
+export function objectResizeHelp(name: string, type: string, resizing: Resizing): (handle: ResizeHandle) => MarkHelp {
   const { resize, handles } = text.canvas;
+  const { isProportional, isAwaited, isAnimated } = resizing;
+  const isGroup = type === 'group';
   return (handle) => {
     const label = resize.label(name, handles[handle]);
-    if (type === 'group' && isCorner(handle)) return { label, ...resize.groupScale };
-    if (type === 'group') {
-      return { label, title: resize.title(true), info: resize.groupInfo, rows: resize.groupRows };
+    if (isAnimated && scalesInSteps(type) && isCorner(handle)) return { label, ...resize.objectScale };
+    const scales = isGroup && isCorner(handle);
+    if (isAwaited) {
+      const title = scales ? resize.groupScale.title : resize.title(isGroup);
+      return { label, title, info: resize.generatingInfo, rows: resize.generatingRows };
     }
+    if (scales) {
+      const { rows, ...words } = resize.groupScale;
+      return { label, ...words, rows: isAnimated ? rows.slice(1) : rows };
+    }
+    if (isGroup) return { label, title: resize.title(true), info: resize.groupInfo, rows: resize.groupRows };
     const rows = type === 'text' && !isProportional ? [...resize.rows, ...resize.textRows] : resize.rows;
     return { label, title: resize.title(false), info: resize.info, rows };
   };
 }
 
-export function selectionResizeHelp(isProportional: boolean): (handle: ResizeHandle) => MarkHelp {
+export function selectionResizeHelp({
+  isProportional,
+  isAwaited,
+}: Pick<Resizing, 'isProportional' | 'isAwaited'>): (handle: ResizeHandle) => MarkHelp {
   const { resize, handles } = text.canvas;
   const { label, title, info } = resize.selection;
   return (handle) => {
+    if (isAwaited) {
+      return { label: label(handles[handle]), title, info: resize.generatingInfo, rows: resize.generatingRows };
+    }
     const rows = isCorner(handle) && !isProportional ? resize.groupRows : resize.groupRows.slice(1);
     return { label: label(handles[handle]), title, info, rows };
   };

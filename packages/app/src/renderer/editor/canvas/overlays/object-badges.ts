@@ -3,8 +3,9 @@ import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { drawnPoint } from '@velmora/core/objects/geometry/scaled-records';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import { Image, Link, LoaderCircle, Pause, Play } from 'lucide';
+import { Box, Image, Link, LoaderCircle, Pause, Play } from 'lucide';
 import { linkButtonPlacement } from '../../geometry/link-button.ts';
 import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import type { CanvasContext } from '../canvas-context.ts';
@@ -21,6 +22,7 @@ export function awaitedImages(drawn: DrawnObjects): readonly DrawnImage[] {
 }
 
 type DrawnImage = Extract<CanvasObject, { readonly type: 'image' }>;
+type DrawnText = Extract<CanvasObject, { readonly type: 'text' }>;
 
 export function imageStatusMarks(images: readonly DrawnImage[], onSelect: (objectId: string) => void): readonly Mark[] {
   const { label } = text.canvas.imageStatus;
@@ -32,6 +34,24 @@ export function imageStatusMarks(images: readonly DrawnImage[], onSelect: (objec
     data: { imageStatus: 'empty', objectId: image.id, vqMenuObject: image.id },
     help: { label, title: label },
     onClick: () => onSelect(image.id),
+  }));
+}
+
+/** On 3D texts whose model shows other words than they have. */
+export function textModelMarks(
+  texts: readonly DrawnText[],
+  scale: number,
+  onSelect: (objectId: string) => void,
+): readonly Mark[] {
+  const { label, info } = text.canvas.textModelStatus;
+  return texts.map((object) => ({
+    key: `model ${object.id}`,
+    className: 'materialized-image-status materialized-text-model-status',
+    place: drawnPoint({ frame: object.frame, rotation: rotationOf(object) }, lowerCorner(object.frame, scale)),
+    icon: Box,
+    data: { objectId: object.id, vqMenuObject: object.id },
+    help: { label, title: label, info },
+    onClick: () => onSelect(object.id),
   }));
 }
 
@@ -84,6 +104,11 @@ export function linkButtonMarks(
 const LEAST_SIDE = 64;
 const FROM_CORNER = 22;
 
+/** Where a button stands in the lower left corner, as a share of the frame. */
+function lowerCorner({ width, height }: Frame, scale: number): Point {
+  return { x: FROM_CORNER / (width * scale), y: 1 - FROM_CORNER / (height * scale) };
+}
+
 export function playButtonMarks(
   { objects, video }: Pick<CanvasState, 'objects' | 'video'>,
   scale: number,
@@ -96,12 +121,11 @@ export function playButtonMarks(
   if (Math.min(width, height) < LEAST_SIDE) return [];
   const { play, pause, info } = text.canvas.playVideo;
   const label = video.isPlaying ? pause : play;
-  const corner = { x: FROM_CORNER / width, y: 1 - FROM_CORNER / height };
   return [
     {
       key: 'play',
       className: 'materialized-play-button',
-      place: drawnPoint({ frame, rotation: rotationOf(object) }, corner),
+      place: drawnPoint({ frame, rotation: rotationOf(object) }, lowerCorner(frame, scale)),
       icon: video.isPlaying ? Pause : Play,
       data: { vqMenuObject: object.id },
       help: { label, title: label, info },

@@ -3,6 +3,7 @@ import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import { mustKeepProportions } from '@velmora/core/objects/geometry/group-transforms';
 import type { Frame } from '@velmora/core/objects/records/property-values';
+import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import type { OverflowingText } from '../../../slide-text/overflow.ts';
@@ -10,7 +11,8 @@ import { editedPath } from '../../geometry/edited-path.ts';
 import { equalSpacing } from '../../geometry/equal-spacing.ts';
 import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
-import { keepsProportions } from '../../../../shared/plans/proportions.ts';
+import { hasStaleModel } from '../../plans/stale-text-models.ts';
+import { awaitsPicture, keepsProportions } from '../../../../shared/plans/proportions.ts';
 import { agentObjectsOn, subscribeAgentObjects } from '../../state/agent-chat.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { generatingObjects, subscribeImageGenerations } from '../../state/image-generations.ts';
@@ -32,6 +34,7 @@ import { attachmentMarks } from './attachments.ts';
 import { createCropOverflow, cropMarks } from './crop.ts';
 import { createManySelected } from './many-selected.ts';
 import { lightMarks } from './light-icons.ts';
+import type { Resizing } from './handles.ts';
 import { type Mark, showMarks } from './marks.ts';
 import { pathDraftLine, pathDraftMarks } from './path-draft.ts';
 import { createPathLines, pathEditLines, pathEditMarks } from './path-edit.ts';
@@ -43,6 +46,7 @@ import {
   imageStatusMarks,
   linkButtonMarks,
   playButtonMarks,
+  textModelMarks,
 } from './object-badges.ts';
 import { overflowMarks } from './overflow.ts';
 import { createPlacementDraft } from './placement.ts';
@@ -148,7 +152,7 @@ export function createOverlays(
         gesture,
         readOnly,
         scale,
-        isProportional: isProportional(objects, shown),
+        resizing: resizingNow(context, shown),
         editingId: edits.text.now(),
         seenBox: (id) => seenBox(context, id),
         presses,
@@ -198,7 +202,9 @@ export function createOverlays(
   };
 
   const { ask, end } = paintTogether(paint);
-  const ends = [store, session.runtime, zoomStore, editorUiStore, viewStore].map((source) => source.subscribe(ask));
+  const ends = [store, session.runtime, session.scopes, zoomStore, editorUiStore, viewStore].map((source) =>
+    source.subscribe(ask),
+  );
   ends.push(subscribeImageGenerations(ask), subscribeAgentObjects(ask));
   ask();
   return () => {
@@ -223,6 +229,7 @@ function badgeMarks(
   return [
     ...generatingMarks(objects, generating),
     ...imageStatusMarks(awaited, select),
+    ...textModelMarks(staleTexts(objects, painter.drawn()?.plan), scale, select),
     ...overflowMarks({
       objects,
       overflowing: overflowing.filter(({ id }) => id !== typed && !isMasters(slide, id)),
@@ -236,15 +243,32 @@ function badgeMarks(
   ];
 }
 
+function staleTexts(objects: DrawnObjects, plan: AnimationScene | undefined) {
+  const stale = new Set(plan?.objects.flatMap((object) => (hasStaleModel(object, plan) ? [object.id] : [])));
+  return [...stale].flatMap((id) => {
+    const object = objects.get(id);
+    return object?.type === 'text' && objects.isVisible(id) ? [object] : [];
+  });
+}
+
 /** It is told on the master's own page, not on each of its slides. */
 const isMasters = (slide: ResolvedSlide | null, objectId: string): boolean =>
   ownEntry(slide?.provenance.objects, objectId)?.level === 'master';
 
-/** Only its corners can be pulled then. */
-function isProportional(objects: DrawnObjects, shown: readonly CanvasObject[]): boolean {
+function resizingNow({ session, store }: CanvasContext, shown: readonly CanvasObject[]): Resizing {
+  const { objects, slideId } = store.getState();
+  const { editing } = session.scopes.getState();
+  const generating = generatingObjects();
+  const isAwaited = shown.some((each) => awaitsPicture(each, objects, generating));
   const [only] = shown;
-  if (shown.length > 1) return mustKeepProportions(objects.expand(shown.map(({ id }) => id)), 0);
-  return only !== undefined && keepsProportions(only, objects, generatingObjects());
+  return {
+    isAwaited,
+    isProportional:
+      shown.length > 1
+        ? isAwaited || mustKeepProportions(objects.expand(shown.map(({ id }) => id)), 0)
+        : only !== undefined && keepsProportions(only, objects, generating),
+    isAnimated: editing.slideId === slideId && editing.scope.kind !== 'base',
+  };
 }
 
 function measuredBox(

@@ -19,7 +19,7 @@ import { boundsOf } from '../bounds-of.ts';
 import type { RunningGesture } from '../canvas-store.ts';
 import type { Adjustment } from '../gestures/adjust.ts';
 import { rotationOf } from '../rotation-of.ts';
-import { objectResizeHelp, resizeHandleMarks, selectionResizeHelp } from './handles.ts';
+import { objectResizeHelp, resizeHandleMarks, type Resizing, selectionResizeHelp } from './handles.ts';
 import type { Mark } from './marks.ts';
 
 export interface HandlePresses {
@@ -40,8 +40,7 @@ export interface SelectionView {
   readonly gesture: RunningGesture | null;
   readonly readOnly: boolean;
   readonly scale: number;
-  /** What is selected can't be stretched. */
-  readonly isProportional: boolean;
+  readonly resizing: Resizing;
   /** The object whose words are open. */
   readonly editingId: string | null;
   /** Where an object is seen that stands in a tilted group. */
@@ -97,7 +96,7 @@ function enteredGroup(view: SelectionView, { id }: CanvasObject): readonly Mark[
 }
 
 function singleMarks(view: SelectionView, object: CanvasObject): readonly Mark[] {
-  const { objects, gesture, presses, scale, isProportional, editingId } = view;
+  const { objects, gesture, presses, scale, resizing, editingId } = view;
   const isMoving = gesture?.kind === 'move' || gesture?.kind === 'marquee';
   const className = `materialized-selection-box${isMoving ? '' : ' is-primary'}`;
   const [box] = outline(view, object, 'selected', className);
@@ -110,9 +109,9 @@ function singleMarks(view: SelectionView, object: CanvasObject): readonly Mark[]
   const isHeld = (handle: string): boolean => !gesture || gesture.handle === handle;
   const turns = type !== 'web-video' && editingId !== id && isHeld('rotate');
   const handles = resizeHandleMarks({
-    handles: resizeHandlesOf(object, isProportional, 1 / scale).filter(isHeld),
+    handles: resizeHandlesOf(object, resizing.isProportional, 1 / scale).filter(isHeld),
     rotation,
-    help: objectResizeHelp(name, type, isProportional),
+    help: objectResizeHelp(name, type, resizing),
     data: { vqResizeObject: id },
     onPress: (handle, event) => presses.resize(id, handle, event),
     onDoubleClick: (handle, event) => presses.open(id, handle, event),
@@ -152,10 +151,10 @@ function lineMarks({ gesture, presses }: SelectionView, line: CanvasLine): reado
 }
 
 function severalBox(view: SelectionView, place: Frame, members: readonly CanvasObject[]): Mark {
-  const { objects, gesture, presses, scale, isProportional } = view;
+  const { objects, gesture, presses, scale, resizing } = view;
   const isStill = !gesture || gesture.kind === 'resize';
   const mayResize = isStill && members.every((member) => mayChange(view, member) && !isTilted(objects, member));
-  const handles = mayResize ? resizeHandlesOf({ type: 'group', frame: place }, isProportional, 1 / scale) : [];
+  const handles = mayResize ? resizeHandlesOf({ type: 'group', frame: place }, resizing.isProportional, 1 / scale) : [];
   return {
     key: 'selection',
     className: `materialized-selection-box is-multiple${gesture?.kind === 'move' ? '' : ' is-primary'}`,
@@ -164,7 +163,7 @@ function severalBox(view: SelectionView, place: Frame, members: readonly CanvasO
     marks: resizeHandleMarks({
       handles: handles.filter((handle) => !gesture || gesture.handle === handle),
       rotation: 0,
-      help: selectionResizeHelp(isProportional),
+      help: selectionResizeHelp(resizing),
       data: { vqResizeSelection: '' },
       onPress: (handle, event) => presses.resizeSelection(handle, event),
     }),

@@ -12,6 +12,7 @@ import { ListRows } from './lists.tsx';
 import { FormatMarksRow } from './marks.tsx';
 import { AlignRow, DirectionRow, ParagraphSpacingRows } from './paragraph.tsx';
 import { useTextKinds } from './text-kinds.ts';
+import { StaleModelSection } from './text-model.tsx';
 import { TextPathRows } from './text-path.tsx';
 import { TextStrokeRows } from './text-stroke.tsx';
 import { CaseRow, FontWeightRow, TextTopRows } from './type.tsx';
@@ -40,6 +41,7 @@ export function TextTab() {
           <BoxRows />
         </RowGroup>
       )}
+      {isOne && areBoxes && <StaleModelSection />}
       {isOne && areBoxes && <TextPathRows />}
       {isOne && !hasTables && <CodeRows />}
     </>
