@@ -92,12 +92,14 @@ test('slides of other proportions need to be told how', async () => {
   expect(runtime.session.host.theme.resolved.master.size).toEqual(square.size);
 });
 
-test('a slide becomes a layout, and a font that isn’t there is refused', async () => {
+test('a slide becomes a layout, and a font or a layout that isn’t there is refused', async () => {
   const { layout } = await run({ id: 'save-slide-as-layout', slideId: 'shapes', name: 'Many Shapes' });
   expect(await run({ id: 'change-layout', slideId: 'texts', layout: layout! })).toMatchObject({ status: 'applied' });
   const { moved = [] } = await run({ id: 'change-layout', slideId: 'shapes', layout: layout! });
   expect(slide('shapes').objects.map(({ id }) => id)).toContain(moved.find(({ id }) => id === 'ellipse')?.to);
   await expect(run({ id: 'use-computer-font', role: 'body', family: 'Nowhere' })).rejects.toThrow('Nowhere');
+  const unknown = run({ id: 'change-layout', slideId: 'texts', layout: 'nowhere' });
+  await expect(unknown).rejects.toThrow('The layout isn’t in the presentation’s theme.');
 });
 
 test('objects are arranged as the editor does it, and locked ones stay', async () => {

@@ -10,8 +10,9 @@ import {
   planPresentationSlideInsertion,
 } from '@velmora/core/edits/section-plans';
 import { selectionAfterDeletion, selectionOfSlides } from '@velmora/core/edits/selection';
+import { text } from '@velmora/core/interface/text/current-text';
 import type { KeyPath } from '@velmora/core/messages/any-message';
-import { coded } from '@velmora/core/messages/author-message';
+import { AuthorError, coded } from '@velmora/core/messages/author-message';
 import { locationText } from '@velmora/core/messages/format-message';
 import { fileChartTable } from '@velmora/core/objects/charts/cell-numbers';
 import { holdsWords } from '@velmora/core/objects/object-words';
@@ -118,8 +119,10 @@ function newSlideId({ staged, context }: OperationRun, wanted: unknown): string 
 }
 
 export function layoutAt({ context }: OperationRun, key: unknown, at: KeyPath): LayoutRecord {
-  const layout = typeof key === 'string' ? context.theme.layouts.get(key) : undefined;
-  if (!layout) throw new RangeError(`Unknown layout "${String(key)}" in ${locationText(at)}`);
+  if (typeof key !== 'string') throw new TypeError(`${locationText(at)} must be a layout`);
+  const layout = context.theme.layouts.get(key);
+  // Whoever chose it saw another theme, or wrote the name himself.
+  if (!layout) throw new AuthorError(text.themeMessages.layoutNotInTheme);
   return layout;
 }
 
