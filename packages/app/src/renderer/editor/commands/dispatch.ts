@@ -5,6 +5,7 @@
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { APP_COMMANDS, commandEnabled } from '@velmora/core/interface/commands/command-catalogue';
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
+import { text } from '@velmora/core/interface/text/current-text';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
@@ -51,7 +52,13 @@ async function runCommand(command: AppCommandId, given: GivenCommand): Promise<b
       await editorBridge().runMainCommand(command);
       return true;
     }
-    if (!runsWithinEdits(command) && !editorSessions.prepareForChange()) return false;
+    if (!runsWithinEdits(command) && !editorSessions.prepareForChange()) {
+      const isField = !editorSessions.session?.holdsNoWords;
+      const { theme, presentationRuntime } = text;
+      const reason = isField ? theme.workspace.uncommittedField : presentationRuntime.activeEditRefused;
+      showNotice(reason, 'transient', { failure: true });
+      return false;
+    }
     if (!keepsTransport(command)) stopTransport();
     if (!holds()) return false;
     resetNudgeChain();

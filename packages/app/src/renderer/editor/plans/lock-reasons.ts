@@ -51,3 +51,21 @@ export function lockedOrHiddenReason(
   if (isArranged) return selection.length > 1 ? reasons.lockedSelection : reasons.locked;
   return locked.length > 1 ? reasons.lockedObjects : reasons.lockedSpace;
 }
+
+/** The same for objects that their author may not have in front of him: they are called by their names. */
+export function lockedObjectsReason(
+  locks: LockedObjects,
+  objects: readonly SlideObject[],
+  selection: readonly SlideObject[],
+): string | undefined {
+  const { hierarchy, keptWordsIds, nameOf } = locks;
+  const locked = objects.filter(({ id }) => hierarchy.hasFlag(id, 'locked'));
+  const isHeld = ({ id }: SlideObject) =>
+    keptWordsIds.has(id) ||
+    hierarchy.outermostAncestor(id, (group) => 'locked' in group && group.locked === true) !== undefined;
+  const isSelection = locked.length === selection.length && locked.every((object) => selection.includes(object));
+  if (locked.length === 0 || isSelection || objects.some(isHeld)) {
+    return lockedOrHiddenReason(locks, objects, { selection });
+  }
+  return text.infoView.reasons.lockedNamed(locked.map(nameOf));
+}

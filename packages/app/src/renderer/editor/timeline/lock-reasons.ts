@@ -2,7 +2,7 @@
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { objectsBesideKeptWords } from '../plans/kept-words.ts';
-import { lockedOrHiddenReason } from '../plans/lock-reasons.ts';
+import { lockedObjectsReason } from '../plans/lock-reasons.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 
 /**
@@ -22,7 +22,7 @@ export function lockReasons(
     const object = hierarchy.get(objectId);
     if (!known.has(objectId) && object) {
       const locked = { hierarchy, keptWordsIds, nameOf: objectDisplayName };
-      known.set(objectId, lockedOrHiddenReason(locked, [object], { selection }));
+      known.set(objectId, lockedObjectsReason(locked, [object], selection));
     }
     return known.get(objectId);
   };

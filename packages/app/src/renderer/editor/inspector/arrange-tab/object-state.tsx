@@ -12,6 +12,7 @@ import { useRuntime } from '../../state/editor-page.ts';
 import { selectionNow } from '../../state/selection.ts';
 import { shownLayoutOf, useThemeShown } from '../../state/theme-editing.ts';
 import { lockReasonOf } from '../frame/lockable.tsx';
+import { useBaseReason } from '../moment/base-only.tsx';
 import { useRowFact } from '../moment/row-facts.ts';
 import { RowGroup } from '../rows/row-group.tsx';
 import { useCommandEnabled } from '../rows/command-buttons.tsx';
@@ -39,7 +40,7 @@ export function ObjectStateRow() {
         />
         <StateButton
           label={isHidden ? words.show : words.hide}
-          info={text.layers.visibility.info}
+          info={useBaseReason(words.hiddenInfo) ?? text.layers.visibility.info}
           icon={isHidden ? EyeOff : Eye}
           pressed={isHidden}
           disabled={!canHide}

@@ -8,18 +8,21 @@ import { Icon } from '../../../kit/controls/icon.tsx';
 import { useSurface } from '../../../kit/dialogs/dialog-stack.ts';
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
 import { PrimitiveLibraryPicker } from '../../controls/primitive-library/primitive-library-picker.tsx';
-import { useProperty, useRowEdits } from './row-edits.ts';
+import { useInspector } from '../frame/context.ts';
+import { useBaseReason } from '../moment/base-only.tsx';
+import { useProperty } from './row-edits.ts';
 
 export function IconRow() {
   const words = text.inspector.kind.icon;
   const reading = useProperty<string>('icon');
-  const edits = useRowEdits('icon', reading.ids);
+  const { onUpdate } = useInspector();
+  const keyed = useBaseReason(words.keyedInfo);
   const [open, setOpen] = useState(false);
   useSurface(open);
   const name = reading.value === undefined ? undefined : iconLabel(reading.value);
   return (
     <AnimatedPropertyRow property="icon" label={words.label}>
-      <div className="scene-property-row" data-info-title={words.label} data-info={words.info}>
+      <div className="scene-property-row" data-info-title={words.label} data-info={keyed ?? words.info}>
         <span>{words.label}</span>
         <Popover.Root open={open} onOpenChange={setOpen}>
           <Popover.Trigger
@@ -36,7 +39,10 @@ export function IconRow() {
                   noun="icon"
                   onChoose={({ id }) => {
                     setOpen(false);
-                    if (id !== reading.value) void edits.set(id);
+                    if (id === reading.value) return;
+                    // The words for the icon before say nothing of this one. In a step the slide keeps them.
+                    const described = keyed === undefined ? [{ property: 'alt', clear: true } as const] : [];
+                    void onUpdate(reading.ids, [{ property: 'icon', value: id }, ...described], { stepName: 'icon' });
                   }}
                 />
               </Popover.Popup>

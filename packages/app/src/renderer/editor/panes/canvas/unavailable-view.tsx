@@ -5,6 +5,7 @@ import { messageSentence } from '../../../session/failure-sentences.ts';
 import type { RuntimeState } from '../../../session/runtime-state.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
+import { isThemeShown, shownLayoutOf } from '../../state/theme-editing.ts';
 
 /** A slide whose layout can't be read is drawn empty, as if its author had nothing on it. Null for any other. */
 export function issuesOfUnshownSlide({ snapshot, surfaceRender }: RuntimeState): readonly Issue[] | null {
@@ -12,6 +13,12 @@ export function issuesOfUnshownSlide({ snapshot, surfaceRender }: RuntimeState):
   const slideId = selection?.activeSlideId;
   if (slideId == null || !presentation?.standIns.has(slideId)) return null;
   return [...issues, ...(surfaceRender?.projection.issues ?? [])].filter((issue) => issue.slideId === slideId);
+}
+
+function shownPage(): 'slide' | 'layout' | 'master' {
+  const state = runtimeNow();
+  if (!isThemeShown(state)) return 'slide';
+  return shownLayoutOf(state) === null ? 'master' : 'layout';
 }
 
 export function UnavailableView({ issues }: { readonly issues: readonly Issue[] }) {
@@ -24,7 +31,7 @@ export function UnavailableView({ issues }: { readonly issues: readonly Issue[] 
   const { label } = text.commands['change-theme'];
   return (
     <div className="scene-master-unavailable">
-      <h2>{text.app.canvasUnavailable.title('slide')}</h2>
+      <h2>{text.app.canvasUnavailable.title(shownPage())}</h2>
       {only !== undefined && more.length === 0 && <p>{only}</p>}
       {more.length > 0 && (
         <ul>

@@ -33,6 +33,8 @@ export function Composer({ action, isReply, unavailable = null }: ComposerProps)
   const isBlank = draft.trim() === '';
   const words = text.comments.composer;
   const placeholder = words.placeholder(isReply);
+  const { author, reply, editComment, editReply } = text.comments;
+  const changed = isReply ? editReply : editComment;
   // With the keyboard on the canvas again, undo takes back what was posted.
   const send = async () => {
     if (await sendDraft()) giveKeysToWork();
@@ -68,8 +70,8 @@ export function Composer({ action, isReply, unavailable = null }: ComposerProps)
           maxLength={LONGEST}
           readOnly={unavailable !== null}
           placeholder={placeholder}
-          aria-label={placeholder}
-          data-info-title={text.comments[isReply ? 'reply' : 'author']}
+          aria-label={action === 'save' ? changed : placeholder}
+          data-info-title={action === 'save' ? changed : isReply ? reply : author}
           data-info={words.info}
           data-info-keys={encodeInfoRows(words.rows)}
           onChange={typeDraft}

@@ -277,6 +277,10 @@ function AgainFields({ slide, stepIds }: FieldsProps) {
   const steps = stepIds.flatMap((id) => stepEditForm(slide, id) ?? []);
   const counts = shared(steps.map(({ repeatCount = 1 }) => repeatCount));
   const loops = steps.map(({ loopStart }) => loopStart);
+  const isLooped = loops.some((time) => time !== undefined);
+  const unplayed = slide.heldAnimation?.steps.find(
+    ({ stepId, loopStart }) => loopStart !== undefined && stepIds.includes(stepId),
+  );
   const isShared = slide.steps.some(
     ({ id }, place) => stepIds.includes(id) && presentationStepSharesClick(slide.steps, place),
   );
@@ -305,9 +309,11 @@ function AgainFields({ slide, stepIds }: FieldsProps) {
         key={`loop ${key}`}
         label={loop.label}
         info={loop.info}
+        warning={unplayed && loop.pastEnd(unplayed.loopStart!)}
+        reason={!isLooped && steps.every(onlyReveals) ? loop.paragraphs : undefined}
         {...fieldValue(loops)}
         placeholder={loop.off}
-        authored={loops.some((time) => time !== undefined)}
+        authored={isLooped}
         resetValue={null}
         max={MAX_STEP_DURATION}
         dragRange={{ min: 0, max: 5 }}
@@ -318,4 +324,10 @@ function AgainFields({ slide, stepIds }: FieldsProps) {
       />
     </>
   );
+}
+
+/** Paragraphs come in once, however often the step plays. */
+function onlyReveals({ curves, cues = [], effects = [] }: PresentationStep): boolean {
+  const isStill = curves.length === 0 && effects.length === 0;
+  return isStill && cues.length > 0 && cues.every(({ cue }) => cue.type === 'paragraph');
 }
