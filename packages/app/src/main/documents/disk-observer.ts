@@ -118,8 +118,11 @@ export class DiskObserver {
   async folderMissing(): Promise<ObservedChange> {
     const { folder, persistence } = this.#host;
     const { folderInTrash, folderMissing } = text.presentationFolder;
-    const told = (await liesInTrash(folder.root, folder.key)) ? folderInTrash : folderMissing;
-    persistence.enterStalled({ message: told(folder.name), folderMissing: true });
+    const { detail, trashDetail } = text.appWindow.folderMissing;
+    const [told, advice] = (await liesInTrash(folder.root, folder.key))
+      ? [folderInTrash, trashDetail]
+      : [folderMissing, detail];
+    persistence.enterStalled({ message: told(folder.name), advice, folderMissing: true });
     return 'stalled';
   }
 

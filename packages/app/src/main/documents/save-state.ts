@@ -10,6 +10,7 @@ import type { PersistenceState } from '../../shared/contracts/runtime-snapshot.t
 
 export interface Stall {
   readonly message: string;
+  readonly advice?: string;
   readonly issues?: readonly Issue[];
   readonly folderMissing?: true;
 }

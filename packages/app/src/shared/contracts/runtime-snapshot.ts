@@ -85,6 +85,8 @@ export interface PersistenceState {
   readonly localChanges: boolean;
   /** Why it isn't saved, for the author. */
   readonly message?: string;
+  /** What the author can do about it. */
+  readonly advice?: string;
   readonly saveError?: string;
   readonly issues?: readonly Issue[];
   readonly folderMissing?: true;

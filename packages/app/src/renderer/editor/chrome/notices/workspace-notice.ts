@@ -44,7 +44,8 @@ export function workspaceNotice({
   }
   if (persistence?.status === 'stalled' && persistence.message !== undefined) {
     const isOnlyHere = persistence.localChanges || persistence.folderMissing === true;
-    const { message } = persistence;
+    const { message: reason, advice } = persistence;
+    const message = advice === undefined ? reason : text.notices.sentences([reason, advice]);
     return { ...PLAIN, kind: 'notice', message, warning: true, discard: isOnlyHere, salvage: isOnlyHere };
   }
   const lasting = folderEditingNotice(folderEditing);
