@@ -10,7 +10,7 @@ const root = createRoot(document.getElementById('root')!);
 void setUpPage(host, () =>
   root.render(
     <WindowBoundary>
-      <WhatsNewPage />
+      <WhatsNewPage openLink={host.openLink} />
     </WindowBoundary>,
   ),
 );

@@ -12,8 +12,9 @@ export function siteAddress(path: string, origin = SITE_ADDRESS): string {
   return `${origin}${language === 'en' ? '' : `/${language}`}${path}`;
 }
 
-/** Licences bind in one language only. */
+/** Licences bind in one language only, and releases are told in one. */
 export const licensePage = (origin = SITE_ADDRESS): string => `${origin}/license/`;
+export const releaseNotesPage = (origin = SITE_ADDRESS): string => `${origin}/changelog/releases/`;
 export const privacyPage = (origin = SITE_ADDRESS): string => siteAddress('/privacy/', origin);
 export const helpPage = (origin = SITE_ADDRESS): string => siteAddress('/help/', origin);
 export const localAiModelsPage = (origin = SITE_ADDRESS): string => siteAddress('/help/use-local-ai-models/', origin);

@@ -3,12 +3,17 @@ import './whats-new.css';
 import { text } from '@velmora/core/interface/text/current-text';
 import { schemeAddress } from '@velmora/shell/addresses';
 import { useState } from 'react';
+import { releaseNotesPage, SITE_ADDRESS } from '../../../shared/site-addresses.ts';
 import { useEscapeClosesWindow } from '../../kit/page/escape-closes-window.ts';
 import { pageHost } from '../../kit/page/page-host.ts';
 import { RELEASES, type Release } from './releases.ts';
 
-export function WhatsNewPage() {
-  const { title, thanks } = text.whatsNew;
+interface WhatsNewProps {
+  readonly openLink: (address: string) => Promise<void>;
+}
+
+export function WhatsNewPage({ openLink }: WhatsNewProps) {
+  const { title, allReleases, thanks } = text.whatsNew;
   useEscapeClosesWindow();
   return (
     <main className="whats-new">
@@ -18,9 +23,16 @@ export function WhatsNewPage() {
           <ReleaseNotes key={release.version} {...release} />
         ))}
       </div>
-      <button type="button" className="button primary" autoFocus onClick={() => pageHost().closeWindow()}>
-        {thanks}
-      </button>
+      <footer>
+        {SITE_ADDRESS !== '' && (
+          <button type="button" className="text-link" onClick={() => void openLink(releaseNotesPage())}>
+            {allReleases}
+          </button>
+        )}
+        <button type="button" className="button primary" autoFocus onClick={() => pageHost().closeWindow()}>
+          {thanks}
+        </button>
+      </footer>
     </main>
   );
 }

@@ -30,7 +30,7 @@ export function PrimitiveLibraryPicker({ noun, onNoun, onChoose, draws = false }
   const items = useMemo(() => libraryItems(noun, sought, category, draws), [noun, sought, category, draws]);
   const drawingOf = useIconDrawings(noun === 'icon');
   const list = useRef<HTMLDivElement>(null);
-  const { kinds, [noun]: words } = text.objectLibrary;
+  const { kinds, searchResults, [noun]: words } = text.objectLibrary;
 
   const begin = (change: () => void) => {
     change();
@@ -86,6 +86,8 @@ export function PrimitiveLibraryPicker({ noun, onNoun, onChoose, draws = false }
       <div
         ref={list}
         className="scene-library-items"
+        role="group"
+        aria-label={sought.trim() === '' ? words.title : searchResults}
         onKeyDown={walk}
         onScroll={({ currentTarget: { scrollTop, clientHeight, scrollHeight } }) => {
           if (scrollTop + 2 * clientHeight > scrollHeight) setShown((count) => Math.min(count + PORTION, items.length));
