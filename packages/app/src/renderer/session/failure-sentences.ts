@@ -16,6 +16,14 @@ export function failureSentence(error: unknown, shown: RuntimeSnapshot | null = 
   return messageSentence(authorReason(error), shown);
 }
 
+/** Why something failed, under a heading that says what. */
+export function failureUnder(what: string, error: unknown): string {
+  const { withDetailsLogged, withReason } = text.failure;
+  if (isAuthorError(error) && !authorMessageOf(error)) return withReason(what, error.message);
+  const reason = authorReason(error);
+  return reason.code === 'internal.unexpected' ? withDetailsLogged(what) : withReason(what, messageSentence(reason));
+}
+
 function messageContext({ document }: RuntimeSnapshot) {
   const { slides } = document.presentation;
   return { slides, numbers: new Map(slides.map(({ id }, index) => [id, index + 1])) };

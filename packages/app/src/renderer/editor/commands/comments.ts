@@ -10,7 +10,7 @@ import { commentTextAsTyped } from '@velmora/core/presentation/file/comments';
 import type { AppliedCommand } from '../../../shared/contracts/runtime-edits.ts';
 import { latestRequests } from '../../kit/dialogs/async-answer.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
-import { failureSentence, messageSentence } from '../../session/failure-sentences.ts';
+import { failureSentence, failureUnder, messageSentence } from '../../session/failure-sentences.ts';
 import { editingUnavailable, type RuntimeState } from '../../session/runtime-state.ts';
 import { enterCommentMode, leaveCommentMode } from '../state/comment-mode.ts';
 import {
@@ -294,7 +294,7 @@ async function readIdentity(sessionId: string): Promise<void> {
     const identity = await commentsBridge().getCommentIdentity({ sessionId });
     if (isWanted()) commentsStore.setState({ identity, identityError: null });
   } catch (error) {
-    const identityError = text.failure.withReason(text.comments.authorUnreadable, failureSentence(error));
+    const identityError = failureUnder(text.comments.authorUnreadable, error);
     if (isWanted()) commentsStore.setState({ identity: null, identityError });
   }
 }

@@ -5,9 +5,8 @@ import type { agentSkillContract, AgentSkillStatus } from '../../../shared/contr
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import { MessageText } from '../../kit/controls/message-text.tsx';
 import { useAsyncAnswer } from '../../kit/dialogs/async-answer.ts';
-import { failureSentence } from '../../session/failure-sentences.ts';
+import { failureSentence, failureUnder } from '../../session/failure-sentences.ts';
 import { ButtonRow, SettingsError } from './setting-row.tsx';
-import { failureUnder } from './settings-store.ts';
 
 export type SkillHost = BridgeOf<typeof agentSkillContract>;
 

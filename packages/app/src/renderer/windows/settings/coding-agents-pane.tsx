@@ -3,7 +3,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import type { launcherContract, LauncherStatus } from '../../../shared/contracts/launcher.ts';
-import { failureSentence } from '../../session/failure-sentences.ts';
+import { failureSentence, failureUnder } from '../../session/failure-sentences.ts';
 import { SettingsError } from './setting-row.tsx';
 
 export type LauncherHost = BridgeOf<typeof launcherContract>;
@@ -27,7 +27,7 @@ export function CodingAgentsPane({ host }: { readonly host: LauncherHost }) {
 
   useEffect(() => {
     host.launcherStatus().then(setStatus, (error: unknown) => {
-      setFailure(text.failure.withReason(words.readFailed, failureSentence(error)));
+      setFailure(failureUnder(words.readFailed, error));
     });
   }, [host, words, setStatus]);
 

@@ -3,8 +3,8 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { useState } from 'react';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import type { settingsContract } from '../../../shared/contracts/settings.ts';
+import { failureUnder } from '../../session/failure-sentences.ts';
 import { ButtonRow, SettingsError } from './setting-row.tsx';
-import { failureUnder } from './settings-store.ts';
 
 export type LocalDataHost = Pick<BridgeOf<typeof settingsContract>, 'removeLocalData'>;
 

@@ -4,11 +4,11 @@ import { LOCAL_PROVIDERS, type LocalProvider } from '@velmora/core/ai/model-choi
 import type { LocalServer } from '../../../shared/contracts/ai-models.ts';
 import { localAiModelsPage, SITE_ADDRESS } from '../../../shared/site-addresses.ts';
 import { useOrganizationPolicy } from '../../kit/stored/organization-policy.ts';
+import { failureUnder } from '../../session/failure-sentences.ts';
 import type { AiHost } from './ai-host.ts';
 import { useEntryOpener } from './entry-opener.ts';
 import { InlineEntry } from './inline-entry.tsx';
 import { ButtonRow } from './setting-row.tsx';
-import { failureUnder } from './settings-store.ts';
 
 export interface LocalServersProps {
   readonly host: AiHost;

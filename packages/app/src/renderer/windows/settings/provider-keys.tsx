@@ -6,10 +6,11 @@ import type { AiModels } from '../../../shared/contracts/ai-models.ts';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import { KEY_PROVIDERS, type KeyProvider, type settingsContract } from '../../../shared/contracts/settings.ts';
 import { useOrganizationPolicy } from '../../kit/stored/organization-policy.ts';
+import { failureUnder } from '../../session/failure-sentences.ts';
 import { InlineEntry } from './inline-entry.tsx';
 import { useEntryOpener } from './entry-opener.ts';
 import { ButtonRow, SettingsError } from './setting-row.tsx';
-import { failureUnder, type SettingsStore } from './settings-store.ts';
+import type { SettingsStore } from './settings-store.ts';
 
 export type KeysHost = Pick<BridgeOf<typeof settingsContract>, 'setCredential' | 'clearCredential'>;
 

@@ -12,7 +12,7 @@ import type {
   SettingsSnapshot,
   SettingsUpdate,
 } from '../../../shared/contracts/settings.ts';
-import { failureSentence } from '../../session/failure-sentences.ts';
+import { failureUnder } from '../../session/failure-sentences.ts';
 
 export type SettingsHost = Pick<
   BridgeOf<typeof settingsContract>,
@@ -109,7 +109,3 @@ export function createSettingsStore(host: SettingsHost): SettingsStore {
 
   return { ...store, readSettingsSnapshot, queueSettingsWrite, takeCredentials };
 }
-
-/** Why something failed, under a heading that says what. */
-export const failureUnder = (heading: string, error: unknown): string =>
-  text.failure.withReason(heading, failureSentence(error));

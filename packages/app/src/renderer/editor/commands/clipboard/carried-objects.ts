@@ -5,7 +5,7 @@
 import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { CopySource, ImportedFile } from '../../../../shared/contracts/media.ts';
-import { failureSentence } from '../../../session/failure-sentences.ts';
+import { failureUnder } from '../../../session/failure-sentences.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { mediaBridge } from '../../state/editor-page.ts';
 import type { ClipboardObject } from './clipboard-object.ts';
@@ -36,8 +36,7 @@ export async function withFilesHere(payload: ObjectPayload, target: CarryTarget)
 }
 
 export function tellNotCopied(error: unknown): void {
-  const { withReason } = text.failure;
-  showNotice(withReason(text.notices.mediaNotCopied, failureSentence(error)), 'transient', { failure: true });
+  showNotice(failureUnder(text.notices.mediaNotCopied, error), 'transient', { failure: true });
 }
 
 /** Each file is asked for once. Files of this very presentation stay where they are. */
