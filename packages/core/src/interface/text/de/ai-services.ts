@@ -23,7 +23,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         empty: 'Die Datei ist leer',
         clipboardUndecodable: 'Das Bild in der Zwischenablage kann nicht gelesen werden. Kopiere es erneut.',
         missing: (name) => `VelMora kann „${name}“ im Medienordner der Präsentation nicht finden.`,
-        notInMediaFolder: (name) => `${valueInSentence(name)} liegt nicht im Medienordner der Präsentation`,
         chooseKind: (kind) =>
           ownEntry({ audio: 'Audiodatei wählen', image: 'Bilddatei wählen', video: 'Videodatei wählen' }, kind) ??
           'Bild- oder Videodatei wählen',
@@ -51,7 +50,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         locked: 'Das Bild ist geschützt. Hebe den Schutz auf, um es zu bearbeiten.',
         changedMeanwhile: (editor, copy) =>
           `${editor} hat die Kopie „${copy}“ geöffnet. Das Bild verwendet die Kopie noch nicht, weil sich die Folie inzwischen geändert hat. Wähle „Ersetzen${words.ellipsis}“ und dann die Kopie.`,
-        defaultPictureName: 'Bild',
       },
       styles: {
         gone: 'Dieser Stil ist nicht mehr in der Bibliothek',
@@ -59,8 +57,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         previewRunning: 'VelMora generiert bereits eine Vorschau dieses Stils.',
         windowClosed: 'Das Fenster der Präsentation ist geschlossen.',
         unreadablePreview: 'Der Bildanbieter hat eine beschädigte Vorschau zurückgeschickt. Versuche es erneut.',
-        notStylesFile:
-          'Das ist keine Stildatei, die VelMora liest. Wähle eine Datei, die aus der Stilbibliothek exportiert wurde.',
       },
       original: {
         tooLarge: (megabytes) =>
@@ -76,16 +72,9 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       themeNotOpen: 'VelMora kann das Bild erst generieren, wenn das Thema geladen ist.',
       masterUnreadable:
         'VelMora kann das Bild nicht generieren, weil der Master nicht gelesen werden kann. Berichtige die Datei des Masters und versuche es erneut.',
-      addKey: (_provider, providerName, variable) =>
-        variable
-          ? `Für ${providerName} ist kein API-Schlüssel gesetzt. Füge unter „${words.standard.settings} › KI“ einen hinzu oder setze ${variable}.`
-          : `Für ${providerName} ist kein API-Schlüssel gesetzt. Füge unter „${words.standard.settings} › KI“ einen hinzu.`,
       failed: 'Das Bild konnte nicht generiert werden',
       png: {
         invalid: 'Der Anbieter hat ein beschädigtes Bild zurückgeschickt. Versuche es erneut.',
-        truncated: 'Der Anbieter hat ein beschädigtes Bild zurückgeschickt. Versuche es erneut.',
-        corrupt: 'Der Anbieter hat ein beschädigtes Bild zurückgeschickt. Versuche es erneut.',
-        incomplete: 'Der Anbieter hat ein beschädigtes Bild zurückgeschickt. Versuche es erneut.',
       },
     },
     ai: {
@@ -153,8 +142,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
           return `Google Gemini hat ein Bild in einem Format zurückgeschickt, das VelMora nicht verwenden kann (${format}). Versuche es erneut.`;
         },
         noImage: 'Google Gemini hat kein Bild zurückgeschickt. Versuche es erneut.',
-        imageTooWide: 'Google Gemini hat ein zu großes Bild zurückgeschickt. Versuche es erneut.',
-        imageUndecodable: 'Google Gemini hat ein beschädigtes Bild zurückgeschickt. Versuche es erneut.',
         noPrompt: 'Google Gemini hat keinen Prompt zurückgeschickt. Versuche es erneut.',
       },
       suggestPrompt: {

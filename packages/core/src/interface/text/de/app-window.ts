@@ -82,20 +82,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
         notInstalledDetail: `Wähle „Nach Updates suchen${words.ellipsis}“, um es erneut zu versuchen, oder lade die neue Version von der VelMora-Website.`,
         unavailable: 'VelMora kann diese Kopie nicht aktualisieren, weil sie nicht von der VelMora-Website stammt.',
       },
-      aboutCredits: (iconSetVersion, notices, fonts) =>
-        [
-          'FFmpeg (LGPL 2.1 oder neuer)',
-          'ffmpeg.org',
-          'Quellcode, Lizenz und Bauanleitung sind in dieser App enthalten.',
-          '',
-          `Lucide ${iconSetVersion}`,
-          '',
-          notices,
-          '',
-          'Schriften (SIL Open Font License 1.1)',
-          '',
-          fonts,
-        ].join('\n'),
     },
     openDialogs: {
       nameField: 'Name:',

@@ -45,7 +45,6 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
           ? 'Eine Folie kann nicht gelesen werden. Sie bleibt in der Datei, wird aber nicht gezeigt. Den Grund findest du im Informationsfenster unter „Präsentation“.'
           : `${groupedNumber(count)} Folien können nicht gelesen werden. Sie bleiben in der Datei, werden aber nicht gezeigt. Den Grund findest du im Informationsfenster unter „Präsentation“.`,
       sentences: (sentences) => sentences.join(' '),
-      groupAnimated: 'Entferne die Animation der Gruppe, bevor du die Gruppierung aufhebst.',
       flipAnimated: 'Entferne die Animation, die diese Objekte bewegt, dreht oder verformt, bevor du sie spiegelst.',
       flipLocked: 'Hebe den Schutz der Objekte in der Gruppe auf, bevor du sie spiegelst.',
       masterUnreadable: 'VelMora kann das Thema nicht bearbeiten, weil der Master nicht gelesen werden kann.',

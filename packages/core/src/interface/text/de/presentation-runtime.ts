@@ -1,6 +1,6 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { Section } from '../english.ts';
-import { letterWords, slideNumberWords, sizeWords, quotedList, groupedNumber } from './phrases.ts';
+import { letterWords, sizeWords, quotedList, groupedNumber } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 const FIT_AND_FILL =
@@ -27,22 +27,13 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         letters.length > 0
           ? `VelMora zeigt „${text}“ flach, weil die Schrift kein ${letterWords(letters)} hat. Wähle eine andere Schrift oder bearbeite die Wörter.`
           : `VelMora zeigt „${text}“ flach, weil das 3D-Modell nicht gebaut werden konnte. Starte VelMora neu, um es erneut zu versuchen.`,
-      textModelUnbuilt: (text, letters = []) =>
-        letters.length > 0
-          ? `VelMora kann „${text}“ nicht in 3D bauen, weil die Schrift kein ${letterWords(letters)} hat. Wähle eine andere Schrift oder bearbeite die Wörter und versuche es erneut.`
-          : `VelMora konnte „${text}“ nicht in 3D bauen. Starte VelMora neu und versuche es erneut.`,
-      wordsUnmeasured: (slides) =>
-        `VelMora konnte den Text auf ${slideNumberWords(slides)} nicht setzen. Versuche es erneut.`,
       present: {
         noVisibleSlides: 'Es gibt keine Folie zum Präsentieren. Füge eine hinzu oder blende eine ein.',
         webVideosDiffer: 'Einige Webvideos spielen anders',
         present: 'Präsentieren',
         cannotOpenLink: 'Der Link kann nicht geöffnet werden',
-        cannotPlayWebVideo: 'Das Webvideo kann nicht abgespielt werden',
         renderFailed: (slide) =>
           `VelMora konnte die 3D-Objekte auf Folie ${slide} nicht rendern. Blende die Folie aus und präsentiere erneut.`,
-        previewRenderFailed:
-          'VelMora konnte die 3D-Objekte auf dieser Folie nicht rendern. Starte VelMora neu und sieh dir die Vorschau erneut an.',
         presenterWindow: (presentation) => `${presentation} – Moderatormonitor`,
       },
       rescale: {
@@ -85,7 +76,6 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
           layouts.length === 1
             ? `Die Folien verwenden das Layout ${quotedList(layouts)}. Das Thema „${theme}“ hat es nicht.`
             : `Die Folien verwenden die Layouts ${quotedList(layouts)}. Das Thema „${theme}“ hat sie nicht.`,
-        notMaterialized: 'Die Präsentation ist noch nicht fertig geladen.',
         unresolved: 'Das Thema kann nicht gezeichnet werden.',
       },
       history: {

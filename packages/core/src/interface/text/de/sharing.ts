@@ -121,7 +121,6 @@ export const sharingText: Section<
           'Der Ordner oder eine Datei darin ist in einer anderen App geöffnet. Schließe sie dort und versuche es erneut.',
         failed: 'VelMora konnte den Ordner nicht umbenennen.',
       },
-      copyOpen: 'Eine andere Kopie dieser Präsentation ist bereits geöffnet. Schließe sie und öffne dann diese.',
     },
     collaboration: {
       saveCopy: {

@@ -89,7 +89,6 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
         },
         confirm: 'Nicht mehr verwenden',
       },
-      finishEditBeforePublishing: 'Schließe die aktuelle Eingabe ab, bevor du veröffentlichst.',
     },
     welcome: {
       newPresentation: 'Neue Präsentation',
@@ -128,7 +127,6 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
       today: 'Heute',
       yesterday: 'Gestern',
       stillOpening: 'VelMora öffnet in diesem Fenster noch eine andere Präsentation.',
-      closeFirst: 'Schließe die geöffnete Präsentation, bevor du eine andere öffnest.',
     },
   };
 };

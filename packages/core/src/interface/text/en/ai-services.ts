@@ -21,7 +21,6 @@ export function aiServicesText(words: PlatformWords) {
         empty: 'The file is empty',
         clipboardUndecodable: 'The image on the clipboard can’t be read. Copy it again.',
         missing: (name: string) => `VelMora can’t find “${name}” in the presentation’s media folder.`,
-        notInMediaFolder: (name: string) => `${valueInSentence(name)} isn’t in the presentation’s media folder`,
         chooseKind: (kind: string) =>
           ownEntry(
             { audio: 'Choose an audio file', image: 'Choose an image file', video: 'Choose a video file' },
@@ -51,7 +50,6 @@ export function aiServicesText(words: PlatformWords) {
         locked: 'The image is locked. Unlock it to edit it.',
         changedMeanwhile: (editor: string, copy: string) =>
           `${editor} opened the copy “${copy}”. The image doesn’t use the copy yet because the slide changed in the meantime. Choose “Replace…” and select the copy.`,
-        defaultPictureName: 'Image',
       },
       styles: {
         gone: 'This style is no longer in the library',
@@ -59,7 +57,6 @@ export function aiServicesText(words: PlatformWords) {
         previewRunning: 'VelMora is already generating a preview of this style.',
         windowClosed: 'The presentation window is closed.',
         unreadablePreview: 'The image provider sent back a damaged preview. Try again.',
-        notStylesFile: 'This isn’t a styles file VelMora reads. Choose a file exported from the style library.',
       },
       original: {
         tooLarge: (megabytes: number) =>
@@ -75,16 +72,9 @@ export function aiServicesText(words: PlatformWords) {
       themeNotOpen: 'VelMora can’t generate the image until the theme loads.',
       masterUnreadable:
         'VelMora can’t generate the image because it can’t read the master. Fix the master file, then try again.',
-      addKey: (_provider: string, providerName: string, variable?: string) =>
-        variable
-          ? `No ${providerName} API key is set. Add one in “${words.standard.settings} › AI” or set ${variable}.`
-          : `No ${providerName} API key is set. Add one in “${words.standard.settings} › AI”.`,
       failed: 'Couldn’t generate the image',
       png: {
         invalid: 'The provider sent back a damaged image. Try again.',
-        truncated: 'The provider sent back a damaged image. Try again.',
-        corrupt: 'The provider sent back a damaged image. Try again.',
-        incomplete: 'The provider sent back a damaged image. Try again.',
       },
     },
     ai: {
@@ -150,8 +140,6 @@ export function aiServicesText(words: PlatformWords) {
           return `Google Gemini sent back an image in a format VelMora can’t use (${format}). Try again.`;
         },
         noImage: 'Google Gemini sent back no image. Try again.',
-        imageTooWide: 'Google Gemini sent back an image that’s too large. Try again.',
-        imageUndecodable: 'Google Gemini sent back a damaged image. Try again.',
         noPrompt: 'Google Gemini sent back no prompt. Try again.',
       },
       suggestPrompt: {

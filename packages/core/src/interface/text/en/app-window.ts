@@ -76,20 +76,6 @@ export function appWindowText(words: PlatformWords) {
         notInstalledDetail: `Choose “${menuCase('Check for Updates…')}” to try again, or download the new version from VelMora’s website.`,
         unavailable: 'VelMora can’t update this copy because it wasn’t downloaded from VelMora’s website.',
       },
-      aboutCredits: (iconSetVersion: string, notices: string, fonts: string) =>
-        [
-          'FFmpeg (LGPL 2.1 or later)',
-          'ffmpeg.org',
-          'Source, license, and build instructions are included in this application.',
-          '',
-          `Lucide ${iconSetVersion}`,
-          '',
-          notices,
-          '',
-          'Fonts (SIL Open Font License 1.1)',
-          '',
-          fonts,
-        ].join('\n'),
     },
     openDialogs: {
       nameField: 'Name:',

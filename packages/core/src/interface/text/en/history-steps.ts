@@ -131,10 +131,5 @@ export function historyStepsText(words: PlatformWords) {
       installTheme: 'Import Theme',
       changeGuides: 'Change Guides',
     },
-    changeNames: {
-      missingSlide: (slide: string) => `Slide "${slide}" (not found)`,
-      missingSlideIn: (slide: string) => `slide "${slide}" (not found)`,
-      step: (number: number) => `Step ${number}`,
-    },
   };
 }

@@ -40,7 +40,6 @@ export function noticesText() {
           ? 'A slide can’t be read. It’s kept in the file but isn’t shown. To see why, choose “Presentation” in the inspector.'
           : `${count} slides can’t be read. They’re kept in the file but aren’t shown. To see why, choose “Presentation” in the inspector.`,
       sentences: (sentences: readonly string[]) => sentences.join(' '),
-      groupAnimated: 'Remove the group’s animation before ungrouping it.',
       flipAnimated: 'Remove the animation that moves, turns, or reshapes these objects before flipping them.',
       flipLocked: 'Unlock the objects in the group before flipping it.',
       masterUnreadable: 'VelMora can’t edit the theme because it can’t read the master.',

@@ -1,6 +1,6 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { PlatformWords } from '../platform-words.ts';
-import { quotedList, counted, slideNumberWords, letterWords, sizeWords, type Size } from './phrases.ts';
+import { quotedList, counted, letterWords, sizeWords, type Size } from './phrases.ts';
 
 export function presentationRuntimeText(words: PlatformWords) {
   return {
@@ -19,22 +19,13 @@ export function presentationRuntimeText(words: PlatformWords) {
         letters.length > 0
           ? `VelMora shows “${text}” flat because the font has no ${letterWords(letters)}. Choose another font or edit the words.`
           : `VelMora shows “${text}” flat because it couldn’t build the 3D model. Restart VelMora to try again.`,
-      textModelUnbuilt: (text: string, letters: readonly string[] = []) =>
-        letters.length > 0
-          ? `VelMora can’t build “${text}” in 3D because the font has no ${letterWords(letters)}. Choose another font or edit the words, then try again.`
-          : `VelMora couldn’t build “${text}” in 3D. Restart VelMora, then try again.`,
-      wordsUnmeasured: (slides: readonly number[]) =>
-        `VelMora couldn’t lay out the text on ${slideNumberWords(slides)}. Try again.`,
       present: {
         noVisibleSlides: 'There’s no slide to present. Add a slide, or unskip one.',
         webVideosDiffer: 'Some web videos will play differently',
         present: 'Present',
         cannotOpenLink: 'Can’t open link',
-        cannotPlayWebVideo: 'Can’t play web video',
         renderFailed: (slide: number) =>
           `VelMora couldn’t render the 3D objects on slide ${slide}. Skip the slide, then present again.`,
-        previewRenderFailed:
-          'VelMora couldn’t render the 3D objects on this slide. Restart VelMora, then preview again.',
         presenterWindow: (presentation: string) => `${presentation} – Presenter display`,
       },
       rescale: {
@@ -76,7 +67,6 @@ export function presentationRuntimeText(words: PlatformWords) {
           layouts.length === 1
             ? `The slides use the layout ${quotedList(layouts)}. The theme “${theme}” doesn’t have it.`
             : `The slides use the layouts ${quotedList(layouts)}. The theme “${theme}” doesn’t have them.`,
-        notMaterialized: 'The presentation hasn’t finished loading.',
         unresolved: 'The theme can’t be drawn.',
       },
       history: {

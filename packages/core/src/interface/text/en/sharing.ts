@@ -104,7 +104,6 @@ export function sharingText(words: PlatformWords) {
         inUse: 'The folder or a file in it is open in another app. Close it there, then try again.',
         failed: 'VelMora couldn’t rename the folder.',
       },
-      copyOpen: 'Another copy of this presentation is already open. Close it, then open this one.',
     },
     collaboration: {
       saveCopy: {

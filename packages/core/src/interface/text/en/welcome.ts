@@ -91,7 +91,6 @@ export function welcomeText(words: PlatformWords) {
         },
         confirm: 'Stop using',
       },
-      finishEditBeforePublishing: 'Finish the current edit before publishing.',
     },
     welcome: {
       newPresentation: 'New presentation',
@@ -130,7 +129,6 @@ export function welcomeText(words: PlatformWords) {
       today: 'Today',
       yesterday: 'Yesterday',
       stillOpening: 'VelMora is still opening another presentation in this window.',
-      closeFirst: 'Close the open presentation before opening another one.',
     },
   };
 }

@@ -20,7 +20,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       empty: 'El archivo está vacío',
       clipboardUndecodable: 'No se puede leer la imagen del portapapeles. Cópiala de nuevo.',
       missing: (name) => `VelMora no encuentra “${name}” en la carpeta multimedia de la presentación.`,
-      notInMediaFolder: (name) => `${valueInSentence(name)} no está en la carpeta multimedia de la presentación`,
       chooseKind: (kind) =>
         ownEntry(
           {
@@ -54,7 +53,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       locked: 'La imagen está bloqueada. Desbloquéala para editarla.',
       changedMeanwhile: (editor, copy) =>
         `${editor} abrió la copia “${copy}”. La imagen aún no usa la copia porque la diapositiva cambió entretanto. Elige “Reemplazar…” y selecciona la copia.`,
-      defaultPictureName: 'Imagen',
     },
     styles: {
       gone: 'Este estilo ya no está en la biblioteca',
@@ -63,8 +61,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       previewRunning: 'VelMora ya está generando una previsualización de este estilo.',
       windowClosed: 'La ventana de la presentación está cerrada.',
       unreadablePreview: 'El proveedor de imágenes devolvió una previsualización dañada. Vuelve a intentarlo.',
-      notStylesFile:
-        'Este no es un archivo de estilos que VelMora pueda leer. Elige un archivo exportado desde la biblioteca de estilos.',
     },
     original: {
       tooLarge: (megabytes) =>
@@ -80,16 +76,9 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
     themeNotOpen: 'VelMora no puede generar la imagen hasta que se cargue la plantilla.',
     masterUnreadable:
       'VelMora no puede generar la imagen porque no puede leer el patrón. Corrige el archivo del patrón y vuelve a intentarlo.',
-    addKey: (_provider, providerName, variable) =>
-      variable
-        ? `No hay ninguna clave de API de ${providerName}. Agrega una en “${words.standard.settings} › IA” o define ${variable}.`
-        : `No hay ninguna clave de API de ${providerName}. Agrega una en “${words.standard.settings} › IA”.`,
     failed: 'No se pudo generar la imagen',
     png: {
       invalid: 'El proveedor devolvió una imagen dañada. Vuelve a intentarlo.',
-      truncated: 'El proveedor devolvió una imagen dañada. Vuelve a intentarlo.',
-      corrupt: 'El proveedor devolvió una imagen dañada. Vuelve a intentarlo.',
-      incomplete: 'El proveedor devolvió una imagen dañada. Vuelve a intentarlo.',
     },
   },
   ai: {
@@ -155,8 +144,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         return `Google Gemini devolvió una imagen en un formato que VelMora no puede usar (${format}). Vuelve a intentarlo.`;
       },
       noImage: 'Google Gemini no devolvió ninguna imagen. Vuelve a intentarlo.',
-      imageTooWide: 'Google Gemini devolvió una imagen demasiado grande. Vuelve a intentarlo.',
-      imageUndecodable: 'Google Gemini devolvió una imagen dañada. Vuelve a intentarlo.',
       noPrompt: 'Google Gemini no devolvió ninguna indicación. Vuelve a intentarlo.',
     },
     suggestPrompt: {

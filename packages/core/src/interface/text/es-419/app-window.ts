@@ -70,20 +70,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
         'Elige “Buscar actualizaciones…” para volver a intentarlo, o descarga la versión nueva desde el sitio web de VelMora.',
       unavailable: 'VelMora no puede actualizar esta copia porque no se descargó desde el sitio web de VelMora.',
     },
-    aboutCredits: (iconSetVersion, notices, fonts) =>
-      [
-        'FFmpeg (LGPL 2.1 o posterior)',
-        'ffmpeg.org',
-        'El código fuente, la licencia y las instrucciones de compilación se incluyen en esta aplicación.',
-        '',
-        `Lucide ${iconSetVersion}`,
-        '',
-        notices,
-        '',
-        'Tipos de letra (SIL Open Font License 1.1)',
-        '',
-        fonts,
-      ].join('\n'),
   },
   openDialogs: {
     nameField: 'Nombre:',

@@ -25,7 +25,7 @@ const INSERT_KIND_NAMES = {
   floor: 'suelo',
 };
 
-export const historyStepsText: Section<'historySteps' | 'changeNames'> = (words) => ({
+export const historyStepsText: Section<'historySteps'> = (words) => ({
   historySteps: {
     replaceMedia: 'Reemplazar archivo multimedia',
     changeProperty: (name) => `Cambiar ${labelInSentence(name)}`,
@@ -128,10 +128,5 @@ export const historyStepsText: Section<'historySteps' | 'changeNames'> = (words)
     deleteTheme: 'Eliminar plantilla',
     installTheme: 'Importar plantilla',
     changeGuides: 'Cambiar guías',
-  },
-  changeNames: {
-    missingSlide: (slide) => `Diapositiva "${slide}" (no encontrada)`,
-    missingSlideIn: (slide) => `la diapositiva "${slide}" (no encontrada)`,
-    step: (number) => `el paso ${number}`,
   },
 });

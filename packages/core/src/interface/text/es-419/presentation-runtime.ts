@@ -1,6 +1,6 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { Section } from '../english.ts';
-import { letterWords, slideNumberWords, sizeWords, quotedList, pluralWord, counted, groupedNumber } from './phrases.ts';
+import { letterWords, sizeWords, quotedList, pluralWord, counted, groupedNumber } from './phrases.ts';
 
 export const presentationRuntimeText: Section<'presentationRuntime'> = (words) => ({
   presentationRuntime: {
@@ -18,22 +18,13 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       letters.length > 0
         ? `VelMora muestra “${text}” plano porque el tipo de letra no tiene ${letterWords(letters)}. Elige otro tipo de letra o edita las palabras.`
         : `VelMora muestra “${text}” plano porque no pudo crear el modelo 3D. Reinicia VelMora para volver a intentarlo.`,
-    textModelUnbuilt: (text, letters = []) =>
-      letters.length > 0
-        ? `VelMora no puede crear “${text}” en 3D porque el tipo de letra no tiene ${letterWords(letters)}. Elige otro tipo de letra o edita las palabras y vuelve a intentarlo.`
-        : `VelMora no pudo crear “${text}” en 3D. Reinicia VelMora y vuelve a intentarlo.`,
-    wordsUnmeasured: (slides) =>
-      `VelMora no pudo componer el texto de ${slideNumberWords(slides)}. Vuelve a intentarlo.`,
     present: {
       noVisibleSlides: 'No hay ninguna diapositiva que presentar. Agrega una diapositiva o deja de omitir alguna.',
       webVideosDiffer: 'Algunos videos web se reproducirán de otra forma',
       present: 'Presentar',
       cannotOpenLink: 'No se puede abrir el enlace',
-      cannotPlayWebVideo: 'No se puede reproducir el video web',
       renderFailed: (slide) =>
         `VelMora no pudo renderizar los objetos 3D de la diapositiva ${slide}. Omite la diapositiva y presenta de nuevo.`,
-      previewRenderFailed:
-        'VelMora no pudo renderizar los objetos 3D de esta diapositiva. Reinicia VelMora y previsualiza de nuevo.',
       presenterWindow: (presentation) => `${presentation} – Pantalla del presentador`,
     },
     rescale: {
@@ -74,7 +65,6 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         layouts.length === 1
           ? `Las diapositivas usan la disposición ${quotedList(layouts)}. La plantilla “${theme}” no la tiene.`
           : `Las diapositivas usan las disposiciones ${quotedList(layouts)}. La plantilla “${theme}” no las tiene.`,
-      notMaterialized: 'La presentación no terminó de cargarse.',
       unresolved: 'La plantilla no se puede dibujar.',
     },
     history: {

@@ -109,7 +109,6 @@ export const sharingText: Section<
       inUse: 'La carpeta o uno de sus archivos está abierto en otra aplicación. Ciérralo ahí y vuelve a intentarlo.',
       failed: 'VelMora no pudo cambiar el nombre de la carpeta.',
     },
-    copyOpen: 'Ya hay otra copia de esta presentación abierta. Ciérrala y abre esta.',
   },
   collaboration: {
     saveCopy: {

@@ -20,7 +20,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       empty: 'El archivo está vacío',
       clipboardUndecodable: 'No se puede leer la imagen del portapapeles. Cópiala de nuevo.',
       missing: (name) => `VelMora no encuentra “${name}” en la carpeta multimedia de la presentación.`,
-      notInMediaFolder: (name) => `${valueInSentence(name)} no está en la carpeta multimedia de la presentación`,
       chooseKind: (kind) =>
         ownEntry(
           {
@@ -54,7 +53,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       locked: 'La imagen está bloqueada. Desbloquéala para editarla.',
       changedMeanwhile: (editor, copy) =>
         `${editor} ha abierto la copia “${copy}”. La imagen aún no usa la copia porque la diapositiva ha cambiado entretanto. Elige “Reemplazar…” y selecciona la copia.`,
-      defaultPictureName: 'Imagen',
     },
     styles: {
       gone: 'Este estilo ya no está en la biblioteca',
@@ -63,8 +61,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       previewRunning: 'VelMora ya está generando una vista previa de este estilo.',
       windowClosed: 'La ventana de la presentación está cerrada.',
       unreadablePreview: 'El proveedor de imágenes ha devuelto una vista previa dañada. Inténtalo de nuevo.',
-      notStylesFile:
-        'Este no es un archivo de estilos que VelMora pueda leer. Elige un archivo exportado desde la biblioteca de estilos.',
     },
     original: {
       tooLarge: (megabytes) =>
@@ -80,16 +76,9 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
     themeNotOpen: 'VelMora no puede generar la imagen hasta que se cargue el tema.',
     masterUnreadable:
       'VelMora no puede generar la imagen porque no puede leer el patrón. Corrige el archivo del patrón e inténtalo de nuevo.',
-    addKey: (_provider, providerName, variable) =>
-      variable
-        ? `No hay ninguna clave de API de ${providerName}. Añade una en “${words.standard.settings} › IA” o define ${variable}.`
-        : `No hay ninguna clave de API de ${providerName}. Añade una en “${words.standard.settings} › IA”.`,
     failed: 'No se ha podido generar la imagen',
     png: {
       invalid: 'El proveedor ha devuelto una imagen dañada. Inténtalo de nuevo.',
-      truncated: 'El proveedor ha devuelto una imagen dañada. Inténtalo de nuevo.',
-      corrupt: 'El proveedor ha devuelto una imagen dañada. Inténtalo de nuevo.',
-      incomplete: 'El proveedor ha devuelto una imagen dañada. Inténtalo de nuevo.',
     },
   },
   ai: {
@@ -158,8 +147,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         return `Google Gemini ha devuelto una imagen en un formato que VelMora no puede usar (${format}). Inténtalo de nuevo.`;
       },
       noImage: 'Google Gemini no ha devuelto ninguna imagen. Inténtalo de nuevo.',
-      imageTooWide: 'Google Gemini ha devuelto una imagen demasiado grande. Inténtalo de nuevo.',
-      imageUndecodable: 'Google Gemini ha devuelto una imagen dañada. Inténtalo de nuevo.',
       noPrompt: 'Google Gemini no ha devuelto ninguna indicación. Inténtalo de nuevo.',
     },
     suggestPrompt: {

@@ -2,7 +2,7 @@
 import { ownEntry } from '../../../base/data/plain-data.ts';
 import type { Section } from '../english.ts';
 import { FIELD_NAMES } from './notices.ts';
-import { labelInSentence, quote, groupedNumber } from './phrases.ts';
+import { labelInSentence, quote } from './phrases.ts';
 import { renameWords } from './platform-words.ts';
 
 /** What was inserted, by the object’s type. */
@@ -25,7 +25,7 @@ const INSERT_KIND_NAMES = {
   floor: 'suelo',
 };
 
-export const historyStepsText: Section<'historySteps' | 'changeNames'> = (words) => ({
+export const historyStepsText: Section<'historySteps'> = (words) => ({
   historySteps: {
     replaceMedia: 'Reemplazar archivo multimedia',
     changeProperty: (name) => `Cambiar ${labelInSentence(name)}`,
@@ -128,10 +128,5 @@ export const historyStepsText: Section<'historySteps' | 'changeNames'> = (words)
     deleteTheme: 'Eliminar tema',
     installTheme: 'Importar tema',
     changeGuides: 'Cambiar guías',
-  },
-  changeNames: {
-    missingSlide: (slide) => `Diapositiva "${slide}" (no encontrada)`,
-    missingSlideIn: (slide) => `la diapositiva "${slide}" (no encontrada)`,
-    step: (number) => `el paso ${groupedNumber(number)}`,
   },
 });

@@ -42,7 +42,6 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
         ? 'Hay una diapositiva que no se puede leer. Se conserva en el archivo, pero no se muestra. Para ver por qué, elige “Presentación” en el inspector.'
         : `Hay ${groupedNumber(count)} diapositivas que no se pueden leer. Se conservan en el archivo, pero no se muestran. Para ver por qué, elige “Presentación” en el inspector.`,
     sentences: (sentences) => sentences.join(' '),
-    groupAnimated: 'Quita la animación del grupo antes de desagruparlo.',
     flipAnimated: 'Quita la animación que mueve, gira o cambia la forma de estos objetos antes de voltearlos.',
     flipLocked: 'Desbloquea los objetos del grupo antes de voltearlo.',
     masterUnreadable: 'VelMora no puede editar el tema porque no puede leer el patrón.',

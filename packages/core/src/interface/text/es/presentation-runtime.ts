@@ -1,15 +1,6 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { Section } from '../english.ts';
-import {
-  letterWords,
-  slideNumberWords,
-  slideNumber,
-  sizeWords,
-  quotedList,
-  pluralWord,
-  counted,
-  groupedNumber,
-} from './phrases.ts';
+import { letterWords, slideNumber, sizeWords, quotedList, pluralWord, counted, groupedNumber } from './phrases.ts';
 
 export const presentationRuntimeText: Section<'presentationRuntime'> = (words) => ({
   presentationRuntime: {
@@ -28,22 +19,13 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       letters.length > 0
         ? `VelMora muestra “${text}” plano porque el tipo de letra no tiene ${letterWords(letters)}. Elige otro tipo de letra o edita las palabras.`
         : `VelMora muestra “${text}” plano porque no ha podido crear el modelo 3D. Reinicia VelMora para intentarlo de nuevo.`,
-    textModelUnbuilt: (text, letters = []) =>
-      letters.length > 0
-        ? `VelMora no puede crear “${text}” en 3D porque el tipo de letra no tiene ${letterWords(letters)}. Elige otro tipo de letra o edita las palabras e inténtalo de nuevo.`
-        : `VelMora no ha podido crear “${text}” en 3D. Reinicia VelMora e inténtalo de nuevo.`,
-    wordsUnmeasured: (slides) =>
-      `VelMora no ha podido componer el texto de ${slideNumberWords(slides)}. Inténtalo de nuevo.`,
     present: {
       noVisibleSlides: 'No hay ninguna diapositiva que presentar. Añade una diapositiva o deja de omitir alguna.',
       webVideosDiffer: 'Algunos vídeos web se reproducirán de otra forma',
       present: 'Presentar',
       cannotOpenLink: 'No se puede abrir el enlace',
-      cannotPlayWebVideo: 'No se puede reproducir el vídeo web',
       renderFailed: (slide) =>
         `VelMora no ha podido renderizar los objetos 3D de la diapositiva ${slideNumber(slide)}. Omite la diapositiva y presenta de nuevo.`,
-      previewRenderFailed:
-        'VelMora no ha podido renderizar los objetos 3D de esta diapositiva. Reinicia VelMora y previsualiza de nuevo.',
       presenterWindow: (presentation) => `${presentation} – Pantalla del presentador`,
     },
     rescale: {
@@ -83,7 +65,6 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         layouts.length === 1
           ? `Las diapositivas usan la disposición ${quotedList(layouts)}. El tema “${theme}” no la tiene.`
           : `Las diapositivas usan las disposiciones ${quotedList(layouts)}. El tema “${theme}” no las tiene.`,
-      notMaterialized: 'La presentación no ha terminado de cargarse.',
       unresolved: 'El tema no se puede dibujar.',
     },
     history: {

@@ -88,7 +88,6 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => ({
       },
       confirm: 'Dejar de usar',
     },
-    finishEditBeforePublishing: 'Termina el cambio que estás haciendo antes de publicar.',
   },
   welcome: {
     newPresentation: 'Nueva presentación',
@@ -127,7 +126,6 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => ({
     today: 'Hoy',
     yesterday: 'Ayer',
     stillOpening: 'VelMora todavía está abriendo otra presentación en esta ventana.',
-    closeFirst: 'Cierra la presentación abierta antes de abrir otra.',
   },
 });
 

@@ -20,7 +20,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       empty: 'Le fichier est vide',
       clipboardUndecodable: 'L’image du presse-papiers est illisible. Copiez-la de nouveau.',
       missing: (name) => `VelMora ne trouve pas «\u00A0${name}\u00A0» dans le dossier media de la présentation.`,
-      notInMediaFolder: (name) => `${valueInSentence(name)} n’est pas dans le dossier media de la présentation`,
       chooseKind: (kind) =>
         ownEntry(
           {
@@ -57,7 +56,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       locked: 'L’image est verrouillée. Déverrouillez-la pour la modifier.',
       changedMeanwhile: (editor, copy) =>
         `${editor} a ouvert la copie «\u00A0${copy}\u00A0». L’image n’utilise pas encore cette copie, car la diapositive a changé entre-temps. Choisissez «\u00A0Remplacer…\u00A0» et sélectionnez la copie.`,
-      defaultPictureName: 'Image',
     },
     styles: {
       gone: 'Ce style n’est plus dans la bibliothèque',
@@ -66,8 +64,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       previewRunning: 'VelMora génère déjà un aperçu de ce style.',
       windowClosed: 'La fenêtre de la présentation est fermée.',
       unreadablePreview: 'Le fournisseur d’images a renvoyé un aperçu endommagé. Réessayez.',
-      notStylesFile:
-        'Ce fichier de styles n’est pas lisible par VelMora. Choisissez un fichier exporté depuis la bibliothèque de styles.',
     },
     original: {
       tooLarge: (megabytes) =>
@@ -83,16 +79,9 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
     themeNotOpen: 'VelMora ne peut pas générer l’image avant le chargement du thème.',
     masterUnreadable:
       'VelMora ne peut pas générer l’image, car il ne peut pas lire le maître. Corrigez le fichier du maître, puis réessayez.',
-    addKey: (_provider, providerName, variable) =>
-      variable
-        ? `Aucune clé API ${providerName} n’est définie. Ajoutez-en une dans «\u00A0${words.standard.settings} › IA\u00A0» ou définissez ${variable}.`
-        : `Aucune clé API ${providerName} n’est définie. Ajoutez-en une dans «\u00A0${words.standard.settings} › IA\u00A0».`,
     failed: 'Impossible de générer l’image',
     png: {
       invalid: 'Le fournisseur a renvoyé une image endommagée. Réessayez.',
-      truncated: 'Le fournisseur a renvoyé une image endommagée. Réessayez.',
-      corrupt: 'Le fournisseur a renvoyé une image endommagée. Réessayez.',
-      incomplete: 'Le fournisseur a renvoyé une image endommagée. Réessayez.',
     },
   },
   ai: {
@@ -157,8 +146,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         return `Google Gemini a renvoyé une image dans un format que VelMora ne peut pas utiliser (${format}). Réessayez.`;
       },
       noImage: 'Google Gemini n’a renvoyé aucune image. Réessayez.',
-      imageTooWide: 'Google Gemini a renvoyé une image trop grande. Réessayez.',
-      imageUndecodable: 'Google Gemini a renvoyé une image endommagée. Réessayez.',
       noPrompt: 'Google Gemini n’a renvoyé aucune consigne. Réessayez.',
     },
     suggestPrompt: {

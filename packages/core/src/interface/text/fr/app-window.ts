@@ -79,20 +79,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
       unavailable:
         'VelMora ne peut pas mettre à jour cette copie, car elle n’a pas été téléchargée sur le site web de VelMora.',
     },
-    aboutCredits: (iconSetVersion, notices, fonts) =>
-      [
-        'FFmpeg (LGPL 2.1 ou ultérieure)',
-        'ffmpeg.org',
-        'Le code source, la licence et les instructions de compilation sont inclus dans cette application.',
-        '',
-        `Lucide ${iconSetVersion}`,
-        '',
-        notices,
-        '',
-        'Polices (SIL Open Font License 1.1)',
-        '',
-        fonts,
-      ].join('\n'),
   },
   openDialogs: {
     nameField: 'Nom\u00A0:',

@@ -24,7 +24,7 @@ const INSERT_KIND_NAMES = {
   floor: 'un sol',
 };
 
-export const historyStepsText: Section<'historySteps' | 'changeNames'> = (words) => ({
+export const historyStepsText: Section<'historySteps'> = (words) => ({
   historySteps: {
     replaceMedia: words.mac ? 'Remplacer le fichier multimédia' : 'Remplacer le fichier multimédia',
     changeProperty: (name) => `Modifier ${quote(name)}`,
@@ -127,10 +127,5 @@ export const historyStepsText: Section<'historySteps' | 'changeNames'> = (words)
     deleteTheme: 'Supprimer le thème',
     installTheme: 'Importer un thème',
     changeGuides: 'Modifier les guides',
-  },
-  changeNames: {
-    missingSlide: (slide) => `Diapositive "${slide}" (introuvable)`,
-    missingSlideIn: (slide) => `la diapositive "${slide}" (introuvable)`,
-    step: (number) => `l’étape ${number}`,
   },
 });

@@ -41,7 +41,6 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
         ? 'Une diapositive est illisible. Elle est conservée dans le fichier mais n’est pas affichée. Pour savoir pourquoi, choisissez «\u00A0Présentation\u00A0» dans l’inspecteur.'
         : `${groupedNumber(count)} diapositives sont illisibles. Elles sont conservées dans le fichier mais ne sont pas affichées. Pour savoir pourquoi, choisissez «\u00A0Présentation\u00A0» dans l’inspecteur.`,
     sentences: (sentences) => sentences.join(' '),
-    groupAnimated: 'Retirez l’animation du groupe avant de le dissocier.',
     flipAnimated: 'Retirez l’animation qui déplace, tourne ou déforme ces objets avant de les retourner.',
     flipLocked: 'Déverrouillez les objets du groupe avant de le retourner.',
     masterUnreadable: 'VelMora ne peut pas modifier le thème, car il ne peut pas lire le maître.',

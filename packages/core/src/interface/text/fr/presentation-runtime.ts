@@ -1,6 +1,6 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { Section } from '../english.ts';
-import { letterWords, slideNumberWords, sizeWords, quotedList, counted, groupedNumber } from './phrases.ts';
+import { letterWords, sizeWords, quotedList, counted, groupedNumber } from './phrases.ts';
 
 export const presentationRuntimeText: Section<'presentationRuntime'> = (words) => ({
   presentationRuntime: {
@@ -21,22 +21,13 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       letters.length > 0
         ? `VelMora affiche «\u00A0${text}\u00A0» à plat, car la police n’a pas ${letterWords(letters)}. Choisissez une autre police ou modifiez les mots.`
         : `VelMora affiche «\u00A0${text}\u00A0» à plat, car il n’a pas pu construire le modèle 3D. Redémarrez VelMora pour réessayer.`,
-    textModelUnbuilt: (text, letters = []) =>
-      letters.length > 0
-        ? `VelMora ne peut pas construire «\u00A0${text}\u00A0» en 3D, car la police n’a pas ${letterWords(letters)}. Choisissez une autre police ou modifiez les mots, puis réessayez.`
-        : `VelMora n’a pas pu construire «\u00A0${text}\u00A0» en 3D. Redémarrez VelMora, puis réessayez.`,
-    wordsUnmeasured: (slides) =>
-      `VelMora n’a pas pu mettre en page le texte sur ${slideNumberWords(slides)}. Réessayez.`,
     present: {
       noVisibleSlides: 'Il n’y a aucune diapositive à lire. Ajoutez-en une, ou n’ignorez plus l’une d’elles.',
       webVideosDiffer: 'Certaines vidéos web se liront autrement',
       present: 'Lancer la présentation',
       cannotOpenLink: 'Impossible d’ouvrir le lien',
-      cannotPlayWebVideo: 'Impossible de lire la vidéo web',
       renderFailed: (slide) =>
         `VelMora n’a pas pu effectuer le rendu des objets 3D de la diapositive ${slide}. Ignorez la diapositive, puis relancez la présentation.`,
-      previewRenderFailed:
-        'VelMora n’a pas pu effectuer le rendu des objets 3D de cette diapositive. Redémarrez VelMora, puis relancez l’aperçu.',
       presenterWindow: (presentation) => `${presentation} – Affichage de l’intervenant`,
     },
     rescale: {
@@ -77,7 +68,6 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         layouts.length === 1
           ? `Les diapositives utilisent la disposition ${quotedList(layouts)}. Le thème «\u00A0${theme}\u00A0» ne l’a pas.`
           : `Les diapositives utilisent les dispositions ${quotedList(layouts)}. Le thème «\u00A0${theme}\u00A0» ne les a pas.`,
-      notMaterialized: 'La présentation n’a pas fini de se charger.',
       unresolved: 'Le thème ne peut pas être dessiné.',
     },
     history: {

@@ -119,7 +119,6 @@ export const sharingText: Section<
         'Le dossier ou l’un de ses fichiers est ouvert dans une autre app. Fermez-le dans celle-ci, puis réessayez.',
       failed: 'VelMora n’a pas pu renommer le dossier.',
     },
-    copyOpen: 'Une autre copie de cette présentation est déjà ouverte. Fermez-la, puis ouvrez celle-ci.',
   },
   collaboration: {
     saveCopy: {

@@ -90,7 +90,6 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => ({
       },
       confirm: 'Ne plus utiliser',
     },
-    finishEditBeforePublishing: 'Terminez la modification en cours avant de publier.',
   },
   welcome: {
     newPresentation: 'Nouvelle présentation',
@@ -129,7 +128,6 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => ({
     today: 'Aujourd’hui',
     yesterday: 'Hier',
     stillOpening: 'VelMora est encore en train d’ouvrir une autre présentation dans cette fenêtre.',
-    closeFirst: 'Fermez la présentation ouverte avant d’en ouvrir une autre.',
   },
 });
 

@@ -19,7 +19,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       empty: 'ファイルが空です',
       clipboardUndecodable: 'クリップボードの画像を読み取れません。もう一度コピーしてください。',
       missing: (name) => `“${name}”がプレゼンテーションのメディアフォルダに見つかりません。`,
-      notInMediaFolder: (name) => `${valueInSentence(name)}は、プレゼンテーションのメディアフォルダにありません`,
       chooseKind: (kind) =>
         ownEntry(
           { audio: 'オーディオファイルを選択', image: '画像ファイルを選択', video: 'ビデオファイルを選択' },
@@ -49,7 +48,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       locked: '画像がロックされています。編集するには、ロックを解除してください。',
       changedMeanwhile: (editor, copy) =>
         `${editor}がコピー“${copy}”を開きました。その間にスライドが変更されたため、画像はまだこのコピーを使っていません。“差し替え…”を選び、コピーを選択してください。`,
-      defaultPictureName: '画像',
     },
     styles: {
       gone: 'このスタイルはもうライブラリにありません',
@@ -58,8 +56,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       previewRunning: 'VelMoraはすでに、このスタイルのプレビューを生成しています。',
       windowClosed: `プレゼンテーションの${words.standard.window}が閉じています。`,
       unreadablePreview: '画像プロバイダから壊れたプレビューが届きました。もう一度お試しください。',
-      notStylesFile:
-        'VelMoraが読み取れるスタイルファイルではありません。スタイルライブラリから書き出したファイルを選んでください。',
     },
     original: {
       tooLarge: (megabytes) => `元の画像は大きすぎて送信できません。上限は${groupedNumber(megabytes)}MBです。`,
@@ -74,16 +70,9 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
     themeNotOpen: 'テーマが読み込まれるまで、VelMoraは画像を生成できません。',
     masterUnreadable:
       'マスターを読み取れないため、VelMoraは画像を生成できません。マスターファイルを修正してから、もう一度お試しください。',
-    addKey: (_provider, providerName, variable) =>
-      variable
-        ? `${providerName}のAPIキーが設定されていません。“${words.standard.settings} › AI”で追加するか、${variable}を設定してください。`
-        : `${providerName}のAPIキーが設定されていません。“${words.standard.settings} › AI”で追加してください。`,
     failed: '画像を生成できませんでした',
     png: {
       invalid: 'プロバイダから壊れた画像が届きました。もう一度お試しください。',
-      truncated: 'プロバイダから壊れた画像が届きました。もう一度お試しください。',
-      corrupt: 'プロバイダから壊れた画像が届きました。もう一度お試しください。',
-      incomplete: 'プロバイダから壊れた画像が届きました。もう一度お試しください。',
     },
   },
   ai: {
@@ -151,8 +140,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         return `Google Geminiから、VelMoraが使えない形式（${format}）の画像が届きました。もう一度お試しください。`;
       },
       noImage: 'Google Geminiから画像が届きませんでした。もう一度お試しください。',
-      imageTooWide: 'Google Geminiから大きすぎる画像が届きました。もう一度お試しください。',
-      imageUndecodable: 'Google Geminiから壊れた画像が届きました。もう一度お試しください。',
       noPrompt: 'Google Geminiからプロンプトが届きませんでした。もう一度お試しください。',
     },
     suggestPrompt: {

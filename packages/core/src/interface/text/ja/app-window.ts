@@ -80,20 +80,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
         notInstalledDetail: `“${verbs.update}${words.mac ? 'を確認' : 'のチェック'}…”を選んでもう一度試すか、VelMoraのWebサイトから新しいバージョンをダウンロードしてください。`,
         unavailable: 'このVelMoraはVelMoraのWebサイトからダウンロードしたものではないため、アップデートできません。',
       },
-      aboutCredits: (iconSetVersion, notices, fonts) =>
-        [
-          'FFmpeg（LGPL 2.1以降）',
-          'ffmpeg.org',
-          'ソース、ライセンス、ビルド手順はこのアプリケーションに含まれています。',
-          '',
-          `Lucide ${iconSetVersion}`,
-          '',
-          notices,
-          '',
-          'フォント（SIL Open Font License 1.1）',
-          '',
-          fonts,
-        ].join('\n'),
     },
     openDialogs: {
       nameField: '名前：',

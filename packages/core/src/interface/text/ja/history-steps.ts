@@ -2,7 +2,6 @@
 import { ownEntry } from '../../../base/data/plain-data.ts';
 import type { Section } from '../english.ts';
 import { FIELD_NAMES } from './notices.ts';
-import { groupedNumber } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 /** What was inserted, by the object’s type. */
@@ -25,7 +24,7 @@ const INSERT_KIND_NAMES = {
   floor: '床',
 };
 
-export const historyStepsText: Section<'historySteps' | 'changeNames'> = (words) => {
+export const historyStepsText: Section<'historySteps'> = (words) => {
   const verbs = platformVerbs(words.mac);
   return {
     historySteps: {
@@ -130,11 +129,6 @@ export const historyStepsText: Section<'historySteps' | 'changeNames'> = (words)
       deleteTheme: 'テーマの削除',
       installTheme: 'テーマの読み込み',
       changeGuides: 'ガイドの変更',
-    },
-    changeNames: {
-      missingSlide: (slide) => `スライド"${slide}"（見つかりません）`,
-      missingSlideIn: (slide) => `スライド"${slide}"（見つかりません）`,
-      step: (number) => `ステップ${groupedNumber(number)}`,
     },
   };
 };

@@ -42,7 +42,6 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
         ? `${groupedNumber(count)}枚のスライドを読み取れません。ファイルには残っていますが、表示されません。理由を確認するには、インスペクタで“全体”を選んでください。`
         : `${groupedNumber(count)}枚のスライドを読み取れません。ファイルには残っていますが、表示されません。理由を確認するには、インスペクタで“全体”を選んでください。`,
     sentences: (sentences) => sentences.join(''),
-    groupAnimated: 'グループ解除する前に、グループのアニメーションを取り除いてください。',
     flipAnimated: '反転する前に、これらのオブジェクトを移動、回転、または変形するアニメーションを取り除いてください。',
     flipLocked: '反転する前に、グループのオブジェクトのロックを解除してください。',
     masterUnreadable: 'マスターを読み取れないため、VelMoraはテーマを編集できません。',

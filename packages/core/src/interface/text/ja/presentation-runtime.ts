@@ -1,6 +1,6 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { Section } from '../english.ts';
-import { letterWords, slideNumberWords, sizeWords, quotedList, groupedNumber } from './phrases.ts';
+import { letterWords, sizeWords, quotedList, groupedNumber } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 export const presentationRuntimeText: Section<'presentationRuntime'> = (words) => {
@@ -21,22 +21,13 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         letters.length > 0
           ? `フォントに${letterWords(letters)}がないため、“${text}”を平面で表示します。別のフォントを選ぶか、テキストを編集してください。`
           : `3Dモデルを作れなかったため、“${text}”を平面で表示します。もう一度試すには、VelMoraを再起動してください。`,
-      textModelUnbuilt: (text, letters = []) =>
-        letters.length > 0
-          ? `フォントに${letterWords(letters)}がないため、“${text}”を3Dにできません。別のフォントを選ぶか、テキストを編集してから、もう一度お試しください。`
-          : `“${text}”を3Dにできませんでした。VelMoraを再起動してから、もう一度お試しください。`,
-      wordsUnmeasured: (slides) =>
-        `${slideNumberWords(slides)}のテキストをレイアウトできませんでした。もう一度お試しください。`,
       present: {
         noVisibleSlides: '再生するスライドがありません。スライドを追加するか、スキップを解除してください。',
         webVideosDiffer: '一部のWebビデオは、異なる形で再生されます',
         present: '再生',
         cannotOpenLink: 'リンクを開けません',
-        cannotPlayWebVideo: 'Webビデオを再生できません',
         renderFailed: (slide) =>
           `スライド${slide}の3Dオブジェクトをレンダリングできませんでした。このスライドをスキップしてから、もう一度再生してください。`,
-        previewRenderFailed:
-          'このスライドの3Dオブジェクトをレンダリングできませんでした。VelMoraを再起動してから、もう一度プレビューしてください。',
         presenterWindow: (presentation) => `${presentation} - 発表者ディスプレイ`,
       },
       rescale: {
@@ -76,7 +67,6 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
           layouts.length === 1
             ? `スライドはレイアウト${quotedList(layouts)}を使っていますが、テーマ“${theme}”にはありません。`
             : `スライドはレイアウト${quotedList(layouts)}を使っていますが、テーマ“${theme}”にはありません。`,
-        notMaterialized: 'プレゼンテーションの読み込みが終わっていません。',
         unresolved: 'テーマを描けません。',
       },
       history: {

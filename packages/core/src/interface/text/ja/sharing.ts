@@ -108,7 +108,6 @@ export const sharingText: Section<
       inUse: 'フォルダまたはその中のファイルが別のアプリで開いています。そこで閉じてから、もう一度お試しください。',
       failed: 'VelMoraはフォルダの名前を変更できませんでした。',
     },
-    copyOpen: 'このプレゼンテーションの別のコピーがすでに開いています。それを閉じてから、これを開いてください。',
   },
   collaboration: {
     saveCopy: {

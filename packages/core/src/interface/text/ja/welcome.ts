@@ -87,7 +87,6 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
         },
         confirm: '使うのをやめる',
       },
-      finishEditBeforePublishing: '公開する前に、現在の編集を終えてください。',
     },
     welcome: {
       newPresentation: '新規プレゼンテーション',
@@ -126,7 +125,6 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
       today: '今日',
       yesterday: '昨日',
       stillOpening: `この${words.standard.window}では、別のプレゼンテーションを開いている途中です。`,
-      closeFirst: '別のプレゼンテーションを開く前に、開いているプレゼンテーションを閉じてください。',
     },
   };
 };

@@ -22,7 +22,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         empty: '파일이 비어 있습니다',
         clipboardUndecodable: '클립보드의 이미지를 읽을 수 없습니다. 다시 복사하십시오.',
         missing: (name) => `VelMora가 프레젠테이션의 미디어 폴더에서 ‘${name}’을(를) 찾을 수 없습니다.`,
-        notInMediaFolder: (name) => `${valueInSentence(name)}이(가) 프레젠테이션의 미디어 폴더에 없습니다`,
         chooseKind: (kind) =>
           ownEntry({ audio: '오디오 파일 선택', image: '이미지 파일 선택', video: '비디오 파일 선택' }, kind) ??
           '이미지 또는 비디오 파일 선택',
@@ -48,7 +47,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         locked: '이미지가 잠겨 있습니다. 편집하려면 잠금을 해제하십시오.',
         changedMeanwhile: (editor, copy) =>
           `${editor}에서 복사본 ‘${copy}’을(를) 열었습니다. 그동안 슬라이드가 변경되어 이미지가 아직 복사본을 사용하지 않습니다. ‘${verbs.replace}…’를 선택한 다음 복사본을 선택하십시오.`,
-        defaultPictureName: '이미지',
       },
       styles: {
         gone: '이 스타일은 더 이상 보관함에 없습니다',
@@ -57,7 +55,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         previewRunning: 'VelMora가 이미 이 스타일의 미리보기를 생성하고 있습니다.',
         windowClosed: `프레젠테이션 ${verbs.windowIs} 닫혀 있습니다.`,
         unreadablePreview: '이미지 제공자가 손상된 미리보기를 보냈습니다. 다시 시도하십시오.',
-        notStylesFile: 'VelMora가 읽는 스타일 파일이 아닙니다. 스타일 보관함에서 내보낸 파일을 선택하십시오.',
       },
       original: {
         tooLarge: (megabytes) => `원본 이미지가 너무 커서 보낼 수 없습니다. 최대 ${groupedNumber(megabytes)}MB입니다.`,
@@ -72,16 +69,9 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       themeNotOpen: '테마가 로드될 때까지 VelMora가 이미지를 생성할 수 없습니다.',
       masterUnreadable:
         'VelMora가 마스터를 읽을 수 없으므로 이미지를 생성할 수 없습니다. 마스터 파일을 수정한 다음 다시 시도하십시오.',
-      addKey: (_provider, providerName, variable) =>
-        variable
-          ? `${providerName} API 키가 설정되어 있지 않습니다. ‘${words.standard.settings} › AI’에서 추가하거나 ${variable}을(를) 설정하십시오.`
-          : `${providerName} API 키가 설정되어 있지 않습니다. ‘${words.standard.settings} › AI’에서 추가하십시오.`,
       failed: '이미지를 생성할 수 없습니다',
       png: {
         invalid: '제공자가 손상된 이미지를 보냈습니다. 다시 시도하십시오.',
-        truncated: '제공자가 손상된 이미지를 보냈습니다. 다시 시도하십시오.',
-        corrupt: '제공자가 손상된 이미지를 보냈습니다. 다시 시도하십시오.',
-        incomplete: '제공자가 손상된 이미지를 보냈습니다. 다시 시도하십시오.',
       },
     },
     ai: {
@@ -146,8 +136,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
           return `Google Gemini에서 VelMora가 사용할 수 없는 포맷(${format})의 이미지를 보냈습니다. 다시 시도하십시오.`;
         },
         noImage: 'Google Gemini에서 이미지를 보내지 않았습니다. 다시 시도하십시오.',
-        imageTooWide: 'Google Gemini에서 너무 큰 이미지를 보냈습니다. 다시 시도하십시오.',
-        imageUndecodable: 'Google Gemini에서 손상된 이미지를 보냈습니다. 다시 시도하십시오.',
         noPrompt: 'Google Gemini에서 프롬프트를 보내지 않았습니다. 다시 시도하십시오.',
       },
       suggestPrompt: {

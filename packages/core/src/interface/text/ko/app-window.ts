@@ -76,20 +76,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
           '다시 시도하려면 ‘업데이트 확인…’을 선택하거나 VelMora 웹 사이트에서 새로운 버전을 다운로드하십시오.',
         unavailable: '이 복사본은 VelMora 웹 사이트에서 다운로드한 것이 아니므로 VelMora가 업데이트할 수 없습니다.',
       },
-      aboutCredits: (iconSetVersion, notices, fonts) =>
-        [
-          'FFmpeg(LGPL 2.1 이상)',
-          'ffmpeg.org',
-          '소스, 라이선스 및 빌드 방법은 이 응용 프로그램에 포함되어 있습니다.',
-          '',
-          `Lucide ${iconSetVersion}`,
-          '',
-          notices,
-          '',
-          '서체(SIL Open Font License 1.1)',
-          '',
-          fonts,
-        ].join('\n'),
     },
     openDialogs: {
       nameField: '이름:',

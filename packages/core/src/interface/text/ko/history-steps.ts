@@ -2,7 +2,6 @@
 import { ownEntry } from '../../../base/data/plain-data.ts';
 import type { Section } from '../english.ts';
 import { FIELD_NAMES } from './notices.ts';
-import { groupedNumber } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 /** What was inserted, by the object’s type. */
@@ -25,7 +24,7 @@ const INSERT_KIND_NAMES = {
   floor: '바닥',
 };
 
-export const historyStepsText: Section<'historySteps' | 'changeNames'> = (words) => {
+export const historyStepsText: Section<'historySteps'> = (words) => {
   const verbs = platformVerbs(words.mac);
   return {
     historySteps: {
@@ -130,11 +129,6 @@ export const historyStepsText: Section<'historySteps' | 'changeNames'> = (words)
       deleteTheme: '테마 삭제',
       installTheme: '테마 가져오기',
       changeGuides: '안내선 변경',
-    },
-    changeNames: {
-      missingSlide: (slide) => `슬라이드 "${slide}"(찾을 수 없음)`,
-      missingSlideIn: (slide) => `슬라이드 "${slide}"(찾을 수 없음)`,
-      step: (number) => `${groupedNumber(number)}단계`,
     },
   };
 };

@@ -43,7 +43,6 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       slidesUnreadable: (count) =>
         `슬라이드 ${groupedNumber(count)}개를 읽을 수 없습니다. 파일에는 유지되지만 표시되지 않습니다. 이유를 보려면 인스펙터에서 ‘프레젠테이션’을 선택하십시오.`,
       sentences: (sentences) => sentences.join(' '),
-      groupAnimated: '그룹화를 해제하기 전에 그룹의 애니메이션을 제거하십시오.',
       flipAnimated: '이 대상체를 뒤집기 전에 이동, 회전 또는 모양 변경 애니메이션을 제거하십시오.',
       flipLocked: '그룹을 뒤집기 전에 그룹에 있는 대상체의 잠금을 해제하십시오.',
       masterUnreadable: 'VelMora가 마스터를 읽을 수 없으므로 테마를 편집할 수 없습니다.',

@@ -1,6 +1,6 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { Section } from '../english.ts';
-import { letterWords, slideNumberWords, sizeWords, quotedList, counted } from './phrases.ts';
+import { letterWords, sizeWords, quotedList, counted } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 const FIT_OR_FILL =
@@ -24,22 +24,13 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         letters.length > 0
           ? `서체에 ${letterWords(letters)} 글자가 없어 VelMora가 ‘${text}’ 텍스트를 평면으로 표시합니다. 다른 서체를 선택하거나 단어를 편집하십시오.`
           : `3D 모델을 만들 수 없어 VelMora가 ‘${text}’ 텍스트를 평면으로 표시합니다. 다시 시도하려면 VelMora를 다시 시작하십시오.`,
-      textModelUnbuilt: (text, letters = []) =>
-        letters.length > 0
-          ? `서체에 ${letterWords(letters)} 글자가 없어 VelMora가 ‘${text}’ 텍스트를 3D로 만들 수 없습니다. 다른 서체를 선택하거나 단어를 편집한 다음 다시 시도하십시오.`
-          : `VelMora가 ‘${text}’ 텍스트를 3D로 만들 수 없습니다. VelMora를 다시 시작한 다음 다시 시도하십시오.`,
-      wordsUnmeasured: (slides) =>
-        `VelMora가 ${slideNumberWords(slides)}의 텍스트를 배치할 수 없습니다. 다시 시도하십시오.`,
       present: {
         noVisibleSlides: '발표할 슬라이드가 없습니다. 슬라이드를 추가하거나 건너뛰기를 취소하십시오.',
         webVideosDiffer: '일부 웹 비디오가 다르게 재생됩니다',
         present: '발표',
         cannotOpenLink: '링크를 열 수 없음',
-        cannotPlayWebVideo: '웹 비디오를 재생할 수 없음',
         renderFailed: (slide) =>
           `VelMora가 슬라이드 ${slide}의 3D 대상체를 렌더링할 수 없습니다. 슬라이드를 건너뛴 다음 다시 발표하십시오.`,
-        previewRenderFailed:
-          'VelMora가 이 슬라이드의 3D 대상체를 렌더링할 수 없습니다. VelMora를 다시 시작한 다음 다시 미리 보십시오.',
         presenterWindow: (presentation) => `${presentation} – 발표자 디스플레이`,
       },
       rescale: {
@@ -72,7 +63,6 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         workspaceChanged: '선택하는 동안 테마가 변경되었습니다. 다시 시도하십시오.',
         missingLayouts: (theme, layouts) =>
           `슬라이드에서 ${quotedList(layouts)} 레이아웃을 사용합니다. ‘${theme}’ 테마에는 이 레이아웃이 없습니다.`,
-        notMaterialized: '프레젠테이션 로드가 끝나지 않았습니다.',
         unresolved: '테마를 그릴 수 없습니다.',
       },
       history: {

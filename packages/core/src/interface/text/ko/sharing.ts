@@ -110,7 +110,6 @@ export const sharingText: Section<
         inUse: '폴더나 그 안의 파일이 다른 앱에서 열려 있습니다. 그 앱에서 닫은 다음 다시 시도하십시오.',
         failed: 'VelMora가 폴더의 이름을 변경할 수 없습니다.',
       },
-      copyOpen: '이 프레젠테이션의 다른 복사본이 이미 열려 있습니다. 닫은 다음 이 프레젠테이션을 여십시오.',
     },
     collaboration: {
       saveCopy: {

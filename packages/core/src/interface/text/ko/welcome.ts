@@ -84,7 +84,6 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
         },
         confirm: '사용 중단',
       },
-      finishEditBeforePublishing: '게시하기 전에 현재 편집을 마치십시오.',
     },
     welcome: {
       newPresentation: '새로운 프레젠테이션',
@@ -123,7 +122,6 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
       today: '오늘',
       yesterday: '어제',
       stillOpening: `VelMora가 아직 ${verbs.thisWindow}에서 다른 프레젠테이션을 열고 있습니다.`,
-      closeFirst: '다른 프레젠테이션을 열기 전에 열려 있는 프레젠테이션을 닫으십시오.',
     },
   };
 };

@@ -21,7 +21,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         empty: 'O arquivo está vazio',
         clipboardUndecodable: 'Não foi possível ler a imagem da área de transferência. Copie-a novamente.',
         missing: (name) => `O VelMora não consegue encontrar “${name}” na pasta de mídia da apresentação.`,
-        notInMediaFolder: (name) => `${valueInSentence(name)} não está na pasta de mídia da apresentação`,
         chooseKind: (kind) =>
           ownEntry(
             {
@@ -58,7 +57,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         locked: 'A imagem está bloqueada. Desbloqueie-a para editá-la.',
         changedMeanwhile: (editor, copy) =>
           `${editor} abriu a cópia “${copy}”. A imagem ainda não usa a cópia porque o slide mudou nesse meio-tempo. Escolha “Substituir…” e selecione a cópia.`,
-        defaultPictureName: 'Imagem',
       },
       styles: {
         gone: 'Este estilo não está mais na biblioteca',
@@ -67,8 +65,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         previewRunning: 'O VelMora já está gerando uma pré-visualização deste estilo.',
         windowClosed: 'A janela da apresentação está fechada.',
         unreadablePreview: 'O provedor de imagens enviou uma pré-visualização danificada. Tente novamente.',
-        notStylesFile:
-          'Este não é um arquivo de estilos que o VelMora lê. Escolha um arquivo exportado da biblioteca de estilos.',
       },
       original: {
         tooLarge: (megabytes) =>
@@ -84,16 +80,9 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       themeNotOpen: 'O VelMora só pode gerar a imagem quando o tema estiver carregado.',
       masterUnreadable:
         'O VelMora não pode gerar a imagem porque não consegue ler o mestre. Corrija o arquivo do mestre e tente novamente.',
-      addKey: (_provider, providerName, variable?) =>
-        variable
-          ? `Nenhuma chave de API de ${providerName} está definida. Adicione uma em “${words.standard.settings} › IA” ou defina ${variable}.`
-          : `Nenhuma chave de API de ${providerName} está definida. Adicione uma em “${words.standard.settings} › IA”.`,
       failed: 'Não foi possível gerar a imagem',
       png: {
         invalid: 'O provedor enviou uma imagem danificada. Tente novamente.',
-        truncated: 'O provedor enviou uma imagem danificada. Tente novamente.',
-        corrupt: 'O provedor enviou uma imagem danificada. Tente novamente.',
-        incomplete: 'O provedor enviou uma imagem danificada. Tente novamente.',
       },
     },
     ai: {
@@ -161,8 +150,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
           return `O Google Gemini enviou uma imagem em um formato que o VelMora não pode usar (${format}). Tente novamente.`;
         },
         noImage: 'O Google Gemini não enviou nenhuma imagem. Tente novamente.',
-        imageTooWide: 'O Google Gemini enviou uma imagem grande demais. Tente novamente.',
-        imageUndecodable: 'O Google Gemini enviou uma imagem danificada. Tente novamente.',
         noPrompt: 'O Google Gemini não enviou nenhum prompt. Tente novamente.',
       },
       suggestPrompt: {

@@ -82,20 +82,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
         notInstalledDetail: `Escolha “${menuCase(words.mac ? 'Buscar Atualizações…' : 'Verificar se Há Atualizações…')}” para tentar novamente ou baixe a nova versão no site do VelMora.`,
         unavailable: 'O VelMora não pode atualizar esta cópia porque ela não foi baixada do site do VelMora.',
       },
-      aboutCredits: (iconSetVersion, notices, fonts) =>
-        [
-          'FFmpeg (LGPL 2.1 ou posterior)',
-          'ffmpeg.org',
-          'O código-fonte, a licença e as instruções de compilação estão incluídos neste aplicativo.',
-          '',
-          `Lucide ${iconSetVersion}`,
-          '',
-          notices,
-          '',
-          'Fontes (SIL Open Font License 1.1)',
-          '',
-          fonts,
-        ].join('\n'),
     },
     openDialogs: {
       nameField: 'Nome:',

@@ -3,7 +3,6 @@ import { ownEntry } from '../../../base/data/plain-data.ts';
 import type { Section } from '../english.ts';
 import { portugueseCasing } from './casing.ts';
 import { FIELD_NAMES } from './notices.ts';
-import { groupedNumber } from './phrases.ts';
 
 /** What was inserted, by the object’s type. */
 const INSERT_KIND_NAMES = {
@@ -25,7 +24,7 @@ const INSERT_KIND_NAMES = {
   floor: 'Piso',
 };
 
-export const historyStepsText: Section<'historySteps' | 'changeNames'> = (words) => {
+export const historyStepsText: Section<'historySteps'> = (words) => {
   const { titleCase } = portugueseCasing(words.mac);
 
   return {
@@ -131,11 +130,6 @@ export const historyStepsText: Section<'historySteps' | 'changeNames'> = (words)
       deleteTheme: `${words.standard.delete} Tema`,
       installTheme: 'Importar Tema',
       changeGuides: 'Alterar Guias',
-    },
-    changeNames: {
-      missingSlide: (slide) => `Slide "${slide}" (não encontrado)`,
-      missingSlideIn: (slide) => `o slide "${slide}" (não encontrado)`,
-      step: (number) => `passo ${groupedNumber(number)}`,
     },
   };
 };

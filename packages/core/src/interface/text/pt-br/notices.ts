@@ -42,7 +42,6 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
         ? 'Um slide não pode ser lido. Ele é mantido no arquivo, mas não é mostrado. Para ver o motivo, escolha “Apresentação” no inspetor.'
         : `${groupedNumber(count)} slides não podem ser lidos. Eles são mantidos no arquivo, mas não são mostrados. Para ver o motivo, escolha “Apresentação” no inspetor.`,
     sentences: (sentences) => sentences.join(' '),
-    groupAnimated: 'Remova a animação do grupo antes de desagrupá-lo.',
     flipAnimated: 'Remova a animação que move, gira ou deforma estes objetos antes de virá-los.',
     flipLocked: 'Desbloqueie os objetos do grupo antes de virá-lo.',
     masterUnreadable: 'O VelMora não pode editar o tema porque não consegue ler o mestre.',

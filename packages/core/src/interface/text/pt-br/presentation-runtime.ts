@@ -1,7 +1,7 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { Section } from '../english.ts';
 import { platformVerbs } from './platform-words.ts';
-import { counted, quotedList, sizeWords, slideNumberWords, letterWords } from './phrases.ts';
+import { counted, quotedList, sizeWords, letterWords } from './phrases.ts';
 
 export const presentationRuntimeText: Section<'presentationRuntime'> = (words) => {
   const verbs = platformVerbs(words.mac);
@@ -27,22 +27,13 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         letters.length > 0
           ? `O VelMora mostra “${text}” plano porque a fonte não tem ${letterWords(letters)}. Escolha outra fonte ou edite as palavras.`
           : `O VelMora mostra “${text}” plano porque não conseguiu construir o modelo 3D. Reinicie o VelMora para tentar novamente.`,
-      textModelUnbuilt: (text, letters: readonly string[] = []) =>
-        letters.length > 0
-          ? `O VelMora não consegue construir “${text}” em 3D porque a fonte não tem ${letterWords(letters)}. Escolha outra fonte ou edite as palavras e tente novamente.`
-          : `O VelMora não conseguiu construir “${text}” em 3D. Reinicie o VelMora e tente novamente.`,
-      wordsUnmeasured: (slides) =>
-        `O VelMora não conseguiu dispor o texto ${slideNumberWords(slides)}. Tente novamente.`,
       present: {
         noVisibleSlides: 'Não há nenhum slide para apresentar. Adicione um slide ou inclua um slide omitido.',
         webVideosDiffer: 'Alguns vídeos da web serão reproduzidos de outro jeito',
         present: 'Apresentar',
         cannotOpenLink: 'Não é possível abrir o link',
-        cannotPlayWebVideo: 'Não é possível reproduzir o vídeo da web',
         renderFailed: (slide) =>
           `O VelMora não conseguiu renderizar os objetos 3D do slide ${slide}. Omita o slide e apresente novamente.`,
-        previewRenderFailed:
-          'O VelMora não conseguiu renderizar os objetos 3D deste slide. Reinicie o VelMora e pré-visualize novamente.',
         presenterWindow: (presentation) => `${presentation} – Tela do apresentador`,
       },
       rescale: {
@@ -80,7 +71,6 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
           layouts.length === 1
             ? `Os slides usam o layout ${quotedList(layouts)}. O tema “${theme}” não o tem.`
             : `Os slides usam os layouts ${quotedList(layouts)}. O tema “${theme}” não os tem.`,
-        notMaterialized: 'A apresentação ainda não terminou de carregar.',
         unresolved: 'Não foi possível desenhar o tema.',
       },
       history: {

@@ -119,7 +119,6 @@ export const sharingText: Section<
         inUse: 'A pasta ou um arquivo dela está em uso por outro aplicativo. Feche-o ali e tente novamente.',
         failed: 'O VelMora não conseguiu renomear a pasta.',
       },
-      copyOpen: 'Outra cópia desta apresentação já está aberta. Feche-a e abra esta.',
     },
     collaboration: {
       saveCopy: {

@@ -88,7 +88,6 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
         },
         confirm: 'Deixar de usar',
       },
-      finishEditBeforePublishing: 'Conclua a edição atual antes de publicar.',
     },
     welcome: {
       newPresentation: 'Nova apresentação',
@@ -127,7 +126,6 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
       today: 'Hoje',
       yesterday: 'Ontem',
       stillOpening: 'O VelMora ainda está abrindo outra apresentação nesta janela.',
-      closeFirst: 'Feche a apresentação aberta antes de abrir outra.',
     },
   };
 };

@@ -22,7 +22,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         empty: '文件是空的',
         clipboardUndecodable: `无法读取剪贴板上的图像。请重新${words.standard.copy}。`,
         missing: (name) => `VelMora 在演示文稿的媒体文件夹中找不到“${name}”。`,
-        notInMediaFolder: (name) => `${spaceAfter(valueInSentence(name))}不在演示文稿的媒体文件夹中`,
         chooseKind: (kind) =>
           ownEntry({ audio: '选取音频文件', image: '选取图像文件', video: '选取视频文件' }, kind) ??
           '选取图像或视频文件',
@@ -48,7 +47,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         locked: '图像已锁定。请解锁后再编辑。',
         changedMeanwhile: (editor, copy) =>
           `${spaceAfter(editor)}打开了副本“${copy}”。图像尚未使用该副本，因为幻灯片在此期间发生了更改。请选取“替换…”并选择该副本。`,
-        defaultPictureName: '图像',
       },
       styles: {
         gone: '此风格已不在风格库中',
@@ -56,7 +54,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         previewRunning: 'VelMora 已在生成此风格的预览。',
         windowClosed: '演示文稿窗口已关闭。',
         unreadablePreview: '图像提供商返回了损坏的预览。请重试。',
-        notStylesFile: '这不是 VelMora 能读取的风格文件。请选取从风格库导出的文件。',
       },
       original: {
         tooLarge: (megabytes) => `原始图像太大，无法发送。上限为 ${groupedNumber(megabytes)} MB。`,
@@ -70,14 +67,9 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       settingsChanged: '图像设置已更改。请查看详情，然后重试。',
       themeNotOpen: '主题载入之前，VelMora 无法生成图像。',
       masterUnreadable: 'VelMora 无法生成图像，因为无法读取母版。请修正母版文件，然后重试。',
-      addKey: (_provider, providerName, variable) =>
-        `尚未设置${spaced(providerName)}API 密钥。请在“${words.standard.settings} › AI”中添加${variable ? `，或设置 ${variable}` : ''}。`,
       failed: '无法生成图像',
       png: {
         invalid: '提供商返回了损坏的图像。请重试。',
-        truncated: '提供商返回了损坏的图像。请重试。',
-        corrupt: '提供商返回了损坏的图像。请重试。',
-        incomplete: '提供商返回了损坏的图像。请重试。',
       },
     },
     ai: {
@@ -138,8 +130,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
           return `Google Gemini 返回的图像格式 VelMora 无法使用 (${format})。请重试。`;
         },
         noImage: 'Google Gemini 没有返回图像。请重试。',
-        imageTooWide: 'Google Gemini 返回的图像太大。请重试。',
-        imageUndecodable: 'Google Gemini 返回了损坏的图像。请重试。',
         noPrompt: 'Google Gemini 没有返回提示词。请重试。',
       },
       suggestPrompt: {

@@ -68,20 +68,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
         notInstalledDetail: '请选取“检查更新…”来重试，或从 VelMora 网站下载新版本。',
         unavailable: 'VelMora 无法更新此副本，因为它不是从 VelMora 网站下载的。',
       },
-      aboutCredits: (iconSetVersion, notices, fonts) =>
-        [
-          'FFmpeg（LGPL 2.1 或更高版本）',
-          'ffmpeg.org',
-          '此应用中包含源代码、许可证和构建说明。',
-          '',
-          `Lucide ${iconSetVersion}`,
-          '',
-          notices,
-          '',
-          '字体（SIL Open Font License 1.1）',
-          '',
-          fonts,
-        ].join('\n'),
     },
     openDialogs: {
       nameField: '名称：',

@@ -2,7 +2,7 @@
 import { ownEntry } from '../../../base/data/plain-data.ts';
 import type { Section } from '../english.ts';
 import { FIELD_NAMES } from './notices.ts';
-import { spaceBefore, groupedNumber } from './phrases.ts';
+import { spaceBefore } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 /** What was inserted, by the object’s type. */
@@ -25,7 +25,7 @@ const INSERT_KIND_NAMES = {
   floor: '地板',
 };
 
-export const historyStepsText: Section<'historySteps' | 'changeNames'> = (words) => {
+export const historyStepsText: Section<'historySteps'> = (words) => {
   const verbs = platformVerbs(words.mac);
   return {
     historySteps: {
@@ -130,11 +130,6 @@ export const historyStepsText: Section<'historySteps' | 'changeNames'> = (words)
       deleteTheme: '删除主题',
       installTheme: '导入主题',
       changeGuides: '更改参考线',
-    },
-    changeNames: {
-      missingSlide: (slide) => `幻灯片 "${slide}"（未找到）`,
-      missingSlideIn: (slide) => `幻灯片 "${slide}"（未找到）`,
-      step: (number) => `步骤 ${groupedNumber(number)}`,
     },
   };
 };

@@ -38,7 +38,6 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       slidesUnreadable: (count) =>
         `有 ${groupedNumber(count)} 张幻灯片无法读取。它们会保留在文件中，但不显示。要了解原因，请在检查器中选取“演示文稿”。`,
       sentences: (sentences) => sentences.join(''),
-      groupAnimated: '请先移除群组的动画，再取消成组。',
       flipAnimated: '请先移除让这些对象移动、旋转或变形的动画，再进行翻转。',
       flipLocked: '请先解锁群组中的对象，再进行翻转。',
       masterUnreadable: 'VelMora 无法编辑主题，因为无法读取母版。',

@@ -1,6 +1,6 @@
 /** The open presentation: edits that can’t be made, presenting, and questions before a change of all slides. */
 import type { Section } from '../english.ts';
-import { groupedNumber, quotedList, sizeWords, slideNumberWords, letterWords } from './phrases.ts';
+import { groupedNumber, quotedList, sizeWords, letterWords } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 export const presentationRuntimeText: Section<'presentationRuntime'> = (words) => {
@@ -20,19 +20,12 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         letters.length > 0
           ? `VelMora 以平面方式显示“${text}”，因为字体中没有${letterWords(letters)}。请选取其他字体或编辑文字。`
           : `VelMora 以平面方式显示“${text}”，因为无法制作 3D 模型。请重新启动 VelMora 来重试。`,
-      textModelUnbuilt: (text, letters = []) =>
-        letters.length > 0
-          ? `VelMora 无法以 3D 制作“${text}”，因为字体中没有${letterWords(letters)}。请选取其他字体或编辑文字，然后重试。`
-          : `VelMora 无法以 3D 制作“${text}”。请重新启动 VelMora，然后重试。`,
-      wordsUnmeasured: (slides) => `VelMora 无法排布${slideNumberWords(slides)} 上的文本。请重试。`,
       present: {
         noVisibleSlides: '没有可演示的幻灯片。请添加幻灯片，或取消跳过幻灯片。',
         webVideosDiffer: '某些网络视频的播放方式会有所不同',
         present: '演示',
         cannotOpenLink: '无法打开链接',
-        cannotPlayWebVideo: '无法播放网络视频',
         renderFailed: (slide) => `VelMora 无法渲染幻灯片 ${slide} 上的 3D 对象。请跳过该幻灯片，然后重新演示。`,
-        previewRenderFailed: 'VelMora 无法渲染这张幻灯片上的 3D 对象。请重新启动 VelMora，然后重新预览。',
         presenterWindow: (presentation) => `${presentation} – 演讲者显示器`,
       },
       rescale: {
@@ -65,7 +58,6 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         workspaceChanged: '选取主题期间，主题发生了更改。请重试。',
         missingLayouts: (theme, layouts) =>
           `幻灯片使用了布局${quotedList(layouts)}。主题“${theme}”中没有${layouts.length === 1 ? '它' : '它们'}。`,
-        notMaterialized: '演示文稿尚未载入完毕。',
         unresolved: '无法绘制主题。',
       },
       history: {

@@ -101,7 +101,6 @@ export const sharingText: Section<
         inUse: '该文件夹或其中的文件已在另一个应用中打开。请在那里关闭它，然后重试。',
         failed: `VelMora 无法将文件夹${verbs.rename}。`,
       },
-      copyOpen: '此演示文稿的另一个副本已打开。请关闭它，然后打开这一个。',
     },
     collaboration: {
       saveCopy: {

@@ -82,7 +82,6 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
         },
         confirm: '停止使用',
       },
-      finishEditBeforePublishing: '请先完成当前的编辑，再发布。',
     },
     welcome: {
       newPresentation: '新建演示文稿',
@@ -121,7 +120,6 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
       today: '今天',
       yesterday: '昨天',
       stillOpening: 'VelMora 仍在此窗口中打开另一个演示文稿。',
-      closeFirst: '请先关闭已打开的演示文稿，再打开另一个。',
     },
   };
 };
