@@ -9,7 +9,10 @@ import { ThemesWindow } from './windows/themes/themes-window.tsx';
 
 const host = new PageConnection().bridge({ ...pageHostContract, ...themeHubContract });
 const store = createThemesStore(host);
-const account = { signIn: () => void host.openSettings('account') };
+const account = {
+  signIn: () => void host.openSettings('account'),
+  publishTheme: () => void host.themesPublishOpen(),
+};
 
 /** A link on a web page leads to one release of a theme. */
 function openAsked({ hubThemeId, releaseId = null }: { hubThemeId?: string; releaseId?: string | null }): void {

@@ -67,6 +67,7 @@ import { versionHandlers } from '../requests/versions.ts';
 import { viewLinkHandlers } from '../requests/view-links.ts';
 import { writingToolHandlers } from '../requests/writing-tools.ts';
 import { newPresentationLocale, ThemeCatalogue } from '../themes/catalogue.ts';
+import { openPublishingWindow } from '../themes/hub/open-publishing.ts';
 import { themeHub } from '../themes/hub/theme-hub.ts';
 import { themeHandlers } from '../themes/request-handlers.ts';
 import { themeEditingHandlers } from '../themes/editing/edit-requests.ts';
@@ -84,6 +85,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     appSettings,
     storedSettings,
     credentials,
+    policy,
     recents,
     drives,
     account,
@@ -198,6 +200,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     images: siteImages,
     newPresentation: (themeKey) =>
       editors.open({ command: { command: 'new-presentation', activationId: randomUUID(), themeKey }, reveal: true }),
+    openPublishing: (page) => openPublishingWindow({ editors, presentations, questions, policy }, page),
   });
   serving.serve('vq-theme', hub.serve, { everyPage: true });
   bindContract(channels, themeHubContract, hub.handlers);

@@ -84,5 +84,7 @@ export const themeHubContract = {
   themesNewPresentation: invoke<(hubThemeId: string) => void>('themes-new-presentation'),
   /** No new presentation can begin with it any more. The word is the `id` of a theme for new presentations. */
   themesDelete: invoke<(catalogKey: string) => void>('themes-delete'),
+  /** Offers the theme of an open presentation to the hub, in its window. */
+  themesPublishOpen: invoke<() => void>('themes-publish-open'),
   themesRate: invoke<(request: HubRatingRequest) => void>('themes-rate'),
 };

@@ -10,7 +10,7 @@ import type { HubImageViews } from './images.ts';
 import { HubThemeAdder, HubThemeLibrary } from './library.ts';
 import { themeHubHandlers, type ThemeHubServices } from './window-requests.ts';
 
-export interface ThemeHubHost extends Pick<ThemeHubServices, 'newPresentation'> {
+export interface ThemeHubHost extends Pick<ThemeHubServices, 'newPresentation' | 'openPublishing'> {
   /** Where the added themes stay, and where packages are on their way. */
   readonly folders: { readonly library: string; readonly downloads: string };
   /** Read for each request, so that a new address holds at once. */
@@ -26,7 +26,7 @@ export interface ThemeHub {
   readonly serve: ServingHandler;
 }
 
-export function themeHub({ folders, address, credentials, images, newPresentation }: ThemeHubHost): ThemeHub {
+export function themeHub({ folders, address, credentials, images, ...windows }: ThemeHubHost): ThemeHub {
   const library = new HubThemeLibrary(folders.library);
   const handlers = themeHubHandlers({
     hub: async () => new ThemeHubClient(hubPlace(await address())),
@@ -34,7 +34,7 @@ export function themeHub({ folders, address, credentials, images, newPresentatio
     adder: new HubThemeAdder({ library, downloads: folders.downloads }),
     images,
     account: hubAccount(credentials),
-    newPresentation,
+    ...windows,
   });
   return { library, handlers, serve: (request) => images.serve(request) };
 }

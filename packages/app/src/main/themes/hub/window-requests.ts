@@ -36,6 +36,7 @@ export interface ThemeHubServices {
   readonly account: HubAccount;
   /** Shows a window in which a new presentation can begin with the theme. */
   readonly newPresentation: (catalogKey: string) => Promise<unknown>;
+  readonly openPublishing: (page: Page) => Promise<void>;
 }
 
 export function themeHubHandlers(services: ThemeHubServices): HandlersOf<typeof themeHubContract, Page> {
@@ -96,6 +97,7 @@ export function themeHubHandlers(services: ThemeHubServices): HandlersOf<typeof 
         if (added) await library.remove(added.hubThemeId);
       },
     },
+    themesPublishOpen: { handle: (page) => services.openPublishing(page) },
     themesRate: {
       validate: [ratingRequest],
       handle: async (_, { hubThemeId, stars }) => {

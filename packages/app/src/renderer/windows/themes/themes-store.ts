@@ -15,7 +15,7 @@ import type {
 } from '../../../shared/contracts/theme-hub.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 
-export type ThemesHost = BridgeOf<typeof themeHubContract>;
+export type ThemesHost = Omit<BridgeOf<typeof themeHubContract>, 'themesPublishOpen'>;
 
 type Token = object;
 
