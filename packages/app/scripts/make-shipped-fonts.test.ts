@@ -3,7 +3,7 @@ import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { coverageFont, drawsCluster } from '@velmora/core/media/fonts/glyph-coverage';
+import { coverageFont, drawnForm } from '@velmora/core/media/fonts/glyph-coverage';
 import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
 import { beforeAll, expect, test } from 'vitest';
 
@@ -39,7 +39,7 @@ test.each([
   const face = SERVED_FONT_FACES.find((each) => each.family === family)!;
   const font = await coverageFont(fontBytes(face.file));
   const clusters = Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment);
-  expect(clusters.filter((cluster) => !drawsCluster(font, cluster))).toEqual([]);
+  expect(clusters.filter((cluster) => drawnForm(font, cluster) === undefined)).toEqual([]);
   const ranges = Array.from(face.unicodeRange.matchAll(/U\+(\w+)(?:-(\w+))?/g), ([, first = '', last = first]) => [
     Number.parseInt(first, 16),
     Number.parseInt(last, 16),

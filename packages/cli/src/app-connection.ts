@@ -10,14 +10,13 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { ENVELOPE_MAX_BYTES, type RequestAnswer, type RequestOutcome } from '@velmora/core/automation/envelope';
 import { METHODS } from '@velmora/core/automation/method-table';
 import type { ToolRequest } from '@velmora/core/automation/tool-requests';
+import { LONGEST_TIMER_WAIT } from '@velmora/core/base/limits';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { readEndpointRecord, requireOwnFolder } from '@velmora/storage/files/agent-endpoint';
 import type { CommandIo, Failure } from './context.ts';
 
 /** How long an answer may take, in milliseconds. */
 const PATIENCE = 600_000;
-/** Longer ones go off at once. */
-const LONGEST_TIMER = 2 ** 31 - 1;
 
 /** How long a program that listens may take to let us in, in milliseconds. */
 const CONNECT_PATIENCE = 10_000;
@@ -63,7 +62,7 @@ export async function askApplication(request: ToolRequest, access: AppAccess): P
     socket.destroy(); // the application may have taken long to start, and nothing has left yet
     throw new ConnectionError('closed', 'before-write', signal.reason);
   }
-  const patience = METHODS[request.method].unhurried ? undefined : Math.min(given, LONGEST_TIMER);
+  const patience = METHODS[request.method].unhurried ? undefined : Math.min(given, LONGEST_TIMER_WAIT);
   const { id: _id, ...outcome } = await exchange(socket, line, patience, signal);
   return outcome;
 }

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { canonicalPresentationAnimation, canonicalPresentationStep } from './canonical-step.ts';
+import { canonicalPresentationStep } from './canonical-step.ts';
 import type { AnimationKeyframe } from './records.ts';
 
 function stepWith(parameter: string, keyframe: Partial<AnimationKeyframe>) {
@@ -77,18 +77,5 @@ describe('canonicalPresentationStep', () => {
     const read = canonicalPresentationStep(step, [], { spelling: 'file', typeOf: () => 'shape' });
     expect(read.curves[0]!.keyframes[0]!.value).toEqual({ type: 'solid', color: 'accent' });
     expect(() => canonicalPresentationStep(stepWith('rotation', {}), [], { typeOf: () => 'light' })).toThrow();
-  });
-});
-
-describe('canonicalPresentationAnimation', () => {
-  it('refuses a step id that comes twice', () => {
-    const step = { id: 'step' };
-    expect(() => canonicalPresentationAnimation({ steps: [step, step] })).toThrow(
-      expect.objectContaining({ at: ['steps', 1, 'id'] }),
-    );
-  });
-
-  it('keeps neither an empty list nor a false switch', () => {
-    expect(canonicalPresentationAnimation({ autoStart: false, initial: [], steps: [] })).toStrictEqual({ steps: [] });
   });
 });

@@ -4,23 +4,18 @@
  *
  * Places are told as files spell them.
  */
-import { isRecord, type PlainRecord } from '../base/data/plain-data.ts';
 import type { KeyPath } from '../messages/any-message.ts';
-import { placedRefusal, refusal } from '../messages/author-message.ts';
+import { placedRefusal } from '../messages/author-message.ts';
 import type { AuthorMessage } from '../messages/message-record.ts';
 import type { ObjectType } from '../objects/object-types.ts';
 import { canonicalEasing } from '../objects/records/easings.ts';
 import type { FormatReading } from '../values/format-reading.ts';
-import { FORMAT_BOOLEAN } from '../values/formats.ts';
 import { pathGeometryContours, readPathGeometry } from '../values/path-data.ts';
-import { readFormatValue } from '../values/read-value.ts';
-import { assertFormatKeys } from '../values/record-keys.ts';
 import type {
   AnimationCurve,
   AnimationKeyframe,
   AnimationTarget,
   InitialValue,
-  PresentationAnimation,
   PresentationStep,
   StepEffect,
 } from './records.ts';
@@ -43,48 +38,6 @@ export interface AnimationReading {
 
 /** A step as it is being made: what is missing gets its default. */
 export type StepDraft = Pick<PresentationStep, 'id'> & Partial<PresentationStep>;
-
-export function canonicalPresentationAnimation(
-  animation: PlainRecord,
-  at: KeyPath = [],
-  options: AnimationReading = {},
-): PresentationAnimation {
-  assertFormatKeys(animation, ['autoStart', 'initial', 'steps'], ['steps'], at);
-  const { autoStart = false, initial = [], steps } = animation;
-  const startsItself = readFormatValue(FORMAT_BOOLEAN, autoStart, [...at, 'autoStart']);
-  const values = canonicalInitialValues(listAt<InitialValue>(initial, [...at, 'initial']), [...at, 'initial'], options);
-  const ids = new Set<string>();
-  const canonicalSteps = listAt<StepDraft>(steps, [...at, 'steps']).map((step, index) => {
-    const place = [...at, 'steps', index];
-    const canonical = canonicalPresentationStep(step, place, options);
-    if (ids.has(canonical.id)) throw repeated(canonical.id, [...place, 'id']);
-    ids.add(canonical.id);
-    return canonical;
-  });
-  return {
-    ...(startsItself === true && { autoStart: true }),
-    ...(values.length > 0 && { initial: values }),
-    steps: canonicalSteps,
-  };
-}
-
-function listAt<Item>(value: unknown, at: KeyPath): readonly Item[] {
-  if (!Array.isArray(value)) throw refusal(TypeError, at, { kind: 'list', minimum: 0 });
-  const stray = value.findIndex((item) => !isRecord(item));
-  if (stray >= 0) throw refusal(TypeError, [...at, stray], { kind: 'record' });
-  return value as Item[];
-}
-
-function canonicalInitialValues(
-  values: readonly InitialValue[],
-  at: KeyPath = ['initial'],
-  options: AnimationReading = {},
-): readonly InitialValue[] {
-  refuseRepeatedTarget(values, at);
-  return values
-    .map(({ target, value }) => canonicalInitialValue(target, value, [...at, animationCurveName(target)], options))
-    .sort(presentationTargetOrder);
-}
 
 /** What a target holds at first. The axes of a point start each for itself. */
 export function canonicalInitialValue(
@@ -222,10 +175,6 @@ function refuseRepeatedId({ curves = [], cues = [] }: StepDraft, at: KeyPath): v
     if (seen.has(id)) throw misplaced(TypeError, { code: 'animation.id-repeated', values: { at, id } }, at);
     seen.add(id);
   }
-}
-
-function repeated(value: string, at: KeyPath): Error {
-  return misplaced(TypeError, { code: 'format.repeated', values: { at, value } }, at);
 }
 
 function misplaced(Kind: new () => Error, message: AuthorMessage, at: KeyPath): Error {

@@ -2,14 +2,7 @@
 import { keyframesAtSameTime } from '../animation/checks/curve-clashes.ts';
 import { validatePresentationAnimation, type WordedRecord } from '../animation/checks/fit-to-objects.ts';
 import { entranceInitialValues } from '../animation/effects/expansion.ts';
-import type {
-  AnimationCurve,
-  AnimationTarget,
-  AnimationValue,
-  PresentationStep,
-  StepCue,
-  StepEffect,
-} from '../animation/records.ts';
+import type { AnimationCurve, AnimationTarget, AnimationValue, PresentationStep } from '../animation/records.ts';
 import { animationCurveName, presentationAnimationTargetKey } from '../animation/targets.ts';
 import { firstPassages } from '../animation/effects/later-entrances.ts';
 import type { ValueContext } from '../animation/values/object-values.ts';
@@ -169,31 +162,4 @@ function takesThemedLength(object: ObjectRecord, parameter: string, value: Anima
   const number = objectScaledNumbers(object.type).find(({ property }) => property === head);
   if (!number || number.domain.meterExponent !== undefined) return false;
   return Object.hasOwn(TEXT_LENGTH_RANGES, head) || Boolean(descriptorDefault(object.type, number.property));
-}
-
-// Steps made of chosen entries
-
-/** Something that a step does with an object; the object may be another than the record names. */
-export type StepEntry = { readonly objectId: string } & (
-  | { readonly curve: AnimationCurve }
-  | { readonly cue: StepCue }
-  | { readonly effect: StepEffect }
-);
-
-export function stepWithEntries(step: PresentationStep, entries: readonly StepEntry[]): PresentationStep {
-  const { cues: _cues, effects: _effects, ...rest } = step;
-  const curves = entries.flatMap((entry) =>
-    'curve' in entry ? [renamed(entry.curve, 'target', { ...entry.curve.target, objectId: entry.objectId })] : [],
-  );
-  const cues = entries.flatMap((entry) =>
-    'cue' in entry ? [renamed(entry.cue, 'cue', { ...entry.cue.cue, object: entry.objectId })] : [],
-  );
-  const effects = entries.flatMap((entry) =>
-    'effect' in entry ? [{ ...entry.effect, objectId: entry.objectId }] : [],
-  );
-  return { ...rest, curves, ...(cues.length > 0 && { cues }), ...(effects.length > 0 && { effects }) };
-}
-
-function renamed<Item extends object, Key extends keyof Item>(item: Item, key: Key, value: Item[Key]): Item {
-  return { ...item, [key]: value };
 }

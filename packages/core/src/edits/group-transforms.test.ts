@@ -7,7 +7,7 @@ import {
   groupLengthScales,
   groupSelection,
   resolvedTransformsWithGroups,
-  splitTransformsForGroups,
+  selectedGroupTransforms,
 } from './group-transforms.ts';
 
 function shape(id: string, x: number, more: object = {}): ObjectRecord {
@@ -49,7 +49,7 @@ test('a selection is a group while it is changed', () => {
   expect(group).toMatchObject({ id: 'new', roots: ['a', 'c'], groupable: true });
   expect(group.objects.map(({ id }) => id)).toEqual(['new', 'a', 'b', 'c']);
   expect(group.objects[0]).toEqual({ id: 'new', type: 'group', locked: true });
-  expect(splitTransformsForGroups(group, { x: 0, y: 0, width: 250, height: 50 }, 0).transforms).toEqual([
+  expect(selectedGroupTransforms(group, { x: 0, y: 0, width: 250, height: 50 }, 0)).toEqual([
     { objectId: 'a', frame: { x: 0, y: 0, width: 50, height: 50 }, rotation: 0 },
     { objectId: 'c', frame: { x: 200, y: 0, width: 50, height: 50 }, rotation: 0 },
   ]);

@@ -20,7 +20,7 @@ import { ObjectHierarchy } from '../objects/hierarchy.ts';
 import { isAxisScaledObjectType } from '../objects/object-types.ts';
 import { groupOf, isRootOnlyObject } from '../objects/parents.ts';
 import type { FramedObject, GroupObject, ObjectRecord } from '../objects/records/object-record.ts';
-import type { Frame, Repeater } from '../objects/records/property-values.ts';
+import type { Frame } from '../objects/records/property-values.ts';
 
 /** A copy that a repeater draws names the object it repeats. */
 type PerhapsCopy = ObjectRecord & { readonly original?: string };
@@ -133,27 +133,6 @@ export function selectedGroupTransforms(
     const { repeater: _, ...rest } = transform;
     return mapping ? [{ ...rest, frame: mapping.box(root.frame, root.rotation ?? 0) }] : [];
   });
-}
-
-export interface SplitTransforms {
-  readonly transforms: readonly ObjectTransform[];
-  /** Repeaters whose copies keep their distances in the new box. */
-  readonly repeaters: readonly { readonly objectId: string; readonly repeater: Repeater }[];
-}
-
-/** The same as operations take it: places and repeaters apart, in the form of records. */
-export function splitTransformsForGroups(group: SelectedGroup, frame: Frame, rotation: number): SplitTransforms {
-  const hierarchy = new ObjectHierarchy(group.objects);
-  const transforms: ObjectTransform[] = [];
-  const repeaters: SplitTransforms['repeaters'][number][] = [];
-  for (const { repeater, bend: _, ...transform } of selectedGroupTransforms(group, frame, rotation)) {
-    const { objectId } = transform;
-    if (repeater) repeaters.push({ objectId, repeater });
-    const object = hierarchy.get(objectId);
-    if (!object || !(transform.frame ?? transform.start ?? transform.end)) continue;
-    transforms.push(object.type === 'group' ? transform : storedTransform(group.objects, object, transform));
-  }
-  return { transforms, repeaters };
 }
 
 // A record whose box was changed elsewhere

@@ -1,9 +1,5 @@
 import { expect, test } from 'vitest';
-import {
-  canonicalPresentationChanges,
-  canonicalSlidePropertyChanges,
-  presentationPropertyChange,
-} from './property-changes.ts';
+import { canonicalPresentationChanges, canonicalSlidePropertyChanges } from './property-changes.ts';
 
 test.each([
   [[], 'Presentation changes need at least one property.'],
@@ -24,14 +20,6 @@ test('a presentation always has a language', () => {
   expect(() => canonicalPresentationChanges([{ property: 'locale', value: null }])).toThrow(
     expect.objectContaining({ name: 'AuthorError', authorMessage: { code: 'field.locale-required' } }),
   );
-});
-
-test('settings come in the spelling of files, too', () => {
-  expect(presentationPropertyChange('self-playing', { 'slide-delay': 3 })).toEqual({
-    property: 'selfPlaying',
-    value: { slideDelay: 3, clickDelay: 2 },
-  });
-  expect(() => presentationPropertyChange('selfPlaying', null)).toThrow('"selfPlaying" is spelled "self-playing"');
 });
 
 test('what a slide has anyway is stored as nothing', () => {

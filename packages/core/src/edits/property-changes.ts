@@ -3,11 +3,10 @@
  * reader of the file's member of that name, so no edit stores what the next opening would refuse.
  */
 import { isRecord } from '../base/data/plain-data.ts';
-import { camelCaseKey, camelCaseKeys, kebabCaseKey } from '../base/text/keys.ts';
+import { kebabCaseKey } from '../base/text/keys.ts';
 import type { KeyPath } from '../messages/any-message.ts';
 import { authored } from '../messages/author-message.ts';
 import { locationText } from '../messages/format-message.ts';
-import { propertyOfSourceKey } from '../objects/catalogue/object-properties.ts';
 import { readBackgroundRecord } from '../objects/records/backgrounds.ts';
 import { SLIDE_FIELDS } from '../presentation/file/file-format.ts';
 import type { PresentationSettings, SlideRecord } from '../presentation/file/records.ts';
@@ -15,13 +14,10 @@ import {
   canonicalPresentationSelfPlaying,
   canonicalPresentationTransition,
   PRESENTATION_GENERATION_STYLE_VALUE,
-  presentationSelfPlayingFromSource,
   readCountdown,
-  readSoundtrack,
   readSwatches,
   soundtrackFromChange,
 } from '../presentation/file/settings.ts';
-import { fillFromSource } from '../values/colors.ts';
 import { readFormatValue } from '../values/read-value.ts';
 import { assertExactKeys } from '../values/record-keys.ts';
 import { canonicalPresentationFieldProperty } from '../words/fields/field-properties.ts';
@@ -73,24 +69,6 @@ export function canonicalPresentationChanges(changes: unknown): readonly Present
   });
 }
 
-/** A change whose property and value are spelled as in files. */
-export function presentationPropertyChange(key: unknown, value: unknown): PresentationPropertyChange {
-  const property = typeof key === 'string' ? settingOfKey(key) : key;
-  const inMemory = value === null ? null : settingFromFile(property, value);
-  return canonicalPresentationChanges([{ property, value: inMemory }])[0]!;
-}
-
-function settingOfKey(key: string): string {
-  const spelling = kebabCaseKey(key);
-  if (spelling !== key && isSetting(camelCaseKey(spelling))) throw new TypeError(`"${key}" is spelled "${spelling}"`);
-  return camelCaseKey(key);
-}
-
-function settingFromFile(property: unknown, value: unknown): unknown {
-  if (property === 'selfPlaying') return presentationSelfPlayingFromSource(value);
-  return property === 'soundtrack' ? readSoundtrack(value) : value;
-}
-
 function isSetting(property: unknown): property is keyof PresentationSettings {
   return typeof property === 'string' && Object.hasOwn(SETTINGS, property);
 }
@@ -138,16 +116,4 @@ export function canonicalSlidePropertyChanges(
 
 function isSlideProperty(property: unknown): property is SlideProperty {
   return typeof property === 'string' && Object.hasOwn(SLIDE_SETTINGS, property);
-}
-
-// Objects
-
-/** A change of an object whose key and value are spelled as in files. The applier judges both. */
-export function objectPropertyChangeFromSource(
-  key: string,
-  value: unknown,
-): { readonly property: string; readonly value: unknown } {
-  const property = propertyOfSourceKey(key) ?? camelCaseKey(key);
-  if (value === null) return { property, value };
-  return { property, value: property === 'fill' ? fillFromSource(value, [key]) : camelCaseKeys(value) };
 }

@@ -8,7 +8,6 @@ import {
   pathContourLength,
   pathContourPointAt,
   pathContourPolyline,
-  pathContourSamples,
   simplifyPathPoints,
 } from './path-lengths.ts';
 
@@ -25,7 +24,7 @@ test.each([
 });
 
 test('comes along a curve at even speed', () => {
-  const samples = pathContourSamples(quarter, 64);
+  const samples = Array.from({ length: 65 }, (_, index) => pathContourPointAt(quarter, index / 64)!);
   const steps = samples.slice(1).map(({ point }, index) => {
     const before = samples[index]!.point;
     return Math.hypot(point.x - before.x, point.y - before.y);
@@ -49,7 +48,6 @@ test('stands on a lone point, and looks along the first line that has a length',
   const place = { point: { x: 2, y: 3 }, tangent: { x: 1, y: 0 } };
   const lone = contour('M2 3');
   expect(pathContourPointAt(lone, 0.5)).toEqual(place);
-  expect(pathContourSamples(lone, 2)).toEqual([place, place, place]);
   expect(pathContourPointAt({ closed: false, points: [] }, 0)).toBeUndefined();
   const doubled = {
     closed: false,
@@ -60,7 +58,6 @@ test('stands on a lone point, and looks along the first line that has a length',
     ],
   };
   expect(pathContourPointAt(doubled, 0)!.tangent).toEqual({ x: 0, y: 1 });
-  expect(pathContourSamples(doubled, 1)[0]!.tangent).toEqual({ x: 0, y: 1 });
 });
 
 test('visits the parts of a stretch, cut at its ends', () => {

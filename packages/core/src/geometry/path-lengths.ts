@@ -78,22 +78,6 @@ export function pathContourPointAt(contour: PathContour, fraction: number): Path
   return placeOnPart(measured, reached, length);
 }
 
-/** Places at even distances, from the start of the contour to its end: one more than `count`. */
-export function pathContourSamples(contour: PathContour, count: number): PathPlace[] {
-  const measured = measuredContour(contour);
-  const { parts, starts, total } = measured;
-  if (parts.length === 0) {
-    const place = lonePlace(contour);
-    return place ? Array.from({ length: count + 1 }, () => place) : [];
-  }
-  let part = 0;
-  return Array.from({ length: count + 1 }, (_, index) => {
-    const length = (total * index) / count;
-    while (part < parts.length - 1 && (length > starts[part + 1]! || starts[part + 1] === 0)) part++;
-    return placeOnPart(measured, part, length);
-  });
-}
-
 function lonePlace({ points: [first] }: PathContour): PathPlace | undefined {
   return first && { point: { x: first.x, y: first.y }, tangent: { x: 1, y: 0 } };
 }

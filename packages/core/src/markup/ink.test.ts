@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { drained } from '../base/resumable.ts';
-import type { FlatNode, GroupLayer, PathNode } from '../scene/node-types.ts';
-import { objectInkBounds } from './ink.ts';
+import type { FramedNode, GroupLayer, PathNode } from '../scene/node-types.ts';
+import { objectInk } from './ink.ts';
 import { MADE_BASE, MADE_STYLE, madeOptions, madeScene, madeShape, madeText } from './made-scenes.ts';
 import { sceneMarkup } from './slide.ts';
 
@@ -21,20 +21,19 @@ const path: PathNode = {
   trim: { start: 0, end: 1 },
 };
 
-test.each<[string, FlatNode, readonly number[]]>([
-  ['a plain box paints its frame', madeShape({ frame }), [100, 100, 200, 100]],
-  ['a turned one stands on its side', madeShape({ frame, rotation: 90 }), [150, 50, 100, 200]],
-  ['a shadow falls beyond it', madeShape({ frame, dropShadow }), [85, 85, 260, 130]],
-  ['a path leaves its frame', path, [-2, 98, 304, 104]],
-  ['words are higher than their frame', madeText({ frame, wordsHeight: 150 }), [100, 100, 200, 150]],
+test.each<[string, FramedNode, readonly number[]]>([
+  ['a plain box paints its frame', madeShape({ frame }), [0, 0, 200, 100]],
+  ['a shadow falls beyond it', madeShape({ frame, dropShadow }), [-15, -15, 260, 130]],
+  ['a path leaves its frame', path, [-102, -2, 304, 104]],
+  ['words are higher than their frame', madeText({ frame, wordsHeight: 150 }), [0, 0, 200, 150]],
   [
     'words grow upwards from the foot of their frame, and cast their shadow there',
     madeText({ frame, wordsHeight: 150, style: { ...MADE_STYLE, verticalAlign: 'bottom', dropShadow } }),
-    [85, 35, 260, 180],
+    [-15, -65, 260, 180],
   ],
 ])('%s', (_, node, expected) => {
-  const { x, y, width, height } = objectInkBounds(node)!;
-  expect([x, y, width, height].map((side) => Math.round(side * 1000) / 1000)).toEqual(expected);
+  const { x, y, width, height } = objectInk(node);
+  expect([x, y, width, height].map((side) => Math.round(side * 1000) / 1000 + 0)).toEqual(expected);
 });
 
 test('the wipe of a group travels over the shadows of its members, too', () => {

@@ -2,26 +2,14 @@
  * How far objects paint: their frame, with whatever leaves it. Long words that run on past their line aren't counted,
  * since only a page knows them.
  */
-import { enclosing, frameCorners, grownRegion } from '../geometry/plane.ts';
+import { enclosing, grownRegion } from '../geometry/plane.ts';
 import { pathPaint } from '../geometry/path-paint.ts';
-import { polygonBounds } from '../geometry/polygons.ts';
-import { resolveSceneLineGeometry } from '../objects/geometry/line-paint.ts';
-import { drawnPoint } from '../objects/geometry/scaled-records.ts';
 import { shapeTextFrame } from '../objects/geometry/shape-outlines.ts';
 import { shapePolygonPaint } from '../objects/geometry/shape-paint.ts';
 import type { DropShadow, Frame } from '../objects/records/property-values.ts';
 import { ownFrame, wordsBox } from '../scene/advice/backdrop/places.ts';
-import type { FlatNode, FramedNode, ShapeNode, TextNode } from '../scene/node-types.ts';
+import type { FramedNode, ShapeNode, TextNode } from '../scene/node-types.ts';
 import { shadowRegion } from './shadows.ts';
-
-/** On the slide; nothing for sounds, which have no picture. */
-export function objectInkBounds(node: FlatNode): Frame | undefined {
-  if (node.type === 'audio') return undefined;
-  if (node.type === 'line') return withLooks(resolveSceneLineGeometry(node).paintBounds, node.blur, node.dropShadow);
-  const { width, height } = node.frame;
-  const corners = frameCorners(objectInk(node));
-  return polygonBounds(corners.map(({ x, y }) => drawnPoint(node, { x: x / (width || 1), y: y / (height || 1) })));
-}
 
 /** From the corner of its frame, before the object is turned and scaled. */
 export function objectInk(node: FramedNode): Frame {

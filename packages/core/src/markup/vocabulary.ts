@@ -113,13 +113,6 @@ export type SceneAttribute<Tag extends SceneTag> =
   | (typeof SCENE_ELEMENTS)[Tag][number]
   | `data-vq-${string}`;
 
-/** Whether the attribute is one of that SVG element's own. */
-export function renderedSvgAttribute(tag: string, attribute: string): boolean {
-  if (!Object.hasOwn(SVG_ELEMENTS, tag)) return false;
-  const own: readonly string[] = SVG_ELEMENTS[tag as keyof typeof SVG_ELEMENTS];
-  return own.includes(attribute);
-}
-
 // Style
 
 export const STYLE_PROPERTIES = [

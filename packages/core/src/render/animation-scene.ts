@@ -8,6 +8,7 @@ import { NO_ACTIONS } from '../animation/steps/action-lengths.ts';
 import type { LinkOptions } from '../markup/types.ts';
 import { slideContext, type DeckContext } from '../scene/build/slide-context.ts';
 import type { ResolvedSlide, SlideObject } from '../scene/resolution-types.ts';
+import { iconsUsed } from '../scene/words/icons.ts';
 import type { SceneContext, SceneDrawing, SlideScene } from '../scene/types.ts';
 import type { ThemeMaster } from '../themes/records.ts';
 import type { MasterSchemes } from '../themes/schemes.ts';
@@ -64,7 +65,7 @@ export async function animationSceneOf(
     scene,
     schemes: { light, dark, ...(schemes && { schemes }) },
     context: rigs ? { ...context, rigs } : context,
-    resources: await preparedSceneResources(built, resources, false, iconsOf(slide)),
+    resources: await preparedSceneResources(built, resources, false, [...iconsUsed(slide)]),
     actions,
     links,
   };
@@ -75,18 +76,4 @@ function sceneAnimation(slide: ResolvedSlide, actions: ActionLengths, forShow: b
   if (!forShow) return { ...animationOfSlide(slide), ...(heldAnimation && { heldAnimation }) };
   const { autoStart, initial, steps } = slideShowAnimation(slide, actions);
   return { ...(autoStart && { autoStart }), ...(initial && { initial }), steps };
-}
-
-/** Icons can change while the slide plays, and all of them must be there then. */
-function iconsOf({ objects, initial = [], steps }: ResolvedSlide): string[] {
-  const values = [
-    ...objects.map((object) => (object.type === 'icon' ? object.icon : undefined)),
-    ...initial.flatMap(({ target, value }) => (target.parameter === 'icon' ? [value] : [])),
-    ...steps.flatMap(({ curves }) =>
-      curves.flatMap(({ target, keyframes }) =>
-        target.parameter === 'icon' ? keyframes.map(({ value }) => value) : [],
-      ),
-    ),
-  ];
-  return [...new Set(values.filter((value) => typeof value === 'string'))];
 }

@@ -142,17 +142,6 @@ function summaryOf(records: readonly ResourceRecord[]): string {
   return JSON.stringify(records.map(({ key, revision }) => [key, revision]));
 }
 
-/** The dependencies with records that were read since. */
-export function snapshotWithRecords(
-  dependencies: RenderDependencies,
-  selectedMaster: SelectedMaster,
-  records: readonly ResourceRecord[],
-): RenderDependencies {
-  if (records.length === 0) return dependencies;
-  const byKey = new Map([...dependencies.records, ...records].map((record) => [record.key, record]));
-  return renderDependencies(dependencies, selectedMaster, [...byKey.values()]);
-}
-
 // ——— Fonts
 
 /** The digests of the font files, by the keys of their records: with other ones, texts have other sizes. */

@@ -12,7 +12,7 @@ import {
   type RenderFiles,
   type ResourceRecord,
 } from './files.ts';
-import { joinCompositeRender, JoinStaleError, refitJoin, rejoinWithRecords, verifyRenderJoin } from './join.ts';
+import { joinCompositeRender, JoinStaleError, refitJoin, verifyRenderJoin } from './join.ts';
 import type { JoinOptions, RenderableJoin } from './join.ts';
 import { RenderMemo } from './render-memo.ts';
 
@@ -215,11 +215,7 @@ test('while files are read, slides are shown with what is there', async () => {
   const join = await joined(slides, { onProgress: (report) => reports.push(report) }, files);
   expect(reports[0]!.slides.map(({ arriving }) => arriving)).toEqual([true, undefined]);
   expect(join.inProgress).toBeUndefined();
-
-  const record = join.dependencies.records.find(({ reference }) => reference.path === 'media/x.png')!;
-  const rejoined = rejoinWithRecords(reports[0]!, [record]);
-  expect(rejoined.slides[0]!.arriving).toBeUndefined();
-  expect(rejoined.dependencyRevision).toBe(join.dependencyRevision);
+  expect(join.slides[0]!.arriving).toBeUndefined();
 });
 
 test('texts grow to the sizes that a page measured', async () => {

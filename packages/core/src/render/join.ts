@@ -18,7 +18,7 @@ import type { LetterModel } from '../scene/nodes/text-model-source.ts';
 import type { ResolvedSlide } from '../scene/resolution-types.ts';
 import type { SlideScene } from '../scene/types.ts';
 import { ThemeDiscoveryError, type SelectedMaster } from '../themes/discovered.ts';
-import { readEveryFont, snapshotFontDigests, snapshotWithRecords, type FontDigests } from './dependencies.ts';
+import { readEveryFont, snapshotFontDigests, type FontDigests } from './dependencies.ts';
 import {
   DependencyStaleError,
   RenderDependenciesError,
@@ -460,25 +460,6 @@ export async function refitJoin(join: RenderableJoin, measuredTextSizes: Measure
   const isSame =
     ready.length === join.slides.length && ready.every((each, at) => each.slideId === join.slides[at]!.slideId);
   return isSame ? joinOf(assembly, join.dependencies, join.inProgress) : join;
-}
-
-/** The join with records of files that were read since. */
-export function rejoinWithRecords(join: RenderableJoin, records: readonly ResourceRecord[]): RenderableJoin {
-  const { assembly, dependencies, selectedMaster, inProgress } = join;
-  const arrived = new Set(records.map(({ key }) => key));
-  return joinOf(
-    { ...assembly, options: without(assembly.options, 'signal') },
-    snapshotWithRecords(dependencies, selectedMaster, records),
-    inProgress && {
-      ...inProgress,
-      pending: withoutAll(inProgress.pending, arrived),
-      checking: withoutAll(inProgress.checking, arrived),
-    },
-  );
-}
-
-function withoutAll(keys: ReadonlySet<string>, gone: ReadonlySet<string>): ReadonlySet<string> {
-  return new Set([...keys].filter((key) => !gone.has(key)));
 }
 
 /** Rejects with a `JoinStaleError` when something that the join depends on has changed. */

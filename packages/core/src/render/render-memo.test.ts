@@ -27,11 +27,3 @@ test('a slide is drawn as the one before while only its notes change', () => {
   const skipped = { ...noted, skipped: true };
   expect(memo.asDrawn(skipped)).toBe(skipped);
 });
-
-test('fonts are told apart by their digests', () => {
-  const memo = new RenderMemo();
-  const [a, b] = [{ sha256: '1' }, { sha256: '2' }];
-  expect(memo.fontsKey({ b, a })).toBe(memo.fontsKey({ a, b }));
-  expect(memo.fontsKey({ a: b })).not.toBe(memo.fontsKey({ a }));
-  expect([memo.fontsKey(undefined), memo.fontsKey(null)]).toEqual(['-', 'pending']);
-});

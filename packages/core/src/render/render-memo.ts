@@ -5,7 +5,6 @@
  * One memo serves everything that resolves or draws the same presentation. Each kind of result has a name of its own,
  * and a context: a short text of all else that the result depends on.
  */
-import { compareText } from '../base/data/lists.ts';
 import { sameData } from '../base/data/plain-data.ts';
 import { RecentSlides } from './recent-slides.ts';
 
@@ -27,9 +26,6 @@ export interface SlideSet {
   has(slideId: string): boolean;
 }
 
-/** The digests of a theme's fonts, by name: absent where nobody asked for them, null while they are being read. */
-export type FontDigests = Readonly<Record<string, { readonly sha256: string }>> | null | undefined;
-
 const NO_ANSWERS: ReadonlyMap<string, boolean> = new Map();
 
 export class RenderMemo {
@@ -39,7 +35,6 @@ export class RenderMemo {
   #nextToken = 1;
   readonly #drawnAs = new WeakMap<NotedSlide, NotedSlide>();
   readonly #lastSlides = new Map<string, WeakRef<NotedSlide>>();
-  readonly #digests = new WeakMap<object, string>();
 
   /** The value that was made for the carrier in the same context, or a new one. */
   remember<Value>(carrier: object, kind: string, context: string, make: () => Value): Value {
@@ -84,18 +79,6 @@ export class RenderMemo {
       this.#tokens.set(carrier, token);
     }
     return token;
-  }
-
-  fontsKey(digests: FontDigests): string {
-    if (digests === undefined) return '-';
-    if (digests === null) return 'pending';
-    let key = this.#digests.get(digests);
-    if (key === undefined) {
-      const names = Object.keys(digests).toSorted(compareText);
-      key = names.map((name) => `${name}=${digests[name]!.sha256}`).join(',');
-      this.#digests.set(digests, key);
-    }
-    return key;
   }
 
   /**

@@ -3,7 +3,7 @@ import { madeScene, madeText } from '../markup/made-scenes.ts';
 import { MATERIALIZED_SCENE_CSS } from '../markup/styles/stylesheet.ts';
 import type { RenderResources } from './prepared-resources.ts';
 import { RenderMemo } from './render-memo.ts';
-import { renderSlideSection, renderSlideSections, type DrawnDeck, type DrawnSlide } from './slide-sections.ts';
+import { renderSlideSections, sectionOf, type DrawnDeck, type DrawnSlide } from './slide-sections.ts';
 
 const resources: RenderResources = {
   state: () => 'missing',
@@ -63,10 +63,8 @@ test('a slide that is written after an edit is the same as one that is written f
   for (const nodes of [[kept, edited], [kept, moved], [moved], [madeText({ id: 'edited', content: 'Isle' }), kept]]) {
     const drawn = deck([slide('a', { scene: madeScene(nodes) })]);
     const editor = { surface: 'editor', state: 'authored' } as const;
-    const [again, first] = [
-      await renderSlideSection(drawn, 'a', { ...editor, memo }),
-      await renderSlideSection(drawn, 'a', editor),
-    ];
+    const draw = (options: object) => sectionOf(drawn.slides[0]!, drawn, new Set(['a']), { ...editor, ...options });
+    const [again, first] = [await draw({ memo }), await draw({})];
     expect(again.parts).toEqual(first.parts);
     expect(again.html).toBe(first.html);
   }
@@ -92,7 +90,5 @@ test('what is drawn of files that have changed meanwhile is refused', async () =
     vi.fn(async () => Promise.reject(new Error('stale'))),
   );
   await expect(renderSlideSections(stale, STATIC)).rejects.toThrow('stale');
-  await expect(renderSlideSection(stale, 'a', STATIC)).rejects.toThrow('stale');
   await expect(renderSlideSections(stale, { ...STATIC, measureOnly: true })).resolves.toBeDefined();
-  await expect(renderSlideSection(stale, 'x', STATIC)).rejects.toThrow('There is no slide "x" to draw');
 });

@@ -113,18 +113,6 @@ export async function renderSlideSections(deck: DrawnDeck, options: SlideSection
   };
 }
 
-export async function renderSlideSection(
-  deck: DrawnDeck,
-  slideId: string,
-  options: Omit<SlideSectionOptions, 'slideIds'>,
-): Promise<SceneMarkupOutput> {
-  const slide = deck.slides.find((each) => each.slideId === slideId);
-  if (!slide) throw new Error(`There is no slide "${slideId}" to draw`);
-  const output = await sectionOf(slide, deck, reachableSlideIds(deck, options), options);
-  if (options.surface === 'static' && !options.measureOnly) await deck.verify();
-  return output;
-}
-
 /** The slides of an output: those that are drawn, and those that links can lead to. */
 export function reachableSlideIds(
   { slides }: Pick<DrawnDeck, 'slides'>,

@@ -24,6 +24,7 @@ import {
   formatNumber,
   formatRecord,
   formatWords,
+  numberRecordFormat,
   UUID_VALUE,
   type ListFormat,
   type MapFormat,
@@ -171,20 +172,11 @@ export const MASTER_GRID_DOMAINS = {
   increment: length(1),
 } as const satisfies Readonly<Record<string, NumberDomain>>;
 
+const { count, gutter, margin, start, increment } = MASTER_GRID_DOMAINS;
+
 export const MASTER_GRID_VALUE = formatRecord({
-  columns: {
-    value: formatRecord({
-      count: { value: formatNumber(MASTER_GRID_DOMAINS.count), required: true },
-      gutter: { value: formatNumber(MASTER_GRID_DOMAINS.gutter), default: 0 },
-      margin: { value: formatNumber(MASTER_GRID_DOMAINS.margin), default: 0 },
-    }),
-  },
-  baseline: {
-    value: formatRecord({
-      start: { value: formatNumber(MASTER_GRID_DOMAINS.start), default: 0 },
-      increment: { value: formatNumber(MASTER_GRID_DOMAINS.increment), required: true },
-    }),
-  },
+  columns: { value: numberRecordFormat({ count, gutter, margin }, { gutter: 0, margin: 0 }) },
+  baseline: { value: numberRecordFormat({ start, increment }, { start: 0 }) },
 });
 
 /** A guide may lie outside of the slide. */
@@ -206,12 +198,7 @@ export const MASTER_GUIDES_VALUE: MapFormat = {
 
 /** What a master says beside its scene: what its settings panel shows. In the order in which it is written. */
 export const MASTER_SETTINGS: RecordFields = {
-  size: {
-    value: formatRecord({
-      width: { value: formatNumber(SLIDE_SIDE), required: true },
-      height: { value: formatNumber(SLIDE_SIDE), required: true },
-    }),
-  },
+  size: { value: numberRecordFormat({ width: SLIDE_SIDE, height: SLIDE_SIDE }) },
   'unit-scale': { value: formatNumber(MASTER_UNIT_SCALE_VALUE) },
   'default-scale': { value: formatNumber(MASTER_DEFAULT_SCALE_VALUE) },
   fonts: { value: formatRecord(Object.fromEntries(RENDER_FONT_ROLES.map((role) => [role, { value: FONT_FAMILY }]))) },

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { COLOR_VALUE, fillFromSource, OPAQUE_COLOR_VALUE, structuredColor, structuredFill } from './colors.ts';
+import { COLOR_VALUE, fillFromSource, OPAQUE_COLOR_VALUE } from './colors.ts';
 import { readFormatValue } from './read-value.ts';
 
 test('colours are kept in one spelling', () => {
@@ -32,28 +32,4 @@ test.each([
   expect(() => fillFromSource(source, ['fill'])).toThrow(
     expect.objectContaining({ authorMessage: { code: 'file.fill-spelling', values: { at: ['fill'] } } }),
   );
-});
-
-test('a request says which kind of colour it means', () => {
-  const stops = [{ color: { hex: '#abc' }, position: 0 }, { color: { role: 'accent' } }];
-  expect(structuredFill({ type: 'none' }, [])).toBe('none');
-  expect(structuredFill({ type: 'solid', color: { hex: '#abc' } }, [])).toBe('#abc');
-  expect(structuredFill({ type: 'linear', angle: 0, stops }, [])).toEqual({
-    type: 'linear',
-    angle: 0,
-    stops: [{ color: '#abc', position: 0 }, { color: 'accent' }],
-  });
-});
-
-test.each([
-  ['accent', 'fill must be a { role } or { hex } color'],
-  [{ role: 'Accent' }, 'fill.role must be a color role'],
-  [{ hex: 'accent' }, 'fill.hex must be a hex color'],
-  [{ hex: '#abc', role: 'accent' }, 'fill must have'],
-])('the colour %j is refused', (color, sentence) => {
-  expect(() => structuredColor(color, ['fill'])).toThrow(sentence);
-});
-
-test('no theme has a role "none"', () => {
-  expect(() => structuredFill({ type: 'solid', color: { role: 'none' } }, ['fill'])).toThrow('which no theme has');
 });

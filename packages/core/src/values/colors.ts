@@ -11,16 +11,12 @@ import {
   COLOR_TEXT,
   HEX_COLOR,
   isColorText,
-  isHexColor,
   OPAQUE_COLOR_TEXT,
 } from '../base/colors/colors.ts';
-import { isPlainRecord, isRecord, type PlainRecord } from '../base/data/plain-data.ts';
-import { validStableId } from '../base/text/stable-ids.ts';
+import { isRecord } from '../base/data/plain-data.ts';
 import type { KeyPath } from '../messages/any-message.ts';
 import { placedRefusal } from '../messages/author-message.ts';
-import { locationText } from '../messages/format-message.ts';
 import type { TextFormat } from './formats.ts';
-import { assertExactKeys } from './record-keys.ts';
 
 export const FONT_WEIGHTS = [100, 200, 300, 400, 500, 600, 700, 800, 900] as const;
 
@@ -69,39 +65,4 @@ function hasColorText(stop: unknown): boolean {
 function canonicalStop(stop: unknown): unknown {
   if (!isRecord(stop) || typeof stop.color !== 'string' || !isColorText(stop.color)) return stop;
   return { ...stop, color: canonicalColor(stop.color) };
-}
-
-/** The colour text that a request's `{ role }` or `{ hex }` stands for. */
-export function structuredColor(value: unknown, at: KeyPath): string {
-  if (!isPlainRecord(value)) throw new TypeError(`${locationText(at)} must be a { role } or { hex } color`);
-  if (Object.hasOwn(value, 'role')) {
-    assertExactKeys(value, ['role'], at);
-    if (validStableId(value.role)) return value.role;
-    throw new TypeError(`${locationText(at)}.role must be a color role`);
-  }
-  assertExactKeys(value, ['hex'], at);
-  if (typeof value.hex === 'string' && isHexColor(value.hex)) return value.hex;
-  throw new TypeError(`${locationText(at)}.hex must be a hex color`);
-}
-
-/** A request's fill as files spell it. What is no fill stays as it is, for the property's format to refuse. */
-export function structuredFill(value: unknown, at: KeyPath): unknown {
-  if (!isPlainRecord(value)) return value;
-  const keys = Object.keys(value);
-  if (value.type === 'none' && keys.length === 1) return 'none';
-  if (value.type === 'solid' && keys.every((key) => key === 'type' || key === 'color')) {
-    if (isPlainRecord(value.color) && value.color.role === 'none') {
-      throw new TypeError(`${locationText(at)}.color names the role none, which no theme has`);
-    }
-    return structuredColor(value.color, [...at, 'color']);
-  }
-  return structuredGradient(value, at);
-}
-
-function structuredGradient(value: PlainRecord, at: KeyPath): unknown {
-  if (!Array.isArray(value.stops)) return value;
-  const stops = value.stops.map((stop: unknown, index) =>
-    isPlainRecord(stop) ? { ...stop, color: structuredColor(stop.color, [...at, 'stops', index, 'color']) } : stop,
-  );
-  return { ...value, stops };
 }

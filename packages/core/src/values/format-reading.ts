@@ -34,16 +34,6 @@ export function* readingNewerMinorSteps<Value, Pause, Answer, Reading extends Fo
   return { value, kept: newerMinor.kept };
 }
 
-/** Tells whether a number had to be rounded on the way. */
-export function readingRounding<Value, Reading extends FormatReading = FormatReading>(
-  read: (reading: Reading) => Value,
-  reading?: Reading,
-): { value: Value; rounded: boolean } {
-  const rounding = { rounded: false };
-  const value = read({ ...reading, rounding } as Reading);
-  return { value, rounded: rounding.rounded };
-}
-
 /** Reads as from a file of this version, whatever the file around it is: nothing unknown is let through. */
 export function readingOwnMinor<Value>(read: (reading: FormatReading) => Value, reading?: FormatReading): Value {
   return read(reading?.rounding ? { rounding: reading.rounding } : {});

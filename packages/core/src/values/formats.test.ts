@@ -1,14 +1,10 @@
 import { expect, test } from 'vitest';
 import {
-  caselessPatternText,
   FORMAT_BOOLEAN,
-  formatNumber,
   formatRecord,
   formatWords,
   numberRecordFormat,
-  pickedRecordFormat,
   recordKeysOf,
-  withDefinition,
   withoutDefaults,
   type ValueFormat,
 } from './formats.ts';
@@ -39,23 +35,4 @@ test('the keys of every record that a value can be', () => {
     'y',
   ]);
   expect(recordKeysOf({ kind: 'list', item: a })).toEqual([]);
-});
-
-test('a picked record has the fields asked for, in their order', () => {
-  const picked = pickedRecordFormat({ ...POINT, reserved: ['z'] }, ['y', 'x'], ['y']);
-  expect(Object.entries(picked.fields).map(([key, { required }]) => [key, required])).toEqual([
-    ['y', true],
-    ['x', true],
-  ]);
-  expect(picked.reserved).toEqual(['z']);
-});
-
-test('a number can’t be defined by name', () => {
-  expect(() => withDefinition(formatNumber({}), 'length')).toThrow('A number takes no definition');
-  expect(withDefinition(POINT, 'point')).toEqual({ ...POINT, definition: 'point' });
-});
-
-test('a text in any letter case, as a pattern for every program', () => {
-  const pattern = new RegExp(`^${caselessPatternText('.PnG')}$`);
-  expect(['.png', '.PNG', 'xpng'].map((name) => pattern.test(name))).toEqual([true, true, false]);
 });

@@ -5,7 +5,7 @@
  * format reference and the refusals are made from the same records. Formats are shared and never changed.
  */
 import { isRecord, namedRecord, ownEntry, sameData } from '../base/data/plain-data.ts';
-import { LINE_BREAKS_AND_CONTROLS, literalPattern, nonblankPattern } from '../base/text/character-classes.ts';
+import { LINE_BREAKS_AND_CONTROLS, nonblankPattern } from '../base/text/character-classes.ts';
 import { LOWERCASE_UUID } from '../base/text/stable-ids.ts';
 import type { KeyPath } from '../messages/any-message.ts';
 import type { DescribeCode } from '../messages/expected-value.ts';
@@ -260,35 +260,8 @@ export function numberRecordFormat(
   );
 }
 
-/** Some fields of a record, in the order given. */
-export function pickedRecordFormat(
-  format: RecordFormat,
-  keys: readonly string[],
-  required: readonly string[] = [],
-): RecordFormat {
-  const fields = keys.map((key): [string, RecordField] => {
-    const field = ownEntry(format.fields, key);
-    if (!field) throw new TypeError(`The record has no field ${key}`);
-    return [key, required.includes(key) ? { ...field, required: true } : field];
-  });
-  const picked = formatRecord(Object.fromEntries(fields));
-  return format.reserved ? { ...picked, reserved: format.reserved } : picked;
-}
-
-export function withDefinition<Format extends ValueFormat>(format: Format, name: string): Format {
-  if (!DEFINABLE_KINDS.has(format.kind)) throw new Error(`A ${format.kind} takes no definition`);
-  return { ...format, definition: name };
-}
-
-const DEFINABLE_KINDS: ReadonlySet<ValueFormat['kind']> = new Set(['text', 'record', 'any-of', 'map']);
-
 export function aboutText(text: string, required?: true | string): About {
   return required === undefined ? { text } : { text, required };
-}
-
-/** Pattern text that matches the text in any letter case, for patterns that schemas publish. */
-export function caselessPatternText(text: string): string {
-  return literalPattern(text).replace(/[a-z]/gi, (letter) => `[${letter.toLowerCase()}${letter.toUpperCase()}]`);
 }
 
 export function formatKeys(format: ValueFormat): string[] {

@@ -1,6 +1,5 @@
 import { array, assert, constantFrom, integer, property, tuple } from 'fast-check';
 import { expect, test } from 'vitest';
-import { readingRounding } from './format-reading.ts';
 import { parsePathData, pathGeometryContours, readPathGeometry } from './path-data.ts';
 
 test.each([
@@ -59,7 +58,10 @@ test('a geometry needs path data', () => {
 });
 
 test('every reading of a text that is too fine notes the rounding', () => {
-  const read = () => readingRounding((reading) => readPathGeometry('M0 0 L0.1234567 1', [], reading));
+  const read = () => {
+    const rounding = { rounded: false };
+    return { value: readPathGeometry('M0 0 L0.1234567 1', [], { rounding }), ...rounding };
+  };
   const noted = { value: 'M0 0 L0.123457 1', rounded: true };
   expect([read(), read()]).toEqual([noted, noted]);
 });

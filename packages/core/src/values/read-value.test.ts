@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import type { KeyPath } from '../messages/any-message.ts';
 import { refusal, type CodedError } from '../messages/author-message.ts';
 import type { AuthorMessage } from '../messages/message-record.ts';
-import { readingNewerMinor, readingRounding } from './format-reading.ts';
+import { readingNewerMinor } from './format-reading.ts';
 import {
   FORMAT_BOOLEAN,
   FORMAT_NULL,
@@ -60,19 +60,18 @@ const readNewer = (format: ValueFormat, value: unknown) =>
 
 describe('a value that fits', () => {
   test('comes back with rounded numbers and defaults, its fields in the order of the format', () => {
-    const { value, rounded } = readingRounding((reading) =>
-      readFormatValue(LOOK, { size: { height: 0.1234567, width: 1 }, 'corner-radius': 0.5 }, [], reading),
-    );
+    const rounding = { rounded: false };
+    const look = { size: { height: 0.1234567, width: 1 }, 'corner-radius': 0.5 };
+    const value = readFormatValue(LOOK, look, [], { rounding });
     expect(JSON.stringify(value)).toBe('{"corner-radius":0.5,"style":"a","size":{"width":1,"height":0.123457}}');
-    expect(rounded).toBe(true);
+    expect(rounding).toEqual({ rounded: true });
   });
 
   test('of an exact domain stays as written', () => {
     const exact = formatNumber({ exact: true });
-    expect(readingRounding((reading) => readFormatValue(exact, 0.1234567, [], reading))).toEqual({
-      value: 0.1234567,
-      rounded: false,
-    });
+    const rounding = { rounded: false };
+    expect(readFormatValue(exact, 0.1234567, [], { rounding })).toBe(0.1234567);
+    expect(rounding).toEqual({ rounded: false });
   });
 
   test('may use names that every object inherits', () => {
@@ -210,7 +209,9 @@ describe('of several alternatives', () => {
       { kind: 'list', item: FRACTION, maximum: 2 },
       { kind: 'list', item: formatNumber({ exact: true }) },
     );
-    expect(readingRounding((reading) => readFormatValue(rounding, [0.1234567, 2], [], reading)).rounded).toBe(false);
+    const noted = { rounded: false };
+    readFormatValue(rounding, [0.1234567, 2], [], { rounding: noted });
+    expect(noted.rounded).toBe(false);
     const keeping = anyOf(formatRecord({ a: { value: FORMAT_NULL } }), { kind: 'json', type: 'object' });
     expect(readNewer(keeping, { a: 1, more: 1 })).toEqual({ value: { a: 1, more: 1 }, kept: false });
   });

@@ -14,6 +14,7 @@ import type { RenderMemo } from '@velmora/core/render/render-memo';
 import { drawnDeck, type FileAddressing } from '@velmora/core/render/render-resources';
 import { renderSlideSections } from '@velmora/core/render/slide-sections';
 import { embeddedFontFamilies } from '@velmora/core/themes/fonts';
+import { slidesInListRange } from '@velmora/core/words/fields/slide-numbers';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import type { PlayedSoundtrack } from '../../shared/show/played-media.ts';
 import { exportSlideFields, type ExportSlideFields, type FieldsContext } from './slide-fields.ts';
@@ -161,7 +162,7 @@ function slidesInRange(
   { first, last }: NonNullable<ExportChoice['slides']>,
   includeSkipped: boolean,
 ): ReadonlySet<string> {
-  const chosen = slides.slice(Math.max(0, first - 1), Math.max(0, last));
+  const chosen = slidesInListRange(slides, first, last);
   if (chosen.length === 0) throw new AuthorError(text.export.noSlide(first, last));
   if (!includeSkipped && chosen.every(({ skipped }) => skipped)) {
     throw new AuthorError(text.export.allSkipped(first, Math.min(last, slides.length)));

@@ -1,9 +1,6 @@
 import { expect, it } from 'vitest';
 import type { ObjectRecord } from '../../objects/records/object-record.ts';
 import type { Easing } from '../../objects/motion-defaults.ts';
-import { NO_ACTIONS } from '../steps/action-lengths.ts';
-import { paintedScales } from './painted-scales.ts';
-import { playedSlide } from './played-slide.ts';
 import { sampleSlide } from './sample-slide.ts';
 
 const frame = { x: 0, y: 0, width: 100, height: 50 };
@@ -22,16 +19,10 @@ function scaling(objectId: string, parameter: string, value: number, interpolati
   return { target: { objectId, parameter }, keyframes };
 }
 
-it('knows the largest scale of an object in its groups, however an easing swings over', () => {
-  const steps = [
-    { id: 'a', minDuration: 0, curves: [scaling('group', 'scale', 2), scaling('member', 'scale.x', 1.5)] },
-    { id: 'b', minDuration: 0, curves: [scaling('member', 'scale.y', 3, 'anticipate-overshoot')] },
-  ];
-  const objects = [group, member, line];
-  const extentsOf = paintedScales(objects, playedSlide({ steps }, objects, NO_ACTIONS));
-  expect(extentsOf(group).scale).toBe(2);
-  expect(extentsOf(member).scale).toBeGreaterThan(6);
-  expect(extentsOf(line)).toMatchObject({ scale: 1, line: true });
+it('paints a group as large as it gets, however an easing swings over', () => {
+  const steps = [{ id: 'a', minDuration: 0, curves: [scaling('group', 'scale', 2, 'anticipate-overshoot')] }];
+  const { painted } = sampleSlide({ objects: [group, member] }, { steps }, { stepId: 'a', time: 0.5 }, { context: {} });
+  expect((painted[0] as unknown as { carried: { largest: number } }).carried.largest).toBeGreaterThan(2.1);
 });
 
 it('carries a group while it moves, unless a line ties it to something outside', () => {

@@ -1,5 +1,5 @@
 /**
- * How large objects are ever painted, and which groups move as pictures.
+ * Which groups move as pictures, and how large they are painted for it.
  *
  * A group that is moved, turned or scaled needn't be painted again for each frame: it is painted once, sharp enough for
  * its largest size, and then carried. That holds only while nothing in it depends on where it stands, and ends when its
@@ -9,102 +9,17 @@ import { Memo } from '../../base/caches/carried.ts';
 import { finiteNumber, largest, smallest, upToMicrosecond } from '../../base/numbers/rounding.ts';
 import { PASS_THROUGH } from '../../objects/catalogue/common.ts';
 import { tilts } from '../../objects/catalogue/spatial-values.ts';
-import { restPlacement } from '../../objects/geometry/group-poses.ts';
 import { isAttachedLineEnd } from '../../objects/geometry/line-ends.ts';
 import { isClipSource } from '../../objects/geometry/masks.ts';
-import { chainedPose, parentInverseOf } from '../../objects/geometry/poses.ts';
+import { parentInverseOf } from '../../objects/geometry/poses.ts';
 import { ObjectHierarchy } from '../../objects/hierarchy.ts';
-import { isAxisScaledObjectType } from '../../objects/object-types.ts';
 import type { ObjectRecord } from '../../objects/records/object-record.ts';
-import type { DropShadow } from '../../objects/records/property-values.ts';
 import type { PlayedCurve } from '../records.ts';
 import { presentationClickStillSeconds, presentationStepWaitLoopCurves } from '../steps/waiting-loops.ts';
 import { curveSampledValues } from '../values/curve-sampling.ts';
 import { clearedValue, effectiveValue } from '../values/object-values.ts';
 import { NO_CARRIED_SCALES, type CarriedScales } from './group-poses.ts';
 import type { PlayedMoment, PlayedSlide } from './played-slide.ts';
-
-// How large an object gets
-
-export interface PaintedExtents {
-  /** The largest scale, those of the groups around it included. A line has none: it is drawn from end to end. */
-  readonly scale: number;
-  readonly blur: number;
-  readonly line?: true;
-  /** Every shadow it can have, where that changes. */
-  readonly shadows?: readonly DropShadow[];
-  /** At some time it has none. */
-  readonly shadowless?: true;
-}
-
-/** With `inverses`, objects that came into their groups while these were in motion count as large as they are drawn. */
-export function paintedScales(
-  objects: readonly ObjectRecord[],
-  played: PlayedSlide,
-  inverses = false,
-): (object: ObjectRecord) => PaintedExtents {
-  const hierarchy = new ObjectHierarchy(objects);
-  const own = new Map<string, PaintedExtents>();
-  const ownOf = (object: ObjectRecord) => {
-    let extents = own.get(object.id);
-    if (!extents) own.set(object.id, (extents = ownExtents(object, played)));
-    return extents;
-  };
-  return (object) => {
-    const { scale, ...rest } = ownOf(object);
-    const start = inverses ? chainedPose(restPlacement(objects).chain(object.id)).k : 1;
-    const around = hierarchy.ancestorChain(object.id).reduce((factor, group) => factor * ownOf(group).scale, start);
-    return object.type === 'line'
-      ? { ...rest, scale: 1, blur: rest.blur * around, line: true }
-      : { ...rest, scale: scale * around };
-  };
-}
-
-function ownExtents(object: ObjectRecord, played: PlayedSlide): PaintedExtents {
-  const axes = isAxisScaledObjectType(object.type) ? ['scale.x', 'scale.y'] : ['scale'];
-  const scales = axes.flatMap((axis) => extentOf(object, axis, 1, played));
-  const blur = largest(extentOf(object, 'blur', 0, played), 0);
-  return { scale: largest(scales.map(Math.abs)), blur, ...shadowsOf(object, played) };
-}
-
-/** The least and the greatest that the number reaches, and the least above 0: a zoom starts from any of them. */
-function extentOf(object: ObjectRecord, parameter: string, plain: number, { parts }: PlayedSlide): number[] {
-  const numberOf = (value: unknown) => (finiteNumber(value) ? value : plain);
-  const part = parts.get(object.id);
-  let extent = [numberOf(effectiveValue(object, parameter))];
-  const widen = (values: readonly unknown[]) => {
-    const all = [...extent, ...values.map(numberOf)];
-    const positive = all.filter((value) => value > 0);
-    extent = [smallest(all), largest(all), ...(positive.length > 0 ? [smallest(positive)] : [])];
-  };
-  for (const { target, value } of part?.initial ?? []) if (target.parameter === parameter) widen([value]);
-  for (const { curves } of part?.clicks ?? []) {
-    for (const curve of curves) {
-      if (curve.target.parameter !== parameter) continue;
-      const resetValue = clearedValue(object, parameter);
-      widen(curveSampledValues(curve, extent, { objectType: object.type, resetValue }));
-    }
-  }
-  return extent;
-}
-
-function shadowsOf(object: ObjectRecord, { parts }: PlayedSlide): Pick<PaintedExtents, 'shadows' | 'shadowless'> {
-  const part = parts.get(object.id);
-  const animated = [
-    ...(part?.initial ?? []).flatMap(({ target, value }) => (target.parameter === 'dropShadow' ? [value] : [])),
-    ...(part?.clicks ?? []).flatMap(({ curves }) =>
-      curves.flatMap(({ target, keyframes }) =>
-        target.parameter === 'dropShadow' ? keyframes.map(({ value }) => value) : [],
-      ),
-    ),
-  ];
-  if (animated.length === 0) return {};
-  const all = [effectiveValue(object, 'dropShadow'), ...animated] as readonly (DropShadow | null | undefined)[];
-  const shadows = all.filter((shadow) => shadow !== null && shadow !== undefined);
-  return { shadows, ...(shadows.length < all.length && { shadowless: true }) };
-}
-
-// Groups that are carried
 
 interface ScalableGroups {
   /** The largest scale of each group. */
@@ -159,7 +74,7 @@ function scalableGroups(played: PlayedSlide, objects: readonly ObjectRecord[]): 
   for (const group of animated.toSorted((a, b) => depth(a) - depth(b))) {
     const around = hierarchy.ancestorChain(group.id).filter(({ id }) => posedIds.has(id));
     if (around.every(({ id }) => scales.has(id)) && canBeCarried(group)) {
-      scales.set(group.id, ownExtents(group, played).scale);
+      scales.set(group.id, largestScale(group, played));
     }
   }
   const settles = new Map(
@@ -171,6 +86,28 @@ function scalableGroups(played: PlayedSlide, objects: readonly ObjectRecord[]): 
     }),
   );
   return { scales, settles };
+}
+
+/** However far an easing swings over. */
+function largestScale(group: ObjectRecord, { parts }: PlayedSlide): number {
+  const numberOf = (value: unknown) => (finiteNumber(value) ? value : 1);
+  const part = parts.get(group.id);
+  // The least and the greatest that it reaches, and the least above 0: a zoom starts from any of them.
+  let extent = [numberOf(effectiveValue(group, 'scale'))];
+  const widen = (values: readonly unknown[]) => {
+    const all = [...extent, ...values.map(numberOf)];
+    const positive = all.filter((value) => value > 0);
+    extent = [smallest(all), largest(all), ...(positive.length > 0 ? [smallest(positive)] : [])];
+  };
+  for (const { target, value } of part?.initial ?? []) if (target.parameter === 'scale') widen([value]);
+  for (const { curves } of part?.clicks ?? []) {
+    for (const curve of curves) {
+      if (curve.target.parameter !== 'scale') continue;
+      const resetValue = clearedValue(group, 'scale');
+      widen(curveSampledValues(curve, extent, { objectType: group.type, resetValue }));
+    }
+  }
+  return largest(extent.map(Math.abs));
 }
 
 /** A curve that only sets a value as its step begins moves nothing. */

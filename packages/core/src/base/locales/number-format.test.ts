@@ -5,7 +5,6 @@ import {
   formatChartNumber,
   groupDigits,
   localeNumberRule,
-  PLAIN_FORMAT,
 } from './number-format.ts';
 
 test.each([
@@ -35,18 +34,19 @@ test('whole digits are grouped from the right', () => {
   expect(groupDigits('1234567', FILE_NUMBER_RULE)).toBe('1234567');
 });
 
-const dollars = { ...PLAIN_FORMAT, prefix: '$', negativePrefix: '($', negativeSuffix: ')', decimals: 2 };
+const PLAIN = { prefix: '', suffix: '', negativePrefix: '-', negativeSuffix: '', decimals: 0, wholeDigits: 1 };
+const dollars = { ...PLAIN, prefix: '$', negativePrefix: '($', negativeSuffix: ')', decimals: 2 };
 
 test.each([
   [1234.5, dollars, '$1,234.50'],
   [-1234.5, dollars, '($1,234.50)'],
   [-0.001, dollars, '$0.00'],
-  [2.5, PLAIN_FORMAT, '3'],
-  [-2.5, PLAIN_FORMAT, '-3'],
+  [2.5, PLAIN, '3'],
+  [-2.5, PLAIN, '-3'],
   [1e21, dollars, '$1,000,000,000,000,000,000,000.00'],
-  [12, { ...PLAIN_FORMAT, wholeDigits: 3 }, '012'],
-  [0.5, { ...PLAIN_FORMAT, decimals: 1, wholeDigits: 0 }, '.5'],
-  [0, { ...PLAIN_FORMAT, wholeDigits: 0 }, '0'],
+  [12, { ...PLAIN, wholeDigits: 3 }, '012'],
+  [0.5, { ...PLAIN, decimals: 1, wholeDigits: 0 }, '.5'],
+  [0, { ...PLAIN, wholeDigits: 0 }, '0'],
   [-Infinity, dollars, '-∞'],
 ])('%d is shown as %j %s', (value, format, text) => {
   expect(formatChartNumber(value, format, FILE_READING_RULE)).toBe(text);

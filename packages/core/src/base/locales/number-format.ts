@@ -33,15 +33,6 @@ export interface NumberDisplayFormat {
   readonly wholeDigits: number;
 }
 
-export const PLAIN_FORMAT: NumberDisplayFormat = Object.freeze({
-  prefix: '',
-  suffix: '',
-  negativePrefix: '-',
-  negativeSuffix: '',
-  decimals: 0,
-  wholeDigits: 1,
-});
-
 const LOCALE_RULES = NUMBER_SYMBOL_SETS.map(([decimal, group, primary, secondary]): NumberRule => {
   return Object.freeze({ decimal, group, primary, secondary });
 });

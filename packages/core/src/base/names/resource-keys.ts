@@ -23,11 +23,6 @@ export function preparedResourceKey({ scope, path }: ResourceReference, kind: Re
   return `${kind}:${scope}:${path}`;
 }
 
-/** The letters that a text's model was made of, kept under this path. */
-export function letterModelKey(path: string): string {
-  return preparedResourceKey(renderFileReference('cache', path), 'model');
-}
-
 /** The still of a movie at a time in seconds. */
 export function preparedFrameKey({ scope, path }: ResourceReference, time: number): string {
   return `frame:${time}:${scope}:${path}`;

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { expect, test } from 'vitest';
-import { coverageFont, drawnForm, fontInstance, mapsCluster } from './glyph-coverage.ts';
+import { coverageFont, drawnForm, fontInstance } from './glyph-coverage.ts';
 import type { CoverageFont } from './glyph-coverage.ts';
 
 /** A font that has glyphs for these characters, and some of them as emoji. */
@@ -27,7 +27,6 @@ test.each([
 test('an emoji is drawn only by a font that has it as one', () => {
   expect(drawnForm(fontOf('☺'), '☺')).toBe('☺');
   expect(drawnForm(fontOf('☺'), '☺\uFE0F')).toBeUndefined();
-  expect(mapsCluster(fontOf('☺'), '☺\uFE0F')).toBe(true);
   expect(drawnForm(fontOf('☺', '☺'), '☺\uFE0F')).toBe('☺\uFE0F');
 });
 

@@ -42,15 +42,6 @@ export function drawnForm(font: CoverageFont, cluster: string): string | undefin
   return formsOf(cluster).find((form) => mapsText(font, form) && presentsEmoji(font, form));
 }
 
-export function drawsCluster(font: CoverageFont, cluster: string): boolean {
-  return drawnForm(font, cluster) !== undefined;
-}
-
-/** Whether the font has all the characters, be it as plain glyphs where emoji are asked for. */
-export function mapsCluster(font: CoverageFont, cluster: string): boolean {
-  return formsOf(cluster).some((form) => mapsText(font, form));
-}
-
 function formsOf(cluster: string): string[] {
   return [cluster, cluster.normalize('NFC')];
 }

@@ -1,7 +1,4 @@
 import { expect, test } from 'vitest';
-import { glbAccessorReader } from './gltf-accessors.ts';
-import { meshTriangles } from './mesh-triangles.ts';
-import { glbWorldMatrices } from './node-matrices.ts';
 import { glbVertexPoser } from './posed-vertices.ts';
 import { filledModel } from './tiny-models.ts';
 
@@ -65,26 +62,4 @@ test('twenty thousand drawings of a large mesh are refused before they take any 
     },
   );
   expect(() => glbVertexPoser({ json, bin: bin! })).toThrow('The file draws more than');
-});
-
-test('the surface of a model is one list of triangles, whichever way its file lists them', () => {
-  const corners = { data: Array(15).fill(1), type: 'VEC3' };
-  const surface = (primitive: object, scale = [1, 1, 1]) => {
-    const model = filledModel(
-      { corners, order: { data: Uint8Array.of(4, 3, 2, 9, 1, 0) } },
-      {
-        scenes: [{ nodes: [0, 1] }],
-        nodes: [{ mesh: 0 }, { mesh: 0, scale }],
-        meshes: [{ primitives: [{ attributes: { POSITION: 'corners' }, ...primitive }] }],
-      },
-    );
-    const reader = glbAccessorReader(model);
-    const poser = glbVertexPoser(model, reader);
-    return meshTriangles(glbWorldMatrices(model.json), poser.parts, reader, poser());
-  };
-  expect(surface({ mode: 5 })!.triangles).toEqual([0, 1, 2, 2, 1, 3, 2, 3, 4, 5, 6, 7, 7, 6, 8, 7, 8, 9]);
-  expect(surface({ mode: 6 })!.triangles.slice(0, 9)).toEqual([0, 1, 2, 0, 2, 3, 0, 3, 4]);
-  expect(surface({ indices: 'order' }, [-1, 1, 1])!.triangles).toEqual([4, 3, 2, 8, 9, 7]);
-  expect(surface({ mode: 1 })).toEqual({ points: new Float64Array(0), triangles: [] });
-  expect(surface({ targets: [{ POSITION: 'corners' }] })).toBeUndefined();
 });

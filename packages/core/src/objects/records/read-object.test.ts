@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { PlainRecord } from '../../base/data/plain-data.ts';
 import type { Issue } from '../../issues/issue.ts';
 import { readingNewerMinor, type FormatReading } from '../../values/format-reading.ts';
-import { readObjectRecordStrictly, readObjectWithMedia } from './read-object.ts';
+import { readObjectWithMedia } from './read-object.ts';
 
 const frame = { x: 0, y: 0, width: 100, height: 50 };
 const position = { x: 0, y: 0, z: 0 };
@@ -140,7 +140,7 @@ test('what an object shows stands beside its record', () => {
     url: 'https://youtu.be/abcdefghijk?t=90',
     poster: 'media/a.png',
   };
-  expect(readObjectRecordStrictly(video)).toMatchObject({
+  expect(readObjectWithMedia('film', video, [], [])).toMatchObject({
     object: { id: 'film', type: 'web-video', frame },
     webVideo: { provider: 'youtube', url: 'https://www.youtube.com/watch?v=abcdefghijk&t=90', poster: 'media/a.png' },
   });
@@ -148,13 +148,4 @@ test('what an object shows stands beside its record', () => {
   const file = { light: 'art/day.svg', dark: 'art/night.svg' }; // in a theme, one for each color scheme
   const picture = { id: 'logo', type: 'image', frame, file };
   expect(readObjectWithMedia('logo', picture, [], [], undefined, true)?.file).toEqual(file);
-});
-
-test('an object that stands in no file says all that is wrong with it at once', () => {
-  const reasons = [{ code: 'format.unknown-key' }, { code: 'format.must-be' }].map((each) =>
-    expect.objectContaining(each),
-  );
-  expect(() => readObjectRecordStrictly({ ...text, id: 'card', glow: 1, opacity: 2 })).toThrow(
-    expect.objectContaining({ authorMessage: { code: 'file.reasons', values: { reasons } } }),
-  );
 });

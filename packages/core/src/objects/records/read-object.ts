@@ -9,10 +9,8 @@ import { errorCount, pushIssue } from '../../issues/issue-list.ts';
 import type { Issue } from '../../issues/issue.ts';
 import { memberRefusalIssue } from '../../issues/refusal-issues.ts';
 import type { KeyPath } from '../../messages/any-message.ts';
-import { coded } from '../../messages/author-message.ts';
 import type { AuthorMessage } from '../../messages/message-record.ts';
 import { keepsUnknown, readsNewerMinor, type FormatReading } from '../../values/format-reading.ts';
-import { requireStableId } from '../../values/ids.ts';
 import { newerRecordRefusal } from '../../values/record-keys.ts';
 import { OBJECT_REQUIRED_KEYS, PRESENTATION_OBJECT_SOURCE_KEYS } from '../catalogue/object-keys.ts';
 import { CAMERA_ID, isObjectType, WORLD_OBJECT_ID, type ObjectType } from '../object-types.ts';
@@ -117,18 +115,4 @@ function readMedia(context: ObjectReadContext): Omit<ReadObject, 'object'> | und
   const file = readKey(context, 'file') as ObjectFile | undefined;
   if (file !== undefined) return { file };
   return OBJECT_REQUIRED_KEYS[type].has('file') ? undefined : {};
-}
-
-/** Reads an object that stands in no file. Whatever is wrong with it is thrown at once. */
-export function readObjectRecordStrictly(source: PlainRecord, reading?: FormatReading): ReadObject {
-  const { id } = source;
-  requireStableId(id, ['id']);
-  const issues: Issue[] = [];
-  const read = readObjectWithMedia(id, source, ['objects', id], issues, reading);
-  const reasons = issues.flatMap(({ severity, authorMessage }) =>
-    severity === 'error' && authorMessage ? [authorMessage] : [],
-  );
-  if (reasons.length > 0) throw coded(new TypeError(), { code: 'file.reasons', values: { reasons } });
-  if (!read) throw new TypeError(`Object "${id}" did not parse`);
-  return read;
 }

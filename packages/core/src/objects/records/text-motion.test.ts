@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { readingNewerMinor } from '../../values/format-reading.ts';
-import { readTextMotion, textMotionFromSource, writtenTextMotion } from './text-motion.ts';
+import { readTextMotion, writtenTextMotion } from './text-motion.ts';
 
 test('a motion in memory is whole where it is drawn, and short in files', () => {
   const source = {
@@ -54,15 +54,4 @@ test('a newer file may deliver words, which we show all at once', () => {
   );
   expect(read.kept).toBe(true);
   expect(read.value).not.toHaveProperty('delivery');
-});
-
-test('a motion from a request gets the spelling of memory, and nothing unknown passes', () => {
-  expect(textMotionFromSource('exit', { 'based-on': 5, to: {} })).toEqual({ basedOn: 5, to: {} });
-  expect(textMotionFromSource('exit', 'word')).toBe('word');
-  expect(() => textMotionFromSource('exit', { delivery: 'by-paragraph' })).toThrow('delivery');
-  const newer = readingNewerMinor((reading) => {
-    expect(() => textMotionFromSource('enter', { basedOn: 'word' }, reading)).toThrow('based-on');
-    return textMotionFromSource('enter', { glow: 1, fade: 1 }, reading);
-  });
-  expect(newer).toEqual({ value: { fade: 1 }, kept: true });
 });

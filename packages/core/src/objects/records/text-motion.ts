@@ -4,13 +4,12 @@
  * In memory the look that pieces begin or end with is complete, and so are the spread and the progress, which
  * animations read at every moment. Other defaults are left out, in files all of them.
  */
-import { isPlainRecord, sameData, type PlainRecord } from '../../base/data/plain-data.ts';
+import { sameData, type PlainRecord } from '../../base/data/plain-data.ts';
 import { respelledKeys } from '../../base/text/keys.ts';
 import type { KeyPath } from '../../messages/any-message.ts';
 import { placedRefusal, unknownValue } from '../../messages/author-message.ts';
 import { readingKnown, type FormatReading } from '../../values/format-reading.ts';
 import { readFormatValue } from '../../values/read-value.ts';
-import { assertFormatKeys } from '../../values/record-keys.ts';
 import {
   ENTER_MOTION_VALUE,
   EXIT_MOTION_VALUE,
@@ -84,14 +83,6 @@ export function writtenTextMotion<Kind extends TextMotionKind>(kind: Kind, motio
   const lookChanges = changesFrom({ ...plainLook }, look as PlainRecord, members);
   const source = respelledKeys({ ...turns, [lookKey]: lookChanges }, { basedOn: 'based-on' });
   return changesFrom({ ...SHARED_DEFAULTS, ...plainTurns, [lookKey]: {} }, source, keys);
-}
-
-/** A motion in the spelling of files, as requests bring it, in that of memory. Its values are read later. */
-export function textMotionFromSource(kind: TextMotionKind, value: unknown, reading?: FormatReading): unknown {
-  if (!isPlainRecord(value)) return value;
-  const { keys } = TEXT_MOTION_LOOKS[kind];
-  assertFormatKeys(value, keys, [], [kind], reading);
-  return respelledKeys(changesFrom({}, value, keys), { 'based-on': 'basedOn' });
 }
 
 /** The entries of the record, in the order of the keys, that say something else than the plain values. */

@@ -5,8 +5,9 @@ import { descriptorDefault } from '../catalogue/defaults.ts';
 import { LIGHT_TYPE_KEYS, OBJECT_REQUIRED_KEYS, PRESENTATION_OBJECT_SOURCE_KEYS } from '../catalogue/object-keys.ts';
 import { hasProperty, OBJECT_PROPERTIES, type ObjectSourceKey } from '../catalogue/object-properties.ts';
 import { LIGHT_TYPES, PRESENTATION_OBJECT_TYPES, type ObjectType } from '../object-types.ts';
+import type { Issue } from '../../issues/issue.ts';
 import type { ObjectRecord } from './object-record.ts';
-import { readObjectRecordStrictly } from './read-object.ts';
+import { readObjectWithMedia } from './read-object.ts';
 import { objectRecordFormat } from './record-formats.ts';
 import { objectSourceEntries } from './write-object.ts';
 
@@ -183,8 +184,15 @@ function everyKey(type: ObjectType, keys: ReadonlySet<string> = PRESENTATION_OBJ
   return { id, ...Object.fromEntries(Array.from(keys, (key) => [key, samples[key]])) };
 }
 
+function read(source: PlainRecord) {
+  const issues: Issue[] = [];
+  const whole = readObjectWithMedia(source.id as string, source, [], issues);
+  expect(issues).toEqual([]);
+  return whole!;
+}
+
 function rewritten(source: PlainRecord): PlainRecord {
-  const { object, ...companions } = readObjectRecordStrictly(source);
+  const { object, ...companions } = read(source);
   return Object.fromEntries(objectSourceEntries(object, companions).map(({ key, value }) => [key, value]));
 }
 
@@ -221,7 +229,7 @@ const WRITTEN_DEFAULTS: Partial<Record<ObjectType, string>> = {
 test.each(PRESENTATION_OBJECT_TYPES)('a %s made of defaults is written without them', (type) => {
   const required = everyKey(type, OBJECT_REQUIRED_KEYS[type]);
   const source = type === 'light' ? { ...required, 'light-type': 'directional' } : required;
-  const { object, ...companions } = readObjectRecordStrictly(source);
+  const { object, ...companions } = read(source);
   const defaults = OBJECT_PROPERTIES.flatMap((property) => {
     const value = hasProperty(type, property) ? descriptorDefault(type, property) : undefined;
     return value === undefined ? [] : [[property, value]];
@@ -246,7 +254,7 @@ test.each<[string, Partial<ObjectRecord>, PlainRecord, PlainRecord]>([
 
 test('the shape of a newer version stays until somebody chooses another', () => {
   const source = { id: 'card', type: 'shape', frame: SAMPLES.frame } as const;
-  const { object } = readObjectRecordStrictly(source);
+  const { object } = read(source);
   const shapeOf = (shape: ObjectRecord) =>
     objectSourceEntries(shape, {}, { 'shape-type': 'cloud' }).find(({ key }) => key === 'shape-type')?.value;
   expect(shapeOf(object)).toBe('cloud');

@@ -17,6 +17,7 @@ import {
   formatNumber,
   formatRecord,
   formatWords,
+  numberRecordFormat,
   type JsonFormat,
   type OneOfFormat,
   type RecordFields,
@@ -95,7 +96,7 @@ export const CUE_VALUE: OneOfFormat = {
       stride: { value: formatNumber({ minimum: LEAST_POSITIVE }) },
       'blend-in': { value: TIME },
       'clip-scale': { value: formatNumber({ minimum: LEAST_POSITIVE }) },
-      'clip-offset': { value: formatRecord({ y: { value: formatNumber(FRAME_VALUE), required: true } }) },
+      'clip-offset': { value: numberRecordFormat({ y: FRAME_VALUE }) },
     }),
   },
 };

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { drained } from '../../base/resumable.ts';
 import type { Issue } from '../../issues/issue.ts';
 import {
   firstPageMarker,
@@ -8,13 +7,8 @@ import {
   readDeckMarkers,
   slidePartBlocks,
   splitPairPages,
-  splitWrittenPages,
 } from './pair-pages.ts';
-import { readCompositePresentation } from './read-pair.ts';
 import { reportRespelledMarkdown } from './respelled-markdown.ts';
-import { writePresentationJson } from './write-json-member.ts';
-import { writeMarkdownPages } from './write-markdown-member.ts';
-import { writePresentationPair } from './write-pair.ts';
 
 const FRONT = '---\nvelmora: "1.0"\nid: "0b8f4c52-6d0e-4f6b-9c1d-2a7e5f3b9d10"\n---\n';
 const markdownText = `${FRONT}
@@ -58,12 +52,6 @@ test('a pair is cut into its deck and its slides, and put together again', () =>
     ['agenda', '\n<!-- text: points -->\n- One'],
   ]);
   expect(joinPairPages({ deck, pages })).toEqual(pair);
-});
-
-test('a pair that is being written is cut into the same parts', () => {
-  const { record } = readCompositePresentation({ root: '/deck', ...pair });
-  const written = splitWrittenPages(writeMarkdownPages(record!), drained(writePresentationJson(record!)));
-  expect(written).toEqual(splitPairPages(writePresentationPair(record!)));
 });
 
 test('slides that only one file has lack the other part', () => {

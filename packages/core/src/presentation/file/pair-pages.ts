@@ -21,8 +21,6 @@ import { closeOpenMarkdown } from '../../words/markdown/fence-scanner.ts';
 import { readFrontMatter } from './front-matter.ts';
 import { scanMarkdownBlocks, type MarkdownBlocks } from './markdown-blocks.ts';
 import { markerLine, markerTokens } from './markers.ts';
-import type { JsonMemberPieces } from './write-json-member.ts';
-import type { MarkdownPiece } from './write-markdown-member.ts';
 import type { PresentationPair } from './write-pair.ts';
 
 /** Markdown, and JSON as it stands in `presentation.velc`. */
@@ -59,26 +57,6 @@ export function splitPairPages({ jsonText, markdownText }: PresentationPair): Pa
       words,
       slides.map(({ id, valueStart, end: last }) => [id, json.slice(valueStart, last)]),
     ),
-  };
-}
-
-/** The same for a pair that is being written, whose parts are known. */
-export function splitWrittenPages(pieces: readonly MarkdownPiece[], json: JsonMemberPieces): PairPages {
-  const words = new Map<string, string>();
-  let md = '';
-  for (const [index, { text, page }] of pieces.entries()) {
-    // The line feed between a page and what follows it belongs to neither.
-    const piece = pieces[index - 1]?.page === undefined ? text : text.slice(1);
-    if (page === undefined) md += piece;
-    else {
-      const opener = piece.indexOf('\n', 1) + 1;
-      md += piece.slice(0, opener);
-      words.set(page, piece.slice(opener));
-    }
-  }
-  return {
-    deck: { md, velc: objectText([...json.values, ...json.after]) },
-    pages: pagesOf(words, json.slides),
   };
 }
 

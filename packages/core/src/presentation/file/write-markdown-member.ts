@@ -142,12 +142,6 @@ export class SlidePageCache {
     return this.#pages.get(slide, (each, how: Spelling | undefined) => writeSlidePage(each, how), spelling);
   }
 
-  /** Says that the new record differs from the old one in its words only. */
-  readFrom(slide: SlideRecord, old: SlideRecord): void {
-    const json = this.#json.get(old);
-    if (json !== undefined) this.#json.set(slide, json);
-  }
-
   writer(spellingOf?: (slideId: string) => Spelling | undefined): PageWriter {
     return (slide, unread) => this.page(slide, spellingOf?.(slide.id), unread);
   }

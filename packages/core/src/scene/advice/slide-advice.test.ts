@@ -7,7 +7,7 @@ import { slideAdvice } from './slide-advice.ts';
 /** What is told of a slide whose pictures have 300 pixels. */
 function told(slide: object, words: Record<string, string> = {}) {
   const { slide: record } = resolved(slide, words);
-  const deck = deckContext({ slides: [{ id: 'one', text: {} }] });
+  const deck = deckContext({ slides: [{ id: 'one' }] });
   const bound = bindSlideScene(buildSlideScene(deck, record, theme.master), deck, record);
   if (bound.status === 'refused') throw new Error('refused');
   const picture = { status: 'available', mime: 'image/png', size: { width: 300, height: 100 } };

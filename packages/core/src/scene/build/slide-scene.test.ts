@@ -9,7 +9,7 @@ const shape = (id: string, more: object = {}) => ({ id, type: 'shape', 'shape-ty
 
 function built(slide: object, words: Record<string, string> = {}) {
   const { slide: record } = resolved(slide, words);
-  const deck = deckContext({ slides: [{ id: 'one', text: {} }], footer: 'Harbour' });
+  const deck = deckContext({ slides: [{ id: 'one' }], footer: 'Harbour' });
   const unbound = buildSlideScene(deck, record, theme.master);
   const bound = bindSlideScene(unbound, deck, record);
   if (bound.status === 'refused' || unbound.status === 'refused') throw new Error('refused');

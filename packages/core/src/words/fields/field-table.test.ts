@@ -1,15 +1,14 @@
 import { expect, test } from 'vitest';
 import {
-  deckFieldsShown,
-  presentationFieldsShown,
+  deckFieldValues,
   presentationFieldTable,
   presentationFieldValues,
   type FieldPresentation,
-  type FieldSlide,
 } from './field-table.ts';
+import type { NumberedSlide } from './slide-numbers.ts';
 
-function slide(id: string, more: Partial<FieldSlide> = {}): FieldSlide {
-  return { id, skipped: false, text: { title: 'Slide {{slide-number}}' }, ...more };
+function slide(id: string, more: Partial<NumberedSlide> = {}): NumberedSlide {
+  return { id, skipped: false, ...more };
 }
 
 const sections = [
@@ -20,7 +19,7 @@ const sections = [
 const slides = [
   slide('a', { section: 'empty', skipped: true }),
   slide('b', { section: 'start' }),
-  slide('c', { section: 'end', text: { title: '{{foo}} {{footer}}', body: '{{date}}' } }),
+  slide('c', { section: 'end' }),
 ];
 const deck: FieldPresentation = { slides, sections, footer: 'Sales', date: '2026-03-14', locale: 'de' };
 
@@ -51,29 +50,16 @@ test('a presentation that says nothing leaves its fields empty, and the date wit
   });
 });
 
-test('a slide shows the fields that its text uses, and keeps the record while they stay the same', () => {
-  const shown = presentationFieldsShown(deck, slides[2]!);
-  expect(Object.entries(shown)).toEqual([
-    ['date', '14.03.2026'],
-    ['footer', 'Sales'],
-  ]);
-  expect(
-    presentationFieldsShown({ ...deck, slides: slides.with(1, slide('b', { section: 'start' })) }, slides[2]!),
-  ).toBe(shown);
-  expect(presentationFieldsShown({ ...deck, locale: 'sv' }, slides[2]!)).toEqual({
-    date: '2026-03-14',
-    footer: 'Sales',
-  });
-  expect(presentationFieldsShown(deck, slide('d', { text: { title: 'Words' } }))).toEqual({});
-});
-
 test('the table is the same object until a field somewhere shows something else', () => {
   const [first, second, third] = [slide('a', { skipped: true }), slide('b'), slide('c')];
   const table = presentationFieldTable({ ...deck, slides: [first, second, third] });
-  const edited = { ...deck, sections: [...sections], slides: [first, second, { ...third, text: {} }] };
+  const edited = {
+    ...deck,
+    sections: [...sections],
+    slides: [first, second, { ...third, name: 'Last' } as NumberedSlide],
+  };
   expect(presentationFieldTable(edited)).toBe(table);
 
   const unskipped = presentationFieldTable({ ...deck, slides: [{ ...first, skipped: false }, second, third] });
-  expect(deckFieldsShown(table, second)).toEqual({ 'slide-number': '1' });
-  expect(deckFieldsShown(unskipped, second)).toEqual({ 'slide-number': '2' });
+  expect([table, unskipped].map((each) => deckFieldValues(each, second)['slide-number'])).toEqual(['1', '2']);
 });

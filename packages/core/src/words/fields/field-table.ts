@@ -3,11 +3,8 @@
  * until one of them would show something else, so slides without a change are not drawn anew.
  */
 import { BoundedCache } from '../../base/caches/bounded-cache.ts';
-import { Memo } from '../../base/caches/carried.ts';
 import { DeckTableCache, sameByComparators, sameMapEntries } from '../../base/caches/deck-table-cache.ts';
-import { compareText } from '../../base/data/lists.ts';
-import { ownEntry, sameData } from '../../base/data/plain-data.ts';
-import { fieldNamesIn } from '../markdown/field-syntax.ts';
+import { sameData } from '../../base/data/plain-data.ts';
 import { DEFAULT_LOCALE, presentationDateText } from './dates.ts';
 import { isPresentedSlide, numberedSections, presentedSlideNumbers, type NumberedSlide } from './slide-numbers.ts';
 
@@ -25,12 +22,6 @@ export type PresentationFieldName = (typeof PRESENTATION_FIELD_NAMES)[number];
 /** Null where the field has no value and shows as it is written. */
 export type PresentationFieldValues = Readonly<Record<PresentationFieldName, string | null>>;
 
-/** The slide as far as fields concern it. */
-export interface FieldSlide extends NumberedSlide {
-  /** The Markdown of each object that has words. */
-  readonly text: Readonly<Record<string, string>>;
-}
-
 export interface FieldSection {
   readonly id: string;
   readonly name: string;
@@ -45,7 +36,7 @@ interface DeckFields {
 }
 
 export interface FieldPresentation extends Partial<DeckFields> {
-  readonly slides: readonly FieldSlide[];
+  readonly slides: readonly NumberedSlide[];
 }
 
 export interface PresentationFieldTable extends DeckFields {
@@ -67,7 +58,7 @@ const tables = new DeckTableCache({
     return { sections, footer, date, locale };
   },
   sameDeck: { sections: sameData, footer: Object.is, date: Object.is, locale: Object.is },
-  part: (slide: FieldSlide): NumberedSlide => {
+  part: (slide: NumberedSlide): NumberedSlide => {
     return { id: slide.id, section: slide.section, skipped: !isPresentedSlide(slide) };
   },
   carry: () => undefined,
@@ -107,14 +98,17 @@ export function presentationLocale({ locale }: { readonly locale?: string | unde
   return locale ?? DEFAULT_LOCALE;
 }
 
-export function presentationFieldValues(presentation: FieldPresentation, slide: FieldSlide): PresentationFieldValues {
+export function presentationFieldValues(
+  presentation: FieldPresentation,
+  slide: Pick<NumberedSlide, 'id' | 'section'>,
+): PresentationFieldValues {
   return deckFieldValues(presentationFieldTable(presentation), slide);
 }
 
 /** The values of all fields on the slide. */
 export function deckFieldValues(
   table: PresentationFieldTable,
-  { id, section }: Pick<FieldSlide, 'id' | 'section'>,
+  { id, section }: Pick<NumberedSlide, 'id' | 'section'>,
 ): PresentationFieldValues {
   const { numbers, sections, sectionNumbers, date, footer = '' } = table;
   return {
@@ -129,36 +123,3 @@ export function deckFieldValues(
 
 /** The values of the fields that the slide's text uses, by sorted name. */
 export type ShownFieldValues = Readonly<Partial<PresentationFieldValues>>;
-
-export function presentationFieldsShown(presentation: FieldPresentation, slide: FieldSlide): ShownFieldValues {
-  return deckFieldsShown(presentationFieldTable(presentation), slide);
-}
-
-/** The same record again for the same slide, as long as nothing that its fields read has changed. */
-export function deckFieldsShown(table: PresentationFieldTable, slide: FieldSlide): ShownFieldValues {
-  const names = slideFieldNames(slide);
-  if (names.length === 0) return NOTHING_SHOWN;
-  const reads = [table.shared, table.numbers.get(slide.id), presentationLocale(table)];
-  return fieldsShown.get<typeof reads>(slide, () => valuesOf(names, table, slide), ...reads);
-}
-
-const NOTHING_SHOWN: ShownFieldValues = Object.freeze({});
-
-const fieldsShown = new Memo<FieldSlide, ShownFieldValues>();
-
-function valuesOf(names: readonly string[], table: PresentationFieldTable, slide: FieldSlide): ShownFieldValues {
-  const values = deckFieldValues(table, slide);
-  const known = names.filter((name) => ownEntry(values, name) !== undefined).sort(compareText);
-  return Object.fromEntries(known.map((name) => [name, ownEntry(values, name)]));
-}
-
-const fieldNames = new Memo<FieldSlide, readonly string[]>();
-
-function slideFieldNames(slide: FieldSlide): readonly string[] {
-  return fieldNames.get(slide, () => fieldNamesIn(slideText(slide)));
-}
-
-/** All words of the slide but its notes. */
-function slideText({ text }: Pick<FieldSlide, 'text'>): string {
-  return Object.values(text).join('\n');
-}

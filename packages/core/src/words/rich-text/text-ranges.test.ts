@@ -7,7 +7,6 @@ import {
   orderedTextReplacements,
   replaceMarkdownText,
   textSearchBlocks,
-  textSearchObjectSpans,
   textSearchRangeSpans,
   type TextReplacement,
   type WordsNode,
@@ -39,12 +38,6 @@ test.each<[string, TextReplacement[] | undefined]>([
   const blocks = textSearchBlocks(velMoraSemanticTree('😀\ufffcabcde{{date}}'));
   expect(() => orderedTextReplacements(blocks, replacements)).toThrow(message);
   expect(orderedTextReplacements(blocks, [range(2, 5), range(5, 8)]).map(({ start }) => start)).toEqual([5, 2]);
-});
-
-test('the inline objects of a text are found by their places', () => {
-  const tree = velMoraSemanticTree('a\ufffc{{date}}\n\n**b <i>**');
-  const spans = textSearchObjectSpans(textSearchBlocks(tree), tree);
-  expect(spans.map((each) => each.map(({ path, from }) => [path, from]))).toEqual([[[[0, 1], 2]], [[[1, 1], 2]]]);
 });
 
 test('a place in the Markdown is found in an editor', () => {

@@ -74,22 +74,6 @@ function isInlineObject({ type }: WordsNode): boolean {
   return type === 'field' || type === 'opaqueInline';
 }
 
-/** For each block its inline objects, which are the tree's in their order. */
-export function textSearchObjectSpans(blocks: readonly TextSearchBlock[], tree: WordsNode): TextSpan[][] {
-  const paths = inlineObjectPaths(tree);
-  return blocks.map((block) =>
-    objectOffsets(block).flatMap((from): TextSpan[] => {
-      const { value: path } = paths.next();
-      return path ? [{ path, from, to: from + 1, sourceFrom: 0, sourceTo: 1 }] : [];
-    }),
-  );
-}
-
-function* inlineObjectPaths(node: WordsNode, path: readonly number[] = []): Generator<readonly number[], undefined> {
-  if (isInlineObject(node)) yield path;
-  else for (const [index, child] of (node.content ?? []).entries()) yield* inlineObjectPaths(child, [...path, index]);
-}
-
 /** Where inline objects stand. The same character may also have been typed. */
 function objectOffsets({ text, spans }: TextSearchBlock, { start, end }: TextRange = { start: 0, end: text.length }) {
   const offsets: number[] = [];

@@ -3,7 +3,7 @@ import type { PresentationRecord } from '@velmora/core/presentation/file/records
 import type { ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { slidePlainText } from '@velmora/core/scene/words/plain-text';
-import { deckFieldValues, presentationFieldTable } from '@velmora/core/words/fields/field-table';
+import { presentationFieldValues } from '@velmora/core/words/fields/field-table';
 
 /** An open presentation, as an editing session has it. */
 export interface WrittenPair {
@@ -12,5 +12,5 @@ export interface WrittenPair {
 }
 
 export function slideWords({ record }: WrittenPair, slide: ResolvedSlide): string {
-  return slidePlainText(slide, record ? deckFieldValues(presentationFieldTable(record), slide) : {});
+  return slidePlainText(slide, record ? presentationFieldValues(record, slide) : {});
 }

@@ -12,7 +12,7 @@ import type { RenderableJoin } from '@velmora/core/render/join';
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
 import { standsInScene3dLayer } from '@velmora/core/scene/built-scene';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
-import { deckFieldValues, presentationFieldTable, presentationLocale } from '@velmora/core/words/fields/field-table';
+import { presentationFieldValues, presentationLocale } from '@velmora/core/words/fields/field-table';
 import type { Warn } from '../slide-records.ts';
 import { buildFitsPowerPoint, type BuildSurroundings, nearestEffect, standsInSpace } from './build-checks.ts';
 import { type BuildRecord, NO_BUILDS, type SlideBuilds } from './build-record.ts';
@@ -46,7 +46,7 @@ export function plannedBuilds(
   );
   const surroundings: BuildSurroundings = {
     waits: new Set(cues.map(({ object }) => object)),
-    fields: deckFieldValues(presentationFieldTable(pair.record!), slide),
+    fields: presentationFieldValues(pair.record!, slide),
     locale: presentationLocale(pair.record!),
   };
   const effects = clicks.flatMap(({ lead, members }) =>

@@ -6,7 +6,7 @@ import { authoredId } from '@velmora/core/objects/derived-ids';
 import { slideTitle } from '@velmora/core/scene/words/plain-text';
 import type { RenderableJoin } from '@velmora/core/render/join';
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
-import { deckFieldValues, presentationFieldTable } from '@velmora/core/words/fields/field-table';
+import { presentationFieldValues } from '@velmora/core/words/fields/field-table';
 import { objectShapeName, titleCopyName } from '../element-names.ts';
 import type { BuiltShape, BuiltSlide } from '../slide-records.ts';
 import { changeChild, childOf, element, withAttributes, withChild, type XmlElement } from './elements.ts';
@@ -28,7 +28,7 @@ export function withTitle(shapes: readonly BuiltShape[], { joined }: BuiltSlide,
 }
 
 export function titleOf({ slide }: Pick<JoinedSlide, 'slide'>, { pair }: Pick<RenderableJoin, 'pair'>) {
-  return slideTitle(slide, deckFieldValues(presentationFieldTable(pair.record!), slide));
+  return slideTitle(slide, presentationFieldValues(pair.record!, slide));
 }
 
 function titled(shape: XmlElement): XmlElement {
