@@ -11,6 +11,7 @@ import { errnoCode, reportUnexpectedError } from '@velmora/core/messages/caught-
 import type { Page } from '@velmora/shell/desktop-shell';
 import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { stagedFolderName } from '@velmora/storage/files/staged-names';
+import { blockingIssues } from '../documents/open-refusals.ts';
 import { type CopySnapshot, type CopySource, publishSaveCopy, stageSaveCopy } from '../documents/save-copy.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import type { AuthorQuestions } from './author-questions.ts';
@@ -90,7 +91,11 @@ async function copyTo(
   const resume = await session.seal('copy');
   let copy: CopySnapshot | undefined;
   try {
-    const source = await session.host.saveCopySources(versions.shown?.version.parsed.record);
+    const version = versions.shown?.version;
+    if (version && blockingIssues(version.parsed).length > 0) {
+      throw new AuthorError(text.collaboration.saveCopy.versionUnreadable(version.number));
+    }
+    const source = await session.host.saveCopySources(version?.parsed.record);
     if (!isLast) resume();
     copy = await gatherCopy(source, temporary, dirname(place));
     return { root: await writingInto(dirname(place), () => publishSaveCopy(place, copy!)), resume };

@@ -43,10 +43,16 @@ function changedImage(
   change: BackgroundImage | null,
   newOpacity: number,
 ): BackgroundImage | undefined {
-  if (!change) return undefined;
+  if (!change) return wishFor(image);
   if (change.file === undefined || change.file === image?.file) return image && { ...image, ...change };
   if (!image) return { ...(newOpacity !== 1 && { opacity: newOpacity }), ...change };
   return { ...lookOf(image), ...change };
+}
+
+/** A picture that is taken away can still be made again. */
+function wishFor({ prompt, imageStyle, transparentBackground }: BackgroundImage = {}): BackgroundImage | undefined {
+  if (prompt === undefined) return undefined;
+  return { prompt, ...(imageStyle && { imageStyle }), ...(transparentBackground && { transparentBackground }) };
 }
 
 /** How the picture was cut and made says nothing of the one that takes its place. */

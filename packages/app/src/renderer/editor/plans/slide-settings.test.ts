@@ -62,6 +62,10 @@ describe('backgrounds', () => {
     expect(changedBackground(theme, { fill })).toEqual({ fill, image: { file: 'art.png', scope: 'theme' } });
     expect(changedBackground(theme, { image: { file: 'media/a.jpg' } })).toEqual({ image: { file: 'media/a.jpg' } });
     expect(changedBackground(theme, { image: null })).toEqual({});
+    expect(changedBackground({ background: { fill, image: picture } }, { image: null })).toEqual({
+      fill,
+      image: { prompt: 'Sea' },
+    });
   });
 
   test('only slides that change are written', () => {

@@ -181,15 +181,16 @@ function ActionsRow({ slides }: { readonly slides: readonly SlideBackground[] })
   const { label } = text.commands['apply-background-to-all-slides'];
   const canApply = useCommandEnabled('apply-background-to-all-slides');
   const isSeveral = slides.length > 1;
-  const hasImage = slides.some(({ shown }) => shown.image);
+  const images = slides.flatMap(({ shown }) => (shown.image?.file === undefined ? [] : [shown.image]));
+  const { removeImage } = text.imageAuthoring;
   const hasOwn = slides.some(({ isOwn }) => isOwn);
   const applies = offersCommand('apply-background-to-all-slides');
   return (
     <>
-      {hasImage && (
+      {images.length > 0 && (
         <TextButton
-          label={text.imageAuthoring.removeImage.label}
-          info={removeThemeImage}
+          label={removeImage.label}
+          info={images.some(({ prompt }) => prompt !== undefined) ? removeImage.info : removeThemeImage}
           onPress={() => void editSlides((chosen) => backgroundOperation(chosen, { image: null }))}
         />
       )}
