@@ -70,7 +70,8 @@ export async function startHost(words: readonly string[]): Promise<void> {
   } catch (error) {
     // Whoever ends the application while it starts knows why it didn't.
     if (!application.isEnding) {
-      process.stderr.write(`${text.appWindow.startFailed.message} ${(error as Error).message}\n`);
+      const { message, detail } = text.appWindow.startFailed;
+      process.stderr.write(`${message} ${(error as Error).message}\n${detail}\n`);
     }
     await application.exit(1);
   }

@@ -10,6 +10,8 @@ export interface RenamableNameProps {
   readonly shownName: string;
   /** What is renamed, as screen readers say it. */
   readonly label: string;
+  /** What a name is for, while it is typed. */
+  readonly renameInfo?: string;
   readonly disabled?: boolean;
   /** The name that is kept of a typed text. */
   readonly canonical: (typed: string) => string;
@@ -32,7 +34,7 @@ interface Editing {
 
 export function RenamableName(props: RenamableNameProps) {
   const { name, shownName, label, disabled = false, canonical, onRename, onEditorSessionChange } = props;
-  const { labelClassName = '', renameRequest = 0, onKeyClose, children } = props;
+  const { labelClassName = '', renameInfo, renameRequest = 0, onKeyClose, children } = props;
   const [editing, setEditing] = useState<Editing | null>(null);
   const [seenRequest, setSeenRequest] = useState(renameRequest);
   const begin = (requested: boolean): void => {
@@ -67,6 +69,7 @@ export function RenamableName(props: RenamableNameProps) {
     <RenameField
       name={editing.start}
       label={text.app.rename(label)}
+      {...(renameInfo !== undefined && { info: renameInfo })}
       disabled={disabled}
       write={write}
       onClose={close}

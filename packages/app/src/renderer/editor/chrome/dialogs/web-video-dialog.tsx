@@ -36,7 +36,7 @@ function WebVideoForm({ request, onClose }: { readonly request: WebVideoRequest;
       confirm={replaces ? words.replace : words.insert}
       cancelInfo={words.cancelInfo}
       incomplete={address.trim() === ''}
-      busyHint={words.loading}
+      busyHint={words.saving}
       failureWords={shownFailure}
       onConfirm={save}
       onClose={onClose}

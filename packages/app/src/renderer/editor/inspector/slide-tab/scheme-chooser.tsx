@@ -4,6 +4,7 @@ import type { Shared } from './slide-edits.ts';
 
 export interface SchemeChooserProps {
   readonly label: string;
+  readonly infoTitle?: string;
   readonly info: string;
   readonly schemes: readonly string[];
   readonly shown: Shared<string>;
@@ -14,12 +15,12 @@ export interface SchemeChooserProps {
 const MOST_BUTTONS = 3;
 
 /** One of the theme's colour schemes. */
-export function SchemeChooser({ label, info, schemes, shown, onChoose }: SchemeChooserProps) {
+export function SchemeChooser({ label, infoTitle, info, schemes, shown, onChoose }: SchemeChooserProps) {
   const options = schemes.map((value) => ({ value, label: schemeName(value), authored: isUnnamedScheme(value) }));
   const choose = (scheme: string): void => {
     if (shown.mixed || scheme !== shown.value) onChoose(scheme);
   };
-  const row = { label, info, options, onChange: choose };
+  const row = { label, ...(infoTitle !== undefined && { infoTitle }), info, options, onChange: choose };
   if (schemes.length > MOST_BUTTONS) return <SelectRow {...row} {...shown} />;
   return <RadioRow {...row} value={shown.mixed ? null : shown.value} />;
 }

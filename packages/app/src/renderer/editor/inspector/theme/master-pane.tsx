@@ -34,6 +34,7 @@ export function MasterPane() {
       <RowGroup>
         <SchemeChooser
           label={previewScheme.label}
+          infoTitle={previewScheme.title}
           info={previewScheme.info}
           schemes={schemes}
           shown={{ value: scheme, mixed: false }}

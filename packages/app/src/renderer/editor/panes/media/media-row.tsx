@@ -75,6 +75,7 @@ export const MediaRowItem = memo(function MediaRowItem(props: MediaListRowProps)
         name={kind === 'folder' ? name : nameWithoutEnding(path)}
         shownName={name}
         label={name}
+        renameInfo={text.mediaDock.rename.info}
         disabled={!editable || !isMovable(row)}
         canonical={oneLineName}
         onRename={(typed) => typed !== '' && renameMedia(row, typed)}
