@@ -63,6 +63,7 @@ import { launcherOf } from '../launcher-install/choose-launcher.ts';
 import { findMediaTools } from '../media-tools/run-tool.ts';
 import { VideoStills } from '../media/movie-stills/video-stills.ts';
 import { StillWorkQueue } from '../media/movie-stills/work-queue.ts';
+import { ShownPictures } from '../media/shown-pictures.ts';
 import { ModelImports } from '../media/model-imports.ts';
 import { PictureDrawers } from '../media/picture-drawers.ts';
 import { WebVideoPosters } from '../media/web-video-posters.ts';
@@ -128,6 +129,7 @@ const EDITOR_PAGE = 'editor.html';
 /** What the pictures of movies may take of the disk between two runs, and how many are made side by side. */
 const STILLS_BUDGET = 256 << 20;
 const STILLS_AT_ONCE = 2;
+const SHOWN_PICTURES_BUDGET = 512 << 20;
 
 /** What small pictures of slides may take of the disk between two runs. */
 const SLIDE_PICTURES_BUDGET = 64 << 20;
@@ -280,9 +282,21 @@ export function createHost(services: Services, { queue }: Launches): Application
     queue: new StillWorkQueue(STILLS_AT_ONCE, restGate),
     report: reportUnexpectedError,
   });
+  const shownPictures = new ShownPictures({
+    hiddenPages,
+    cache: new RunCache(
+      stateFolder(folder, 'shown-pictures'),
+      randomUUID(),
+      'velmora-shown-picture',
+      SHOWN_PICTURES_BUDGET,
+    ),
+    queue: new StillWorkQueue(1, restGate),
+    report: (error) => quitState.ending || reportUnexpectedError(error), // pages that draw go with the application
+  });
   const lettersFolder = stateFolder(folder, 'letter-models');
   const heldFolders = new HeldFolders(serving, {
-    readStill: async (name) => (await stills.read(name)) ?? posters.read(name),
+    readStill: async (name) =>
+      (await stills.read(name)) ?? (await posters.read(name)) ?? (await shownPictures.read(name)),
     letters: lettersFolder,
     readSlide: async (key, slideId) => {
       const runtime = presentations.sessions().find(({ fileKey }) => fileKey === key);
@@ -309,6 +323,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     letterModels,
     stills,
     posters,
+    shownPictures,
     bundledFontsRoot: fonts,
     document: {
       stateDirectory: folder,
@@ -480,10 +495,9 @@ export function createHost(services: Services, { queue }: Launches): Application
       restGate.forget(window);
       ahead.end(window);
     },
-    closed: (window) => {
-      automation.windowChanged(window);
-      const isLast = editors.count === 0 && process.platform !== 'darwin' && queue.authorsRun;
-      if (isLast && !quitState.closing) void quit();
+    closed: (window) => automation.windowChanged(window),
+    emptied: () => {
+      if (process.platform !== 'darwin' && queue.authorsRun && !quitState.closing) void quit();
     },
   });
   const pagesFolder = join(application.resourcesFolder, 'pages');

@@ -37,11 +37,14 @@ async function editorWindows({ answer = { status: 'closed' } as CloseAnswer, cho
   const roots = new Map<number, string>();
   const events: string[] = [];
   const asking = new Set<number>();
+  /** What the next windows wait for. */
+  const opens: Promise<unknown>[] = [];
   const windows = {
     all: () => all.filter(({ isDestroyed }) => !isDestroyed),
     focused: () => undefined,
     open: async ({ page }: WindowOptions) => {
       const window = new MadeUpWindow();
+      await opens.shift();
       all.push(window);
       page.answers?.(window.page as unknown as Page);
       return window as unknown as Window;
@@ -69,12 +72,13 @@ async function editorWindows({ answer = { status: 'closed' } as CloseAnswer, cho
     created: () => undefined,
     pageGone: () => undefined,
     closed: () => undefined,
+    emptied: () => void events.push('is empty'),
   });
   const place = await realpath(await mkdtemp(join(tmpdir(), 'velmora-windows-')));
   onTestFinished(() => rm(place, { recursive: true }));
   const folder = async (name: string) => (await mkdir(join(place, name)), join(place, name));
   const listen = (window: MadeUpWindow) => editors.listening(window.page as unknown as Page);
-  return { editors, all, roots, events, asking, folder, listen };
+  return { editors, all, roots, events, asking, opens, folder, listen };
 }
 
 test('a window is told what it was opened for once it listens, and then everything else in order', async () => {
@@ -150,7 +154,7 @@ test('a window closes when its presentation is saved, and asks once when it canâ
   saved.roots.set(saved.all[0]!.page.id, root);
   const { id } = saved.all[0]!.page;
   await Promise.all([saved.editors.close(id), saved.editors.close(id)]);
-  expect(saved.events).toEqual(['saves', `lets go of ${root}`]);
+  expect(saved.events).toEqual(['saves', `lets go of ${root}`, 'is empty']);
   expect(saved.editors.count).toBe(0);
 
   const blocking = { code: 'dirty', message: 'The disk is full.' } as const;
@@ -175,3 +179,21 @@ test('a window whose browser died comes back with its presentation', async () =>
   expect(roots.get(all[1]!.page.id)).toBe(root);
   await expect.poll(() => editors.count).toBe(1);
 });
+
+test.each([true, false])(
+  'the last window that closes leaves one behind that is still on its way (%s)',
+  async (comes) => {
+    const { editors, all, events, opens, folder } = await editorWindows();
+    await editors.openPresentation(await folder('First'));
+    let settle = (): void => undefined;
+    opens.push(new Promise<void>((opened, failed) => (settle = comes ? opened : failed)));
+    const second = editors.openPresentation(await folder('Second')).catch(() => undefined);
+    await expect.poll(() => opens).toEqual([]);
+    await editors.close(all[0]!.page.id);
+    await expect.poll(() => editors.count).toBe(0);
+    expect(events).not.toContain('is empty');
+    settle();
+    await second;
+    expect(events.includes('is empty')).toBe(!comes);
+  },
+);

@@ -43,6 +43,8 @@ export interface EditorWindowsHost {
   /** The page no longer answers, and may come back in the same window. */
   readonly pageGone: (window: number) => void;
   readonly closed: (window: number) => void;
+  /** The last window has closed, and none is on its way. */
+  readonly emptied: () => void;
 }
 
 export interface EditorPages {
@@ -85,6 +87,9 @@ export class EditorWindows {
   #used: readonly number[] = [];
   /** Folders on their way to a window, which can't claim them yet. */
   readonly #opening = new Map<string, Promise<OpenedPresentation>>();
+  /** How many windows are on their way. They have no record before their page asks for something. */
+  #coming = 0;
+  #hadWindow = false;
 
   constructor(host: EditorWindowsHost) {
     this.#host = host;
@@ -295,21 +300,28 @@ export class EditorWindows {
     const { windows, pages } = this.#host;
     const near = windows.focused();
     const source = pages.source(options.root);
-    return windows.open({
-      title: TITLE,
-      // The record stands before the page's first script, which may say at once that it listens.
-      page: { ...source, answers: (page) => (this.#admit(page, first, options), source.answers?.(page) ?? {}) },
-      bounds: SIZE,
-      routesKeys: pages.routeKeys,
-      focus: !options.agent,
-      ...(near && { near }),
-    });
+    this.#coming += 1;
+    try {
+      return await windows.open({
+        title: TITLE,
+        // The record stands before the page's first script, which may say at once that it listens.
+        page: { ...source, answers: (page) => (this.#admit(page, first, options), source.answers?.(page) ?? {}) },
+        bounds: SIZE,
+        routesKeys: pages.routeKeys,
+        focus: !options.agent,
+        ...(near && { near }),
+      });
+    } finally {
+      this.#coming -= 1;
+      this.#tellEmptied();
+    }
   }
 
   #admit(page: Page, first: WindowCommand | null, { agent = false, root, folder }: OpenOptions): void {
     const window = this.#host.windows.all().find((each) => each.page === page);
     if (!window || this.records.has(page.id)) return; // a page that loads anew
     const record = this.records.add(window, agent);
+    this.#hadWindow = true;
     this.commands.registerWindow(record.id, first);
     if (root !== undefined) this.records.reserve(record.id, root, folder);
     this.#watch(record);
@@ -412,6 +424,11 @@ export class EditorWindows {
     this.#used = this.#used.filter((each) => each !== id);
     await this.#host.presentations.closeLost(id).catch(reportUnexpectedError);
     this.#host.closed(id);
+    this.#tellEmptied();
+  }
+
+  #tellEmptied(): void {
+    if (this.#hadWindow && this.count === 0 && this.#coming === 0) this.#host.emptied();
   }
 }
 
