@@ -75,7 +75,7 @@ const newShadow = (type: ObjectType): DropShadow =>
 export function ShadowSection() {
   const inspector = useInspector();
   const now = useRowFactsNow();
-  const { ids, views, apart, only } = useRowFact(({ objects, style }) => {
+  const { ids, views, usual, isLettered, apart, only } = useRowFact(({ objects, style }) => {
     const takers = objects.filter(({ type }) => draws(type, 'dropShadow'));
     const isSolid = takers.some((object) => ownValue(object, 'model') !== undefined);
     const lettered = takers.filter(({ type }) => inLetters(type)).length;
@@ -85,6 +85,8 @@ export function ShadowSection() {
         const shadow = ownValue(object, 'dropShadow') as DropShadow | undefined;
         return shadow ? shadowView(shadow, letterSize(object, style)) : null;
       }),
+      usual: takers.map((object) => shadowView(newShadow(object.type), letterSize(object, style))),
+      isLettered: lettered > 0 && lettered === takers.length,
       only: takers.length > 1 ? undefined : takers[0]?.type,
       apart: takers.length > 1 && (isSolid || (lettered > 0 && lettered < takers.length)),
     };
@@ -102,8 +104,10 @@ export function ShadowSection() {
     const letters = letterSize(object, style);
     return changedShadow((shadow as DropShadow | undefined) ?? newShadow(object.type), letters, change);
   };
+  const usualOf = (object: SlideObject) => shadowView(newShadow(object.type), letterSize(object, now().style));
   const field = (key: Exclude<keyof ShadowView, 'color'>) => {
     const { label, ariaLabel, info } = text.shadow[key];
+    const isUsual = views.every((view, index) => view === null || view[key] === usual[index]![key]);
     return {
       key: `${ids.join(':')} ${key}`,
       label,
@@ -112,6 +116,10 @@ export function ShadowSection() {
       reason,
       value: common(key),
       mixed: shown.length > 1 && common(key) === null,
+      authored: !isUsual,
+      ...(usual.every((view) => view[key] === usual[0]![key]) && { defaultValue: usual[0]![key] }),
+      ...(key === 'size' && isLettered && { resetInfo: text.shadow.size.resetInfo }),
+      onReset: () => void edits.update((shadow, object) => changeOf({ [key]: usualOf(object)[key] })(shadow, object)),
       onPreview: (value: number | null) => edits.preview(value === null ? null : changeOf({ [key]: value })),
       onCommit: (value: number | null): CommitAnswer => value === null || edits.update(changeOf({ [key]: value })),
     };
