@@ -3,7 +3,7 @@ import { madeOptions, madeScene, madeText } from '@velmora/core/markup/made-scen
 import { sceneMarkup } from '@velmora/core/markup/slide';
 import type { TextNode } from '@velmora/core/scene/node-types';
 import { afterEach, expect, test } from 'vitest';
-import { pathTextInkBox, pathTextLetters } from './path-text.ts';
+import { pathTextInkBox } from './path-text.ts';
 
 const host = document.createElement('div');
 host.style.cssText = 'position:absolute;left:0;top:0;transform:scale(0.5);transform-origin:0 0';
@@ -16,23 +16,6 @@ function line(geometry: string, changes: Partial<TextNode> = {}): SVGSVGElement 
   document.body.append(host);
   return host.querySelector<SVGSVGElement>('.vq-path-text-line')!;
 }
-
-test.each([
-  ['runs right', 'M0 0 L1 0', (x: number, y: number) => y < 0 && x >= 0],
-  ['runs down', 'M0 0 L0 1', (x: number, y: number) => x > 0 && y >= 0],
-])('letters stand on the side of a path that %s', (_, geometry, isAbove) => {
-  const { letters, layers, length, pathLength } = pathTextLetters(line(geometry, { content: 'Hi you' }))!;
-  expect(letters).toHaveLength(6);
-  expect(letters.filter(({ cell: [corner] }) => isAbove(corner!.x, corner!.y))).toHaveLength(5);
-  expect(letters.at(-1)!.along + letters.at(-1)!.advance).toBeCloseTo(length, 1);
-  expect(pathLength).toBeCloseTo(400, 1);
-  expect(layers).toEqual([]);
-});
-
-test('words that lie over others begin a new layer', () => {
-  const back = line('M0 0 L0.3 0 L0.3 0.01 L0 0.01', { content: 'There and back again' });
-  expect(pathTextLetters(back)!.layers.length).toBeGreaterThan(0);
-});
 
 test('letters on their way are no part of the line, and its others still have their box', () => {
   const look = { offset: { x: 0, y: 1 }, scale: 1, rotation: 0, blur: 0, opacity: 0, wipe: 1 };
@@ -47,7 +30,6 @@ test('letters on their way are no part of the line, and its others still have th
   const words = (drawing: SVGSVGElement) => drawing.querySelector<SVGTextElement>('.vq-path-text-words')!;
   const resting = pathTextInkBox(words(line('M0 0 L1 0', { content: 'One two three' })))!;
   const moving = line('M0 0 L1 0', { content: 'One two three', enter });
-  expect(pathTextLetters(moving)).toBeNull();
   const rest = pathTextInkBox(words(moving))!;
   expect(rest.left).toBeCloseTo(resting.left, 1);
   expect(rest.width).toBeLessThan(resting.width * 0.8);

@@ -6,7 +6,7 @@ import { afterEach, expect, test } from 'vitest';
 import { listMarkerBoxes } from './list-markers.ts';
 import { paintsSomething, visibleBox } from './painted-boxes.ts';
 import { shownTextPieces } from './shown-pieces.ts';
-import { objectInkBox, objectWordRects, wordRegions } from './word-boxes.ts';
+import { objectInkBox, objectWordRects } from './word-boxes.ts';
 
 const SCALE = 0.5;
 const host = document.createElement('div');
@@ -78,14 +78,6 @@ test('the ink of an object holds its words, markers and lines, and on demand its
   const filled = shown({ content: 'One', fill: { color: '#FF0000' }, style: { ...MADE_STYLE, dropShadow } });
   expect(objectInkBox(filled, SCALE, true)).toEqual({ ...FRAME, x: 0, y: 0 });
   expect(objectInkBox(shown({ content: '' }), SCALE)).toBeNull();
-});
-
-test('regions are the rooms of blocks, and tell what reaches out of them', () => {
-  shown({ content: 'One\n\n- two\n\nIncomprehensibilities', frame: { ...FRAME, width: 100 } });
-  const [first, list, long] = wordRegions(host).title!;
-  expect(first).toMatchObject({ x: 0, y: 0, width: 100, start: 0, end: 100 });
-  expect(list!.y).toBeGreaterThan(first!.height);
-  expect(long!.end).toBeGreaterThan(200);
 });
 
 test.each<[string, string, boolean]>([

@@ -2,8 +2,6 @@
  * Where the words of an object really are on the screen: they can fill only a part of its frame, run past it, or be on
  * their way. All boxes are those of the screen, also around what is turned.
  */
-import { namedRecord } from '@velmora/core/base/data/plain-data';
-import { largest } from '@velmora/core/base/numbers/rounding';
 import type { Rect } from '@velmora/core/base/paths/contours';
 import { PATH_TEXT_CLASS } from '@velmora/core/markup/vocabulary';
 import { listMarkerBoxes } from './list-markers.ts';
@@ -71,48 +69,4 @@ function wordPaintRects(object: Element, scale: number): readonly DOMRect[] {
     ...parts.map(visibleBox),
     ...markers.map(({ left, right, top, bottom }) => new DOMRect(left, top, right - left, bottom - top)),
   ];
-}
-
-/** The room of a paragraph, a list or another block of words, in pixels of the slide, from the corner of the text's box. */
-export interface WordRegion extends Rect {
-  /** Where its words and markers begin and end along the line: they can reach out of it. */
-  readonly start: number;
-  readonly end: number;
-}
-
-/** By the ids of the text objects. */
-export function wordRegions(root: ParentNode): Readonly<Record<string, readonly WordRegion[]>> {
-  const texts = [...root.querySelectorAll<HTMLElement>('.vq-scene-text[data-vq-object]')];
-  return namedRecord(
-    texts.flatMap((object) => {
-      const words = object.querySelector<HTMLElement>(WORDS);
-      const blocks = [...(words?.querySelectorAll<HTMLElement>(':scope>:not([inert],[data-vq-ghost-for])') ?? [])];
-      const isWhole = blocks.length > 0 && blocks.every((block) => block.getClientRects().length === 1);
-      return isWhole ? [[object.dataset.vqObject!, regionsOf(words!, blocks)] as const] : [];
-    }),
-  );
-}
-
-function regionsOf(words: HTMLElement, blocks: readonly HTMLElement[]): readonly WordRegion[] {
-  const slide = words.closest<HTMLElement>('section.slide');
-  const scale = slide && slide.offsetWidth > 0 ? slide.getBoundingClientRect().width / slide.offsetWidth : 1;
-  const corner = words.getBoundingClientRect();
-  const isRtl = getComputedStyle(words).direction === 'rtl';
-  return blocks.map((block) => {
-    const box = block.getBoundingClientRect();
-    const width = box.width / scale;
-    const overflow = Math.max(0, block.scrollWidth - block.clientWidth);
-    const reaches = listMarkerBoxes(block, 1 / scale).map(({ left, right }) =>
-      isRtl ? right - box.right : box.left - left,
-    );
-    const reach = largest(reaches, 0) / scale;
-    return {
-      x: (box.x - corner.x) / scale,
-      y: (box.y - corner.y) / scale,
-      width,
-      height: box.height / scale,
-      start: 0 - (isRtl ? overflow : reach),
-      end: width + (isRtl ? reach : overflow),
-    };
-  });
 }

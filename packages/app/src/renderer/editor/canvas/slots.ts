@@ -8,7 +8,7 @@ import { mayEditNow } from './gestures/edits.ts';
 import { type CanvasModes, canvasModeKey } from './gestures/mode-keys.ts';
 import type { Nudges } from './gestures/nudges.ts';
 import { CameraGesture } from './gestures/space-moves.ts';
-import { boundsOf, selectionBounds } from './bounds-of.ts';
+import { boundsOf, selectionBounds, withOverflowingWords } from './bounds-of.ts';
 import { spaceBounds } from './overlays/space-outlines.ts';
 import type { PointerListener } from './pointer/listener.ts';
 import { fitObjectToText } from './text/fit-object.ts';
@@ -30,7 +30,7 @@ export function fillCanvasSlots(
   const content = (): Frame => {
     const { objects } = store.getState();
     const visible = objects.objects.filter(({ id }) => objects.isVisible(id));
-    const around = boundsOf(visible) ?? { x: 0, y: 0, width: 0, height: 0 };
+    const around = withOverflowingWords(context, boundsOf(visible) ?? { x: 0, y: 0, width: 0, height: 0 });
     const { width, height } = viewport.slideSize;
     const [x, y] = [Math.min(0, around.x), Math.min(0, around.y)];
     const [right, bottom] = [Math.max(width, around.x + around.width), Math.max(height, around.y + around.height)];
@@ -47,8 +47,10 @@ export function fillCanvasSlots(
       recenter: () => viewport.recenter(),
       bounds: () => ({ slide: elements.size.getBoundingClientRect(), visible: viewport.clearBox }),
       selection() {
-        const box = selected();
-        if (!box) return null;
+        const frames = selected();
+        if (!frames) return null;
+        const ids = selectionNow()?.objectIds ?? [];
+        const box = withOverflowingWords(context, frames, (id) => ids.includes(id));
         const { left, top } = elements.size.getBoundingClientRect();
         const { scale } = viewport;
         return new DOMRect(left + box.x * scale, top + box.y * scale, box.width * scale, box.height * scale);
