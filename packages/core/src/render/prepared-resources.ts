@@ -15,6 +15,7 @@ import {
 import type { PictureSize } from '../media/pictures/types.ts';
 import { movieFrameOf } from '../scene/movie-frame.ts';
 import type { SceneNode } from '../scene/node-types.ts';
+import type { PictureCopies } from './picture-copies.ts';
 import { sceneResources, type SceneResourceUse } from '../scene/scene-resources.ts';
 import type { SlideScene } from '../scene/types.ts';
 
@@ -73,6 +74,8 @@ export interface RenderResources {
   /** Nothing when the still wasn't asked for; without an address when it can't be had. */
   frame(movie: ResourceReference, time: number): MovieStill | undefined;
   webVideoPoster(url: string): PreparedPicture | undefined;
+  /** Of pictures with far more pixels than slides show. */
+  readonly copies?: PictureCopies;
   pageFonts(): Promise<readonly PageFontFace[]>;
   /** The theme's fonts that can't be used. */
   readonly fontIssues: readonly FontIssue[];
@@ -92,12 +95,16 @@ type Entry = readonly [key: string, record: PreparedResource];
 /** The nodes whose pictures others make. */
 const pictured = new Carried<SlideScene, readonly SceneNode[]>();
 
-/** The stills and posters of the scene that there are by now: they come while everything else is shown already. */
+/** The pictures that others make for the scene and that are there by now: they come while all else is shown already. */
 export function arrivedStills(scene: SlideScene, resources: RenderResources): string {
   let nodes = pictured.get(scene);
   if (!nodes) pictured.set(scene, (nodes = scene.nodes.filter(({ type }) => type === 'video' || type === 'web-video')));
   const stills = nodes.map((node) => preparedStill(node, resources));
-  return stills.map((still) => still && (still[0][1].image?.url ?? 'none')).join(' ');
+  const addresses = stills.map((still) => still && (still[0][1].image?.url ?? 'none'));
+  const { copies } = resources;
+  if (!copies || copies.size === 0) return addresses.join(' ');
+  const files = sceneResources(scene).map(({ reference, kind }) => copies.get(preparedResourceKey(reference, kind)));
+  return [...addresses, ...files.flatMap((copy) => (copy ? [copy.url ?? 'none'] : []))].join(' ');
 }
 
 export async function preparedSceneResources(

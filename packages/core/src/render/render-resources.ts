@@ -10,6 +10,7 @@ import { SERVED_FONT_FACES } from '../media/fonts/served-font-faces.ts';
 import type { ServedFontFace } from '../media/fonts/shipped-fonts.ts';
 import type { RenderFiles, ResourceRecord } from './files.ts';
 import { verifyRenderJoin, type RenderableJoin } from './join.ts';
+import { pictureCopies } from './picture-copies.ts';
 import type { MovieStill, PageFontFace, PreparedPicture, RenderResources } from './prepared-resources.ts';
 import type { DrawnDeck } from './slide-sections.ts';
 
@@ -21,6 +22,13 @@ export interface FileAddressing {
   /** The still of a movie, where somebody makes them. */
   frame?(movie: ResourceRecord, time: number): MovieStill | undefined;
   webVideoPoster?(url: string): PreparedPicture | undefined;
+  /**
+   * A smaller copy of a picture that has far more pixels than a slide shows, where somebody makes them. Null when it is
+   * shown as it is, nothing while the copy is being made.
+   *
+   * @param part how long its longer side is drawn, with 1 for the slide's
+   */
+  pictureCopy?(picture: ResourceRecord, part: number): string | null | undefined;
 }
 
 /** The join as sections are written from it. */
@@ -38,7 +46,7 @@ export function drawnDeck(join: RenderableJoin, addressing: FileAddressing, file
 }
 
 function renderResources(
-  { dependencies, inProgress }: Pick<RenderableJoin, 'dependencies' | 'inProgress'>,
+  { dependencies, inProgress, slides }: Pick<RenderableJoin, 'dependencies' | 'inProgress' | 'slides'>,
   addressing: FileAddressing,
 ): RenderResources {
   const { records } = dependencies;
@@ -49,12 +57,21 @@ function renderResources(
     const record = recordOf(reference, kind);
     return record?.status === 'available' ? record : undefined;
   };
+  const { pictureCopy } = addressing;
+  const scenes = () => slides.map(({ scene }) => scene);
+  const copies = pictureCopy && pictureCopies(records, scenes, pictureCopy);
   const pageFonts = lazily(() => [...themeFontFaces(records), ...shippedFontFaces(records, addressing)]);
   return {
-    state: (reference, kind) => recordOf(reference, kind)?.status ?? (inProgress ? 'arriving' : 'missing'),
+    ...(copies && { copies }),
+    state(reference, kind) {
+      const copy = copies?.get(preparedResourceKey(reference, kind));
+      if (copy && copy.url === undefined) return 'arriving';
+      return recordOf(reference, kind)?.status ?? (inProgress ? 'arriving' : 'missing');
+    },
     async image(reference, kind) {
       const record = shown(reference, kind);
-      const url = record && addressing.fileAddress(record);
+      const copy = record && copies?.get(record.key);
+      const url = copy ? copy.url : record && addressing.fileAddress(record);
       if (url === undefined || !record?.size) return undefined;
       const { size, orientation, layered } = record;
       return { url, size, ...(orientation !== undefined && { orientation }), ...(layered && { layered }) };

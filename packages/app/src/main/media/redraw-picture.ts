@@ -30,13 +30,13 @@ const MOST_PIXELS = 8192 * 8192;
 export const LARGEST_DRAWN_FILE = 400_000_000;
 
 /** Formats that a page can write as well as read. */
-const DRAWN_FORMATS = new Set(['image/png', 'image/jpeg', 'image/webp']);
+export const DRAWN_FORMATS: ReadonlySet<string> = new Set(['image/png', 'image/jpeg', 'image/webp']);
 
 export function isTooLargeForSlides(size: PictureSize, mime: string): boolean {
   return DRAWN_FORMATS.has(mime) && scaleForSlides(size) < 1;
 }
 
-function scaleForSlides({ width, height }: PictureSize): number {
+export function scaleForSlides({ width, height }: PictureSize): number {
   return Math.min(1, LONGEST_SIDE / Math.max(width, height), Math.sqrt(MOST_PIXELS / (width * height)));
 }
 
@@ -65,6 +65,22 @@ export async function reduceStagedPicture(
   const bytes = withMetadataOf(source, { bytes: drawn, mime }, size, facts.orientation !== 1);
   await rewrite(path, bytes);
   return { binding: { sha256: sha256(bytes), bytes: bytes.length }, size };
+}
+
+/**
+ * A copy that takes less memory to show. Nothing for a picture that moves, or whose file is too large to be drawn.
+ *
+ * @param size as the picture is seen, which may lie turned in its file
+ */
+export async function smallerPicture(
+  hiddenPages: HiddenPages,
+  path: string,
+  mime: string,
+  size: PictureSize,
+): Promise<Uint8Array | undefined> {
+  if ((await stat(path)).size > LARGEST_DRAWN_FILE) return undefined;
+  const source = { bytes: (await readStableFileSnapshot(path, LARGEST_DRAWN_FILE, 'Image')).bytes, mime };
+  return moves(source) ? undefined : pictureDrawnAlone(hiddenPages, source, size);
 }
 
 /** No slide shows a BMP, whose pixels take more room than any other picture's. As a PNG they stay the same. */

@@ -7,6 +7,7 @@ import type { FileAddressing } from '@velmora/core/render/render-resources';
 import { schemeAddress } from '@velmora/shell/addresses';
 import { posixRelativePath } from '@velmora/storage/files/folder-paths';
 import type { Movie, VideoStill } from '../media/movie-stills/video-stills.ts';
+import type { LargePicture } from '../media/shown-pictures.ts';
 import type { WebVideoPoster } from '../media/web-video-posters.ts';
 import { LETTERS } from '../serving/held-folders.ts';
 import { shippedFontAddress } from '../serving/shipped-assets.ts';
@@ -18,6 +19,8 @@ export type KnownStill = (movie: Movie, time: number) => VideoStill | null | und
 export interface KnownPictures {
   readonly still?: KnownStill | undefined;
   readonly poster?: ((url: string) => WebVideoPoster | null | undefined) | undefined;
+  /** The name of a picture's smaller copy, for pages on a screen. */
+  readonly copy?: ((picture: LargePicture, part: number) => string | null | undefined) | undefined;
 }
 
 /** Files where the author keeps them, in the presentation's folder, which pages reach under the key. */
@@ -33,7 +36,8 @@ export function editorFileAddressing(fileKey: string, known: KnownPictures = {})
     return schemeAddress('vq-file', fileKey, path, `v=${version}`);
   };
   const frame = movieFrames(fileAddress, known.still);
-  return { fileAddress, frame, webVideoPoster: posters(fileKey, known), shippedFontAddress };
+  const copies = pictureCopies(fileAddress, known);
+  return { fileAddress, frame, webVideoPoster: posters(fileKey, known), ...copies, shippedFontAddress };
 }
 
 function movieFrames(
@@ -60,11 +64,30 @@ function posters(fileKey: string, { poster: posterOf }: KnownPictures): NonNulla
   };
 }
 
+function pictureCopies(
+  addressOf: (record: ResourceRecord) => string | undefined,
+  { copy }: KnownPictures,
+): Pick<FileAddressing, 'pictureCopy'> {
+  if (!copy) return {};
+  return {
+    pictureCopy(record, part) {
+      const picture = largePictureOf(record);
+      const name = picture ? copy(picture, part) : null;
+      return typeof name === 'string' ? `${addressOf(record)}-${name}` : name;
+    },
+  };
+}
+
 /** It has no file: the name says what the picture stands for. */
 export const WEB_VIDEO_POSTER = 'stills/web.mp4';
 
 export function movieOf({ absolutePath, fingerprint }: ResourceRecord): Movie | undefined {
   return absolutePath !== undefined && fingerprint !== undefined ? { absolutePath, fingerprint } : undefined;
+}
+
+export function largePictureOf({ absolutePath, fingerprint, mime, size }: ResourceRecord): LargePicture | undefined {
+  if (absolutePath === undefined || fingerprint === undefined || mime === undefined || !size) return undefined;
+  return { absolutePath, fingerprint, mime, size };
 }
 
 /** Stills are served from where they are kept, so the movies behind them needn't be copied. */
@@ -78,6 +101,7 @@ export function outputFileAddressing(fileKey: string, known: KnownPictures = {})
     fileAddress: (record) => schemeAddress('vq-file', fileKey, stagedPath(record), 'v=copy'),
     frame: movieFrames(stillAddress, known.still),
     webVideoPoster: posters(fileKey, known),
+    ...pictureCopies(stillAddress, known),
     shippedFontAddress,
   };
 }

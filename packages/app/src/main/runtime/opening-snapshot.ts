@@ -111,6 +111,7 @@ async function drawnFirst(
   const join = await joinCompositeRender({ ...pair, issues: [], presentation: first }, '', renderFiles, options);
   if (join.status === 'refused' || join.slides.length === 0) return undefined;
   const { master, sourceRevision: masterRevision } = join.selectedMaster;
-  const projection = await drawProjection(join, { addressing: editorFileAddressing(fileKey), memo, isEarly: true });
+  const addressing = editorFileAddressing(fileKey, { copy: () => undefined }); // whoever makes them comes later
+  const projection = await drawProjection(join, { addressing, memo, isEarly: true });
   return { ordinal: 0, masterRevision, masterStamp: 1, themeRevision, master, projection };
 }

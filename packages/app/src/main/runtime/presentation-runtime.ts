@@ -18,6 +18,7 @@ import { sharedTable } from '@velmora/core/words/rich-text/semantic-tree';
 import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
 import { DocumentHost, type HostClosing, type OpenOptions, type SaveStatus } from '../documents/document-host.ts';
 import type { VideoStills } from '../media/movie-stills/video-stills.ts';
+import type { ShownPictures } from '../media/shown-pictures.ts';
 import type { WebVideoPosters } from '../media/web-video-posters.ts';
 import type { LetterModels } from '../ai/text-models/letter-models.ts';
 import { editorFileAddressing } from '../output/file-addresses.ts';
@@ -51,6 +52,7 @@ export interface RuntimeOptions extends Pick<SessionHooks, 'seal' | 'updated' | 
   readonly letterModels?: LetterModels | undefined;
   readonly stills?: Pick<VideoStills, 'peek'> | undefined;
   readonly posters?: Pick<WebVideoPosters, 'peek'> | undefined;
+  readonly shownPictures?: Pick<ShownPictures, 'peek'> | undefined;
   readonly bundledFontsRoot: string;
   /** Failures of work that nobody waits for. */
   readonly report: (error: unknown) => void;
@@ -160,7 +162,7 @@ export class PresentationRuntime {
   }
 
   #stageHost(input: () => BuildInput): Omit<StageHost, 'changed'> {
-    const { measuring, letterModels, stills, posters, bundledFontsRoot, report } = this.#options;
+    const { measuring, letterModels, stills, posters, shownPictures, bundledFontsRoot, report } = this.#options;
     const redraw = () => this.#shown.pipeline.request();
     const { host } = this.session;
     return {
@@ -172,6 +174,7 @@ export class PresentationRuntime {
       addressing: editorFileAddressing(this.fileKey, {
         still: (movie, time) => stills?.peek(movie, time, redraw),
         poster: (url) => posters?.peek(url, redraw),
+        copy: shownPictures && ((picture, part) => shownPictures.peek(picture, part, redraw)),
       }),
       textSizes: this.textSizes,
       heldWords: () => this.#heldWords,

@@ -33,7 +33,7 @@ import { WindowRelay } from './relay.ts';
 
 export interface WindowRuntimesHost extends Pick<
   RuntimeOptions,
-  'measuring' | 'letterModels' | 'stills' | 'posters' | 'bundledFontsRoot'
+  'measuring' | 'letterModels' | 'stills' | 'posters' | 'shownPictures' | 'bundledFontsRoot'
 > {
   readonly seals: WindowSeals;
   readonly serving: Pick<Serving, 'grant'>;
@@ -145,7 +145,8 @@ export class WindowRuntimes implements OpenPresentations {
 
   /** @param asked settles when the window asks for it */
   async #open(page: Page, root: string, asked = Promise.resolve()): Promise<OpenWindow> {
-    const { files, seals, measuring, letterModels, stills, posters, bundledFontsRoot, document } = this.#host;
+    const { files, seals, measuring, letterModels, stills, posters, shownPictures } = this.#host;
+    const { bundledFontsRoot, document } = this.#host;
     const names = newSessionNames();
     const relay = new WindowRelay(page);
     const format = await uneditedFormat(root);
@@ -163,6 +164,7 @@ export class WindowRuntimes implements OpenPresentations {
       letterModels,
       stills,
       posters,
+      shownPictures,
       bundledFontsRoot,
       document: { ...document, folderEditing },
       report: reportUnexpectedError,

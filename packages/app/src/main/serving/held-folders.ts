@@ -31,7 +31,7 @@ export const slidePictureAddress = (key: string, slideId: string): string =>
 
 /** What doesn't lie in the folders, but belongs to them. */
 export interface SharedFiles {
-  /** Gives the picture of a video by its name. */
+  /** Gives the picture that stands for a file by its name. */
   readonly readStill?: ReadStill;
   /** The folder with the letters of 3D texts. */
   readonly letters?: string;
@@ -54,7 +54,8 @@ export class HeldFolders {
     serving.serve('vq-file', async (request) => {
       const held = this.#folders.get(request.key);
       if (!held) return NOT_FOUND;
-      const still = presentationMediaTypeForPath(request.path) === 'video' && STILL.exec(request.query)?.[1];
+      const { path, query } = request;
+      const still = (presentationMediaTypeForPath(path) === 'video' ? STILL : COPY).exec(query)?.[1];
       if (still) return serveStill(request, still, readStill);
       if (request.path.startsWith(`${SLIDES}/`)) {
         return serveSlide(request, await readSlide(request.key, request.path.slice(SLIDES.length + 1)));
@@ -83,6 +84,9 @@ export class HeldFolders {
 type ReadStill = (name: string) => Promise<Uint8Array | undefined>;
 
 const STILL = /(?:^|&)still=([\da-f]{64})$/;
+
+/** The smaller copy of a picture is a version of it. */
+const COPY = /^v=\w+-([\da-f]{64})$/;
 
 /** Asks for a moving picture as it begins. */
 export const FIRST_STILL = '&still=first';

@@ -1,0 +1,87 @@
+/**
+ * Pictures that have far more pixels than a slide shows of them. Pages get smaller copies, where somebody makes them; in
+ * every other respect such a picture stays what its file says.
+ */
+import { preparedResourceKey } from '../base/names/resource-keys.ts';
+import type { PictureSize } from '../media/pictures/types.ts';
+import { drawnPictureSize } from '../scene/picture-box.ts';
+import type { SceneNode } from '../scene/node-types.ts';
+import type { SlideScene } from '../scene/types.ts';
+import type { ResourceRecord } from './files.ts';
+
+/** More than most cameras take. A page shows a few of those at once without trouble. */
+const MANY_PIXELS = 24_000_000;
+
+export interface PictureCopy {
+  /** Absent while the copy is being made. */
+  readonly url?: string;
+}
+
+/** By `preparedResourceKey`. Pictures that are shown as they are aren't listed. */
+export type PictureCopies = ReadonlyMap<string, PictureCopy>;
+
+const NONE: PictureCopies = new Map();
+
+/** @param copyOf gives an address; null for a picture that is shown as it is, nothing while its copy is being made */
+export function pictureCopies(
+  records: readonly ResourceRecord[],
+  scenes: () => readonly SlideScene[],
+  copyOf: (picture: ResourceRecord, part: number) => string | null | undefined,
+): PictureCopies {
+  const large = new Map(records.filter(hasManyPixels).map((record) => [record.key, record]));
+  if (large.size === 0) return NONE;
+  const parts = new Map<string, number>();
+  for (const scene of scenes()) {
+    const longest = Math.max(scene.width, scene.height);
+    for (const { key, drawnSide } of drawnPictures(scene)) {
+      const record = large.get(key);
+      if (record) parts.set(key, Math.max(parts.get(key) ?? 0, drawnSide(record.size!) / longest));
+    }
+  }
+  return new Map(
+    Array.from(parts, ([key, part]) => [key, copyOf(large.get(key)!, part)] as const).flatMap(([key, url]) =>
+      url === null ? [] : [[key, url === undefined ? {} : { url }]],
+    ),
+  );
+}
+
+/** One that moves would stand still as a copy. */
+function hasManyPixels({ kind, status, size, stillHash }: ResourceRecord): boolean {
+  const isPicture = (kind === 'image' || kind === 'poster') && status === 'available';
+  return isPicture && size !== undefined && size.width * size.height > MANY_PIXELS && stillHash === undefined;
+}
+
+interface DrawnPicture {
+  readonly key: string;
+  /** How long the longer side of the whole picture is on the slide, also where the frame cuts it off. */
+  readonly drawnSide: (natural: PictureSize) => number;
+}
+
+function drawnPictures({ background: { image }, nodes, painted, width, height }: SlideScene): readonly DrawnPicture[] {
+  const shown = (painted?.nodes ?? nodes).flatMap((node) => drawnPicture(node) ?? []);
+  if (!image) return shown;
+  const drawnSide = (natural: PictureSize) =>
+    longerSide(drawnPictureSize({ width, height }, natural, { scaleMode: 'fill', crop: image.crop }));
+  return [{ key: preparedResourceKey(image.target, 'image'), drawnSide }, ...shown];
+}
+
+function drawnPicture(node: SceneNode): DrawnPicture | undefined {
+  switch (node.type) {
+    case 'image':
+    case 'video': {
+      const file = node.type === 'image' ? node.target : node.poster;
+      const kind = node.type === 'image' ? 'image' : 'poster';
+      const drawnSide = (natural: PictureSize) => longerSide(drawnPictureSize(node.frame, natural, node));
+      return file && { key: preparedResourceKey(file, kind), drawnSide };
+    }
+    case 'web-video': {
+      const covering = { scaleMode: 'fill', crop: { scale: 1 } } as const;
+      const drawnSide = (natural: PictureSize) => longerSide(drawnPictureSize(node.frame, natural, covering));
+      return node.poster && { key: preparedResourceKey(node.poster, 'poster'), drawnSide };
+    }
+    default:
+      return undefined;
+  }
+}
+
+const longerSide = ({ width, height }: PictureSize): number => Math.max(width, height);
