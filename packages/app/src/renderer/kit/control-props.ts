@@ -405,6 +405,8 @@ export type NumberFieldProps = {
     /** The range of the slider, where it isn't the allowed one. */
     span: NumberRange;
     sliderMax: number;
+    /** How a screen reader says the value of the slider, where the number alone says too little. */
+    spoken: (value: number) => string;
     /** The only values that are allowed. */
     values: readonly number[];
   }

@@ -108,6 +108,7 @@ function Slider({ entry, ...props }: NumberFieldProps & { readonly entry: Number
       {...range}
       step={step}
       value={value}
+      aria-valuetext={props.spoken?.(value)}
       disabled={props.disabled}
       onDoubleClick={() => reset(props)}
     />

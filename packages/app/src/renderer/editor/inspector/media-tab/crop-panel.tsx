@@ -44,6 +44,7 @@ export function CropPanel({ crop, kind }: { readonly crop: CropControls; readonl
           span={{ min: 1, max: 4 }}
           dragRange={{ min: 0.01, max: 10 }}
           slider
+          spoken={zoom.valueText}
           value={settled ?? scale}
           defaultValue={1}
           authored={scale !== 1}
