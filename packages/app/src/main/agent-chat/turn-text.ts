@@ -23,7 +23,7 @@ function blockText(block: AgentBlock): string {
 
 function changeText({ lines }: AgentChange): string {
   const said = lines.map((line) => {
-    const labels = line.objects.map(({ label }) => label).join(', ');
+    const labels = line.objects.map(({ label }) => JSON.stringify(label)).join(', '); // words of the presentation
     return labels === '' ? line.said : `${line.said} (${labels})`;
   });
   return `Applied: ${said.join('; ')}.`;
