@@ -48,6 +48,19 @@ export function responsesProblem(body: JsonRecord): string | null {
   return open.size === 0 ? null : `No tool output found for function call ${String([...open][0])}.`;
 }
 
+export const says = (text: string): JsonRecord => ({
+  type: 'message',
+  role: 'assistant',
+  content: [{ type: 'output_text', text, annotations: [] }],
+});
+
+export const calls = (name: string, input: JsonRecord): JsonRecord => ({
+  type: 'function_call',
+  call_id: `call-${name}`,
+  name,
+  arguments: JSON.stringify(input),
+});
+
 export interface StreamedResponse {
   /** The items of the answer: reasoning, messages and calls. */
   readonly output: readonly JsonRecord[];

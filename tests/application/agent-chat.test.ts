@@ -1,7 +1,7 @@
 /** An author asks the agent in the sidebar for a change, follows it and takes it back. The model is a stand-in. */
 import { expect, test } from 'vitest';
 import type { JsonRecord } from '../ai-stand-in/maker.ts';
-import { streamedResponse } from '../ai-stand-in/responses.ts';
+import { calls, says, streamedResponse } from '../ai-stand-in/responses.ts';
 import { openWithModel } from './open-with-model.ts';
 
 const PATIENTLY = { timeout: 30_000 };
@@ -28,17 +28,6 @@ async function openWithAgent() {
   return { ...opened, answers, colorOf };
 }
 
-const says = (text: string): JsonRecord => ({
-  type: 'message',
-  role: 'assistant',
-  content: [{ type: 'output_text', text, annotations: [] }],
-});
-const calls = (name: string, input: JsonRecord): JsonRecord => ({
-  type: 'function_call',
-  call_id: `call-${name}`,
-  name,
-  arguments: JSON.stringify(input),
-});
 const redTitle = calls('files_edit', {
   edits: [{ slideId: 'shapes', file: 'velc', old: '"id":"heading"', new: '"id":"heading","color":"#ff0000"' }],
   intent: 'Made the title red',

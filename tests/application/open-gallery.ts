@@ -64,10 +64,14 @@ export async function openGallery({ prepare, ...options }: OpenGalleryOptions = 
   const read = (script: string) => window.window.page.runScript(script);
   const isPainted = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
   const painted = () => expect.poll(() => read(isPainted), { timeout: 20_000 }).toBe(true);
-  const placeOf = async (word: string) => {
-    const find = () => read(`(${WORD})(${JSON.stringify(word)})`) as Promise<PagePoint | null>;
+  return { application, window, place, folder, read, painted, placeOf: wordPlaces(window) };
+}
+
+/** Gives the middle of a word on the slide, once it is there. */
+export const wordPlaces =
+  ({ window }: TestWindow): OpenGallery['placeOf'] =>
+  async (word) => {
+    const find = () => window.page.runScript(`(${WORD})(${JSON.stringify(word)})`) as Promise<PagePoint | null>;
     await expect.poll(find, { timeout: 20_000 }).not.toBeNull();
     return (await find())!;
   };
-  return { application, window, place, folder, read, painted, placeOf };
-}

@@ -10,19 +10,7 @@ import { startAiStandIn } from '../ai-stand-in/server.ts';
 import { openGallery, type OpenGalleryOptions } from './open-gallery.ts';
 
 export async function openWithModel(ai: AppSettings['ai'], prepare?: OpenGalleryOptions['prepare']) {
-  const standIn = await startAiStandIn();
-  const state = await mkdtemp(join(tmpdir(), 'velmora-models-'));
-  onTestFinished(async () => {
-    vi.unstubAllEnvs();
-    await standIn.stop();
-    await rm(state, { recursive: true, force: true });
-  });
-  vi.stubEnv('OPENAI_API_KEY', standIn.keys.openai);
-  await new AppSettingsStore(stateFolder(state, APP_SETTINGS_FILE)).update((settings) => ({
-    ...settings,
-    showAiTools: true,
-    ai,
-  }));
+  const { standIn, state } = await chooseModels(ai);
   const opened = await openGallery({ state, providerHosts: standIn.hosts, prepare });
   await opened.painted();
   /** By its name in the palette. */
@@ -36,4 +24,22 @@ export async function openWithModel(ai: AppSettings['ai'], prepare?: OpenGallery
     await window.press('Enter');
   };
   return { ...opened, standIn, state, run };
+}
+
+/** A stand-in for all services, and the state folder of an application that asks it. */
+export async function chooseModels(ai: AppSettings['ai']) {
+  const standIn = await startAiStandIn();
+  const state = await mkdtemp(join(tmpdir(), 'velmora-models-'));
+  onTestFinished(async () => {
+    vi.unstubAllEnvs();
+    await standIn.stop();
+    await rm(state, { recursive: true, force: true });
+  });
+  vi.stubEnv('OPENAI_API_KEY', standIn.keys.openai);
+  await new AppSettingsStore(stateFolder(state, APP_SETTINGS_FILE)).update((settings) => ({
+    ...settings,
+    showAiTools: true,
+    ai,
+  }));
+  return { standIn, state };
 }
