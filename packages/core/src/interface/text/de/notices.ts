@@ -47,7 +47,6 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       sentences: (sentences) => sentences.join(' '),
       flipAnimated: 'Entferne die Animation, die diese Objekte bewegt, dreht oder verformt, bevor du sie spiegelst.',
       flipLocked: 'Hebe den Schutz der Objekte in der Gruppe auf, bevor du sie spiegelst.',
-      masterUnreadable: 'VelMora kann das Thema nicht bearbeiten, weil der Master nicht gelesen werden kann.',
       slideOrThemeChanged: 'Die Folie oder das Thema hat sich geändert. Versuche es erneut.',
       lockedCut: 'Geschützte Objekte können nicht ausgeschnitten werden. Hebe zuerst ihren Schutz auf.',
       slideSizeQuestionStale:

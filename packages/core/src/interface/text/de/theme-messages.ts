@@ -20,7 +20,6 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
     themeMessages: {
       saveAsLayoutOneSlide: `„Folie als Layout ${verbs.save}${words.ellipsis}“ geht mit einer Folie auf einmal. Wähle eine einzelne Folie aus oder hebe die Auswahl auf, um die aktuelle zu verwenden.`,
       noActiveSlide: `Wähle eine Folie aus, um sie als Layout ${verbs.toSave}.`,
-      unknownSlide: (slide) => `Es gibt keine Folie „${slide}“.`,
       layoutNotInTheme:
         'Das Layout gehört nicht zum Thema der Präsentation. Wähle eines seiner Layouts oder wechsle zuerst das Thema der Präsentation.',
       replacementRefused: (place, kind) => {
@@ -86,12 +85,10 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       },
       computerFont: {
         gone: (font) => `${quote(font)} ist nicht auf ${words.thisComputer}. Wähle eine andere Schrift.`,
-        refused: (reason) => `${reason}.`,
         faceTooLarge: (font, size, limit) =>
           `VelMora kann ${quote(font)} nicht in das Thema kopieren, weil die Datei ${valueWithUnit(size, 'MB')} groß ist. Jede Schriftdatei in einem Thema kann höchstens ${valueWithUnit(limit, 'MB')} groß sein. Wähle eine andere Schrift.`,
       },
       promotion: {
-        notEditable: 'Die Präsentation kann nicht bearbeitet werden.',
         slideGone: 'Die Folie gibt es nicht mehr.',
         noLayout: 'Die Folie hat kein Layout, das sich bearbeiten lässt.',
         objectGone: 'Das Objekt gibt es nicht mehr.',

@@ -75,9 +75,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
       },
       workspace: {
         uncommittedField: `Das Feld, das du bearbeitest, hat einen Wert, der nicht möglich ist. Berichtige ihn oder drücke ${words.keyCaps.escape} und versuche es erneut.`,
-        noPresentation: 'Öffne zuerst eine Präsentation.',
-        noActiveSlide: `Wähle eine Folie aus, um sie als Layout ${verbs.toSave}.`,
-        unavailable: 'Der Wechsel zu diesem Thema war nicht möglich, weil es nicht mehr zu dieser Präsentation gehört.',
         gone: 'Die Änderung war nicht möglich, weil das Thema nicht mehr zu dieser Präsentation gehört.',
         changedMeanwhile:
           'Der Wechsel des Themas war nicht möglich, weil sich die Präsentation oder ihre Themen vorher geändert haben. Wähle das Thema erneut.',

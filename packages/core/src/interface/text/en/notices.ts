@@ -42,7 +42,6 @@ export function noticesText() {
       sentences: (sentences: readonly string[]) => sentences.join(' '),
       flipAnimated: 'Remove the animation that moves, turns, or reshapes these objects before flipping them.',
       flipLocked: 'Unlock the objects in the group before flipping it.',
-      masterUnreadable: 'VelMora can’t edit the theme because it can’t read the master.',
       slideOrThemeChanged: 'The slide or theme changed. Try again.',
       lockedCut: 'Locked objects can’t be cut. Unlock them first.',
       slideSizeQuestionStale: 'The presentation changed while the question was open. Choose the size again.',

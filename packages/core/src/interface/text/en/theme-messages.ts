@@ -22,7 +22,6 @@ export function themeMessagesText(words: PlatformWords) {
       saveAsLayoutOneSlide:
         '“Save slide as layout…” works with one slide at a time. Select one slide, or clear the selection to use the current slide.',
       noActiveSlide: 'Select a slide to save as a layout.',
-      unknownSlide: (slide: string) => `There’s no slide “${slide}”.`,
       layoutNotInTheme:
         'The layout isn’t in the presentation’s theme. Choose one of its layouts, or change the presentation’s theme first.',
       replacementRefused: (place: { readonly slide: number } | { readonly layout: string }, kind: string) => {
@@ -90,12 +89,10 @@ export function themeMessagesText(words: PlatformWords) {
       },
       computerFont: {
         gone: (font: string) => `${quote(font)} isn’t on ${words.thisComputer}. Choose another font.`,
-        refused: (reason: string) => `${reason}.`,
         faceTooLarge: (font: string, size: number | string, limit: number | string) =>
           `VelMora can’t copy ${quote(font)} into the theme because it’s ${valueWithUnit(size, 'MB')}. Each font file in a theme can be at most ${valueWithUnit(limit, 'MB')}. Choose another font.`,
       },
       promotion: {
-        notEditable: 'The presentation can’t be edited.',
         slideGone: 'The slide no longer exists.',
         noLayout: 'The slide has no editable layout.',
         objectGone: 'The object no longer exists.',

@@ -70,9 +70,6 @@ export function themesText(words: PlatformWords) {
       },
       workspace: {
         uncommittedField: `The field you’re editing has a value that can’t be used. Correct it or press ${words.keyCaps.escape}, then try again.`,
-        noPresentation: 'Open a presentation first.',
-        noActiveSlide: 'Select a slide to save as a layout.',
-        unavailable: 'Couldn’t change to that theme because it’s no longer in this presentation.',
         gone: 'Couldn’t make the change because the theme is no longer in this presentation.',
         changedMeanwhile:
           'Couldn’t change the theme because the presentation or its themes changed first. Choose the theme again.',

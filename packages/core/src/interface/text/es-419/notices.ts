@@ -44,7 +44,6 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     sentences: (sentences) => sentences.join(' '),
     flipAnimated: 'Quita la animación que mueve, gira o cambia la forma de estos objetos antes de voltearlos.',
     flipLocked: 'Desbloquea los objetos del grupo antes de voltearlo.',
-    masterUnreadable: 'VelMora no puede editar la plantilla porque no puede leer el patrón.',
     slideOrThemeChanged: 'La diapositiva o la plantilla cambiaron. Vuelve a intentarlo.',
     lockedCut: 'Los objetos bloqueados no se pueden cortar. Desbloquéalos primero.',
     slideSizeQuestionStale: 'La presentación cambió mientras la pregunta estaba abierta. Elige el tamaño de nuevo.',

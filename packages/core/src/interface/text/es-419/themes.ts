@@ -78,9 +78,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
     },
     workspace: {
       uncommittedField: `El campo que estás editando tiene un valor que no se puede usar. Corrígelo o presiona ${words.keyCaps.escape} y vuelve a intentarlo.`,
-      noPresentation: 'Abre primero una presentación.',
-      noActiveSlide: 'Selecciona una diapositiva para guardarla como disposición.',
-      unavailable: 'No se pudo cambiar a esa plantilla porque ya no está en esta presentación.',
       gone: 'No se pudo hacer el cambio porque la plantilla ya no está en esta presentación.',
       changedMeanwhile:
         'No se pudo cambiar la plantilla porque la presentación o sus plantillas cambiaron antes. Elige la plantilla de nuevo.',

@@ -44,7 +44,6 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     sentences: (sentences) => sentences.join(' '),
     flipAnimated: 'Quita la animación que mueve, gira o cambia la forma de estos objetos antes de voltearlos.',
     flipLocked: 'Desbloquea los objetos del grupo antes de voltearlo.',
-    masterUnreadable: 'VelMora no puede editar el tema porque no puede leer el patrón.',
     slideOrThemeChanged: 'La diapositiva o el tema han cambiado. Inténtalo de nuevo.',
     lockedCut: 'Los objetos bloqueados no se pueden cortar. Desbloquéalos primero.',
     slideSizeQuestionStale:

@@ -19,7 +19,6 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
     saveAsLayoutOneSlide:
       '“Guardar diapositiva como disposición…” funciona con una sola diapositiva. Selecciona una o anula la selección para usar la diapositiva actual.',
     noActiveSlide: 'Selecciona una diapositiva para guardarla como disposición.',
-    unknownSlide: (slide) => `No hay ninguna diapositiva “${slide}”.`,
     layoutNotInTheme:
       'La disposición no está en el tema de la presentación. Elige una de sus disposiciones o cambia antes el tema de la presentación.',
     replacementRefused: (place, kind) => {
@@ -90,12 +89,10 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
     },
     computerFont: {
       gone: (font) => `${quote(font)} no está en ${words.thisComputer}. Elige otro tipo de letra.`,
-      refused: (reason) => `${reason}.`,
       faceTooLarge: (font, size, limit) =>
         `VelMora no puede copiar ${quote(font)} en el tema porque ocupa ${valueWithUnit(size, 'MB')}. Cada archivo de tipo de letra de un tema puede ocupar como máximo ${valueWithUnit(limit, 'MB')}. Elige otro tipo de letra.`,
     },
     promotion: {
-      notEditable: 'La presentación no se puede editar.',
       slideGone: 'La diapositiva ya no existe.',
       noLayout: 'La diapositiva no tiene una disposición editable.',
       objectGone: 'El objeto ya no existe.',

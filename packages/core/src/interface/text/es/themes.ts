@@ -77,9 +77,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
     },
     workspace: {
       uncommittedField: `El campo que estás editando tiene un valor que no se puede usar. Corrígelo o pulsa ${words.keyCaps.escape} e inténtalo de nuevo.`,
-      noPresentation: 'Abre primero una presentación.',
-      noActiveSlide: 'Selecciona una diapositiva para guardarla como disposición.',
-      unavailable: 'No se ha podido cambiar a ese tema porque ya no está en esta presentación.',
       gone: 'No se ha podido hacer el cambio porque el tema ya no está en esta presentación.',
       changedMeanwhile:
         'No se ha podido cambiar el tema porque la presentación o sus temas han cambiado antes. Elige el tema de nuevo.',

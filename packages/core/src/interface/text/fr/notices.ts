@@ -43,7 +43,6 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     sentences: (sentences) => sentences.join(' '),
     flipAnimated: 'Retirez l’animation qui déplace, tourne ou déforme ces objets avant de les retourner.',
     flipLocked: 'Déverrouillez les objets du groupe avant de le retourner.',
-    masterUnreadable: 'VelMora ne peut pas modifier le thème, car il ne peut pas lire le maître.',
     slideOrThemeChanged: 'La diapositive ou le thème a changé. Réessayez.',
     lockedCut: 'Les objets verrouillés ne peuvent pas être coupés. Déverrouillez-les d’abord.',
     slideSizeQuestionStale:

@@ -18,7 +18,6 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
     saveAsLayoutOneSlide:
       '«\u00A0Enregistrer la diapositive comme disposition…\u00A0» fonctionne avec une seule diapositive à la fois. Sélectionnez-en une, ou effacez la sélection pour utiliser la diapositive actuelle.',
     noActiveSlide: 'Sélectionnez une diapositive à enregistrer comme disposition.',
-    unknownSlide: (slide) => `Il n’y a pas de diapositive «\u00A0${slide}\u00A0».`,
     layoutNotInTheme:
       'La disposition n’est pas dans le thème de la présentation. Choisissez l’une de ses dispositions, ou changez d’abord de thème.',
     replacementRefused: (place, kind) => {
@@ -91,12 +90,10 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
     },
     computerFont: {
       gone: (font) => `${quote(font)} n’est pas sur ${words.thisComputer}. Choisissez une autre police.`,
-      refused: (reason) => `${reason}.`,
       faceTooLarge: (font, size, limit) =>
         `VelMora ne peut pas copier ${quote(font)} dans le thème, car elle fait ${valueWithUnit(size, 'Mo')}. Chaque fichier de police d’un thème peut faire au plus ${valueWithUnit(limit, 'Mo')}. Choisissez une autre police.`,
     },
     promotion: {
-      notEditable: 'La présentation ne peut pas être modifiée.',
       slideGone: 'La diapositive n’existe plus.',
       noLayout: 'La diapositive n’a pas de disposition modifiable.',
       objectGone: 'L’objet n’existe plus.',

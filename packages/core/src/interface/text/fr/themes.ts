@@ -75,9 +75,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
     },
     workspace: {
       uncommittedField: `Le champ que vous modifiez contient une valeur inutilisable. Corrigez-la ou appuyez sur ${words.keyCaps.escape}, puis réessayez.`,
-      noPresentation: 'Ouvrez d’abord une présentation.',
-      noActiveSlide: 'Sélectionnez une diapositive à enregistrer comme disposition.',
-      unavailable: 'Impossible de passer à ce thème, car il n’est plus dans cette présentation.',
       gone: 'Impossible d’effectuer la modification, car le thème n’est plus dans cette présentation.',
       changedMeanwhile:
         'Impossible de changer de thème, car la présentation ou ses thèmes ont changé entre-temps. Choisissez de nouveau le thème.',

@@ -44,7 +44,6 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     sentences: (sentences) => sentences.join(''),
     flipAnimated: '反転する前に、これらのオブジェクトを移動、回転、または変形するアニメーションを取り除いてください。',
     flipLocked: '反転する前に、グループのオブジェクトのロックを解除してください。',
-    masterUnreadable: 'マスターを読み取れないため、VelMoraはテーマを編集できません。',
     slideOrThemeChanged: 'スライドまたはテーマが変わりました。もう一度お試しください。',
     lockedCut: `ロックされたオブジェクトは${words.mac ? 'カット' : '切り取り'}できません。先にロックを解除してください。`,
     slideSizeQuestionStale: '確認の表示中にプレゼンテーションが変更されました。サイズを選び直してください。',

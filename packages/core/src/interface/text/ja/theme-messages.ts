@@ -21,7 +21,6 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       saveAsLayoutOneSlide:
         '“スライドをレイアウトとして保存…”は、一度に1枚のスライドにだけ使えます。スライドを1枚選択するか、選択を解除して現在のスライドを使ってください。',
       noActiveSlide: 'レイアウトとして保存するスライドを選択してください。',
-      unknownSlide: (slide) => `スライド“${slide}”はありません。`,
       layoutNotInTheme:
         'このレイアウトはプレゼンテーションのテーマにありません。テーマのレイアウトを選ぶか、先にプレゼンテーションのテーマを変更してください。',
       replacementRefused: (place, kind) => {
@@ -93,12 +92,10 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       },
       computerFont: {
         gone: (font) => `${quote(font)}は${words.thisComputer}にありません。別のフォントを選んでください。`,
-        refused: (reason) => `${reason}.`,
         faceTooLarge: (font, size, limit) =>
           `${quote(font)}は${valueWithUnit(size, 'MB')}あるため、テーマにコピーできません。テーマのフォントファイルは、それぞれ最大${valueWithUnit(limit, 'MB')}です。別のフォントを選んでください。`,
       },
       promotion: {
-        notEditable: 'プレゼンテーションを編集できません。',
         slideGone: 'スライドはもうありません。',
         noLayout: 'スライドに、編集できるレイアウトがありません。',
         objectGone: 'オブジェクトはもうありません。',

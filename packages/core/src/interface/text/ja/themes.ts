@@ -73,9 +73,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
       },
       workspace: {
         uncommittedField: `編集中のフィールドの値は使えません。修正するか${words.keyCaps.escape}を押してから、もう一度お試しください。`,
-        noPresentation: '先にプレゼンテーションを開いてください。',
-        noActiveSlide: 'レイアウトとして保存するスライドを選択してください。',
-        unavailable: 'そのテーマはもうこのプレゼンテーションにないため、変更できませんでした。',
         gone: 'テーマがもうこのプレゼンテーションにないため、変更できませんでした。',
         changedMeanwhile:
           'プレゼンテーションまたはそのテーマが先に変更されたため、テーマを変更できませんでした。テーマを選び直してください。',

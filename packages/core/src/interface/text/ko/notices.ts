@@ -45,7 +45,6 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       sentences: (sentences) => sentences.join(' '),
       flipAnimated: '이 대상체를 뒤집기 전에 이동, 회전 또는 모양 변경 애니메이션을 제거하십시오.',
       flipLocked: '그룹을 뒤집기 전에 그룹에 있는 대상체의 잠금을 해제하십시오.',
-      masterUnreadable: 'VelMora가 마스터를 읽을 수 없으므로 테마를 편집할 수 없습니다.',
       slideOrThemeChanged: '슬라이드나 테마가 변경되었습니다. 다시 시도하십시오.',
       lockedCut: `잠긴 대상체는 ${words.mac ? '오려둘' : '잘라낼'} 수 없습니다. 먼저 잠금을 해제하십시오.`,
       slideSizeQuestionStale: '질문이 열려 있는 동안 프레젠테이션이 변경되었습니다. 크기를 다시 선택하십시오.',

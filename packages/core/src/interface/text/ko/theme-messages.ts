@@ -21,7 +21,6 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       saveAsLayoutOneSlide:
         '‘슬라이드를 레이아웃으로 저장…’은 한 번에 한 슬라이드에만 사용할 수 있습니다. 슬라이드 하나를 선택하거나, 현재 슬라이드를 사용하려면 선택을 해제하십시오.',
       noActiveSlide: '레이아웃으로 저장할 슬라이드를 선택하십시오.',
-      unknownSlide: (slide) => `‘${slide}’ 슬라이드가 없습니다.`,
       layoutNotInTheme:
         '이 레이아웃은 프레젠테이션의 테마에 없습니다. 테마의 레이아웃 중 하나를 선택하거나 먼저 프레젠테이션의 테마를 변경하십시오.',
       replacementRefused: (place, kind) => {
@@ -87,12 +86,10 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       },
       computerFont: {
         gone: (font) => `${quote(font)} 서체가 ${words.thisComputer}에 없습니다. 다른 서체를 선택하십시오.`,
-        refused: (reason) => `${reason}.`,
         faceTooLarge: (font, size, limit) =>
           `${quote(font)} 서체는 ${valueWithUnit(size, 'MB')}이므로 VelMora가 테마에 복사할 수 없습니다. 테마의 각 서체 파일은 최대 ${valueWithUnit(limit, 'MB')}입니다. 다른 서체를 선택하십시오.`,
       },
       promotion: {
-        notEditable: '프레젠테이션을 편집할 수 없습니다.',
         slideGone: '슬라이드가 더 이상 없습니다.',
         noLayout: '슬라이드에 편집할 수 있는 레이아웃이 없습니다.',
         objectGone: '대상체가 더 이상 없습니다.',

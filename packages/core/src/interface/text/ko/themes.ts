@@ -71,9 +71,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
       },
       workspace: {
         uncommittedField: `편집 중인 필드에 사용할 수 없는 값이 있습니다. 수정하거나 ${words.keyCaps.escape} 키를 누른 다음 다시 시도하십시오.`,
-        noPresentation: '먼저 프레젠테이션을 여십시오.',
-        noActiveSlide: '레이아웃으로 저장할 슬라이드를 선택하십시오.',
-        unavailable: '테마가 더 이상 이 프레젠테이션에 없어 그 테마로 변경할 수 없습니다.',
         gone: '테마가 더 이상 이 프레젠테이션에 없어 변경 사항을 적용할 수 없습니다.',
         changedMeanwhile: '프레젠테이션이나 테마가 먼저 변경되어 테마를 변경할 수 없습니다. 테마를 다시 선택하십시오.',
         newTheme: {

@@ -44,7 +44,6 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     sentences: (sentences) => sentences.join(' '),
     flipAnimated: 'Remova a animação que move, gira ou deforma estes objetos antes de virá-los.',
     flipLocked: 'Desbloqueie os objetos do grupo antes de virá-lo.',
-    masterUnreadable: 'O VelMora não pode editar o tema porque não consegue ler o mestre.',
     slideOrThemeChanged: 'O slide ou o tema mudou. Tente novamente.',
     lockedCut: `Objetos bloqueados não podem ser ${words.mac ? 'cortados' : 'recortados'}. Desbloqueie-os primeiro.`,
     slideSizeQuestionStale: 'A apresentação mudou enquanto a pergunta estava aberta. Escolha o tamanho novamente.',

@@ -24,7 +24,6 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       saveAsLayoutOneSlide:
         '“Salvar slide como layout…” funciona com um slide de cada vez. Selecione um só slide ou limpe a seleção para usar o slide atual.',
       noActiveSlide: 'Selecione um slide para salvar como layout.',
-      unknownSlide: (slide) => `Não há nenhum slide “${slide}”.`,
       layoutNotInTheme:
         'O layout não está no tema da apresentação. Escolha um dos layouts do tema ou mude primeiro o tema da apresentação.',
       replacementRefused: (place, kind) => {
@@ -91,12 +90,10 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       },
       computerFont: {
         gone: (font) => `${quote(font)} não está n${words.thisComputer}. Escolha outra fonte.`,
-        refused: (reason) => `${reason}.`,
         faceTooLarge: (font, size, limit) =>
           `O VelMora não pode copiar ${quote(font)} para o tema porque ela tem ${valueWithUnit(size, 'MB')}. Cada arquivo de fonte de um tema pode ter no máximo ${valueWithUnit(limit, 'MB')}. Escolha outra fonte.`,
       },
       promotion: {
-        notEditable: 'A apresentação não pode ser editada.',
         slideGone: 'O slide não existe mais.',
         noLayout: 'O slide não tem um layout que possa ser editado.',
         objectGone: 'O objeto não existe mais.',

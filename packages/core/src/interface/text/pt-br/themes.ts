@@ -76,9 +76,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
       },
       workspace: {
         uncommittedField: `O campo que você está editando tem um valor que não pode ser usado. Corrija-o ou pressione ${words.keyCaps.escape} e tente novamente.`,
-        noPresentation: 'Abra primeiro uma apresentação.',
-        noActiveSlide: 'Selecione um slide para salvar como layout.',
-        unavailable: 'Não foi possível mudar para esse tema porque ele não está mais nesta apresentação.',
         gone: 'Não foi possível fazer a alteração porque o tema não está mais nesta apresentação.',
         changedMeanwhile:
           'Não foi possível mudar o tema porque a apresentação ou os temas dela mudaram antes. Escolha o tema novamente.',

@@ -40,7 +40,6 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       sentences: (sentences) => sentences.join(''),
       flipAnimated: '请先移除让这些对象移动、旋转或变形的动画，再进行翻转。',
       flipLocked: '请先解锁群组中的对象，再进行翻转。',
-      masterUnreadable: 'VelMora 无法编辑主题，因为无法读取母版。',
       slideOrThemeChanged: '幻灯片或主题已更改。请重试。',
       lockedCut: '锁定的对象不能剪切。请先解锁。',
       slideSizeQuestionStale: '在询问期间，演示文稿发生了更改。请重新选取大小。',

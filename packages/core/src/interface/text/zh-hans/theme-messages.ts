@@ -23,7 +23,6 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       saveAsLayoutOneSlide:
         '“把幻灯片保存为布局…”一次只能处理一张幻灯片。请选择一张幻灯片，或清除选择来使用当前幻灯片。',
       noActiveSlide: '请选择要保存为布局的幻灯片。',
-      unknownSlide: (slide) => `没有幻灯片“${slide}”。`,
       layoutNotInTheme: '该布局不在演示文稿的主题中。请选取其中的一个布局，或先更改演示文稿的主题。',
       replacementRefused: (place, kind) => {
         const action = ownEntry({ chart: '把此图表转换为对象', shapes: '合并这些形状' }, kind) ?? '取消所选内容的成组';
@@ -73,12 +72,10 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       },
       computerFont: {
         gone: (font) => `${quote(font)}不在${spaced(words.thisComputer)}上。请选取其他字体。`,
-        refused: (reason) => `${reason}。`,
         faceTooLarge: (font, size, limit) =>
           `VelMora 无法把${quote(font)}${words.standard.copy}到主题中，因为它的大小为 ${valueWithUnit(size, 'MB')}。主题中的每个字体文件最大为 ${valueWithUnit(limit, 'MB')}。请选取其他字体。`,
       },
       promotion: {
-        notEditable: '无法编辑演示文稿。',
         slideGone: '这张幻灯片已不存在。',
         noLayout: '这张幻灯片没有可编辑的布局。',
         objectGone: '该对象已不存在。',

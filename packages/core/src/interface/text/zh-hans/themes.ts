@@ -69,9 +69,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
       },
       workspace: {
         uncommittedField: `你正在编辑的输入框中有无法使用的值。请更正它或按 ${words.keyCaps.escape}，然后重试。`,
-        noPresentation: '请先打开演示文稿。',
-        noActiveSlide: '请选择要保存为布局的幻灯片。',
-        unavailable: '无法更改为该主题，因为它已不在此演示文稿中。',
         gone: '无法进行更改，因为该主题已不在此演示文稿中。',
         changedMeanwhile: '无法更改主题，因为演示文稿或其主题先发生了变化。请重新选取主题。',
         newTheme: {
