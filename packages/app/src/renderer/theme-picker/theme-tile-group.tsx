@@ -121,6 +121,7 @@ function ThemeTile(props: ThemeTileProps) {
         value={theme.id}
         checked={isSelected}
         tabIndex={isSelected ? 0 : -1}
+        aria-label={current ? text.theme.chooser.theme(theme.name, current) : undefined}
         disabled={busy || isRefused}
         onChange={() => props.onSelect(theme.id)}
         onClick={clickCreates ? () => onActivate(theme) : undefined}

@@ -9,7 +9,8 @@ import { ThemeStep } from './theme-step.ts';
 export async function renameTheme(session: EditingSession, themeKey: string, name: string): Promise<void> {
   const { host } = session;
   await session.changeThemeFiles(async () => {
-    const theme = foundTheme(await presentationThemes(host.folder.root), themeKey);
+    const gallery = await presentationThemes(host.folder.root);
+    const theme = foundTheme(gallery, themeKey, text.theme.workspace.gone);
     const { record } = await readMasterFile(theme);
     if (record.name === name) return undefined;
     const names = { undo: record.name, redo: name };

@@ -32,9 +32,14 @@ export async function presentationThemes(root: string): Promise<ThemeGallery> {
   }
 }
 
-export function foundTheme(gallery: ThemeGallery, themeKey: string): FoundTheme {
+/** @param gone what its author hears when the theme isn't there any more */
+export function foundTheme(
+  gallery: ThemeGallery,
+  themeKey: string,
+  gone: string = text.presentationRuntime.theme.selectedGone,
+): FoundTheme {
   const found = gallery.masters.get(themeKey);
-  if (!found) throw new AuthorError(text.presentationRuntime.theme.selectedGone);
+  if (!found) throw new AuthorError(gone);
   if (found instanceof ThemeDiscoveryError) throw discoveryRefusal(found);
   return { ...found, name: found.master.name, layouts: gallery.layouts.filter((each) => each.themeKey === themeKey) };
 }

@@ -122,7 +122,7 @@ export function DockedPane(props: DockedPaneProps) {
             room={() => (frame.current?.parentElement?.clientHeight ?? Infinity) - CONTENT_ROOM}
             label={divider.label}
             info={divider.info}
-            infoKeys={text.infoView.rows.columnDivider}
+            infoKeys={text.infoView.rows.divider}
             onPrepare={editorSessions.prepareForChange}
             onResize={resize}
           />

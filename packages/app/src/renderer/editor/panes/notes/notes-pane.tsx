@@ -54,7 +54,7 @@ export function NotesPane() {
         room={() => (pane.current?.parentElement?.clientHeight ?? Infinity) - CANVAS_ROOM}
         label={resizer.label}
         info={resizer.info}
-        infoKeys={text.infoView.rows.columnDivider}
+        infoKeys={text.infoView.rows.divider}
         onResize={resize}
       />
       <h2>{title}</h2>

@@ -159,15 +159,22 @@ function GraphPlotArea({ shown, lines, seconds, range, mode, reasonOf }: PlotAre
           tabIndex={-1}
           className="timeline-handle"
           style={place(handle.point)}
-          aria-label={words.handle.label(objectDisplayName(line.object), handle.end)}
+          aria-label={handleName(handle, line)}
           data-info={words.handle.info}
-          data-info-title={words.handle.label(objectDisplayName(line.object), handle.end)}
+          data-info-title={handleName(handle, line)}
           disabled={reasonOf(line.object.id) !== undefined}
           onPointerDown={(event) => graphHandlePress(event, { ...press, handle, curve: line.curve })}
         />
       ))}
     </div>
   );
+}
+
+function handleName({ owner, end }: GraphHandle, { object, curve }: GraphLine): string {
+  const { label, start } = text.timeline.graph.handle;
+  const name = objectDisplayName(object);
+  // No keyframe stands before the first move.
+  return end === 0 && owner === curve.keyframes[0]?.id ? start(name) : label(name, end);
 }
 
 interface GraphKeyframesProps {
