@@ -21,6 +21,7 @@ export function TextTab() {
   const { isOne, hasTables, areBoxes, isOnPath } = useTextKinds();
   return (
     <>
+      {isOne && areBoxes && <StaleModelSection />}
       <RowGroup>
         <TextTopRows />
         <FormatMarksRow />
@@ -41,7 +42,6 @@ export function TextTab() {
           <BoxRows />
         </RowGroup>
       )}
-      {isOne && areBoxes && <StaleModelSection />}
       {isOne && areBoxes && <TextPathRows />}
       {isOne && !hasTables && <CodeRows />}
     </>
