@@ -1,6 +1,6 @@
 /**
  * Heavy work that nobody asked for right now, such as painting pictures of slides, waits here until the author rests: no
- * input for a while, no button held, no preview or show running, no page getting ready.
+ * input for a while, no button held, no preview or show running.
  */
 
 /** Milliseconds without input that count as rest at all. */
@@ -9,7 +9,7 @@ const LEAST_REST = 150;
 /** Milliseconds to wait; 0 is "now", and null "not before something changes". */
 export type Wait = number | null;
 
-type Holding = 'previewing' | 'pressing' | 'readying' | 'seeing' | 'playing';
+type Holding = 'previewing' | 'pressing';
 
 export interface RestGateOptions {
   readonly leastRest?: number;
@@ -22,9 +22,6 @@ export class RestGate {
   readonly #held: Readonly<Record<Holding, Set<unknown>>> = {
     previewing: new Set(),
     pressing: new Set(),
-    readying: new Set(),
-    seeing: new Set(),
-    playing: new Set(),
   };
   readonly #listeners = new Set<() => void>();
   #lastInput = -Infinity;
@@ -49,18 +46,6 @@ export class RestGate {
     this.#set('pressing', holder, on);
   }
 
-  readying(holder: unknown, on: boolean): void {
-    this.#set('readying', holder, on);
-  }
-
-  seeing(holder: unknown, on: boolean): void {
-    this.#set('seeing', holder, on);
-  }
-
-  playing(holder: unknown, on: boolean): void {
-    this.#set('playing', holder, on);
-  }
-
   showing(on: boolean): void {
     if (this.#showRuns === on) return;
     this.#showRuns = on;
@@ -77,7 +62,7 @@ export class RestGate {
     if (holders.has(holder) === on) return;
     if (on) holders.add(holder);
     else holders.delete(holder);
-    if (!on && (kind === 'previewing' || kind === 'pressing')) this.input();
+    if (!on) this.input();
     this.#tell();
   }
 
@@ -91,46 +76,25 @@ export class RestGate {
     return this.#showRuns || this.#held.previewing.size > 0;
   }
 
-  get playbackMoves(): boolean {
-    return this.#held.playing.size > 0;
-  }
-
   get showRuns(): boolean {
     return this.#showRuns;
-  }
-
-  readies(holder: unknown): boolean {
-    return this.#held.readying.has(holder);
   }
 
   // ——— How long to wait
 
   wait(rest: number): Wait {
-    return this.held || this.pressed || this.#isReadying ? null : this.#until(this.restsAt(rest));
+    return this.held || this.pressed ? null : Math.max(0, this.#restsAt(rest) - this.#now());
   }
 
-  /** For work that the author waits for: with no rest wanted, only what is on the screen stands in its way. */
+  /** For work that the author waits for: with no rest wanted, only what plays on the screen stands in its way. */
   waitToStart(rest: number): Wait {
-    if (this.#isReadying || this.#held.seeing.size > 0) return null;
     if (rest > 0) return this.wait(rest);
-    return this.held || this.playbackMoves ? null : 0;
+    return this.held ? null : 0;
   }
 
   /** The time at which the author has rested so long, if nothing happens until then. */
-  restsAt(rest: number): number {
-    return this.pressed || this.#isReadying ? Infinity : this.#lastInput + Math.max(rest, this.#leastRest);
-  }
-
-  waitForRest(rest: number): Wait {
-    return this.pressed ? null : this.#until(this.#lastInput + Math.max(rest, this.#leastRest));
-  }
-
-  get #isReadying(): boolean {
-    return this.#held.readying.size > 0;
-  }
-
-  #until(time: number): number {
-    return Math.max(0, time - this.#now());
+  #restsAt(rest: number): number {
+    return this.#lastInput + Math.max(rest, this.#leastRest);
   }
 
   /** Settles once the wait is over. It is asked again after its time, and whenever something changes. */

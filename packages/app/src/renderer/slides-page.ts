@@ -10,7 +10,7 @@ import { layOnPages, markTitles, printStyle } from './print-page/prepare-print.t
 import { slideCanvases } from './scene3d/page/slide-canvases.ts';
 import type { StaticPaintOptions } from './scene3d/page/static-painting.ts';
 import { layWordsOverLetters } from './scene3d/page/text-overlays/words-over-letters.ts';
-import { slideReady } from './slide-surface/show-slide.ts';
+import { slideReady } from './slide-surface/slide-ready.ts';
 import { hidesWords, objectsHidingWords } from './slide-text/hidden-words.ts';
 import { lettersOfSections, measureSections, unfitWordsOf } from './slide-text/measuring-page.ts';
 import type { OverlaidFilm } from './video-encoder/film-over-picture.ts';

@@ -11,7 +11,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { elementRegistry, TEXT_ORDER } from '../../shared/document/element-registry.ts';
 import { planNavigation } from '../../shared/document/navigation.ts';
 import { newSlideMap, prepareSlideValues, writeSlideElements } from '../../shared/document/write-slide.ts';
-import { mergeExternalDocument } from '../outside-changes/merge-document.ts';
+import { planExternalMerge } from '../outside-changes/merge-document.ts';
 import { becomeOwnPresentation } from '../view-links/own-presentation.ts';
 import { DocumentHost, type OpenOptions } from './document-host.ts';
 import { PresentationFolderClaims } from './folder-claims.ts';
@@ -214,7 +214,7 @@ test.each<readonly [string, (deck: PresentationRecord) => PresentationRecord]>([
   const onWordsKept = vi.fn();
   const host = await open({ onWordsKept });
   const before = host.core.document;
-  mergeExternalDocument(host.handles, before, edited(before), { theme })();
+  planExternalMerge(host.handles, before, edited(before), { theme }).commit();
   await host.save();
   expect(onWordsKept).not.toHaveBeenCalled();
   await writeFile(join(root, 'presentation.velc'), old[0]);

@@ -1,7 +1,7 @@
 import type { TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
 import { expect, test } from 'vitest';
 import { openPresentation } from './edits-fixture.ts';
-import { checkOperation } from './run-operation.ts';
+import { planOperation } from './run-operation.ts';
 
 const frame = { x: 100, y: 100, width: 200, height: 100 };
 const card = { id: 'card', type: 'shape', 'shape-type': 'rectangle', frame };
@@ -55,7 +55,7 @@ test.each([
   );
   const before = bytes();
   const refusal = expect.objectContaining({ authorMessage: expect.objectContaining({ code }) });
-  expect(() => checkOperation(handles, operation, context)).toThrow(refusal);
+  expect(() => planOperation(handles, operation, context)).toThrow(refusal);
   expect(() => run(operation)).toThrow(refusal);
   expect(bytes()).toEqual(before);
 });
@@ -74,7 +74,7 @@ test('a text keeps its size until it is measured anew, and only an edit that is 
     ...onObject('note'),
     changes: [{ property: 'fontSize', value: 50 }],
   } as const;
-  checkOperation(handles, restyle, context);
+  planOperation(handles, restyle, context);
   expect(told).toEqual([]);
   run(restyle);
   expect(told).toEqual([['one', { note: { box: expect.any(String), height: 60 } }]]);

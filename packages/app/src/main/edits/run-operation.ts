@@ -63,14 +63,6 @@ export function runOperation(
   return planOperation(handles, operation, context).apply();
 }
 
-export function checkOperation(
-  handles: SharedDocumentHandles,
-  operation: OperationRecord,
-  context: OperationContext,
-): { readonly skipped: readonly SkippedItem[] } {
-  return { skipped: planOperation(handles, operation, context).skipped };
-}
-
 // Planning
 
 function applyOperation(operation: ArrivedOperation, run: OperationRun): AppliedOperation {

@@ -1,6 +1,6 @@
 /** The media files of one presentation: found on the disk as it is now, and described. */
 import { lstat } from 'node:fs/promises';
-import { basename, resolve } from 'node:path';
+import { basename } from 'node:path';
 import { isNormalizedFilePath } from '@velmora/core/base/names/file-paths';
 import { isMediaListPath, presentationMediaTypeForPath } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -11,10 +11,9 @@ import type { PictureSize } from '@velmora/core/media/pictures/types';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { requireDownloaded } from '@velmora/storage/files/cloud-placeholders';
-import { isWithinFolder } from '@velmora/storage/files/folder-paths';
 import { walkContainedPath } from '@velmora/storage/files/folder-walks';
 import { ICloudFileUnavailableError } from '@velmora/storage/files/read-errors';
-import { readStableFileParts, readStableFileSnapshot } from '@velmora/storage/files/stable-reads';
+import { readStableFileParts } from '@velmora/storage/files/stable-reads';
 import { imageFileSize } from '@velmora/storage/resources/picture-files';
 
 /** The absolute path of a file in the presentation. Without a link on its way: a link could lead anywhere. */
@@ -67,29 +66,4 @@ async function pngPlacementSize(path: string, { width, height }: PictureSize): P
   if (!/\.png$/i.test(path)) return undefined;
   const { value } = await readStableFileParts(path, 'Image', (range) => readFromFile(pngPixelsPerPoint(), range));
   return value === undefined ? undefined : { width: width / value, height: height / value };
-}
-
-/** The bytes of a file that a glTF model names beside itself. */
-export async function readModelSideFile(folder: string, reference: string): Promise<Uint8Array> {
-  const { pointsAtUrl, outsideFolder, fileMissing } = text.modelImport;
-  if (/^(?:[a-z][a-z0-9+.-]*:|\/\/)/i.test(reference)) throw new AuthorError(pointsAtUrl(reference));
-  const name = decoded(reference);
-  const path = resolve(folder, name);
-  if (path === resolve(folder) || !isWithinFolder(folder, path)) throw new AuthorError(outsideFolder(name));
-  try {
-    return (await readStableFileSnapshot(path, LARGEST_SIDE_FILE, 'Model file', { containmentRoot: folder })).bytes;
-  } catch (cause) {
-    throw new AuthorError(errnoCode(cause) === 'ENOENT' ? fileMissing(name) : outsideFolder(name), { cause });
-  }
-}
-
-/** As much as can be held in memory at once. */
-const LARGEST_SIDE_FILE = 2 ** 31 - 1;
-
-function decoded(reference: string): string {
-  try {
-    return decodeURIComponent(reference);
-  } catch {
-    return reference;
-  }
 }

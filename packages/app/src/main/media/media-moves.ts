@@ -2,7 +2,7 @@
  * Folders for media, and moves of media files. All moves of one call are checked before the first is made: the slides
  * that show the files follow them together, or not at all.
  */
-import { lstat, mkdir, readdir, realpath, rename } from 'node:fs/promises';
+import { mkdir, readdir, realpath, rename } from 'node:fs/promises';
 import { basename, dirname, join } from 'node:path';
 import { groupedBy } from '@velmora/core/base/data/lists';
 import { isHiddenPath, isNormalizedFilePath } from '@velmora/core/base/names/file-paths';
@@ -292,22 +292,4 @@ export function pathAfter(moves: readonly MediaMove[], path: string): string {
     if (key.startsWith(`${moved}/`)) return to + path.slice(from.length);
   }
   return path;
-}
-
-export function identityKey({ dev, ino }: FileIdentity): string {
-  return `${dev}:${ino}`;
-}
-
-/** Where the files of these identities lie now: another program may have moved them. */
-export async function mediaPathsByIdentity(
-  root: string,
-  identities: readonly FileIdentity[],
-): Promise<ReadonlyMap<string, readonly string[]>> {
-  const paths = new Map<string, string[]>(identities.map((identity) => [identityKey(identity), []]));
-  for await (const { path, kind } of mediaEntries(root, PRESENTATION_MEDIA_DIRECTORY)) {
-    if (kind !== 'file') continue;
-    const stats = await lstat(join(root, path), { bigint: true }).catch(() => undefined);
-    if (stats) paths.get(identityKey(stats))?.push(path);
-  }
-  return new Map([...paths].filter(([, found]) => found.length > 0));
 }

@@ -5,20 +5,18 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { text } from '@velmora/core/interface/text/current-text';
 import { withChunkAfterHeader } from '@velmora/core/media/pictures/headers/png';
 import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
-import { entryAt } from '@velmora/storage/files/file-identity';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { WorkLanes } from '../documents/work-lanes.ts';
 import { importPaidFile } from './imports.ts';
-import { containedMediaFile, describeMedia, readModelSideFile } from './media-files.ts';
+import { containedMediaFile, describeMedia } from './media-files.ts';
 import {
   heldEntryUnder,
-  identityKey,
   makeMediaFolder,
   MediaNameTakenError,
   mediaEntriesUnder,
-  mediaPathsByIdentity,
   moveMediaFiles,
 } from './media-moves.ts';
+import { filesBeside } from './model-imports.ts';
 import { importImageBytes, type PublishOptions, type StageOptions } from './media-staging.ts';
 
 const { png, jpeg } = TINY_PICTURES;
@@ -79,8 +77,8 @@ describe('files', () => {
 
   test('a model reads only what lies beside it', async () => {
     await write({ 'model/a b.bin': 'data', 'secret.txt': 'x' });
-    const read = (reference: string) => readModelSideFile(join(root, 'model'), reference);
-    expect(Buffer.from(await read('a%20b.bin')).toString()).toBe('data');
+    const read = (address: string) => filesBeside(join(root, 'model/boat.gltf'), [address], 0);
+    expect(Buffer.from((await read('a%20b.bin'))['a%20b.bin']!).toString()).toBe('data');
     await expect(read('%2E%2E/secret.txt')).rejects.toThrow(text.modelImport.outsideFolder('../secret.txt'));
     await expect(read('none%.bin')).rejects.toThrow(text.modelImport.fileMissing('none%.bin'));
     await expect(read('https://a.b/c')).rejects.toThrow(text.modelImport.pointsAtUrl('https://a.b/c'));
@@ -196,10 +194,6 @@ describe('moving', () => {
       files: ['media/set/a.png', 'media/set/deep/c.png'],
       folders: ['media/set', 'media/set/deep'],
     });
-    const identity = (await entryAt(join(root, 'media/set/a.png')))!;
-    await move(['media/set', 'media/moved']);
-    const found = await mediaPathsByIdentity(root, [identity, { dev: 1n, ino: 1n }]);
-    expect([...found]).toEqual([[identityKey(identity), ['media/moved/a.png']]]);
   });
 
   test('Windows tells which file stands in the way', async () => {

@@ -100,7 +100,7 @@ function importWith(worker: TimedWorker<ModelWork>, request: ImportRequest): Pro
 }
 
 /** A glTF may name anything. Only what lies in its own folder is read. */
-async function filesBeside(
+export async function filesBeside(
   path: string,
   addresses: readonly string[],
   read: number,

@@ -16,7 +16,7 @@ import {
 } from '../../shared/document/layout.ts';
 import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
 import { newSlideMap } from '../../shared/document/write-slide.ts';
-import { mergeExternalDocument } from './merge-document.ts';
+import { planExternalMerge } from './merge-document.ts';
 
 const examples = new URL('../../../bundled/examples/', import.meta.url);
 const decks = readdirSync(examples).map((name) => {
@@ -52,10 +52,10 @@ test('whatever two sides make of a presentation, the merge gives files that can 
       };
       const handles = sharedDocumentHandles(newSharedDocument());
       drained(buildSharedDocument(handles, { record: base }));
-      mergeExternalDocument(handles, base, edited(ours))();
-      const report = mergeExternalDocument(handles, base, edited(theirs), {
+      planExternalMerge(handles, base, edited(ours)).commit();
+      const report = planExternalMerge(handles, base, edited(theirs), {
         overlaps: fileWins ? 'file-wins' : 'apart',
-      })();
+      }).commit();
       if (report.overwrites) handles.doc.transact(report.overwrites);
       const { jsonText, markdownText } = writePresentationPair(readSharedPresentation(handles));
       readShared(jsonText, markdownText);
@@ -105,7 +105,7 @@ test.each<readonly [string, (handles: SharedDocumentHandles) => void]>([
   readShared(jsonText, markdownText);
 
   const file = { ...base, slides: base.slides.map((slide) => ({ ...slide, notes: 'New' })) };
-  mergeExternalDocument(handles, base, file)();
+  planExternalMerge(handles, base, file).commit();
   const { slides } = readSharedPresentation(handles);
   expect(slides.map(({ id, notes }) => [id, notes])).toEqual(
     file.slides.map(({ id }) => [id, expect.stringContaining('New')]),

@@ -7,7 +7,7 @@ import { buildSharedDocument } from '../../shared/document/build.ts';
 import { newSharedDocument } from '../../shared/document/crdt.ts';
 import { sharedDocumentHandles } from '../../shared/document/layout.ts';
 import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
-import { type MergeOptions, mergeExternalDocument } from './merge-document.ts';
+import { type MergeOptions, planExternalMerge } from './merge-document.ts';
 import { inSharedForm } from './shared-form.ts';
 
 const ID = '4d36292f-bf99-491a-aabe-defa1f9112dc';
@@ -51,11 +51,11 @@ function merged(base: Deck, live: Deck, file: Deck, options: MergeOptions = { ov
   drained(buildSharedDocument(handles, { record: recordOf(base) }));
   const shared = readSharedPresentation(handles);
   const form = (deck: Deck) => inSharedForm(recordOf(deck), shared.slides, new Map());
-  mergeExternalDocument(handles, shared, form(live))();
+  planExternalMerge(handles, shared, form(live)).commit();
   expect(pairOf(readSharedPresentation(handles))).toEqual(pairOf(recordOf(live)));
   const read = () => pairOf(readSharedPresentation(handles));
   try {
-    return { handles, report: mergeExternalDocument(handles, shared, form(file), options)(), read };
+    return { handles, report: planExternalMerge(handles, shared, form(file), options).commit(), read };
   } catch (refusal) {
     return { handles, refusal, read };
   }

@@ -74,19 +74,6 @@ export interface MergeReport {
 
 export type OverlappingPart = 'settings' | 'frontmatter' | 'comments' | 'sections';
 
-/**
- * Plans the merge. What it gives back carries it out, and is called before the document changes again. Both records are
- * given as the shared document would give them.
- */
-export function mergeExternalDocument(
-  handles: SharedDocumentHandles,
-  base: PresentationRecord,
-  file: PresentationRecord,
-  options?: MergeOptions,
-): () => MergeReport {
-  return planExternalMerge(handles, base, file, options).commit;
-}
-
 export interface ExternalMerge {
   /** The slides that are other ones once everything is written, overwrites too; null for those that go. */
   readonly rewritten: ReadonlyMap<string, SlideState | null>;
@@ -95,7 +82,10 @@ export interface ExternalMerge {
   readonly commit: () => MergeReport;
 }
 
-/** The same, for callers who want to know first what it does to the slides. */
+/**
+ * Plans the merge, and tells what it does to the slides. Its commit is called before the document changes again. Both
+ * records are given as the shared document would give them.
+ */
 export function planExternalMerge(
   handles: SharedDocumentHandles,
   base: PresentationRecord,

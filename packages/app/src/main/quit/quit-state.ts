@@ -2,8 +2,7 @@
 
 export type QuitRequest =
   | { readonly kind: 'removal'; readonly paths: readonly string[] }
-  | { readonly kind: 'restart' }
-  | { readonly kind: 'update' };
+  | { readonly kind: 'restart' };
 
 export class QuitState {
   #isQuitting = false;
@@ -45,10 +44,6 @@ export class QuitState {
     return this.#ask({ kind: 'restart' });
   }
 
-  askUpdate(): boolean {
-    return this.#ask({ kind: 'update' });
-  }
-
   /** The quit was given up. */
   forget(): void {
     this.#request = undefined;
@@ -86,10 +81,6 @@ export class QuitState {
 
   get restart(): boolean {
     return this.#request?.kind === 'restart';
-  }
-
-  get update(): boolean {
-    return this.#request?.kind === 'update';
   }
 
   #ask(request: QuitRequest): boolean {

@@ -1,9 +1,9 @@
-import { lstatSync, mkdirSync, renameSync, symlinkSync, writeFileSync } from 'node:fs';
+import { lstatSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { ServedResponse } from '@velmora/shell/desktop-shell';
 import { expect } from 'vitest';
 import { test } from '../../../../../tests/scratch-folder.ts';
-import { bytesResponse, fileRangeResponse, serveFolderFile } from './file-response.ts';
+import { bytesResponse, fileRangeResponse } from './file-response.ts';
 
 const CHUNK = 2 ** 20;
 const facts = { method: 'GET', rangeHeader: null, modifiedAt: 0, contentType: 'video/mp4' } as const;
@@ -73,20 +73,4 @@ test('a file that a cloud drive still fetches is read in turns until it is whole
   let length = 0;
   for await (const chunk of response.body as AsyncIterable<Uint8Array>) length += chunk.length;
   expect([length, turns]).toEqual([3 * CHUNK, ['f', 'f']]);
-});
-
-test('a folder serves its own files and nothing else', async ({ folder }) => {
-  const site = join(folder, 'site');
-  mkdirSync(site);
-  writeFileSync(join(site, 'index.HTML'), 'page');
-  writeFileSync(join(site, 'notes.txt'), 'private');
-  writeFileSync(join(folder, 'secret.json'), 'secret');
-  symlinkSync('../secret.json', join(site, 'linked.json'));
-  const ask = (path: string) => serveFolderFile({ method: 'GET', path, range: null }, site);
-
-  const page = await ask('index.HTML');
-  expect([page.status, page.headers['content-type'], textOf(page)]).toEqual([200, 'text/html; charset=utf-8', 'page']);
-  for (const path of ['', 'notes.txt', 'gone.html', '../secret.json', join(folder, 'secret.json'), 'linked.json']) {
-    expect([path, (await ask(path)).status]).toEqual([path, 404]);
-  }
 });

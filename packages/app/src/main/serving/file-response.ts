@@ -2,14 +2,11 @@
  * Answers that are files. Each of them can be asked for in parts, so that a movie can be wound to any place, and a file
  * of any size passes with one chunk in memory.
  */
-import { open, readFile, realpath, stat } from 'node:fs/promises';
-import { extname, resolve } from 'node:path';
-import { mediaFileType } from '@velmora/core/base/names/member-paths';
+import { open } from 'node:fs/promises';
 import { isMissingPath } from '@velmora/core/messages/caught-errors';
 import type { ServedRequest, ServedResponse } from '@velmora/shell/desktop-shell';
 import { sameFileIdentity, type FileIdentity } from '@velmora/storage/files/file-identity';
 import { readInFolder } from '@velmora/storage/files/folder-moves';
-import { isWithinFolder } from '@velmora/storage/files/folder-paths';
 import { isTransientError, retryTransientIo } from '@velmora/storage/files/retry';
 import { PLAIN_READ, readFilePart } from '@velmora/storage/files/stable-reads';
 import { parseByteRange, type ByteRange } from './byte-ranges.ts';
@@ -113,41 +110,4 @@ function readChunk(request: FileRangeRequest, position: number, length: number):
     });
   };
   return retryTransientIo(attempt, { retryWhen: passes });
-}
-
-/** What a folder of pages holds beside media. */
-const PAGE_FILE_TYPES = new Map([
-  ['.html', 'text/html; charset=utf-8'],
-  ['.js', 'text/javascript; charset=utf-8'],
-  ['.css', 'text/css; charset=utf-8'],
-  ['.json', 'application/json; charset=utf-8'],
-  ['.woff2', 'font/woff2'],
-  ['.otf', 'font/otf'],
-  ['.ttf', 'font/ttf'],
-  ['.wasm', 'application/wasm'],
-]);
-
-const NOT_FOUND: ServedResponse = {
-  status: 404,
-  headers: { 'content-type': 'text/plain; charset=utf-8' },
-  body: new TextEncoder().encode('Not found'),
-};
-
-/** Answers one file of a folder, and nothing outside it, whatever links the folder holds. */
-export async function serveFolderFile(
-  { method, path, range }: Pick<ServedRequest, 'method' | 'path' | 'range'>,
-  folder: string,
-): Promise<ServedResponse> {
-  const contentType = mediaFileType(path)?.mime ?? PAGE_FILE_TYPES.get(extname(path).toLowerCase());
-  const wanted = resolve(folder, path);
-  if (contentType === undefined || path.includes('\0') || !isWithinFolder(folder, wanted)) return NOT_FOUND;
-  try {
-    const file = await realpath(wanted);
-    const stats = await stat(file);
-    if (!isWithinFolder(await realpath(folder), file) || !stats.isFile()) return NOT_FOUND;
-    const request = { method, rangeHeader: range, modifiedAt: stats.mtimeMs, contentType };
-    return bytesResponse(request, await readFile(file));
-  } catch {
-    return NOT_FOUND;
-  }
 }

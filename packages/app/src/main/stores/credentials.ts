@@ -62,10 +62,6 @@ export class CredentialStore {
     });
   }
 
-  async storageMode(): Promise<'encrypted' | 'plaintext'> {
-    return (await this.#storage.available()) ? 'encrypted' : 'plaintext';
-  }
-
   set(provider: CredentialProvider, secret: string): Promise<void> {
     return this.#turns.take(async () => {
       await this.#requireStorage();

@@ -92,11 +92,6 @@ export class EditorWindowRecords {
     if (record?.claim === claim) record.claim = null;
   }
 
-  openingWindowFor(root: string, except: number | null): number | undefined {
-    const place = resolve(root);
-    return this.values().find(({ id, claim }) => id !== except && claim?.root === place)?.id;
-  }
-
   authorAsked(id: number): void {
     const record = this.get(id);
     if (record) record.agentOpened = false;

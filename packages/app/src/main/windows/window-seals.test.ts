@@ -80,7 +80,7 @@ test('while its author is asked something, a window has all the time', async () 
       const answer = seals.request(WINDOW, 'Quitting', 100);
       ask(true);
       await vi.advanceTimersByTimeAsync(1000);
-      expect([asked, seals.awaitingAuthor()]).toEqual([[WINDOW], [WINDOW]]);
+      expect(asked).toEqual([WINDOW]);
       ask(false);
       await vi.advanceTimersByTimeAsync(99);
       seals.release(WINDOW);

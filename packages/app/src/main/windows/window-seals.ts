@@ -81,11 +81,6 @@ export class WindowSeals {
     }
   }
 
-  /** The windows that are waited for because their author is asked something. */
-  awaitingAuthor(): readonly number[] {
-    return [...this.#pending.keys()].filter((window) => this.#isAsking(window));
-  }
-
   #isAsking(window: number): boolean {
     return this.#onAsking !== undefined && this.#host.questions.asking(window);
   }

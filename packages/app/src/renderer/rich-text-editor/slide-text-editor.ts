@@ -10,8 +10,6 @@ import type { Node } from '@tiptap/pm/model';
 import { Selection, TextSelection, type Transaction } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
 import { text } from '@velmora/core/interface/text/current-text';
-import { textContentMarkup } from '@velmora/core/markup/text/content';
-import { printMarkup } from '@velmora/core/markup/write';
 import { TEXT_EDITING_SURFACE_CLASS } from '@velmora/core/markup/vocabulary';
 import { editorDocumentToMarkdown, markdownToEditorDocument } from '@velmora/core/words/rich-text/editor-document';
 import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
@@ -23,8 +21,6 @@ import { TableBinding } from './binding/table-binding.ts';
 import { TextBinding } from './binding/text-binding.ts';
 import { controlKeyPress } from './control-keys.ts';
 import { isApplicationKey } from './editor-keys.ts';
-import { parseClipboardText, wellFormed } from './clipboard/plain-text.ts';
-import { pasteSlice } from './clipboard/paste-and-drop.ts';
 import { CompositionTracker } from './composition.ts';
 import { asDrawn, useEditorStyles } from './display/editor-styles.ts';
 import { hasFoundWords, withFoundWords } from './display/found-words.ts';
@@ -172,13 +168,6 @@ export class SlideTextEditor extends WordFormatting {
     return editorDocumentToMarkdown(this.editor.state.doc.toJSON() as EditorNode, this.options.schema);
   }
 
-  /** The words as a slide draws them, for the time between the editor and the next picture of the slide. */
-  staticHtml(): string {
-    const { schema, fields, look } = this.options;
-    if (schema === 'table') return this.editor.view.dom.innerHTML;
-    return printMarkup(textContentMarkup(this.markdown(), { fields, unknownRoles: look?.unknownRoles }));
-  }
-
   // Typing
 
   /** What was typed before the editor stood here, key by key, so that it has the same effect. */
@@ -266,7 +255,7 @@ export class SlideTextEditor extends WordFormatting {
     return selection.empty ? null : selectedWords(doc, selection, this.markdown(), this.options.schema);
   }
 
-  // Links and pasting
+  // Links
 
   editLink(): LinkSession | null {
     if (!this.isEditable) return null;
@@ -282,21 +271,6 @@ export class SlideTextEditor extends WordFormatting {
 
   linked(): boolean {
     return !this.#isDestroyed && isLinked(this.editor.state);
-  }
-
-  /** The words as the clipboard has them, without any look of their own. */
-  pasteAsWritten(words: string): boolean {
-    if (!this.isEditable || !words) return false;
-    const { state, view } = this.editor;
-    const { $from } = state.selection;
-    const slice = parseClipboardText(words, $from, state.storedMarks ?? $from.marks());
-    if (!slice) return false;
-    this.#boundary('paste');
-    if ($from.parent.type.spec.code || this.options.schema === 'table') {
-      view.dispatch(state.tr.insertText(wellFormed(words)).scrollIntoView());
-    } else pasteSlice(view, slice);
-    this.#boundary();
-    return true;
   }
 
   /** Keeps the selection. The framework's own command waits for a frame, and the first letter would be lost. */

@@ -35,25 +35,12 @@ export interface SteppedSlide {
   readonly steps: readonly { readonly id: string }[];
 }
 
-/** Tells whether a move of the playhead still belongs to the revision that it was made for. */
-export interface FollowToken {
-  /** @param revision the revision that it was made for; false when it follows another one by now */
-  landed(revision: string, changed: boolean, next: string): boolean;
-}
-
-interface FollowedMoves {
-  readonly latest: FollowToken | null;
-  readonly revisions: ReadonlyMap<FollowToken, string>;
-}
-
 const BASE: AnimationScope = { kind: 'base' };
 const START: AnimationScope = { kind: 'start' };
 const INITIAL_SCOPE: EditScope = { slideId: null, scope: BASE, steps: [] };
-const NO_MOVES: FollowedMoves = { latest: null, revisions: new Map() };
 
 export class EditScopeStore {
   readonly #state: StoreApi<{ readonly editing: EditScope }> = createStore(() => ({ editing: INITIAL_SCOPE }));
-  readonly #moves = createStore<FollowedMoves>(() => NO_MOVES);
 
   readonly getState = (): { readonly editing: EditScope } => this.#state.getState();
   readonly getInitialState = (): { readonly editing: EditScope } => this.#state.getInitialState();
@@ -65,11 +52,11 @@ export class EditScopeStore {
     this.#set({ slideId, scope, steps, ...(timing !== undefined && { timing }) });
   }
 
-  /** While it plays or is dragged. Followed moves go on. */
+  /** While it plays or is dragged. */
   movePlayhead(stepId: string, time: number): void {
     const { editing } = this.getState();
     const steps = editing.steps.includes(stepId) ? editing.steps : [stepId];
-    this.#set({ ...editing, steps, scope: { kind: 'step', stepId, time } }, true);
+    this.#set({ ...editing, steps, scope: { kind: 'step', stepId, time } });
   }
 
   /** The step has other times now: the playhead stays at what it showed. */
@@ -77,35 +64,15 @@ export class EditScopeStore {
     const { editing } = this.getState();
     const { scope } = editing;
     if (editing.slideId !== slideId || scope.kind !== 'step' || scope.stepId !== stepId) return;
-    if (scope.time !== undefined) this.#set({ ...editing, scope: { ...scope, time: timeAfter(scope.time) } }, true);
+    if (scope.time !== undefined) this.#set({ ...editing, scope: { ...scope, time: timeAfter(scope.time) } });
   }
 
   reset(): void {
     this.#set(INITIAL_SCOPE);
   }
 
-  followMoves(revision: string): FollowToken {
-    const { latest, revisions } = this.#moves.getState();
-    if (latest && revisions.get(latest) === revision) return latest;
-    const token: FollowToken = { landed: (from, changed, next) => this.#landed(token, from, changed, next) };
-    this.#moves.setState({ latest: token, revisions: new Map([...revisions, [token, revision]]) });
-    return token;
-  }
-
-  #landed(token: FollowToken, revision: string, changed: boolean, next: string): boolean {
-    const { revisions } = this.#moves.getState();
-    if (revisions.get(token) !== revision) return false;
-    if (changed) {
-      const followed = Array.from(revisions, ([each, its]) => [each, its === revision ? next : its] as const);
-      this.#moves.setState({ latest: token, revisions: new Map(followed) });
-    }
-    return true;
-  }
-
-  #set(editing: EditScope, quiet = false): void {
-    if (sameData(editing, this.getState().editing)) return;
-    if (!quiet) this.#moves.setState(NO_MOVES);
-    this.#state.setState({ editing });
+  #set(editing: EditScope): void {
+    if (!sameData(editing, this.getState().editing)) this.#state.setState({ editing });
   }
 
   // The list of steps

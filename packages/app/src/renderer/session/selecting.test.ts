@@ -43,17 +43,6 @@ test('keys walk from the slide through its start to its steps, and back', () => 
   expect(after({ type: 'leave' })).toEqual(['base', '']);
 });
 
-test('a follower of the playhead lasts until something else is chosen', () => {
-  const store = createEditScopeStore();
-  store.showScope('one', { kind: 'step', stepId: 'a' });
-  const token = store.followMoves('r1');
-  store.movePlayhead('a', 2);
-  expect([token.landed('r1', true, 'r2'), token.landed('r1', true, 'r3')]).toEqual([true, false]);
-  expect(store.followMoves('r2')).toBe(token);
-  store.showScope('one', { kind: 'base' });
-  expect(token.landed('r2', false, 'r2')).toBe(false);
-});
-
 test('layouts are walked from the master, and one that was deleted leaves its place to the next', () => {
   const order = ['title', 'plain', 'quote'];
   const go = (key: string | null, action: ThemeNavigation, layouts: readonly string[] = order) => {

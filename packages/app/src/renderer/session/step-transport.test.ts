@@ -2,13 +2,7 @@ import { expect, test } from 'vitest';
 import type { RuntimeNotice } from '../../shared/contracts/runtime.ts';
 import { noticeState, showNotice } from './notices.ts';
 import { waitingNotices, watchRuntimeNotices } from './runtime-notices.ts';
-import {
-  animationView,
-  loadThenStartTransport,
-  startTransport,
-  stopTransport,
-  transportState,
-} from './step-transport.ts';
+import { animationView, startTransport, stopTransport, transportState } from './step-transport.ts';
 
 const source = { slideId: 'one', stepId: 'a' };
 const plan = () => ({ hasStep: (stepId: string) => stepId === 'a' });
@@ -36,20 +30,6 @@ test('a preparation that ends late doesn’t start what was stopped', async () =
   await Promise.resolve();
   expect(transportState.getState().playback?.preparing).toBe(true);
   stopTransport();
-});
-
-test('a later request takes the place of one that is still loading', async () => {
-  const started: string[] = [];
-  const signals: AbortSignal[] = [];
-  const ask = (name: string) =>
-    loadThenStartTransport({
-      mode: 'preview',
-      target: { name },
-      load: async (signal) => signals.push(signal) > 0,
-      start: (target) => started.push(target.name),
-    });
-  await Promise.all([ask('first'), ask('second')]);
-  expect([started, signals.at(0)?.aborted]).toEqual([['second'], true]);
 });
 
 test('a notice that no longer holds leaves those that wait and the one that is shown', () => {

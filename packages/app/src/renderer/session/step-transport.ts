@@ -1,12 +1,10 @@
 /**
  * What plays in the editor: a step that its author looks at again, or an effect that is tried out. One thing plays at a
- * time, and one thing at a time is being got ready for it.
+ * time.
  */
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { createStore } from 'zustand/vanilla';
-import { failureSentence } from './failure-sentences.ts';
 import type { AnimationScope, EditScope } from './edit-scope.ts';
-import { showNotice } from './notices.ts';
 
 export interface StepSource {
   readonly slideId: string;
@@ -38,19 +36,11 @@ export interface StepPlayback {
 /** Gets ready what the step shows. The answer is called when the playback goes on. */
 export type Preparation = (signal: AbortSignal) => Promise<((startedAt: number) => void) | void>;
 
-interface Load {
-  readonly mode: PlaybackMode;
-  readonly stop: AbortController;
-  /** Null while it is being looked for. */
-  readonly target: unknown;
-}
-
 export interface TransportState {
   readonly playback: StepPlayback | null;
-  readonly load: Load | null;
 }
 
-export const transportState = createStore<TransportState>(() => ({ playback: null, load: null }));
+export const transportState = createStore<TransportState>(() => ({ playback: null }));
 
 let preparation: AbortController | undefined;
 
@@ -112,53 +102,6 @@ function advance(now: number): void {
   }
   transportState.setState({ playback: { ...playback, time } });
   requestAnimationFrame(advance);
-}
-
-// What has to be found and loaded first
-
-export interface LoadRequest<Target> {
-  readonly mode: PlaybackMode;
-  readonly target: Target | (() => Promise<Target | null>);
-  /** False: it can't be played. */
-  readonly load: (signal: AbortSignal) => Promise<boolean>;
-  readonly start: (target: Target) => void;
-}
-
-/** A later request takes the place of this one, which then never starts. */
-export async function loadThenStartTransport<Target extends object>({
-  mode,
-  target,
-  load,
-  start,
-}: LoadRequest<Target>): Promise<void> {
-  transportState.getState().load?.stop.abort();
-  const stop = new AbortController();
-  const isCurrent = (): boolean => transportState.getState().load?.stop === stop;
-  transportState.setState({ load: { mode, stop, target: null } });
-  try {
-    const found = typeof target === 'function' ? await (target as () => Promise<Target | null>)() : target;
-    if (!isCurrent()) return;
-    if (!found) {
-      transportState.setState({ load: null });
-      return;
-    }
-    transportState.setState({ load: { mode, stop, target: found } });
-    const isLoaded = await load(stop.signal);
-    if (!isCurrent()) return;
-    transportState.setState({ load: null });
-    if (isLoaded) start(found);
-  } catch (error) {
-    if (!isCurrent()) return;
-    transportState.setState({ load: null });
-    showNotice(failureSentence(error), 'transient', { failure: true });
-  }
-}
-
-export function cancelTransportLoad(mode: PlaybackMode): void {
-  const { load } = transportState.getState();
-  if (load?.mode !== mode) return;
-  load.stop.abort();
-  transportState.setState({ load: null });
 }
 
 // What the slide shows

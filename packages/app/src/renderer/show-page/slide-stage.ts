@@ -16,7 +16,7 @@ import type { ShowDeck, ShowSlide } from '../../shared/contracts/show-page.ts';
 import type { ShownMoment, SlideMoment } from '../../shared/show/shown-moment.ts';
 import { MEDIA_CSS } from '../slide-surface/media-style.ts';
 import { UNREAD_PICTURE_CSS, watchPictures } from '../slide-surface/picture-reloads.ts';
-import { slideReady } from '../slide-surface/show-slide.ts';
+import { slideReady } from '../slide-surface/slide-ready.ts';
 import { CarriedLayer } from './carried-layer.ts';
 import { CARRIED_WORDS_CSS } from './carried-words.ts';
 import { PlayedSlide } from './played-slide.ts';

@@ -162,10 +162,6 @@ export class ElementRegistry {
     if (!isMade(record)) makeAgain(record);
   }
 
-  markPlaceholder(record: ElementRecord, placeholder: unknown): void {
-    writeSequenceValues(record, [[PLACEHOLDER, placeholder]]);
-  }
-
   /**
    * Holds a placeholder of the layout that isn't for words, so that the slide can fill it with a table.
    *

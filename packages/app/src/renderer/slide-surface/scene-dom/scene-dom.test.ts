@@ -1,6 +1,5 @@
 import { drained } from '@velmora/core/base/resumable';
 import { afterEach, expect, test } from 'vitest';
-import { picturesShown } from './decoded-pictures.ts';
 import { SceneDom, type WrittenSlide } from './scene-dom.ts';
 
 type Part = WrittenSlide['parts'][number];
@@ -120,6 +119,6 @@ test('another picture comes once it is there, whatever else changes meanwhile', 
   dom.paint(slide(picture('P///wAAAC', ' alt="A house"')));
   expect(image.src).toBe(before);
   dom.paint(slide(picture('P///wAAAC', '')));
-  await picturesShown();
-  expect([image.src === before, image.alt]).toEqual([false, '']);
+  await expect.poll(() => image.src).not.toBe(before);
+  expect(image.alt).toBe('');
 });

@@ -5,7 +5,6 @@ import { copySharedDocument, encodeDocument, encodeStateVector, newSharedDocumen
 import { applyCheckedUpdate } from '../crdt.ts';
 import { deltaOf, deltaToEditorDoc, editorDocToDelta } from './delta.ts';
 import { rewriteSharedText } from './rewrite.ts';
-import { characterDiff } from './sequence-diff.ts';
 
 function textWith(markdown: string): SharedText {
   const text = newSharedDocument().getText('words');
@@ -93,11 +92,4 @@ test('texts with nothing in common are compared in time', () => {
   const text = textWith(paragraphs('a'));
   write(text, paragraphs('b'));
   expect(read(text)).toBe(paragraphs('b'));
-});
-
-test('a letter is new where the author types', () => {
-  const steps = (caret?: number) => characterDiff('baac', 'baaac', caret).map(({ kind, count }) => `${kind} ${count}`);
-  expect(steps(1)).toEqual(['keep 1', 'add 1', 'keep 3']);
-  expect(steps(2)).toEqual(['keep 2', 'add 1', 'keep 2']);
-  expect(steps(4)).toEqual(steps());
 });

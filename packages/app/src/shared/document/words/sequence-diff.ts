@@ -65,17 +65,6 @@ function saysTheRest(changed: readonly Hunk[], { old, next }: Texts): boolean {
   return true;
 }
 
-/**
- * The steps between two texts without blocks.
- *
- * @param caret a place in the old text. Of `aa` that was `a` either letter may be the new one; it is the one there.
- */
-export function characterDiff(old: string, next: string, caret?: number): DiffStep[] {
-  const texts = { old: old.split(''), next: next.split('') };
-  const hunks = wordHunks(texts, wholeOf(texts.old, texts.next)).map((hunk) => slidTo(caret, hunk, texts));
-  return stepsBetween(withWholeCharacters(hunks, texts), old.length);
-}
-
 /** Which items of two lists stand for each other, in the order of both; where too much changed only the ends do. */
 export function samePairs(old: readonly string[], next: readonly string[]): [old: number, next: number][] {
   const { head, tail } = sameEnds(old, next);
@@ -245,9 +234,9 @@ function narrowed({ old, next }: Texts, { oldStart, oldEnd, newStart, newEnd }: 
 }
 
 /** Moves what was only added or only removed to the place, when it says the same there. */
-function slidTo(place: number | undefined, hunk: Hunk, { old, next }: Texts): Hunk {
+function slidTo(place: number, hunk: Hunk, { old, next }: Texts): Hunk {
   const { oldStart, oldEnd, newStart, newEnd } = hunk;
-  if (place === undefined || (oldStart < oldEnd && newStart < newEnd)) return hunk;
+  if (oldStart < oldEnd && newStart < newEnd) return hunk;
   const [text, start, end] = oldStart < oldEnd ? [old, oldStart, oldEnd] : [next, newStart, newEnd];
   const by = place - oldStart;
   const isSame =

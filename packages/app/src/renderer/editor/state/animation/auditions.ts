@@ -8,7 +8,6 @@ import { batchMembers, type OperationRecord } from '@velmora/core/edits/operatio
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import {
-  cancelTransportLoad,
   startTransport,
   stopTransport,
   type TransportRequest,
@@ -20,7 +19,6 @@ import { activeSlide } from '../shown-objects.ts';
 
 /** Plays what the operation would add to the shown slide. Null ends the trying. */
 export function auditionEffect(operation: OperationRecord | null, playedStepId?: string): void {
-  cancelTransportLoad('audition');
   if (operation || transportState.getState().playback?.mode === 'audition') stopTransport();
   const slide = activeSlide();
   if (!operation || !slide || editorSessions.session?.words) return;
