@@ -126,8 +126,6 @@ export const controlsText: Section<
           radialInfo: 'Farben, die von einer Mitte aus übergehen.',
         },
         angle: { label: 'Winkel', ariaLabel: 'Winkel in °', info: 'Richtung des Verlaufs.' },
-        line: 'Verlaufslinie',
-        center: 'Mitte des Verlaufs',
         editOnCanvas: {
           label: 'Auf der Arbeitsfläche bearbeiten',
           info: 'Die Linie oder die Mitte des Verlaufs auf der Arbeitsfläche zeigen, um sie zu ziehen.',
@@ -267,9 +265,7 @@ export const controlsText: Section<
           inputRow('Im Zuschnitt ziehen', 'Bild oder Video verschieben'),
           inputRow('An der Beschriftung ziehen', 'Skalierung in kleinen Schritten ändern'),
         ],
-        value: 'Wert der Skalierung',
         valueText: (scale) => `${scale}-fach`,
-        reset: 'Skalierung zurücksetzen',
         resetInfo: 'Die Skalierung auf 1× setzen.',
       },
     },

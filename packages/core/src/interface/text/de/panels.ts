@@ -110,7 +110,6 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
           return locked ? `Schutz von ${name} ${place} aufheben` : `${name} ${place} schützen`;
         },
       },
-      background: 'Hintergrund',
       dock: {
         divider: { label: 'Höhe der Ebenen', info: 'Ziehen, um die Größe zu ändern.' },
         heading: {

@@ -80,7 +80,6 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       },
       history: {
         restoreVersion: 'Version wiederherstellen',
-        themeChanged: `Das Thema hat sich geändert. Änderungen daran können nicht mehr ${verbs.undone} oder wiederholt werden. Bei Änderungen an Folien geht das weiterhin.`,
         othersAdded: `Dieser Schritt kann nicht mehr ${verbs.undone} werden, weil jemand etwas zu dem hinzugefügt hat, was du gemacht hast.`,
       },
     },

@@ -35,9 +35,7 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
       theme: {
         master: 'Master',
         layout: 'Layout',
-        theme: 'Thema',
         done: { title: 'Fertig', info: 'Zu den Folien zurückkehren.' },
-        notFound: 'Nicht gefunden',
       },
       canvasUnavailable: {
         title: (scope) =>

@@ -108,8 +108,6 @@ export function controlsText(words: PlatformWords) {
           radialInfo: 'Colors that blend out from a center.',
         },
         angle: { label: 'Angle', ariaLabel: 'Angle °', info: 'Gradient direction.' },
-        line: 'Gradient line',
-        center: 'Gradient center',
         editOnCanvas: {
           label: 'Edit on canvas',
           info: 'Show the gradient’s line or center on the canvas to drag it.',
@@ -245,9 +243,7 @@ export function controlsText(words: PlatformWords) {
           inputRow('Drag inside the crop', 'Move the image or video'),
           inputRow('Drag the label', 'Change the scale in small steps'),
         ],
-        value: 'Scale value',
         valueText: (scale: number) => `${scale} times`,
-        reset: 'Reset scale',
         resetInfo: 'Return the scale to 1×.',
       },
     },

@@ -100,7 +100,6 @@ export function panelsText(words: PlatformWords) {
         lockLabel: (locked: boolean, name: string, scope: string) =>
           `${locked ? 'Unlock' : 'Lock'} ${name} on this ${scope}`,
       },
-      background: 'Background',
       dock: {
         divider: { label: 'Layers height', info: 'Drag to resize.' },
         heading: {

@@ -71,7 +71,6 @@ export function presentationRuntimeText(words: PlatformWords) {
       },
       history: {
         restoreVersion: 'Restore Version',
-        themeChanged: 'The theme changed. Its edits can no longer be undone or redone. Slide edits still can.',
         othersAdded: 'This step can no longer be undone because someone has added to what you made.',
       },
     },

@@ -42,9 +42,7 @@ export function welcomeText(words: PlatformWords) {
       theme: {
         master: 'Master',
         layout: 'Layout',
-        theme: 'Theme',
         done: { title: 'Done', info: 'Go back to the slides.' },
-        notFound: 'Not found',
       },
       canvasUnavailable: {
         title: (scope: string) =>

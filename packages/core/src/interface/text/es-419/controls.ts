@@ -113,8 +113,6 @@ export const controlsText: Section<
         radialInfo: 'Colores que se funden desde un centro hacia afuera.',
       },
       angle: { label: 'Ángulo', ariaLabel: 'Ángulo en °', info: 'Dirección del degradado.' },
-      line: 'Línea del degradado',
-      center: 'Centro del degradado',
       editOnCanvas: {
         label: 'Editar en el lienzo',
         info: 'Mostrar en el lienzo la línea o el centro del degradado para arrastrarlo.',
@@ -254,9 +252,7 @@ export const controlsText: Section<
         inputRow('Arrastrar dentro del recorte', 'Mover la imagen o el video'),
         inputRow('Arrastrar la etiqueta', 'Cambiar la escala en pasos pequeños'),
       ],
-      value: 'Valor de la escala',
       valueText: (scale) => `${scale} veces`,
-      reset: 'Restablecer escala',
       resetInfo: 'Devolver la escala a 1×.',
     },
   },

@@ -69,7 +69,6 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
     },
     history: {
       restoreVersion: 'Restaurar versión',
-      themeChanged: 'La plantilla cambió. Sus cambios ya no se pueden deshacer ni rehacer. Los de las diapositivas sí.',
       othersAdded: 'Este paso ya no se puede deshacer porque alguien agregó algo a lo que hiciste.',
     },
   },

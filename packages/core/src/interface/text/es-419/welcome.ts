@@ -32,9 +32,7 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => ({
     theme: {
       master: 'Patrón',
       layout: 'Disposición',
-      theme: 'Plantilla',
       done: { title: 'OK', info: 'Volver a las diapositivas.' },
-      notFound: 'No encontrada',
     },
     canvasUnavailable: {
       title: (scope) =>

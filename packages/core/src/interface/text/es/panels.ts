@@ -103,7 +103,6 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         lockLabel: (locked, name, scope) =>
           `${locked ? 'Desbloquear' : 'Bloquear'} ${name} en esta ${scope === 'layout' ? 'disposición' : 'diapositiva'}`,
       },
-      background: 'Fondo',
       dock: {
         divider: { label: 'Altura de Capas', info: 'Arrastra para cambiar el tamaño.' },
         heading: {

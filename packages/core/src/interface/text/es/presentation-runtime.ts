@@ -69,7 +69,6 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
     },
     history: {
       restoreVersion: 'Restaurar versión',
-      themeChanged: 'El tema ha cambiado. Sus cambios ya no se pueden deshacer ni rehacer. Los de las diapositivas sí.',
       othersAdded: 'Este paso ya no se puede deshacer porque alguien ha añadido algo a lo que hiciste.',
     },
   },

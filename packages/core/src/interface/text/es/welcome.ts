@@ -33,9 +33,7 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => ({
     theme: {
       master: 'Patrón',
       layout: 'Disposición',
-      theme: 'Tema',
       done: { title: 'Aceptar', info: 'Volver a las diapositivas.' },
-      notFound: 'No encontrado',
     },
     canvasUnavailable: {
       title: (scope) =>

@@ -117,8 +117,6 @@ export const controlsText: Section<
         radialInfo: 'Des couleurs qui se fondent à partir d’un centre.',
       },
       angle: { label: 'Angle', ariaLabel: 'Angle en °', info: 'Direction du dégradé.' },
-      line: 'Ligne du dégradé',
-      center: 'Centre du dégradé',
       editOnCanvas: {
         label: 'Modifier sur le canevas',
         info: 'Afficher la ligne ou le centre du dégradé sur le canevas pour le faire glisser.',
@@ -262,9 +260,7 @@ export const controlsText: Section<
         inputRow('Glisser à l’intérieur du recadrage', 'Déplacer l’image ou la vidéo'),
         inputRow('Glisser l’étiquette', 'Changer l’échelle par petits pas'),
       ],
-      value: 'Valeur de l’échelle',
       valueText: (scale) => `${scale} fois`,
-      reset: 'Réinitialiser l’échelle',
       resetInfo: 'Remettre l’échelle à 1×.',
     },
   },

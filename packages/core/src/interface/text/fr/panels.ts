@@ -102,7 +102,6 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         lockLabel: (locked, name, scope) =>
           `${locked ? 'Déverrouiller' : 'Verrouiller'} ${name} sur cette ${scope === 'layout' ? 'disposition' : 'diapositive'}`,
       },
-      background: 'Arrière-plan',
       dock: {
         divider: { label: 'Hauteur des calques', info: 'Glissez pour redimensionner.' },
         heading: {

@@ -72,8 +72,6 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
     },
     history: {
       restoreVersion: 'Restaurer la version',
-      themeChanged:
-        'Le thème a changé. Ses modifications ne peuvent plus être ni annulées ni rétablies. Celles des diapositives le peuvent toujours.',
       othersAdded: 'Cette étape ne peut plus être annulée, car quelqu’un a complété ce que vous avez créé.',
     },
   },

@@ -32,9 +32,7 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => ({
     theme: {
       master: 'Maître',
       layout: 'Disposition',
-      theme: 'Thème',
       done: { title: 'Terminé', info: 'Revenir aux diapositives.' },
-      notFound: 'Introuvable',
     },
     canvasUnavailable: {
       title: (scope) =>

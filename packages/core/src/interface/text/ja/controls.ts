@@ -120,8 +120,6 @@ export const controlsText: Section<
           radialInfo: '中心から外へ変わるカラーです。',
         },
         angle: { label: '角度', ariaLabel: '角度（°）', info: 'グラデーションの方向です。' },
-        line: 'グラデーションの線',
-        center: 'グラデーションの中心',
         editOnCanvas: {
           label: 'キャンバスで編集',
           info: 'グラデーションの線または中心をキャンバスに表示して、ドラッグできるようにします。',
@@ -257,9 +255,7 @@ export const controlsText: Section<
           inputRow('トリミング枠の中をドラッグ', '画像またはビデオを動かす'),
           inputRow('ラベルをドラッグ', 'スケールを少しずつ変更'),
         ],
-        value: 'スケールの値',
         valueText: (scale) => `${scale}倍`,
-        reset: 'スケールをリセット',
         resetInfo: 'スケールを1×に戻します。',
       },
     },

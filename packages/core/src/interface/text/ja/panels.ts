@@ -111,7 +111,6 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         lockLabel: (locked, name, scope) =>
           `この${scope === 'layout' ? 'レイアウト' : 'スライド'}で${name}を${locked ? 'ロック解除' : 'ロック'}`,
       },
-      background: '背景',
       dock: {
         divider: { label: 'レイヤーの高さ', info: 'ドラッグしてサイズを変更します。' },
         heading: {

@@ -71,7 +71,6 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       },
       history: {
         restoreVersion: 'バージョンの復元',
-        themeChanged: `テーマが変更されました。テーマの編集は${verbs.noLongerUndo}。やり直しもできません。スライドの編集は引き続き${verbs.canUndo}。`,
         othersAdded: `あなたが作ったものにほかの人が追加したため、このステップはもう${verbs.cannotUndo}。`,
       },
     },

@@ -34,9 +34,7 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
       theme: {
         master: 'マスター',
         layout: 'レイアウト',
-        theme: 'テーマ',
         done: { title: '完了', info: 'スライドに戻ります。' },
-        notFound: '見つかりません',
       },
       canvasUnavailable: {
         title: (scope) =>

@@ -124,8 +124,6 @@ export const controlsText: Section<
           radialInfo: '중심에서 퍼지며 섞이는 색상입니다.',
         },
         angle: { label: '각도', ariaLabel: '각도 °', info: '그레이디언트의 방향입니다.' },
-        line: '그레이디언트 선',
-        center: '그레이디언트 중심',
         editOnCanvas: {
           label: '캔버스에서 편집',
           info: `캔버스에 그레이디언트의 선이나 중심을 표시하여 ${verbs.toDrag} 수 있게 합니다.`,
@@ -261,9 +259,7 @@ export const controlsText: Section<
           inputRow(`자르기 영역 안에서 ${verbs.drag}`, '이미지나 비디오 이동'),
           inputRow(`레이블 ${verbs.drag}`, '스케일을 조금씩 변경'),
         ],
-        value: '스케일 값',
         valueText: (scale) => `${scale}배`,
-        reset: '스케일 재설정',
         resetInfo: '스케일을 1×로 되돌립니다.',
       },
     },

@@ -104,7 +104,6 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         lockLabel: (locked, name, scope) =>
           `이 ${scope === 'layout' ? '레이아웃' : '슬라이드'}에서 ${name} ${locked ? '잠금 해제' : '잠금'}`,
       },
-      background: '배경',
       dock: {
         divider: { label: '레이어 높이', info: `${verbs.dragging} 크기를 조절합니다.` },
         heading: {

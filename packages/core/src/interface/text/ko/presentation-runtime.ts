@@ -67,7 +67,6 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       },
       history: {
         restoreVersion: '버전 복원',
-        themeChanged: `테마가 변경되었습니다. 테마 편집은 더 이상 실행 취소하거나 ${words.standard.redo}할 수 없습니다. 슬라이드 편집은 여전히 할 수 있습니다.`,
         othersAdded: '만든 내용에 다른 사람이 추가한 것이 있어 이 단계는 더 이상 실행 취소할 수 없습니다.',
       },
     },

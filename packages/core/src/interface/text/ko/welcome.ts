@@ -35,9 +35,7 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
       theme: {
         master: '마스터',
         layout: '레이아웃',
-        theme: '테마',
         done: { title: '완료', info: '슬라이드로 돌아갑니다.' },
-        notFound: '찾을 수 없음',
       },
       canvasUnavailable: {
         title: (scope) =>

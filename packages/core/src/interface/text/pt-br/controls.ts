@@ -122,8 +122,6 @@ export const controlsText: Section<
           radialInfo: 'Cores que se fundem a partir de um centro.',
         },
         angle: { label: 'Ângulo', ariaLabel: 'Ângulo em graus', info: 'Direção do degradê.' },
-        line: 'Linha do degradê',
-        center: 'Centro do degradê',
         editOnCanvas: {
           label: 'Editar no canvas',
           info: 'Mostra a linha ou o centro do degradê no canvas para arrastar.',
@@ -263,9 +261,7 @@ export const controlsText: Section<
           inputRow('Arrastar dentro do recorte', 'Mover a imagem ou o vídeo'),
           inputRow('Arrastar o rótulo', 'Mudar a escala aos poucos'),
         ],
-        value: 'Valor da escala',
         valueText: (scale) => `${scale} vezes`,
-        reset: 'Redefinir escala',
         resetInfo: 'Volta a escala para 1×.',
       },
     },

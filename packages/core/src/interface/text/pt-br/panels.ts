@@ -101,7 +101,6 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         label: (shown, name, scope) => `${shown ? 'Ocultar' : 'Mostrar'} ${name} neste ${scope}`,
         lockLabel: (locked, name, scope) => `${locked ? 'Desbloquear' : 'Bloquear'} ${name} neste ${scope}`,
       },
-      background: 'Fundo',
       dock: {
         divider: { label: 'Altura de Camadas', info: 'Arraste para redimensionar.' },
         heading: {

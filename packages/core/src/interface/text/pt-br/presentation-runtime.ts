@@ -75,8 +75,6 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       },
       history: {
         restoreVersion: 'Restaurar Versão',
-        themeChanged:
-          'O tema mudou. As edições dele não podem mais ser desfeitas nem refeitas. As edições dos slides ainda podem.',
         othersAdded: 'Este passo não pode mais ser desfeito porque alguém acrescentou algo ao que você fez.',
       },
     },

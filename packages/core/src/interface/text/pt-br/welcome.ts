@@ -35,9 +35,7 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
       theme: {
         master: 'Mestre',
         layout: 'Layout',
-        theme: 'Tema',
         done: { title: 'Concluído', info: 'Volta aos slides.' },
-        notFound: 'Não encontrado',
       },
       canvasUnavailable: {
         title: (scope) =>

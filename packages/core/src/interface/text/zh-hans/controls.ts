@@ -116,8 +116,6 @@ export const controlsText: Section<
           radialInfo: '从中心向外混合的颜色。',
         },
         angle: { label: '角度', ariaLabel: '角度 °', info: '渐变的方向。' },
-        line: '渐变线',
-        center: '渐变中心',
         editOnCanvas: {
           label: '在画布上编辑',
           info: `在画布上显示渐变线或渐变中心以便${verbs.drag}。`,
@@ -253,9 +251,7 @@ export const controlsText: Section<
           inputRow(`在裁剪范围内${verbs.drag}`, '移动图像或视频'),
           inputRow(`${verbs.drag}标签`, '以小幅度更改缩放'),
         ],
-        value: '缩放值',
         valueText: (scale) => `${scale} 倍`,
-        reset: '还原缩放',
         resetInfo: '把缩放还原为 1×。',
       },
     },

@@ -107,7 +107,6 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         lockLabel: (locked, name, scope) =>
           `在${scope === 'layout' ? '此布局' : '这张幻灯片'}上${locked ? '解锁' : '锁定'}${spaceBefore(name)}`,
       },
-      background: '背景',
       dock: {
         divider: { label: '图层高度', info: `${verbs.drag}可调整大小。` },
         heading: {

@@ -62,7 +62,6 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       },
       history: {
         restoreVersion: '恢复版本',
-        themeChanged: `主题已更改。对它的编辑无法再${words.standard.undo}或${words.standard.redo}。幻灯片的编辑仍然可以。`,
         othersAdded: `此步骤无法再${words.standard.undo}，因为有人在你制作的内容中添加了其他内容。`,
       },
     },

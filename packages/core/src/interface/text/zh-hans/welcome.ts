@@ -34,9 +34,7 @@ export const welcomeText: Section<'app' | 'welcome'> = (words) => {
       theme: {
         master: '母版',
         layout: '布局',
-        theme: '主题',
         done: { title: '完成', info: '返回幻灯片。' },
-        notFound: '未找到',
       },
       canvasUnavailable: {
         title: (scope) => ownEntry({ layout: '无法显示此布局', master: '无法显示母版' }, scope) ?? '无法显示这张幻灯片',

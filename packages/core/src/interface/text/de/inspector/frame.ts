@@ -71,7 +71,6 @@ export const inspectorFrameText: Section<
   sections: { text: 'Text', code: 'Code', effects: 'Effekte', background: 'Hintergrund' },
   words: { mixed: 'Gemischt', none: 'Ohne', useDefault: 'Standard verwenden' },
   arrange: {
-    position: 'Position',
     constrainProportions: {
       label: 'Seitenverhältnis beibehalten',
       info: 'Beim Ändern der Größe das Seitenverhältnis beibehalten.',

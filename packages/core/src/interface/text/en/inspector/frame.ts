@@ -55,7 +55,6 @@ export function inspectorFrameText() {
     sections: { text: 'Text', code: 'Code', effects: 'Effects', background: 'Background' },
     words: { mixed: 'Mixed', none: 'None', useDefault: 'Use default' },
     arrange: {
-      position: 'Position',
       constrainProportions: {
         label: 'Constrain proportions',
         info: 'Keep proportions when resizing.',

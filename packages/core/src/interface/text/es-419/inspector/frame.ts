@@ -80,7 +80,6 @@ export const inspectorFrameText: Section<
   sections: { text: 'Texto', code: 'Código', effects: 'Efectos', background: 'Fondo' },
   words: { mixed: 'Varios', none: 'Ninguno', useDefault: 'Usar valor predeterminado' },
   arrange: {
-    position: 'Posición',
     constrainProportions: {
       label: 'Mantener proporciones',
       info: 'Conservar las proporciones al cambiar el tamaño.',

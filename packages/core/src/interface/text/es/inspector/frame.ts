@@ -77,7 +77,6 @@ export const inspectorFrameText: Section<
   sections: { text: 'Texto', code: 'Código', effects: 'Efectos', background: 'Fondo' },
   words: { mixed: 'Varios', none: 'Ninguno', useDefault: 'Usar valor por omisión' },
   arrange: {
-    position: 'Posición',
     constrainProportions: {
       label: 'Mantener proporciones',
       info: 'Conservar las proporciones al cambiar el tamaño.',

@@ -75,7 +75,6 @@ export const inspectorFrameText: Section<
   sections: { text: 'Texte', code: 'Code', effects: 'Effets', background: 'Arrière-plan' },
   words: { mixed: 'Mixte', none: 'Aucun', useDefault: 'Valeur par défaut' },
   arrange: {
-    position: 'Position',
     constrainProportions: {
       label: 'Conserver les proportions',
       info: 'Garder les proportions au redimensionnement.',

@@ -71,7 +71,6 @@ export const inspectorFrameText: Section<
   sections: { text: 'テキスト', code: 'コード', effects: 'エフェクト', background: '背景' },
   words: { mixed: '混在', none: 'なし', useDefault: 'デフォルトを使用' },
   arrange: {
-    position: '位置',
     constrainProportions: {
       label: '縦横比を固定',
       info: 'サイズを変更しても縦横比を保ちます。',

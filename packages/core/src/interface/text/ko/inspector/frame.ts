@@ -73,7 +73,6 @@ export const inspectorFrameText: Section<
     sections: { text: '텍스트', code: '코드', effects: '효과', background: '배경' },
     words: { mixed: '혼합', none: '없음', useDefault: '기본값 사용' },
     arrange: {
-      position: '위치',
       constrainProportions: {
         label: '비율 고정',
         info: '크기를 조절할 때 비율을 유지합니다.',

@@ -74,7 +74,6 @@ export const inspectorFrameText: Section<
   sections: { text: 'Texto', code: 'Código', effects: 'Efeitos', background: 'Fundo' },
   words: { mixed: 'Misto', none: 'Nenhum', useDefault: 'Usar padrão' },
   arrange: {
-    position: 'Posição',
     constrainProportions: {
       label: 'Manter proporções',
       info: 'Mantém as proporções ao redimensionar.',

@@ -73,7 +73,6 @@ export const inspectorFrameText: Section<
     sections: { text: '文本', code: '代码', effects: '效果', background: '背景' },
     words: { mixed: '多种', none: '无', useDefault: '使用默认值' },
     arrange: {
-      position: '位置',
       constrainProportions: {
         label: '约束比例',
         info: '调整大小时保持比例。',
