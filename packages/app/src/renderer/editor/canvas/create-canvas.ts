@@ -73,7 +73,10 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     adopted(page, dom) {
       viewport.showSlide(page);
       painter.adopt(page, dom);
-      if (dom) delete elements.card.dataset.awaiting;
+      if (dom && elements.card.dataset.awaiting !== undefined) {
+        delete elements.card.dataset.awaiting;
+        nameCanvas(page);
+      }
       video.stop();
       sizeWords();
       words.painted();
@@ -113,14 +116,21 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
   const nudges = new Nudges(context, () => gestures.isActive);
   const pan = new SpacePan(elements);
 
+  const nameCanvas = ({ number }: ShownPage): void => {
+    const state = session.runtime.getState();
+    const slide = activeSlideOf(state);
+    const { label, loading } = text.canvas.slide;
+    const isAwaited = elements.card.dataset.awaiting !== undefined;
+    const name =
+      themePageName(state) ?? (isAwaited ? loading(number) : label(number, slide ? titleOf(slide) : undefined));
+    if (name !== elements.viewport.ariaLabel) elements.viewport.ariaLabel = name;
+  };
   let shown: ShownPage | null = null;
   const show = (): void => {
     const state = session.runtime.getState();
     const page = shownPage(state);
     if (!page) return;
-    const slide = activeSlideOf(state);
-    const label = themePageName(state) ?? text.canvas.slide.label(page.number, slide ? titleOf(slide) : undefined);
-    if (label !== elements.viewport.ariaLabel) elements.viewport.ariaLabel = label;
+    nameCanvas(page);
     if (shown && isSamePage(shown, page)) return;
     edits.showSlide(page.slideId);
     shown = page;
