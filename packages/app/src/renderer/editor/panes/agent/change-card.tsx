@@ -34,7 +34,7 @@ export function AgentChangeCard({ changes }: { readonly changes: readonly AgentC
         {title !== '' && <span>{step > 0 ? `${title}, ${chips.step(step)}` : title}</span>}
         {lines.map(({ said, objects }, index) => (
           <span key={index} className="agent-change-said">
-            {said}
+            {said}{' '}
             {objects.map((object) => (
               <ChangedObject key={object.objectId} object={object} />
             ))}
