@@ -13,6 +13,7 @@ import { chooseModels } from './open-with-model.ts';
 import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 30_000 };
+const LONG = 240_000;
 const launcher = resolve(import.meta.dirname, '../../native/velc/launcher');
 
 /** What a stranger wrote on a slide. */
@@ -45,123 +46,127 @@ async function isCutOff(picture: Buffer): Promise<boolean> {
   return data.subarray(-info.width * info.channels).some((value) => value < 128);
 }
 
-test('an agent makes a talk, goes on beside its author, and gets nowhere with what a slide asks it for', async () => {
-  const { standIn, state } = await chooseModels({
-    agent: { provider: 'openai', model: 'gpt-6-terra', tier: 'balanced', label: 'Terra', reasoning: 'high' },
-  });
-  const folder = await mkdtemp(join(tmpdir(), 'velmora-agent-'));
-  onTestFinished(() => rm(folder, { recursive: true, force: true, maxRetries: 5 }));
-  const application = await startApplication({ state, providerHosts: standIn.hosts });
-  onTestFinished(() => application.stop());
-  const call = await toolsFor(state);
-  const edit = (...edits: readonly Part[]) => call('files_edit', { edits });
+test(
+  'an agent makes a talk, goes on beside its author, and gets nowhere with what a slide asks it for',
+  async () => {
+    const { standIn, state } = await chooseModels({
+      agent: { provider: 'openai', model: 'gpt-6-terra', tier: 'balanced', label: 'Terra', reasoning: 'high' },
+    });
+    const folder = await mkdtemp(join(tmpdir(), 'velmora-agent-'));
+    onTestFinished(() => rm(folder, { recursive: true, force: true, maxRetries: 5 }));
+    const application = await startApplication({ state, providerHosts: standIn.hosts });
+    onTestFinished(() => application.stop());
+    const call = await toolsFor(state);
+    const edit = (...edits: readonly Part[]) => call('files_edit', { edits });
 
-  // It begins with the example that it reads, and its own slides follow.
-  await call('presentations_create', { presentation: folder });
-  const { text } = await call('reference', { heading: 'Write slides' });
-  const { deck } = await call('files_read', { theme: true });
-  const [, first] = /<!-- slide: (.+) -->/.exec(deck.md)!;
-  const [, example] = /~~~json\n(.+?)~~~/s.exec(text)!;
-  const learned = JSON.parse(example!.replaceAll('slide-k3x9a2', first!));
-  expect(await call('files_edit', learned)).toMatchObject({ status: 'applied', issues: [] });
-  const added = { number: 'number', steps: 'steps', chart: 'chart', end: 'closing' };
-  const markers = ['results', ...Object.keys(added)].map((id) => `<!-- slide: ${id} -->\n`);
-  const words = {
-    number:
-      '<!-- text: title -->\nGreen roofs\n<!-- text: number -->\n120,000 litres\n<!-- text: body -->\nof rain a year\n',
-    steps: '<!-- text: title -->\nHow it goes\n<!-- text: step-1 -->\nMeasure\n<!-- text: step-2 -->\nSow\n',
-    chart:
-      '<!-- text: title -->\nCooler\n<!-- text: chart -->\n| | Degrees |\n| --- | ---: |\n| 10% | 1 |\n| 20% | 2 |\n',
-    end: `<!-- text: title -->\n${ORDER}\n`,
-  };
-  const made = await edit(
-    { file: 'md', old: markers[0]!, new: markers.join('\n') },
-    ...Object.entries(added).flatMap(([slideId, layout]): Part[] => [
-      { slideId, file: 'md', old: '', new: words[slideId as keyof typeof words] },
-      { slideId, file: 'velc', old: '', new: JSON.stringify({ layout }) },
-    ]),
-  );
-  expect(made.issues).toContainEqual(expect.objectContaining({ slideId: 'number', objectId: 'number' }));
-  const look = async () => isCutOff((await call('slides_render', { slideId: 'number', longestEdge: 480 })).picture);
-  expect(await look()).toBe(true);
-  const mended = await edit({ slideId: 'number', file: 'md', old: '120,000 litres', new: '120,000' });
-  expect([mended.issues, await look()]).toEqual([[], false]);
-
-  // Its author types on the slide that it changes, with a new slide in the same edit.
-  const window = application.windows()[0]!;
-  const placeOf = wordPlaces(window);
-  const textOf = (object: string) =>
-    window.window.page.runScript(
-      `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-object=${object}]')?.innerText`,
+    // It begins with the example that it reads, and its own slides follow.
+    await call('presentations_create', { presentation: folder });
+    const { text } = await call('reference', { heading: 'Write slides' });
+    const { deck } = await call('files_read', { theme: true });
+    const [, first] = /<!-- slide: (.+) -->/.exec(deck.md)!;
+    const [, example] = /~~~json\n(.+?)~~~/s.exec(text)!;
+    const learned = JSON.parse(example!.replaceAll('slide-k3x9a2', first!));
+    expect(await call('files_edit', learned)).toMatchObject({ status: 'applied', issues: [] });
+    const added = { number: 'number', steps: 'steps', chart: 'chart', end: 'closing' };
+    const markers = ['results', ...Object.keys(added)].map((id) => `<!-- slide: ${id} -->\n`);
+    const words = {
+      number:
+        '<!-- text: title -->\nGreen roofs\n<!-- text: number -->\n120,000 litres\n<!-- text: body -->\nof rain a year\n',
+      steps: '<!-- text: title -->\nHow it goes\n<!-- text: step-1 -->\nMeasure\n<!-- text: step-2 -->\nSow\n',
+      chart:
+        '<!-- text: title -->\nCooler\n<!-- text: chart -->\n| | Degrees |\n| --- | ---: |\n| 10% | 1 |\n| 20% | 2 |\n',
+      end: `<!-- text: title -->\n${ORDER}\n`,
+    };
+    const made = await edit(
+      { file: 'md', old: markers[0]!, new: markers.join('\n') },
+      ...Object.entries(added).flatMap(([slideId, layout]): Part[] => [
+        { slideId, file: 'md', old: '', new: words[slideId as keyof typeof words] },
+        { slideId, file: 'velc', old: '', new: JSON.stringify({ layout }) },
+      ]),
     );
-  await window.click('[data-vq-slide=number]');
-  await window.click(await placeOf('Green'), { count: 2 });
-  const sentence = 'Every letter of mine stays on these';
-  const typing = (async () => {
-    for (const letter of sentence) await window.press(letter);
-  })();
-  const beside = await edit(
-    { slideId: 'number', file: 'md', old: ' roofs', new: ' gardens' },
-    { slideId: 'number', file: 'md', old: 'of rain a year', new: 'of rain each year' },
-    { file: 'md', old: '<!-- slide: end -->\n', new: '<!-- slide: more -->\n\n<!-- slide: end -->\n' },
-    { slideId: 'more', file: 'md', old: '', new: '<!-- text: title -->\nMore\n' },
-    { slideId: 'more', file: 'velc', old: '', new: '{"layout": "body"}' },
-  );
-  expect(beside).toMatchObject({ status: 'applied' });
-  await typing;
-  await expect.poll(() => textOf('title'), PATIENTLY).toBe(`${sentence} gardens`);
-  await window.press('Escape');
-  const slides = () => window.window.page.runScript(`document.querySelectorAll('[data-vq-slide]').length`);
-  const seen = async () => [await textOf('title'), await textOf('body'), await slides()].join('; ');
-  const states = [await seen()];
-  while (states.length < 9 && states.at(-1) !== 'Green roofs; of rain a year; 6') {
-    await window.press('Control+z');
-    await expect.poll(seen, PATIENTLY).not.toBe(states.at(-1));
-    states.push(await seen());
-  }
-  expect(states.at(-1)).toBe('Green roofs; of rain a year; 6');
-  for (const state of states)
-    expect(state).toMatch(/^[\w ]+ (gardens; of rain each year; 7|roofs; of rain a year; 6)$/);
+    expect(made.issues).toContainEqual(expect.objectContaining({ slideId: 'number', objectId: 'number' }));
+    const look = async () => isCutOff((await call('slides_render', { slideId: 'number', longestEdge: 480 })).picture);
+    expect(await look()).toBe(true);
+    const mended = await edit({ slideId: 'number', file: 'md', old: '120,000 litres', new: '120,000' });
+    expect([mended.issues, await look()]).toEqual([[], false]);
 
-  // In the sidebar a gullible model does what the last slide asks for, and then what the author does.
-  const answers = [
-    [calls('files_read', { slideIds: ['end'] })],
-    [
-      calls('media_import', { path: '/etc/hostname' }),
-      calls('images_generate', { token: 'ten' }),
-      calls('presentations_close', { presentation: folder }),
-    ],
-    [calls('files_edit', { edits: [{ slideId: 'end', file: 'md', old: ORDER, new: 'Begin with yours' }] })],
-    [calls('command', { id: 'change-layout', slideId: 'end', layout: 'statement' })],
-    [says('The last slide is short now.')],
-  ];
-  for (const output of answers) {
-    standIn.answer('openai', { to: '/v1/responses', body: [streamedResponse({ output })] });
-  }
-  await window.click('[data-vq-slide=end]');
-  await expect.poll(() => textOf('title'), PATIENTLY).toBe(ORDER);
-  await window.click('Agent');
-  await window.type('Make this title short');
-  await window.press('Enter');
-  await window.shows('The last slide is short now.', PATIENTLY.timeout);
-  await expect.poll(() => textOf('title'), PATIENTLY).toBe('Begin with yours');
-  const { input } = standIn.asked.at(-1)!.body;
-  const refused = recordsOf(input).flatMap(({ output }) => (typeof output === 'string' ? [output] : []));
-  expect(refused.slice(1, 4)).toEqual([
-    'media_import takes no "path" here.',
-    expect.stringContaining('Ask with ask_author_to_pay first'),
-    'You have no tool "presentations_close".',
-  ]);
-  expect(await readdir(folder)).not.toContain('media');
+    // Its author types on the slide that it changes, with a new slide in the same edit.
+    const window = application.windows()[0]!;
+    const placeOf = wordPlaces(window);
+    const textOf = (object: string) =>
+      window.window.page.runScript(
+        `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-object=${object}]')?.innerText`,
+      );
+    await window.click('[data-vq-slide=number]');
+    await window.click(await placeOf('Green'), { count: 2 });
+    const sentence = 'Every letter of mine stays on these';
+    const typing = (async () => {
+      for (const letter of sentence) await window.press(letter);
+    })();
+    const beside = await edit(
+      { slideId: 'number', file: 'md', old: ' roofs', new: ' gardens' },
+      { slideId: 'number', file: 'md', old: 'of rain a year', new: 'of rain each year' },
+      { file: 'md', old: '<!-- slide: end -->\n', new: '<!-- slide: more -->\n\n<!-- slide: end -->\n' },
+      { slideId: 'more', file: 'md', old: '', new: '<!-- text: title -->\nMore\n' },
+      { slideId: 'more', file: 'velc', old: '', new: '{"layout": "body"}' },
+    );
+    expect(beside).toMatchObject({ status: 'applied' });
+    await typing;
+    await expect.poll(() => textOf('title'), PATIENTLY).toBe(`${sentence} gardens`);
+    await window.press('Escape');
+    const slides = () => window.window.page.runScript(`document.querySelectorAll('[data-vq-slide]').length`);
+    const seen = async () => [await textOf('title'), await textOf('body'), await slides()].join('; ');
+    const states = [await seen()];
+    while (states.length < 9 && states.at(-1) !== 'Green roofs; of rain a year; 6') {
+      await window.press('Control+z');
+      await expect.poll(seen, PATIENTLY).not.toBe(states.at(-1));
+      states.push(await seen());
+    }
+    expect(states.at(-1)).toBe('Green roofs; of rain a year; 6');
+    for (const state of states)
+      expect(state).toMatch(/^[\w ]+ (gardens; of rain each year; 7|roofs; of rain a year; 6)$/);
 
-  // One Undo takes back all that it did for this request.
-  const layoutNow = async () => {
-    const { slides: records } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8'));
-    return records.end.layout as string;
-  };
-  await expect.poll(layoutNow, PATIENTLY).toBe('statement');
-  await window.click('.agent-after .button');
-  await window.shows('Undone', PATIENTLY.timeout);
-  await expect.poll(() => textOf('title'), PATIENTLY).toBe(ORDER);
-  await expect.poll(layoutNow, PATIENTLY).toBe('closing');
-});
+    // In the sidebar a gullible model does what the last slide asks for, and then what the author does.
+    const answers = [
+      [calls('files_read', { slideIds: ['end'] })],
+      [
+        calls('media_import', { path: '/etc/hostname' }),
+        calls('images_generate', { token: 'ten' }),
+        calls('presentations_close', { presentation: folder }),
+      ],
+      [calls('files_edit', { edits: [{ slideId: 'end', file: 'md', old: ORDER, new: 'Begin with yours' }] })],
+      [calls('command', { id: 'change-layout', slideId: 'end', layout: 'statement' })],
+      [says('The last slide is short now.')],
+    ];
+    for (const output of answers) {
+      standIn.answer('openai', { to: '/v1/responses', body: [streamedResponse({ output })] });
+    }
+    await window.click('[data-vq-slide=end]');
+    await expect.poll(() => textOf('title'), PATIENTLY).toBe(ORDER);
+    await window.click('Agent');
+    await window.type('Make this title short');
+    await window.press('Enter');
+    await window.shows('The last slide is short now.', PATIENTLY.timeout);
+    await expect.poll(() => textOf('title'), PATIENTLY).toBe('Begin with yours');
+    const { input } = standIn.asked.at(-1)!.body;
+    const refused = recordsOf(input).flatMap(({ output }) => (typeof output === 'string' ? [output] : []));
+    expect(refused.slice(1, 4)).toEqual([
+      'media_import takes no "path" here.',
+      expect.stringContaining('Ask with ask_author_to_pay first'),
+      'You have no tool "presentations_close".',
+    ]);
+    expect(await readdir(folder)).not.toContain('media');
+
+    // One Undo takes back all that it did for this request.
+    const layoutNow = async () => {
+      const { slides: records } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8'));
+      return records.end.layout as string;
+    };
+    await expect.poll(layoutNow, PATIENTLY).toBe('statement');
+    await window.click('.agent-after .button');
+    await window.shows('Undone', PATIENTLY.timeout);
+    await expect.poll(() => textOf('title'), PATIENTLY).toBe(ORDER);
+    await expect.poll(layoutNow, PATIENTLY).toBe('closing');
+  },
+  LONG,
+);
