@@ -152,6 +152,35 @@ test('undo passes over what another program did since the window was drawn', () 
   expect(words().trim()).toBe('Words');
 });
 
+test('undo takes back what its author types before what another program did meanwhile', () => {
+  const { history, type, read } = edited();
+  const words = () => read().slides[0]!.text.title!.replaceAll(/\s+/g, ' ');
+  const typing = (letters: string, key: string) =>
+    history.record({ name: 'Typing', key, isTyping: true }, () => type(letters));
+  typing('one ', 'one');
+  typing('T', 'two');
+  type('theirs ', ORIGINS.outside);
+  typing('t', 'two');
+  expect(words()).toBe('ttheirs Tone Words');
+  for (const left of ['theirs one Words', 'theirs Words', 'Words']) {
+    history.turn('undo');
+    expect(words()).toBe(left);
+  }
+  for (const _ of [1, 2, 3]) history.turn('redo');
+  expect(words()).toBe('ttheirs Tone Words');
+});
+
+test('undo first gives back typed words that another program has taken away', () => {
+  const { handles, history, type, read } = edited();
+  history.record({ name: 'Typing', key: 'one', isTyping: true }, () => type('mine '));
+  const registry = elementRegistry(handles.doc, 'one');
+  const title = registry.words(registry.text.get('title')!);
+  handles.doc.transact(() => title.delete(0, 'mine '.length), ORIGINS.outside);
+  expect(history.state.undoName).toBe('Outside Changes');
+  history.turn('undo');
+  expect(read().slides[0]!.text.title).toMatch(/^mine\s+Words$/);
+});
+
 test('an edit is cancelled whole, whatever another program did in the middle of it', () => {
   const { history, type, read } = edited();
   const words = () => read().slides[0]!.text.title!.replaceAll(/\s+/g, ' ');

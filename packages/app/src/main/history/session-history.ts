@@ -12,7 +12,13 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import type { HistoryState } from '../../shared/contracts/runtime-snapshot.ts';
 import type { OutlineSelections } from '../../shared/contracts/runtime-edits.ts';
-import { emptyUndoEntry, type SharedDocument, type Transaction, UndoManager } from '../../shared/document/crdt.ts';
+import {
+  type DeleteSet,
+  emptyUndoEntry,
+  type SharedDocument,
+  type Transaction,
+  UndoManager,
+} from '../../shared/document/crdt.ts';
 import { ORIGINS, TAKEN_BACK } from '../../shared/document/origins.ts';
 import {
   grownBetween,
@@ -48,6 +54,8 @@ export interface StepRequest {
   readonly isThemeEdit?: boolean | undefined;
   /** Changes with the same key that follow each other are one step. */
   readonly key?: string | undefined;
+  /** Words that the author types. */
+  readonly isTyping?: boolean;
   /** The edit that can be cancelled as a whole. */
   readonly edit?: string | undefined;
   readonly outline?: OutlineSelections | undefined;
@@ -83,6 +91,7 @@ interface Step {
   readonly edit: string | undefined;
   readonly files: FileChange | undefined;
   readonly isOutside: boolean;
+  readonly isTyping: boolean;
   /** When another program made it; 0 once its author has turned it, who must have seen it. */
   readonly arrived: number;
   /** All slides stand on what it changes. */
@@ -174,7 +183,7 @@ export class SessionHistory {
 
   /** Runs the work, whose changes are one step, or a part of the newest one. */
   record<Result>(
-    { name, key, edit, outline, files, isThemeEdit = false, isOutside = false }: StepRequest,
+    { name, key, edit, outline, files, isThemeEdit = false, isOutside = false, isTyping = false }: StepRequest,
     work: () => Result,
   ): Recorded<Result> {
     const manager = this.#manager;
@@ -220,7 +229,7 @@ export class SessionHistory {
       return { result, change: 'joined', step: step.id };
     }
     const changesTheme = isThemeEdit || known.theme !== now.theme;
-    const made = newStep({ name, edit, before, ids, outline, files, changesTheme, isOutside });
+    const made = newStep({ name, edit, before, ids, outline, files, changesTheme, isOutside, isTyping });
     if (isOutside) Object.assign(made, selectionsAround(before, known, now));
     entry.meta.set(STEP, made);
     this.#open = key === undefined ? undefined : { key, start: known };
@@ -400,10 +409,26 @@ export class SessionHistory {
     else if (this.#aside?.edit !== edit) this.#aside = { edit, redo };
   }
 
+  /**
+   * Who types means his own words by Undo, whatever arrived meanwhile. So these stay the newest steps, unless the change
+   * took some of them away: then it is what he wants back first.
+   *
+   * @returns whether it passed any
+   */
+  #passTyping(entry: Entry): boolean {
+    const { undoStack } = this.#manager;
+    const isPassed = (typed: Entry) => stepOf(typed)?.isTyping === true && !meets(typed.insertions, entry.deletions);
+    const top = undoStack.length - 1;
+    let place = top;
+    while (place > 0 && isPassed(undoStack[place - 1]!)) place--;
+    undoStack.splice(place, 0, ...undoStack.splice(top, 1));
+    return place < top;
+  }
+
   /** Another program changed the files: a step like any other, which never takes in anything else. */
   #outsideChange(entry: Entry, known: PresentationRecord): void {
     this.#manager.stopCapturing();
-    this.endRun();
+    if (!this.#passTyping(entry)) this.endRun();
     this.#aside = undefined;
     const name = text.historySteps.outsideChanges;
     const step = newStep({ name, before: this.#host.selection(), isOutside: true });
@@ -415,6 +440,14 @@ export class SessionHistory {
       Object.assign(step, selectionsAround(step.before, known, now));
     });
   }
+}
+
+/** Whether two sets have an item in common. */
+function meets(one: DeleteSet, other: DeleteSet): boolean {
+  return Array.from(one.clients).some(([client, runs]) => {
+    const others = other.clients.get(client) ?? [];
+    return runs.some((a) => others.some((b) => a.clock < b.clock + b.len && b.clock < a.clock + a.len));
+  });
 }
 
 /**
@@ -457,6 +490,7 @@ function newStep({
   outline,
   files,
   isOutside = false,
+  isTyping = false,
   changesTheme = false,
 }: Pick<Step, 'name' | 'before'> & Partial<Step>): Step {
   const stamp = ++lastStamp;
@@ -466,6 +500,7 @@ function newStep({
     edit,
     files,
     isOutside,
+    isTyping,
     arrived: isOutside ? stamp : 0,
     changesTheme,
     stamp,

@@ -413,7 +413,8 @@ export class EditingSession {
     const { core, handles } = this.host;
     const slide = words && this.presentation.slides.find(({ id }) => id === words.slideId);
     const follow = words && followParagraphCues(handles, words.objectId, slide);
-    const { change } = this.#history.record({ name: textEditStepName(textStep), key: coalesceKey }, () => {
+    const step = { name: textEditStepName(textStep), key: coalesceKey, isTyping: true };
+    const { change } = this.#history.record(step, () => {
       applyWindowUpdate(handles.doc, update, ORIGINS.historyMirror);
       if (follow) this.#followWords(follow);
     });
