@@ -9,6 +9,8 @@ import { placeInsideSlide } from './inside-slide.ts';
 const BUTTON_OFFSET = 10;
 /** From the corner of the object: a handle stands there. */
 const HANDLE_ROOM = 8;
+/** To the edge of the slide. */
+const EDGE_GAP = 4;
 
 export interface LinkButtonPlace {
   /** The middle of the button. */
@@ -44,7 +46,8 @@ export function linkButtonPlacement(
   };
   const taken = HANDLE_ROOM * unitsPerPixel + size / 2;
   const handle = { x: corner.x - taken, y: corner.y - taken, width: 2 * taken, height: 2 * taken };
-  return { center: placeInsideSlide(beside, { box: box.corners, slide, half: size / 2, keepOut: [handle] }), size };
+  const half = size / 2 + EDGE_GAP * unitsPerPixel;
+  return { center: placeInsideSlide(beside, { box: box.corners, slide, half, keepOut: [handle] }), size };
 }
 
 function boxOf(object: CanvasObject): TurnedBox | undefined {

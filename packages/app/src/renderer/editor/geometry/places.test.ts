@@ -59,7 +59,7 @@ it('puts the link button outside of the box, however it is turned', () => {
 
 it('keeps the link button of what fills the slide on the slide, beside the handle of its corner', () => {
   const { center } = linkButtonPlacement(shapeAt(box(0, 0, 1000, 500)), 1, 20, SLIDE)!;
-  expect(center).toEqual({ x: 990, y: 18 });
+  expect(center).toEqual({ x: 986, y: 18 });
 });
 
 it('finds the horizon of a level camera in the middle, higher when it looks down, and none straight down', () => {
