@@ -95,11 +95,6 @@ export function numberBounds(
   return propertyNumberDomain(property, type, lightType) ?? numericItems;
 }
 
-/** Whether the property can be animated, whole or in parts. */
-export function animates(property: ObjectProperty): boolean {
-  return OBJECT_PROPERTY_DESCRIPTORS[property].animation !== false;
-}
-
 /** Whether the property changes anything on the slide. Some kinds only keep what their files say. */
 export function draws(type: ObjectType, property: ObjectProperty, lightType?: LightType): boolean {
   const { types, undrawn, lightTypes } = OBJECT_PROPERTY_DESCRIPTORS[property];
