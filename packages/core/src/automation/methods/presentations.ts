@@ -43,7 +43,8 @@ export const CREATE_PRESENTATION = {
   title: 'Make a presentation',
   description:
     'Makes a new presentation: a folder with presentation.velc, slides.md and a theme. It takes one of the themes that ' +
-    'come with VelMora, or the theme of another presentation. A running VelMora opens it, too.',
+    'come with VelMora, or the theme of another presentation. A running VelMora opens it, too; otherwise do so with ' +
+    'presentations_open.',
   hints: toolHints(true, false, false, false),
   inputSchema: requestSchema(
     {

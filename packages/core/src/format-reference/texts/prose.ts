@@ -53,7 +53,8 @@ export const GOOD_SLIDES = `**What makes slides good**
 
 - Give each slide one message, and say it in the title. Vary the layouts: a number, a quote or a picture says more than a list.
 - Words never shrink. When they don’t fit, shorten them, split the slide or take another layout.
-- A placeholder without words shows nothing, so leave out what you don’t need.
+- A placeholder without words shows nothing, so leave out what you don’t need. What the layout itself draws stays: where it
+  numbers four steps, write four, or take another layout.
 - Pictures, charts and tables fill placeholders, too: see "Fill placeholders".`;
 
 export const WRITE_SLIDES = `## Write slides
@@ -63,7 +64,7 @@ ${SLIDE_HALVES}
 **With the tools.** Each is also a command of \`velc\`, which takes the same JSON: \`velc files_edit edits.json\`.
 
 1. \`presentations_create\` makes a presentation with one slide, which has a layout but no words yet. \`presentations_open\` opens
-   one that stands already.
+   it, or any other one.
 ${editSteps(2)}
 
 **With the files alone**, begin with \`velc presentations_create\`, which needs no running VelMora. Then write into both files, and run
