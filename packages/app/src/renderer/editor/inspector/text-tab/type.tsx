@@ -1,5 +1,4 @@
 /** The text style, and the size, weight and case of letters. */
-import { capitalize } from '@velmora/core/messages/english/words';
 import { propertyKeyName } from '@velmora/core/interface/naming/property-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
@@ -14,6 +13,7 @@ import { isAuthored, ownValue } from '../../plans/object-values.ts';
 import { type RowFacts, useRowFact } from '../moment/row-facts.ts';
 import { useProperty, useRowEdits } from '../rows/row-edits.ts';
 import { rowHelp, SelectionChoiceRow, SelectionNumberRow } from '../rows/selection-rows.tsx';
+import { textStyleName } from '../rows/text-style-name.ts';
 import { useTextKinds } from './text-kinds.ts';
 import { useWordFormatting } from './word-formatting.ts';
 
@@ -52,7 +52,7 @@ function TextStyleMenu() {
   }));
   const offered = value === undefined || names.includes(value) ? names : [...names, value];
   const labelOf = (name: string): string => {
-    const label = name === value && overridden.length > 0 ? `${textStyleLabel(name)} +` : textStyleLabel(name);
+    const label = name === value && overridden.length > 0 ? `${textStyleName(name)} +` : textStyleName(name);
     return name === fallback ? inheritedChoice(label) : label;
   };
   const info = [rowHelp(rows.textStyle, reading)];
@@ -66,7 +66,7 @@ function TextStyleMenu() {
         info={text.notices.sentences(info)}
         compact={{ icon: Type }}
         className={reading.mixed ? 'muted' : undefined}
-        shown={reading.mixed ? mixed : value === undefined ? none : textStyleLabel(value)}
+        shown={reading.mixed ? mixed : value === undefined ? none : textStyleName(value)}
         mark={overridden.length > 0 && <span className="mark">+</span>}
         items={[
           ...(fallback === undefined ? [{ id: NONE_OPTION, label: none, checked: !value && !reading.mixed }] : []),
@@ -77,9 +77,6 @@ function TextStyleMenu() {
     </AnimatedPropertyRow>
   );
 }
-
-/** Themes name their styles by keys: "section-title". */
-const textStyleLabel = (name: string): string => capitalize(name.replaceAll('-', ' '));
 
 /** What the selected texts set themselves although their style says it. */
 function overriddenLabels({ objects, style, slide }: RowFacts): readonly string[] {

@@ -1,7 +1,6 @@
 /** The text styles of the master: one is chosen, and its letters, lines and paragraphs are set below. */
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
-import { capitalize } from '@velmora/core/messages/english/words';
 import { descriptorDefault } from '@velmora/core/objects/catalogue/defaults';
 import { propertyOfSourceKey } from '@velmora/core/objects/catalogue/object-properties';
 import { PARAGRAPH_SPACING_PER_FONT_SIZE } from '@velmora/core/objects/catalogue/type';
@@ -16,6 +15,7 @@ import { NONE_OPTION } from '../../../kit/fields/select-field.tsx';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useColors } from '../rows/paint.tsx';
 import { rowBounds, rowUnit } from '../rows/row-units.ts';
+import { textStyleName } from '../rows/text-style-name.ts';
 import { previewSlide } from '../slide-tab/slide-edits.ts';
 import { weightOptions } from '../text-tab/type.tsx';
 import { editTheme, numberIn, type TextStyleView, useMaster } from './theme-facts.ts';
@@ -34,7 +34,7 @@ export function TextStyleRows() {
       <SelectRow
         label={text.inspector.style.rows.textStyle.label}
         value={style.name}
-        options={styles.map(({ name }) => ({ value: name, label: capitalize(name.replaceAll('-', ' ')) }))}
+        options={styles.map(({ name }) => ({ value: name, label: textStyleName(name) }))}
         onChange={choose}
       />
       <ChoiceRows key={style.name} style={style} />

@@ -207,6 +207,17 @@ export const inspectorStyleText: Section<
     overridesTextStyle: (labels) => `Das „+“ bedeutet, dass der Text eigene Werte hat: ${labelList(labels)}.`,
     overridesTextStyleSelection: (labels) =>
       `Das „+“ bedeutet, dass mindestens ein ausgewähltes Objekt eigene Werte hat: ${labelList(labels)}.`,
+    textStyles: {
+      title: 'Titel',
+      heading: 'Untertitel',
+      body: 'Text',
+      label: 'Etikett',
+      caption: 'Bildtext',
+      quote: 'Zitat',
+      number: 'Zahl',
+      code: 'Code',
+      contact: 'Kontakt',
+    },
     codeLanguages: {
       '': 'Reiner Text',
       bash: 'Bash',

@@ -198,6 +198,18 @@ export function inspectorStyleText() {
       overridesTextStyle: (labels: readonly string[]) => `The “+” means the text sets its own ${labelList(labels)}.`,
       overridesTextStyleSelection: (labels: readonly string[]) =>
         `The “+” means one or more selected objects set their own ${labelList(labels)}.`,
+      /** The styles of the shipped themes, by their keys. */
+      textStyles: {
+        title: 'Title',
+        heading: 'Heading',
+        body: 'Body',
+        label: 'Label',
+        caption: 'Caption',
+        quote: 'Quote',
+        number: 'Number',
+        code: 'Code',
+        contact: 'Contact',
+      },
       codeLanguages: {
         '': 'Plain text',
         bash: 'Bash',

@@ -211,6 +211,17 @@ export const inspectorStyleText: Section<
       `El signo “+” significa que el texto define sus propios valores de ${labelList(labels)}.`,
     overridesTextStyleSelection: (labels) =>
       `El signo “+” significa que uno o más objetos seleccionados definen sus propios valores de ${labelList(labels)}.`,
+    textStyles: {
+      title: 'Título',
+      heading: 'Subtítulo',
+      body: 'Cuerpo',
+      label: 'Etiqueta',
+      caption: 'Leyenda',
+      quote: 'Cita',
+      number: 'Número',
+      code: 'Código',
+      contact: 'Contacto',
+    },
     codeLanguages: {
       '': 'Texto sin formato',
       bash: 'Bash',

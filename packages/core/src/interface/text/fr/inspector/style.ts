@@ -209,6 +209,17 @@ export const inspectorStyleText: Section<
       `Le «\u00A0+\u00A0» signifie que le texte a ${labels.length === 1 ? 'sa propre valeur' : 'ses propres valeurs'} pour ${labelList(labels)}.`,
     overridesTextStyleSelection: (labels) =>
       `Le «\u00A0+\u00A0» signifie qu’un ou plusieurs objets sélectionnés ont ${labels.length === 1 ? 'leur propre valeur' : 'leurs propres valeurs'} pour ${labelList(labels)}.`,
+    textStyles: {
+      title: 'Titre',
+      heading: 'Intertitre',
+      body: 'Corps',
+      label: 'Étiquette',
+      caption: 'Légende',
+      quote: 'Citation',
+      number: 'Nombre',
+      code: 'Code',
+      contact: 'Contact',
+    },
     codeLanguages: {
       '': 'Texte brut',
       bash: 'Bash',

@@ -200,6 +200,17 @@ export const inspectorStyleText: Section<
     overridesTextStyle: (labels) => `“+”は、このテキストが独自の${labelList(labels)}を設定していることを示します。`,
     overridesTextStyleSelection: (labels) =>
       `“+”は、選択したオブジェクトのどれかが独自の${labelList(labels)}を設定していることを示します。`,
+    textStyles: {
+      title: 'タイトル',
+      heading: '見出し',
+      body: '本文',
+      label: 'ラベル',
+      caption: '説明',
+      quote: '引用',
+      number: '数字',
+      code: 'コード',
+      contact: '連絡先',
+    },
     codeLanguages: {
       '': '標準テキスト',
       bash: 'Bash',

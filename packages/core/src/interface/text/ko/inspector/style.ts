@@ -203,6 +203,17 @@ export const inspectorStyleText: Section<
       overridesTextStyle: (labels) => `‘+’는 텍스트에 자체 값이 설정되어 있음을 나타냅니다: ${labelList(labels)}.`,
       overridesTextStyleSelection: (labels) =>
         `‘+’는 선택한 대상체 중 하나 이상에 자체 값이 설정되어 있음을 나타냅니다: ${labelList(labels)}.`,
+      textStyles: {
+        title: '제목',
+        heading: '머리말',
+        body: '본문',
+        label: '레이블',
+        caption: '설명',
+        quote: '인용문',
+        number: '숫자',
+        code: '코드',
+        contact: '연락처',
+      },
       codeLanguages: {
         '': '일반 텍스트',
         bash: 'Bash',

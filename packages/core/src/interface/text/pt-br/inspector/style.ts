@@ -209,6 +209,17 @@ export const inspectorStyleText: Section<
     overridesTextStyle: (labels) => `O “+” indica que o texto define por conta própria: ${labelList(labels)}.`,
     overridesTextStyleSelection: (labels) =>
       `O “+” indica que um ou mais objetos selecionados definem por conta própria: ${labelList(labels)}.`,
+    textStyles: {
+      title: 'Título',
+      heading: 'Subtítulo',
+      body: 'Corpo',
+      label: 'Rótulo',
+      caption: 'Legenda',
+      quote: 'Citação',
+      number: 'Número',
+      code: 'Código',
+      contact: 'Contato',
+    },
     codeLanguages: {
       '': 'Texto simples',
       bash: 'Bash',

@@ -207,6 +207,17 @@ export const inspectorStyleText: Section<
       overridesTextStyle: (labels) => `“+”表示文本自己设定了${spaceBefore(labelList(labels))}。`,
       overridesTextStyleSelection: (labels) =>
         `“+”表示有一个或多个所选对象自己设定了${spaceBefore(labelList(labels))}。`,
+      textStyles: {
+        title: '标题',
+        heading: '小标题',
+        body: '正文',
+        label: '标签',
+        caption: '说明',
+        quote: '引语',
+        number: '数字',
+        code: '代码',
+        contact: '联系方式',
+      },
       codeLanguages: {
         '': '纯文本',
         bash: 'Bash',
