@@ -33,6 +33,8 @@ test.each([
   ['a\n\nb\n\nc', 'a\n\nnew\n\nb\n\nc', 'b', '!', 'a\n\nnew\n\nb!\n\nc'],
   ['- one\n- two', '# one\n\n1. **two**', 'one', ' more', '# one more\n\n1. **two**'],
   ['😀 a', '😁 a', 'a', 'b', '😁 ab'],
+  ['Draft 1', 'Draft 2', '1', ' mine', 'Draft 2 mine'],
+  ['Draft one', 'Draft two', 'Draft ', 'my ', 'Draft my two'],
 ])('from %j to %j', (markdown, next, before, typed, result) => {
   expect(typedMeanwhile(markdown, next, before, typed)).toBe(result);
 });

@@ -160,14 +160,20 @@ interface Change {
   attributes?: PlainRecord;
 }
 
+/**
+ * New words are written before the last letter of those whose place they take: what somebody else types before or behind
+ * these at the same time then stays before or behind the new ones, and never lands inside.
+ */
 function changesOf(old: readonly TextUnit[], next: readonly TextUnit[], steps: readonly DiffStep[]): Change[] {
   const changes: Change[] = [];
   const attributesTo = attributeComparer();
   let [oldAt, newAt] = [0, 0];
-  for (const { kind, count } of steps) {
+  let left = 0;
+  for (const [index, { kind, count }] of steps.entries()) {
     if (kind === 'remove') {
-      changes.push({ delete: count });
       oldAt += count;
+      left = steps[index + 1]?.kind === 'add' ? sizeOfLast(old[oldAt - 1]!) : 0;
+      if (count > left) changes.push({ delete: count - left });
       continue;
     }
     for (const unit of next.slice(newAt, newAt + count)) {
@@ -175,11 +181,18 @@ function changesOf(old: readonly TextUnit[], next: readonly TextUnit[], steps: r
       else addRetained(changes, attributesTo(old[oldAt++]!.attributes, unit.attributes));
     }
     newAt += count;
+    if (left > 0) changes.push({ delete: left });
+    left = 0;
   }
   // What stays at the end needs no telling.
   const last = changes.at(-1);
   if (last?.retain !== undefined && !last.attributes) changes.pop();
   return changes;
+}
+
+/** A character of two units that was cut apart couldn't be brought back by undo. */
+function sizeOfLast({ insert }: TextUnit): number {
+  return typeof insert === 'string' && /^[\udc00-\udfff]$/.test(insert) ? 2 : 1;
 }
 
 function addInsertion(changes: Change[], { insert, attributes }: TextUnit): void {
