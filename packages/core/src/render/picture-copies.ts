@@ -12,6 +12,8 @@ import type { ResourceRecord } from './files.ts';
 /** More than most cameras take. A page shows a few of those at once without trouble. */
 const MANY_PIXELS = 24_000_000;
 
+export const hasManyPixels = ({ width, height }: PictureSize): boolean => width * height > MANY_PIXELS;
+
 export interface PictureCopy {
   /** Absent while the copy is being made. */
   readonly url?: string;
@@ -28,7 +30,7 @@ export function pictureCopies(
   scenes: () => readonly SlideScene[],
   copyOf: (picture: ResourceRecord, part: number) => string | null | undefined,
 ): PictureCopies {
-  const large = new Map(records.filter(hasManyPixels).map((record) => [record.key, record]));
+  const large = new Map(records.filter(isLarge).map((record) => [record.key, record]));
   if (large.size === 0) return NONE;
   const parts = new Map<string, number>();
   for (const scene of scenes()) {
@@ -46,9 +48,9 @@ export function pictureCopies(
 }
 
 /** One that moves would stand still as a copy. */
-function hasManyPixels({ kind, status, size, stillHash }: ResourceRecord): boolean {
+function isLarge({ kind, status, size, stillHash }: ResourceRecord): boolean {
   const isPicture = (kind === 'image' || kind === 'poster') && status === 'available';
-  return isPicture && size !== undefined && size.width * size.height > MANY_PIXELS && stillHash === undefined;
+  return isPicture && size !== undefined && hasManyPixels(size) && stillHash === undefined;
 }
 
 interface DrawnPicture {

@@ -3,7 +3,12 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { ExportFormat, MovieExportOptions } from '@velmora/core/automation/movie-options';
 import type { ExportProgress, MovieProgress, PowerPointReport } from '../../shared/contracts/exports.ts';
 import type { HiddenWork } from '../capture/hidden-page.ts';
-import { type DocumentServices, exportDocumentOf, type JoinedPresentation } from '../output/staged-document.ts';
+import {
+  type DocumentServices,
+  exportDocumentOf,
+  type JoinedPresentation,
+  PIXELS_IN_FILES,
+} from '../output/staged-document.ts';
 import { writeMovieExport } from './movie/export-movie.ts';
 import { writePdfExport } from './pdf.ts';
 import { type ExportResult, type HiddenWordsCheck, writePngExport } from './png-folder.ts';
@@ -51,14 +56,14 @@ export const EXPORTS: Readonly<Record<ExportFormat, ExportFormatRow>> = {
     title: () => text.openDialogs.exportPdf,
     file: () => ({ ending: 'pdf', kind: text.openDialogs.pdfFiles }),
     async write(services, presentation, { place, signal, newFile, confirmHiddenWords }) {
-      const document = await exportDocumentOf(presentation, services, {}, { signal });
+      const document = await exportDocumentOf(presentation, services, {}, { across: PIXELS_IN_FILES, signal });
       return writePdfExport(services, document, place, { signal, newFile, confirmHiddenWords });
     },
   },
   png: {
     title: () => text.openDialogs.exportPngs,
     async write(services, presentation, { place: outputDirectory, signal, confirmHiddenWords, onProgress }) {
-      const document = await exportDocumentOf(presentation, services, {}, { signal });
+      const document = await exportDocumentOf(presentation, services, {}, { across: PIXELS_IN_FILES, signal });
       const onSlide = (done: number, total: number) => onProgress?.({ slides: { done, total } });
       return writePngExport(services, document, { outputDirectory, signal, confirmHiddenWords, onSlide });
     },

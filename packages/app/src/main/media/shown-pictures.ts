@@ -5,9 +5,12 @@
  */
 import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
 import { domainHash } from '@velmora/core/base/digests';
+import { displayedSize } from '@velmora/core/media/pictures/encoded-pictures';
 import type { PictureSize } from '@velmora/core/media/pictures/types';
+import { hasManyPixels } from '@velmora/core/render/picture-copies';
 import type { HiddenPages } from '@velmora/shell/desktop-shell';
 import { pathExists } from '@velmora/storage/files/file-identity';
+import { imageFileSize } from '@velmora/storage/resources/picture-files';
 import type { RunCache } from '../run-folders.ts';
 import type { StillWorkQueue } from './movie-stills/work-queue.ts';
 import { DRAWN_FORMATS, scaleForSlides, smallerPicture } from './redraw-picture.ts';
@@ -30,12 +33,12 @@ export interface ShownPicturesOptions {
 interface Making {
   /** The copy's name. Null when the picture is shown as it is, nothing when it is no longer where it was. */
   readonly copy: Promise<string | null | undefined>;
-  /** A show waits for it. */
+  /** An output waits for it. */
   isForOutput: boolean;
 }
 
-/** Pixels across a large screen, which a picture as wide as the slide fills. */
-const SCREEN = 4096;
+/** Pixels across a large screen. */
+export const SCREEN = 4096;
 /** Enough for a small picture on an enlarged canvas. */
 const SHORTEST = 2048;
 /** A copy with more of the pixels than this isn't worth its making. */
@@ -48,6 +51,8 @@ export class ShownPictures {
   readonly #known = new BoundedCache<string, { readonly copy: string | null }>(KNOWN);
   /** The copy of each picture that was made last: it stands in while one of another size is being made. */
   readonly #last = new BoundedCache<string, string>(KNOWN);
+  /** Who lists the picture, by its fingerprint. */
+  readonly #listed = new BoundedCache<string, () => void>(KNOWN);
   readonly #making = new Map<string, Making>();
 
   constructor(options: ShownPicturesOptions) {
@@ -70,9 +75,13 @@ export class ShownPictures {
     return this.#last.peek(picture.fingerprint);
   }
 
-  /** For shows, which wait. */
-  async get(picture: LargePicture, part: number): Promise<string | null> {
-    const size = copySize(picture, part);
+  /**
+   * For outputs, which wait.
+   *
+   * @param across how many pixels wide the slide is painted
+   */
+  async get(picture: LargePicture, part: number, across = SCREEN): Promise<string | null> {
+    const size = copySize(picture, part, across);
     if (!size) return null;
     const known = this.#known.peek(copyName(picture, size));
     if (known) return known.copy;
@@ -80,6 +89,20 @@ export class ShownPictures {
     making.isForOutput = true;
     this.#options.queue.reconsider();
     return (await making.copy) ?? null;
+  }
+
+  /** For lists, which show all pictures of a folder in small: any copy that there is. */
+  listed(fingerprint: string, arrived: () => void): string | undefined {
+    const copy = this.#last.peek(fingerprint);
+    if (copy === undefined) this.#listed.set(fingerprint, arrived);
+    return copy;
+  }
+
+  /** Whether a list has to wait for a copy. Only now, when it loads the picture, its size is looked at. */
+  async isAwaited(picture: Omit<LargePicture, 'size'>): Promise<boolean> {
+    if (!DRAWN_FORMATS.has(picture.mime)) return false;
+    const facts = await imageFileSize(picture.absolutePath);
+    return hasManyPixels(facts) && this.peek({ ...picture, size: displayedSize(facts) }, 0, () => {}) !== null;
   }
 
   async read(name: string): Promise<Uint8Array | undefined> {
@@ -101,6 +124,7 @@ export class ShownPictures {
       .then((made) => {
         if (made !== undefined) this.#known.set(name, { copy: made });
         if (typeof made === 'string') this.#last.set(picture.fingerprint, made);
+        this.#listed.peek(picture.fingerprint)?.();
         this.#making.delete(name);
         return made;
       });
@@ -118,9 +142,9 @@ export class ShownPictures {
 }
 
 /** Sides double from one copy to the next, so that a picture isn't drawn anew whenever somebody pulls at it. */
-function copySize({ size, mime }: LargePicture, part: number): PictureSize | undefined {
+function copySize({ size, mime }: LargePicture, part: number, across = SCREEN): PictureSize | undefined {
   if (!DRAWN_FORMATS.has(mime)) return undefined;
-  const side = Math.max(SHORTEST, 2 ** Math.ceil(Math.log2(SCREEN * part)));
+  const side = Math.max(SHORTEST, 2 ** Math.ceil(Math.log2(across * part)));
   const scale = Math.min(scaleForSlides(size), side / Math.max(size.width, size.height));
   if (scale ** 2 > MOST_KEPT) return undefined;
   const scaled = (length: number) => Math.max(1, Math.round(length * scale));

@@ -3,15 +3,18 @@
  * of an open presentation, or straight from a folder.
  */
 import { basename, dirname } from 'node:path';
+import { untilAborted } from '@velmora/core/base/async';
 import { preparedResourceKey } from '@velmora/core/base/names/resource-keys';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
 import type { ResourceRecord } from '@velmora/core/render/files';
+import { pictureCopies } from '@velmora/core/render/picture-copies';
 import { type CompositeRender, joinCompositeRender, type RenderableJoin } from '@velmora/core/render/join';
 import type { FileAddressing } from '@velmora/core/render/render-resources';
 import { movieFrameOf } from '@velmora/core/scene/movie-frame';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import { createPresentationStore } from '@velmora/storage/store/store';
 import type { Movie, VideoStills } from '../media/movie-stills/video-stills.ts';
+import type { ShownPictures } from '../media/shown-pictures.ts';
 import type { WebVideoPosters } from '../media/web-video-posters.ts';
 import { measuredJoin } from '../runtime/text-sizes/measure-join.ts';
 import { MeasuredTextSizes } from '../runtime/text-sizes/measured-sizes.ts';
@@ -25,7 +28,14 @@ import {
   type FileRoot,
   StaticExportRefusedError,
 } from './export-document.ts';
-import { type KnownPictures, type KnownStill, movieOf, outputFileAddressing, stagedPath } from './file-addresses.ts';
+import {
+  type KnownPictures,
+  type KnownStill,
+  largePictureOf,
+  movieOf,
+  outputFileAddressing,
+  stagedPath,
+} from './file-addresses.ts';
 import { OutputStore, type StoreServices } from './output-store.ts';
 import type { HeldStore, SharedOutputs } from './shared-outputs.ts';
 import { stageOutputFiles } from './stage-files.ts';
@@ -34,13 +44,22 @@ export interface DocumentServices extends StoreServices {
   readonly measuringPage: Pick<MeasuringPage, 'measure'>;
   readonly stills?: Pick<VideoStills, 'get' | 'read'>;
   readonly posters?: Pick<WebVideoPosters, 'get' | 'read'>;
+  readonly shownPictures?: Pick<ShownPictures, 'get'>;
 }
 
 export interface StagingOptions {
   /** Where pages find the files, unless they read copies of all. */
   readonly addressing?: OutputAddressing | undefined;
+  /**
+   * How many pixels wide the slides are painted at most. Pictures that have far more come as smaller copies then, since a
+   * page holds all their pixels at once.
+   */
+  readonly across?: number | undefined;
   readonly signal?: AbortSignal | undefined;
 }
+
+/** Across a slide in a file: sharp on paper, and where somebody looks at it closely. */
+export const PIXELS_IN_FILES = 8192;
 
 /** Other addresses than those of copies, such as those of films where the author keeps them. */
 export interface OutputAddressing {
@@ -127,19 +146,23 @@ export interface StagedJoin {
 export async function stagedJoin(
   { joined, textSizes = new MeasuredTextSizes(), shared }: JoinedPresentation,
   services: DocumentServices,
-  { addressing: other, signal }: StagingOptions = {},
+  { addressing: other, across, signal }: StagingOptions = {},
 ): Promise<StagedJoin> {
   if (joined.status === 'refused' || !joined.readiness.staticExportAllowed) {
     throw new StaticExportRefusedError(joined.readiness.issues);
   }
 
-  const { measuringPage, stills, posters } = services;
+  const { measuringPage, stills, posters, shownPictures } = services;
   const { store, hold } = await (shared?.hold() ?? ownStore(services));
   const { key: fileKey, folder: fileRoot } = store;
   try {
     const known = {
       still: stills && (await finishedStills(joined, stills)),
       poster: posters && (await keptPosters(joined, posters)),
+      copy:
+        across !== undefined && shownPictures
+          ? await untilAborted(finishedCopies(joined, shownPictures, across), signal)
+          : undefined,
     };
     const addressing = other ? other.under(fileKey, known) : outputFileAddressing(fileKey, known);
     const measuring = { page: measuringPage, sizes: textSizes, addressing, files: renderFiles, signal };
@@ -188,6 +211,22 @@ async function finishedStills(
   });
   const known = new Map((await Promise.all(made)).flat());
   return (movie, time) => known.get(keyOf(movie, time));
+}
+
+async function finishedCopies(
+  { slides, dependencies: { records } }: RenderableJoin,
+  shownPictures: Pick<ShownPictures, 'get'>,
+  across: number,
+): Promise<KnownPictures['copy']> {
+  const names = new Map<string, Promise<string | null>>();
+  const scenes = () => slides.map(({ scene }) => scene);
+  pictureCopies(records, scenes, (record, part) => {
+    const picture = largePictureOf(record);
+    if (picture) names.set(picture.fingerprint, shownPictures.get(picture, part, across));
+    return null;
+  });
+  const known = new Map(await Promise.all(Array.from(names, async ([file, name]) => [file, await name] as const)));
+  return ({ fingerprint }) => known.get(fingerprint) ?? null;
 }
 
 async function keptPosters({ slides }: RenderableJoin, posters: Pick<WebVideoPosters, 'get'>) {

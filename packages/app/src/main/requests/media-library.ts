@@ -30,6 +30,7 @@ import {
   type UsedMedia,
 } from '../media/library.ts';
 import type { VideoStill, VideoStills } from '../media/movie-stills/video-stills.ts';
+import type { ShownPictures } from '../media/shown-pictures.ts';
 import { pastedFile, type ReadablePresentations } from '../media/pasted-files.ts';
 import { unusedMedia } from '../media/unused-media.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
@@ -53,6 +54,7 @@ export interface MediaLibraryServices {
   readonly reveal: (path: string) => Promise<void>;
   readonly readable: ReadablePresentations;
   readonly stills: Pick<VideoStills, 'peek'>;
+  readonly shownPictures: Pick<ShownPictures, 'listed'>;
   readonly tools: ImportTools;
 }
 
@@ -62,15 +64,17 @@ export function mediaLibraryHandlers({
   reveal,
   readable,
   stills,
+  shownPictures,
   tools,
 }: MediaLibraryServices): HandlersOf<typeof mediaLibraryContract, Page> {
   const runtimeOf = (page: Page, request: { readonly sessionId: string }) => runtimes.sessionOf(page, request);
   const follow = changeFollower();
   const addressed = (page: Page, { root, fileKey, sessionId }: PresentationRuntime) => {
     const arrived = () => tellPage(page, mediaLibraryContract.onMediaChanged, { sessionId });
-    return addressesOf(fileKey, (file, fingerprint) =>
-      stills.peek({ absolutePath: join(root, file), fingerprint }, 0, arrived),
-    );
+    return addressesOf(fileKey, {
+      still: (file, fingerprint) => stills.peek({ absolutePath: join(root, file), fingerprint }, 0, arrived),
+      copy: (fingerprint) => shownPictures.listed(fingerprint, arrived),
+    });
   };
   return {
     mediaInventory: {
@@ -213,21 +217,25 @@ function changeFollower() {
   };
 }
 
-type StillOf = (file: string, fingerprint: string) => VideoStill | null | undefined;
+interface ListedPictures {
+  readonly still: (file: string, fingerprint: string) => VideoStill | null | undefined;
+  readonly copy: (fingerprint: string) => string | undefined;
+}
 
 /** The same row with the addresses under which the page sees its file. */
-function addressesOf(fileKey: string, stillOf: StillOf): (row: MediaRow) => MediaRow {
+function addressesOf(fileKey: string, pictures: ListedPictures): (row: MediaRow) => MediaRow {
   return ({ version, ...row }) => {
     if (version === undefined) return row;
     const stamp = sha256(version).slice(0, 16);
     const address = schemeAddress('vq-file', fileKey, row.file, `v=${stamp}`);
-    const still = row.type === 'video' ? stillOf(row.file, version) : undefined;
+    const still = row.type === 'video' ? pictures.still(row.file, version) : undefined;
+    const copy = row.type === 'image' ? pictures.copy(version) : undefined;
     return {
       ...row,
       version: stamp,
       address,
       ...(still && { still: `${address}&still=${still.hash}` }),
-      ...(row.type === 'image' && { still: address + FIRST_STILL }),
+      ...(row.type === 'image' && { still: copy === undefined ? address + FIRST_STILL : `${address}-${copy}` }),
     };
   };
 }

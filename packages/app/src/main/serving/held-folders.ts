@@ -7,9 +7,11 @@ import { resolve } from 'node:path';
 import { mediaFileType, presentationMediaTypeForPath } from '@velmora/core/base/names/member-paths';
 import { schemeAddress } from '@velmora/shell/addresses';
 import type { ServedRequest, ServedResponse, Serving, Unsubscribe } from '@velmora/shell/desktop-shell';
+import { nsFileFingerprint } from '@velmora/storage/files/file-identity';
 import { isWithinFolder } from '@velmora/storage/files/folder-paths';
 import { retryTransientIo } from '@velmora/storage/files/retry';
 import { nameByContent } from '../media/file-kinds.ts';
+import type { LargePicture } from '../media/shown-pictures.ts';
 import { bytesResponse, fileRangeResponse } from './file-response.ts';
 import { isHarmlessDrawing, pictureStill } from './picture-stills.ts';
 
@@ -33,6 +35,8 @@ export const slidePictureAddress = (key: string, slideId: string): string =>
 export interface SharedFiles {
   /** Gives the picture that stands for a file by its name. */
   readonly readStill?: ReadStill;
+  /** Whether a smaller copy of the picture will stand in lists, which are told when it is there. */
+  readonly isAwaited?: (picture: Omit<LargePicture, 'size'>) => Promise<boolean>;
   /** The folder with the letters of 3D texts. */
   readonly letters?: string;
   /** Gives the small picture that is kept of a slide. */
@@ -49,7 +53,7 @@ export class HeldFolders {
 
   constructor(
     serving: Pick<Serving, 'serve'>,
-    { readStill = async () => undefined, letters, readSlide = async () => null }: SharedFiles = {},
+    { readStill = async () => undefined, isAwaited, letters, readSlide = async () => null }: SharedFiles = {},
   ) {
     serving.serve('vq-file', async (request) => {
       const held = this.#folders.get(request.key);
@@ -61,7 +65,7 @@ export class HeldFolders {
         return serveSlide(request, await readSlide(request.key, request.path.slice(SLIDES.length + 1)));
       }
       const isLetters = letters !== undefined && request.path.startsWith(`${LETTERS}/`);
-      if (!isLetters) return serveMediaFile(request, held.locate);
+      if (!isLetters) return serveMediaFile(request, held.locate, isAwaited);
       return serveMediaFile({ ...request, path: request.path.slice(LETTERS.length + 1) }, () => letters);
     });
   }
@@ -111,7 +115,11 @@ const lasting = (answer: ServedResponse): ServedResponse => ({
 });
 
 /** Only media are given out, and only from inside the folder, wherever links lead. */
-async function serveMediaFile(request: ServedRequest, locate: () => string): Promise<ServedResponse> {
+async function serveMediaFile(
+  request: ServedRequest,
+  locate: () => string,
+  isAwaited?: SharedFiles['isAwaited'],
+): Promise<ServedResponse> {
   const { method, path, range, query, signal } = request;
   const contentType = mediaFileType(path)?.mime;
   if (contentType === undefined) return NOT_FOUND;
@@ -122,7 +130,10 @@ async function serveMediaFile(request: ServedRequest, locate: () => string): Pro
     const identity = await retryTransientIo(() => stat(file, { bigint: true }));
     if (!identity.isFile()) return NOT_FOUND;
     if (contentType === 'image/svg+xml' && !(await isHarmlessDrawing(file, identity, folder))) return NOT_FOUND;
-    const still = query.endsWith(FIRST_STILL) ? await pictureStill(file, folder) : undefined;
+    const isListed = query.endsWith(FIRST_STILL);
+    const picture = { absolutePath: file, fingerprint: nsFileFingerprint(identity), mime: contentType };
+    if (isListed && (await isAwaited?.(picture))) return NOT_FOUND;
+    const still = isListed ? await pictureStill(file, folder) : undefined;
     if (still) return lasting(bytesResponse({ method, rangeHeader: range, modifiedAt: 0, contentType }, still));
     const answer = fileRangeResponse({
       method,

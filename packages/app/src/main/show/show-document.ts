@@ -4,6 +4,7 @@ import { parseSchemeUrl } from '@velmora/shell/addresses';
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { ShowDeck, ShowPageSettings } from '../../shared/contracts/show-page.ts';
 import { scheduleSlides } from '../../shared/show/schedule-slides.ts';
+import { SCREEN } from '../media/shown-pictures.ts';
 import { mediaLength } from '../media-tools/media-length.ts';
 import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
 import { openPresentation } from '../output/open-presentations.ts';
@@ -25,7 +26,8 @@ export async function showDocumentOf(
   const presentation = await openPresentation(owner, runtime, services, signal);
   const author = { key: runtime.fileKey, root: runtime.root };
   const counted = { ...services, ...(services.stills && { stills: countedStills(services.stills, sheet) }) };
-  return exportDocumentOf(presentation, counted, { state: 'authored' }, { addressing: showAddressing(author), signal });
+  const staging = { addressing: showAddressing(author), across: SCREEN, signal };
+  return exportDocumentOf(presentation, counted, { state: 'authored' }, staging);
 }
 
 /** The document itself counts as one more. */

@@ -297,6 +297,7 @@ export function createHost(services: Services, { queue }: Launches): Application
   const heldFolders = new HeldFolders(serving, {
     readStill: async (name) =>
       (await stills.read(name)) ?? (await posters.read(name)) ?? (await shownPictures.read(name)),
+    isAwaited: (picture) => shownPictures.isAwaited(picture),
     letters: lettersFolder,
     readSlide: async (key, slideId) => {
       const runtime = presentations.sessions().find(({ fileKey }) => fileKey === key);
@@ -358,7 +359,7 @@ export function createHost(services: Services, { queue }: Launches): Application
   const modelPictures = new ModelPictures(hiddenPages, application.resourcesFolder, scratch);
   const modelImports = new ModelImports(modelWorker, modelPictures.mend);
   const codePictures = new PictureDrawers(modelWorker, fonts);
-  const drawing = { hiddenPages, serving, heldFolders, measuringPage, stills, posters, scratch };
+  const drawing = { hiddenPages, serving, heldFolders, measuringPage, stills, posters, shownPictures, scratch };
   const slidePictures = new SlidePictures({
     paint: new ThumbnailPainter(drawing).paint,
     kept: new RunCache(
@@ -695,6 +696,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     agentChats,
     posters,
     stills,
+    shownPictures,
     scratch,
     computerFonts,
     menus,

@@ -104,6 +104,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
     slidePictures,
     posters,
     stills,
+    shownPictures,
     scratch,
     computerFonts,
     menus,
@@ -145,7 +146,15 @@ export function bindPageRequests(parts: ApplicationParts): void {
   bindContract(
     channels,
     mediaLibraryContract,
-    mediaLibraryHandlers({ runtimes: presentations, questions, reveal: outside.reveal, readable, stills, tools }),
+    mediaLibraryHandlers({
+      runtimes: presentations,
+      questions,
+      reveal: outside.reveal,
+      readable,
+      stills,
+      shownPictures,
+      tools,
+    }),
   );
   bindContract(channels, layoutsContract, layoutHandlers(presentations));
   bindContract(channels, versionsContract, versionHandlers({ runtimes: presentations, questions, trash: moveToTrash }));

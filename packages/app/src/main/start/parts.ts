@@ -15,6 +15,7 @@ import type { SystemFonts } from '../fonts/computer-fonts.ts';
 import type { KeyboardLayoutFollower } from '../keyboard-layout.ts';
 import type { Launcher } from '../launcher-install/launcher.ts';
 import type { VideoStills } from '../media/movie-stills/video-stills.ts';
+import type { ShownPictures } from '../media/shown-pictures.ts';
 import type { ModelImports } from '../media/model-imports.ts';
 import type { PictureDrawers } from '../media/picture-drawers.ts';
 import type { WebVideoPosters } from '../media/web-video-posters.ts';
@@ -102,6 +103,7 @@ export interface ApplicationParts {
   readonly imageStyles: StyleRequests;
   readonly posters: WebVideoPosters;
   readonly stills: VideoStills;
+  readonly shownPictures: ShownPictures;
   readonly scratch: ScratchFolders;
   readonly computerFonts: SystemFonts;
   readonly menus: ApplicationMenus;

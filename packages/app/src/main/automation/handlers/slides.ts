@@ -50,7 +50,7 @@ async function renderedSlide(
   context: WindowContext,
 ): Promise<Picture> {
   const plays = moment.click !== undefined || moment.time !== undefined;
-  const choice = { slideId, state: plays ? 'authored' : 'final' } as const;
+  const choice = { slideId, state: plays ? 'authored' : 'final', across: longestEdge } as const;
   return withSlideDocument(services, context, choice, async ({ document, joined, signal }) => {
     const factor = longestEdge / Math.max(document.width, document.height);
     const { width, height } = exportPixels(document, factor);

@@ -2,7 +2,12 @@
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
 import type { CompositeRender, RenderableJoin } from '@velmora/core/render/join';
 import { type ExportChoice, type ExportDocument, StaticExportRefusedError } from '../../output/export-document.ts';
-import { type DocumentServices, exportDocumentOf } from '../../output/staged-document.ts';
+import {
+  type DocumentServices,
+  exportDocumentOf,
+  PIXELS_IN_FILES,
+  type StagingOptions,
+} from '../../output/staged-document.ts';
 import type { WindowContext } from '../window-context.ts';
 import { takeInFiles, unknownSlide } from './view.ts';
 
@@ -12,11 +17,15 @@ export interface SlideOutput {
   readonly signal: AbortSignal;
 }
 
+interface SlideChoice extends Pick<ExportChoice, 'state'>, Pick<StagingOptions, 'across'> {
+  readonly slideId: string;
+}
+
 /** The slide as it stands now. Its files are given up when the work ends. */
 export async function withSlideDocument<Result>(
   services: DocumentServices,
   { runtime, signal = new AbortController().signal }: WindowContext,
-  { slideId, state }: { readonly slideId: string } & Pick<ExportChoice, 'state'>,
+  { slideId, state, across = PIXELS_IN_FILES }: SlideChoice,
   work: (output: SlideOutput) => Promise<Result>,
 ): Promise<Result> {
   const { session, root, snapshot, textSizes } = runtime;
@@ -25,7 +34,7 @@ export async function withSlideDocument<Result>(
   const joined = drawableJoin(await runtime.joinNow(signal));
   const presentation = { joined, root, presentationName: snapshot.document.name, textSizes };
   const choice = { slideIds: new Set([slideId]), includeSkipped: true, ...(state && { state }) };
-  const document = await exportDocumentOf(presentation, services, choice, { signal });
+  const document = await exportDocumentOf(presentation, services, choice, { across, signal });
   try {
     return await work({ document, joined, signal });
   } finally {

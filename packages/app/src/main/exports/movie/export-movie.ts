@@ -17,7 +17,12 @@ import { frameSeconds, MOVIE_FRAME_RATE } from '../../../shared/movie/movie-cloc
 import { movieTimeline } from '../../../shared/movie/movie-timeline.ts';
 import type { HiddenWork } from '../../capture/hidden-page.ts';
 import { checkExportDocument, type ExportDocument } from '../../output/export-document.ts';
-import { type DocumentServices, exportDocumentOf, type JoinedPresentation } from '../../output/staged-document.ts';
+import {
+  type DocumentServices,
+  exportDocumentOf,
+  type JoinedPresentation,
+  PIXELS_IN_FILES,
+} from '../../output/staged-document.ts';
 import { openMp4Muxer } from '../../video-files/mp4-file.ts';
 import type { ExportResult } from '../png-folder.ts';
 import { type Filming, filmPackets, filmPixels } from './film-movie.ts';
@@ -46,7 +51,7 @@ export async function writeMovieExport(
   onProgress({ phase: 'preparing' });
   const { slides } = options;
   const choice = { state: 'authored', ...(slides && { slides }) } as const;
-  const document = await exportDocumentOf(presentation, services, choice, { signal });
+  const document = await exportDocumentOf(presentation, services, choice, { across: PIXELS_IN_FILES, signal });
   const scratch = await services.scratch.temporary('movie-');
   const staged = join(dirname(place), stagedFileName());
   try {
