@@ -4,11 +4,10 @@ import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { promisify } from 'node:util';
-import type { Protocol } from 'devtools-protocol';
 import { expect, onTestFinished, test } from 'vitest';
-import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { createPresentationFolder } from '../../packages/storage/src/new-presentations/create.ts';
-import { startApplication, type TestWindow } from './start-application.ts';
+import { heard, listenerAt } from './screen-reader.ts';
+import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 30_000 };
 const ROOT = resolve(import.meta.dirname, '../..');
@@ -28,15 +27,7 @@ test('eight slides with a picture, a table and a chart are made, commented and e
     await rm(place, { recursive: true, maxRetries: 5 });
   });
   const window = application.windows()[0]!;
-  const hears = (words: string) => expect.poll(() => heard(window), PATIENTLY).toContain(words);
-  /** Presses a key until the words are heard. */
-  const pressUntil = async (key: string, words: string) => {
-    for (let presses = 0; !(await heard(window)).includes(words); presses += 1) {
-      expect(presses, `pressing ${key} for "${words}", heard ${await heard(window)}`).toBeLessThan(30);
-      await window.press(key);
-      await new Promise((wake) => setTimeout(wake, 100));
-    }
-  };
+  const { hears, pressUntil } = listenerAt(window);
   const write = async (object: string, words: string) => {
     await pressUntil('Tab', `~ ${object}\n`);
     await window.press('Enter');
@@ -116,47 +107,3 @@ test('eight slides with a picture, a table and a chart are made, commented and e
   expect(stdout.split('\f')).toHaveLength(9);
   for (const words of ['Ships of the harbour', 'Length', 'Ferries', 'About Closing']) expect(stdout).toContain(words);
 }, 240_000);
-
-/** What has the keyboard, its entry, open dialogs, and behind "~" what is said by itself; a line each. */
-async function heard(window: TestWindow): Promise<string> {
-  const { session } = window.window.page as ChromiumPage;
-  const { frameTree } = await session.send('Page.getFrameTree');
-  const frames = [frameTree, ...(frameTree.childFrames ?? [])].map(({ frame }) => frame.id);
-  const lines = await Promise.all(
-    frames.map(async (frameId) => {
-      const { nodes } = await session.send('Accessibility.getFullAXTree', { frameId });
-      return spoken(nodes);
-    }),
-  );
-  return lines
-    .flat()
-    .map((line) => `${line}\n`)
-    .join('');
-}
-
-function spoken(nodes: readonly Protocol.Accessibility.AXNode[]): string[] {
-  const byId = new Map(nodes.map((node) => [node.nodeId, node]));
-  const textOf = ({ role, name, childIds = [] }: Protocol.Accessibility.AXNode): string =>
-    role?.value === 'StaticText'
-      ? String(name?.value ?? '')
-      : childIds
-          .flatMap((id) => byId.get(id) ?? [])
-          .map(textOf)
-          .join('');
-  const told = ({ role, name, value }: Protocol.Accessibility.AXNode) =>
-    [role, name, value].flatMap((part) => part?.value || []).join(' ');
-  return nodes.flatMap((node) => {
-    if (node.ignored || /^(RootWebArea|Iframe)$/.test(node.role?.value)) return [];
-    const property = (wanted: string) => node.properties?.find(({ name }) => name === wanted)?.value;
-    const lines = [];
-    if (String(node.role?.value).endsWith('dialog')) lines.push(told(node));
-    if (property('focused')?.value) {
-      lines.push(told(node));
-      const [entry] = property('activedescendant')?.relatedNodes ?? [];
-      const found = nodes.find(({ backendDOMNodeId }) => backendDOMNodeId === entry?.backendDOMNodeId);
-      if (entry && found) lines.push(`> ${told(found)}`);
-    }
-    if (/polite|assertive/.test(property('live')?.value)) lines.push(`~ ${textOf(node)}`);
-    return lines;
-  });
-}

@@ -3,6 +3,7 @@ import { execFile } from 'node:child_process';
 import { promisify } from 'node:util';
 import sharp from 'sharp';
 import { expect } from 'vitest';
+import { text } from '../../packages/core/src/interface/text/current-text.ts';
 import type { StartedApplication, TestWindow } from './start-application.ts';
 
 const run = promisify(execFile);
@@ -10,7 +11,7 @@ const run = promisify(execFile);
 /** The two windows of a show, once both are there. */
 export async function showWindows(application: StartedApplication, patience = 60_000) {
   const shown = () => application.windows().slice(1);
-  const isPresenter = async (window: TestWindow) => (await window.text()).includes('Presenter notes');
+  const isPresenter = async (window: TestWindow) => (await window.text()).includes(text.show.presenterNotes);
   const presenters = async () => (await Promise.all(shown().map(isPresenter))).filter(Boolean).length;
   await expect.poll(async () => shown().length === 2 && (await presenters()) === 1, { timeout: patience }).toBe(true);
   const [one, other] = shown() as [TestWindow, TestWindow];

@@ -164,8 +164,9 @@ const KEY_CODES: Readonly<Record<string, number>> = {
   ArrowRight: 39,
   ArrowDown: 40,
   Delete: 46,
-  F10: 121,
   F2: 113,
+  F5: 116,
+  F10: 121,
   F11: 122,
 };
 
@@ -250,6 +251,18 @@ export class TestWindow {
 
   async type(text: string): Promise<void> {
     await this.#session.send('Input.insertText', { text });
+  }
+
+  /** Types as one does with an input method: what stands there changes until the last form is taken. */
+  async compose(...forms: readonly string[]): Promise<void> {
+    for (const text of forms) {
+      await this.#session.send('Input.imeSetComposition', {
+        text,
+        selectionStart: text.length,
+        selectionEnd: text.length,
+      });
+    }
+    await this.type(forms.at(-1)!);
   }
 
   /** Presses keys such as `Control+Shift+k`, `Enter` or `ArrowDown`. */

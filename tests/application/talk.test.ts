@@ -3,7 +3,7 @@
  * carried over to the next slide, a show on two displays, one of which is pulled out, and the same as a film.
  */
 import { execFile } from 'node:child_process';
-import { mkdtemp, readFile, rm } from 'node:fs/promises';
+import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
@@ -11,18 +11,11 @@ import { expect, onTestFinished, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { asks, chooseExport } from './export-menu.ts';
 import { movieFrame, pictureAtRest, pictureDifference, showWindows } from './shown-pictures.ts';
-import { type PagePoint, startApplication, type StartedApplication, type TestWindow } from './start-application.ts';
+import { startApplication, type StartedApplication } from './start-application.ts';
+import { authorIn, CARDS } from './talk-author.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 const run = promisify(execFile);
-
-/** The middles of the cards on the slide, from 0 to 1. */
-const CARDS = [
-  { words: 'Plan', x: 0.2, y: 0.3 },
-  { words: 'Build', x: 0.5, y: 0.3 },
-  { words: 'Show', x: 0.8, y: 0.3 },
-];
-const HALF = { x: 0.1, y: 0.15 };
 
 test('a talk is made, animated and presented, and its movie shows what the audience saw', async () => {
   const place = await mkdtemp(join(tmpdir(), 'velmora-talk-'));
@@ -33,43 +26,14 @@ test('a talk is made, animated and presented, and its movie shows what the audie
   });
   const editor = application.windows()[0]!;
   const folder = join(place, 'Talk');
-  const { count, goTo, at, steps, middleOf } = authorIn(editor, folder);
+  const author = authorIn(editor, folder);
+  const { count, goTo, at, steps, middleOf } = author;
 
-  await editor.shows('Editorial', PATIENTLY.timeout);
-  await editor.click('Create example slides');
-  await editor.click('input[value="editorial"]');
-  await asks(editor, 'New folder');
-  await editor.press('Control+a');
-  await editor.type(folder);
-  await editor.press('Enter');
-  await expect.poll(() => count('.materialized-canvas-slide:not([data-awaiting])'), PATIENTLY).toBe(1);
-  await editor.click('Add slide');
-  await editor.click('Blank, light');
-  await expect.poll(() => count('.scene-thumbnail'), PATIENTLY).toBe(2);
-  await expect.poll(() => count('[role=dialog]'), PATIENTLY).toBe(0);
-
-  for (const [index, { words, x, y }] of CARDS.entries()) {
-    await editor.click(await at({ x: 0.5, y: 0.9 }));
-    await editor.press('r');
-    await editor.pull(await at({ x: x - HALF.x, y: y - HALF.y }), await at({ x: x + HALF.x, y: y + HALF.y }));
-    await expect.poll(() => count('.scene-layer[data-vq-layer^="shape-"]'), PATIENTLY).toBe(index + 1);
-    for (const letter of words) await editor.press(letter);
-    await editor.press('Escape');
-  }
-  for (const [index, card] of CARDS.entries()) {
-    await editor.click(await at(card));
-    await editor.click('[role=tab][id$="-animate"]');
-    await editor.click('Add effect');
-    await asks(editor, 'Rise in');
-    for (let row = 0; row < 3; row += 1) await editor.press('ArrowDown');
-    await editor.press('Enter');
-    await expect.poll(async () => (await steps()).length, PATIENTLY).toBe(index + 1);
-  }
+  await author.begin();
+  await author.makeCards();
 
   // The last card goes below the second one, on a bent way, and takes longer for it.
-  await editor.click('button[aria-label="Add step"]');
-  await expect.poll(() => count('.scene-canvas-header.is-step'), PATIENTLY).toBe(1);
-  await editor.pull(await at(CARDS[2]!), await at({ x: 0.5, y: 0.75 }));
+  await author.moveLastCard();
   const bend = await middleOf('.scene-motion-path-bend');
   await editor.pull(bend, { x: bend.x + 60, y: bend.y + 60 });
   await expect.poll(async () => JSON.stringify((await steps())[3]), PATIENTLY).toContain('motion-path');
@@ -165,38 +129,4 @@ async function presented(application: StartedApplication): Promise<readonly Seen
   await expect.poll(() => application.windows().length, PATIENTLY).toBe(1);
   await editor.shows('Slide 2');
   return seen;
-}
-
-function authorIn(window: TestWindow, folder: string) {
-  const read = (script: string) => window.window.page.runScript(script);
-  const boxOf = (selector: string) =>
-    read(`document.querySelector('${selector}')?.getBoundingClientRect().toJSON() ?? null`) as Promise<DOMRect | null>;
-  const count = (selector: string) => read(`document.querySelectorAll('${selector}').length`) as Promise<number>;
-  return {
-    count,
-    /** Opens a slide, with what the inspector says of its animation. */
-    async goTo(slide: number) {
-      const click = async () => {
-        await window.click(`[aria-label^="Slide ${slide}"]`);
-        return read(`document.querySelectorAll('.scene-thumbnail')[${slide - 1}].matches('.is-active')`);
-      };
-      await expect.poll(click, { ...PATIENTLY, interval: 300 }).toBe(true);
-      await window.click('[role=tab][id$="-animate"]');
-    },
-    async at({ x, y }: PagePoint): Promise<PagePoint> {
-      const box = (await boxOf('.materialized-canvas-slide'))!;
-      return { x: box.x + x * box.width, y: box.y + y * box.height };
-    },
-    async middleOf(selector: string): Promise<PagePoint> {
-      await expect.poll(() => boxOf(selector), PATIENTLY).not.toBeNull();
-      const { x, y, width, height } = (await boxOf(selector))!;
-      return { x: x + width / 2, y: y + height / 2 };
-    },
-    /** Of the slide with the cards. */
-    async steps(): Promise<readonly object[]> {
-      const { slides } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8'));
-      const saved = Object.values(slides) as { readonly steps?: readonly object[] }[];
-      return saved.find((slide) => slide.steps)?.steps ?? [];
-    },
-  };
 }

@@ -102,6 +102,23 @@ async function until(isSo: () => unknown, what: string): Promise<void> {
   throw new Error(`Waited in vain for ${what}`);
 }
 
+/** Until the page shows its words or its slide, in their fonts. A page that has just opened is exchanged for another one. */
+async function loaded({ window }: TestWindow): Promise<void> {
+  const isShown = `document.fonts.status === 'loaded' && (document.body.innerText.trim() !== ''
+    || document.querySelector('.show-stage')?.shadowRoot.querySelector('.layer') != null)`;
+  await until(() => window.page.runScript(isShown).catch(() => false), 'the page of a window');
+  await pause(500);
+}
+
+/** The windows beside the editor's, once as many are there as will come. */
+async function openedWindows(application: StartedApplication): Promise<readonly TestWindow[]> {
+  const opened = () => application.windows().slice(1);
+  await until(() => opened().length > 0, 'a window');
+  await pause(1000);
+  for (const window of opened()) await loaded(window);
+  return opened();
+}
+
 /** A window that is too small grows back to the least size that it may have, once its application knows of it. */
 async function shrink(window: TestWindow): Promise<void> {
   const isBack = () => window.window.page.runScript('innerWidth > 340');
@@ -255,8 +272,10 @@ async function walkCommands({ application, window, run }: OpenEditor): Promise<v
     await run(`await Promise.race([commands.tryCommand('${id}', false), new Promise((end) => setTimeout(end, 2000))])`);
     await look(window, `command ${id}`, Boolean(await run(`return commands.isEdit('${id}') && !commands.asks()`)));
     for (const opened of application.windows().slice(1)) {
+      await loaded(opened);
       await walkWindow(opened, id);
       await opened.window.close();
+      await until(() => !application.windows().some(({ window: each }) => each === opened.window), 'its end');
     }
     for (let tries = 0; tries < 6 && (await run('return commands.asks()')); tries += 1) {
       await window.press('Escape');
@@ -288,9 +307,7 @@ async function walkShow({ application, run }: OpenEditor): Promise<void> {
   for (const command of ['present', 'rehearse']) {
     await until(() => run(`return commands.can('${command}')`), command);
     await run(`void commands.tryCommand('${command}', false)`);
-    await until(() => application.windows().length > 1, 'the show');
-    await pause(4000);
-    const shown = application.windows().slice(1);
+    const shown = await openedWindows(application);
     for (const [index, window] of shown.entries()) {
       const place = `${command} ${shown.length}.${index + 1}`;
       await look(window, place);

@@ -1,12 +1,14 @@
 /**
- * What a longer language breaks in a window: words that are cut off, leave their control or lie over others. With the
- * marked language it is also what never was in the catalogue, and sentences that were joined outside it.
+ * What another language breaks in a window: words that are cut off, leave their control or lie over others, those that
+ * are still English, and letters that no font has. With the marked language it is also what never was in the catalogue,
+ * and sentences that were joined outside it.
  */
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { isLeftEnglish } from './left-english.ts';
 import type { TestWindow } from './start-application.ts';
 
 export interface WordFault {
-  readonly fault: 'cut' | 'leaves its control' | 'crossed' | 'unmarked' | 'joined';
+  readonly fault: 'cut' | 'leaves its control' | 'crossed' | 'box' | 'english' | 'unmarked' | 'joined';
   readonly words: string;
   /** The element, by its classes. */
   readonly place: string;
@@ -25,8 +27,22 @@ export async function wordFaults(window: TestWindow, known: KnownWords): Promise
     window.window.page.runScript(`${search}(document.body, ${words})`),
     runInQuestions(window, `function () { return ${search}(this, ${words}); }`),
   ]);
-  return [inPage, ...inQuestions].flatMap((faults) => faults as readonly WordFault[]);
+  const found = [inPage, ...inQuestions] as readonly FoundWords[];
+  const strange = found.flatMap(({ told }) => told).filter(known.isMarked ? isUnmarked : isEnglish);
+  const fault = known.isMarked ? 'unmarked' : 'english';
+  return [...found.flatMap(({ faults }) => faults), ...strange.map((words) => ({ fault, ...words }) as const)];
 }
+
+interface FoundWords {
+  readonly faults: readonly WordFault[];
+  /** What the interface says itself, shown or told by its controls. */
+  readonly told: readonly ToldWords[];
+}
+
+type ToldWords = Omit<WordFault, 'fault'>;
+
+const isUnmarked = ({ words }: ToldWords): boolean => !/[‹›]/.test(words);
+const isEnglish = ({ words }: ToldWords): boolean => isLeftEnglish(words);
 
 interface PageNode {
   readonly localName: string;
@@ -64,7 +80,7 @@ export async function runInQuestions(window: TestWindow, declaration: string): P
 }
 
 /** Runs in the page, so it uses nothing from around it. */
-function findWordFaults(root: HTMLElement, { authors, isMarked }: KnownWords): readonly WordFault[] {
+function findWordFaults(root: HTMLElement, { authors, isMarked }: KnownWords): FoundWords {
   const CONTROLS = 'button, a, label, th, td, option, [role=tab], [role=radio], [role=option], [role=menuitem]';
   const LAYERS = 'dialog, [role=dialog], [role=alertdialog], [role=menu], [role=listbox], [popover], .glass';
   const OTHERS = 'style, script, noscript, textarea, [contenteditable], kbd, .key, .keys';
@@ -79,11 +95,20 @@ function findWordFaults(root: HTMLElement, { authors, isMarked }: KnownWords): r
   }
   const page = root.ownerDocument;
   const found = new Map<string, WordFault>();
+  const told = new Map<string, ToldWords>();
+
+  function placeOf(element: Element): string {
+    const classes = [element, element.parentElement].map((each) => each?.classList.value.replaceAll(' ', '.'));
+    return `${element.localName} ${classes.find(Boolean) ?? ''}`;
+  }
 
   function add(fault: WordFault['fault'], words: string, element: Element): void {
-    const classes = [element, element.parentElement].map((each) => each?.classList.value.replaceAll(' ', '.'));
-    const place = `${element.localName} ${classes.find(Boolean) ?? ''}`;
+    const place = placeOf(element);
     found.set(`${fault} ${place} ${words}`, { fault, words, place });
+  }
+
+  function tell(words: string, element: Element): void {
+    if (/[a-z]{2}/i.test(words) && !isAuthors(words)) told.set(words, { words, place: placeOf(element) });
   }
 
   /** A range is exact, where the sizes of elements are whole pixels: half a pixel too little costs three letters. */
@@ -131,7 +156,32 @@ function findWordFaults(root: HTMLElement, { authors, isMarked }: KnownWords): r
   }
 
   const isAuthors = (words: string): boolean => authors.includes(words.replace(/…$/, ''));
-  const isUnmarked = (words: string): boolean => /[a-z]{2}/i.test(words) && !/[‹›]/.test(words) && !isAuthors(words);
+
+  /** How a letter is painted. All that no font has are painted as one and the same box. */
+  const easel = new OffscreenCanvas(24, 24).getContext('2d', { willReadFrequently: true })!;
+  function painted(letter: string, font: string): string {
+    easel.clearRect(0, 0, 24, 24);
+    easel.font = font;
+    easel.fillText(letter, 2, 18);
+    return easel
+      .getImageData(0, 0, 24, 24)
+      .data.filter((_, at) => at % 4 === 3)
+      .join();
+  }
+  const boxes = new Map<string, string>();
+  const letters = new Map<string, boolean>();
+  function isBox(letter: string, element: Element): boolean {
+    const { fontFamily, fontWeight } = getComputedStyle(element);
+    const font = `${fontWeight} 16px ${fontFamily}`;
+    if (!boxes.has(font)) boxes.set(font, painted('\u0378', font)); // stands for no letter
+    const key = `${letter} ${font}`;
+    if (!letters.has(key)) letters.set(key, painted(letter, font) === boxes.get(font));
+    return letters.get(key)!;
+  }
+
+  /** Only the words that mark a default are hidden, where there is no room for them beside the value. */
+  const isMarkHidden = (element: Element): boolean =>
+    element.matches('.is-marked') && element.scrollWidth <= element.clientWidth;
 
   const shown: ShownWords[] = [];
   const walker = page.createTreeWalker(root, NodeFilter.SHOW_TEXT);
@@ -147,7 +197,10 @@ function findWordFaults(root: HTMLElement, { authors, isMarked }: KnownWords): r
     const layer = element.closest(LAYERS);
     for (const line of range.getClientRects()) shown.push({ words, element, box: common(line, seen), layer });
     if (isAuthors(words) || element.closest(AUTHORS)) continue;
-    if (isMarked && isUnmarked(words)) add('unmarked', words, element);
+    tell(words, element);
+    if ((words.match(/[^\p{ASCII}\s\p{Cf}]/gu) ?? []).some((letter) => isBox(letter, element)))
+      add('box', words, element);
+    if (isMarkHidden(element)) continue;
     const control = element.closest(CONTROLS);
     const around = control?.getBoundingClientRect();
     if (isCut) add('cut', words, element);
@@ -162,7 +215,9 @@ function findWordFaults(root: HTMLElement, { authors, isMarked }: KnownWords): r
     for (const other of shown.slice(index + 1)) {
       if (one.layer !== other.layer || one.element.contains(other.element)) continue;
       const { left, top, right, bottom } = common(one.box, other.box);
-      if (right - left > 2 && bottom - top > 5) add('crossed', `${one.words} | ${other.words}`, one.element);
+      // The boxes of lines are higher than their letters.
+      const least = Math.min(...[one, other].map(({ box }) => box.bottom - box.top)) / 3;
+      if (right - left > 2 && bottom - top > least) add('crossed', `${one.words} | ${other.words}`, one.element);
     }
   }
 
@@ -176,15 +231,15 @@ function findWordFaults(root: HTMLElement, { authors, isMarked }: KnownWords): r
     if (room > 1 && pen.measureText(words).width > room + 0.5) add('cut', words, field);
   }
 
-  for (const element of isMarked ? root.querySelectorAll(`:not(${AUTHORS})`) : []) {
+  for (const element of root.querySelectorAll(`:not(${AUTHORS})`)) {
     if (!element.checkVisibility() || element.closest(AUTHORS)) continue;
     for (const { name, value } of element.attributes) {
       if (!TOLD.test(name)) continue;
-      if (textsIn(value) > 1) add('joined', `${name}: ${value}`, element);
-      else if (isUnmarked(value)) add('unmarked', `${name}: ${value}`, element);
+      if (isMarked && textsIn(value) > 1) add('joined', `${name}: ${value}`, element);
+      else tell(value, element);
     }
     const own = Array.from(element.childNodes, (node) => (node.nodeType === Node.TEXT_NODE ? node.nodeValue : ''));
-    if (textsIn(own.join('')) > 1) add('joined', own.join(''), element);
+    if (isMarked && textsIn(own.join('')) > 1) add('joined', own.join(''), element);
   }
-  return [...found.values()];
+  return { faults: [...found.values()], told: [...told.values()] };
 }
