@@ -19,7 +19,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       notEncoded: `Dieses Bild ist zu groß, um es als PNG ${verbs.toSave}.`,
       import: {
         unsupported: (name) => `„${name}“ hat ein Format, das VelMora nicht verwenden kann.`,
-        emptied: 'Die Datei wurde beim Importieren leer. Versuche es erneut.',
         empty: 'Die Datei ist leer',
         clipboardUndecodable: 'Das Bild in der Zwischenablage kann nicht gelesen werden. Kopiere es erneut.',
         missing: (name) => `VelMora kann „${name}“ im Medienordner der Präsentation nicht finden.`,
@@ -72,7 +71,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       themeNotOpen: 'VelMora kann das Bild erst generieren, wenn das Thema geladen ist.',
       masterUnreadable:
         'VelMora kann das Bild nicht generieren, weil der Master nicht gelesen werden kann. Berichtige die Datei des Masters und versuche es erneut.',
-      failed: 'Das Bild konnte nicht generiert werden',
       png: {
         invalid: 'Der Anbieter hat ein beschädigtes Bild zurückgeschickt. Versuche es erneut.',
       },
@@ -145,7 +143,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         noPrompt: 'Google Gemini hat keinen Prompt zurückgeschickt. Versuche es erneut.',
       },
       suggestPrompt: {
-        presentationChanged: 'Die Präsentation hat sich geändert. Versuche es erneut.',
         slideGone: 'Die Folie ist nicht mehr verfügbar.',
         noText: 'Füge Text zu dieser Folie hinzu, um einen Prompt vorzuschlagen.',
         invalidAnswer: 'Das Schreibmodell hat keinen brauchbaren Prompt zurückgeschickt. Versuche es erneut.',

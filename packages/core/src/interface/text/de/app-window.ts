@@ -90,7 +90,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
       exportTheme: { title: 'Thema exportieren', button: 'Exportieren' },
       installTheme: { title: 'Thema importieren', button: 'Importieren' },
       themeFiles: 'VelMora-Thema',
-      imageEditor: { title: 'Bildeditor wählen', applications: 'Programme' },
       imageStyles: {
         importTitle: 'Stile importieren',
         exportTitle: 'Stile exportieren',
@@ -101,7 +100,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
       mediaFiles: (kind) =>
         ownEntry({ image: 'Bilder', video: 'Videos', audio: 'Audio', visual: 'Bilder und Videos' }, kind) ??
         'Bilder, Videos und Audio',
-      locate: (name) => `${name} suchen`,
       exportButton: 'Exportieren',
       exportPdf: 'PDF exportieren',
       exportPngs: 'Folien als PNGs exportieren',

@@ -224,7 +224,7 @@ export const controlsText: Section<
       bullets: { disc: '● Punkt', circle: '○ Kreis', square: '▪ Quadrat' },
     },
     imageEffects: {
-      shadow: { label: 'Schatten', info: 'Schatten, der den Rändern des Bilds folgt.' },
+      shadow: { info: 'Schatten, der den Rändern des Bilds folgt.' },
       grayscale: { label: 'Graustufen', ariaLabel: 'Graustufen in %', info: 'Bei 100 % ist es ganz grau.' },
     },
     shadow: {

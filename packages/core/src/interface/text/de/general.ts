@@ -14,7 +14,6 @@ export const generalText: Section<
   | 'heldBySurface'
   | 'stopTask'
   | 'copyName'
-  | 'numberedName'
   | 'canvasTools'
   | 'rulers'
   | 'failure'
@@ -107,7 +106,6 @@ export const generalText: Section<
     heldBySurface: 'Schließe erst ab, was du gerade tust.',
     stopTask: (task) => `„${task}“ stoppen`,
     copyName: (name) => `${name} Kopie`,
-    numberedName: (name, number) => `${name} ${number}`,
     canvasTools: {
       label: 'Werkzeuge der Arbeitsfläche',
       text: {
@@ -148,7 +146,6 @@ export const generalText: Section<
       unexpected: `Etwas ist schiefgelaufen. ${detailsLogged}`,
       withDetailsLogged: (what) => `${what}. ${detailsLogged}`,
       withReason: (what, reason) => `${what}. ${ownSentence(reason)}`,
-      tooLong: (limit) => `VelMora kann in einem Textstück nicht mehr als ${groupedNumber(limit)} Zeichen aufnehmen.`,
     },
     dialog: { cancel: 'Abbrechen', done: 'Fertig' },
     goToSlide: {

@@ -105,7 +105,6 @@ export const imagesText: Section<'imageAuthoring' | 'imageGeneration' | 'imageSt
     imageStyle: {
       title: 'Bild neu gestalten',
       info: 'Wähle einen Stil aus und dann „Stil verwenden“.',
-      rows: [inputRow('Doppelklicken', 'Bearbeiten'), inputRow(words.secondaryClickStart, 'Weitere Aktionen')],
       loading: `Stile werden geladen${words.ellipsis}`,
       generatingPreview: `Vorschau wird generiert${words.ellipsis}`,
       updating: `Stile werden aktualisiert${words.ellipsis}`,

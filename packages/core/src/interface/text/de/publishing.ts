@@ -3,7 +3,7 @@ import type { Section } from '../english.ts';
 import { inputRow } from '../entry-shapes.ts';
 import { valueInSentence } from '../phrases.ts';
 import { MOVIE_MAX_LONG_SIDE } from '../shown-limits.ts';
-import { counted, quote, groupedNumber, quotedList, pluralWord, list } from './phrases.ts';
+import { counted, quote, groupedNumber, quotedList, pluralWord } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 export const publishingText: Section<
@@ -15,7 +15,6 @@ export const publishingText: Section<
   | 'modelSheet'
   | 'saveVersion'
   | 'cleanUp'
-  | 'exportOverflow'
 > = (words) => {
   const verbs = platformVerbs(words.mac);
 
@@ -353,10 +352,6 @@ export const publishingText: Section<
           : `Gelöschte Dateien kommen in ${words.trash}, wenn die Präsentation geschlossen wird. Bis dahin holt „${words.standard.undo}“ sie zurück.`,
       cancel: { info: 'Schließen, ohne Dateien zu löschen.' },
       confirm: { label: 'Löschen', info: 'Die angekreuzten Dateien löschen.' },
-    },
-    exportOverflow: {
-      clipped: (slides) =>
-        `Ein Teil des Texts auf ${slides.length === 1 ? 'Folie' : 'den Folien'} ${list(slides)} fehlt im Export.`,
     },
   };
 };

@@ -137,7 +137,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         title: 'Layout',
         name: {
           label: 'Name',
-          title: 'Name des Layouts',
           info: '„Folie hinzufügen“ und „Layout ändern“ führen das Layout unter diesem Namen auf.',
         },
         scheme: {
@@ -220,7 +219,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         cancel: { info: 'Schließen.' },
         confirm: { label: words.standard.save, info: 'Diesen Namen verwenden.' },
       },
-      untitled: 'Layout',
       fromSlide: 'Eigenes Layout',
     },
     slideSize: {

@@ -17,7 +17,6 @@ export function aiServicesText(words: PlatformWords) {
       notEncoded: 'This image is too large to save as a PNG.',
       import: {
         unsupported: (name: string) => `“${name}” is in a format VelMora can’t use.`,
-        emptied: 'The file became empty while it was imported. Try again.',
         empty: 'The file is empty',
         clipboardUndecodable: 'The image on the clipboard can’t be read. Copy it again.',
         missing: (name: string) => `VelMora can’t find “${name}” in the presentation’s media folder.`,
@@ -72,7 +71,6 @@ export function aiServicesText(words: PlatformWords) {
       themeNotOpen: 'VelMora can’t generate the image until the theme loads.',
       masterUnreadable:
         'VelMora can’t generate the image because it can’t read the master. Fix the master file, then try again.',
-      failed: 'Couldn’t generate the image',
       png: {
         invalid: 'The provider sent back a damaged image. Try again.',
       },
@@ -143,7 +141,6 @@ export function aiServicesText(words: PlatformWords) {
         noPrompt: 'Google Gemini sent back no prompt. Try again.',
       },
       suggestPrompt: {
-        presentationChanged: 'The presentation changed. Try again.',
         slideGone: 'The slide is no longer available.',
         noText: 'Add text to this slide to suggest a prompt.',
         invalidAnswer: 'The writing model sent back no usable prompt. Try again.',

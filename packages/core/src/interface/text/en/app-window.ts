@@ -84,7 +84,6 @@ export function appWindowText(words: PlatformWords) {
       exportTheme: { title: 'Export theme', button: 'Export' },
       installTheme: { title: 'Import theme', button: 'Import' },
       themeFiles: 'VelMora theme',
-      imageEditor: { title: 'Choose image editor', applications: 'Applications' },
       imageStyles: {
         importTitle: 'Import styles',
         exportTitle: 'Export styles',
@@ -95,7 +94,6 @@ export function appWindowText(words: PlatformWords) {
       mediaFiles: (kind: string) =>
         ownEntry({ image: 'Images', video: 'Videos', audio: 'Audio', visual: 'Images and videos' }, kind) ??
         'Images, videos, and audio',
-      locate: (name: string) => `Locate ${name}`,
       exportButton: 'Export',
       exportPdf: 'Export PDF',
       exportPngs: 'Export slides as PNGs',

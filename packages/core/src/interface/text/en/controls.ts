@@ -206,7 +206,7 @@ export function controlsText(words: PlatformWords) {
       bullets: { disc: '● Disc', circle: '○ Circle', square: '▪ Square' },
     },
     imageEffects: {
-      shadow: { label: 'Shadow', info: 'Shadow that follows the image’s edges.' },
+      shadow: { info: 'Shadow that follows the image’s edges.' },
       grayscale: { label: 'Grayscale', ariaLabel: 'Grayscale %', info: '100% is fully gray.' },
     },
     shadow: {

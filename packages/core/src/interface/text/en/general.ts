@@ -1,5 +1,4 @@
 /** Texts that several windows share: first steps, the toolbar, tools over the canvas, failures, common buttons. */
-import { englishNumber } from '../../../messages/english/words.ts';
 import { inputRow, commandRow } from '../entry-shapes.ts';
 import { ownSentence } from '../phrases.ts';
 import type { PlatformWords } from '../platform-words.ts';
@@ -94,7 +93,6 @@ export function generalText(words: PlatformWords) {
     heldBySurface: 'Finish what you’re doing first.',
     stopTask: (task: string) => `Stop “${task}”`,
     copyName: (name: string) => `${name} copy`,
-    numberedName: (name: string, number: number) => `${name} ${number}`,
     canvasTools: {
       label: 'Canvas tools',
       text: {
@@ -135,8 +133,6 @@ export function generalText(words: PlatformWords) {
       unexpected: `Something went wrong. ${detailsLogged}`,
       withDetailsLogged: (what: string) => `${what}. ${detailsLogged}`,
       withReason: (what: string, reason: string) => `${what}. ${ownSentence(reason)}`,
-      tooLong: (limit: number) =>
-        `VelMora can’t hold more than ${englishNumber(limit)} characters in one piece of text.`,
     },
     dialog: { cancel: 'Cancel', done: 'Done' },
     goToSlide: {

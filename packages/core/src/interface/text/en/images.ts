@@ -99,7 +99,6 @@ export function imagesText(words: PlatformWords) {
     imageStyle: {
       title: 'Restyle the image',
       info: 'Select a style, then choose “Use style”.',
-      rows: [inputRow('Double-click', 'Edit it'), inputRow(words.secondaryClickStart, 'More actions')],
       loading: 'Loading styles…',
       generatingPreview: 'Generating preview…',
       updating: 'Updating styles…',

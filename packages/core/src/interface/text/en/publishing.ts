@@ -5,7 +5,7 @@ import { valueInSentence } from '../phrases.ts';
 import type { PlatformWords } from '../platform-words.ts';
 import { MOVIE_MAX_LONG_SIDE } from '../shown-limits.ts';
 import { englishCasing } from './casing.ts';
-import { quote, list, quotedList, counted } from './phrases.ts';
+import { quote, quotedList, counted } from './phrases.ts';
 
 export function publishingText(words: PlatformWords) {
   const { menuCase } = englishCasing(words.mac);
@@ -305,10 +305,6 @@ export function publishingText(words: PlatformWords) {
           : `Deleted files go to ${words.trash} when the presentation closes. Until then, Undo brings them back.`,
       cancel: { info: 'Close without deleting files.' },
       confirm: { label: 'Delete', info: 'Delete the checked files.' },
-    },
-    exportOverflow: {
-      clipped: (slides: readonly number[]) =>
-        `Some text on ${slides.length === 1 ? 'slide' : 'slides'} ${list(slides)} won’t show in the export.`,
     },
   };
 }

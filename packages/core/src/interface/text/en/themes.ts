@@ -135,7 +135,6 @@ export function themesText(words: PlatformWords) {
         title: 'Layout',
         name: {
           label: 'Name',
-          title: 'Layout name',
           info: '“Add slide” and “Change layout” list the layout under this name.',
         },
         scheme: {
@@ -214,7 +213,6 @@ export function themesText(words: PlatformWords) {
         cancel: { info: 'Close.' },
         confirm: { label: words.standard.save, info: 'Use this name.' },
       },
-      untitled: 'Layout',
       fromSlide: 'Custom layout',
     },
     slideSize: {

@@ -16,7 +16,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
     notEncoded: 'Esta imagen es demasiado grande para guardarla como PNG.',
     import: {
       unsupported: (name) => `“${name}” está en un formato que VelMora no puede usar.`,
-      emptied: 'El archivo se quedó vacío mientras se importaba. Vuelve a intentarlo.',
       empty: 'El archivo está vacío',
       clipboardUndecodable: 'No se puede leer la imagen del portapapeles. Cópiala de nuevo.',
       missing: (name) => `VelMora no encuentra “${name}” en la carpeta multimedia de la presentación.`,
@@ -76,7 +75,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
     themeNotOpen: 'VelMora no puede generar la imagen hasta que se cargue la plantilla.',
     masterUnreadable:
       'VelMora no puede generar la imagen porque no puede leer el patrón. Corrige el archivo del patrón y vuelve a intentarlo.',
-    failed: 'No se pudo generar la imagen',
     png: {
       invalid: 'El proveedor devolvió una imagen dañada. Vuelve a intentarlo.',
     },
@@ -147,7 +145,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       noPrompt: 'Google Gemini no devolvió ninguna indicación. Vuelve a intentarlo.',
     },
     suggestPrompt: {
-      presentationChanged: 'La presentación cambió. Vuelve a intentarlo.',
       slideGone: 'La diapositiva ya no está disponible.',
       noText: 'Agrega texto a esta diapositiva para sugerir una indicación.',
       invalidAnswer: 'El modelo de escritura no devolvió ninguna indicación que se pueda usar. Vuelve a intentarlo.',

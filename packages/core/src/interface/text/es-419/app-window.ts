@@ -78,7 +78,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
     exportTheme: { title: 'Exportar plantilla', button: 'Exportar' },
     installTheme: { title: 'Importar plantilla', button: 'Importar' },
     themeFiles: 'Plantilla de VelMora',
-    imageEditor: { title: 'Elegir editor de imágenes', applications: 'Aplicaciones' },
     imageStyles: {
       importTitle: 'Importar estilos',
       exportTitle: 'Exportar estilos',
@@ -89,7 +88,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
     mediaFiles: (kind) =>
       ownEntry({ image: 'Imágenes', video: 'Videos', audio: 'Audio', visual: 'Imágenes y videos' }, kind) ??
       'Imágenes, videos y audio',
-    locate: (name) => `Localizar ${name}`,
     exportButton: 'Exportar',
     exportPdf: 'Exportar PDF',
     exportPngs: 'Exportar diapositivas como PNG',

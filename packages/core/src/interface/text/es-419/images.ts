@@ -99,7 +99,6 @@ export const imagesText: Section<'imageAuthoring' | 'imageGeneration' | 'imageSt
   imageStyle: {
     title: 'Cambiar el estilo de la imagen',
     info: 'Selecciona un estilo y elige “Usar estilo”.',
-    rows: [inputRow('Doble clic', 'Editarlo'), inputRow(words.secondaryClickStart, 'Más acciones')],
     loading: 'Cargando estilos…',
     generatingPreview: 'Generando previsualización…',
     updating: 'Actualizando estilos…',

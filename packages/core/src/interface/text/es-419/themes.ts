@@ -144,7 +144,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
       title: 'Disposición',
       name: {
         label: 'Nombre',
-        title: 'Nombre de la disposición',
         info: '“Agregar diapositiva” y “Cambiar disposición” muestran la disposición con este nombre.',
       },
       scheme: {
@@ -223,7 +222,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
       cancel: { info: 'Cerrar.' },
       confirm: { label: words.standard.save, info: 'Usar este nombre.' },
     },
-    untitled: 'Disposición',
     fromSlide: 'Disposición personalizada',
   },
   slideSize: {

@@ -16,7 +16,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
     notEncoded: 'Esta imagen es demasiado grande para guardarla como PNG.',
     import: {
       unsupported: (name) => `“${name}” está en un formato que VelMora no puede usar.`,
-      emptied: 'El archivo se ha quedado vacío mientras se importaba. Inténtalo de nuevo.',
       empty: 'El archivo está vacío',
       clipboardUndecodable: 'No se puede leer la imagen del portapapeles. Cópiala de nuevo.',
       missing: (name) => `VelMora no encuentra “${name}” en la carpeta multimedia de la presentación.`,
@@ -76,7 +75,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
     themeNotOpen: 'VelMora no puede generar la imagen hasta que se cargue el tema.',
     masterUnreadable:
       'VelMora no puede generar la imagen porque no puede leer el patrón. Corrige el archivo del patrón e inténtalo de nuevo.',
-    failed: 'No se ha podido generar la imagen',
     png: {
       invalid: 'El proveedor ha devuelto una imagen dañada. Inténtalo de nuevo.',
     },
@@ -150,7 +148,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       noPrompt: 'Google Gemini no ha devuelto ninguna indicación. Inténtalo de nuevo.',
     },
     suggestPrompt: {
-      presentationChanged: 'La presentación ha cambiado. Inténtalo de nuevo.',
       slideGone: 'La diapositiva ya no está disponible.',
       noText: 'Añade texto a esta diapositiva para sugerir una indicación.',
       invalidAnswer: 'El modelo de escritura no ha devuelto ninguna indicación que se pueda usar. Inténtalo de nuevo.',

@@ -77,7 +77,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
     exportTheme: { title: 'Exportar tema', button: 'Exportar' },
     installTheme: { title: 'Importar tema', button: 'Importar' },
     themeFiles: 'Tema de VelMora',
-    imageEditor: { title: 'Elegir editor de imágenes', applications: 'Aplicaciones' },
     imageStyles: {
       importTitle: 'Importar estilos',
       exportTitle: 'Exportar estilos',
@@ -88,7 +87,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
     mediaFiles: (kind) =>
       ownEntry({ image: 'Imágenes', video: 'Vídeos', audio: 'Audio', visual: 'Imágenes y vídeos' }, kind) ??
       'Imágenes, vídeos y audio',
-    locate: (name) => `Localizar ${name}`,
     exportButton: 'Exportar',
     exportPdf: 'Exportar PDF',
     exportPngs: 'Exportar diapositivas como PNG',

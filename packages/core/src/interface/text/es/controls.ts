@@ -212,7 +212,7 @@ export const controlsText: Section<
     bullets: { disc: '● Disco', circle: '○ Círculo', square: '▪ Cuadrado' },
   },
   imageEffects: {
-    shadow: { label: 'Sombra', info: 'Sombra que sigue los bordes de la imagen.' },
+    shadow: { info: 'Sombra que sigue los bordes de la imagen.' },
     grayscale: {
       label: 'Escala de grises',
       ariaLabel: 'Escala de grises en %',

@@ -13,7 +13,6 @@ export const generalText: Section<
   | 'heldBySurface'
   | 'stopTask'
   | 'copyName'
-  | 'numberedName'
   | 'canvasTools'
   | 'rulers'
   | 'failure'
@@ -109,7 +108,6 @@ export const generalText: Section<
     heldBySurface: 'Termina primero lo que estás haciendo.',
     stopTask: (task) => `Detener “${task}”`,
     copyName: (name) => `${name} copia`,
-    numberedName: (name, number) => `${name} ${number}`,
     canvasTools: {
       label: 'Herramientas del lienzo',
       text: {
@@ -150,7 +148,6 @@ export const generalText: Section<
       unexpected: `Algo ha salido mal. ${detailsLogged}`,
       withDetailsLogged: (what) => `${what}. ${detailsLogged}`,
       withReason: (what, reason) => `${what}. ${ownSentence(reason)}`,
-      tooLong: (limit) => `VelMora no puede guardar más de ${groupedNumber(limit)} caracteres en un solo texto.`,
     },
     dialog: { cancel: 'Cancelar', done: 'Aceptar' },
     goToSlide: {

@@ -3,7 +3,7 @@ import type { Section } from '../english.ts';
 import { inputRow } from '../entry-shapes.ts';
 import { valueInSentence } from '../phrases.ts';
 import { MOVIE_MAX_LONG_SIDE } from '../shown-limits.ts';
-import { counted, quote, timeOfDay, groupedNumber, quotedList, pluralWord, slideNumberWords } from './phrases.ts';
+import { counted, quote, timeOfDay, groupedNumber, quotedList, pluralWord } from './phrases.ts';
 import { settingsPhrase } from './platform-words.ts';
 
 export const publishingText: Section<
@@ -15,7 +15,6 @@ export const publishingText: Section<
   | 'modelSheet'
   | 'saveVersion'
   | 'cleanUp'
-  | 'exportOverflow'
 > = (words) => {
   const slideNumberInfo =
     'Escribe el número que aparece junto a la diapositiva. Las diapositivas omitidas también tienen número.';
@@ -362,9 +361,6 @@ export const publishingText: Section<
           : `Los archivos eliminados van a ${words.trash} al cerrar la presentación. Hasta entonces, puedes recuperarlos con Deshacer.`,
       cancel: { info: 'Cerrar sin eliminar archivos.' },
       confirm: { label: 'Eliminar', info: 'Eliminar los archivos marcados.' },
-    },
-    exportOverflow: {
-      clipped: (slides) => `Parte del texto de ${slideNumberWords(slides)} no se verá en la exportación.`,
     },
   };
 };

@@ -16,7 +16,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
     notEncoded: 'Cette image est trop grande pour être enregistrée en PNG.',
     import: {
       unsupported: (name) => `«\u00A0${name}\u00A0» est dans un format que VelMora ne peut pas utiliser.`,
-      emptied: 'Le fichier s’est vidé pendant son importation. Réessayez.',
       empty: 'Le fichier est vide',
       clipboardUndecodable: 'L’image du presse-papiers est illisible. Copiez-la de nouveau.',
       missing: (name) => `VelMora ne trouve pas «\u00A0${name}\u00A0» dans le dossier media de la présentation.`,
@@ -79,7 +78,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
     themeNotOpen: 'VelMora ne peut pas générer l’image avant le chargement du thème.',
     masterUnreadable:
       'VelMora ne peut pas générer l’image, car il ne peut pas lire le maître. Corrigez le fichier du maître, puis réessayez.',
-    failed: 'Impossible de générer l’image',
     png: {
       invalid: 'Le fournisseur a renvoyé une image endommagée. Réessayez.',
     },
@@ -149,7 +147,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       noPrompt: 'Google Gemini n’a renvoyé aucune consigne. Réessayez.',
     },
     suggestPrompt: {
-      presentationChanged: 'La présentation a changé. Réessayez.',
       slideGone: 'La diapositive n’est plus disponible.',
       noText: 'Ajoutez du texte à cette diapositive pour suggérer une consigne.',
       invalidAnswer: 'Le modèle d’écriture n’a renvoyé aucune consigne utilisable. Réessayez.',

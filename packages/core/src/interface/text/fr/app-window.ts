@@ -87,7 +87,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
     exportTheme: { title: 'Exporter le thème', button: 'Exporter' },
     installTheme: { title: 'Importer un thème', button: 'Importer' },
     themeFiles: 'Thème VelMora',
-    imageEditor: { title: 'Choisir un éditeur d’images', applications: 'Applications' },
     imageStyles: {
       importTitle: 'Importer des styles',
       exportTitle: 'Exporter les styles',
@@ -98,7 +97,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
     mediaFiles: (kind) =>
       ownEntry({ image: 'Images', video: 'Vidéos', audio: 'Audio', visual: 'Images et vidéos' }, kind) ??
       'Images, vidéos et audio',
-    locate: (name) => `Localiser ${name}`,
     exportButton: 'Exporter',
     exportPdf: 'Exporter en PDF',
     exportPngs: 'Exporter les diapositives en PNG',

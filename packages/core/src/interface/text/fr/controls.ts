@@ -215,7 +215,7 @@ export const controlsText: Section<
     bullets: { disc: '● Disque', circle: '○ Cercle', square: '▪ Carré' },
   },
   imageEffects: {
-    shadow: { label: 'Ombre', info: 'Ombre qui suit les bords de l’image.' },
+    shadow: { info: 'Ombre qui suit les bords de l’image.' },
     grayscale: {
       label: 'Niveaux de gris',
       ariaLabel: 'Niveaux de gris en %',

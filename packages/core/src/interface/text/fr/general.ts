@@ -2,7 +2,6 @@
 import type { Section } from '../english.ts';
 import { commandRow, inputRow } from '../entry-shapes.ts';
 import { ownSentence } from '../phrases.ts';
-import { groupedNumber } from './phrases.ts';
 import { settingsNoun } from './platform-words.ts';
 
 export const generalText: Section<
@@ -14,7 +13,6 @@ export const generalText: Section<
   | 'heldBySurface'
   | 'stopTask'
   | 'copyName'
-  | 'numberedName'
   | 'canvasTools'
   | 'rulers'
   | 'failure'
@@ -110,7 +108,6 @@ export const generalText: Section<
     heldBySurface: 'Terminez d’abord l’opération en cours.',
     stopTask: (task) => `Arrêter «\u00A0${task}\u00A0»`,
     copyName: (name) => `${name} copie`,
-    numberedName: (name, number) => `${name} ${number}`,
     canvasTools: {
       label: 'Outils du canevas',
       text: {
@@ -154,7 +151,6 @@ export const generalText: Section<
       unexpected: `Une erreur s’est produite. ${detailsLogged}`,
       withDetailsLogged: (what) => `${what}. ${detailsLogged}`,
       withReason: (what, reason) => `${what}. ${ownSentence(reason)}`,
-      tooLong: (limit) => `VelMora ne peut pas contenir plus de ${groupedNumber(limit)} caractères dans un même texte.`,
     },
     dialog: { cancel: 'Annuler', done: 'Terminé' },
     goToSlide: {

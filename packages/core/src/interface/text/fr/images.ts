@@ -104,7 +104,6 @@ export const imagesText: Section<'imageAuthoring' | 'imageGeneration' | 'imageSt
   imageStyle: {
     title: 'Restyler l’image',
     info: 'Sélectionnez un style, puis choisissez «\u00A0Utiliser le style\u00A0».',
-    rows: [inputRow('Double-cliquer', 'Le modifier'), inputRow(words.secondaryClickStart, 'Plus d’actions')],
     loading: 'Chargement des styles…',
     generatingPreview: 'Génération de l’aperçu…',
     updating: 'Mise à jour des styles…',

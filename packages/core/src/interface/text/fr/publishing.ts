@@ -3,7 +3,7 @@ import type { Section } from '../english.ts';
 import { inputRow } from '../entry-shapes.ts';
 import { valueInSentence } from '../phrases.ts';
 import { MOVIE_MAX_LONG_SIDE } from '../shown-limits.ts';
-import { groupedNumber, counted, quote, quotedList, list } from './phrases.ts';
+import { groupedNumber, counted, quote, quotedList } from './phrases.ts';
 import { settingsNoun } from './platform-words.ts';
 
 export const publishingText: Section<
@@ -15,7 +15,6 @@ export const publishingText: Section<
   | 'modelSheet'
   | 'saveVersion'
   | 'cleanUp'
-  | 'exportOverflow'
 > = (words) => {
   const slideNumberInfo =
     'Saisissez le numéro affiché à côté de la diapositive. Les diapositives ignorées ont aussi un numéro.';
@@ -363,10 +362,6 @@ export const publishingText: Section<
           : `Les fichiers supprimés vont dans ${words.trash} à la fermeture de la présentation. Jusque-là, Annuler les rétablit.`,
       cancel: { info: 'Fermer sans supprimer de fichiers.' },
       confirm: { label: 'Supprimer', info: 'Supprimer les fichiers cochés.' },
-    },
-    exportOverflow: {
-      clipped: (slides) =>
-        `Une partie du texte ${slides.length === 1 ? 'de la diapositive' : 'des diapositives'} ${list(slides)} n’apparaîtra pas dans l’exportation.`,
     },
   };
 };

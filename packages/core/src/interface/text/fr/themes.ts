@@ -141,7 +141,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
       title: 'Disposition',
       name: {
         label: 'Nom',
-        title: 'Nom de la disposition',
         info: '«\u00A0Ajouter une diapositive\u00A0» et «\u00A0Changer de disposition\u00A0» présentent la disposition sous ce nom.',
       },
       scheme: {
@@ -221,7 +220,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
       cancel: { info: 'Fermer.' },
       confirm: { label: words.standard.save, info: 'Utiliser ce nom.' },
     },
-    untitled: 'Disposition',
     fromSlide: 'Disposition personnalisée',
   },
   slideSize: {

@@ -15,7 +15,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
     notEncoded: 'この画像は大きすぎて、PNGとして保存できません。',
     import: {
       unsupported: (name) => `“${name}”は、VelMoraが使えない形式です。`,
-      emptied: '読み込み中にファイルが空になりました。もう一度お試しください。',
       empty: 'ファイルが空です',
       clipboardUndecodable: 'クリップボードの画像を読み取れません。もう一度コピーしてください。',
       missing: (name) => `“${name}”がプレゼンテーションのメディアフォルダに見つかりません。`,
@@ -70,7 +69,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
     themeNotOpen: 'テーマが読み込まれるまで、VelMoraは画像を生成できません。',
     masterUnreadable:
       'マスターを読み取れないため、VelMoraは画像を生成できません。マスターファイルを修正してから、もう一度お試しください。',
-    failed: '画像を生成できませんでした',
     png: {
       invalid: 'プロバイダから壊れた画像が届きました。もう一度お試しください。',
     },
@@ -143,7 +141,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       noPrompt: 'Google Geminiからプロンプトが届きませんでした。もう一度お試しください。',
     },
     suggestPrompt: {
-      presentationChanged: 'プレゼンテーションが変更されました。もう一度お試しください。',
       slideGone: 'スライドはもう利用できません。',
       noText: 'プロンプトの提案を受けるには、このスライドにテキストを追加してください。',
       invalidAnswer: '文章モデルから使えるプロンプトが届きませんでした。もう一度お試しください。',

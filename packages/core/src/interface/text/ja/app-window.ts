@@ -88,7 +88,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
       exportTheme: { title: 'テーマを書き出す', button: '書き出す' },
       installTheme: { title: 'テーマを読み込む', button: '読み込む' },
       themeFiles: 'VelMoraテーマ',
-      imageEditor: { title: '画像エディタを選択', applications: 'アプリケーション' },
       imageStyles: {
         importTitle: 'スタイルを読み込む',
         exportTitle: 'スタイルを書き出す',
@@ -99,7 +98,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
       mediaFiles: (kind) =>
         ownEntry({ image: '画像', video: 'ビデオ', audio: 'オーディオ', visual: '画像とビデオ' }, kind) ??
         '画像、ビデオ、オーディオ',
-      locate: (name) => `${name}の場所を指定`,
       exportButton: '書き出す',
       exportPdf: 'PDFを書き出す',
       exportPngs: 'スライドをPNGで書き出す',

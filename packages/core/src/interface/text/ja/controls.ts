@@ -218,7 +218,7 @@ export const controlsText: Section<
       bullets: { disc: '● 黒丸', circle: '○ 白丸', square: '▪ 四角' },
     },
     imageEffects: {
-      shadow: { label: 'シャドウ', info: '画像の輪郭に沿ったシャドウです。' },
+      shadow: { info: '画像の輪郭に沿ったシャドウです。' },
       grayscale: { label: 'グレースケール', ariaLabel: 'グレースケール（%）', info: '100%で完全な灰色になります。' },
     },
     shadow: {

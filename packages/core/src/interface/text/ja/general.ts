@@ -14,7 +14,6 @@ export const generalText: Section<
   | 'heldBySurface'
   | 'stopTask'
   | 'copyName'
-  | 'numberedName'
   | 'canvasTools'
   | 'rulers'
   | 'failure'
@@ -110,7 +109,6 @@ export const generalText: Section<
     heldBySurface: '先に現在の操作を終えてください。',
     stopTask: (task) => `“${task}”を停止`,
     copyName: (name) => `${name}のコピー`,
-    numberedName: (name, number) => `${name} ${number}`,
     canvasTools: {
       label: 'キャンバスツール',
       text: {
@@ -151,7 +149,6 @@ export const generalText: Section<
       unexpected: `問題が起きました。${detailsLogged}`,
       withDetailsLogged: (what) => `${what}。${detailsLogged}`,
       withReason: (what, reason) => `${what}。${ownSentence(reason, '。')}`,
-      tooLong: (limit) => `VelMoraでは、1つのテキストは最大${groupedNumber(limit)}文字までです。`,
     },
     dialog: { cancel: 'キャンセル', done: '完了' },
     goToSlide: {

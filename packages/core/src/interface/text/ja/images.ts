@@ -93,7 +93,6 @@ export const imagesText: Section<'imageAuthoring' | 'imageGeneration' | 'imageSt
   imageStyle: {
     title: '画像のスタイルを変更',
     info: 'スタイルを選択してから、“スタイルを使用”を選んでください。',
-    rows: [inputRow('ダブルクリック', 'スタイルを編集'), inputRow(words.secondaryClickStart, 'その他の操作')],
     loading: 'スタイルを読み込み中…',
     generatingPreview: 'プレビューを生成中…',
     updating: 'スタイルを更新中…',

@@ -284,14 +284,13 @@ export const librariesAndMediaText: Section<
         unused: '未使用',
         parts: (parts) => parts.join('、'),
       },
-      rename: { label: '名前', info: 'ファイルまたはフォルダの名前を変更します。' },
+      rename: { info: 'ファイルまたはフォルダの名前を変更します。' },
     },
     webVideo: {
       insertTitle: 'Webビデオを挿入',
       replaceTitle: 'Webビデオを差し替え',
       description: 'YouTubeまたはVimeoのビデオのURLを入力してください。',
       invalid: 'YouTubeまたはVimeoのビデオのURLではありません。',
-      loading: 'VelMoraがビデオを読み込んでいます。',
       url: {
         label: 'URL',
         title: 'ビデオのURL',

@@ -3,7 +3,7 @@ import type { Section } from '../english.ts';
 import { inputRow } from '../entry-shapes.ts';
 import { valueInSentence } from '../phrases.ts';
 import { MOVIE_MAX_LONG_SIDE } from '../shown-limits.ts';
-import { groupedNumber, quote, quotedList, list } from './phrases.ts';
+import { groupedNumber, quote, quotedList } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 export const publishingText: Section<
@@ -15,7 +15,6 @@ export const publishingText: Section<
   | 'modelSheet'
   | 'saveVersion'
   | 'cleanUp'
-  | 'exportOverflow'
 > = (words) => {
   const verbs = platformVerbs(words.mac);
 
@@ -347,9 +346,6 @@ export const publishingText: Section<
           : `削除したファイルは、プレゼンテーションを閉じると${words.trash}に移動します。それまでは${verbs.undoBringsBack}。`,
       cancel: { info: 'ファイルを削除せずに閉じます。' },
       confirm: { label: '削除', info: '選択したファイルを削除します。' },
-    },
-    exportOverflow: {
-      clipped: (slides) => `スライド${list(slides)}の一部のテキストは、書き出しに表示されません。`,
     },
   };
 };

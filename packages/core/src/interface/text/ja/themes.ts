@@ -134,7 +134,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         title: 'レイアウト',
         name: {
           label: '名前',
-          title: 'レイアウトの名前',
           info: '“スライドを追加”と“レイアウトを変更”に、この名前で表示されます。',
         },
         scheme: {
@@ -210,7 +209,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         cancel: { info: '閉じます。' },
         confirm: { label: '保存', info: 'この名前を使います。' },
       },
-      untitled: 'レイアウト',
       fromSlide: 'カスタムレイアウト',
     },
     slideSize: {

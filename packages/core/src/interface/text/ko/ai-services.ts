@@ -18,7 +18,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       notEncoded: '이 이미지는 너무 커서 PNG로 저장할 수 없습니다.',
       import: {
         unsupported: (name) => `‘${name}’은(는) VelMora가 사용할 수 없는 포맷입니다.`,
-        emptied: '가져오는 동안 파일이 비었습니다. 다시 시도하십시오.',
         empty: '파일이 비어 있습니다',
         clipboardUndecodable: '클립보드의 이미지를 읽을 수 없습니다. 다시 복사하십시오.',
         missing: (name) => `VelMora가 프레젠테이션의 미디어 폴더에서 ‘${name}’을(를) 찾을 수 없습니다.`,
@@ -69,7 +68,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       themeNotOpen: '테마가 로드될 때까지 VelMora가 이미지를 생성할 수 없습니다.',
       masterUnreadable:
         'VelMora가 마스터를 읽을 수 없으므로 이미지를 생성할 수 없습니다. 마스터 파일을 수정한 다음 다시 시도하십시오.',
-      failed: '이미지를 생성할 수 없습니다',
       png: {
         invalid: '제공자가 손상된 이미지를 보냈습니다. 다시 시도하십시오.',
       },
@@ -139,7 +137,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         noPrompt: 'Google Gemini에서 프롬프트를 보내지 않았습니다. 다시 시도하십시오.',
       },
       suggestPrompt: {
-        presentationChanged: '프레젠테이션이 변경되었습니다. 다시 시도하십시오.',
         slideGone: '슬라이드를 더 이상 사용할 수 없습니다.',
         noText: '프롬프트를 제안받으려면 이 슬라이드에 텍스트를 추가하십시오.',
         invalidAnswer: '글쓰기 모델이 사용할 수 있는 프롬프트를 보내지 않았습니다. 다시 시도하십시오.',

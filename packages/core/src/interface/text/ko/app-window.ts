@@ -84,7 +84,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
       exportTheme: { title: '테마 내보내기', button: '내보내기' },
       installTheme: { title: '테마 가져오기', button: '가져오기' },
       themeFiles: 'VelMora 테마',
-      imageEditor: { title: '이미지 편집기 선택', applications: '응용 프로그램' },
       imageStyles: {
         importTitle: '스타일 가져오기',
         exportTitle: '스타일 내보내기',
@@ -95,7 +94,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
       mediaFiles: (kind) =>
         ownEntry({ image: '이미지', video: '비디오', audio: '오디오', visual: '이미지 및 비디오' }, kind) ??
         '이미지, 비디오 및 오디오',
-      locate: (name) => `${name} 찾기`,
       exportButton: '내보내기',
       exportPdf: 'PDF 내보내기',
       exportPngs: '슬라이드를 PNG로 내보내기',

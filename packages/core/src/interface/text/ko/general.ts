@@ -2,7 +2,6 @@
 import type { Section } from '../english.ts';
 import { commandRow, inputRow } from '../entry-shapes.ts';
 import { ownSentence } from '../phrases.ts';
-import { groupedNumber } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 export const generalText: Section<
@@ -14,7 +13,6 @@ export const generalText: Section<
   | 'heldBySurface'
   | 'stopTask'
   | 'copyName'
-  | 'numberedName'
   | 'canvasTools'
   | 'rulers'
   | 'failure'
@@ -110,7 +108,6 @@ export const generalText: Section<
     heldBySurface: '먼저 하던 작업을 마치십시오.',
     stopTask: (task) => `‘${task}’ 중단`,
     copyName: (name) => `${name} 복사본`,
-    numberedName: (name, number) => `${name} ${number}`,
     canvasTools: {
       label: '캔버스 도구',
       text: {
@@ -151,7 +148,6 @@ export const generalText: Section<
       unexpected: `문제가 발생했습니다. ${detailsLogged}`,
       withDetailsLogged: (what) => `${what}. ${detailsLogged}`,
       withReason: (what, reason) => `${what}. ${ownSentence(reason)}`,
-      tooLong: (limit) => `VelMora의 텍스트 하나에는 ${groupedNumber(limit)}자를 초과하여 넣을 수 없습니다.`,
     },
     dialog: { cancel: '취소', done: '완료' },
     goToSlide: {

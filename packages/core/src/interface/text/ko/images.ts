@@ -100,7 +100,6 @@ export const imagesText: Section<'imageAuthoring' | 'imageGeneration' | 'imageSt
     imageStyle: {
       title: '이미지 스타일 변경',
       info: '스타일을 선택한 다음 ‘스타일 사용’을 선택하십시오.',
-      rows: [inputRow(verbs.doubleClick, '편집'), inputRow(words.secondaryClickStart, '추가 동작')],
       loading: '스타일 로드 중…',
       generatingPreview: '미리보기 생성 중…',
       updating: '스타일 업데이트 중…',

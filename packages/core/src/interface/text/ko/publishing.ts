@@ -3,7 +3,7 @@ import type { Section } from '../english.ts';
 import { inputRow } from '../entry-shapes.ts';
 import { valueInSentence } from '../phrases.ts';
 import { MOVIE_MAX_LONG_SIDE } from '../shown-limits.ts';
-import { groupedNumber, quote, counted, quotedList, list } from './phrases.ts';
+import { groupedNumber, quote, counted, quotedList } from './phrases.ts';
 
 export const publishingText: Section<
   | 'share'
@@ -14,7 +14,6 @@ export const publishingText: Section<
   | 'modelSheet'
   | 'saveVersion'
   | 'cleanUp'
-  | 'exportOverflow'
 > = (words) => {
   const slideNumberInfo = '슬라이드 옆에 있는 번호를 입력하십시오. 건너뛴 슬라이드에도 번호가 있습니다.';
 
@@ -317,9 +316,6 @@ export const publishingText: Section<
         `삭제된 파일은 프레젠테이션을 닫을 때 ${words.trash}으로 이동합니다. 그때까지는 실행 취소로 되살릴 수 있습니다.`,
       cancel: { info: '파일을 삭제하지 않고 닫습니다.' },
       confirm: { label: '삭제', info: '선택한 파일을 삭제합니다.' },
-    },
-    exportOverflow: {
-      clipped: (slides) => `슬라이드 ${list(slides)}의 텍스트 일부가 내보낸 결과에 표시되지 않습니다.`,
     },
   };
 };

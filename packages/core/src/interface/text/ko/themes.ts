@@ -131,7 +131,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         title: '레이아웃',
         name: {
           label: '이름',
-          title: '레이아웃 이름',
           info: '‘슬라이드 추가’와 ‘레이아웃 변경’에 이 이름으로 표시됩니다.',
         },
         scheme: {
@@ -210,7 +209,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         cancel: { info: '닫습니다.' },
         confirm: { label: words.standard.save, info: '이 이름을 사용합니다.' },
       },
-      untitled: '레이아웃',
       fromSlide: '사용자 설정 레이아웃',
     },
     slideSize: {

@@ -17,7 +17,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       notEncoded: 'Esta imagem é grande demais para ser salva como PNG.',
       import: {
         unsupported: (name) => `“${name}” está em um formato que o VelMora não pode usar.`,
-        emptied: 'O arquivo ficou vazio enquanto era importado. Tente novamente.',
         empty: 'O arquivo está vazio',
         clipboardUndecodable: 'Não foi possível ler a imagem da área de transferência. Copie-a novamente.',
         missing: (name) => `O VelMora não consegue encontrar “${name}” na pasta de mídia da apresentação.`,
@@ -80,7 +79,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       themeNotOpen: 'O VelMora só pode gerar a imagem quando o tema estiver carregado.',
       masterUnreadable:
         'O VelMora não pode gerar a imagem porque não consegue ler o mestre. Corrija o arquivo do mestre e tente novamente.',
-      failed: 'Não foi possível gerar a imagem',
       png: {
         invalid: 'O provedor enviou uma imagem danificada. Tente novamente.',
       },
@@ -153,7 +151,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         noPrompt: 'O Google Gemini não enviou nenhum prompt. Tente novamente.',
       },
       suggestPrompt: {
-        presentationChanged: 'A apresentação mudou. Tente novamente.',
         slideGone: 'O slide não está mais disponível.',
         noText: 'Adicione texto a este slide para sugerir um prompt.',
         invalidAnswer: 'O modelo de escrita não enviou um prompt que possa ser usado. Tente novamente.',

@@ -90,7 +90,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
       exportTheme: { title: 'Exportar tema', button: 'Exportar' },
       installTheme: { title: 'Importar tema', button: 'Importar' },
       themeFiles: 'Tema do VelMora',
-      imageEditor: { title: 'Escolher editor de imagens', applications: 'Aplicativos' },
       imageStyles: {
         importTitle: 'Importar estilos',
         exportTitle: 'Exportar estilos',
@@ -101,7 +100,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
       mediaFiles: (kind) =>
         ownEntry({ image: 'Imagens', video: 'Vídeos', audio: 'Áudio', visual: 'Imagens e vídeos' }, kind) ??
         'Imagens, vídeos e áudio',
-      locate: (name) => `Localização de ${name}`,
       exportButton: 'Exportar',
       exportPdf: 'Exportar PDF',
       exportPngs: 'Exportar slides como PNG',

@@ -220,7 +220,7 @@ export const controlsText: Section<
       bullets: { disc: '● Disco', circle: '○ Círculo', square: '▪ Quadrado' },
     },
     imageEffects: {
-      shadow: { label: 'Sombra', info: 'Sombra que acompanha as bordas da imagem.' },
+      shadow: { info: 'Sombra que acompanha as bordas da imagem.' },
       grayscale: { label: 'Tons de cinza', ariaLabel: '% de tons de cinza', info: '100% é totalmente cinza.' },
     },
     shadow: {

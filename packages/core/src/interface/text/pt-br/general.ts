@@ -15,7 +15,6 @@ export const generalText: Section<
   | 'heldBySurface'
   | 'stopTask'
   | 'copyName'
-  | 'numberedName'
   | 'canvasTools'
   | 'rulers'
   | 'failure'
@@ -112,7 +111,6 @@ export const generalText: Section<
     heldBySurface: 'Termine primeiro o que está fazendo.',
     stopTask: (task) => `Parar “${task}”`,
     copyName: (name) => `${name} cópia`,
-    numberedName: (name, number) => `${name} ${number}`,
     canvasTools: {
       label: 'Ferramentas do canvas',
       text: {
@@ -153,7 +151,6 @@ export const generalText: Section<
       unexpected: `Ocorreu um erro inesperado. ${detailsLogged}`,
       withDetailsLogged: (what) => `${what}. ${detailsLogged}`,
       withReason: (what, reason) => `${what}. ${ownSentence(reason)}`,
-      tooLong: (limit) => `O VelMora não comporta mais de ${groupedNumber(limit)} caracteres em um só texto.`,
     },
     dialog: { cancel: 'Cancelar', done: 'Concluído' },
     goToSlide: {

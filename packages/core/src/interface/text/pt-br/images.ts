@@ -104,7 +104,6 @@ export const imagesText: Section<'imageAuthoring' | 'imageGeneration' | 'imageSt
     imageStyle: {
       title: 'Reestilizar a imagem',
       info: 'Selecione um estilo e escolha “Usar estilo”.',
-      rows: [inputRow('Clicar duas vezes', 'Editá-lo'), inputRow(words.secondaryClickStart, 'Mais ações')],
       loading: 'Carregando estilos…',
       generatingPreview: 'Gerando pré-visualização…',
       updating: 'Atualizando estilos…',

@@ -3,7 +3,7 @@ import type { Section } from '../english.ts';
 import { inputRow } from '../entry-shapes.ts';
 import { portugueseCasing } from './casing.ts';
 import { platformVerbs } from './platform-words.ts';
-import { pluralWord, counted, quote, quotedList, slideNumberWords, timeOfDay } from './phrases.ts';
+import { pluralWord, counted, quote, quotedList, timeOfDay } from './phrases.ts';
 import { capitalize } from '../../../messages/english/words.ts';
 import { valueInSentence } from '../phrases.ts';
 import { MOVIE_MAX_LONG_SIDE } from '../shown-limits.ts';
@@ -17,7 +17,6 @@ export const publishingText: Section<
   | 'modelSheet'
   | 'saveVersion'
   | 'cleanUp'
-  | 'exportOverflow'
 > = (words) => {
   const { menuCase } = portugueseCasing(words.mac);
   const verbs = platformVerbs(words.mac);
@@ -348,9 +347,6 @@ export const publishingText: Section<
           : `Os arquivos ${verbs.deleted}os vão para ${words.trash} quando a apresentação é fechada. Até lá, “${words.standard.undo}” os traz de volta.`,
       cancel: { info: `Fecha sem ${verbs.toDelete} arquivos.` },
       confirm: { label: words.standard.delete, info: `${capitalize(verbs.deletes)} os arquivos marcados.` },
-    },
-    exportOverflow: {
-      clipped: (slides) => `Parte do texto ${slideNumberWords(slides)} não aparecerá na exportação.`,
     },
   };
 };

@@ -142,7 +142,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         title: 'Layout',
         name: {
           label: 'Nome',
-          title: 'Nome do layout',
           info: '“Adicionar slide” e “Mudar layout” listam o layout com este nome.',
         },
         scheme: {
@@ -221,7 +220,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         cancel: { info: 'Fecha.' },
         confirm: { label: words.standard.save, info: 'Usa este nome.' },
       },
-      untitled: 'Layout',
       fromSlide: 'Layout personalizado',
     },
     slideSize: {

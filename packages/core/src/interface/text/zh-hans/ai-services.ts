@@ -18,7 +18,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       notEncoded: '此图像太大，无法保存为 PNG。',
       import: {
         unsupported: (name) => `“${name}”的格式 VelMora 无法使用。`,
-        emptied: '文件在导入期间变为空文件。请重试。',
         empty: '文件是空的',
         clipboardUndecodable: `无法读取剪贴板上的图像。请重新${words.standard.copy}。`,
         missing: (name) => `VelMora 在演示文稿的媒体文件夹中找不到“${name}”。`,
@@ -67,7 +66,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       settingsChanged: '图像设置已更改。请查看详情，然后重试。',
       themeNotOpen: '主题载入之前，VelMora 无法生成图像。',
       masterUnreadable: 'VelMora 无法生成图像，因为无法读取母版。请修正母版文件，然后重试。',
-      failed: '无法生成图像',
       png: {
         invalid: '提供商返回了损坏的图像。请重试。',
       },
@@ -133,7 +131,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         noPrompt: 'Google Gemini 没有返回提示词。请重试。',
       },
       suggestPrompt: {
-        presentationChanged: '演示文稿已更改。请重试。',
         slideGone: '这张幻灯片已不可用。',
         noText: '请在这张幻灯片上添加文本来获得提示词建议。',
         invalidAnswer: '写作模型没有返回可用的提示词。请重试。',

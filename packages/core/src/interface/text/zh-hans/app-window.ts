@@ -1,7 +1,7 @@
 /** The application’s own windows and questions, its file dialogs, and refusals of files. */
 import { ownEntry } from '../../../base/data/plain-data.ts';
 import type { Section } from '../english.ts';
-import { spaceBefore, spaceAfter, groupedNumber } from './phrases.ts';
+import { spaceAfter, groupedNumber } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (words) => {
@@ -76,7 +76,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
       exportTheme: { title: '导出主题', button: '导出' },
       installTheme: { title: '导入主题', button: '导入' },
       themeFiles: 'VelMora 主题',
-      imageEditor: { title: '选取图像编辑器', applications: '应用' },
       imageStyles: {
         importTitle: '导入风格',
         exportTitle: '导出风格',
@@ -86,7 +85,6 @@ export const appWindowText: Section<'appWindow' | 'openDialogs' | 'files'> = (wo
       chooseMedia: '选取媒体',
       mediaFiles: (kind) =>
         ownEntry({ image: '图像', video: '视频', audio: '音频', visual: '图像和视频' }, kind) ?? '图像、视频和音频',
-      locate: (name) => `查找${spaceBefore(name)}`,
       exportButton: '导出',
       exportPdf: '导出 PDF',
       exportPngs: '把幻灯片导出为 PNG',

@@ -214,7 +214,7 @@ export const controlsText: Section<
       bullets: { disc: '● 圆点', circle: '○ 圆圈', square: '▪ 方块' },
     },
     imageEffects: {
-      shadow: { label: '阴影', info: '沿图像边缘的阴影。' },
+      shadow: { info: '沿图像边缘的阴影。' },
       grayscale: { label: '灰度', ariaLabel: '灰度 %', info: '100% 为完全灰色。' },
     },
     shadow: {

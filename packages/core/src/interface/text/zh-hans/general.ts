@@ -14,7 +14,6 @@ export const generalText: Section<
   | 'heldBySurface'
   | 'stopTask'
   | 'copyName'
-  | 'numberedName'
   | 'canvasTools'
   | 'rulers'
   | 'failure'
@@ -110,7 +109,6 @@ export const generalText: Section<
     heldBySurface: '请先完成正在进行的操作。',
     stopTask: (task) => `停止“${task}”`,
     copyName: (name) => `${spaceAfter(name)}副本`,
-    numberedName: (name, number) => `${name} ${number}`,
     canvasTools: {
       label: '画布工具',
       text: {
@@ -151,7 +149,6 @@ export const generalText: Section<
       unexpected: `出了点问题。${detailsLogged}`,
       withDetailsLogged: (what) => `${what}。${detailsLogged}`,
       withReason: (what, reason) => `${what}。${ownSentence(reason, '。')}`,
-      tooLong: (limit) => `VelMora 的单段文本最多只能容纳 ${groupedNumber(limit)} 个字符。`,
     },
     dialog: { cancel: '取消', done: '完成' },
     goToSlide: {

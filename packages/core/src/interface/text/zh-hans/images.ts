@@ -94,7 +94,6 @@ export const imagesText: Section<'imageAuthoring' | 'imageGeneration' | 'imageSt
     imageStyle: {
       title: '更改图像风格',
       info: '选择一种风格，然后选取“使用风格”。',
-      rows: [inputRow(verbs.doubleClick, '编辑它'), inputRow(words.secondaryClickStart, '更多操作')],
       loading: '正在载入风格…',
       generatingPreview: '正在生成预览…',
       updating: '正在更新风格…',

@@ -280,14 +280,13 @@ export const librariesAndMediaText: Section<
         unused: '未使用',
         parts: (parts) => parts.join('，'),
       },
-      rename: { label: '名称', info: `${verbs.rename}文件或文件夹。` },
+      rename: { info: `${verbs.rename}文件或文件夹。` },
     },
     webVideo: {
       insertTitle: '插入网络视频',
       replaceTitle: '替换网络视频',
       description: '输入 YouTube 或 Vimeo 视频的 URL。',
       invalid: '这不是 YouTube 或 Vimeo 视频的 URL。',
-      loading: 'VelMora 正在载入视频。',
       url: {
         label: 'URL',
         title: '视频 URL',

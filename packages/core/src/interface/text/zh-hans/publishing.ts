@@ -3,7 +3,7 @@ import type { Section } from '../english.ts';
 import { inputRow } from '../entry-shapes.ts';
 import { valueInSentence } from '../phrases.ts';
 import { MOVIE_MAX_LONG_SIDE } from '../shown-limits.ts';
-import { groupedNumber, spaceBefore, spaced, quote, quotedList, slideNumberWords } from './phrases.ts';
+import { groupedNumber, spaceBefore, spaced, quote, quotedList } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 export const publishingText: Section<
@@ -15,7 +15,6 @@ export const publishingText: Section<
   | 'modelSheet'
   | 'saveVersion'
   | 'cleanUp'
-  | 'exportOverflow'
 > = (words) => {
   const verbs = platformVerbs(words.mac);
 
@@ -337,9 +336,6 @@ export const publishingText: Section<
       hint: () => `演示文稿关闭时，删除的文件会移到${words.trash}。在此之前，可用“${words.standard.undo}”恢复它们。`,
       cancel: { info: '关闭，不删除文件。' },
       confirm: { label: '删除', info: '删除勾选的文件。' },
-    },
-    exportOverflow: {
-      clipped: (slides) => `${slideNumberWords(slides)} 上的部分文本不会显示在导出中。`,
     },
   };
 };

@@ -126,7 +126,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         title: '布局',
         name: {
           label: '名称',
-          title: '布局名称',
           info: '“添加幻灯片”和“更改布局”会以此名称列出该布局。',
         },
         scheme: {
@@ -202,7 +201,6 @@ export const themesText: Section<'theme' | 'layouts' | 'themes' | 'layoutName' |
         cancel: { info: '关闭。' },
         confirm: { label: words.standard.save, info: '使用此名称。' },
       },
-      untitled: '布局',
       fromSlide: '自定义布局',
     },
     slideSize: {
