@@ -25,14 +25,14 @@ type DrawnImage = Extract<CanvasObject, { readonly type: 'image' }>;
 type DrawnText = Extract<CanvasObject, { readonly type: 'text' }>;
 
 export function imageStatusMarks(images: readonly DrawnImage[], onSelect: (objectId: string) => void): readonly Mark[] {
-  const { label } = text.canvas.imageStatus;
+  const { label, info } = text.canvas.imageStatus;
   return images.map((image) => ({
     key: `status ${image.id}`,
     className: 'materialized-image-status',
     place: drawnPoint({ frame: image.frame, rotation: rotationOf(image) }, { x: 0.5, y: 0.5 }),
     icon: Image,
     data: { imageStatus: 'empty', objectId: image.id, vqMenuObject: image.id },
-    help: { label, title: label },
+    help: { label, title: label, info },
     onClick: () => onSelect(image.id),
   }));
 }
