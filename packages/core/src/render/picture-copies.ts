@@ -3,9 +3,11 @@
  * every other respect such a picture stays what its file says.
  */
 import { preparedResourceKey } from '../base/names/resource-keys.ts';
+import { largest } from '../base/numbers/rounding.ts';
 import type { PictureSize } from '../media/pictures/types.ts';
 import { drawnPictureSize } from '../scene/picture-box.ts';
 import type { SceneNode } from '../scene/node-types.ts';
+import type { ResolvedSlide } from '../scene/resolution-types.ts';
 import type { SlideScene } from '../scene/types.ts';
 import type { ResourceRecord } from './files.ts';
 
@@ -24,17 +26,22 @@ export type PictureCopies = ReadonlyMap<string, PictureCopy>;
 
 const NONE: PictureCopies = new Map();
 
+export interface ShownSlide {
+  readonly scene: SlideScene;
+  readonly slide: Pick<ResolvedSlide, 'objects' | 'steps'>;
+}
+
 /** @param copyOf gives an address; null for a picture that is shown as it is, nothing while its copy is being made */
 export function pictureCopies(
   records: readonly ResourceRecord[],
-  scenes: () => readonly SlideScene[],
+  slides: readonly ShownSlide[],
   copyOf: (picture: ResourceRecord, part: number) => string | null | undefined,
 ): PictureCopies {
   const large = new Map(records.filter(isLarge).map((record) => [record.key, record]));
   if (large.size === 0) return NONE;
   const parts = new Map<string, number>();
-  for (const scene of scenes()) {
-    const longest = Math.max(scene.width, scene.height);
+  for (const { scene, slide } of slides) {
+    const longest = Math.max(scene.width, scene.height) / enlargement(slide);
     for (const { key, drawnSide } of drawnPictures(scene)) {
       const record = large.get(key);
       if (record) parts.set(key, Math.max(parts.get(key) ?? 0, drawnSide(record.size!) / longest));
@@ -51,6 +58,21 @@ export function pictureCopies(
 function isLarge({ kind, status, size, stillHash }: ResourceRecord): boolean {
   const isPicture = (kind === 'image' || kind === 'poster') && status === 'available';
   return isPicture && size !== undefined && hasManyPixels(size) && stillHash === undefined;
+}
+
+const SCALES: ReadonlySet<string> = new Set(['scale', 'scale.x', 'scale.y', 'crop.scale']);
+
+/** How much larger than at rest something gets while the slide plays. It may hold the picture, or be what it is in. */
+function enlargement({ objects, steps }: ShownSlide['slide']): number {
+  const frames = new Map(objects.map((object) => [object.id, 'frame' in object ? object.frame : undefined]));
+  const factors = steps.flatMap(({ curves }) =>
+    curves.flatMap(({ target: { objectId, parameter }, keyframes }) => {
+      const side = parameter === 'frame.width' ? 'width' : parameter === 'frame.height' ? 'height' : undefined;
+      const rest = side ? frames.get(objectId)?.[side] : SCALES.has(parameter) ? 1 : undefined;
+      return rest ? keyframes.flatMap(({ value }) => (typeof value === 'number' ? [value / rest] : [])) : [];
+    }),
+  );
+  return largest(factors, 1);
 }
 
 interface DrawnPicture {

@@ -58,8 +58,7 @@ function renderResources(
     return record?.status === 'available' ? record : undefined;
   };
   const { pictureCopy } = addressing;
-  const scenes = () => slides.map(({ scene }) => scene);
-  const copies = pictureCopy && pictureCopies(records, scenes, pictureCopy);
+  const copies = pictureCopy && pictureCopies(records, slides, pictureCopy);
   const pageFonts = lazily(() => [...themeFontFaces(records), ...shippedFontFaces(records, addressing)]);
   return {
     ...(copies && { copies }),

@@ -219,8 +219,7 @@ async function finishedCopies(
   across: number,
 ): Promise<KnownPictures['copy']> {
   const names = new Map<string, Promise<string | null>>();
-  const scenes = () => slides.map(({ scene }) => scene);
-  pictureCopies(records, scenes, (record, part) => {
+  pictureCopies(records, slides, (record, part) => {
     const picture = largePictureOf(record);
     if (picture) names.set(picture.fingerprint, shownPictures.get(picture, part, across));
     return null;
