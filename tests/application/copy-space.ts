@@ -3,12 +3,19 @@ import { cp, readFile, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 
 export async function copySpace(folder: string): Promise<void> {
+  await copySlide(folder, 'space');
+  const file = join(folder, 'presentation.velc');
+  const deck = JSON.parse(await readFile(file, 'utf8'));
+  deck.slides.space.steps[0].curves['tree.rotation.y'].keyframes.round.time = 0.2;
+  await writeFile(file, JSON.stringify(deck));
+}
+
+/** The gallery with one slide that isn't skipped. */
+export async function copySlide(folder: string, shown: string): Promise<void> {
   await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
   const file = join(folder, 'presentation.velc');
   const deck = JSON.parse(await readFile(file, 'utf8'));
-  for (const [id, slide] of Object.entries<{ skipped?: boolean }>(deck.slides))
-    if (id !== 'space') slide.skipped = true;
-  deck.slides.space.steps[0].curves['tree.rotation.y'].keyframes.round.time = 0.2;
+  for (const [id, slide] of Object.entries<{ skipped?: boolean }>(deck.slides)) if (id !== shown) slide.skipped = true;
   await writeFile(file, JSON.stringify(deck));
 }
 

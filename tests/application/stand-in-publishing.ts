@@ -28,6 +28,8 @@ interface Published {
 }
 
 export interface StandInPublishing extends AsyncDisposable {
+  /** The names of what is published now. */
+  readonly published: () => readonly string[];
   /** How many files were uploaded. */
   readonly uploaded: () => number;
   /** Uploads get no answer before this settles. */
@@ -66,7 +68,7 @@ export async function startPublishing(): Promise<StandInPublishing> {
     const { generation, branding, files: listed = [] } = manifest ?? {};
     const bytes = listed.reduce((sum, file) => sum + file.bytes, 0);
     const publication = link ? { ...told, generation, branding, slides: 1, bytes } : null;
-    return { version: `v${version}`, publication, limit: 1, used: links.size };
+    return { version: `v${version}`, publication, limit: 2, used: links.size };
   };
   /** What the application asks, once its files are taken apart. */
   const answerTo = async (order: PlainRecord): Promise<unknown> => {
@@ -129,6 +131,7 @@ export async function startPublishing(): Promise<StandInPublishing> {
   const service: StandInPublishing = {
     origin,
     asked,
+    published: () => Array.from(links.values(), ({ name }) => name),
     uploaded: () => uploaded,
     waitsFor: Promise.resolve(),
     async show(name, manifest, bytes) {

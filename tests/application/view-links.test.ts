@@ -1,23 +1,22 @@
 /** An author publishes the open presentation under a link, changes it, and takes it back. */
 import { mkdtemp, readdir, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
 import { APP_SETTINGS_FILE, stateFolder } from '../../packages/storage/src/files/state-folder.ts';
-import { copySpace } from './copy-space.ts';
+import { copySlide, copySpace } from './copy-space.ts';
 import { asks, chooseEntry } from './export-menu.ts';
 import { startSite } from './stand-in-account.ts';
 import { startPublishing } from './stand-in-publishing.ts';
-import { startApplication } from './start-application.ts';
+import { startApplication, type TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 30_000 };
 
-test('an author signs in, publishes, updates and deletes a link', async () => {
+/** The author has signed in, and the presentation stands under a link. */
+async function published(folder: string) {
   const [site, service] = await Promise.all([startSite(), startPublishing()]);
-  const state = await mkdtemp(join(tmpdir(), 'velmora-view-links-'));
-  const folder = join(state, 'Lesson');
-  await copySpace(folder);
+  const state = dirname(folder);
   const settings = new AppSettingsStore(stateFolder(state, APP_SETTINGS_FILE));
   await settings.update((before) => ({ ...before, makerAccount: site.origin, publishing: service.origin }));
   const application = await startApplication({ state, opens: folder });
@@ -28,13 +27,9 @@ test('an author signs in, publishes, updates and deletes a link', async () => {
   });
 
   const window = application.windows()[0]!;
-  const isDrawn = `Boolean(document.querySelectorAll('.scene-thumbnail-slide')[1]?.shadowRoot.querySelector('section'))`;
+  const isDrawn = `Boolean(document.querySelector('.scene-thumbnail-slide')?.shadowRoot.querySelector('section'))`;
   await expect.poll(() => window.window.page.runScript(isDrawn), PATIENTLY).toBe(true);
-  await window.press('F10');
-  await asks(window, 'File');
-  await window.press('ArrowDown');
-  await chooseEntry(window, 'Publish view link…');
-  await window.shows('Publish view link');
+  await openDialog(window);
   await window.shows('Continue with email');
   await window.type('ada@example.org');
   await window.press('Enter');
@@ -45,6 +40,23 @@ test('an author signs in, publishes, updates and deletes a link', async () => {
   await window.shows('Publishing as');
   await window.click('Publish');
   await window.shows('Copy link', PATIENTLY.timeout);
+  return { state, service, window };
+}
+
+async function openDialog(window: TestWindow): Promise<void> {
+  await window.press('F10');
+  await asks(window, 'File');
+  await window.press('ArrowDown');
+  await chooseEntry(window, 'Publish view link…');
+  await window.shows('Publish view link');
+}
+
+const newPlace = async () => join(await mkdtemp(join(tmpdir(), 'velmora-view-links-')), 'Lesson');
+
+test('an author signs in, publishes, updates and deletes a link', async () => {
+  const folder = await newPlace();
+  await copySpace(folder);
+  const { state, service, window } = await published(folder);
   const url = String(await window.window.page.runScript(`document.querySelector('.share-link-row > input').value`));
   expect((await fetch(url)).status).toBe(200);
   const files = service.uploaded();
@@ -68,4 +80,21 @@ test('an author signs in, publishes, updates and deletes a link', async () => {
   await asks(window, 'Delete this view link?');
   await window.press('Escape');
   await window.shows('Copy link');
+});
+
+test('a copy under another name can have a link of its own', async () => {
+  const folder = await newPlace();
+  await copySlide(folder, 'growth');
+  const { service, window } = await published(folder);
+  await window.press('Escape');
+  await window.click('.scene-document-name', { count: 2 });
+  await window.type('Talk');
+  await window.press('Enter');
+  await openDialog(window);
+  await window.shows('Copy link', PATIENTLY.timeout);
+  await window.click('Publish update');
+  await asks(window, 'Publish as new link');
+  await window.press('ArrowLeft');
+  await window.press('Enter');
+  await expect.poll(service.published, PATIENTLY).toEqual(['Lesson', 'Talk']);
 });
