@@ -225,7 +225,6 @@ export const controlsText: Section<
     },
     imageEffects: {
       shadow: { info: 'Schatten, der den Rändern des Bilds folgt.' },
-      grayscale: { label: 'Graustufen', ariaLabel: 'Graustufen in %', info: 'Bei 100 % ist es ganz grau.' },
     },
     shadow: {
       label: 'Schatten',

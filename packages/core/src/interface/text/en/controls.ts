@@ -207,7 +207,6 @@ export function controlsText(words: PlatformWords) {
     },
     imageEffects: {
       shadow: { info: 'Shadow that follows the image’s edges.' },
-      grayscale: { label: 'Grayscale', ariaLabel: 'Grayscale %', info: '100% is fully gray.' },
     },
     shadow: {
       label: 'Shadow',

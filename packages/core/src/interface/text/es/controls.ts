@@ -213,11 +213,6 @@ export const controlsText: Section<
   },
   imageEffects: {
     shadow: { info: 'Sombra que sigue los bordes de la imagen.' },
-    grayscale: {
-      label: 'Escala de grises',
-      ariaLabel: 'Escala de grises en %',
-      info: 'Con un 100\u00A0%, la imagen queda completamente gris.',
-    },
   },
   shadow: {
     label: 'Sombra',

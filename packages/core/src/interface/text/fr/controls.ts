@@ -216,11 +216,6 @@ export const controlsText: Section<
   },
   imageEffects: {
     shadow: { info: 'Ombre qui suit les bords de l’image.' },
-    grayscale: {
-      label: 'Niveaux de gris',
-      ariaLabel: 'Niveaux de gris en %',
-      info: '100\u00A0% est entièrement gris.',
-    },
   },
   shadow: {
     label: 'Ombre',

@@ -219,7 +219,6 @@ export const controlsText: Section<
     },
     imageEffects: {
       shadow: { info: '画像の輪郭に沿ったシャドウです。' },
-      grayscale: { label: 'グレースケール', ariaLabel: 'グレースケール（%）', info: '100%で完全な灰色になります。' },
     },
     shadow: {
       label: 'シャドウ',

@@ -223,7 +223,6 @@ export const controlsText: Section<
     },
     imageEffects: {
       shadow: { info: '이미지의 가장자리를 따라가는 그림자입니다.' },
-      grayscale: { label: '회색조', ariaLabel: '회색조 %', info: '100%이면 완전한 회색입니다.' },
     },
     shadow: {
       label: '그림자',

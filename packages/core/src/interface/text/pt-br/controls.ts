@@ -221,7 +221,6 @@ export const controlsText: Section<
     },
     imageEffects: {
       shadow: { info: 'Sombra que acompanha as bordas da imagem.' },
-      grayscale: { label: 'Tons de cinza', ariaLabel: '% de tons de cinza', info: '100% é totalmente cinza.' },
     },
     shadow: {
       label: 'Sombra',

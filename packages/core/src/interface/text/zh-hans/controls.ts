@@ -215,7 +215,6 @@ export const controlsText: Section<
     },
     imageEffects: {
       shadow: { info: '沿图像边缘的阴影。' },
-      grayscale: { label: '灰度', ariaLabel: '灰度 %', info: '100% 为完全灰色。' },
     },
     shadow: {
       label: '阴影',
