@@ -35,7 +35,7 @@ const redTitle = calls('files_edit', {
 const RED = 'rgb(255, 0, 0)';
 
 test('the title becomes red at the author’s wish, and one Undo takes that back', async () => {
-  const { window, answers, colorOf, standIn } = await openWithAgent();
+  const { window, read, answers, colorOf, placeOf, standIn } = await openWithAgent();
   const before = await colorOf('Shapes');
   await window.click('Agent');
   answers([calls('files_read', { slideIds: ['shapes'] })], [redTitle], [says('The title is **red** now.')]);
@@ -47,9 +47,23 @@ test('the title becomes red at the author’s wish, and one Undo takes that back
   await expect.poll(() => colorOf('Shapes'), PATIENTLY).toBe(RED);
   expect(JSON.stringify(standIn.asked.at(-1)!.body.input)).toContain('image/jpeg');
 
+  // The empty field leaves Undo to the presentation.
+  await window.press('Control+z');
+  await expect.poll(() => colorOf('Shapes'), PATIENTLY).toBe(before);
+  await window.press('Control+Shift+z');
+  await expect.poll(() => colorOf('Shapes'), PATIENTLY).toBe(RED);
+
   await window.click('.agent-after .button');
   await expect.poll(() => colorOf('Shapes'), PATIENTLY).toBe(before);
   await window.shows('Undone');
+
+  // With nothing left to undo the keyboard stays on the canvas, too.
+  await window.click(await placeOf('Words in a shape'));
+  const keys = () => read('document.activeElement.className');
+  const onCanvas = await keys();
+  await window.press('Control+z');
+  await window.press('Control+z');
+  expect(await keys()).toBe(onCanvas);
 });
 
 test('what is typed meanwhile stays, and turns that Undo off', async () => {

@@ -105,12 +105,30 @@ const FIELD_EDITS: ReadonlySet<AppCommandId> = new Set(['cut', 'copy', 'paste', 
 /** The same, unless the field is part of an open editor session: that knows better. */
 const PLAIN_FIELD_EDITS: ReadonlySet<AppCommandId> = new Set(['undo', 'redo', 'select-all', 'select-all-slides']);
 
+/** A field that is empty can leave them to the presentation. */
+const HISTORY: ReadonlySet<AppCommandId> = new Set(['undo', 'redo']);
+
+function isFieldsOwn(id: AppCommandId, { text, sessionHistory, leavesHistory }: FocusKind): boolean {
+  if (text === null || (leavesHistory && HISTORY.has(id))) return false;
+  return FIELD_EDITS.has(id) || (PLAIN_FIELD_EDITS.has(id) && !sessionHistory);
+}
+
+/**
+ * With nothing left to undo the browser would go on with what was typed in some field, and take the keyboard there.
+ */
+function undoesElsewhere(event: KeyboardEvent, { text, leavesHistory }: FocusKind): boolean {
+  if (text !== null && !leavesHistory) return false;
+  const { menu, renderer } = acceleratorTables(interfacePlatform(), keyboardLayout());
+  const keys = [...HISTORY].flatMap((id) => [menu.get(id), renderer.get(id)]);
+  return keys.some((each) => each !== undefined && matchesAccelerator(event, each, interfacePlatform()));
+}
+
 /** They have the keys that zoom in: on opened words. A selection as a whole would change by surprise. */
 const BASELINES: ReadonlySet<AppCommandId> = new Set(['format-superscript', 'format-subscript']);
 
 function commandKeys(event: KeyboardEvent, focus: FocusKind): boolean {
   const command = commandOf(event, focus);
-  if (command === undefined) return false;
+  if (command === undefined) return undoesElsewhere(event, focus);
   const run = () => void dispatchCommand(command, isObjectScope(focus) ? { surface: 'objects' } : {});
   if (beginsWords(event, focus)) awaitNextLetter(event.key, run);
   else run();
@@ -151,8 +169,7 @@ function commandOf(event: KeyboardEvent, focus: FocusKind): AppCommandId | undef
     const isHere = zooms && BASELINES.has(id) ? isInWords : isInScope(scope, focus);
     const isPageKey = isHere && matches(renderer.get(id), pageByCode);
     if (!isPageKey && !matches(menu.get(id))) continue;
-    const isFieldsOwn = inField && (FIELD_EDITS.has(id) || (PLAIN_FIELD_EDITS.has(id) && !focus.sessionHistory));
-    if (isFieldsOwn || !canRunCommand(id)) continue;
+    if (isFieldsOwn(id, focus) || !canRunCommand(id)) continue;
     if (isPageKey && scope !== undefined) return id;
     anywhere ??= id;
   }
