@@ -35,7 +35,9 @@ export function dropFonts(key: string): void {
 function keptFace({ family, url, weight, style, unicodeRange }: PageFontFace): string {
   const name = JSON.stringify([family, url, weight, style, unicodeRange]);
   if (!faces.has(name)) {
-    const descriptors = { weight, style, display: 'swap', ...(unicodeRange && { unicodeRange }) } as const;
+    // Where the system has no font for the letters of a script, it would show boxes in the meantime.
+    const display = family.includes('noto sans') ? 'block' : 'swap';
+    const descriptors = { weight, style, display, ...(unicodeRange && { unicodeRange }) } as const;
     const face = new FontFace(family, `url(${JSON.stringify(url)})`, descriptors);
     document.fonts.add(face);
     faces.set(name, { face, users: 0 });
