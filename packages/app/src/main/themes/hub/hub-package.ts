@@ -16,6 +16,7 @@ import {
   THEME_PREVIEWS_DIRECTORY,
   THEMES_FOLDER,
 } from '@velmora/core/base/names/member-paths';
+import { SHIPPED_LANGUAGES } from '@velmora/core/base/locales/languages';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { mediaRemoval } from '@velmora/core/edits/media-removal';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -30,7 +31,7 @@ import { RENDER_FONT_ROLES } from '@velmora/core/values/colors';
 import { writeZipArchive } from '@velmora/storage/archives/write-zip';
 import { copyContainedFile } from '@velmora/storage/files/copies';
 import { pathExists } from '@velmora/storage/files/file-identity';
-import { createPresentationFolder } from '@velmora/storage/new-presentations/create';
+import { createPresentationFolder, letAuthorWrite } from '@velmora/storage/new-presentations/create';
 import { listBundledThemes, shippedThemeFolder } from '@velmora/storage/new-presentations/shipped-themes';
 import { discoverThemeLayouts } from '@velmora/storage/themes/discovery';
 import {
@@ -39,6 +40,8 @@ import {
   verifyThemePackageFolder,
   writeThemePackageFolder,
 } from '@velmora/storage/themes/package';
+import { copyThemePayload } from '@velmora/storage/themes/folder';
+import { localizeThemeFolder, shippedTranslations, themeName } from '@velmora/storage/themes/translations';
 import { copySharedDocument } from '../../../shared/document/crdt.ts';
 import { sharedDocumentHandles } from '../../../shared/document/layout.ts';
 import { readSharedPresentation } from '../../../shared/document/read-presentation.ts';
@@ -97,7 +100,7 @@ export async function prepareHubPackage(
     const master = await readMasterFile({ path: join(themeRoot, MASTER_FILE), themeRoot });
     if (master.record.id !== themeId) throw new AuthorError(publish.themeChanged);
     await refuseMissingFiles(folder, themeKey);
-    await refuseUnchangedStarter({ themeRoot, themeId, themeKey }, services.shippedRoot);
+    await refuseUnchangedStarter({ themeRoot, themeId, themeKey }, services.shippedRoot, folder);
     const listed = { ...master.record, name, category };
     await writeFile(
       join(themeRoot, MASTER_FILE),
@@ -131,19 +134,25 @@ async function refuseMissingFiles(folder: string, themeKey: string): Promise<voi
   throw new AuthorError(text.hubThemes.publish.filesMissing(file, others, master, layouts));
 }
 
-/** Everybody has the application's own themes already. */
-async function refuseUnchangedStarter(
+/** Everybody has the application's own themes already, in all languages. */
+export async function refuseUnchangedStarter(
   theme: { readonly themeRoot: string; readonly themeId: string; readonly themeKey: string },
   shippedRoot: string,
+  scratch: string,
 ): Promise<void> {
   const starter = (await listBundledThemes(shippedRoot)).find(({ id }) => id === theme.themeId);
   if (!starter) return;
-  const [own, original] = await Promise.all(
-    [theme.themeRoot, shippedThemeFolder(shippedRoot, starter.themeKey)].map((root) =>
-      themeFolderManifest(root, theme.themeKey),
-    ),
-  );
-  if (sameData(own!.files, original!.files)) throw new AuthorError(text.hubThemes.publish.starter(starter.name));
+  const own = await themeFolderManifest(theme.themeRoot, theme.themeKey);
+  for (const language of SHIPPED_LANGUAGES) {
+    const copy = join(scratch, 'starters', language, starter.themeKey);
+    await copyThemePayload(shippedThemeFolder(shippedRoot, starter.themeKey), copy);
+    await letAuthorWrite(copy);
+    const table = await shippedTranslations(shippedRoot)(language);
+    if (table) await localizeThemeFolder(copy, table);
+    const { files } = await themeFolderManifest(copy, theme.themeKey);
+    const name = table ? themeName(starter.name, table) : starter.name;
+    if (sameData(own.files, files)) throw new AuthorError(text.hubThemes.publish.starter(name));
+  }
 }
 
 /** The rules of the hub, which asks for more than other packages need. */
