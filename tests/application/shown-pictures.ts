@@ -19,7 +19,7 @@ export async function showWindows(application: StartedApplication, patience = 60
 }
 
 /** What a window shows once nothing moves there any more. */
-export async function pictureAtRest(window: TestWindow): Promise<Uint8Array> {
+export async function pictureAtRest(window: Pick<TestWindow, 'picture'>): Promise<Uint8Array> {
   await new Promise((settle) => setTimeout(settle, 300));
   for (let before = await window.picture(); ;) {
     await new Promise((settle) => setTimeout(settle, 400));
