@@ -37,6 +37,7 @@ function wordsOf(block: string): string {
 }
 
 function isSameIn(schema: TextSchema, words: string, others: string): boolean {
+  if (words === others && schema !== 'table') return true; // long texts take seconds to read
   try {
     return canonicalizeVelMora(words, schema) === canonicalizeVelMora(others, schema);
   } catch {
