@@ -3,6 +3,7 @@ import { cp, mkdir, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/pr
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
+import { command, PREVIEW, SHOWN, writeDeck } from './code-deck.ts';
 import { chooseExport } from './export-menu.ts';
 import { startApplication, type TestWindow } from './start-application.ts';
 
@@ -26,24 +27,9 @@ async function openDeck(write: (folder: string) => Promise<void>) {
   return { folder, window };
 }
 
-async function command(window: TestWindow, words: string): Promise<void> {
-  await window.press('Control+/');
-  await window.type(words);
-  await window.press('Enter');
-}
-
 const picture = async (window: TestWindow, name: string) => {
   if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/${name}.png`, await window.picture());
 };
-
-const PREVIEW = `document.querySelector('.code-picture-preview img')?.naturalWidth > 0`;
-
-/** What the last picture of the slide is described as, once it is drawn. */
-const SHOWN = `(() => {
-  const pictures = document.querySelector('.materialized-slide-host')?.shadowRoot.querySelectorAll('.vq-scene-media img');
-  const last = [...pictures].at(-1);
-  return last?.naturalWidth > 0 ? last.alt : null;
-})()`;
 
 test('a formula is written, shown while it is typed, undone, redone and written again', async () => {
   const { folder, window } = await openDeck((to) => cp(GALLERY, to, { recursive: true }));
@@ -76,18 +62,6 @@ test('a formula is written, shown while it is typed, undone, redone and written 
   await expect.poll(written, PATIENTLY).toContain('sqrt{a^2 + b^2}');
   expect((await readdir(join(folder, 'generated'))).filter((name) => name.startsWith('formula-'))).toHaveLength(2);
 });
-
-/** One slide in the theme of the gallery, without any picture. */
-async function writeDeck(folder: string, more: readonly object[] = []): Promise<void> {
-  await cp(join(GALLERY, 'themes'), join(folder, 'themes'), { recursive: true });
-  const id = '1c9d3a52-6d1f-4b7e-8f0a-5b2e6c7d8e9f';
-  const heading = { id: 'heading', type: 'text', frame: { x: 96, y: 72, width: 1728, height: 96 } };
-  const slides = { plan: { layout: 'blank', objects: [heading, ...more] } };
-  const deck = { velmora: '1.0', type: 'presentation', id, theme: 'basic', slides };
-  await writeFile(join(folder, 'presentation.velc'), JSON.stringify(deck));
-  const words = `---\nvelmora: "1.0"\nid: "${id}"\n---\n\n<!-- slide: plan -->\n\n<!-- text: heading -->\nPlan\n`;
-  await writeFile(join(folder, 'slides.md'), words);
-}
 
 test('a diagram follows the colours of its slide, also out of the application', async () => {
   const { folder, window } = await openDeck((to) => writeDeck(to));

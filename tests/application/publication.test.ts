@@ -2,7 +2,7 @@
 import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright';
+import { type Browser, chromium } from 'playwright';
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { openSlideOutputs, type OpenSlideOutputs, scenePieces } from '../../packages/app/scripts/slide-outputs.ts';
 import { publishScene } from '../../packages/app/src/main/web-publication/publish-scene.ts';
@@ -22,6 +22,7 @@ import { sha256 } from '../../packages/storage/src/files/digests.ts';
 import { copySpaces } from './copy-space.ts';
 import { copyShowDeck } from './show-deck.ts';
 import { startPublishing, type StandInPublishing } from './stand-in-publishing.ts';
+import { pushBack, shownSlide, shownWords, TELEPHONE, watched } from './web-viewer.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
@@ -59,32 +60,6 @@ const bytesIn =
   (sha256: string) =>
     readFile(join(folder, files.find((file) => file.sha256 === sha256)!.path));
 
-/** Opens the publication as a viewer does. Whatever goes wrong in the page fails the test. */
-async function watched(address: string, options: BrowserContextOptions, lacking = '') {
-  const context = await browser.newContext(options);
-  await context.addInitScript(lacking);
-  onTestFinished(() => context.close());
-  const page = await context.newPage();
-  const problems: string[] = [];
-  const requests: string[] = [];
-  page.on('pageerror', (error) => problems.push(String(error)));
-  page.on('console', (message) => message.type() === 'error' && problems.push(message.text()));
-  page.on('request', (request) => requests.push(request.url()));
-  await page.goto(address);
-  await page.waitForSelector('#vq-cover', { state: 'detached' });
-  const shows = (words: string) => expect.poll(() => shownWords(page), PATIENTLY).toContain(words);
-  return { page, shows, problems, requests };
-}
-
-const shownWords = (page: Page) =>
-  page.evaluate(() => {
-    const slides = document
-      .querySelector('.show-stage')!
-      .shadowRoot!.querySelectorAll<HTMLElement>('.layer:not([inert])');
-    const pictures = (slide: HTMLElement) => Array.from(slide.querySelectorAll('img'), ({ alt }) => alt);
-    return Array.from(slides, (slide) => [slide.innerText, ...pictures(slide)]).join();
-  });
-
 test('a published deck plays forwards and back in the language of its author, and asks for nothing else', async () => {
   await copyShowDeck(join(place, 'Talk'));
   const english = text;
@@ -96,7 +71,9 @@ test('a published deck plays forwards and back in the language of its author, an
     expect([file.length, sha256(file)]).toEqual([bytes, digest]);
   }
   const address = await service.show('talk', manifest, bytesIn(target, manifest));
-  const { page, shows, problems, requests } = await watched(address, { viewport: { width: 1280, height: 768 } });
+  const { page, shows, problems, requests } = await watched(browser, address, {
+    viewport: { width: 1280, height: 768 },
+  });
   await shows('Shapes');
   await page.keyboard.press('ArrowRight');
   await shows('Gradient letters');
@@ -122,7 +99,7 @@ test('a model that turns with a click is filmed: it plays, goes back, and goes o
   expect(manifest.files.filter(({ mime }) => mime === 'video/mp4')).toHaveLength(8); // the transition has two
   expect(record.match(/media\/[\w.]+|"tree"/)).toBeNull();
   const address = await service.show('space', manifest, bytesIn(target, manifest));
-  const { page, problems, requests } = await watched(address, { viewport: { width: 1280, height: 768 } });
+  const { page, problems, requests } = await watched(browser, address, { viewport: { width: 1280, height: 768 } });
   const layer = () =>
     page.evaluate(() => {
       const canvas = document.querySelector('.show-stage')!.shadowRoot!.querySelector('canvas')!;
@@ -143,7 +120,12 @@ test('a model that turns with a click is filmed: it plays, goes back, and goes o
     });
   await expect.poll(slide, PATIENTLY).toBe('slide-s2');
 
-  const old = await watched(address, { viewport: { width: 1280, height: 768 } }, 'delete globalThis.VideoDecoder');
+  const old = await watched(
+    browser,
+    address,
+    { viewport: { width: 1280, height: 768 } },
+    'delete globalThis.VideoDecoder',
+  );
   await old.shows('In space');
   await old.page.keyboard.press('ArrowRight');
   expect(await old.page.locator('.layer:not([inert]) img').count()).toBe(1);
@@ -154,28 +136,12 @@ test('a model that turns with a click is filmed: it plays, goes back, and goes o
 test('on a telephone, taps and pushes move it', async () => {
   const { manifest, target } = await published('lesson', resolve('packages/app/bundled/examples/lesson'));
   const address = await service.show('lesson', manifest, bytesIn(target, manifest));
-  const telephone = { viewport: { width: 390, height: 780 }, deviceScaleFactor: 3, isMobile: true, hasTouch: true };
-  const { page, shows, problems } = await watched(address, telephone);
+  const { page, shows, problems } = await watched(browser, address, TELEPHONE);
   await shows('Why do we have seasons?');
-  const slide = await page.evaluate(() => {
-    const { width, height } = document
-      .querySelector('.show-stage')!
-      .shadowRoot!.querySelector('.stage')!
-      .getBoundingClientRect();
-    return [Math.round(width), Math.round(height)];
-  });
-  expect(slide).toEqual([390, 219]);
+  expect(await shownSlide(page)).toMatchObject({ width: 390, height: 219 });
   await page.touchscreen.tap(200, 300);
   await shows('closer to the Sun?');
-  const touch = await page.context().newCDPSession(page);
-  for (const [type, x] of [
-    ['touchStart', 100],
-    ['touchMove', 200],
-    ['touchMove', 300],
-    ['touchEnd', 0],
-  ] as const) {
-    await touch.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x, y: 300 }] });
-  }
+  await pushBack(page);
   await shows('Why do we have seasons?');
   expect(problems).toEqual([]);
 });
