@@ -5,14 +5,10 @@ import type { TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 60_000 };
 
-/** File, "Publish view link…", by an author who isn't signed in yet. Gives the address. */
+/** Publishes the presentation for an author who isn't signed in yet, and gives the address. */
 export async function publishLink(window: TestWindow, site: StandInSite): Promise<string> {
   const read = (script: string) => window.window.page.runScript(script);
-  await window.press('F10');
-  await asks(window, 'File');
-  await window.press('ArrowDown');
-  await chooseEntry(window, 'Publish view link…');
-  await window.shows('Publish view link');
+  await openLinkDialog(window);
   await window.shows('Continue with email', PATIENTLY.timeout);
   await window.type('ada@example.org');
   await window.press('Enter');
@@ -24,4 +20,12 @@ export async function publishLink(window: TestWindow, site: StandInSite): Promis
   await window.click('Publish');
   await window.shows('Copy link', 2 * PATIENTLY.timeout);
   return String(await read(`document.querySelector('.share-link-row > input').value`));
+}
+
+export async function openLinkDialog(window: TestWindow): Promise<void> {
+  await window.press('F10');
+  await asks(window, 'File');
+  await window.press('ArrowDown');
+  await chooseEntry(window, 'Publish view link…');
+  await window.shows('Publish view link');
 }

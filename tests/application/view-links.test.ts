@@ -6,10 +6,11 @@ import { expect, onTestFinished, test } from 'vitest';
 import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
 import { APP_SETTINGS_FILE, stateFolder } from '../../packages/storage/src/files/state-folder.ts';
 import { copySlide, copySpace } from './copy-space.ts';
-import { asks, chooseEntry } from './export-menu.ts';
+import { asks } from './export-menu.ts';
+import { openLinkDialog, publishLink } from './publish-link.ts';
 import { startSite } from './stand-in-account.ts';
 import { startPublishing } from './stand-in-publishing.ts';
-import { startApplication, type TestWindow } from './start-application.ts';
+import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 30_000 };
 
@@ -29,26 +30,8 @@ async function published(folder: string) {
   const window = application.windows()[0]!;
   const isDrawn = `Boolean(document.querySelector('.scene-thumbnail-slide')?.shadowRoot.querySelector('section'))`;
   await expect.poll(() => window.window.page.runScript(isDrawn), PATIENTLY).toBe(true);
-  await openDialog(window);
-  await window.shows('Continue with email');
-  await window.type('ada@example.org');
-  await window.press('Enter');
-  await expect.poll(() => site.codes.get('ada@example.org'), PATIENTLY).toBeDefined();
-  await expect.poll(() => window.window.page.runScript(`document.activeElement.inputMode`), PATIENTLY).toBe('numeric');
-  await window.type(site.codes.get('ada@example.org')!);
-  await window.press('Enter');
-  await window.shows('Publishing as');
-  await window.click('Publish');
-  await window.shows('Copy link', PATIENTLY.timeout);
-  return { state, service, window };
-}
-
-async function openDialog(window: TestWindow): Promise<void> {
-  await window.press('F10');
-  await asks(window, 'File');
-  await window.press('ArrowDown');
-  await chooseEntry(window, 'Publish view link…');
-  await window.shows('Publish view link');
+  const url = await publishLink(window, site);
+  return { state, service, window, url };
 }
 
 const newPlace = async () => join(await mkdtemp(join(tmpdir(), 'velmora-view-links-')), 'Lesson');
@@ -56,8 +39,7 @@ const newPlace = async () => join(await mkdtemp(join(tmpdir(), 'velmora-view-lin
 test('an author signs in, publishes, updates and deletes a link', async () => {
   const folder = await newPlace();
   await copySpace(folder);
-  const { state, service, window } = await published(folder);
-  const url = String(await window.window.page.runScript(`document.querySelector('.share-link-row > input').value`));
+  const { state, service, window, url } = await published(folder);
   expect((await fetch(url)).status).toBe(200);
   const files = service.uploaded();
 
@@ -90,7 +72,7 @@ test('a copy under another name can have a link of its own', async () => {
   await window.click('.scene-document-name', { count: 2 });
   await window.type('Talk');
   await window.press('Enter');
-  await openDialog(window);
+  await openLinkDialog(window);
   await window.shows('Copy link', PATIENTLY.timeout);
   await window.click('Publish update');
   await asks(window, 'Publish as new link');
