@@ -15,6 +15,7 @@ test.each([
   ['a paragraph each', 'One', 'Zero\n\nOne', 'One\n\nTwo', 'Zero\n\nOne\n\nTwo'],
   ['looks that go together', 'a word', 'a **word**', 'a *word*', 'a ***word***'],
   ['a removed word beside a new one', 'one two three', 'one three', 'one two three four', 'one three four'],
+  ['a word typed behind one that goes', 'Old title', 'Old new title', 'title', 'new title'],
   ['both removed all', 'One', '', 'Two', 'Two'],
 ])('%s', (_, base, live, file, merged) => {
   expect(mergeWords({ base, live, file }, 'live')).toBe(merged);

@@ -184,7 +184,27 @@ function mergeTokens({ base, live, file }: Versions<readonly Token[]>, favoured:
     at = to;
   }
   keepUpTo(base.length);
-  return merged.flat();
+  return withBlanksBetween(merged.flat(), [live, file]);
+}
+
+/**
+ * One side may have removed the very blank beside which the other one wrote. Then two words would be one, or a block would
+ * begin with a blank as on neither side.
+ */
+function withBlanksBetween(tokens: readonly Token[], sides: readonly (readonly Token[])[]): Token[] {
+  const leads = (token: Token, at: number, all: readonly Token[]) =>
+    isBlank(token) && (at === 0 || opensBlock(all[at - 1]!));
+  const mayLead = sides.some((side) => side.some(leads));
+  const areOne = (one: Token, next: Token) => {
+    if (![one, next].every((token) => token.key.startsWith('w') && isWord(token))) return false;
+    const [word] = segmenter('und', 'word').segment(one.key.slice(1) + next.key.slice(1));
+    return word!.segment.length === one.key.length + next.key.length - 2;
+  };
+  return tokens.flatMap((token, at) => {
+    if (!mayLead && leads(token, at, tokens)) return [];
+    const next = tokens[at + 1];
+    return next && areOne(token, next) ? [token, blankAfter(token)] : [token];
+  });
 }
 
 interface Cluster {
