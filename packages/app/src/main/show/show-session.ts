@@ -6,6 +6,7 @@ import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import type { Channels, Display, DisplayView, Unsubscribe, Window } from '@velmora/shell/desktop-shell';
 import { showPageContract } from '../../shared/contracts/show-page.ts';
 import type { PieceNews } from '../../shared/scene3d-movies/manifest.ts';
+import type { ShowSignal } from '../../shared/show/show-keys.ts';
 import type { ShowState } from '../../shared/show/show-state.ts';
 import { isSamePlace } from './displays.ts';
 import { showCommand, showSignal, videoChange } from './heard-commands.ts';
@@ -91,7 +92,7 @@ export class ShowSession {
     this.#stops.push(
       page.on('gone', end),
       channels.openPort(page, showPageContract.showSignal.channel, ([said, seen]) =>
-        this.#host.hear(showSignal(said), Number(seen)),
+        this.#hear(showSignal(said), Number(seen)),
       ),
       channels.openPort(page, showPageContract.showCommand.channel, ([said, seen]) =>
         this.#host.command(showCommand(said), Number(seen)),
@@ -146,6 +147,12 @@ export class ShowSession {
     this.#host.begin();
     const [audience, presenter] = this.#surfaces;
     await (audience!.window ? audience : (presenter ?? audience))!.focus();
+  }
+
+  /** While the first slide is on its way, Escape can only mean the show itself. */
+  #hear(said: ShowSignal, seen: number): void {
+    if (!this.#host.state && said.signal === 'key' && said.value === 'escape') this.#end();
+    else this.#host.hear(said, seen);
   }
 
   close(): Promise<void> {
