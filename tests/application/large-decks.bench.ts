@@ -1,73 +1,18 @@
 /** What an author feels of a large presentation: each figure should be the same with 500 slides as with ten. */
-import { execFileSync } from 'node:child_process';
-import { mkdtemp, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
-import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
-import { type RepeatedGallery, writeRepeatedGallery } from './repeated-gallery.ts';
-import { startApplication } from './start-application.ts';
+import { build, type MeasuredDeck, openMeasured, openRested } from './measured-deck.ts';
 
 const SLIDES = { sizes: [10, 500], unit: 'slides' };
 
-/** In the page: an object on the canvas, and on the picture of the first slide, which the host draws. */
-const onCanvas = (object: string) =>
-  `document.querySelector('.materialized-slide-host')?.shadowRoot?.querySelector('[data-vq-object=${object}]')`;
+/** In the page: an object on the picture of the first slide, which the host draws. */
 const IN_PICTURE = `document.querySelector('.scene-thumbnail-slide')?.shadowRoot?.querySelector('[data-vq-object=rectangle]')`;
 
-/** The presentation as it is shown first. */
-async function open(gallery: RepeatedGallery) {
-  const place = await mkdtemp(join(tmpdir(), 'velmora-bench-'));
-  const folder = join(place, 'Talk');
-  await writeRepeatedGallery(folder, gallery);
-  const begun = performance.now();
-  const application = await startApplication({ opens: folder });
-  const window = application.windows()[0]!;
-  const { page } = window.window;
-  const { session } = page as ChromiumPage;
-  const read = (script: string) => page.runScript(script) as Promise<number>;
-  while (!(await read(`Boolean(${onCanvas('rectangle')})`).catch(() => false))) await wait(5);
-  const shownAfter = performance.now() - begun;
-
-  const figure = async (name: string): Promise<number> => {
-    const { metrics } = await session.send('Performance.getMetrics');
-    return metrics.find((metric) => metric.name === name)!.value;
-  };
-  /** Until host and window have nothing left to do. */
-  const rest = async () => {
-    await session.send('Performance.enable', { timeDomain: 'threadTicks' }); // what others do isn't the window's work
-    for (let quiet = 0; quiet < 3;) {
-      const [host, busy] = [process.cpuUsage(), await figure('TaskDuration')];
-      await wait(200);
-      const { user, system } = process.cpuUsage(host);
-      const work = (user + system) / 1000 + 1000 * ((await figure('TaskDuration')) - busy);
-      quiet = work < 60 ? quiet + 1 : 0;
-    }
-  };
-  const middle = async (object = 'rectangle') => {
-    const box = `${onCanvas(object)}.getBoundingClientRect()`;
-    return { x: await read(`${box}.x + ${box}.width / 2`), y: await read(`${box}.y + ${box}.height / 2`) };
-  };
-  const done = async () => {
-    await application.stop();
-    await rm(place, { recursive: true, force: true, maxRetries: 5 });
-  };
-  return { window, session, read, figure, rest, middle, shownAfter, done };
-}
-
-async function opened(gallery: RepeatedGallery) {
-  const presentation = await open(gallery);
-  await presentation.rest();
-  return presentation;
-}
-
-type Presentation = Awaited<ReturnType<typeof opened>>;
-type Point = Awaited<ReturnType<Presentation['middle']>>;
+type Point = Awaited<ReturnType<MeasuredDeck['middle']>>;
 
 /** Begins something that an author sees follow his hand. What comes back goes on with it. */
-const MOVEMENTS: Readonly<Record<string, (presentation: Presentation) => Promise<(frame: number) => unknown>>> = {
+const MOVEMENTS: Readonly<Record<string, (presentation: MeasuredDeck) => Promise<(frame: number) => unknown>>> = {
   'one object is dragged': async (presentation) => pulled(presentation, await presentation.middle(), 3),
   async 'all objects are dragged'(presentation) {
     await selectAll(presentation);
@@ -92,20 +37,20 @@ const MOVEMENTS: Readonly<Record<string, (presentation: Presentation) => Promise
 };
 
 /** What an author selects while one object is selected. */
-const SELECTIONS: Readonly<Record<string, (presentation: Presentation) => Promise<unknown>>> = {
+const SELECTIONS: Readonly<Record<string, (presentation: MeasuredDeck) => Promise<unknown>>> = {
   async 'a click on another object'({ window, middle }) {
     return window.click(await middle('ellipse'));
   },
   'selecting all objects': ({ window }) => window.press('Control+a'),
 };
 
-async function selectAll({ window, middle, rest }: Presentation): Promise<void> {
+async function selectAll({ window, middle, rest }: MeasuredDeck): Promise<void> {
   await window.click(await middle());
   await window.press('Control+a');
   await rest();
 }
 
-async function pulled({ session }: Presentation, from: Point, step: number) {
+async function pulled({ session }: MeasuredDeck, from: Point, step: number) {
   const mouse = (type: 'mousePressed' | 'mouseMoved', by: number) => {
     const at = { x: from.x + by, y: from.y };
     return session.send('Input.dispatchMouseEvent', { type, ...at, button: 'left', buttons: 1, clickCount: 1 });
@@ -115,9 +60,6 @@ async function pulled({ session }: Presentation, from: Point, step: number) {
   return (frame: number) => mouse('mouseMoved', 10 * Math.sign(step) + step * (frame % 60));
 }
 
-/** What is measured is what the sources say now. */
-const build = () => execFileSync(process.execPath, ['scripts/build.mjs'], { stdio: 'ignore' });
-
 export const benchmarks = [
   {
     name: 'Large decks: from the start of the program to the first slide',
@@ -126,7 +68,7 @@ export const benchmarks = [
     prepare(slides: number) {
       build();
       return async () => {
-        const { shownAfter, rest, done } = await open({ slides });
+        const { shownAfter, rest, done } = await openMeasured({ slides });
         await rest();
         await done();
         return shownAfter;
@@ -139,7 +81,7 @@ export const benchmarks = [
     measures: 'ms',
     async prepare(slides: number) {
       build();
-      const { window, read, middle, done } = await opened({ slides });
+      const { window, read, middle, done } = await openRested({ slides });
       await window.click(await middle(), { count: 2 });
       await read(`(() => {
         const { send } = WebSocket.prototype;
@@ -166,7 +108,7 @@ export const benchmarks = [
     ...SLIDES,
     async prepare(slides: number) {
       build();
-      const { window, read, middle, done } = await open({ slides });
+      const { window, read, middle, done } = await openMeasured({ slides });
       while (!(await read(`Boolean(${IN_PICTURE})`))) await wait(5);
       await window.click(await middle());
       const nudge = async () => {
@@ -186,7 +128,7 @@ export const benchmarks = [
     measures: 'ms' as const,
     async prepare(objects: number) {
       build();
-      const presentation = await opened({ slides: 10, objects });
+      const presentation = await openRested({ slides: 10, objects });
       const { read, figure, done } = presentation;
       const move = await begin(presentation);
       let frame = 0;
@@ -208,7 +150,7 @@ export const benchmarks = [
     measures: 'ms' as const,
     async prepare(objects: number) {
       build();
-      const presentation = await opened({ slides: 10, objects });
+      const presentation = await openRested({ slides: 10, objects });
       const { window, read, middle, rest, done } = presentation;
       const one = await middle();
       await read(`(() => {
@@ -246,7 +188,7 @@ export const benchmarks = [
         collect();
         return process.memoryUsage().heapUsed / 1e6;
       };
-      const { done } = await opened({ slides });
+      const { done } = await openRested({ slides });
       return Object.assign(used, { done });
     },
   },
@@ -256,7 +198,7 @@ export const benchmarks = [
     measures: 'MB',
     async prepare(slides: number) {
       build();
-      const { session, figure, done } = await opened({ slides });
+      const { session, figure, done } = await openRested({ slides });
       const used = async () => {
         await session.send('HeapProfiler.collectGarbage');
         return (await figure('JSHeapUsedSize')) / 1e6;
