@@ -16,6 +16,11 @@ if (changedAt('package-lock.json') > changedAt('node_modules/.package-lock.json'
   run('npm', ['ci', '--no-audit', '--no-fund']);
 }
 const missing = [findBrowser() ? '' : 'chromium', onPath('ffmpeg') ? '' : 'ffmpeg'].filter(Boolean);
+// Tests open exports in other programs, where these are installed.
+if (process.argv.includes('--for-tests')) {
+  if (!onPath('soffice')) missing.push('libreoffice-impress');
+  if (!onPath('pdftoppm')) missing.push('poppler-utils');
+}
 if (missing.length > 0) installPrograms(missing);
 
 function requireNode() {
