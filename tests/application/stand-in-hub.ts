@@ -26,7 +26,7 @@ export async function startHub(place: string): Promise<StandInHub> {
   const themes = await Promise.all(
     (await readdir(join(BUNDLED, 'themes'))).map(async (key) => {
       const { name, category } = await readTheme(join(BUNDLED, 'themes', key));
-      const cover = await readFile(join(BUNDLED, 'previews', `${key}.png`));
+      const cover = await readFile(join(BUNDLED, 'previews/en', `${key}.png`));
       const archive = await packaged(key, place);
       files.set(`/covers/${key}`, cover);
       files.set(`/packages/${key}`, archive);
@@ -89,7 +89,7 @@ async function packaged(key: string, place: string): Promise<Uint8Array> {
   const { themeRoot } = await writeThemePackageFolder(theme, join(place, 'packages'));
   await cp(join(BUNDLED, 'examples', key), join(themeRoot, 'example'), { recursive: true });
   await mkdir(join(themeRoot, 'previews'));
-  await cp(join(BUNDLED, 'previews', `${key}.png`), join(themeRoot, 'previews/cover.jpg'));
+  await cp(join(BUNDLED, 'previews/en', `${key}.png`), join(themeRoot, 'previews/cover.jpg'));
   const archive = join(place, `${key}.vlqtheme`);
   await writeZipArchive(themeRoot, archive, { prefix: key });
   return readFile(archive);

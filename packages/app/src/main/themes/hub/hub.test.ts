@@ -170,7 +170,7 @@ test('a theme is added once, with its example, however often it is asked for', a
     folder,
   );
   await cp(join(SHIPPED, 'examples/stage'), join(themeRoot, 'example'), { recursive: true });
-  await cp(join(SHIPPED, 'previews/stage.png'), join(themeRoot, 'previews/cover.jpg'));
+  await cp(join(SHIPPED, 'previews/en/stage.png'), join(themeRoot, 'previews/cover.jpg'));
   const archive = join(folder, 'stage.vlqtheme');
   await writeZipArchive(themeRoot, archive, { prefix: 'stage' });
   const bytes = await readFile(archive);
