@@ -19,9 +19,10 @@ import { translation } from '../../packages/core/src/interface/text/de/index.ts'
 import { drawMoment, resolveMoment } from '../../packages/core/src/render/moment.ts';
 import { findBrowser } from '../../packages/shell/src/find-programs.mjs';
 import { sha256 } from '../../packages/storage/src/files/digests.ts';
-import { copySpaces } from './copy-space.ts';
+import { copySlide, copySpaces } from './copy-space.ts';
 import { copyShowDeck } from './show-deck.ts';
 import { startPublishing, type StandInPublishing } from './stand-in-publishing.ts';
+import { PLAYER_SITE, playWebVideo } from './stand-in-video-site.ts';
 import { pushBack, shownSlide, shownWords, TELEPHONE, watched } from './web-viewer.ts';
 
 const PATIENTLY = { timeout: 20_000 };
@@ -131,6 +132,23 @@ test('a model that turns with a click is filmed: it plays, goes back, and goes o
   expect(await old.page.locator('.layer:not([inert]) img').count()).toBe(1);
   expect([await old.page.locator('canvas').count(), old.problems]).toEqual([0, []]);
   expect([problems, requests.filter((url) => !url.startsWith(service.origin))]).toEqual([[], []]);
+});
+
+test('a video of another site plays over its picture, and leaves the keys to the viewer', async () => {
+  const folder = join(place, 'Film');
+  await copySlide(folder, 'pictures');
+  await playWebVideo(folder);
+  const { manifest, target } = await published('film', folder);
+  const address = await service.show('film', manifest, bytesIn(target, manifest));
+  const { page, problems } = await watched(browser, address, { viewport: { width: 640, height: 400 } });
+  await page.setViewportSize({ width: 1280, height: 768 }); // before, there is no room for its player
+  const player = () => page.frames().find((frame) => frame.url().startsWith(PLAYER_SITE));
+  await expect.poll(() => player()?.url(), PATIENTLY).toMatch(/#Playing$/);
+  await page.getByTitle('Web video').click();
+  const end = page.locator('.vq-end.is-shown');
+  await expect.poll(() => page.keyboard.press('ArrowRight').then(() => end.count()), PATIENTLY).toBe(1);
+  await expect.poll(() => player()?.url()).toMatch(/#Paused$/);
+  expect(problems).toEqual([]);
 });
 
 test('on a telephone, taps and pushes move it', async () => {

@@ -6,6 +6,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { TINY_PICTURES } from '../../packages/core/src/media/pictures/tiny-pictures.ts';
 import { Protocol } from '../../packages/shell/src/chromium/protocol.ts';
 import { SLIDES_ARE_DRAWN } from './drawn-thumbnails.ts';
+import { PLAYER, PLAYER_SITE, playWebVideo } from './stand-in-video-site.ts';
 import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 30_000 };
@@ -58,21 +59,6 @@ test('a video is inserted by its address, and shows its picture also in the next
   expect(site).not.toHaveBeenCalled();
 });
 
-const PLAYER_SITE = 'https://www.youtube.com/embed/';
-
-/** Speaks with its page as YouTube's player does. */
-const PLAYER = `<!doctype html><body style="margin:0;background:#234;color:#fff"><script>
-const say = (event, info) => parent.postMessage(JSON.stringify({ event, info }), '*');
-addEventListener('message', ({ data }) => {
-  const { event, func } = JSON.parse(data);
-  if (event === 'listening') say('onReady', null);
-  if (!['playVideo', 'pauseVideo'].includes(func)) return;
-  const plays = func === 'playVideo';
-  location.hash = plays ? 'Playing' : 'Paused';
-  say('infoDelivery', { playerState: plays ? 1 : 2 });
-});
-</script>`;
-
 /** Answers for the site of the player, whatever page asks for it. Gives what the player says it does. */
 function standInPlayer(): () => Promise<string> {
   const asked = new Map<string, string>();
@@ -105,12 +91,7 @@ test('a video plays over its picture in a show, and leaves the keys to the prese
   const place = await mkdtemp(join(tmpdir(), 'velmora-web-video-'));
   const folder = join(place, 'Talk');
   await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
-  const file = join(folder, 'presentation.velc');
-  const deck = JSON.parse(await readFile(file, 'utf8'));
-  const web = deck.slides.pictures.objects.find(({ id }: { readonly id: string }) => id === 'web');
-  const frame = { ...web.frame, height: 400 }; // smaller ones don't play on that display
-  Object.assign(web, { url: 'https://www.youtube.com/watch?v=dQw4w9WgXcQ', 'start-on': 'slide', frame });
-  await writeFile(file, JSON.stringify(deck));
+  await playWebVideo(folder);
   await using application = await startApplication({ opens: folder, displays: '{1280x800}{1024x768}' });
   onTestFinished(() => rm(place, { recursive: true, maxRetries: 5 }));
   const editor = application.windows()[0]!;

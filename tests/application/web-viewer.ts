@@ -1,6 +1,7 @@
 /** A published presentation in a plain browser, as its viewers have it. */
 import type { Browser, BrowserContextOptions, Page } from 'playwright';
 import { expect, onTestFinished } from 'vitest';
+import { PLAYER, PLAYER_SITE } from './stand-in-video-site.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
@@ -19,6 +20,7 @@ export const TELEPHONE: BrowserContextOptions = {
 export async function watched(browser: Browser, address: string, options: BrowserContextOptions, lacking = '') {
   const context = await browser.newContext(options);
   await context.addInitScript(lacking);
+  await context.route(`${PLAYER_SITE}**`, (route) => route.fulfill({ contentType: 'text/html', body: PLAYER }));
   onTestFinished(() => context.close());
   const page = await context.newPage();
   const problems: string[] = [];

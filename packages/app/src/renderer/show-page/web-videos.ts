@@ -39,6 +39,10 @@ export class WebVideoFrames implements WebVideos {
   readonly #changed: (change: VideoChange) => void;
   readonly #videos = new Map<string, StagedVideo>();
   readonly #closing = new AbortController();
+  /** A window that becomes larger has room for players that were too small before. */
+  readonly #resizing = new ResizeObserver(() => !this.#standing && this.#lay([]));
+  /** As they were sampled last. */
+  #nodes: readonly SceneNode[] = [];
   /** Of those from YouTube only one may begin by itself. */
   #first: string | undefined;
   /** What played when everything had to stand still. */
@@ -48,34 +52,21 @@ export class WebVideoFrames implements WebVideos {
     this.#settings = settings;
     this.#changed = changed;
     this.#keepKeyboard();
+    this.#resizing.observe(this.element);
   }
 
   leave(): void {
     for (const { player } of this.#videos.values()) player.close();
     this.#videos.clear();
+    this.#nodes = [];
     this.#first = undefined;
     this.#standing = undefined;
   }
 
   sample(nodes: readonly SceneNode[], cues: readonly Cue[]): void {
     this.#goOn();
-    const started = new Set(cues.flatMap((cue) => (cue.type === 'play' ? cue.object : [])));
-    const { width, height } = this.#settings;
-    const scale = (this.element.getBoundingClientRect().width / width) * devicePixelRatio;
-    for (const node of nodes) {
-      if (node.type !== 'web-video') continue;
-      const place = playerPlace(node);
-      const isSeen = node.visible && canPlayAt(place, { width, height, scale });
-      const known = this.#videos.get(node.id);
-      if (!isSeen) {
-        if (known) this.#hide(known);
-        continue;
-      }
-      const video = known ?? this.#stage(node);
-      if (!video) continue;
-      this.#show(video, place);
-      if (started.has(node.id) || (!known && node.autoplay)) this.#start(node.id, video);
-    }
+    this.#nodes = nodes;
+    this.#lay(cues);
   }
 
   stand(): void {
@@ -93,8 +84,29 @@ export class WebVideoFrames implements WebVideos {
 
   close(): void {
     this.#closing.abort();
+    this.#resizing.disconnect();
     this.leave();
     this.element.remove();
+  }
+
+  #lay(cues: readonly Cue[]): void {
+    const started = new Set(cues.flatMap((cue) => (cue.type === 'play' ? cue.object : [])));
+    const { width, height } = this.#settings;
+    const scale = (this.element.getBoundingClientRect().width / width) * devicePixelRatio;
+    for (const node of this.#nodes) {
+      if (node.type !== 'web-video') continue;
+      const place = playerPlace(node);
+      const isSeen = node.visible && canPlayAt(place, { width, height, scale });
+      const known = this.#videos.get(node.id);
+      if (!isSeen) {
+        if (known) this.#hide(known);
+        continue;
+      }
+      const video = known ?? this.#stage(node);
+      if (!video) continue;
+      this.#show(video, place);
+      if (started.has(node.id) || (!known && node.autoplay)) this.#start(node.id, video);
+    }
   }
 
   #goOn(): void {

@@ -1,4 +1,4 @@
-/** The player of published presentations. It runs in any browser, reads the record beside its page and asks nobody anything. */
+/** The player of published presentations. It runs in any browser and reads the record beside its page. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { PUBLICATION_PAGE, type PublicationPage } from '../../shared/web-publication/page-record.ts';
 import { PLAYER_TEXTS_ATTRIBUTE } from '../../shared/web-publication/player-page.ts';

@@ -10,6 +10,7 @@ export let text = {
   keys: { mac: interfacePlatform() === 'macos' },
   show: {},
   showMedia: {},
+  videoImport: {},
   webPlayer: {},
 } as unknown as InterfaceText;
 

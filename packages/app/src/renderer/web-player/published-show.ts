@@ -20,6 +20,7 @@ import { followPresenter } from '../show-page/presenter-input.ts';
 import type { PresenterVoice } from '../show-page/show-part.ts';
 import { ShowPlayer } from '../show-page/show-player.ts';
 import { videoControls } from '../show-page/video-controls.ts';
+import { WebVideoFrames } from '../show-page/web-videos.ts';
 import { playerControls } from './player-controls.ts';
 import { followTouch } from './touch.ts';
 
@@ -42,7 +43,10 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
   const stage = element('div', { class: 'show-stage' });
   const view = element('main', { class: 'web-stage' }, stage);
   body.append(view);
-  const player = new ShowPlayer(stage, deck, { movies: () => import(body.getAttribute(SCENE_3D_PLAYER_ATTRIBUTE)!) });
+  const space = { movies: () => import(body.getAttribute(SCENE_3D_PLAYER_ATTRIBUTE)!) };
+  const hasWebVideos = page.slides.some(({ media }) => media.some(({ kind }) => kind === 'web-video'));
+  const webVideos = hasWebVideos ? new WebVideoFrames(deck.settings, () => undefined) : undefined;
+  const player = new ShowPlayer(stage, deck, space, webVideos);
   const covers = showCovers('');
   let shown: ShownShow | undefined;
   let isPlaying = page.selfPlaying !== undefined;

@@ -1,10 +1,12 @@
 /**
  * The page on which a publication plays, as the publishing service gives it to browsers. What it shows was written by
- * strangers: its policy lets it run the player and nothing else, and load nothing but what belongs to it.
+ * strangers: its policy lets it run the player and nothing else, and load nothing but what belongs to it. Web videos play in
+ * frames, which show the players of their sites and no other page.
  */
 import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
 import { fontFaceRules, sceneFontFamily } from '@velmora/core/markup/fonts';
 import { escapeHtml } from '@velmora/core/markup/write';
+import { WEB_VIDEO_PLAYERS } from '@velmora/core/objects/records/web-video-links';
 import type { PublicationManifest, PublicationPage } from './page-record.ts';
 
 /** Where the service has what publications share, by digests. Relative to the page or whole. */
@@ -74,6 +76,7 @@ export function playerPage(
     `media-src ${origin}`,
     `font-src ${origin}`,
     `connect-src ${origin}`,
+    `frame-src ${WEB_VIDEO_PLAYERS.join(' ')}`,
     "base-uri 'none'",
     "form-action 'none'",
   ];

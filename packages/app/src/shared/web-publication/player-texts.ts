@@ -9,7 +9,7 @@ const [TIME, LENGTH] = ['{time}', '{length}'];
 export type PlayerTexts = ReturnType<typeof playerTexts>;
 
 export function playerTexts() {
-  const { language, webPlayer, show, showMedia } = text;
+  const { language, webPlayer, show, showMedia, videoImport } = text;
   const { goToSlide: _slides, webVideo: _video, ...own } = webPlayer; // the slides have these already
   const { label, previous, next } = show.controls;
   const { positionOf, ...video } = showMedia;
@@ -19,13 +19,14 @@ export function playerTexts() {
     controls: { label, previous, next },
     endOfPresentation: show.endOfPresentation,
     video,
+    webVideo: videoImport.frameTitle,
     /** A sentence can't travel: its places are filled in there. */
     positionOf: positionOf(TIME, LENGTH),
   };
 }
 
 export function installPlayerTexts(texts: PlayerTexts): void {
-  const { language, own, controls, endOfPresentation, video } = texts;
+  const { language, own, controls, endOfPresentation, video, webVideo } = texts;
   const positionOf = (time: string, length: string): string =>
     texts.positionOf.replace(TIME, time).replace(LENGTH, length);
   installInterfaceText({
@@ -34,5 +35,6 @@ export function installPlayerTexts(texts: PlayerTexts): void {
     webPlayer: { ...text.webPlayer, ...own },
     show: { ...text.show, controls: { ...text.show.controls, ...controls }, endOfPresentation },
     showMedia: { ...text.showMedia, ...video, positionOf },
+    videoImport: { ...text.videoImport, frameTitle: webVideo },
   });
 }
