@@ -1,9 +1,7 @@
 /** The pieces of a slide's own 3D layer: each state in which it rests, and each motion from one to the next. */
 import type { TimingItem } from '@velmora/core/animation/records';
-import { REST_LOOP } from '@velmora/core/animation/schedule/loop-fitting';
 import { motionKeyJson, type Scene3dMotionPlan, scene3dMotionPlan } from '@velmora/core/animation/schedule/motion-plan';
 import { momentOfItem } from '@velmora/core/animation/schedule/timing-plan';
-import { actionLength } from '@velmora/core/animation/steps/action-lengths';
 import { domainHash } from '@velmora/core/base/digests';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { SlideSize } from '@velmora/core/themes/records';
@@ -17,6 +15,7 @@ import {
   type StillMovie,
   type VideoMovie,
 } from '../../shared/scene3d-movies/manifest.ts';
+import { timedScene } from '../../shared/show/slide-rest.ts';
 import type { ExportSlide } from '../output/export-document.ts';
 
 export type PieceSlide = Pick<
@@ -84,19 +83,8 @@ export function planLayer(slide: PieceSlide, place: number, size: SlideSize): Pl
   return { slide, place, plan, scene, rendition, pieces, manifest };
 }
 
-function planOf({ animation, objects, actions, context }: AnimationScene, in3d: readonly string[]): Scene3dMotionPlan {
-  return scene3dMotionPlan({
-    animation,
-    objects,
-    actions,
-    action(objectId, name) {
-      const duration = actionLength(actions, objectId, name);
-      return duration === undefined ? undefined : { duration };
-    },
-    size: context.size,
-    scene3d: new Set(in3d),
-    restLoop: REST_LOOP,
-  });
+function planOf(scene: AnimationScene, in3d: readonly string[]): Scene3dMotionPlan {
+  return scene3dMotionPlan({ ...timedScene(scene), scene3d: new Set(in3d) });
 }
 
 /** A film that ends has one more frame, which stands at its very end. */

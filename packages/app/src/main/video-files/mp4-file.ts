@@ -34,6 +34,24 @@ export async function openMp4Muxer(request: Mp4Request): Promise<Mp4Muxer> {
   return new Mp4Muxer(request, output, tracks);
 }
 
+/** Writes a whole film from the packets that come run by run. Nothing stays of one that fails. */
+export async function writeMp4(
+  request: Mp4Request,
+  film: (write: (packets: readonly Mp4Packet[]) => Promise<void>) => Promise<void>,
+): Promise<void> {
+  const muxer = await openMp4Muxer(request);
+  try {
+    await film(async (packets) => {
+      for (const packet of packets) muxer.add(packet);
+      await muxer.room();
+    });
+    await muxer.finish();
+  } catch (error) {
+    await muxer.cancel();
+    throw error;
+  }
+}
+
 interface Track {
   readonly source: EncodedVideoPacketSource;
   /** The time of its last packet, in microseconds. */

@@ -14,18 +14,21 @@ export function secondsToRest(scene: AnimationScene, stepId: string): number {
   return rests.get(scene, restsOf).get(stepId) ?? 0;
 }
 
-function restsOf({ animation, objects, actions, context }: AnimationScene): Rests {
-  const plan = slideTimingPlan({
-    animation,
-    objects,
-    actions,
-    action(objectId, name) {
-      const duration = actionLength(actions, objectId, name);
-      return duration === undefined ? undefined : { duration };
-    },
-    size: context.size,
-    restLoop: REST_LOOP,
-  });
+/** What the plans of a slide's motion ask of it. */
+export const timedScene = ({ animation, objects, actions, context }: AnimationScene) => ({
+  animation,
+  objects,
+  actions,
+  action(objectId: string, name: string) {
+    const duration = actionLength(actions, objectId, name);
+    return duration === undefined ? undefined : { duration };
+  },
+  size: context.size,
+  restLoop: REST_LOOP,
+});
+
+function restsOf(scene: AnimationScene): Rests {
+  const plan = slideTimingPlan(timedScene(scene));
   return new Map(
     plan.flatMap(({ seconds, tail, click }) => {
       if (!click) return [];

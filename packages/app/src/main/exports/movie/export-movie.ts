@@ -23,7 +23,7 @@ import {
   type JoinedPresentation,
   PIXELS_IN_FILES,
 } from '../../output/staged-document.ts';
-import { openMp4Muxer } from '../../video-files/mp4-file.ts';
+import { writeMp4 } from '../../video-files/mp4-file.ts';
 import type { ExportResult } from '../png-folder.ts';
 import { type Filming, filmPackets, filmPixels } from './film-movie.ts';
 import { filmedMovie } from './movie-course.ts';
@@ -112,17 +112,8 @@ async function writeMovie(
 }
 
 async function filmH264(filming: Filming, path: string): Promise<void> {
-  const muxer = await openMp4Muxer({ path, fps: MOVIE_FRAME_RATE, frames: filming.frames });
-  try {
-    await filmPackets(filming, async (packets) => {
-      for (const packet of packets) muxer.add(packet);
-      await muxer.room();
-    });
-    await muxer.finish();
-  } catch (error) {
-    await muxer.cancel();
-    throw error;
-  }
+  const request = { path, fps: MOVIE_FRAME_RATE, frames: filming.frames };
+  await writeMp4(request, (write) => filmPackets(filming, write));
 }
 
 const QUIET = ['-hide_banner', '-loglevel', 'error', '-nostdin', '-y'] as const;

@@ -22,7 +22,7 @@ import type { JoinedPresentation, StagedJoin } from '../../../output/staged-docu
 import type { PublishedPieces, ScenePieceCache } from '../../../scene3d-pieces/piece-cache.ts';
 import { planPieces } from '../../../scene3d-pieces/piece-planner.ts';
 import type { HeldFolders } from '../../../serving/held-folders.ts';
-import { openMp4Muxer } from '../../../video-files/mp4-file.ts';
+import { writeMp4 } from '../../../video-files/mp4-file.ts';
 import type { PackedFile } from '../package/elements.ts';
 import type { DrawingPage } from './drawing-page.ts';
 import type { MadeMedia } from './made-media.ts';
@@ -97,20 +97,12 @@ export function layerFilmer(
       return await drawing.use(({ slides, page }) => {
         serving.grant(page, 'vq-file', key);
         return made.film(async (file) => {
-          const muxer = await openMp4Muxer({ path: file, fps: PIECE_FRAME_RATE, frames });
-          try {
-            const { width, height } = rendition;
-            const film = schemeAddress('vq-file', key, basename(path), 'v=1');
+          const { width, height } = rendition;
+          const film = schemeAddress('vq-file', key, basename(path), 'v=1');
+          await writeMp4({ path: file, fps: PIECE_FRAME_RATE, frames }, async (write) => {
             await slides.beginFilm({ film, below, size: { width, height } });
-            for (let packets = await slides.filmOn(); packets; packets = await slides.filmOn()) {
-              for (const packet of packets) muxer.add(packet);
-              await muxer.room();
-            }
-            await muxer.finish();
-          } catch (error) {
-            await muxer.cancel();
-            throw error;
-          }
+            for (let packets = await slides.filmOn(); packets; packets = await slides.filmOn()) await write(packets);
+          });
         });
       });
     } finally {
