@@ -5,11 +5,28 @@ import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { Protocol, type ProtocolSession } from '../../packages/shell/src/chromium/protocol.ts';
+import type * as ShippedAssets from '../../packages/app/src/main/serving/shipped-assets.ts';
+import { createPresentationFolder } from '../../packages/storage/src/new-presentations/create.ts';
 import { SLIDES_ARE_DRAWN } from './drawn-thumbnails.ts';
+import { showWindows } from './shown-pictures.ts';
 import { startApplication, type StartedApplication, type TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 30_000 };
 const COUNT = 13;
+
+/** Lets a test hold back the letters of Korean words, as a busy computer does. */
+const korean = vi.hoisted(() => ({ asked: 0, coming: Promise.resolve() }));
+vi.mock('../../packages/app/src/main/serving/shipped-assets.ts', async (load) => {
+  const assets = await load<typeof ShippedAssets>();
+  const serveBundledAsset: typeof assets.serveBundledAsset = async (request, root) => {
+    if (request.path.includes('NotoSansKR')) {
+      korean.asked += 1;
+      await korean.coming;
+    }
+    return assets.serveBundledAsset(request, root);
+  };
+  return { ...assets, serveBundledAsset };
+});
 
 /** The gallery without videos of the web, about which its author would be asked. */
 async function openTalk() {
@@ -132,7 +149,10 @@ test('a show in the window goes on with a click, but not with the one that bring
   await expect.poll(() => run(number), PATIENTLY).toBe('1');
   await new Promise((settle) => setTimeout(settle, 400)); // until it counts as seen
 
-  await run(`dispatchEvent(new FocusEvent('focus'))`);
+  // The window comes forward with the very press, however busy the computer is.
+  await run(
+    `void addEventListener('pointerdown', () => dispatchEvent(new FocusEvent('focus')), { capture: true, once: true })`,
+  );
   await editor.click({ x: 400, y: 30 });
   await new Promise((settle) => setTimeout(settle, 300));
   expect(await run(number)).toBe('1');
@@ -142,4 +162,37 @@ test('a show in the window goes on with a click, but not with the one that bring
   void frame.send('Page.crash').catch(() => undefined);
   await expect.poll(() => editor.window.page.runScript(`document.querySelector('dialog iframe') === null`)).toBe(true);
   await editor.shows('Slide 2');
+});
+
+test('a show begins when the letters of its words are there, not with boxes', async () => {
+  const place = await mkdtemp(join(tmpdir(), 'velmora-letters-'));
+  const bundled = resolve(import.meta.dirname, '../../packages/app/bundled');
+  const korea = { createExampleSlides: true, locale: 'ko', systemFolderOf: () => undefined };
+  await createPresentationFolder(place, 'Talk', bundled, korea);
+  const application = await startApplication({ opens: join(place, 'Talk'), displays: '{1280x800}{1024x768}' });
+  onTestFinished(async () => {
+    await application.stop();
+    await rm(place, { recursive: true });
+  });
+  const editor = application.windows()[0]!;
+  await expect.poll(() => editor.window.page.runScript(SLIDES_ARE_DRAWN), PATIENTLY).toBe(true);
+
+  let come = () => {};
+  korean.coming = new Promise((settle) => (come = settle));
+  korean.asked = 0;
+  await editor.press('F5');
+  const { presenter, audience } = await showWindows(application);
+  const letters = `(() => {
+    const slides = [...document.querySelectorAll('.show-stage, .slide')];
+    if (!slides.some(({ shadowRoot }) => shadowRoot?.querySelector('.layer:not([inert])'))) return 'no slide yet';
+    const faces = [...document.fonts].filter(({ family }) => family.includes('slide noto sans kr'));
+    if (faces.some(({ status }) => status === 'loading')) return 'boxes';
+    return faces.some(({ status }) => status === 'loaded') ? 'letters' : 'none';
+  })()`;
+  const shown = () => Promise.all([presenter, audience].map(({ window }) => window.page.runScript(letters)));
+  await expect.poll(() => korean.asked, PATIENTLY).toBeGreaterThan(1);
+  await new Promise((settle) => setTimeout(settle, 3500)); // by then a browser draws boxes for letters that load
+  expect(await shown()).toEqual(['no slide yet', 'no slide yet']);
+  come();
+  await expect.poll(shown, PATIENTLY).toEqual(['letters', 'letters']);
 });

@@ -15,7 +15,7 @@ import { SlideStage } from './slide-stage.ts';
 import { SoundtrackPlayer } from './soundtrack-player.ts';
 import type { WebVideos } from './web-videos.ts';
 
-/** An audience waits no longer than this for a slide, whatever is missing. In milliseconds. */
+/** An audience waits no longer than this for a slide, whatever is missing but the letters of its words. In milliseconds. */
 const PATIENCE = 1500;
 
 export class ShowPlayer {
@@ -109,6 +109,7 @@ export class ShowPlayer {
     const isBack = slide + 1 === this.#shown?.state.slide;
     const whole = this.#readySlide(slide, isBack).then(() => this.#media.ready(slide));
     await Promise.race([whole.catch(() => undefined), patience]);
+    await this.#stage.readable(slide);
   }
 
   close(): void {

@@ -14,6 +14,7 @@ import { atBoth, type Ends } from '@velmora/core/render/carried-records';
 import type { SlideScene } from '@velmora/core/scene/types';
 import type { ShowDeck, ShowSlide } from '../../shared/contracts/show-page.ts';
 import type { ShownMoment, SlideMoment } from '../../shared/show/shown-moment.ts';
+import { lettersLoaded } from '../slide-surface/fonts.ts';
 import { MEDIA_CSS } from '../slide-surface/media-style.ts';
 import { UNREAD_PICTURE_CSS, watchPictures } from '../slide-surface/picture-reloads.ts';
 import { slideReady } from '../slide-surface/slide-ready.ts';
@@ -154,6 +155,12 @@ export class SlideStage {
     const coming = this.#make(place).finally(() => this.#coming.delete(place));
     this.#coming.set(place, coming);
     return coming;
+  }
+
+  /** Settles when no words of the slide would be boxes, be the rest of it there or not. */
+  async readable(place: number): Promise<void> {
+    const layer = this.#closing.signal.aborted ? undefined : this.#layerOf(place);
+    if (layer) await lettersLoaded(layer.element);
   }
 
   /** Lets all others go but what shows. */

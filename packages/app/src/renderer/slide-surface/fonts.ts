@@ -4,7 +4,13 @@
  * Faces cost nothing until words use them. Then they load, and until they are there the words stand in another font,
  * with other sizes: whoever paints or measures waits with `fontsLoaded`.
  */
+import { sceneFontFamily } from '@velmora/core/markup/fonts';
 import type { PageFontFace } from '@velmora/core/render/prepared-resources';
+
+/** The fonts of scripts, such as Korean: megabytes each, and a system may have no other one for these letters. */
+const SCRIPT_FONTS = sceneFontFamily('Noto Sans');
+/** How long a slide is held back for them, in milliseconds. */
+const LETTERS_PATIENCE = 10_000;
 
 interface KeptFace {
   readonly face: FontFace;
@@ -35,9 +41,7 @@ export function dropFonts(key: string): void {
 function keptFace({ family, url, weight, style, unicodeRange }: PageFontFace): string {
   const name = JSON.stringify([family, url, weight, style, unicodeRange]);
   if (!faces.has(name)) {
-    // Where the system has no font for the letters of a script, it would show boxes in the meantime.
-    const display = family.includes('noto sans') ? 'block' : 'swap';
-    const descriptors = { weight, style, display, ...(unicodeRange && { unicodeRange }) } as const;
+    const descriptors = { weight, style, display: 'swap', ...(unicodeRange && { unicodeRange }) } as const;
     const face = new FontFace(family, `url(${JSON.stringify(url)})`, descriptors);
     document.fonts.add(face);
     faces.set(name, { face, users: 0 });
@@ -64,5 +68,22 @@ export async function fontsLoaded(root: Element): Promise<void> {
     root.getBoundingClientRect(); // lays the words out, which asks for their fonts
     if (document.fonts.status === 'loaded') return;
     await document.fonts.ready;
+  }
+}
+
+/**
+ * Settles when no word of the root would stand there as boxes. Whoever shows a slide though something is missing waits for
+ * this all the same: in other fonts, words of other scripts can't be read at all.
+ */
+export async function lettersLoaded(root: Element): Promise<void> {
+  const patience = AbortSignal.timeout(LETTERS_PATIENCE);
+  const ended = new Promise((settle) => patience.addEventListener('abort', settle, { once: true }));
+  while (!patience.aborted) {
+    root.getBoundingClientRect(); // lays the words out, which asks for their fonts
+    const coming = [...document.fonts].filter(({ family, status }) => {
+      return status === 'loading' && family.includes(SCRIPT_FONTS);
+    });
+    if (coming.length === 0) return;
+    await Promise.race([Promise.allSettled(coming.map(({ loaded }) => loaded)), ended]);
   }
 }

@@ -1,10 +1,10 @@
 /** Markup that is laid out beside the shown slide, unseen, until its fonts and pictures are there. */
 import type { SceneMarkupOutput } from '@velmora/core/markup/types';
-import { fontsLoaded } from './fonts.ts';
+import { fontsLoaded, lettersLoaded } from './fonts.ts';
 import { cleanedMarkup } from './sanitize/clean.ts';
 import { changedText } from './scene-dom/changed-text.ts';
 
-/** Longer than this nothing is held back for a font or a picture: they come when they come. */
+/** Longer than this nothing is held back for a font or a picture, unless words would be boxes: they come when they come. */
 const PATIENCE_MS = 300;
 
 export interface Stage {
@@ -24,6 +24,7 @@ export function newStage(root: ShadowRoot, section: Element): Stage {
       const pictures = [...element.querySelectorAll('img')].map((picture) => picture.decode().catch(() => undefined));
       const patience = new Promise((settle) => setTimeout(settle, PATIENCE_MS));
       await Promise.race([Promise.all([fontsLoaded(element), ...pictures]), patience]);
+      await lettersLoaded(element);
     },
   };
 }
