@@ -21,6 +21,16 @@ const PATIENTLY = { timeout: 20_000 };
 const BUNDLED = resolve(import.meta.dirname, '../../packages/app/bundled');
 const DISPLAYS = '{1280x800}{1280x720}';
 
+/** In the page: the words below the greeting, which takes three rows in Japanese, don't reach the picture beside them. */
+const NOTE_IS_CLEAR = `(() => {
+  const note = document.querySelector('.welcome-stage:not(.is-waiting) > .welcome-note');
+  if (!note) return false;
+  const words = document.createRange();
+  words.selectNodeContents(note);
+  const joint = document.querySelector('.welcome-picture circle').getBoundingClientRect();
+  return words.getBoundingClientRect().right < joint.left;
+})()`;
+
 afterEach(() => applyInterfaceLanguage('en'));
 
 test('a talk is made and presented in German with the mouse', async () => {
@@ -51,6 +61,7 @@ test('a talk is made and presented in Japanese by keyboard, with an input method
   await editor.press(' ');
   await editor.press('2');
   await hears('dialog 新規プレゼンテーション');
+  await expect.poll(() => editor.window.page.runScript(NOTE_IS_CLEAR), PATIENTLY).toBe(true);
   await editor.press('Control+a');
   await editor.type(folder);
   await editor.press('Enter');

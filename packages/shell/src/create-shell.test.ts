@@ -53,7 +53,9 @@ beforeAll(async () => {
     permissions: ['windowManagement'],
     dialogWords: () => SAMPLE_WORDS,
     displays: '{1280x800}{1024x768}',
-    dialogFonts: [{ family: 'Inter', weight: '400', unicodeRange: 'U+0-7F', address: '/fonts/inter.woff2' }],
+    dialogFonts: [
+      { family: 'Inter', weight: '400', unicodeRange: 'U+0-7F', display: 'swap', address: '/fonts/inter.woff2' },
+    ],
   });
   window = await shell.windows.open({
     title: 'First',

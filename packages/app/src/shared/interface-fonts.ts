@@ -12,6 +12,9 @@ export const INTERFACE_FONT_FACES: readonly ServedFontFace[] = SERVED_FONT_FACES
   return ASIAN_FAMILIES.includes(face.family) ? [{ ...face, unicodeRange: asianRange(face.unicodeRange) }] : [];
 });
 
+/** Where the system has no font for Asian letters, it would show boxes until these are there. */
+export const interfaceFontDisplay = (family: string) => (ASIAN_FAMILIES.includes(family) ? 'block' : 'swap');
+
 /** They have Latin letters, too, for which several megabytes would load while the other fonts are on their way. */
 function asianRange(unicodeRange: string): string {
   const ranges = unicodeRange.split(', ');

@@ -106,14 +106,14 @@ function makeFrame(): Frame {
 }
 
 /**
- * Others stand in until they are there, and when they can't be had. The empty page that takes the place of a crashed one
+ * Others stand in when they can't be had. The empty page that takes the place of a crashed one
  * has no address that could lead to them.
  */
 function addFonts(to: typeof globalThis): void {
-  for (const [index, { family, address, weight, unicodeRange }] of globalThis.velmoraDialogFonts.entries()) {
+  for (const [index, { family, address, weight, unicodeRange, display }] of globalThis.velmoraDialogFonts.entries()) {
     if (!URL.canParse(address, location.href)) continue;
     const source = `url(${JSON.stringify(new URL(address, location.href).href)})`;
-    const font = new to.FontFace(family, source, { weight, unicodeRange, display: 'swap' });
+    const font = new to.FontFace(family, source, { weight, unicodeRange, display });
     to.document.fonts.add(font);
     if (index === 0) font.load().catch(() => undefined); // every question needs it
   }

@@ -11,6 +11,8 @@ export interface QuestionFont {
   /** As style sheets write it, such as `400` or `100 900`. */
   readonly weight: string;
   readonly unicodeRange: string;
+  /** Whether other fonts stand in until it is there, or nothing does. */
+  readonly display: 'swap' | 'block';
   /** For any page. */
   readonly address: string;
 }

@@ -13,7 +13,7 @@ import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
 import type { ServedFontFace } from '@velmora/core/media/fonts/shipped-fonts';
 import { retryTransientIo } from '@velmora/storage/files/retry';
 import { ENVIRONMENTS } from '../../shared/environment-addresses.ts';
-import { INTERFACE_FONT_FACES } from '../../shared/interface-fonts.ts';
+import { INTERFACE_FONT_FACES, interfaceFontDisplay } from '../../shared/interface-fonts.ts';
 import { fileRangeResponse } from './file-response.ts';
 
 /** As it is called in addresses, and its folder among the files that ship with the application. */
@@ -35,7 +35,7 @@ export function shippedFontAddress({ sha256, file }: Pick<ServedFontFace, 'sha25
 export const questionFonts = (): readonly QuestionFont[] =>
   INTERFACE_FONT_FACES.filter(({ style }) => style === 'normal').map((face) => {
     const { family, weight, unicodeRange } = face;
-    return { family, weight, unicodeRange, address: shippedFontAddress(face) };
+    return { family, weight, unicodeRange, display: interfaceFontDisplay(family), address: shippedFontAddress(face) };
   });
 
 /** @param bundledRoot where the files lie that ship with the application */

@@ -1,12 +1,11 @@
 /** Lets a page write in the typefaces of the interface. Each loads when words use it. */
 import { schemeAddress } from '@velmora/shell/addresses';
-import { INTERFACE_FONT_FACES } from '../../../shared/interface-fonts.ts';
+import { INTERFACE_FONT_FACES, interfaceFontDisplay } from '../../../shared/interface-fonts.ts';
 
 export function addInterfaceFonts(): void {
   for (const { family, sha256, file, weight, style, unicodeRange } of INTERFACE_FONT_FACES) {
     const source = `url("${schemeAddress('vq-bundled', 'fonts', `${sha256}/${file}`)}")`;
-    // Where the system has no font for Asian letters, it would show boxes in the meantime.
-    const display = family.startsWith('Noto Sans') ? 'block' : 'swap';
+    const display = interfaceFontDisplay(family);
     document.fonts.add(new FontFace(family, source, { weight, style, unicodeRange, display }));
   }
 }

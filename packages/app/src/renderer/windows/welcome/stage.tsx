@@ -32,7 +32,9 @@ function GreetedStage({ latest }: { readonly latest: RecentRow | undefined }) {
     <section ref={stage} className={fit ? 'welcome-stage' : 'welcome-stage is-waiting'}>
       <StagePicture greeting={line.id} />
       <Greeting line={line} fit={fit} onFit={setFit} />
-      {line.id === 'first' && <p className="welcome-note">{text.welcome.lines.firstNote}</p>}
+      {line.id === 'first' && (
+        <p className={`welcome-note${fit && fit.starts.size > 2 ? ' is-low' : ''}`}>{text.welcome.lines.firstNote}</p>
+      )}
     </section>
   );
 }
@@ -50,7 +52,7 @@ function Greeting({ line, fit, onFit }: GreetingProps) {
     const { font } = getComputedStyle(headline.current!);
     // Measured in its own typeface; without it, in the one that is shown instead.
     void document.fonts
-      .load(font)
+      .load(font, line.markdown)
       .catch(() => undefined)
       .then(() => {
         if (!gone) onFit(fitGreetingLine(headline.current!, line));
