@@ -46,7 +46,7 @@ const PRESENTATION: RecordGroup = {
         'image-style': 'The style in which pictures are generated.',
         'background-image-style': 'The style in which pictures for backgrounds are generated.',
         swatches: 'Colors that its author keeps at hand.',
-        date: 'What the field {{date}} shows. Left out, it is the current day.',
+        date: 'What the field {{date}} shows. Left out, the field shows as it is written.',
         locale: 'The language of the slides.',
         slides: 'The slides, by id. Their order is that of the markers in slides.md.',
         comments: 'The comments, by id.',
