@@ -34,6 +34,15 @@ async function published(folder: string) {
   return { state, service, window, url };
 }
 
+/** In the page: keeps what the dialog tells on its way. */
+const LISTEN = `{
+  globalThis.heard = [];
+  new MutationObserver(() => {
+    const words = document.querySelector('.share-progress [role=status]')?.textContent;
+    if (words && words !== heard.at(-1)) heard.push(words);
+  }).observe(document.body, { subtree: true, childList: true, characterData: true });
+}`;
+
 const newPlace = async () => join(await mkdtemp(join(tmpdir(), 'velmora-view-links-')), 'Lesson');
 
 test('an author signs in, publishes, updates and deletes a link', async () => {
@@ -51,10 +60,14 @@ test('an author signs in, publishes, updates and deletes a link', async () => {
   await expect.poll(() => window.window.page.runScript(isWorking), PATIENTLY).toBe(false);
   const left = await readdir(state, { recursive: true });
   expect(left.filter((path) => path.includes('publish-'))).toEqual([]);
+  expect(await window.window.page.runScript(`document.querySelector('.share-error')`)).toBeNull();
   service.waitsFor = Promise.resolve();
+  await window.window.page.runScript(LISTEN);
   await window.click('Publish update');
   await expect.poll(service.uploaded, PATIENTLY).toBe(files + 1); // the record alone
   await expect.poll(() => window.window.page.runScript(isWorking), PATIENTLY).toBe(false);
+  const phases = ['Preparing', 'Uploading', 'Publishing'].map((phase) => `${phase} presentation…`);
+  expect(await window.window.page.runScript('heard')).toEqual(phases);
   await window.click('View link options');
   await asks(window, 'Delete link…');
   await window.press('ArrowDown');
