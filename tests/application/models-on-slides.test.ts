@@ -1,7 +1,10 @@
 /** 3D models that an author brings to a slide. */
 import { readdir, readFile, writeFile } from 'node:fs/promises';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { join, resolve } from 'node:path';
-import { expect, test } from 'vitest';
+import sharp from 'sharp';
+import { expect, onTestFinished, test } from 'vitest';
 import { glbReport } from '../../packages/core/src/media/models/model-report.ts';
 import { filledModel, glbOfChunks, jsonChunk, tinyGlb } from '../../packages/core/src/media/models/tiny-models.ts';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
@@ -47,6 +50,63 @@ test('a dropped model stands on the slide with a floor and lights, and a hostile
   await window.press('Control+z');
   await window.press('Control+z');
   await expect.poll(async () => (await inSpace()).length, PATIENTLY).toBe(0);
+});
+
+/** A sheet with a picture on it. */
+function pictureModel(uri: string): Uint8Array {
+  const corners = [-1, 0, 0, 1, 0, 0, 0, 2, 0];
+  const { json, bin } = filledModel(
+    {
+      corners: { data: corners, type: 'VEC3', min: [-1, 0, 0], max: [1, 2, 0] },
+      places: { data: [0, 1, 1, 1, 0.5, 0], type: 'VEC2' },
+    },
+    {
+      scenes: [{ nodes: [0] }],
+      nodes: [{ mesh: 0 }],
+      meshes: [{ primitives: [{ attributes: { POSITION: 'corners', TEXCOORD_0: 'places' }, material: 0 }] }],
+      images: [{ uri }],
+      textures: [{ source: 0 }],
+      extensionsUsed: ['KHR_materials_unlit'],
+      materials: [
+        { pbrMetallicRoughness: { baseColorTexture: { index: 0 } }, extensions: { KHR_materials_unlit: {} } },
+      ],
+    },
+  );
+  return tinyGlb(json, bin!);
+}
+
+test('a picture in the file of a model shows, and one on another host is never asked for', async () => {
+  const asked: (string | undefined)[] = [];
+  const host = createServer(({ url }, response) => void (asked.push(url), response.end()));
+  await new Promise<void>((listening) => host.listen(0, '127.0.0.1', listening));
+  onTestFinished(() => void host.close());
+  const green = await sharp({ create: { width: 8, height: 8, channels: 3, background: '#00c040' } }).png().toBuffer();
+  const model = (id: string, x: number) => {
+    return { id, type: 'model', file: `media/${id}.glb`, position: { x, y: 300, z: 0 }, scale: { x: 2, y: 2, z: 2 } };
+  };
+  const { window, read, painted } = await openGallery({
+    prepare: async (copy) => {
+      const outside = `http://127.0.0.1:${(host.address() as AddressInfo).port}/a.png`;
+      await writeFile(join(copy, 'media/inside.glb'), pictureModel(`data:image/png;base64,${green.toString('base64')}`));
+      await writeFile(join(copy, 'media/outside.glb'), pictureModel(outside));
+      const file = join(copy, 'presentation.velc');
+      const deck = JSON.parse(await readFile(file, 'utf8'));
+      deck.slides.shapes.objects = [model('inside', 600), model('outside', 1300)];
+      await writeFile(file, JSON.stringify(deck));
+    },
+  });
+  await painted();
+  const colorAt = async (x: number) => {
+    const box = `document.querySelector('.materialized-canvas-slide').getBoundingClientRect().toJSON()`;
+    const slide = (await read(box)) as DOMRect;
+    const [left, top] = [slide.x + (x / 1920) * slide.width, slide.y + (1 - 400 / 1080) * slide.height];
+    const place = { left: Math.round(left), top: Math.round(top), width: 1, height: 1 };
+    return [...(await sharp(await window.picture()).extract(place).removeAlpha().raw().toBuffer())];
+  };
+  await expect.poll(() => colorAt(600), PATIENTLY).toEqual([0, 192, 64]);
+  expect([await colorAt(1300), asked]).toEqual([[255, 255, 255], []]);
+  await window.click('.scene-file-issues');
+  await window.shows('3D model “media/outside.glb” can’t be read.');
 });
 
 /** A sheet that turns by half in 1.5 seconds. */
