@@ -80,14 +80,19 @@ test('a picture in the file of a model shows, and one on another host is never a
   const host = createServer(({ url }, response) => void (asked.push(url), response.end()));
   await new Promise<void>((listening) => host.listen(0, '127.0.0.1', listening));
   onTestFinished(() => void host.close());
-  const green = await sharp({ create: { width: 8, height: 8, channels: 3, background: '#00c040' } }).png().toBuffer();
+  const green = await sharp({ create: { width: 8, height: 8, channels: 3, background: '#00c040' } })
+    .png()
+    .toBuffer();
   const model = (id: string, x: number) => {
     return { id, type: 'model', file: `media/${id}.glb`, position: { x, y: 300, z: 0 }, scale: { x: 2, y: 2, z: 2 } };
   };
   const { window, read, painted } = await openGallery({
     prepare: async (copy) => {
       const outside = `http://127.0.0.1:${(host.address() as AddressInfo).port}/a.png`;
-      await writeFile(join(copy, 'media/inside.glb'), pictureModel(`data:image/png;base64,${green.toString('base64')}`));
+      await writeFile(
+        join(copy, 'media/inside.glb'),
+        pictureModel(`data:image/png;base64,${green.toString('base64')}`),
+      );
       await writeFile(join(copy, 'media/outside.glb'), pictureModel(outside));
       const file = join(copy, 'presentation.velc');
       const deck = JSON.parse(await readFile(file, 'utf8'));
@@ -101,7 +106,13 @@ test('a picture in the file of a model shows, and one on another host is never a
     const slide = (await read(box)) as DOMRect;
     const [left, top] = [slide.x + (x / 1920) * slide.width, slide.y + (1 - 400 / 1080) * slide.height];
     const place = { left: Math.round(left), top: Math.round(top), width: 1, height: 1 };
-    return [...(await sharp(await window.picture()).extract(place).removeAlpha().raw().toBuffer())];
+    return [
+      ...(await sharp(await window.picture())
+        .extract(place)
+        .removeAlpha()
+        .raw()
+        .toBuffer()),
+    ];
   };
   await expect.poll(() => colorAt(600), PATIENTLY).toEqual([0, 192, 64]);
   expect([await colorAt(1300), asked]).toEqual([[255, 255, 255], []]);
