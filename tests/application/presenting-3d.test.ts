@@ -35,10 +35,13 @@ test('a moving model is filmed before the show, plays and rests; a second show f
   const audience = async (): Promise<TestWindow> => {
     let shown: TestWindow | undefined;
     const find = async () => {
-      for (const window of application.windows().slice(1)) if (await layerOf(window)) shown = window;
+      for (const window of application.windows().slice(1)) {
+        if (/[1-9]/.test((await layerOf(window)) as string)) shown = window; // something is painted
+      }
       return shown !== undefined;
     };
     await expect.poll(find, PATIENTLY).toBe(true);
+    await new Promise((settle) => setTimeout(settle, 400)); // until it counts as seen
     return shown!;
   };
   const folder = join(application.state, '3d-movies');
@@ -65,7 +68,7 @@ test('a moving model is filmed before the show, plays and rests; a second show f
   const window = await audience();
   const before = await layerOf(window);
   await window.press('ArrowRight');
-  await expect.poll(() => layerOf(window)).not.toBe(before);
+  await expect.poll(() => layerOf(window), PATIENTLY).not.toBe(before);
   await new Promise((settle) => setTimeout(settle, 1000));
   const rest = await layerOf(window);
   expect(rest).not.toBe(before);
