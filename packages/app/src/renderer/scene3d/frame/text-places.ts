@@ -4,9 +4,10 @@
  */
 import { composeMatrix4, multiplyMatrix4, type Matrix4 } from '@velmora/core/base/numbers/matrices';
 import { multiplyQuaternions } from '@velmora/core/base/numbers/quaternions';
+import { polygonBounds } from '@velmora/core/geometry/polygons';
 import { quaternionOfRotation } from '@velmora/core/geometry/rotations';
 import { placeSpacePoint } from '@velmora/core/objects/geometry/space-matrices';
-import type { Point } from '@velmora/core/objects/records/property-values';
+import type { Point, SpacePoint } from '@velmora/core/objects/records/property-values';
 import type { NodeOfType, PageFrame } from './page-frame.ts';
 
 /** Where the first baseline of each text begins, from the corner of its frame, by the id of the text. */
@@ -32,29 +33,68 @@ export function textModelWorld(
   return multiplyMatrix4(inSpace, multiplyMatrix4(tilted, inFrame));
 }
 
+/** The room that letters take. */
+export interface LettersRoom {
+  /** Where their first baseline begins, from the corner of their frame. */
+  readonly origin: Point;
+  /** In the space of their model. */
+  readonly box: { readonly min: SpacePoint; readonly max: SpacePoint };
+}
+
 /**
  * From the frame of the text, with its corner where it is without any turn, to what the camera sees of its plane. A tilt
  * is told as it is in the middle of the text: words that get smaller along their line couldn't be selected on paper.
+ *
+ * @param room lets the words reach as far as their letters, which have a depth that is seen beside their plane
  */
 export function wordsPlace(
   node: NodeOfType<'text-model'>,
   { width, height, camera }: Pick<PageFrame, 'width' | 'height' | 'camera'>,
-): readonly [a: number, b: number, c: number, d: number, e: number, f: number] | undefined {
+  room?: LettersRoom,
+): DOMMatrix | undefined {
   const { view, fovY, lensShift = 0 } = camera.projection;
   const toCamera = multiplyMatrix4(view, textModelWorld({ ...node, size: 1 }, { x: 0, y: 0 }, height));
   const distance = height / 2 / Math.tan((fovY * Math.PI) / 360);
-  const seen = ({ x, y }: Point): Point => {
-    const at = placeSpacePoint(toCamera, { x, y: -y, z: 0 });
-    return { x: width / 2 - (distance * at.x) / at.z, y: height / 2 + lensShift + (distance * at.y) / at.z };
-  };
   const { frame } = node;
-  const middle = { x: frame.width / 2, y: frame.height / 2 };
-  if (placeSpacePoint(toCamera, { x: middle.x, y: -middle.y, z: 0 }).z >= 0) return undefined; // behind the camera
+  /** From the corner of the frame. Nothing for what is behind the camera. */
+  const seen = ({ x, y, z }: SpacePoint): Point | undefined => {
+    const at = placeSpacePoint(toCamera, { x, y: -y, z });
+    if (at.z >= 0) return undefined;
+    const [right, up] = [(-distance * at.x) / at.z, (-distance * at.y) / at.z];
+    return { x: width / 2 + right - frame.x, y: height / 2 + lensShift - up - frame.y };
+  };
+  const middle = { x: frame.width / 2, y: frame.height / 2, z: 0 };
   const at = seen(middle);
   const [right, down] = [seen({ ...middle, x: middle.x + 1 }), seen({ ...middle, y: middle.y + 1 })];
-  const [a, b, c, d] = [right.x - at.x, right.y - at.y, down.x - at.x, down.y - at.y];
-  const corner = { x: at.x - a * middle.x - c * middle.y, y: at.y - b * middle.x - d * middle.y };
-  return [a, b, c, d, corner.x - frame.x, corner.y - frame.y];
+  if (!at || !right || !down) return undefined;
+  const plane = new DOMMatrix([right.x - at.x, right.y - at.y, down.x - at.x, down.y - at.y, at.x, at.y]);
+  const place = plane.translate(-middle.x, -middle.y);
+  return (room && reachingPlace(place, roomCorners(room, node.size), seen)) ?? place;
+}
+
+/** Nothing when no words could reach as far as the corners do, as with letters that are seen from their side. */
+function reachingPlace(
+  place: DOMMatrix,
+  corners: readonly SpacePoint[],
+  seen: (corner: SpacePoint) => Point | undefined,
+): DOMMatrix | undefined {
+  const toFrame = place.inverse();
+  const reached = corners.flatMap((corner) => seen(corner) ?? []).map((point) => toFrame.transformPoint(point));
+  if (reached.length < corners.length) return undefined;
+  const [flat, whole] = [polygonBounds(corners), polygonBounds(reached)];
+  const reaching = place
+    .translate(whole.x, whole.y)
+    .scale(whole.width / flat.width, whole.height / flat.height)
+    .translate(-flat.x, -flat.y);
+  return reaching.toFloat64Array().every(Number.isFinite) ? reaching : undefined;
+}
+
+/** From the corner of their frame. */
+function roomCorners({ origin, box: { min, max } }: LettersRoom, size: number): SpacePoint[] {
+  const ends = [min, max];
+  return ends.flatMap(({ x }) =>
+    ends.flatMap(({ y }) => ends.map(({ z }) => ({ x: origin.x + x * size, y: origin.y - y * size, z: z * size }))),
+  );
 }
 
 /**

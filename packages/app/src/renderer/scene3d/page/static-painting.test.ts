@@ -56,6 +56,32 @@ test.each([0, -300, 200])('letters stand on the baseline of their words, %d pixe
   expect(section.querySelector('[data-vq-object]')!.className).toBe(TEXT_MODEL_CLASS);
 });
 
+test.each([
+  { tilt: undefined, rotation: 0 },
+  { tilt: undefined, rotation: 90 },
+  { tilt: { x: 0, y: 20, about: { x: 350, y: 100 } }, rotation: 0 },
+])('words reach as far as what is seen of deep letters: %o', async ({ tilt, rotation }) => {
+  const style = 'position:absolute;left:300px;top:40px;width:150px;height:120px;font:60px/120px serif';
+  const letter = '<i style="display:inline-block;width:60px;height:60px"></i>';
+  const baseline = `<style>.${TEXT_MODEL_CLASS}-baseline { display: inline-block }</style>`;
+  const text = `${baseline}<div data-vq-object="word" style="${style}">${letter}.</div>`;
+  const frame = { x: 300, y: 40, width: 150, height: 120 };
+  const word = madeLetters({ frame, size: 60, rotation, ...(tilt && { tilt }) });
+  const file = boxFile({ rest: { nodes: [{ mesh: 0, translation: [-0.5, 0.5, 0], scale: [1, 1, 0.5] }] } });
+  const section = slide([{ ...word, file: madeModel(file).file }], text);
+  await painter.paintStatic(section, { pixelRatio: 1, keep: true });
+
+  const context = new OffscreenCanvas(480, 270).getContext('2d')!;
+  context.drawImage(section.querySelector('img')!, 0, 0);
+  const { data } = context.getImageData(0, 0, 480, 270);
+  const painted = Array.from({ length: 480 * 270 }, (_, at) => at).filter((at) => data[4 * at + 3]! > 127);
+  const [xs, ys] = [painted.map((at) => at % 480), painted.map((at) => Math.floor(at / 480))];
+  const { left, top, right, bottom } = section.querySelector('i')!.getBoundingClientRect();
+  const seen = [Math.min(...xs), Math.min(...ys), Math.max(...xs) + 1, Math.max(...ys) + 1];
+  const offBy = [left, top, right, bottom].map((side, index) => Math.abs(2 * side - seen[index]!));
+  expect(Math.max(...offBy), `${offBy}`).toBeLessThan(2);
+});
+
 test('words on a path have no baseline to put letters on, and show themselves', async () => {
   const words = '<div class="vq-scene-text-content">I</div>';
   const section = slide(

@@ -36,7 +36,6 @@ export function staticPainter(): StaticPainter {
 
   async function pictureOf({ frame, slide }: SlideCanvas, pixelRatio: number): Promise<Blob> {
     const origins = new StagedWords().giveWay(slide, letteredTexts(frame));
-    layWordsOverLetters(slide, frame);
     const attempt = async () => {
       renderer ??= new Scene3dRenderer();
       renderer.pixelRatio = pixelRatio;
@@ -47,6 +46,11 @@ export function staticPainter(): StaticPainter {
     };
     const png = (await attempt()) ?? (await attempt());
     if (!png) throw new Error('The 3D layer of a slide could not be drawn: the GPU process ended twice');
+    const { loaded } = renderer!.files;
+    layWordsOverLetters(slide, frame, ({ id, file }) => {
+      const [origin, letters] = [origins.get(id), file && loaded.get(file.url)];
+      return origin && letters && { origin, box: letters.restBox() };
+    });
     return png;
   }
 

@@ -3,14 +3,19 @@
  * selected, followed and found.
  */
 import { drawsTextModel } from '@velmora/core/markup/scene-3d';
-import type { PageFrame } from '../../frame/page-frame.ts';
-import { wordsPlace } from '../../frame/text-places.ts';
+import type { NodeOfType, PageFrame } from '../../frame/page-frame.ts';
+import { type LettersRoom, wordsPlace } from '../../frame/text-places.ts';
 
-export function layWordsOverLetters(slide: Element, frame: PageFrame): void {
+/** @param roomOf known once the letters are loaded */
+export function layWordsOverLetters(
+  slide: Element,
+  frame: PageFrame,
+  roomOf?: (text: NodeOfType<'text-model'>) => LettersRoom | undefined,
+): void {
   for (const node of frame.nodes) {
     if (node.type !== 'text-model' || !drawsTextModel(node)) continue;
     const text = slide.querySelector<HTMLElement>(`[data-vq-object="${CSS.escape(node.id)}"]`);
-    const place = text && wordsPlace(node, frame);
-    if (place) Object.assign(text.style, { transform: `matrix(${place.join()})`, transformOrigin: '0 0' });
+    const place = text && wordsPlace(node, frame, roomOf?.(node));
+    if (place) Object.assign(text.style, { transform: String(place), transformOrigin: '0 0' });
   }
 }
