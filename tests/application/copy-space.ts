@@ -4,6 +4,11 @@ import { join, resolve } from 'node:path';
 
 export async function copySpace(folder: string): Promise<void> {
   await copySlide(folder, 'space');
+  await shortenFilm(folder);
+}
+
+/** Without a graphics card each frame of the model takes its time. */
+export async function shortenFilm(folder: string): Promise<void> {
   const file = join(folder, 'presentation.velc');
   const deck = JSON.parse(await readFile(file, 'utf8'));
   deck.slides.space.steps[0].curves['tree.rotation.y'].keyframes.round.time = 0.2;

@@ -4,13 +4,16 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import type { HiddenPage } from '../../packages/shell/src/desktop-shell.ts';
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { shortenFilm } from './copy-space.ts';
 import { SLIDES_ARE_DRAWN } from './drawn-thumbnails.ts';
 import { chooseExport } from './export-menu.ts';
 import { pdfWords } from './pdf-words.ts';
 import { writeRepeatedGallery } from './repeated-gallery.ts';
 import { startApplication, type TestWindow } from './start-application.ts';
 
-const PATIENTLY = { timeout: 60_000 };
+/** The slide in space takes long where no graphics card draws it. */
+const PATIENTLY = { timeout: 180_000 };
+const LIMIT = 400_000;
 /** The gallery four times, with one skipped slide in each. */
 const SLIDES = 56;
 const SKIPPED = 4;
@@ -19,6 +22,7 @@ async function openGallery(slides?: number) {
   const place = await mkdtemp(join(tmpdir(), 'velmora-exports-'));
   if (slides) await writeRepeatedGallery(join(place, 'Talk'), { slides });
   else await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), join(place, 'Talk'), { recursive: true });
+  await shortenFilm(join(place, 'Talk'));
   const application = await startApplication({ opens: join(place, 'Talk') });
   onTestFinished(async () => {
     await application.stop();
@@ -57,7 +61,7 @@ test('slides are exported as a PDF with their words, as pictures in a new folder
   await expect.poll(() => inWindow(window, shown), PATIENTLY).toContain('Lines, paths and icons');
   await window.click('Close export report');
   await window.shows('Arrange');
-});
+}, LIMIT);
 
 test('a PDF of many slides holds all of them as they stood, and the window goes on meanwhile', async () => {
   const { place, window } = await openGallery(SLIDES);
@@ -74,7 +78,7 @@ test('a PDF of many slides holds all of them as they stood, and the window goes 
   const written = await readFile(pdf);
   expect(written.toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(SLIDES - SKIPPED);
   expect(pdfWords(written)).not.toContain('Newer words');
-});
+}, LIMIT);
 
 test('an export that is stopped leaves nothing behind', async () => {
   const { place, window, application } = await openGallery();
