@@ -79,6 +79,7 @@ const QUIET = new Set<string>([
   'reveal-presentation',
   'navigator-view',
   'first-slide',
+  'render-all',
 ]);
 
 /** They open windows of their own, or ask first. */
