@@ -17,8 +17,10 @@ const GESTURES: Readonly<Record<string, Gesture>> = {
     await window.click(await middle());
     return (run) => window.press(run % 2 ? 'ArrowLeft' : 'ArrowRight');
   },
-  'type a letter': async ({ window, middle }) => {
+  'type a letter': async ({ window, middle, read }) => {
     await window.click(await middle(), { count: 2 });
+    const editor = `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[contenteditable=true]')`;
+    while (!(await read(`Boolean(${editor})`))) await wait(20);
     return () => window.press('x');
   },
   'go to another slide': async ({ window }) => {
