@@ -36,49 +36,57 @@ async function openGallery(slides?: number) {
 
 const inWindow = (window: TestWindow, script: string) => window.window.page.runScript(script);
 
-test('slides are exported as a PDF with their words, as pictures in a new folder, and for PowerPoint', async () => {
-  const { place, window } = await openGallery();
-  await chooseExport(window, 'PDF…', 'Export PDF');
-  await window.press('Enter');
-  await window.shows('Exported “Talk.pdf”.', PATIENTLY.timeout);
-  await window.shows('Show in folder');
-  const words = pdfWords(await readFile(join(place, 'Talk.pdf')));
-  for (const heading of ['Shapes', 'Words in a shape', 'Lines, paths and icons']) expect(words).toContain(heading);
-  expect(words.replaceAll('\n', '')).toContain('a link and a slide.'); // in the order in which they are read
+test(
+  'slides are exported as a PDF with their words, as pictures in a new folder, and for PowerPoint',
+  async () => {
+    const { place, window } = await openGallery();
+    await chooseExport(window, 'PDF…', 'Export PDF');
+    await window.press('Enter');
+    await window.shows('Exported “Talk.pdf”.', PATIENTLY.timeout);
+    await window.shows('Show in folder');
+    const words = pdfWords(await readFile(join(place, 'Talk.pdf')));
+    for (const heading of ['Shapes', 'Words in a shape', 'Lines, paths and icons']) expect(words).toContain(heading);
+    expect(words.replaceAll('\n', '')).toContain('a link and a slide.'); // in the order in which they are read
 
-  await chooseExport(window, 'PNGs…', 'Export slides as PNGs');
-  await window.press('Enter');
-  await window.shows('Exported “Talk slides”.', PATIENTLY.timeout);
-  const pictures = await readdir(join(place, 'Talk slides'));
-  expect(pictures.slice(0, 2)).toEqual(['slide-01.png', 'slide-02.png']);
+    await chooseExport(window, 'PNGs…', 'Export slides as PNGs');
+    await window.press('Enter');
+    await window.shows('Exported “Talk slides”.', PATIENTLY.timeout);
+    const pictures = await readdir(join(place, 'Talk slides'));
+    expect(pictures.slice(0, 2)).toEqual(['slide-01.png', 'slide-02.png']);
 
-  await chooseExport(window, 'PowerPoint…', 'Export PowerPoint');
-  await window.press('Enter');
-  await window.shows('Exported “Talk.pptx”.', PATIENTLY.timeout);
-  await window.shows('PowerPoint exported');
-  await window.click('PowerPoint shows the whole line, without its trim. (Line)');
-  const shown = `document.querySelector('.materialized-slide-host').shadowRoot.textContent`;
-  await expect.poll(() => inWindow(window, shown), PATIENTLY).toContain('Lines, paths and icons');
-  await window.click('Close export report');
-  await window.shows('Arrange');
-}, LIMIT);
+    await chooseExport(window, 'PowerPoint…', 'Export PowerPoint');
+    await window.press('Enter');
+    await window.shows('Exported “Talk.pptx”.', PATIENTLY.timeout);
+    await window.shows('PowerPoint exported');
+    await window.click('PowerPoint shows the whole line, without its trim. (Line)');
+    const shown = `document.querySelector('.materialized-slide-host').shadowRoot.textContent`;
+    await expect.poll(() => inWindow(window, shown), PATIENTLY).toContain('Lines, paths and icons');
+    await window.click('Close export report');
+    await window.shows('Arrange');
+  },
+  LIMIT,
+);
 
-test('a PDF of many slides holds all of them as they stood, and the window goes on meanwhile', async () => {
-  const { place, window } = await openGallery(SLIDES);
-  await chooseExport(window, 'PDF…', 'Export PDF');
-  await window.press('Enter');
-  await window.shows('Exporting PDF…', PATIENTLY.timeout);
-  const [words, pdf] = [join(place, 'Talk/slides.md'), join(place, 'Talk.pdf')];
-  await writeFile(words, (await readFile(words, 'utf8')).replace('Words in a shape', 'Newer words'));
-  const shown = `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-object=rectangle]').innerText`;
-  await expect.poll(() => inWindow(window, shown), PATIENTLY).toBe('Newer words');
-  expect(await readdir(place)).toEqual(['Talk']); // the PDF is still being made
+test(
+  'a PDF of many slides holds all of them as they stood, and the window goes on meanwhile',
+  async () => {
+    const { place, window } = await openGallery(SLIDES);
+    await chooseExport(window, 'PDF…', 'Export PDF');
+    await window.press('Enter');
+    await window.shows('Exporting PDF…', PATIENTLY.timeout);
+    const [words, pdf] = [join(place, 'Talk/slides.md'), join(place, 'Talk.pdf')];
+    await writeFile(words, (await readFile(words, 'utf8')).replace('Words in a shape', 'Newer words'));
+    const shown = `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-object=rectangle]').innerText`;
+    await expect.poll(() => inWindow(window, shown), PATIENTLY).toBe('Newer words');
+    expect(await readdir(place)).toEqual(['Talk']); // the PDF is still being made
 
-  await window.shows('Exported “Talk.pdf”.', PATIENTLY.timeout);
-  const written = await readFile(pdf);
-  expect(written.toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(SLIDES - SKIPPED);
-  expect(pdfWords(written)).not.toContain('Newer words');
-}, LIMIT);
+    await window.shows('Exported “Talk.pdf”.', PATIENTLY.timeout);
+    const written = await readFile(pdf);
+    expect(written.toString('latin1').match(/\/Type \/Page\b/g)).toHaveLength(SLIDES - SKIPPED);
+    expect(pdfWords(written)).not.toContain('Newer words');
+  },
+  LIMIT,
+);
 
 test('an export that is stopped leaves nothing behind', async () => {
   const { place, window, application } = await openGallery();
