@@ -8,7 +8,7 @@ export interface CountingWords {
   readonly groupedNumber: (value: number) => string;
   /** The form that goes with the count: the first where the language's rules call it "one", else the second. */
   readonly pluralWord: <Form>(count: number, one: Form, several: Form) => Form;
-  /** The count and its word: "1 Folie", "1.200 Folien". */
+  /** The count and its word: "1 Folie", "12 Folien". */
   readonly counted: (count: number, one: string, several: string) => string;
 }
 
