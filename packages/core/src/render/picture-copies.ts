@@ -2,6 +2,7 @@
  * Pictures that have far more pixels than a slide shows of them. Pages get smaller copies, where somebody makes them; in
  * every other respect such a picture stays what its file says.
  */
+import { Memo } from '../base/caches/carried.ts';
 import { preparedResourceKey } from '../base/names/resource-keys.ts';
 import { largest } from '../base/numbers/rounding.ts';
 import type { PictureSize } from '../media/pictures/types.ts';
@@ -26,6 +27,10 @@ export type PictureCopies = ReadonlyMap<string, PictureCopy>;
 
 const NONE: PictureCopies = new Map();
 
+/** Each edit asks for the whole deck, of which one slide is another. */
+const drawn = new Memo<SlideScene, readonly DrawnPicture[]>();
+const enlargements = new Memo<ShownSlide['slide'], number>();
+
 export interface ShownSlide {
   readonly scene: SlideScene;
   readonly slide: Pick<ResolvedSlide, 'objects' | 'steps'>;
@@ -41,8 +46,8 @@ export function pictureCopies(
   if (large.size === 0) return NONE;
   const parts = new Map<string, number>();
   for (const { scene, slide } of slides) {
-    const longest = Math.max(scene.width, scene.height) / enlargement(slide);
-    for (const { key, drawnSide } of drawnPictures(scene)) {
+    const longest = Math.max(scene.width, scene.height) / enlargements.get(slide, enlargement);
+    for (const { key, drawnSide } of drawn.get(scene, drawnPictures)) {
       const record = large.get(key);
       if (record) parts.set(key, Math.max(parts.get(key) ?? 0, drawnSide(record.size!) / longest));
     }
