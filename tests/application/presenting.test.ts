@@ -4,8 +4,8 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
+import { PageServer } from '../../packages/shell/src/chromium/page-server.ts';
 import { Protocol, type ProtocolSession } from '../../packages/shell/src/chromium/protocol.ts';
-import type * as ShippedAssets from '../../packages/app/src/main/serving/shipped-assets.ts';
 import { createPresentationFolder } from '../../packages/storage/src/new-presentations/create.ts';
 import { SLIDES_ARE_DRAWN } from './drawn-thumbnails.ts';
 import { showWindows } from './shown-pictures.ts';
@@ -13,20 +13,6 @@ import { startApplication, type StartedApplication, type TestWindow } from './st
 
 const PATIENTLY = { timeout: 30_000 };
 const COUNT = 13;
-
-/** Lets a test hold back the letters of Korean words, as a busy computer does. */
-const korean = vi.hoisted(() => ({ asked: 0, coming: Promise.resolve() }));
-vi.mock('../../packages/app/src/main/serving/shipped-assets.ts', async (load) => {
-  const assets = await load<typeof ShippedAssets>();
-  const serveBundledAsset: typeof assets.serveBundledAsset = async (request, root) => {
-    if (request.path.includes('NotoSansKR')) {
-      korean.asked += 1;
-      await korean.coming;
-    }
-    return assets.serveBundledAsset(request, root);
-  };
-  return { ...assets, serveBundledAsset };
-});
 
 /** The gallery without videos of the web, about which its author would be asked. */
 async function openTalk() {
@@ -165,6 +151,20 @@ test('a show in the window goes on with a click, but not with the one that bring
 });
 
 test('a show begins when the letters of its words are there, not with boxes', async () => {
+  // The letters of Korean words can be held back, as a busy computer does.
+  const korean = { asked: 0, coming: Promise.resolve() };
+  const { serve } = PageServer.prototype;
+  const served = vi.spyOn(PageServer.prototype, 'serve').mockImplementation(function (scheme, handler, rules) {
+    const late: typeof handler = async (request) => {
+      if (request.path.includes('NotoSansKR')) {
+        korean.asked += 1;
+        await korean.coming;
+      }
+      return handler(request);
+    };
+    return serve.call(this, scheme, late, rules);
+  });
+  onTestFinished(() => served.mockRestore());
   const place = await mkdtemp(join(tmpdir(), 'velmora-letters-'));
   const bundled = resolve(import.meta.dirname, '../../packages/app/bundled');
   const korea = { createExampleSlides: true, locale: 'ko', systemFolderOf: () => undefined };
