@@ -154,7 +154,12 @@ test('a show begins when the letters of its words are there, not with boxes', as
   // The letters of Korean words can be held back, as a busy computer does.
   const korean = { asked: 0, coming: Promise.resolve() };
   const { serve } = PageServer.prototype;
-  const served = vi.spyOn(PageServer.prototype, 'serve').mockImplementation(function (scheme, handler, rules) {
+  const served = vi.spyOn(PageServer.prototype, 'serve').mockImplementation(function (
+    this: PageServer,
+    scheme,
+    handler,
+    rules,
+  ) {
     const late: typeof handler = async (request) => {
       if (request.path.includes('NotoSansKR')) {
         korean.asked += 1;
