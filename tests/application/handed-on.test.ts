@@ -1,45 +1,27 @@
 /** A deck leaves the house: as a PowerPoint file that others change, as a link, as a PDF and as pictures, all alike. */
 import { execFile } from 'node:child_process';
-import { cp, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdtemp, readdir, readFile, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { promisify } from 'node:util';
 import { chromium } from 'playwright';
 import { expect, onTestFinished, test } from 'vitest';
-import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
 import { findBrowser, onPath } from '../../packages/shell/src/find-programs.mjs';
 import { extractZipArchive } from '../../packages/storage/src/archives/read-zip.ts';
-import { APP_SETTINGS_FILE, stateFolder } from '../../packages/storage/src/files/state-folder.ts';
-import { SLIDES_ARE_DRAWN } from './drawn-thumbnails.ts';
 import { chooseExport } from './export-menu.ts';
 import { changeWords, hasLibreOffice } from './libre-office.ts';
 import { pdfWords } from './pdf-words.ts';
-import { publishLink } from './publish-link.ts';
+import { openBesideServices, publishLink } from './publish-link.ts';
 import { pictureAtRest, pictureDifference } from './shown-pictures.ts';
-import { startSite } from './stand-in-account.ts';
-import { startPublishing } from './stand-in-publishing.ts';
-import { startApplication } from './start-application.ts';
 import { pushBack, shownSlide, shownWords, TELEPHONE, watched } from './web-viewer.ts';
 
-const PATIENTLY = { timeout: 60_000 };
 const run = promisify(execFile);
 
 test('a deck is changed in another program, played from its link, printed and drawn, and looks the same', async () => {
-  const [site, service] = await Promise.all([startSite(), startPublishing()]);
   const place = await mkdtemp(join(tmpdir(), 'velmora-handed-on-'));
   const folder = join(place, 'Talk');
   await writeDeck(folder);
-  const state = join(place, 'state');
-  const settings = new AppSettingsStore(stateFolder(state, APP_SETTINGS_FILE));
-  await settings.update((before) => ({ ...before, makerAccount: site.origin, publishing: service.origin }));
-  const application = await startApplication({ state, opens: folder });
-  onTestFinished(async () => {
-    await application.stop();
-    await Promise.all([site[Symbol.asyncDispose](), service[Symbol.asyncDispose]()]);
-    await rm(place, { recursive: true, maxRetries: 5 });
-  });
-  const editor = application.windows()[0]!;
-  await expect.poll(() => editor.window.page.runScript(SLIDES_ARE_DRAWN), PATIENTLY).toBe(true);
+  const { editor, site } = await openBesideServices(folder, { place, state: join(place, 'state') });
 
   const exported = async (entry: 'PDF…' | 'PNGs…' | 'PowerPoint…', title: string, told: string) => {
     await chooseExport(editor, entry, title);

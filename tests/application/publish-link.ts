@@ -1,9 +1,34 @@
-import { expect } from 'vitest';
+import { rm } from 'node:fs/promises';
+import { expect, onTestFinished } from 'vitest';
+import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
+import { APP_SETTINGS_FILE, stateFolder } from '../../packages/storage/src/files/state-folder.ts';
+import { SLIDES_ARE_DRAWN } from './drawn-thumbnails.ts';
 import { asks, chooseEntry } from './export-menu.ts';
-import type { StandInSite } from './stand-in-account.ts';
-import type { TestWindow } from './start-application.ts';
+import { type StandInSite, startSite } from './stand-in-account.ts';
+import { startPublishing } from './stand-in-publishing.ts';
+import { startApplication, type TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 60_000 };
+
+/**
+ * The application with a presentation, beside stand-ins for its maker's services.
+ *
+ * @param place a folder of the test, which goes with it
+ */
+export async function openBesideServices(folder: string, { place, state }: { place: string; state: string }) {
+  const [site, service] = await Promise.all([startSite(), startPublishing()]);
+  const settings = new AppSettingsStore(stateFolder(state, APP_SETTINGS_FILE));
+  await settings.update((before) => ({ ...before, makerAccount: site.origin, publishing: service.origin }));
+  const application = await startApplication({ state, opens: folder });
+  onTestFinished(async () => {
+    await application.stop();
+    await Promise.all([site[Symbol.asyncDispose](), service[Symbol.asyncDispose]()]);
+    await rm(place, { recursive: true, force: true, maxRetries: 5 });
+  });
+  const editor = application.windows()[0]!;
+  await expect.poll(() => editor.window.page.runScript(SLIDES_ARE_DRAWN), PATIENTLY).toBe(true);
+  return { site, service, application, editor };
+}
 
 /** Publishes the presentation for an author who isn't signed in yet, and gives the address. */
 export async function publishLink(window: TestWindow, site: StandInSite): Promise<string> {

@@ -1,35 +1,18 @@
 /** An author publishes the open presentation under a link, changes it, and takes it back. */
-import { mkdtemp, readdir, rm } from 'node:fs/promises';
+import { mkdtemp, readdir } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
-import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
-import { APP_SETTINGS_FILE, stateFolder } from '../../packages/storage/src/files/state-folder.ts';
+import { expect, test } from 'vitest';
 import { copySlide, copySpace } from './copy-space.ts';
 import { asks } from './export-menu.ts';
-import { openLinkDialog, publishLink } from './publish-link.ts';
-import { startSite } from './stand-in-account.ts';
-import { startPublishing } from './stand-in-publishing.ts';
-import { startApplication } from './start-application.ts';
+import { openBesideServices, openLinkDialog, publishLink } from './publish-link.ts';
 
 const PATIENTLY = { timeout: 30_000 };
 
 /** The author has signed in, and the presentation stands under a link. */
 async function published(folder: string) {
-  const [site, service] = await Promise.all([startSite(), startPublishing()]);
   const state = dirname(folder);
-  const settings = new AppSettingsStore(stateFolder(state, APP_SETTINGS_FILE));
-  await settings.update((before) => ({ ...before, makerAccount: site.origin, publishing: service.origin }));
-  const application = await startApplication({ state, opens: folder });
-  onTestFinished(async () => {
-    await application.stop();
-    await Promise.all([site[Symbol.asyncDispose](), service[Symbol.asyncDispose]()]);
-    await rm(state, { recursive: true, force: true });
-  });
-
-  const window = application.windows()[0]!;
-  const isDrawn = `Boolean(document.querySelector('.scene-thumbnail-slide')?.shadowRoot.querySelector('section'))`;
-  await expect.poll(() => window.window.page.runScript(isDrawn), PATIENTLY).toBe(true);
+  const { editor: window, site, service } = await openBesideServices(folder, { place: state, state });
   const url = await publishLink(window, site);
   return { state, service, window, url };
 }

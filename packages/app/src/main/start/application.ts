@@ -2,7 +2,6 @@
  * The application around its windows. Here its parts are made and joined, in the order in which they need each other;
  * what each of them does stands in its own folder.
  */
-import { randomUUID } from 'node:crypto';
 import { watch } from 'node:fs';
 import { homedir } from 'node:os';
 import { join } from 'node:path';
@@ -27,14 +26,11 @@ import { windowContract } from '../../shared/contracts/window.ts';
 import { isEditorCommand } from '../../shared/editor-commands.ts';
 import { AccountSession } from '../account/account-session.ts';
 import type { ProviderAccess } from '../ai/chats/start-conversation.ts';
-import { ImageGenerationSessions } from '../ai/image-generation/sessions.ts';
-import { StyleRequests } from '../ai/image-styles/style-requests.ts';
 import { LmStudioLoader } from '../ai/local-servers/lm-studio-instances.ts';
 import { LetterModels } from '../ai/text-models/letter-models.ts';
 import { ModelPictures } from '../ai/model-build/model-pictures.ts';
 import { ModelSandbox } from '../ai/model-build/sandbox.ts';
 import { ModelChoiceService } from '../ai/model-choice-service.ts';
-import { ModelSheetRuns } from '../ai/model-service/sheet-runs.ts';
 import { PROVIDER_HOSTS, type ProviderHosts } from '../ai/providers/provider-hosts.ts';
 import { AgentChatStore } from '../agent-chat/chat-store.ts';
 import { AgentChats } from '../agent-chat/chats.ts';
@@ -56,7 +52,6 @@ import { giveOwnPresentationId } from '../documents/own-presentation-id.ts';
 import { FolderWatchProbe } from '../documents/watch-probe.ts';
 import { SlidePictures } from '../capture/thumbnails/slide-pictures.ts';
 import { ThumbnailPainter } from '../capture/thumbnails/thumbnail-painter.ts';
-import { WindowExports } from '../exports/window-exports.ts';
 import { SystemFonts } from '../fonts/computer-fonts.ts';
 import { KeyboardLayoutFollower } from '../keyboard-layout.ts';
 import { launcherOf } from '../launcher-install/choose-launcher.ts';
@@ -78,7 +73,7 @@ import { answersFor, bindContract } from '../requests/bind-contract.ts';
 import { tellPage } from '../requests/page-events.ts';
 import { choosePresentation } from '../requests/presentations.ts';
 import { RestGate } from '../rest-gate.ts';
-import { RunCache, ScratchFolders } from '../run-folders.ts';
+import { ScratchFolders } from '../run-folders.ts';
 import { keepLostWork } from '../runtime/keep-lost-work.ts';
 import { MeasuringPage } from '../runtime/text-sizes/measuring-page.ts';
 import { AheadPreparations } from '../runtime/ahead-preparations.ts';
@@ -98,44 +93,32 @@ import { RecentPresentations } from '../stores/recent-presentations.ts';
 import { SettingsWindowBounds } from '../stores/settings-window-bounds.ts';
 import { StoredSettings } from '../stores/stored-settings.ts';
 import { newPresentationLocale } from '../themes/catalogue.ts';
-import { exportDocumentFromFolder } from '../output/staged-document.ts';
-import { hubAccount } from '../themes/hub/account.ts';
 import { hubPlace } from '../themes/hub/answers.ts';
-import { ThemeHubClient } from '../themes/hub/client.ts';
-import { prepareHubPackage } from '../themes/hub/hub-package.ts';
 import { HubImageViews } from '../themes/hub/images.ts';
-import { ThemePublisher } from '../themes/hub/publish.ts';
 import { themeDeepLink } from '../themes/hub/release-links.ts';
 import { ThemePackageOpener } from '../themes/package-opener.ts';
 import { PREVIEWS, serveThemePreview } from '../themes/previews.ts';
 import { becomeOwnPresentation } from '../view-links/own-presentation.ts';
-import { ViewLinkRuns } from '../view-links/runs.ts';
 import { AuthorQuestions } from '../windows/author-questions.ts';
 import { EditorWindows } from '../windows/editor-windows.ts';
 import { folderPlaces } from '../windows/folder-places.ts';
 import { presentationCopies } from '../windows/presentation-copies.ts';
 import { SecondaryWindows } from '../windows/secondary-windows.ts';
 import { WindowSeals } from '../windows/window-seals.ts';
-import type { ImageWork } from '../workers/image-generation-worker/work.ts';
-import { TimedWorker, workerScript } from '../workers/timed-worker.ts';
+import { workerScript } from '../workers/timed-worker.ts';
 import { hasDisplay, type LaunchOnDisplay, namedPlaces } from './display.ts';
 import { Launches, type Intent, type LaunchedHost } from './launches.ts';
 import { pageHostHandlers } from './page-host-handlers.ts';
+import { handOuts } from './hand-outs.ts';
+import { keptPictures } from './kept-pictures.ts';
 import { bindPageRequests } from './page-requests.ts';
+import { paidWork } from './paid-work.ts';
 import type { ApplicationParts, ShellServices } from './parts.ts';
 
 const EDITOR_PAGE = 'editor.html';
 
-/** What the pictures of movies may take of the disk between two runs, and how many are made side by side. */
-const STILLS_BUDGET = 256 << 20;
+/** How many pictures of movies are made side by side. */
 const STILLS_AT_ONCE = 2;
-const SHOWN_PICTURES_BUDGET = 512 << 20;
-
-/** What small pictures of slides may take of the disk between two runs. */
-const SLIDE_PICTURES_BUDGET = 64 << 20;
-
-/** What filmed 3D layers may take of the disk between two runs. */
-const PIECES_BUDGET = 4 * 2 ** 30;
 
 /** How long the author rests before the computer's fonts are looked through again, in milliseconds. */
 const FONTS_REST = 1000;
@@ -269,27 +252,17 @@ export function createHost(services: Services, { queue }: Launches): Application
     own: (copied) => giveOwnPresentationId(copied, store),
     driveOf: async (held) => cloudSyncRootOf(held, await cloudDriveRoots()),
   });
-  const pictures = new RunCache(
-    stateFolder(folder, 'video-stills'),
-    randomUUID(),
-    'velmora-video-still',
-    STILLS_BUDGET,
-  );
-  const posters = new WebVideoPosters(pictures);
+  const kept = keptPictures(folder);
+  const posters = new WebVideoPosters(kept.stills);
   const stills = new VideoStills({
     tools: findMediaTools(),
-    cache: pictures,
+    cache: kept.stills,
     queue: new StillWorkQueue(STILLS_AT_ONCE, restGate),
     report: reportUnexpectedError,
   });
   const shownPictures = new ShownPictures({
     hiddenPages,
-    cache: new RunCache(
-      stateFolder(folder, 'shown-pictures'),
-      randomUUID(),
-      'velmora-shown-picture',
-      SHOWN_PICTURES_BUDGET,
-    ),
+    cache: kept.shown,
     queue: new StillWorkQueue(1, restGate),
     report: (error) => quitState.ending || reportUnexpectedError(error), // pages that draw go with the application
   });
@@ -362,56 +335,28 @@ export function createHost(services: Services, { queue }: Launches): Application
   const drawing = { hiddenPages, serving, heldFolders, measuringPage, stills, posters, shownPictures, scratch };
   const slidePictures = new SlidePictures({
     paint: new ThumbnailPainter(drawing).paint,
-    kept: new RunCache(
-      stateFolder(folder, 'slide-pictures'),
-      randomUUID(),
-      'velmora-slide-picture',
-      SLIDE_PICTURES_BUDGET,
-    ),
+    kept: kept.slides,
     gate: restGate,
     report: reportUnexpectedError,
   });
-  const spaceStills = new RunCache(
-    stateFolder(folder, 'space-stills'),
-    randomUUID(),
-    'velmora-space-still',
-    SLIDE_PICTURES_BUDGET,
+  const { images, modelRuns, imageStyles } = paidWork(
+    {
+      application,
+      shell,
+      stateFolder: folder,
+      appSettings,
+      models,
+      providers,
+      presentations,
+      questions,
+      modelImports,
+    },
+    heldFolders,
   );
-  const imageWorker = new TimedWorker<ImageWork>(workerScript(application.resourcesFolder, 'image-generation-worker'));
-  const images = new ImageGenerationSessions({
-    runtimes: presentations,
-    pages: () => windows.all().map(({ page }) => page),
-    models,
-    providers,
-    hiddenPages,
-    worker: imageWorker,
-    documents: () => application.folder('documents'),
-    backgroundOpacity: async () => (await appSettings.load()).backgroundImageOpacity,
-  });
-  application.afterwards(() => images.finished());
-  const modelRuns = new ModelSheetRuns({
-    runtimes: presentations,
-    models,
-    host: providerHosts.meshy,
-    hiddenPages,
-    mender: modelImports,
-    documents: () => application.folder('documents'),
-  });
-  application.afterwards(() => modelRuns.finished());
-  const imageStyles = new StyleRequests({
-    folder: stateFolder(folder, 'image-styles'),
-    models,
-    hosts: providerHosts,
-    hiddenPages,
-    worker: imageWorker,
-    questions,
-    files: heldFolders,
-    serving,
-  });
   const movies = new ScenePieceMovies(
     stateFolder(folder, '3d-movies'),
     pieceBuild(join(application.resourcesFolder, 'pages')),
-    PIECES_BUDGET,
+    4 * 2 ** 30, // bytes that filmed 3D layers may take of the disk between two runs
   );
   const pieces = new ScenePieceCache({
     ...drawing,
@@ -419,31 +364,17 @@ export function createHost(services: Services, { queue }: Launches): Application
     restGate,
     resolution: async () => (await appSettings.load()).rendering3d.resolution,
   });
-  const exports = new WindowExports({ ...drawing, pieces, questions, reveal: outside.reveal });
-  const themePublisher = new ThemePublisher({
+  const { exports, themePublisher, viewLinks } = handOuts({
+    drawing: { ...drawing, pieces },
+    application,
+    shippedRoot,
+    appSettings,
+    credentials,
+    account,
     policy,
-    account: hubAccount(credentials),
-    hub: async () => new ThemeHubClient(hubPlace((await appSettings.load()).themeHub)),
-    prepare: (session, listing) =>
-      prepareHubPackage(session, listing, {
-        hidden: drawing,
-        scratch,
-        shippedRoot,
-        documentOf: (root, choice) => exportDocumentFromFolder(root, { ...drawing, bundledFontsRoot: fonts }, choice),
-      }),
-  });
-  const viewLinks = new ViewLinkRuns({
-    ...drawing,
-    access: {
-      origin: async () => hubPlace((await appSettings.load()).publishing).origin,
-      account: () => account.status(),
-      token: hubAccount(credentials).token,
-    },
-    runtimes: presentations,
+    presentations,
     questions,
-    policy,
-    resourcesFolder: application.resourcesFolder,
-    pieces,
+    scratch,
     own: async (host) => {
       const id = await becomeOwnPresentation(host, store);
       await claims.claim(host.folder.root).catch(reportUnexpectedError);
@@ -689,7 +620,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     modelImports,
     codePictures,
     slidePictures,
-    spaceStills,
+    spaceStills: kept.spaces,
     images,
     modelRuns,
     imageStyles,
