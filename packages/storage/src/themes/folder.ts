@@ -9,6 +9,7 @@ import { compareText, groupedBy } from '@velmora/core/base/data/lists';
 import { isFolderBookkeepingEntry, materializedNameForICloudPlaceholder } from '@velmora/core/base/names/file-names';
 import { isThemeFilePath, MASTER_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
 import { caselessKey } from '@velmora/core/base/text/caseless-names';
+import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError, coded } from '@velmora/core/messages/author-message';
 import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { masterJsonSize, readThemeJsonEnvelope, type ThemeJsonEnvelope } from '@velmora/core/themes/envelope';
@@ -59,16 +60,18 @@ export interface ThemeFolderFiles {
 export async function listThemeFolderFiles(folder: string): Promise<ThemeFolderFiles> {
   const files: string[] = [];
   const away: string[] = [];
+  const { symbolicLink, notFileOrFolder } = text.themeMessages;
+  const named = (path: string) => `${basename(folder)}/${path}`;
   const walk = async (below: string): Promise<void> => {
     for (const entry of await listedEntries(join(folder, below))) {
       const path = below + entry.name;
       const awayName = materializedNameForICloudPlaceholder(entry.name);
       if (awayName !== undefined && isThemeEntry(below + awayName)) away.push(below + awayName);
       if (!isThemeEntry(path)) continue;
-      if (entry.isSymbolicLink()) throw new Error(`Themes may not contain symbolic links: ${join(folder, path)}`);
+      if (entry.isSymbolicLink()) throw new AuthorError(symbolicLink(named(path)));
       if (entry.isDirectory()) await walk(`${path}/`);
       else if (entry.isFile()) files.push(path);
-      else throw new Error(`Themes may contain only files and folders: ${join(folder, path)}`);
+      else throw new AuthorError(notFileOrFolder(named(path)));
     }
   };
   await walk('');

@@ -7,6 +7,7 @@ import { compareText } from '@velmora/core/base/data/lists';
 import { FolderNames, freeFileName, portableNameFrom } from '@velmora/core/base/names/file-names';
 import { PRESENTATION_MEDIA_DIRECTORY } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
 import { entryAt } from '@velmora/storage/files/file-identity';
 import { folderEntries } from '@velmora/storage/files/folder-paths';
 import { unlessMissing } from '@velmora/storage/files/missing-files';
@@ -100,7 +101,7 @@ async function droppedFiles(paths: readonly string[], names: FolderNames): Promi
       const entries = (await folderEntries(path)).filter((each) => !each.startsWith('.')).sort(compareText);
       open.push(...entries.map((each) => ({ path: join(path, each), inside: [...inside, name] })));
     }
-    if (open.length > MOST_DROPPED) throw new RangeError('Too many files were dropped at once');
+    if (open.length > MOST_DROPPED) throw new AuthorError(text.mediaFiles.tooMany);
   }
   return found;
 }

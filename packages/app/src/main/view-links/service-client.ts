@@ -61,7 +61,7 @@ export class ViewLinkClient {
     const begun = await this.#ask(order, signal, text.viewLink.notAccepted);
     const { upload, missing } = begun;
     const isAnswer = isServiceId(upload) && Array.isArray(missing) && missing.every(isSha256Hex);
-    if (!isAnswer) throw new Error('Invalid publication upload');
+    if (!isAnswer) throw unreadable();
     const lacking = new Set(missing);
     const files = manifest.files.filter(({ sha256 }) => lacking.has(sha256));
     const total = files.reduce((sum, { bytes }) => sum + bytes, 0);
@@ -81,7 +81,7 @@ export class ViewLinkClient {
     if (!account) return { version: null, links: [] };
     try {
       const { version, publications } = await this.#ask({ action: 'list' }, signal);
-      if (!isVersion(version) || !Array.isArray(publications)) throw new Error('Invalid view link list');
+      if (!isVersion(version) || !Array.isArray(publications)) throw unreadable();
       const links = publications.map(listedLink).sort((a, b) => Date.parse(b.publishedAt) - Date.parse(a.publishedAt));
       return { account: { id: account.id }, version, links };
     } catch (error) {
@@ -150,6 +150,9 @@ interface SentBody {
 
 // What the service answers
 
+/** Somebody on the way has answered, or a service that is newer than this application. */
+const unreadable = (): AuthorError => new AuthorError(text.viewLink.connection.unreadable);
+
 function refusalWords(error: unknown): string {
   if (error instanceof AuthorError) return failureSentence(error);
   throw error;
@@ -181,9 +184,9 @@ export function serviceMessage(value: unknown): AuthorMessage | undefined {
 
 function readStatus(presentation: string, answer: PlainRecord): PublicationStatus {
   const { version, publication, limit, used, cleanupPending } = answer;
-  if (!isVersion(version)) throw new Error('Invalid publication status');
-  if (publication !== null && !isPublishedLink(publication)) throw new Error('Invalid published link');
-  if (!isCount(limit) || !isCount(used)) throw new Error('Invalid publication allowance');
+  if (!isVersion(version)) throw unreadable();
+  if (publication !== null && !isPublishedLink(publication)) throw unreadable();
+  if (!isCount(limit) || !isCount(used)) throw unreadable();
   const pending = cleanupPending === true && ({ cleanupPending } as const);
   return { presentation, version, publication, limit, used, ...pending };
 }
@@ -207,7 +210,7 @@ function isPublishedLink(value: unknown): value is PublishedLink {
 function listedLink(value: unknown): ViewLink {
   const { presentation, name, publishedAt } = isPlainRecord(value) ? value : {};
   if (!isServiceId(presentation) || typeof name !== 'string' || !isDate(publishedAt)) {
-    throw new Error('Invalid listed view link');
+    throw unreadable();
   }
   return { presentation, name, publishedAt };
 }

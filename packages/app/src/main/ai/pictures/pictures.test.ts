@@ -53,8 +53,8 @@ test('both providers are asked in their own way, and their pictures come back as
 
 test.each([
   ['openai', { body: { data: [] } }, 'OpenAI sent back no image. Try again.'],
-  ['openai', { body: [RESET] }, 'Couldn’t reach OpenAI. Check the connection and try again.'],
-  ['openai', { body: ['{"data": [{"b64_json": "iVBO', RESET] }, 'Couldn’t reach OpenAI.'],
+  ['openai', { body: [RESET] }, 'You may be charged for it all the same.'],
+  ['openai', { body: ['{"data": [{"b64_json": "iVBO', RESET] }, 'You may be charged for it all the same.'],
   ['openai', { status: 503, headers: { 'retry-after': '0' }, body: {} }, 'OpenAI is overloaded.'],
   [
     'openai',

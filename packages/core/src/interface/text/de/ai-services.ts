@@ -90,6 +90,8 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         failed: (provider, status, detail) =>
           `${provider} konnte nicht antworten (${status})${afterColon(detail)}. Versuche es erneut.`,
         unreachable: (provider) => `${provider} war nicht erreichbar. Prüfe die Verbindung und versuche es erneut.`,
+        brokenOff: (provider) =>
+          `Die Verbindung zu ${provider} ist abgebrochen, bevor das Bild ankam. Es kann trotzdem berechnet werden. Prüfe die Verbindung, bevor du es erneut versuchst.`,
         limitReached: (provider) =>
           `${provider} hat die Anfrage wegen der Abrechnung oder eines Nutzungslimits abgelehnt. Prüfe beides auf der Website von ${provider}.`,
       },

@@ -45,6 +45,7 @@ export const mediaFilesText: Section<
       notAFolder: (name) => `${valueInSentence(name)} ist kein Ordner im Medienordner mehr`,
       intoItself: (name) => `${valueInSentence(name)} kann nicht in sich selbst bewegt werden`,
       untitledFolder: 'Neuer Ordner',
+      tooMany: 'Das sind zu viele Dateien auf einmal. Füge sie in kleineren Gruppen hinzu.',
       notMade: (name) => `${valueInSentence(name)} konnte nicht erstellt werden`,
       mediaFolderMissing: 'Der Medienordner der Präsentation fehlt oder ist ein Link zu einem anderen Ort',
       wouldLeave: (name) => `${valueInSentence(name)} zeigt aus dem Medienordner der Präsentation heraus`,

@@ -90,6 +90,8 @@ export function aiServicesText(words: PlatformWords) {
         failed: (provider: string, status: number, detail?: string) =>
           `${provider} couldn’t answer (${status})${afterColon(detail)}. Try again.`,
         unreachable: (provider: string) => `Couldn’t reach ${provider}. Check the connection and try again.`,
+        brokenOff: (provider: string) =>
+          `The connection to ${provider} broke before the image arrived. You may be charged for it all the same. Check the connection before you try again.`,
         limitReached: (provider: string) =>
           `${provider} refused the request because of a billing problem or a usage limit. Check your billing and usage limits on ${provider}’s website.`,
       },

@@ -42,6 +42,7 @@ export function mediaFilesText(words: PlatformWords) {
       notAFolder: (name: string) => `${valueInSentence(name)} is no longer a folder in the media folder`,
       intoItself: (name: string) => `${valueInSentence(name)} can’t move into itself`,
       untitledFolder: 'untitled folder',
+      tooMany: 'Those are too many files at once. Add them in smaller groups.',
       notMade: (name: string) => `${valueInSentence(name)} couldn’t be created`,
       mediaFolderMissing: 'The presentation’s media folder is missing or is a link to another place',
       wouldLeave: (name: string) => `${valueInSentence(name)} points outside the presentation’s media folder`,

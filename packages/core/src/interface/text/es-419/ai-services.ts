@@ -93,6 +93,8 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       failed: (provider, status, detail) =>
         `${provider} no pudo responder (${status})${afterColon(detail)}. Vuelve a intentarlo.`,
       unreachable: (provider) => `No se pudo contactar con ${provider}. Verifica la conexión y vuelve a intentarlo.`,
+      brokenOff: (provider) =>
+        `La conexión con ${provider} se interrumpió antes de que llegara la imagen. Es posible que se te cobre de todos modos. Verifica la conexión antes de volver a intentarlo.`,
       limitReached: (provider) =>
         `${provider} rechazó la solicitud por un problema de facturación o un límite de uso. Verifica tu facturación y tus límites de uso en el sitio web de ${provider}.`,
     },

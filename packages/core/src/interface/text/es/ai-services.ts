@@ -94,6 +94,8 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         `${provider} no ha podido responder (${status})${afterColon(detail)}. Inténtalo de nuevo.`,
       unreachable: (provider) =>
         `No se ha podido contactar con ${provider}. Comprueba la conexión e inténtalo de nuevo.`,
+      brokenOff: (provider) =>
+        `La conexión con ${provider} se ha interrumpido antes de que llegara la imagen. Es posible que se te cobre de todos modos. Comprueba la conexión antes de volver a intentarlo.`,
       limitReached: (provider) =>
         `${provider} ha rechazado la solicitud por un problema de facturación o un límite de uso. Comprueba tu facturación y tus límites de uso en el sitio web de ${provider}.`,
     },

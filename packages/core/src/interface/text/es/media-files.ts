@@ -49,6 +49,7 @@ export const mediaFilesText: Section<
     notAFolder: (name) => `${valueInSentence(name)} ya no es una carpeta de la carpeta multimedia`,
     intoItself: (name) => `${valueInSentence(name)} no puede moverse dentro de sí misma`,
     untitledFolder: 'carpeta sin título',
+    tooMany: 'Son demasiados archivos a la vez. Añádelos en grupos más pequeños.',
     notMade: (name) => `No se ha podido crear ${valueInSentence(name)}`,
     mediaFolderMissing: 'La carpeta multimedia de la presentación no está o es un enlace a otro lugar',
     wouldLeave: (name) => `${valueInSentence(name)} apunta fuera de la carpeta multimedia de la presentación`,

@@ -96,6 +96,8 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       failed: (provider, status, detail) =>
         `${provider} n’a pas pu répondre (${status})${afterColon(detail)}. Réessayez.`,
       unreachable: (provider) => `Impossible de joindre ${provider}. Vérifiez la connexion, puis réessayez.`,
+      brokenOff: (provider) =>
+        `La connexion à ${provider} a été interrompue avant l’arrivée de l’image. Celle-ci peut tout de même vous être facturée. Vérifiez la connexion avant de réessayer.`,
       limitReached: (provider) =>
         `${provider} a refusé la demande en raison d’un problème de facturation ou d’une limite d’utilisation. Vérifiez votre facturation et vos limites sur le site web de ${provider}.`,
     },

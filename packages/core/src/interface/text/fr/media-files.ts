@@ -46,6 +46,7 @@ export const mediaFilesText: Section<
     notAFolder: (name) => `${valueInSentence(name)} n’est plus un dossier du dossier media`,
     intoItself: (name) => `${valueInSentence(name)} ne peut pas être déplacé dans lui-même`,
     untitledFolder: 'dossier sans titre',
+    tooMany: 'Il y a trop de fichiers à la fois. Ajoutez-les en groupes plus petits.',
     notMade: (name) => `${valueInSentence(name)} n’a pas pu être créé`,
     mediaFolderMissing: 'Le dossier media de la présentation est introuvable ou est un lien vers un autre emplacement',
     wouldLeave: (name) => `${valueInSentence(name)} mène hors du dossier media de la présentation`,

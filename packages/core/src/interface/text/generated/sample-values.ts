@@ -57,6 +57,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'ai.meshy.taskStopped': [['‹state›', 'canceled', 'expired'], ['‹detail›', undefined]],
   'ai.meshy.tooFewCredits': [['‹detail›', undefined]],
   'ai.missingKey': [['‹providerName›']],
+  'ai.provider.brokenOff': [['‹provider›']],
   'ai.provider.failed': [['‹provider›'], [0, 1, 2, 1234], ['‹detail›', undefined]],
   'ai.provider.keyRejected': [['‹provider›']],
   'ai.provider.limitReached': [['‹provider›']],

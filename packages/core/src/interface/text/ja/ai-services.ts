@@ -88,6 +88,8 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       failed: (provider, status, detail) =>
         `${provider}は応答できませんでした（${status}）${afterColon(detail)}。もう一度お試しください。`,
       unreachable: (provider) => `${provider}に接続できませんでした。接続を確認してから、もう一度お試しください。`,
+      brokenOff: (provider) =>
+        `画像が届く前に${provider}との接続が切れました。それでも料金が発生することがあります。接続を確認してから、もう一度お試しください。`,
       limitReached: (provider) =>
         `${provider}が、請求の問題または使用量の上限のためリクエストを拒否しました。${provider}のWebサイトで、請求と使用量の上限を確認してください。`,
     },

@@ -40,6 +40,7 @@ export const mediaFilesText: Section<
       notAFolder: (name) => `${valueInSentence(name)}は、もうメディアフォルダ内のフォルダではありません`,
       intoItself: (name) => `${valueInSentence(name)}をそれ自体の中に移動することはできません`,
       untitledFolder: '名称未設定フォルダ',
+      tooMany: '一度に追加するファイルが多すぎます。少しずつ分けて追加してください。',
       notMade: (name) => `${valueInSentence(name)}を作成できませんでした`,
       mediaFolderMissing: 'プレゼンテーションのメディアフォルダがないか、別の場所へのリンクになっています',
       wouldLeave: (name) => `${valueInSentence(name)}は、プレゼンテーションのメディアフォルダの外を指しています`,

@@ -86,6 +86,8 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         failed: (provider, status, detail) =>
           `${provider}에서 응답할 수 없습니다(${status})${afterColon(detail)}. 다시 시도하십시오.`,
         unreachable: (provider) => `${provider}에 연결할 수 없습니다. 연결을 확인한 다음 다시 시도하십시오.`,
+        brokenOff: (provider) =>
+          `이미지가 도착하기 전에 ${provider} 연결이 끊어졌습니다. 그래도 요금이 청구될 수 있습니다. 연결을 확인한 다음 다시 시도하십시오.`,
         limitReached: (provider) =>
           `결제 문제나 사용 한도로 인해 ${provider}에서 요청을 거부했습니다. ${provider} 웹 사이트에서 결제 및 사용 한도를 확인하십시오.`,
       },

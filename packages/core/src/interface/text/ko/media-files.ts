@@ -46,6 +46,7 @@ export const mediaFilesText: Section<
       notAFolder: (name) => `${valueInSentence(name)}이(가) 더 이상 미디어 폴더의 폴더가 아닙니다`,
       intoItself: (name) => `${valueInSentence(name)}을(를) 그 자신 안으로 이동할 수 없습니다`,
       untitledFolder: '무제 폴더',
+      tooMany: '한 번에 추가하기에는 파일이 너무 많습니다. 몇 번에 나누어 추가하십시오.',
       notMade: (name) => `${valueInSentence(name)}을(를) 만들 수 없습니다`,
       mediaFolderMissing: '프레젠테이션의 미디어 폴더가 없거나 다른 위치로 연결된 링크입니다',
       wouldLeave: (name) => `${valueInSentence(name)}이(가) 프레젠테이션의 미디어 폴더 밖을 가리킵니다`,

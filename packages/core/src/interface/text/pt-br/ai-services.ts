@@ -97,6 +97,8 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         failed: (provider, status, detail?) =>
           `${provider} não conseguiu responder (${status})${afterColon(detail)}. Tente novamente.`,
         unreachable: (provider) => `Não foi possível acessar ${provider}. Verifique a conexão e tente novamente.`,
+        brokenOff: (provider) =>
+          `A conexão com ${provider} caiu antes de a imagem chegar. Ela pode ser cobrada mesmo assim. Verifique a conexão antes de tentar novamente.`,
         limitReached: (provider) =>
           `${provider} recusou o pedido por causa de um problema de cobrança ou de um limite de uso. Verifique a cobrança e os limites de uso no site de ${provider}.`,
       },

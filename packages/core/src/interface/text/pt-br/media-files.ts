@@ -46,6 +46,7 @@ export const mediaFilesText: Section<
       notAFolder: (name) => `${valueInSentence(name)} não é mais uma pasta na pasta de mídia`,
       intoItself: (name) => `${valueInSentence(name)} não pode ser movida para dentro dela mesma`,
       untitledFolder: 'pasta sem título',
+      tooMany: 'São arquivos demais de uma vez. Adicione-os em grupos menores.',
       notMade: (name) => `Não foi possível criar ${valueInSentence(name)}`,
       mediaFolderMissing: 'A pasta de mídia da apresentação não existe ou é um link para outro lugar',
       wouldLeave: (name) => `${valueInSentence(name)} aponta para fora da pasta de mídia da apresentação`,

@@ -83,6 +83,8 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         failed: (provider, status, detail) =>
           `${spaceAfter(provider)}无法响应 (${status})${afterColon(detail)}。请重试。`,
         unreachable: (provider) => `无法连接到${spaceBefore(provider)}。请检查网络连接，然后重试。`,
+        brokenOff: (provider) =>
+          `图像送达之前，与${spaced(provider)}的连接中断了。你仍可能需要为它付费。请先检查网络连接，然后重试。`,
         limitReached: (provider) =>
           `${spaceAfter(provider)}因账单问题或用量上限而拒绝了请求。请在${spaced(provider)}的网站上检查你的账单和用量上限。`,
       },

@@ -45,6 +45,7 @@ export const mediaFilesText: Section<
       notAFolder: (name) => `${spaceAfter(valueInSentence(name))}已不是媒体文件夹中的文件夹`,
       intoItself: (name) => `${spaceAfter(valueInSentence(name))}不能移到它自己里面`,
       untitledFolder: '未命名文件夹',
+      tooMany: '一次添加的文件太多。请分批添加。',
       notMade: (name) => `无法创建${spaceBefore(valueInSentence(name))}`,
       mediaFolderMissing: '演示文稿的媒体文件夹缺失，或是指向其他位置的链接',
       wouldLeave: (name) => `${spaceAfter(valueInSentence(name))}指向演示文稿的媒体文件夹之外`,
