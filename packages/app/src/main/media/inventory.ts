@@ -2,6 +2,7 @@
 import { lstat } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { compareText } from '@velmora/core/base/data/lists';
+import { isNormalizedFilePath } from '@velmora/core/base/names/file-paths';
 import {
   isMediaListPath,
   mediaFileType,
@@ -27,6 +28,7 @@ interface FoundMedia {
   readonly key: string;
   readonly files: readonly FoundFile[];
   readonly folders: readonly string[];
+  readonly misnamed: readonly string[];
 }
 
 /** Walking the folders takes time, so it is done again only when something in them has changed. */
@@ -62,6 +64,7 @@ export async function mediaInventory(host: DocumentHost): Promise<MediaInventory
       ...files.map(({ file }) => dirname(file)),
     ]),
     files: files.sort((a, b) => compareText(a.file, b.file)),
+    misnamed: found.misnamed,
   };
 }
 
@@ -72,17 +75,22 @@ const isModelOfText = (uses: readonly PresentationFileUse[] = []): boolean =>
 async function foundMedia({ root, key }: Pick<FoundMedia, 'root' | 'key'>): Promise<FoundMedia> {
   const files: FoundFile[] = [];
   const folders: string[] = [];
+  const misnamed: string[] = [];
   for (const top of [PRESENTATION_MEDIA_DIRECTORY, PRESENTATION_GENERATED_DIRECTORY]) {
     const entry = await lstat(join(root, top)).catch(() => undefined);
     if (!entry?.isDirectory()) continue;
     for await (const { path, kind } of mediaEntries(root, top)) {
+      if (!isNormalizedFilePath(path)) {
+        if (kind === 'file' && isMediaListPath(path.replaceAll('\\', '_'))) misnamed.push(path);
+        continue;
+      }
       if (kind === 'folder') folders.push(path);
       if (kind === 'folder' || !isMediaListPath(path)) continue;
       const stats = await lstat(join(root, path), { bigint: true }).catch(() => undefined);
       if (stats) files.push({ path, bytes: Number(stats.size), version: nsFileFingerprint(stats) });
     }
   }
-  return { root, key, files, folders };
+  return { root, key, files, folders, misnamed: misnamed.sort(compareText) };
 }
 
 function rowOf(file: string, uses: readonly PresentationFileUse[] = [], found?: FoundFile): MediaRow {

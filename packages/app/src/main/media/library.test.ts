@@ -188,6 +188,14 @@ test('files of a folder that was deleted and restored are there again', async ()
   expect(await missing()).toBe(0);
 });
 
+test('a file whose name no presentation can say is told apart from those that it can use', async () => {
+  const { host } = runtime.session;
+  await cp(join(GALLERY, 'media/sound.ogg'), join(home, 'talk/media/a\\b.ogg'));
+  forgetInventory(host);
+  const { files, misnamed } = await mediaInventory(host);
+  expect([misnamed, files.some(({ file }) => misnamed.includes(file))]).toEqual([['media/a\\b.ogg'], false]);
+});
+
 test('the letters of a text in space aren’t listed beside the media', async () => {
   const { host } = runtime.session;
   const listed = async () => (await mediaInventory(host)).files.map(({ file }) => file);

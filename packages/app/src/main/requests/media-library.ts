@@ -1,5 +1,5 @@
 /** The media library, as a window's page asks about it and changes it. */
-import { dirname, join } from 'node:path';
+import { dirname, join, sep } from 'node:path';
 import { isNormalizedFilePath } from '@velmora/core/base/names/file-paths';
 import {
   isMediaListPath,
@@ -82,8 +82,8 @@ export function mediaLibraryHandlers({
       handle: async (page, request) => {
         const runtime = runtimeOf(page, request);
         follow(page, runtime);
-        const { folders, files } = await mediaInventory(runtime.session.host);
-        return { folders, files: files.map(addressed(page, runtime)) };
+        const inventory = await mediaInventory(runtime.session.host);
+        return { ...inventory, files: inventory.files.map(addressed(page, runtime)) };
       },
     },
     renameMedia: {
@@ -180,7 +180,7 @@ export function mediaLibraryHandlers({
       validate: [
         (value) => {
           const record = requestRecord(value, 'Reveal media request', ['sessionId', 'path']);
-          return { ...sessionOf(record), path: mediaPath(record.path) };
+          return { ...sessionOf(record), path: pathOnDisk(record.path) };
         },
       ],
       handle: async (page, request) => {
@@ -300,6 +300,13 @@ function mediaPath(value: unknown): string {
   const path = requireString(value, 'Media path');
   const isInside = PRESENTATION_FILE_DIRECTORIES.includes(path.split('/', 1)[0]!) && isNormalizedFilePath(path);
   if (!isInside) throw new TypeError('Media path must lie in the media folder');
+  return path;
+}
+
+/** The same of a file that no presentation can name: where a backslash is a letter, names may hold it. */
+function pathOnDisk(value: unknown): string {
+  const path = requireString(value, 'Media path');
+  mediaPath(sep === '/' ? path.replaceAll('\\', '_') : path);
   return path;
 }
 

@@ -26,6 +26,8 @@ export interface MediaInventory {
   /** Those inside `media`, also empty ones. */
   readonly folders: readonly string[];
   readonly files: readonly MediaRow[];
+  /** Files that no presentation can name, since a backslash in a path means another thing on other systems. */
+  readonly misnamed: readonly string[];
 }
 
 export interface MediaPathsRequest extends SessionRequest {

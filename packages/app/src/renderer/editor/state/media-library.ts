@@ -40,7 +40,7 @@ export function useMediaLibrary<Answer>(read: (state: MediaLibraryState) => Answ
   return useStore(mediaLibraryStore, read);
 }
 
-const EMPTY: MediaInventory = { folders: [], files: [] };
+const EMPTY: MediaInventory = { folders: [], files: [], misnamed: [] };
 export const mediaViewNow = () => mediaLibraryView(mediaLibraryNow().library ?? EMPTY, mediaLibraryNow());
 
 let asked = 0;

@@ -34,6 +34,7 @@ import { useLibraryDrop } from './media-drop.ts';
 import { openMediaMenu } from './media-menus.ts';
 import { mediaListMove, type MediaMovement } from './media-moves.ts';
 import { MediaRowItem } from './media-row.tsx';
+import { MisnamedFile } from './misnamed-file.tsx';
 
 export function MediaList() {
   const { library, filter, closed, selection, renaming } = useMediaLibrary((all) => all);
@@ -121,7 +122,7 @@ export function MediaList() {
       onDrop={drop.finish}
       onDragEnd={drop.clear}
     >
-      {rows.length === 0 && (
+      {rows.length === 0 && (filter !== 'all' || library?.misnamed.length === 0) && (
         <p className="scene-empty-words">{text.mediaDock.empty[filter === 'all' ? 'none' : filter]}</p>
       )}
       {rows.map((row) => (
@@ -144,6 +145,7 @@ export function MediaList() {
           )}
         </Fragment>
       ))}
+      {filter === 'all' && library?.misnamed.map((path) => <MisnamedFile key={path} path={path} />)}
     </div>
   );
 }

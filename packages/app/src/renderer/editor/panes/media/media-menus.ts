@@ -48,6 +48,11 @@ export async function openMediaMenu(place: MenuPlace, row?: MediaListRow): Promi
   await shellMenus.menu(sections, place, (id) => id !== null && runs.get(id)?.());
 }
 
+export function openMisnamedMenu(place: MenuPlace, path: string): Promise<void> {
+  const reveal = { id: 'reveal', label: words().revealInFileManager };
+  return shellMenus.menu([{ items: [reveal] }], place, (id) => id !== null && revealMedia(path));
+}
+
 async function groupsFor(
   place: MenuPlace,
   row: MediaListRow | undefined,

@@ -22,6 +22,7 @@ const library: MediaInventory = {
     file('media/oak.png', { missing: true }),
     file('media/tree.mp4', { type: 'video', used: false }),
   ],
+  misnamed: [],
 };
 const viewOf = (filter: MediaFilter = 'all', closed: readonly string[] = [], selected: readonly string[] = []) =>
   mediaLibraryView(library, {
