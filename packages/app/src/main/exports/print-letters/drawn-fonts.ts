@@ -131,7 +131,20 @@ function outlined(drawing: string, unit: number): FontLetter | undefined {
     else if (command === 're') outline.push(...rectangle(places));
     else if (command !== 'h' && command !== 'f') return undefined;
   }
-  return width === undefined ? undefined : { width, outline };
+  return width === undefined ? undefined : { width, outline: withBrokenSide(outline) };
+}
+
+/**
+ * A reader lays plain rectangles on whole pixels, and an "l" that is one would be bolder than the letters around it. One
+ * more point on a side makes it a letter like others.
+ */
+function withBrokenSide(outline: readonly OutlineStep[]): readonly OutlineStep[] {
+  const [start, ...sides] = outline;
+  if (!start || sides.length === 0 || sides.length > 4 || sides.some(({ command }) => command !== 'line'))
+    return outline;
+  const [x = 0, y = 0] = start.places;
+  const [toX = 0, toY = 0] = sides[0]!.places;
+  return [start, { command: 'line', places: [(x + toX) / 2, (y + toY) / 2] }, ...sides];
 }
 
 function rectangle([x = 0, y = 0, width = 0, height = 0]: readonly number[]): readonly OutlineStep[] {

@@ -1,5 +1,7 @@
 import { coverageFont } from '@velmora/core/media/fonts/glyph-coverage';
 import { expect, test } from 'vitest';
+import { dataOf, pdfObject, pdfStream } from '../pdf-objects.ts';
+import { embeddedFonts } from './drawn-fonts.ts';
 import { type FontLetter, letterFont } from './letter-font.ts';
 import { type PrintedFonts, withWholeLines } from './text-lines.ts';
 
@@ -40,6 +42,22 @@ test('other programs find the letters of a font as they were drawn', async () =>
   expect(places).toEqual(drawn.outline.flatMap((step) => step.places));
 });
 
+test('a letter that is a plain rectangle has one more point, or a reader would make it bolder', async () => {
+  const drawing = '600 0 0 -900 300 0 d1\n100 -900 200 900 re\nf\n';
+  const font = `/Type /Font
+/Subtype /Type3
+/FontMatrix [.001 0 0 .001 0 0]
+/CharProcs <</g1 2 0 R>>
+/Encoding <</Differences [1 /g1]>>
+/FontDescriptor 3 0 R`;
+  const objects = [pdfObject(1, `<<${font}>>`), pdfStream(2, '', Buffer.from(drawing)), pdfObject(3, '<<>>')];
+  const embedded = embeddedFonts(new Map(objects.map((each, index) => [index + 1, each])));
+  const outlines = [...embedded.objects.values()].find(({ head }) => head.includes('/Type1C'))!;
+  const { commands } = (await opened(dataOf(outlines))).getGlyph(1).path;
+  const places = commands.flatMap(({ args }) => args.map((each) => each / 4));
+  expect(places).toEqual([100, 900, 200, 900, 300, 900, 300, 0, 100, 0]);
+});
+
 /** Font 1 has become font 9, whose letters are wider by a hair; 5 is a blank. Font 2 was copied. */
 const fonts: PrintedFonts = {
   digits: (font) => (font === 2 ? 4 : 2),
@@ -52,6 +70,11 @@ test.each([
     'letters that stood one by one are a line',
     '/F1 10 Tf\n1 0 0 -1 0 27 Tm\n<01> Tj\n5.001 0 Td <02> Tj\n7 0 Td <05> Tj\n<03> Tj\n',
     '/F9 10 Tf\n1 0 0 -1 0 27 Tm\n[<0102>-200<0503>] TJ\n',
+  ],
+  [
+    'a large letter stands where it stood to a tenth of a thousandth',
+    '/F1 200 Tf\n1 0 0 -1 0 27 Tm\n<01> Tj\n100.08 0 Td <02> Tj\n',
+    '/F9 200 Tf\n1 0 0 -1 0 27 Tm\n[<01>-0.4<02>] TJ\n',
   ],
   [
     'a blank alone is shown twice',

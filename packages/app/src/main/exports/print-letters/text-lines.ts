@@ -73,6 +73,9 @@ function readText(text: string, fonts: PrintedFonts): readonly (PlacedLetter | s
   return items;
 }
 
+/** Letters of this size, in points, would visibly move by half a thousandth of it. */
+const LARGE = 40;
+
 function writtenText(items: readonly (PlacedLetter | string)[], fonts: PrintedFonts): string {
   let written = '';
   let before: PlacedLetter | undefined;
@@ -96,7 +99,7 @@ function writtenText(items: readonly (PlacedLetter | string)[], fonts: PrintedFo
     if (line.every(({ isBlank }) => isBlank)) line.push({ ...line.at(-1)!, x: line.at(-1)!.x + size / 100 });
     let codes = '';
     for (const letter of line) {
-      const back = Math.round(((pen - letter.x) / size) * 1000);
+      const back = Number((((pen - letter.x) / size) * 1000).toFixed(size > LARGE ? 1 : 0));
       if (back !== 0) codes += `>${back}<`;
       codes += digits(letter.code, fonts.digits(font));
       pen += ((letter.width - back) / 1000) * size;
