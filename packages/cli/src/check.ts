@@ -6,8 +6,9 @@ import type { Issue } from '@velmora/core/issues/issue';
 import { issueMessage } from '@velmora/core/messages/author-message';
 import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
-import { joinCompositeRender, JoinStaleError } from '@velmora/core/render/join';
+import { type CompositeRender, joinCompositeRender, JoinStaleError } from '@velmora/core/render/join';
 import { foldRepeatedThemeWarnings } from '@velmora/core/scene/checks/deck-warnings';
+import { textInDefaultBoxIssues } from '@velmora/core/scene/word-objects';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { createPresentationStore } from '@velmora/storage/store/store';
@@ -59,16 +60,36 @@ export async function checkCommand(
       jsonText: json.text,
       markdownText: markdown.text,
     });
-    const { readiness } = await joinCompositeRender(pair, randomUUID(), renderFiles, { bundledFontsRoot });
-    const issues = foldRepeatedThemeWarnings(readiness.issues, pair.record?.slides ?? []);
+    const join = await joinCompositeRender(pair, randomUUID(), renderFiles, { bundledFontsRoot });
+    const told = [...join.readiness.issues, ...misnamedTexts(join)];
+    const issues = foldRepeatedThemeWarnings(told, pair.record?.slides ?? []);
     const theme = pair.record?.theme;
-    return { issues: await withLines(issues, { root, jsonText: json.text, theme }), theme };
+    return {
+      issues: await withLines(issues, { root, jsonText: json.text, markdownText: markdown.text, theme }),
+      theme,
+    };
   } catch (error) {
     const hasChanged = error instanceof JoinStaleError;
     return {
       issues: [unreadable(hasChanged ? { code: 'file.pair-changed' } : readingRefusal(basename(folder), error))],
     };
   }
+}
+
+/** Words that show in a default box while a place of the layout is empty: most likely its name was mistyped. */
+function misnamedTexts(join: CompositeRender): Issue[] {
+  if (join.status === 'refused') return [];
+  const { record, presentation } = join.pair;
+  if (!record || !presentation) return [];
+  const deck = { record, slides: presentation.slides };
+  const issues = textInDefaultBoxIssues(
+    deck,
+    { record, slides: [] },
+    record.slides.map(({ id }) => id),
+  );
+  return issues.filter(({ authorMessage }) => {
+    return authorMessage?.code === 'scene.text-in-default-box' && authorMessage.values.placeholders.length > 0;
+  });
 }
 
 function unreadable(message: AuthorMessage): Issue {

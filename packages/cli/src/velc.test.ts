@@ -134,6 +134,13 @@ test('a check tells what is wrong and where, and changes nothing', async () => {
     (await readFile(record, 'utf8')).replace(/"table": \{"column-widths":[^}]*\}/, '"table": {}'),
   );
   expect((await velc(['check', 'basic'])).out).toEqual([]);
+  const written = join(place, 'editorial', 'slides.md');
+  await writeFile(written, (await readFile(written, 'utf8')).replace('<!-- text: title -->', '<!-- text: titel -->'));
+  expect((await velc(['check', 'editorial'])).out).toEqual([
+    expect.stringMatching(
+      /^editorial\/slides\.md:\d+: warning \[text-in-default-box\]: .* empty placeholder "title"\.$/,
+    ),
+  ]);
   await rm(join(place, 'basic', 'media', 'image-text.png'));
   const json = join(place, 'basic', 'presentation.velc');
   const text = await readFile(json, 'utf8');
