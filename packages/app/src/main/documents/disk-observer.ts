@@ -32,7 +32,7 @@ import { ConflictedCopies } from './conflicted-copies.ts';
 import { additionsOf } from './copy-additions.ts';
 import { joinHalves, type JoinedHalves, lacksHalvesOnly } from './half-pairs.ts';
 import type { HostContext } from './host-context.ts';
-import { blockingIssues, encodingProblem, pairFileProblem, pairProblemMessage } from './open-refusals.ts';
+import { blockingIssues, isBlocking, encodingProblem, pairFileProblem, pairProblemMessage } from './open-refusals.ts';
 import { type FileTexts, OthersFiles } from './others-files.ts';
 import type { PairOnDisk } from './pair-state.ts';
 import { saveFailureMessage } from './save-failures.ts';
@@ -315,7 +315,7 @@ export class DiskObserver {
     });
     this.#isSound = true;
     this.#prior = undefined;
-    core.accepted(reading.issues);
+    core.accepted(reading.issues.filter((issue) => !isBlocking(issue))); // halves were joined
     // Whoever changed something here meanwhile learns only from our next save that the files have it.
     const isAwaited = room.writes() && room.others() && persistence.localChanges;
     if (pair.says(core.document) && !isAwaited) persistence.saved(core.ordinal);

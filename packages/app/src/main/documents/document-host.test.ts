@@ -231,6 +231,15 @@ const card: SlideRecord['objects'] = {
   },
 };
 
+test('a slide that an older slides.md lacks comes back, and nothing keeps the slides from being drawn', async () => {
+  await write({ a: 'One', b: 'Two', c: 'Three' });
+  const host = await open({ autosaveDelay: 10, patience: { half: 20 } });
+  await writeFile(join(root, 'slides.md'), wordsOf({ a: 'Once', b: 'Two' }));
+  const whole = wordsOf({ a: 'Once', b: 'Two', c: 'Three' });
+  await vi.waitFor(async () => expect(await onDisk('slides.md')).toBe(whole), 5000);
+  expect(host.core.readIssues).toEqual([]);
+});
+
 test('what was saved while another program held the files stays, and what that one changed comes in', async () => {
   await write({ a: 'One', b: 'Two' });
   const host = await open();

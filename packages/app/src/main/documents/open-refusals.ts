@@ -8,9 +8,11 @@ import { AuthorError, authorMessageOf, readFailedMessage } from '@velmora/core/m
 import { isFileSystemFailure, isMissingPath } from '@velmora/core/messages/caught-errors';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 
-/** Problems that leave no presentation to show. */
+/** A problem that leaves no presentation to show. */
+export const isBlocking = ({ disposition }: Issue): boolean => disposition === 'refuse-presentation';
+
 export function blockingIssues({ issues }: Pick<CompositeReading, 'issues'>): Issue[] {
-  return issues.filter(({ disposition }) => disposition === 'refuse-presentation');
+  return issues.filter(isBlocking);
 }
 
 type Sentence = (issue: Issue) => string | undefined;
