@@ -106,3 +106,23 @@ test('undo and closing wait for sounds and for files of the library as well', as
   expect(await written()).toContain('song');
   expect(await readdir(join(folder, 'media'))).toContain('song.ogg');
 });
+
+test('what is cut has its last letters, leaves its slide and lands on the slide that was asked for', async () => {
+  const { window, folder, read, painted, placeOf } = await openGallery();
+  await painted();
+  await window.click('[data-vq-slide=texts]');
+  await window.click(await placeOf('Texts'), { count: 2 });
+  await window.press('End');
+  // From now on the host hears of everything late.
+  await read(`{
+    const { send } = WebSocket.prototype;
+    WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 300); };
+  }`);
+  for (const key of [...' of mine', 'Escape', 'Control+x', 'Control+Shift+d', 'Control+v']) await window.press(key);
+  const slidesWithIt = async () => {
+    const [, ...slides] = (await readFile(join(folder, 'slides.md'), 'utf8')).split('<!-- slide: ');
+    const texts = slides.findIndex((slide) => slide.startsWith('texts'));
+    return slides.flatMap((slide, index) => (slide.includes('Texts of mine') ? [index - texts] : []));
+  };
+  await expect.poll(slidesWithIt, PATIENTLY).toEqual([1]); // on the new one, right behind
+});

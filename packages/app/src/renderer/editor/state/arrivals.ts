@@ -9,7 +9,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { CommandResult } from '../../../shared/contracts/runtime-edits.ts';
 import type { RuntimeSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
-import type { AnimationScope } from '../../session/edit-scope.ts';
+import type { AnimationScope, EditScope } from '../../session/edit-scope.ts';
 import { showNotice } from '../../session/notices.ts';
 import { windowSession } from './editor-page.ts';
 import { type SelectionKey, selectionKey } from './selection.ts';
@@ -26,13 +26,25 @@ export interface Destination {
 }
 
 /** Nothing without a slide. */
-export function destinationNow(): Destination | null {
-  const asked = selectionKey();
+export const destinationNow = (): Destination | null => destinationOf(selectionKey(), editingNow());
+
+/** The same, when a slide may be on its way that the author means already. */
+export async function destinationAsked(): Promise<Destination | null> {
+  const editing = editingNow();
+  return destinationOf(selectionKey({ snapshot: await snapshotAsked() }), editing);
+}
+
+const editingNow = (): EditScope => windowSession().scopes.getState().editing;
+
+function destinationOf(asked: SelectionKey, editing: EditScope): Destination | null {
   const { sessionId, slideId } = asked;
   if (sessionId === null || slideId === null) return null;
-  const { editing } = windowSession().scopes.getState();
   return { sessionId, slideId, scope: editing.slideId === slideId ? editing.scope : { kind: 'base' }, asked };
 }
+
+/** The presentation with all that was typed and asked for until now. */
+export const snapshotAsked = (): Promise<RuntimeSnapshot | null> =>
+  windowSession().runtime.read((snapshot) => snapshot);
 
 /** The author hasn't gone on: what arrives may be selected. */
 export const isAwaited = ({ asked }: Destination): boolean =>

@@ -3,6 +3,7 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import type { CompositeSelection } from '@velmora/core/edits/selection';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
+import type { RuntimeState } from '../../session/runtime-state.ts';
 import type { SelectionChange } from '../../session/runtime-store.ts';
 import { transportState } from '../../session/step-transport.ts';
 import { windowSession, runtimeNow } from './editor-page.ts';
@@ -68,8 +69,7 @@ export function followSelection(listener: (key: SelectionKey, before: SelectionK
   });
 }
 
-export function selectionKey(): SelectionKey {
-  const { snapshot } = runtimeNow();
+export function selectionKey({ snapshot }: Pick<RuntimeState, 'snapshot'> = runtimeNow()): SelectionKey {
   const selection = snapshot?.document.selection;
   return {
     sessionId: snapshot?.sessionId ?? null,

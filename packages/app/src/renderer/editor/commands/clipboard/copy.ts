@@ -1,18 +1,16 @@
 /** Cut and copy: of words in a field, of the selected objects, or of slides. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { plainWordsOf, slidePlainText } from '@velmora/core/scene/words/plain-text';
-import type { RuntimeSnapshot } from '../../../../shared/contracts/runtime-snapshot.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
-import { arriving } from '../../state/arrivals.ts';
+import { arriving, destinationNow, landOn, snapshotAsked } from '../../state/arrivals.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
 import { activeSlideOf, slideSizeOf } from '../../state/shown-objects.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
 import { type TimingList, timingList } from '../../state/timing-list.ts';
 import type { CommandHandler, CommandRequest } from '../command-request.ts';
 import { focusNow } from '../history.ts';
-import { editSelection } from '../objects.ts';
 import { selectedSection } from '../sections.ts';
 import { deleteSlides } from '../slides.ts';
 import { mayLosePlaceholders } from '../theme-editing.ts';
@@ -37,8 +35,9 @@ export const copySelection: CommandHandler = async (request) => {
   const { snapshot } = runtimeNow();
   const objectIds = snapshot?.document.selection.objectIds ?? [];
   if (objectIds.length === 0 && isThemeShown({ snapshot })) return undefined;
-  if (!snapshot || isInSlideList(request) || objectIds.length === 0) return copySlides();
-  return copyObjects(snapshot, objectIds);
+  const slide = activeSlideOf({ snapshot });
+  if (!slide || isInSlideList(request) || objectIds.length === 0) return copySlides();
+  return copyObjects(slide.id, objectIds);
 };
 
 export const cutSelection: CommandHandler = (request) =>
@@ -53,14 +52,22 @@ async function cutAnything(request: CommandRequest): Promise<unknown> {
   }
   const { snapshot } = runtimeNow();
   const slide = activeSlideOf({ snapshot });
-  if (!snapshot || !slide) return undefined;
+  const destination = destinationNow();
+  if (!snapshot || !slide || !destination) return undefined;
   const hierarchy = slideHierarchy(slide);
   const roots = hierarchy.selectionRoots(snapshot.document.selection.objectIds);
   const free = roots.filter(({ id }) => !hierarchy.hasFlag(id, 'locked')).map(({ id }) => id);
   if (free.length === 0) return roots.length > 0 && showNotice(text.notices.lockedCut);
-  if (!(await mayLosePlaceholders(free)) || !(await copyObjects(snapshot, free))) return undefined;
+  if (!(await mayLosePlaceholders(free)) || !(await copyObjects(slide.id, free))) return undefined;
   // Only now: what couldn't be copied would be lost.
-  return editSelection(({ id }) => ({ type: 'deleteObjects', slideId: id, objectIds: free }), request);
+  return landOn(
+    destination,
+    ({ id, objects }) => {
+      const objectIds = free.filter((each) => objects.some((object) => object.id === each));
+      return objectIds.length > 0 ? { type: 'deleteObjects', slideId: id, objectIds } : null;
+    },
+    text.notices.slideOrThemeChanged,
+  );
 }
 
 /** With nothing selected at all, the slide that is shown. */
@@ -83,12 +90,13 @@ async function writeSlides(): Promise<void> {
   await writeClipboard('slides', JSON.stringify(record), words.join('\n\n'));
 }
 
-const copyObjects = (snapshot: RuntimeSnapshot, objectIds: readonly string[]): Promise<boolean> =>
-  copied(() => writeObjects(snapshot, objectIds));
+const copyObjects = (slideId: string, objectIds: readonly string[]): Promise<boolean> =>
+  copied(() => writeObjects(slideId, objectIds));
 
-async function writeObjects(snapshot: RuntimeSnapshot, objectIds: readonly string[]): Promise<boolean> {
-  const slide = activeSlideOf({ snapshot });
-  if (!slide) return false;
+async function writeObjects(slideId: string, objectIds: readonly string[]): Promise<boolean> {
+  const snapshot = await snapshotAsked();
+  const slide = snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
+  if (!snapshot || !slide) return false;
   const { document, master, sessionId } = snapshot;
   const payload = copiedObjects(slide, objectIds, {
     source: { folder: document.folder, presentation: document.root, root: document.root },

@@ -6,7 +6,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
-import { arriving, type Destination, destinationNow } from '../../state/arrivals.ts';
+import { arriving, type Destination, destinationAsked } from '../../state/arrivals.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
 import { timingList } from '../../state/timing-list.ts';
 import type { CommandHandler, CommandRequest } from '../command-request.ts';
@@ -25,7 +25,7 @@ export const paste: CommandHandler = (request) =>
   editsWords() ? editorBridge().performEdit('paste') : arriving(() => pasteAnything(request));
 
 async function pasteAnything({ at }: CommandRequest): Promise<unknown> {
-  const shown = editedDocument();
+  const shown = await editedDocument();
   if (!shown) return undefined;
   const contents = await readClipboard();
   if (contents.slides !== undefined) return pasteSlides(contents.slides, shown.sessionId);
@@ -38,17 +38,19 @@ export const pastePlainText: CommandHandler = (request) =>
   editsWords() ? editorBridge().performEdit('pasteAndMatchStyle') : arriving(() => pasteTypedWords(request));
 
 async function pasteTypedWords({ at, plainText }: CommandRequest): Promise<unknown> {
-  const destination = editedDocument()?.destination;
+  const destination = (await editedDocument())?.destination;
   if (!destination) return undefined;
   const words = pastedWords({ text: plainText ?? (await readClipboard()).text ?? '' });
   return words === '' ? undefined : pasteWords(words, { ...destination, at });
 }
 
 /** Nothing when it can't be changed now. */
-function editedDocument(): { readonly sessionId: string; readonly destination: Destination | null } | undefined {
+async function editedDocument(): Promise<
+  { readonly sessionId: string; readonly destination: Destination | null } | undefined
+> {
   const runtime = runtimeNow();
   if (!runtime.snapshot || isRuntimeReadOnly(runtime) || !editorSessions.prepareForChange()) return undefined;
-  return { sessionId: runtime.snapshot.sessionId, destination: destinationNow() };
+  return { sessionId: runtime.snapshot.sessionId, destination: await destinationAsked() };
 }
 
 async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget): Promise<unknown> {
