@@ -4,11 +4,14 @@
  */
 import { isPlaceholderType, type ObjectType } from '@velmora/core/objects/object-types';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { millionths } from '@velmora/core/base/numbers/rounding';
+import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import { isWordFillType } from '@velmora/core/scene/word-objects';
 import { prepareWords, type WordsContent } from '../../shared/document/block-words.ts';
 import { type ElementRecord, TEXT_ORDER } from '../../shared/document/element-registry.ts';
 import { DELETED } from '../../shared/document/layout.ts';
 import type { SlideEditContext } from './slide-edit-context.ts';
+import type { StagedWrite } from './staged-values.ts';
 
 /** The kind that the layout has there; nothing for objects that fill no placeholder, and for texts. */
 export function fillablePlaceholder({ materialized, inherited }: SlideEditContext, id: string): ObjectType | undefined {
@@ -35,9 +38,20 @@ export function fillWithWords(
     ...view.overrideWritesFilling(view.hierarchy.get(id)!, type, placeholder),
     view.overrideWrite(id, 'type', type === placeholder ? undefined : type),
     view.overrideWrite(id, 'file', undefined),
+    ...sharedWidth(view, id, content),
   ]);
   staged.stageWords(block, content, true);
   return block;
+}
+
+/** A table is as wide as its place, also with more or fewer columns than the layout has drawn there. */
+function sharedWidth(view: SlideEditContext, id: string, content: WordsContent): StagedWrite[] {
+  const place = view.hierarchy.get(id);
+  if (content.schema !== 'table' || place?.type !== 'table' || !place.columnWidths) return [];
+  const { length } = content.table.columns;
+  if (length === place.columnWidths.length) return [];
+  const width = millionths(sumOfTracks(place.columnWidths) / length);
+  return [view.overrideWrite(id, 'column-widths', Array<number>(length).fill(width))];
 }
 
 /** Plans the placeholder empty again, as the layout has it. */

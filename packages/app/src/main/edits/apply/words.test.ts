@@ -35,7 +35,10 @@ test('a placeholder takes words, and a table where it is held for a picture', ()
   run({ type: 'setText', ...onObject('grid'), value: table });
   expect(slide('one')).toMatchObject({
     text: { title: 'Mine', film: table, grid: table },
-    objects: { film: { type: 'override', properties: { type: 'table' } } },
+    objects: {
+      film: { type: 'override', properties: { type: 'table' } },
+      grid: { type: 'override', properties: { 'column-widths': [300, 300] } }, // of the one that the layout has there
+    },
   });
   run({ type: 'setText', ...onObject('film'), value: '' });
   run({ type: 'setText', ...onObject('grid'), value: '' });
