@@ -56,6 +56,9 @@ const BASELINES = { superscript: 30_000, subscript: -25_000 } as const;
 
 const EAST_ASIAN = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Hangul}\p{Script=Bopomofo}]/u;
 
+/** The format's number for fonts like those of typewriters. */
+const FIXED_PITCH = 49;
+
 /**
  * Of a run, or of the end of a paragraph, which is as high as its words would be.
  *
@@ -81,14 +84,15 @@ export function runProperties(
     baseline: baseline && BASELINES[baseline],
   };
   const shown = resolvedColor(color, roles) ?? resolvedColor(style.color, roles);
+  const face = { typeface: typeface.name, pitchFamily: typeface.isMono ? FIXED_PITCH : undefined };
   return element(
     name,
     attributes,
     letterOutline(style, roles, opacity, units),
     solidFill(shown, opacity),
-    element('a:latin', { typeface: typeface.name }),
+    element('a:latin', face),
     EAST_ASIAN.test(words) ? element('a:ea', { typeface: '+mn-ea' }) : undefined,
-    element('a:cs', { typeface: typeface.name }),
+    element('a:cs', face),
     link === undefined ? undefined : linkElement(link),
   );
 }

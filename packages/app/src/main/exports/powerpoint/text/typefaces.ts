@@ -13,6 +13,8 @@ export type FaceName = keyof StyleFiles;
 export interface Typeface {
   readonly name: string;
   readonly bold: boolean;
+  /** All letters have one width, also in the font that a computer without this one takes. */
+  readonly isMono: boolean;
   /** In ems between letters: makes words as wide as on the slide. */
   readonly spacing: number;
 }
@@ -57,7 +59,8 @@ export class Typefaces {
     const { name, bold, styles } = cut;
     if (!this.#used.has(name)) this.#used.set(name, { name, family, ...(styles && { styles }), faces: new Set() });
     this.#used.get(name)!.faces.add(bold ? (italic ? 'boldItalic' : 'bold') : italic ? 'italic' : 'regular');
-    return { name, bold, spacing: shipped ? spacingAt(family, size, weight) : 0 };
+    const isMono = font === 'mono' || shippedFamily(family)?.generic === 'monospace';
+    return { name, bold, isMono, spacing: shipped ? spacingAt(family, size, weight) : 0 };
   }
 
   /** Sorted by name. */
