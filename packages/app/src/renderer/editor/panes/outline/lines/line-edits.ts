@@ -68,6 +68,12 @@ export function keyEditTo(before: string, after: string, { start, end }: Selecti
   };
 }
 
+/** The caret follows. */
+export function typedOver(from: number, to: number, insert: string): KeyEdit {
+  const caret = from + insert.length;
+  return { from, to, insert, selectionStart: caret, selectionEnd: caret };
+}
+
 /** How much two texts share at their beginnings and ends. No character is cut in halves. */
 export function commonEnds(a: string, b: string): { readonly head: number; readonly tail: number } {
   const shorter = Math.min(a.length, b.length);

@@ -56,6 +56,7 @@ test.each([
   ['- a\n- b|\n- c', '- a\n\nb|\n\n- c'],
   ['1. a|', 'a|'],
   ['- - a|', '- \n- a|'],
+  ['- a\n- |\n- b', '- a\n\n|\n- b'],
   ['a\n\tb|', 'a\nb|'],
   ['```\n   a|\n```', '```\n a|\n```'],
 ])('Shift+Tab in %j', (before, after) => {

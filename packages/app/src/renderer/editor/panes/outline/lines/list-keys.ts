@@ -6,9 +6,9 @@ import { TextSelection } from '@tiptap/pm/state';
 import { canonicalEditorMarkdown, editorDocumentToMarkdown } from '@velmora/core/words/rich-text/editor-document';
 import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import { SlideTextEditor } from '../../../../rich-text-editor/slide-text-editor.ts';
-import type { EditedText, Selection } from './line-edits.ts';
+import { type EditedText, type KeyEdit, lineStarts, type Selection, typedOver } from './line-edits.ts';
 import { mapCaretThroughPieces } from './line-merge.ts';
-import { type Leaf, leafPositions, leavesIn, type OutlineStructure } from './line-structure.ts';
+import { type Leaf, leafAt, leafPositions, leavesIn, type OutlineStructure, rowAt } from './line-structure.ts';
 import { countsItems, relaidLines } from './moved-lines.ts';
 import { settleOutlineText, withoutHeldItems } from './settled-text.ts';
 
@@ -40,6 +40,18 @@ export function listKeyCommand(
   // Lines that hold several markers, or a quote in an item, are written in our own way.
   const written = withoutHeldItems(words);
   return { text: written, map: (offset) => mapCaretThroughPieces(text, written, offset) };
+}
+
+/** Makes an empty line of an empty item, if there is one: commands write nothing of a paragraph without words. */
+export function leftEmptyItem({ lines, leaves }: OutlineStructure, line: number): KeyEdit | null {
+  const leaf = leafAt(leaves, line);
+  const row = leaf && rowAt(leaf, line);
+  const source = lines[line]!;
+  if (!row || !leaf.block.marker || leaf.rows.length > 1 || source.slice(row.words).trim() !== '') return null;
+  const prefix = source.slice(0, row.quote);
+  const start = lineStarts(lines)[line]!;
+  const isApart = line === 0 || lines[line - 1]!.slice(prefix.length).trim() === '';
+  return typedOver(start, start + source.length, isApart ? prefix : `${prefix.trimEnd()}\n${prefix}`);
 }
 
 function commandedDocument(

@@ -2,9 +2,9 @@
  * Return goes on with what the line belongs to: the next item, the next line of a quote, or code in either. In an empty
  * item or an empty line of a quote it leaves that instead.
  */
-import { type KeyEdit, keyEditTo, lineAt, lineStarts } from './line-edits.ts';
+import { type KeyEdit, keyEditTo, lineAt, lineStarts, typedOver } from './line-edits.ts';
 import { type Leaf, leafAt, type OutlineStructure, outlineStructure, rowAt } from './line-structure.ts';
-import { listKeyCommand } from './list-keys.ts';
+import { leftEmptyItem, listKeyCommand } from './list-keys.ts';
 import { countsItems, relaidLines } from './moved-lines.ts';
 import { quotePrefix } from './tab-key.ts';
 
@@ -43,8 +43,7 @@ function listReturn(place: Place, leaf: Leaf): KeyEdit | null {
     const isInner = leaf.position!.depth > 0;
     const edited = isInner ? listKeyCommand(outline, { start: line, end: line }, 'outdent') : undefined;
     if (edited) return keyEditTo(text, edited.text, caretAt(edited.map(end)));
-    const isApart = line === 0 || outline.lines[line - 1]!.slice(prefix.length).trim() === '';
-    return typedOver(lineStart, lineStart + source.length, isApart ? prefix : `${prefix.trimEnd()}\n${prefix}`);
+    return leftEmptyItem(outline, line);
   }
   const number = Number.parseInt(marker.bullet, 10);
   const bullet = Number.isNaN(number) ? marker.bullet : `${number + 1}${marker.bullet.at(-1)}`;
@@ -84,8 +83,3 @@ function nextQuotedLine(place: Place): KeyEdit | null {
 const caretAt = (offset: number) => ({ start: offset, end: offset });
 
 const typed = (place: Place, insert: string): KeyEdit => typedOver(place.start, place.end, insert);
-
-function typedOver(from: number, to: number, insert: string): KeyEdit {
-  const caret = from + insert.length;
-  return { from, to, insert, selectionStart: caret, selectionEnd: caret };
-}

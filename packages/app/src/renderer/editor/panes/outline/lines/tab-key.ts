@@ -9,7 +9,7 @@ import {
   lineStarts,
 } from './line-edits.ts';
 import { type Leaf, leafAt, leavesIn, type OutlineStructure, outlineStructure } from './line-structure.ts';
-import { listKeyCommand } from './list-keys.ts';
+import { leftEmptyItem, listKeyCommand } from './list-keys.ts';
 
 const CODE_INDENT = '  ';
 
@@ -35,6 +35,8 @@ export function indentOutline(text: string, start: number, end: number, outdent:
       caret === null || outdent ? codeEdits(outline, lines, outdent) : typedIndent(leaf, first, caret, outline.lines);
     return edits.size > 0 ? moved(applyLineEdits(text, edits)) : null;
   }
+  const left = outdent && first === last && leaf?.position?.depth === 0 ? leftEmptyItem(outline, first) : null;
+  if (left) return left;
   const edited = listKeyCommand(outline, lines, outdent ? 'outdent' : 'indent');
   if (edited !== undefined) return edited && moved(edited);
 
