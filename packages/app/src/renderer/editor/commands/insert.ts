@@ -9,6 +9,7 @@ import { emptyTableMarkdown } from '@velmora/core/objects/tables/table-words';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import type { Placed } from '../canvas/ports.ts';
+import { freeCenter } from './free-center.ts';
 import { insertFrame, newChart, newImageFrame, newTable, newToolObject } from '../plans/new-objects.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { type EditTarget, editKindOf } from '../state/edit-kind.ts';
@@ -41,7 +42,8 @@ export async function insertToolObject(tool: PlacementTool, placed?: Placed): Pr
   const make = (slide: ResolvedSlide) => {
     const { snapshot } = runtimeNow();
     const locale = snapshot?.document.presentation.locale;
-    return newToolObject(tool, placed, { size: slideSizeOf(runtimeNow()), locale, objects: slide.objects });
+    const size = slideSizeOf(runtimeNow());
+    return newToolObject(tool, placed, { size, locale, objects: slide.objects, center: freeCenter(slide, size) });
   };
   if (tool === 'text') await insertWords(make);
   else await insert(make);
@@ -50,9 +52,13 @@ export async function insertToolObject(tool: PlacementTool, placed?: Placed): Pr
 /** A text of code. The inspector shows the language that it can be coloured for. */
 export const insertCode: CommandHandler = async () => {
   const { snapshot } = runtimeNow();
-  const place = { size: slideSizeOf(runtimeNow()), locale: snapshot?.document.presentation.locale };
+  const size = slideSizeOf(runtimeNow());
+  const locale = snapshot?.document.presentation.locale;
   setEditorUi({ inspectorMode: 'selection', inspectorTab: 'text' });
-  await insertWords(({ objects }) => newToolObject('text', undefined, { ...place, objects }, EMPTY_CODE));
+  await insertWords((slide) => {
+    const place = { size, locale, objects: slide.objects, center: freeCenter(slide, size) };
+    return newToolObject('text', undefined, place, EMPTY_CODE);
+  });
 };
 
 const EMPTY_CODE = '```\n\n```';
@@ -60,7 +66,8 @@ const EMPTY_CODE = '```\n\n```';
 /** A frame that waits for its picture: the inspector asks what it is to show. */
 export const insertImageFrame: CommandHandler = async () => {
   setEditorUi({ inspectorMode: 'selection' });
-  await insert(() => newImageFrame(slideSizeOf(runtimeNow())));
+  const size = slideSizeOf(runtimeNow());
+  await insert((slide) => newImageFrame(size, freeCenter(slide, size)));
 };
 
 /** Its author goes on with typing at once. */

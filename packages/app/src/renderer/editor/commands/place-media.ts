@@ -9,6 +9,7 @@ import { editorSessions } from '../../kit/editor-sessions.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { editingUnavailable, type RuntimeState } from '../../session/runtime-state.ts';
+import { freeCenter } from './free-center.ts';
 import { defaultMediaObject, mediaInRows, type MediumPlace, type NewMedium } from '../plans/media-frames.ts';
 import { modelsInRow, modelStaging, type NewModel, standingHeight, standsOnGround } from '../plans/model-placement.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
@@ -194,8 +195,10 @@ function placingOperations(
   const takesFirst = target !== undefined && first && (target.type === 'audio') === (first.type === 'audio');
   const size = slideSizeOf(runtimeNow());
   const inserted = takesFirst ? others : media;
+  const isPlaced = place.frame !== undefined || place.point !== undefined || place.corner !== undefined;
+  const single = isPlaced ? place : { ...place, point: freeCenter(slide, size) };
   const objects =
-    inserted.length === 1 ? [defaultMediaObject(inserted[0]!, size, place)] : mediaInRows(inserted, size, place.point);
+    inserted.length === 1 ? [defaultMediaObject(inserted[0]!, size, single)] : mediaInRows(inserted, size, place.point);
   const operations: OperationRecord[] = [
     ...(takesFirst ? [{ type: 'replaceMedia', slideId, objectId: target.id, file: first.file } as const] : []),
     ...objects.map((object) => ({ type: 'insertObject', slideId, object }) as const),
