@@ -82,3 +82,40 @@ test('slides show what is changed on the master and drawn on a layout, until all
   await expect.poll(shapes, PATIENTLY).toBe(objects);
   await expect.poll(files, PATIENTLY).toEqual(before);
 }, 120_000);
+
+test('guides come out of the rulers onto the master, and go off the slide again', async () => {
+  const { window, folder, read, painted } = await openGallery({ displays: '{1440x900}' });
+  await painted();
+  await window.press('Control+/');
+  await window.type('edit theme');
+  await window.press('Enter');
+  const header = () => read(`document.querySelector('.scene-theme-breadcrumb')?.innerText.replace(/\\s+/g, ' ')`);
+  await expect.poll(header, PATIENTLY).toMatch(/^Layout/);
+  await window.click('Master');
+  await expect.poll(header, PATIENTLY).toMatch(/^Master/);
+  await window.press('Control+r');
+  const boxOf = async (selector: string) => {
+    const box = `(() => {
+      const { x, y, width, height } = document.querySelector('${selector}')?.getBoundingClientRect() ?? {};
+      return width ? { x, y, width, height } : null;
+    })()`;
+    await expect.poll(() => read(box), PATIENTLY).not.toBeNull();
+    return (await read(box)) as {
+      readonly x: number;
+      readonly y: number;
+      readonly width: number;
+      readonly height: number;
+    };
+  };
+  const guides = async (): Promise<readonly unknown[]> =>
+    Object.values(JSON.parse(await readFile(join(folder, 'themes/basic/master.json'), 'utf8')).guides ?? {});
+  const before = (await guides()).length;
+
+  const slide = await boxOf('.materialized-slide-host');
+  const ruler = await boxOf('.scene-ruler-strip.is-y.gives-guides');
+  const middle = { x: slide.x + slide.width / 2, y: slide.y + slide.height / 2 };
+  await window.pull({ x: middle.x, y: ruler.y + 10 }, middle);
+  await expect.poll(async () => (await guides()).at(-1), PATIENTLY).toMatchObject({ axis: 'y', offset: 540 });
+  await window.pull(middle, { x: middle.x, y: ruler.y + 10 });
+  await expect.poll(async () => (await guides()).length, PATIENTLY).toBe(before);
+});

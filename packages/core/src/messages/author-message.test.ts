@@ -45,6 +45,10 @@ test('a fault of the program is told to the log once and to the author in genera
   expect(sink.mock.calls).toEqual([[fault], ['boom']]);
 });
 
+test('a full drive is told as such, whoever wrote to it', () => {
+  expect(authorReason(Object.assign(new Error(), { code: 'ENOSPC' }))).toEqual({ code: 'folder.drive-full' });
+});
+
 test('a file that the system can’t read is named; a wrong call of ours counts as a fault', () => {
   const sink = vi.fn();
   setUnexpectedErrorSink(sink);

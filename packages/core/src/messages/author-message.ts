@@ -5,7 +5,7 @@
 import { InvalidUtf8Error } from '../base/text/utf8.ts';
 import { sourceKeyIn } from '../base/text/keys.ts';
 import type { KeyPath } from './any-message.ts';
-import { isFileSystemFailure, reportUnexpectedError } from './caught-errors.ts';
+import { isDriveFull, isFileSystemFailure, reportUnexpectedError } from './caught-errors.ts';
 import { AUTHOR_MESSAGES } from './english/author-messages.ts';
 import type { DescribeCode, ExpectedValue } from './expected-value.ts';
 import { formatAuthorMessage, isMessage } from './format-message.ts';
@@ -56,9 +56,11 @@ export function isAuthorError(thrown: unknown): thrown is Error {
   return thrown instanceof Error && thrown.name === 'AuthorError';
 }
 
+/** What an error tells the author. A full drive needs no message of its own, whoever wrote to it. */
 export function authorMessageOf(thrown: unknown): AuthorMessage | undefined {
   const message = thrown instanceof Error && 'authorMessage' in thrown ? thrown.authorMessage : undefined;
-  return isMessage(message) ? message : undefined;
+  if (isMessage(message)) return message;
+  return isDriveFull(thrown) ? { code: 'folder.drive-full' } : undefined;
 }
 
 /** Why something failed. An error without a message is a fault of the program: it is logged, never shown. */

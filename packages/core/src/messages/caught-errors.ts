@@ -33,6 +33,11 @@ export function errnoCode(thrown: unknown): string | undefined {
   return typeof code === 'string' ? code : undefined;
 }
 
+export function isDriveFull(thrown: unknown): boolean {
+  const code = errnoCode(thrown);
+  return code === 'ENOSPC' || code === 'EDQUOT';
+}
+
 export function isMissingPath(thrown: unknown): boolean {
   const code = errnoCode(thrown);
   return code === 'ENOENT' || code === 'ENOTDIR';

@@ -2,9 +2,8 @@
 import { basename } from 'node:path';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
-import { errnoCode } from '@velmora/core/messages/caught-errors';
+import { errnoCode, isDriveFull } from '@velmora/core/messages/caught-errors';
 
-const FULL = new Set(['ENOSPC', 'EDQUOT']);
 const READ_ONLY = new Set(['EACCES', 'EPERM', 'EROFS']);
 
 /**
@@ -17,9 +16,8 @@ export function driveRefusal(
   folder: string,
   full = text.presentationFolder.driveFull,
 ): AuthorError | undefined {
-  const code = errnoCode(cause) ?? '';
-  if (FULL.has(code)) return new AuthorError(full, { cause });
-  if (!READ_ONLY.has(code)) return undefined;
+  if (isDriveFull(cause)) return new AuthorError(full, { cause });
+  if (!READ_ONLY.has(errnoCode(cause) ?? '')) return undefined;
   const name = basename(folder) || folder; // a drive has only its path
   return new AuthorError({ code: 'folder.read-only', values: { folder: name } }, { cause });
 }

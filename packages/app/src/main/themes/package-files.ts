@@ -1,16 +1,18 @@
 /** Themes as single files: one that a presentation has is exported, and one that somebody sent is imported. */
 import { readdir, rm } from 'node:fs/promises';
-import { basename, extname, join, resolve } from 'node:path';
+import { basename, dirname, extname, join, resolve } from 'node:path';
 import { caselessKey } from '@velmora/core/base/text/caseless-names';
 import { THEME_MANIFEST_FILE, THEME_PACKAGE_EXTENSION, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError, isAuthorError } from '@velmora/core/messages/author-message';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
+import { formatAuthorMessage } from '@velmora/core/messages/format-message';
 import { embeddedFontFamilies } from '@velmora/core/themes/fonts';
 import { isMasterFile } from '@velmora/core/themes/names';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { extractZipArchive } from '@velmora/storage/archives/read-zip';
 import { writeZipArchive } from '@velmora/storage/archives/write-zip';
+import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { isWithinFolder, realPathToBe } from '@velmora/storage/files/folder-paths';
 import { presentationThemeOf } from '@velmora/storage/new-presentations/create';
@@ -159,7 +161,9 @@ export async function exportThemePackage(
       return { name: theme.name, themeRoot: written.themeRoot };
     });
     refuseMissingFiles(await discoverThemeLayouts(folder), themeKey);
-    await writeZipArchive(themeRoot, destination, { prefix: themeKey });
+    const driveFull = formatAuthorMessage(text.authorMessages, { code: 'folder.drive-full' });
+    const write = () => writeZipArchive(themeRoot, destination, { prefix: themeKey });
+    await writingInto(dirname(destination), write, driveFull);
     return name;
   });
 }

@@ -40,6 +40,7 @@ export const valueMessages = {
   'field.unsupported-locale': ({ locale }: Texts<'locale'>) =>
     `VelMora can’t write dates in the presentation’s language, "${locale}". Date fields show the date in US English.`,
   'name.empty': () => 'Enter a name.',
+  'folder.drive-full': () => 'The drive is full. Free up some space, then try again.',
   'folder.read-only': ({ folder }: Texts<'folder'>) =>
     `The folder “${folder}” is read-only. Make it writable, then try again.`,
 } satisfies Sentences;

@@ -17,6 +17,7 @@ import { GuideHandles } from '../panes/canvas/guide-handles.tsx';
 import { MotionPathOverlay } from '../panes/canvas/motion-path.tsx';
 import { StepHeader } from '../panes/canvas/step-header.tsx';
 import { ThemeHeader } from '../panes/canvas/theme-header.tsx';
+import { RulerStrips } from '../panes/canvas/ruler-strips.tsx';
 import { issuesOfUnshownSlide, UnavailableView } from '../panes/canvas/unavailable-view.tsx';
 import { FindBar } from '../panes/find/find-bar.tsx';
 import { Filmstrip } from '../panes/navigator/filmstrip.tsx';
@@ -66,6 +67,7 @@ export function CanvasPane() {
         ) : (
           <p className="scene-canvas-empty">{text.app.inspectorTarget.noSlide}</p>
         )}
+        {hasSlide && !refused && <RulerStrips />}
         {unshown && !refused && <UnavailableView issues={unshown} />}
         {hasSlide && !refused && <StepHeader />}
         <ThemeHeader />

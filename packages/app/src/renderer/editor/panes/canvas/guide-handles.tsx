@@ -24,9 +24,17 @@ function setGuides(guides: readonly MasterGuide[]): void {
 const withGuide = (guide: MasterGuide): readonly MasterGuide[] =>
   guidesNow().map((each) => (each.id === guide.id ? guide : each));
 
+export const canAddGuides = (state = runtimeNow()): boolean => isMasterShown(state) && !editingUnavailable(state);
+
+/** @param offset from the edge of the slide */
+export function newGuide(axis: MasterGuide['axis'], offset: number): void {
+  const guides = guidesNow();
+  setGuides([...guides, { id: mintId('guide', new Map(guides.map(({ id }) => [id, true]))), axis, offset }]);
+}
+
 /** The entries of the canvas menu that add a guide where it was opened. */
 export function guideEntries() {
-  if (!isMasterShown() || editingUnavailable(runtimeNow())) return [];
+  if (!canAddGuides()) return [];
   const { addVertical, addHorizontal } = text.master.guides;
   return [
     { id: 'guide-x', label: addVertical },
@@ -39,9 +47,7 @@ export function addGuide(entry: string, at: { readonly x: number; readonly y: nu
   const axis = entry === 'guide-x' ? 'x' : entry === 'guide-y' ? 'y' : null;
   const place = at ?? canvasSlot('overSlide')?.middle();
   if (!axis || !place) return false;
-  const guides = guidesNow();
-  const id = mintId('guide', new Map(guides.map((guide) => [guide.id, true])));
-  setGuides([...guides, { id, axis, offset: Math.round(place[axis]) }]);
+  newGuide(axis, Math.round(place[axis]));
   return true;
 }
 

@@ -14,7 +14,7 @@ export function MisnamedFile({ path }: { readonly path: string }) {
   const folder = folders.find((each) => each.includes(LETTER));
   return (
     <div
-      className="scene-media-row is-missing"
+      className="scene-media-row is-file is-missing"
       role="treeitem"
       aria-level={1}
       aria-label={folder === undefined ? words.label(name) : words.insideLabel(name)}

@@ -41,6 +41,7 @@ export const valueMessages: Pick<MessageCatalogue, keyof typeof english> = {
   'field.unsupported-locale': ({ locale }) =>
     `VelMora kann in der Sprache der Präsentation, "${locale}", keine Daten schreiben. Datumsfelder zeigen das Datum auf amerikanisches Englisch.`,
   'name.empty': () => 'Gib einen Namen ein.',
+  'folder.drive-full': () => 'Das Laufwerk ist voll. Schaffe Platz und versuche es erneut.',
   'folder.read-only': ({ folder }) =>
     `Der Ordner „${folder}“ ist schreibgeschützt. Hebe den Schreibschutz auf und versuche es erneut.`,
 };

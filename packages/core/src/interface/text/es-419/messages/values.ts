@@ -39,6 +39,7 @@ export const valueMessages: Pick<MessageCatalogue, keyof typeof english> = {
   'field.unsupported-locale': ({ locale }) =>
     `VelMora no puede escribir fechas en el idioma de la presentación, "${locale}". Los campos de fecha muestran la fecha en inglés de EE. UU.`,
   'name.empty': () => 'Escribe un nombre.',
+  'folder.drive-full': () => 'La unidad está llena. Libera espacio y vuelve a intentarlo.',
   'folder.read-only': ({ folder }) =>
     `La carpeta “${folder}” es de solo lectura. Permite la escritura y vuelve a intentarlo.`,
 };

@@ -40,6 +40,7 @@ export const valueMessages: Pick<MessageCatalogue, keyof typeof english> = {
   'field.unsupported-locale': ({ locale }) =>
     `VelMora ne peut pas écrire les dates dans la langue de la présentation, "${locale}". Les champs de date affichent la date en anglais des États-Unis.`,
   'name.empty': () => 'Saisissez un nom.',
+  'folder.drive-full': () => 'Le disque est plein. Libérez de l’espace, puis réessayez.',
   'folder.read-only': ({ folder }) =>
     `Le dossier «\u00A0${folder}\u00A0» est en lecture seule. Autorisez-y l’écriture, puis réessayez.`,
 };

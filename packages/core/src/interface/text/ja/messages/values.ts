@@ -39,6 +39,7 @@ export const valueMessages: Pick<MessageCatalogue, keyof typeof english> = {
   'field.unsupported-locale': ({ locale }) =>
     `VelMoraは、プレゼンテーションの言語"${locale}"で日付を書けません。日付フィールドには英語（米国）の日付が表示されます。`,
   'name.empty': () => '名前を入力してください。',
+  'folder.drive-full': () => 'ドライブがいっぱいです。空き容量を増やしてから、もう一度お試しください。',
   'folder.read-only': ({ folder }) =>
     `フォルダ“${folder}”は読み出し専用です。書き込めるようにしてから、もう一度お試しください。`,
 };

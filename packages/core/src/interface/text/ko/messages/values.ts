@@ -40,5 +40,6 @@ export const valueMessages: Pick<MessageCatalogue, keyof typeof english> = {
   'field.unsupported-locale': ({ locale }) =>
     `VelMora는 프레젠테이션의 언어("${locale}")로 날짜를 쓸 수 없습니다. 날짜 필드는 날짜를 미국 영어로 표시합니다.`,
   'name.empty': () => '이름을 입력하십시오.',
+  'folder.drive-full': () => '드라이브가 가득 찼습니다. 공간을 확보한 다음 다시 시도하십시오.',
   'folder.read-only': ({ folder }) => `‘${folder}’ 폴더는 읽기 전용입니다. 쓸 수 있게 변경한 다음 다시 시도하십시오.`,
 };

@@ -40,5 +40,6 @@ export const valueMessages: Pick<MessageCatalogue, keyof typeof english> = {
   'field.unsupported-locale': ({ locale }) =>
     `O VelMora não sabe escrever datas no idioma da apresentação, "${locale}". Os campos de data mostram a data em inglês dos EUA.`,
   'name.empty': () => 'Digite um nome.',
+  'folder.drive-full': () => 'A unidade está cheia. Libere espaço e tente novamente.',
   'folder.read-only': ({ folder }) => `A pasta “${folder}” é somente leitura. Permita a gravação e tente novamente.`,
 };

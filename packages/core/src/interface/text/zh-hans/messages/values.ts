@@ -37,5 +37,6 @@ export const valueMessages: Pick<MessageCatalogue, keyof typeof english> = {
   'field.unsupported-locale': ({ locale }) =>
     `VelMora 无法用演示文稿的语言 "${locale}" 书写日期。日期字段会以美式英语显示日期。`,
   'name.empty': () => '请输入名称。',
+  'folder.drive-full': () => '驱动器已满。请释放一些空间，然后重试。',
   'folder.read-only': ({ folder }) => `文件夹“${folder}”是只读的。请将它设为可写，然后重试。`,
 };
