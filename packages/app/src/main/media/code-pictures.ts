@@ -23,6 +23,7 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 import { sha256 } from '@velmora/storage/files/digests';
 import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { imageFileSize } from '@velmora/storage/resources/picture-files';
+import { freeFrame } from '../../shared/plans/free-frame.ts';
 import type { DocumentHost } from '../documents/document-host.ts';
 import type { EditingSession, EditOutcome, EditRequest } from '../runtime/editing-session/session.ts';
 import type { DrawnPicture } from '../workers/model-worker/pictures/picture-requests.ts';
@@ -68,7 +69,8 @@ export function placeCodePicture(
   draw: DrawPicture,
 ): Promise<EditOutcome> {
   return inTurn(session.host, async () => {
-    const before = stateOf(session, slideId, [source]);
+    const slide = slideOf(session, slideId);
+    const before = slide && stateOf(session, slideId, [source]);
     if (!before) return { status: 'stale' };
     const drawn = await draw(source);
     return bringingFiles(session.host, async (bring) => {
@@ -79,7 +81,7 @@ export function placeCodePicture(
         source,
         builtFrom: fingerprint(session.host, source),
         ...(color !== undefined && { color }),
-        frame: newPictureFrame(drawn, center, before.size),
+        frame: freeFrame(newPictureFrame(drawn, center, before.size), slide, before.size),
       };
       return session.mutate({ ...before.expected, operation: { type: 'insertObject', slideId, object } });
     });

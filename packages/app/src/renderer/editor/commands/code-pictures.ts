@@ -8,7 +8,6 @@ import { showNotice } from '../../session/notices.ts';
 import { editingUnavailable } from '../../session/runtime-state.ts';
 import { picturesToRender } from '../plans/code-pictures.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
-import { freeCenter } from './free-center.ts';
 import { slideCenter } from '../plans/slide-units.ts';
 import { type CodePictureSheet, codePictureSheet } from '../state/code-picture-sheet.ts';
 import { issuesOf } from '../state/document-warnings.ts';
@@ -40,13 +39,10 @@ function codeOf(slide: ResolvedSlide, objectId: string): Omit<CodePictureSheet, 
 /** @returns why it couldn't be done; null when the slide shows the picture */
 export async function saveCodePicture(sheet: CodePictureSheet, source: PictureSource): Promise<string | null> {
   const { sessionId, slideId, objectId, type, code } = sheet;
-  const answer = await windowSession().runtime.command(({ document }) => {
+  const answer = await windowSession().runtime.command(() => {
     const to = { sessionId, slideId, source };
     if (objectId === undefined) {
-      const size = slideSizeOf(runtimeNow());
-      const slide = document.presentation.slides.find(({ id }) => id === slideId);
-      const center = slide ? freeCenter(slide, size) : slideCenter(size);
-      return codePicturesBridge().insertCodePicture({ ...to, center });
+      return codePicturesBridge().insertCodePicture({ ...to, center: slideCenter(slideSizeOf(runtimeNow())) });
     }
     return codePicturesBridge().renderPictures({ ...to, objectIds: [objectId], replaces: { type, code } });
   });

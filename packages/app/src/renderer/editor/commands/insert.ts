@@ -9,8 +9,8 @@ import { emptyTableMarkdown } from '@velmora/core/objects/tables/table-words';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import type { Placed } from '../canvas/ports.ts';
-import { freeCenter } from './free-center.ts';
 import { insertFrame, newChart, newImageFrame, newTable, newToolObject } from '../plans/new-objects.ts';
+import { freeFrame } from '../../../shared/plans/free-frame.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { type EditTarget, editKindOf } from '../state/edit-kind.ts';
 import { windowSession, runtimeNow } from '../state/editor-page.ts';
@@ -42,8 +42,9 @@ export async function insertToolObject(tool: PlacementTool, placed?: Placed): Pr
   const make = (slide: ResolvedSlide) => {
     const { snapshot } = runtimeNow();
     const locale = snapshot?.document.presentation.locale;
-    const size = slideSizeOf(runtimeNow());
-    return newToolObject(tool, placed, { size, locale, objects: slide.objects, center: freeCenter(slide, size) });
+    const place = { size: slideSizeOf(runtimeNow()), locale, objects: slide.objects };
+    const object = newToolObject(tool, placed, place);
+    return placed ? object : besideOthers(object, slide);
   };
   if (tool === 'text') await insertWords(make);
   else await insert(make);
@@ -52,12 +53,11 @@ export async function insertToolObject(tool: PlacementTool, placed?: Placed): Pr
 /** A text of code. The inspector shows the language that it can be coloured for. */
 export const insertCode: CommandHandler = async () => {
   const { snapshot } = runtimeNow();
-  const size = slideSizeOf(runtimeNow());
-  const locale = snapshot?.document.presentation.locale;
+  const place = { size: slideSizeOf(runtimeNow()), locale: snapshot?.document.presentation.locale };
   setEditorUi({ inspectorMode: 'selection', inspectorTab: 'text' });
   await insertWords((slide) => {
-    const place = { size, locale, objects: slide.objects, center: freeCenter(slide, size) };
-    return newToolObject('text', undefined, place, EMPTY_CODE);
+    const { objects } = slide;
+    return besideOthers(newToolObject('text', undefined, { ...place, objects }, EMPTY_CODE), slide);
   });
 };
 
@@ -66,8 +66,7 @@ const EMPTY_CODE = '```\n\n```';
 /** A frame that waits for its picture: the inspector asks what it is to show. */
 export const insertImageFrame: CommandHandler = async () => {
   setEditorUi({ inspectorMode: 'selection' });
-  const size = slideSizeOf(runtimeNow());
-  await insert((slide) => newImageFrame(size, freeCenter(slide, size)));
+  await insert((slide) => besideOthers(newImageFrame(slideSizeOf(runtimeNow())), slide));
 };
 
 /** Its author goes on with typing at once. */
@@ -142,6 +141,12 @@ function emptyPlaceholder(slide: ResolvedSlide, fill: 'table' | 'chart'): SlideO
   });
   const selected = selectionNow()?.objectIds ?? [];
   return empty.find(({ id }) => selected.includes(id)) ?? empty.find(({ type }) => type === fill) ?? empty[0];
+}
+
+/** For what nobody has placed. */
+export function besideOthers(object: ObjectInput, slide: ResolvedSlide): ObjectInput {
+  const frame = 'frame' in object ? (object.frame as Frame | undefined) : undefined;
+  return frame ? ({ ...object, frame: freeFrame(frame, slide, slideSizeOf(runtimeNow())) } as ObjectInput) : object;
 }
 
 function insert(make: (slide: ResolvedSlide) => ObjectInput, coalesceKey?: string) {

@@ -9,7 +9,6 @@ import { editorSessions } from '../../kit/editor-sessions.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { editingUnavailable, type RuntimeState } from '../../session/runtime-state.ts';
-import { freeCenter } from './free-center.ts';
 import { defaultMediaObject, mediaInRows, type MediumPlace, type NewMedium } from '../plans/media-frames.ts';
 import { modelsInRow, modelStaging, type NewModel, standingHeight, standsOnGround } from '../plans/model-placement.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
@@ -23,7 +22,7 @@ import { selectionNow, selectObjects } from '../state/selection.ts';
 import { activeSlide, selectedObjectsOf, slideSizeOf } from '../state/shown-objects.ts';
 import { isThemeShown } from '../state/theme-editing.ts';
 import type { CommandHandler } from './command-request.ts';
-import { insertChart, insertTable } from './insert.ts';
+import { besideOthers, insertChart, insertTable } from './insert.ts';
 import { takeBackImports } from './media-files.ts';
 
 export interface MediaTarget extends Destination {
@@ -196,9 +195,8 @@ function placingOperations(
   const size = slideSizeOf(runtimeNow());
   const inserted = takesFirst ? others : media;
   const isPlaced = place.frame !== undefined || place.point !== undefined || place.corner !== undefined;
-  const single = isPlaced ? place : { ...place, point: freeCenter(slide, size) };
-  const objects =
-    inserted.length === 1 ? [defaultMediaObject(inserted[0]!, size, single)] : mediaInRows(inserted, size, place.point);
+  const single = inserted.length === 1 ? defaultMediaObject(inserted[0]!, size, place) : undefined;
+  const objects = single ? [isPlaced ? single : besideOthers(single, slide)] : mediaInRows(inserted, size, place.point);
   const operations: OperationRecord[] = [
     ...(takesFirst ? [{ type: 'replaceMedia', slideId, objectId: target.id, file: first.file } as const] : []),
     ...objects.map((object) => ({ type: 'insertObject', slideId, object }) as const),

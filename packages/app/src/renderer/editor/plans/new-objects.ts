@@ -37,8 +37,6 @@ export interface NewObjectPlace {
   readonly size: SlideSize;
   /** Of the presentation. */
   readonly locale: string | undefined;
-  /** Of what nobody has placed. The middle of the slide when absent. */
-  readonly center?: Point;
   /** What lines may hold on to. */
   readonly objects: ResolvedSlide['objects'];
 }
@@ -56,33 +54,27 @@ export function newToolObject(
     return {
       type: 'icon',
       icon: tool.icon,
-      frame: frameOf(placed, place, { width: units.shape, height: units.shape }),
+      frame: frameOf(placed, place.size, { width: units.shape, height: units.shape }),
     };
   }
   const { type, ...shape } = SHAPES[tool];
   if (type === 'line') return { type: 'line', ...shape, ...lineEnds(tool, placed, place) };
-  const frame = frameOf(placed, place, { width: units.shape, height: units.shape });
+  const frame = frameOf(placed, place.size, { width: units.shape, height: units.shape });
   return { type: 'shape', ...shape, frame, ...LABEL };
 }
 
-type Middle = Pick<NewObjectPlace, 'size' | 'center'>;
-
-function frameOf(
-  placed: Placed | undefined,
-  { size, center: free = slideCenter(size) }: Middle,
-  usual: SlideSize,
-): Frame {
+function frameOf(placed: Placed | undefined, size: SlideSize, usual: SlideSize): Frame {
   if (placed && 'frame' in placed) return placed.frame;
-  const center = placed && 'at' in placed ? placed.at : free;
+  const center = placed && 'at' in placed ? placed.at : slideCenter(size);
   return wholeFrameAround(center, usual.width, usual.height);
 }
 
 /** A drawn text is as wide as it was drawn. One that was clicked begins there and grows with its words. */
-function newText(placed: Placed | undefined, place: NewObjectPlace, text: string | undefined): ObjectInput {
+function newText(placed: Placed | undefined, { size, locale }: NewObjectPlace, text: string | undefined): ObjectInput {
   const isDrawn = placed !== undefined && 'frame' in placed;
-  const isRightToLeft = isRightToLeftLocale(place.locale);
-  const { text: usual } = slideUnits(place.size);
-  const frame = frameOf(placed, place, usual);
+  const isRightToLeft = isRightToLeftLocale(locale);
+  const { text: usual } = slideUnits(size);
+  const frame = frameOf(placed, size, usual);
   const shift = placed && 'at' in placed ? ((isRightToLeft ? -1 : 1) * usual.width) / 2 : 0;
   return {
     type: 'text',
@@ -96,11 +88,11 @@ function newText(placed: Placed | undefined, place: NewObjectPlace, text: string
 function lineEnds(
   tool: PlacedShape,
   placed: Placed | undefined,
-  { size, objects, center: free = slideCenter(size) }: NewObjectPlace,
+  { size, objects }: NewObjectPlace,
 ): { readonly start: LineEnd; readonly end: LineEnd } {
   const { lineLength } = slideUnits(size);
   const height = tool === 'line' ? 0 : Math.round(lineLength / 3);
-  const center = placed && 'at' in placed ? placed.at : free;
+  const center = placed && 'at' in placed ? placed.at : slideCenter(size);
   const box = placed && 'frame' in placed ? placed.frame : wholeFrameAround(center, lineLength, height);
   const corners: { start: Point; end: Point } = {
     start: { x: box.x, y: box.y + (tool === 'line' ? 0 : box.height) },
@@ -125,9 +117,9 @@ export function newChart(frame: Frame): ObjectInput {
 }
 
 /** A frame that waits for a picture to be generated. */
-export function newImageFrame(size: SlideSize, center = slideCenter(size)): ObjectInput {
+export function newImageFrame(size: SlideSize): ObjectInput {
   const side = (length: number) => Math.max(1, Math.round(length * 0.4));
-  return { type: 'image', prompt: '', frame: wholeFrameAround(center, side(size.width), side(size.height)) };
+  return { type: 'image', prompt: '', frame: wholeFrameAround(slideCenter(size), side(size.width), side(size.height)) };
 }
 
 /** Where a table or a chart has room: in the largest text of the layout, or below its title. */
