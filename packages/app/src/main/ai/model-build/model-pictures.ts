@@ -5,6 +5,7 @@
 import { randomUUID } from 'node:crypto';
 import { readFile, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import { AuthorError } from '@velmora/core/messages/author-message';
 import type { HiddenPage, HiddenPages } from '@velmora/shell/desktop-shell';
 import type { ScratchFolders } from '../../run-folders.ts';
 import { pageWith } from './sandbox.ts';
@@ -46,8 +47,9 @@ export class ModelPictures {
 async function inTime<Result>(page: HiddenPage, work: () => Promise<Result>): Promise<Result> {
   let clock: NodeJS.Timeout | undefined;
   const ended = new Promise<never>((_, reject) => {
-    clock = setTimeout(() => reject(new Error('The pictures of the model took too long')), SECONDS * 1000);
-    page.on('gone', () => reject(new Error('The page that mends pictures is gone')));
+    const giveUp = () => reject(new AuthorError({ code: 'work.too-much' }));
+    clock = setTimeout(giveUp, SECONDS * 1000);
+    page.on('gone', giveUp);
   });
   try {
     return await Promise.race([ended, work()]);
