@@ -24,12 +24,8 @@ test('the theme opens with its master, whose locked objects come free, and Escap
   const canvas = () => read(`document.querySelector('.materialized-canvas-viewport')?.ariaLabel`);
   await expect.poll(canvas, PATIENTLY).toMatch(/^Slide 1/);
 
-  await window.press('Control+/');
-  await window.type('presentation settings');
-  await window.press('Enter');
-  const button = `[...document.querySelectorAll('.scene-inspector button')].find((each) => each.innerText.startsWith('Edit theme'))`;
-  await expect.poll(() => read(`${button} !== undefined`), PATIENTLY).toBe(true);
-  await read(`${button}.click()`);
+  await window.click('[role=tab][id$="-presentation"]');
+  await window.click('Edit theme');
   await expect.poll(header, PATIENTLY).toBe('Master Basic');
   await expect.poll(canvas, PATIENTLY).toBe('Master: Basic');
   expect(await read(`document.querySelector('.layout-rail .scene-info-toggle') !== null`)).toBe(true);
@@ -50,8 +46,9 @@ test('the theme opens with its master, whose locked objects come free, and Escap
   };
   await expect.poll(colors, PATIENTLY).toEqual(['#AA0000', '{brand.colors.sea}', '{brand.colors.sea}']);
   await window.press('Escape');
+  await expect.poll(() => read(`document.querySelector('.color-picker')`), PATIENTLY).toBe(null);
+  expect(await header()).toBe('Master Basic'); // it closed the picker, no more
 
-  await read(`document.querySelector('.materialized-canvas-viewport').focus()`);
   await window.press('Escape');
   await expect.poll(header, PATIENTLY).toBe(null);
   await expect.poll(canvas, PATIENTLY).toMatch(/^Slide 1/);

@@ -15,6 +15,7 @@ test.each([
   [{ type: 'web-video' }, 'Web video'],
   [{ type: 'text', text: '## Page {{slide-number}}\n\nand *more*' }, 'Page 4 and more'],
   [{ type: 'text', text: ' ' }, 'Text'],
+  [{ type: 'text', text: '{{footer}}' }, 'Footer'],
   [{ type: 'text', id: 'body-2' }, 'Body 2'],
   [{ type: 'image', alt: ' ', source: { type: 'latex', code: '\nx^2\ny' }, file: 'media/a.svg' }, 'x^2'],
   [{ type: 'image', file: 'media/new.png', restyledFrom: 'media/old_town.v2.png' }, 'Old town.v2'],
@@ -24,7 +25,9 @@ test.each([
   [{ type: 'shape', shapeType: 'ellipse', text: '**Plan** {{slide-number}}' }, 'Plan 4'],
   [{ type: 'chart', text: '| a |' }, 'Chart'],
 ])('%o is called %s', (object, name) => {
-  expect(objectDisplayName({ id: 'it', ...object } as unknown as SlideObject, { 'slide-number': '4' })).toBe(name);
+  expect(
+    objectDisplayName({ id: 'it', ...object } as unknown as SlideObject, { 'slide-number': '4', footer: '' }),
+  ).toBe(name);
 });
 
 test('everything that can be animated has a name', () => {

@@ -9,6 +9,7 @@ import { capitalize } from '../../messages/english/words.ts';
 import { readsPictureSource } from '../../objects/paint/picture-freshness.ts';
 import type { SlideObject } from '../../scene/resolution-types.ts';
 import { firstWordsOf } from '../../scene/words/plain-text.ts';
+import { matchPresentationField } from '../../words/markdown/field-syntax.ts';
 import type { FieldTexts } from '../../words/rich-text/text-blocks.ts';
 import { text } from '../text/current-text.ts';
 
@@ -47,9 +48,12 @@ export function objectDisplayName(object: SlideObject, fields: FieldTexts = {}):
   }
 }
 
-/** What holds nothing yet is called by what goes in, as the slide says it, too. */
-function emptyName({ id, type }: SlideObject): string {
-  return placeholderName(id, text.placeholders) ?? text.layers.kinds[type];
+/** What holds nothing yet is called by what goes in, as the slide says it, too. A footer that nobody wrote is one of them. */
+function emptyName({ id, type, text: words = '' }: SlideObject): string {
+  const field = matchPresentationField(words.trim())?.name ?? '';
+  return (
+    ownEntry<string>(text.fields.names, field) ?? placeholderName(id, text.placeholders) ?? text.layers.kinds[type]
+  );
 }
 
 /** Without its ending; a name that only has a dot in front is kept whole. */

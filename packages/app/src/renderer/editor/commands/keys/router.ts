@@ -9,7 +9,7 @@ import { COMMAND_KEYS, type AppCommandId, type CommandKeys } from '@velmora/core
 import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import { devToolsKey } from '../../../../shared/dev-tools-key.ts';
-import { dialogStands } from '../../../kit/dialogs/dialog-stack.ts';
+import { dialogStands, somethingStands } from '../../../kit/dialogs/dialog-stack.ts';
 import type { FocusKind } from '../../../kit/focus/focus-kind.ts';
 import { isTaken, takeKey } from '../../../kit/focus/taken-keys.ts';
 import { keyboardLayout } from '../../../kit/page/page-host.ts';
@@ -197,7 +197,7 @@ function escapeKey(event: KeyboardEvent, focus: FocusKind): boolean {
   return (
     event.key === 'Escape' &&
     focus.text === null &&
-    !dialogStands() &&
+    !somethingStands() && // it closes that first, also when the keyboard is on the canvas again
     (dismissComments() || deselect() || leaveTheme())
   );
 }
