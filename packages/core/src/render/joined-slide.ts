@@ -48,7 +48,17 @@ export interface JoinedDeck {
 
 type GivenSlide = Omit<JoinedSlide, 'finalScene' | 'sceneRevision' | 'layoutIssues' | 'actions'>;
 
+const joined = new Memo<SlideScene, JoinedSlide>();
+
+/** The very same record while nothing changes that it depends on. */
 export function joinedSlide(shared: JoinedDeck, given: GivenSlide): JoinedSlide {
+  const { deck, master, memo } = shared;
+  const { scene, slide, resources, models, arriving, checking } = given;
+  const depends = [deck, master, memo, slide, resources, models, arriving, checking];
+  return joined.get<unknown[]>(scene, () => joinedAnew(shared, given), ...depends);
+}
+
+function joinedAnew(shared: JoinedDeck, given: GivenSlide): JoinedSlide {
   const { slide, scene, resources, models } = given;
   const actions = models ? slideActions(slide, models) : NO_ACTIONS;
   const finalScene = lazily(() => finalSlideScene(shared, { ...given, actions }));
@@ -100,10 +110,20 @@ export function resourceLookup({ records }: Pick<RenderDependencies, 'records'>)
   return (reference, kind) => byKey().get(preparedResourceKey(reference, kind));
 }
 
+type SceneRevisions = (scene: SlideScene) => string;
+
+const summed = new Memo<RenderDependencies['records'], SceneRevisions>();
+
 /** Sums up the files that each scene depends on: all fonts, and what it shows. */
-export function sceneResourceRevisions({
-  records,
-}: Pick<RenderDependencies, 'records'>): (scene: SlideScene) => string {
+export function sceneResourceRevisions({ records }: Pick<RenderDependencies, 'records'>): SceneRevisions {
+  return summed.get(records, () => {
+    const revisionOf = newRevisions(records);
+    const known = new Memo<SlideScene, string>();
+    return (scene) => known.get(scene, revisionOf);
+  });
+}
+
+function newRevisions(records: RenderDependencies['records']): SceneRevisions {
   const byKey = new Map(records.map((record, index) => [record.key, index]));
   const fonts = records.flatMap(({ kind }, index) => (kind === 'font' ? [index] : []));
   // Most slides of a presentation show the same files: none but the fonts.

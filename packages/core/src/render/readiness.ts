@@ -5,7 +5,7 @@
  * One bad slide doesn't refuse the others. What refuses the whole is said by the reader of the two files or by the theme.
  */
 import { NO_ACTIONS } from '../animation/steps/action-lengths.ts';
-import { Carried } from '../base/caches/carried.ts';
+import { Carried, Memo } from '../base/caches/carried.ts';
 import { isRecord, type PlainRecord } from '../base/data/plain-data.ts';
 import type { Resumable } from '../base/resumable.ts';
 import { camelCaseKey, kebabCaseKey } from '../base/text/keys.ts';
@@ -152,11 +152,25 @@ interface SlideSetting {
   readonly rigs?: RigBinding | undefined;
 }
 
+const lastReadiness = new Memo<ResolvedSlide, SlideReadiness>();
+
+/** With a memo it is found at once for a slide that stands as it did. */
 function slideReadiness(
+  slide: ResolvedSlide,
+  deck: DeckContext,
+  master: ThemeMaster,
+  setting: SlideSetting = {},
+): SlideReadiness {
+  const { memo, rigs } = setting;
+  const make = () => readinessAnew(slide, deck, master, setting);
+  return memo && !rigs ? lastReadiness.get<unknown[]>(slide, make, deck, master, memo) : make();
+}
+
+function readinessAnew(
   given: ResolvedSlide,
   deck: DeckContext,
   master: ThemeMaster,
-  { memo, rigs }: SlideSetting = {},
+  { memo, rigs }: SlideSetting,
 ): SlideReadiness {
   const slide = memo ? memo.asDrawn(given) : given;
   const resolution = boundScene(slide, deck, master, { memo, rigs }, 'scene', () =>

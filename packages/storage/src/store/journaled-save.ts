@@ -44,6 +44,7 @@ import {
   membersByPath,
   memberTooLarge,
   missingMember,
+  noteMemberText,
   pairSnapshot,
   readPairStably,
   readPairStablySync,
@@ -155,7 +156,9 @@ function planPairMember(
   }
   const desired = Buffer.from(text);
   if (desired.length > memberBytes) throw memberTooLarge(path, memberBytes);
-  return { ...member, desired, newSha256: sha256(desired) };
+  const newSha256 = sha256(desired);
+  noteMemberText(newSha256, text);
+  return { ...member, desired, newSha256 };
 }
 
 function bytesOf({ desired, newSha256 }: PlannedPairMember): KnownMember {

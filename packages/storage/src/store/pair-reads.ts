@@ -7,9 +7,10 @@
  */
 import type { BigIntStats } from 'node:fs';
 import { basename, join, resolve } from 'node:path';
+import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
 import { domainHash } from '@velmora/core/base/digests';
 import { MAX_TEXT_FILE_BYTES } from '@velmora/core/base/limits';
-import { decodeUtf8KeepingMark } from '@velmora/core/base/text/utf8';
+import { decodeUtf8KeepingMark, wellFormedText } from '@velmora/core/base/text/utf8';
 import {
   AuthorError,
   authored,
@@ -203,9 +204,20 @@ export function missingMember({ root, json }: PresentationStorePaths, path: stri
   return new PairDiscoveryError(root, path === json ? { kind: 'missing' } : withoutMarkdown);
 }
 
+/**
+ * Texts of files by their digest. A save, and whoever hears of it, reads the same bytes several times, and compares their
+ * text with the one that it has: the very same string costs nothing.
+ */
+const texts = new BoundedCache<string, string>(2 ** 23, ({ length }) => length);
+
+/** The bytes with this digest were made of the text. */
+export function noteMemberText(sha256: string, text: string): void {
+  if (wellFormedText(text)) texts.set(sha256, text);
+}
+
 function memberText(path: string, { bytes, sha256 }: KnownMember): MemberText {
   try {
-    return { text: decodeUtf8KeepingMark(bytes, basename(path)), sha256 };
+    return { text: texts.get(sha256, () => decodeUtf8KeepingMark(bytes, basename(path))), sha256 };
   } catch (error) {
     throw authoredDecodeError(error, basename(path));
   }

@@ -52,6 +52,8 @@ export class PairState {
   #written!: PresentationPair;
   #json!: JsonKeeper;
   #markdown!: MarkdownKeeper;
+  /** What was written last: who saves asks for it several times. */
+  #last: { readonly record: PresentationRecord; readonly texts: PresentationPair } | undefined;
 
   constructor(accepted: AcceptedPair) {
     const { record, read = [] } = accepted;
@@ -112,7 +114,8 @@ export class PairState {
 
   /** What we write for a record, without regard to what stands on disk. */
   sources(record: PresentationRecord): PresentationPair {
-    return writePresentationPair(record, this.#writing);
+    if (this.#last?.record !== record) this.#last = { record, texts: writePresentationPair(record, this.#writing) };
+    return this.#last.texts;
   }
 
   /** The whole texts of a copy, in the author's spelling. */
@@ -129,6 +132,7 @@ export class PairState {
   /** Whether the files say what the record does, whichever save wrote them. */
   says(record: PresentationRecord): boolean {
     const { saveId, mdSaveId } = this.#base;
+    if (record.saveId === saveId && record.mdSaveId === mdSaveId) return this.isWritten(this.sources(record));
     const stamps = { ...(saveId !== undefined && { saveId }), ...(mdSaveId !== undefined && { mdSaveId }) };
     return this.isWritten(this.sources({ ...unstamped(record), ...stamps }));
   }

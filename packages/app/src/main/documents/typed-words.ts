@@ -2,6 +2,7 @@
  * Which words were written here, and which slides and objects were made. Another program that saves an old copy of the
  * files takes them out again without knowing; whoever is about to let that happen asks here first, and keeps them.
  */
+import { changedStretch } from '@velmora/core/base/text/changed-stretch';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { type ExternalMerge, headingsOf } from '../outside-changes/merge-document.ts';
 
@@ -17,13 +18,14 @@ export class TypedWords {
     const before = new Map(files.slides.map((slide) => [slide.id, slide]));
     for (const slide of here.slides) {
       const old = before.get(slide.id);
-      if (slide !== old) this.#add(slide.id, piecesOf(old), piecesOf(slide));
+      if (slide === old) continue;
+      const made = ownObjects(slide).filter((piece) => !old || !ownObjects(old).includes(piece));
+      this.#add(slide.id, [...newWords(textsOf(old), textsOf(slide)), ...made, ...(old ? [] : [SLIDE])]);
     }
-    this.#add(HEADINGS, wordsIn(headingsOf(files)), wordsIn(headingsOf(here)));
+    this.#add(HEADINGS, newWords(headingsOf(files), headingsOf(here)));
   }
 
-  #add(slideId: string, known: ReadonlySet<string>, now: ReadonlySet<string>): void {
-    const typed = [...now].filter((piece) => !known.has(piece));
+  #add(slideId: string, typed: readonly string[]): void {
     if (typed.length === 0) return;
     const pieces = this.#bySlide.get(slideId) ?? new Set();
     for (const piece of typed) pieces.add(piece);
@@ -65,25 +67,87 @@ const NOTHING: ReadonlySet<string> = new Set();
 /** The words of a slide, its own objects, and that it is there. */
 function piecesOf(slide: SlideRecord | undefined): ReadonlySet<string> {
   if (!slide) return NOTHING;
-  const own = Object.entries(slide.objects).flatMap(([id, { type }]) => (type === 'own' ? [id] : []));
-  return pieces([...Object.values(slide.text), slide.notes ?? ''], own);
+  return new Set([...wordsOf(slide), ...ownObjects(slide), SLIDE]);
 }
 
 function pieces(texts: readonly string[], objects: Iterable<string>): ReadonlySet<string> {
-  return new Set([...wordsIn(texts), ...Array.from(objects, (id) => `object: ${id}`), 'slide:']);
+  return new Set([...wordsIn(texts), ...Array.from(objects, objectPiece), SLIDE]);
+}
+
+const SLIDE = 'slide:';
+
+const objectPiece = (id: string) => `object: ${id}`;
+
+function ownObjects({ objects }: SlideRecord): readonly string[] {
+  return Object.entries(objects).flatMap(([id, { type }]) => (type === 'own' ? [objectPiece(id)] : []));
 }
 
 export function wordsOf(slide: Pick<SlideRecord, 'text' | 'notes'> | undefined): ReadonlySet<string> {
-  return wordsIn(slide ? [...Object.values(slide.text), slide.notes ?? ''] : []);
+  return wordsIn(textsOf(slide));
+}
+
+function textsOf(slide: Pick<SlideRecord, 'text' | 'notes'> | undefined): readonly string[] {
+  return slide ? [...Object.values(slide.text), slide.notes ?? ''] : [];
 }
 
 /** A word that stands there several times is numbered from the second one on, so that each of them counts. */
 export function wordsIn(texts: readonly string[]): ReadonlySet<string> {
   const counts = new Map<string, number>();
-  const words = Array.from(texts.join('\n').matchAll(/[\p{L}\p{M}\p{N}]+/gu), ([word]) => {
-    const count = (counts.get(word) ?? 0) + 1;
-    counts.set(word, count);
-    return count === 1 ? word : `${word} ${count}`;
-  });
-  return new Set(words);
+  return new Set(Array.from(texts.join('\n').matchAll(WORDS), ([word]) => numbered(word, counted(counts, word))));
 }
+
+const WORDS = /[\p{L}\p{M}\p{N}]+/gu;
+
+const numbered = (word: string, count: number) => (count === 1 ? word : `${word} ${count}`);
+
+function counted(counts: Map<string, number>, word: string): number {
+  const count = (counts.get(word) ?? 0) + 1;
+  counts.set(word, count);
+  return count;
+}
+
+/** With more new words than these, all words are compared. */
+const FEW = 30;
+
+/**
+ * What `wordsIn` gives for the newer texts and not for the older ones. Long texts are noted at each save, and mostly
+ * differ in a word: only what lies around it is taken apart.
+ */
+export function newWords(older: readonly string[], newer: readonly string[]): readonly string[] {
+  const [old, now] = [older.join('\n'), newer.join('\n')];
+  if (old === now) return [];
+  const { start, end } = changedStretch(old, now);
+  const head = start === 0 ? 0 : Math.max(now.lastIndexOf(' ', start - 1), now.lastIndexOf('\n', start - 1)) + 1;
+  const rest = now.slice(now.length - (old.length - end));
+  const tail = /[ \n][^]*/.exec(rest)?.[0] ?? '';
+  const between = (text: string) => {
+    const counts = new Map<string, number>();
+    for (const [word] of text.slice(head, text.length - tail.length).matchAll(WORDS)) counted(counts, word);
+    return counts;
+  };
+  const before = between(old);
+  const gained = [...between(now)].filter(([word, count]) => count > (before.get(word) ?? 0));
+  if (gained.length > FEW) {
+    const known = wordsIn(older);
+    return [...wordsIn(newer)].filter((word) => !known.has(word));
+  }
+  return gained.flatMap(([word, count]) => {
+    const had = before.get(word) ?? 0;
+    const around = timesIn(now.slice(0, head), word) + timesIn(tail, word);
+    return Array.from({ length: count - had }, (_, index) => numbered(word, around + had + index + 1));
+  });
+}
+
+function timesIn(text: string, word: string): number {
+  let times = 0;
+  for (let at = text.indexOf(word); at >= 0; at = text.indexOf(word, at + word.length)) {
+    const end = at + word.length;
+    if (!ENDS_IN_WORD.test(text.slice(Math.max(0, at - 2), at)) && !BEGINS_WITH_WORD.test(text.slice(end, end + 2))) {
+      times += 1;
+    }
+  }
+  return times;
+}
+
+const ENDS_IN_WORD = /[\p{L}\p{M}\p{N}]$/u;
+const BEGINS_WITH_WORD = /^[\p{L}\p{M}\p{N}]/u;

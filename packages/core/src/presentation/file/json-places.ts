@@ -4,7 +4,6 @@
  * Autosave comes after every few words, and scanning a thousand slides each time would hold up the host. So a text
  * that is put together here is known by its places from the start. Only what another program wrote is scanned.
  */
-import { BoundedCache } from '../../base/caches/bounded-cache.ts';
 import { objectAt, whitespaceEnd, type MemberSpan, type ObjectScan } from '../../base/json/scan-json.ts';
 import { withoutByteOrderMark } from '../../base/text/utf8.ts';
 
@@ -23,13 +22,28 @@ export interface PlacedObject {
 }
 
 interface KnownText {
-  readonly length: number;
+  readonly text: string;
   readonly scan: ObjectScan | undefined;
   isJson?: boolean;
 }
 
-/** A save knows three texts, and the next one starts with two of them. */
-const knownTexts = new BoundedCache<string, KnownText>(2 ** 25, ({ length }) => length);
+/**
+ * The newest first. A save knows three texts, and the next one starts with two of them. A map would compare a new text
+ * with all others of its length, which long ones mostly have: here whoever asks finds the very same string at the front.
+ */
+let knownTexts: readonly KnownText[] = [];
+
+/** How long all of them are together. */
+const MOST_KNOWN = 2 ** 23;
+
+function remember(known: KnownText): KnownText {
+  let room = MOST_KNOWN - known.text.length;
+  const others = knownTexts.filter((other) => other !== known && (room -= other.text.length) >= 0);
+  knownTexts = [known, ...others.slice(0, MOST_TEXTS - 1)];
+  return known;
+}
+
+const MOST_TEXTS = 8;
 
 /** The object that the text holds; nothing when it holds something else. */
 export function filePlaces(text: string): ObjectScan | undefined {
@@ -51,14 +65,16 @@ export function isJson(text: string): boolean {
 }
 
 function known(text: string): KnownText {
+  const found = knownTexts.find((known) => known.text === text);
+  if (found) return found === knownTexts[0] ? found : remember(found);
   const start = whitespaceEnd(text, text.length - withoutByteOrderMark(text).length);
-  return knownTexts.get(text, () => ({ length: text.length, scan: objectAt(text, start, MAPS) }));
+  return remember({ text, scan: objectAt(text, start, MAPS) });
 }
 
 /** Puts a text around the object and remembers the places. Every piece of it must have been JSON before. */
 export function fileText({ text, scan }: PlacedObject, before = '', after = ''): string {
   const whole = before + text + after;
-  knownTexts.set(whole, { length: whole.length, scan: movedObject(scan, before.length), isJson: true });
+  remember({ text: whole, scan: movedObject(scan, before.length), isJson: true });
   return whole;
 }
 

@@ -6,6 +6,7 @@
  * own spelling. What only the disk has was never read. It stays where nothing around it changed, and beyond that
  * where reading refused it: a mistake in one object must not delete that object with the next edit of its slide.
  */
+import { lazily } from '../../base/caches/carried.ts';
 import { objectAt, whitespaceEnd, type MemberSpan, type ObjectScan } from '../../base/json/scan-json.ts';
 import { withoutByteOrderMark } from '../../base/text/utf8.ts';
 import type { Issue } from '../../issues/issue.ts';
@@ -51,23 +52,28 @@ export class JsonKeeper {
   readonly #base: string;
   readonly #refused: PlaceTree;
   readonly #slides = new Map<string, MergedSlide>();
+  /** Where the members of both texts stand, looked for once. */
+  readonly #places = lazily(() => [filePlaces(this.#disk), filePlaces(this.#base)] as const);
+  readonly #isJson = lazily(() => isKnownJson(this.#disk));
+  readonly #isOurs: boolean;
 
   constructor(disk: string, base: string, refused: readonly KeyPath[] = []) {
     this.#disk = disk;
     this.#base = withUsualLineEnds(disk, base);
+    this.#isOurs = disk === this.#base;
     this.#refused = placeTree(refused);
   }
 
   retain(written: string): KeptFileSpelling {
     const [disk, base] = [this.#disk, this.#base];
     const next = withUsualLineEnds(disk, written);
-    if (disk === base) return { text: next };
-    const scans = [filePlaces(disk), filePlaces(base), filePlaces(next)] as const;
-    const [onDisk, before, after] = scans;
+    if (this.#isOurs) return { text: next };
+    const after = filePlaces(next); // before the others are looked for: it was written last
+    const [onDisk, before] = this.#places();
     if (!onDisk || !before || !after) {
       return { text: next, refused: "the presentation file's values could not be told apart" };
     }
-    if (!isKnownJson(disk)) return { text: next, refused: NOT_JSON };
+    if (!this.#isJson()) return { text: next, refused: NOT_JSON };
 
     const merge = new FileMerge(disk, base, next, this.#refused, this.#slides);
     const merged = merge.file(onDisk, before, after);

@@ -7,6 +7,7 @@
  */
 import { groupedBy } from '../../base/data/lists.ts';
 import { drained, type Resumable } from '../../base/resumable.ts';
+import { changedStretch } from '../../base/text/changed-stretch.ts';
 import { locationWithin } from '../../issues/issue-places.ts';
 import type { Issue } from '../../issues/issue.ts';
 import type { FrontMatterValues } from './front-matter.ts';
@@ -174,25 +175,4 @@ function* cutAgain(text: string, earlier: MarkdownParts): Resumable<MarkdownPart
   if (found?.id !== next.id || found.before !== next.before || found.text !== next.opener) return undefined;
   const renewed = [...kept, ...stretch.parts.slice(0, -1), ...parts.slice(anchor)];
   return { text, frontMatter, values, parts: renewed, tail: earlier.tail };
-}
-
-/** So many characters are compared at once, which is far quicker than one by one. */
-const STRIDE = 4096;
-
-/** Where in the old text the two differ. */
-function changedStretch(old: string, text: string): { readonly start: number; readonly end: number } {
-  const shorter = Math.min(old.length, text.length);
-  let start = 0;
-  const isAhead = (length: number) => old.slice(start, start + length) === text.slice(start, start + length);
-  while (start + STRIDE <= shorter && isAhead(STRIDE)) start += STRIDE;
-  while (start < shorter && old[start] === text[start]) start++;
-
-  let tail = 0;
-  const isBehind = (length: number) => {
-    const [oldEnd, end] = [old.length - tail, text.length - tail];
-    return old.slice(oldEnd - length, oldEnd) === text.slice(end - length, end);
-  };
-  while (tail + STRIDE <= shorter - start && isBehind(STRIDE)) tail += STRIDE;
-  while (tail < shorter - start && isBehind(1)) tail++;
-  return { start, end: old.length - tail };
 }

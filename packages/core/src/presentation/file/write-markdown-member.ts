@@ -105,10 +105,14 @@ function unreadText({ text }: UnreadMarkdownBlock): string {
   return opener > 0 ? `\n${text.slice(0, opener)}${closeOpenMarkdown(text.slice(opener))}` : `\n${text}\n`;
 }
 
-function sectionText({ id, name }: SectionRecord): string {
-  const text = headingName(name) ?? id;
-  const heading = { type: 'heading' as const, attrs: { level: 1 }, content: [{ type: 'text' as const, text }] };
-  return `\n${markerLine('section', id)}${serializeVelMoraSemanticTree({ type: 'doc', content: [heading] })}\n`;
+const sectionTexts = new Memo<SectionRecord, string>();
+
+function sectionText(section: SectionRecord): string {
+  return sectionTexts.get(section, ({ id, name }) => {
+    const text = headingName(name) ?? id;
+    const heading = { type: 'heading' as const, attrs: { level: 1 }, content: [{ type: 'text' as const, text }] };
+    return `\n${markerLine('section', id)}${serializeVelMoraSemanticTree({ type: 'doc', content: [heading] })}\n`;
+  });
 }
 
 /** A name that came in beside all checks must not make a file that can't be opened. */

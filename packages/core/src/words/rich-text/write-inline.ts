@@ -3,6 +3,7 @@
  * mean something else than was written, so the text is read back. Where it differs, three safer ways are tried, one after
  * the other. Each is worked out from the words alone: so what was read back is written in the same way again.
  */
+import { BoundedCache } from '../../base/caches/bounded-cache.ts';
 import { mayHoldAddress } from '../markdown/bare-links.ts';
 import { oneLineCode } from './escapes.ts';
 import { asWords } from './foreign-nodes.ts';
@@ -14,7 +15,15 @@ import { writeInlineRuns } from './write-runs.ts';
 import type { RichTextNode } from './record.ts';
 import type { InlinePlace } from './write-runs.ts';
 
+/** By the words and where they stand: who types changes one paragraph, and all of its text is written. */
+const knownWords = new BoundedCache<string, string>(2_000_000, ({ length }) => length);
+
 export function inlineMarkdown(given: readonly RichTextNode[], place: InlinePlace): string {
+  if (place.links) return inlineWritten(given, place);
+  return knownWords.get(JSON.stringify([given, place]), () => inlineWritten(given, place));
+}
+
+function inlineWritten(given: readonly RichTextNode[], place: InlinePlace): string {
   const nodes = writableNodes(asWords(given));
   const markdown = writeInlineRuns(nodes, place);
   if (!nodes.some(mayMislead) || readsBack(nodes, markdown, place)) return markdown;

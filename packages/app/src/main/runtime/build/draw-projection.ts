@@ -1,5 +1,6 @@
 /** Every slide of a join as windows show it. A slide that is drawn the same is the very same record as before. */
-import { Memo } from '@velmora/core/base/caches/carried';
+import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
+import { Carried, Memo } from '@velmora/core/base/caches/carried';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { Issue } from '@velmora/core/issues/issue';
 import type { SceneMarkupOutput } from '@velmora/core/markup/types';
@@ -42,13 +43,13 @@ export async function drawProjection(join: RenderableJoin, options: ProjectionOp
     join,
     deck,
     context: deckContext(record!),
-    reachable: reachableSlideIds(deck, { surface: 'editor' }),
+    reachable: theSameSet(reachableSlideIds(deck, { surface: 'editor' })),
   };
   const slides: ProjectionSlide[] = [];
   const advice: Issue[] = [];
   let end = Date.now() + SLICE;
   for (const slide of join.slides) {
-    slides.push(await drawnSlide(slide, drawing));
+    slides.push(knownSlide(slide, drawing) ?? (await drawnSlide(slide, drawing)));
     if (!isEarly) advice.push(...slide.layoutIssues);
     if (Date.now() < end) continue;
     await new Promise((resolve) => setImmediate(resolve));
@@ -71,8 +72,37 @@ interface Drawing extends ProjectionOptions {
   readonly reachable: ReadonlySet<string>;
 }
 
+const sets = new BoundedCache<string, ReadonlySet<string>>(8);
+
+/** Equal sets are one, so that comparing them takes no time. */
+const theSameSet = (ids: ReadonlySet<string>) => sets.get([...ids].join('\0'), () => ids);
+
+interface KnownSlide {
+  readonly madeOf: readonly unknown[];
+  readonly drawn: ProjectionSlide;
+}
+
+const knownSlides = new Carried<JoinedSlide, KnownSlide>();
+
+/** Beside the joined slide itself. */
+function madeOf({ scene, slideId }: JoinedSlide, { join, deck, memo, reachable }: Drawing): readonly unknown[] {
+  const { resources } = deck;
+  const { applied, unmeasured } = join.textSizes;
+  const sizes = [applied.get(slideId), unmeasured.get(slideId)];
+  return [memo, reachable, resources.urlStrategy, arrivedStills(scene, resources), text.placeholders, ...sizes];
+}
+
+/** A slide of which nothing is another than when it was drawn last: most are such after an edit. */
+function knownSlide(slide: JoinedSlide, drawing: Drawing): ProjectionSlide | undefined {
+  const known = knownSlides.get(slide);
+  if (!known) return undefined;
+  const parts = madeOf(slide, drawing);
+  return parts.every((part, index) => part === known.madeOf[index]) ? known.drawn : undefined;
+}
+
 async function drawnSlide(slide: JoinedSlide, drawing: Drawing): Promise<ProjectionSlide> {
   const { deck, memo, reachable, signal } = drawing;
+  const parts = madeOf(slide, drawing); // what arrives meanwhile comes with the next drawing
   const linked = new Set<string>();
   const linkable = {
     has(slideId: string) {
@@ -92,7 +122,9 @@ async function drawnSlide(slide: JoinedSlide, drawing: Drawing): Promise<Project
   const output = await sectionOf(slide, deck, linkable, options);
   const scene = await animationScene(slide, [...linked], drawing);
   const sizes = slideTextSizes(drawing.join, slide.slide);
-  return entryOf(slide, output, scene, sizes, unmeasuredTexts(drawing.join, slide.slideId));
+  const drawn = entryOf(slide, output, scene, sizes, unmeasuredTexts(drawing.join, slide.slideId));
+  knownSlides.set(slide, { madeOf: parts, drawn });
+  return drawn;
 }
 
 function animationScene(slide: JoinedSlide, slideIds: readonly string[], drawing: Drawing) {
