@@ -62,8 +62,8 @@ export class DiskObserver {
   readonly #patience: FilePatience;
   readonly #copies: ConflictedCopies;
   readonly #others: OthersFiles;
-  /** Since when halves of slides have been missing. */
-  #halvesMissing: { readonly token: string; readonly since: number } | undefined;
+  /** Which halves of slides are missing, and since when. */
+  #halvesMissing: { readonly slides: string; readonly since: number } | undefined;
 
   constructor(host: HostContext, stamps: SaveStamps, patience?: Partial<FilePatience>) {
     this.#host = host;
@@ -157,7 +157,7 @@ export class DiskObserver {
         ? this.#prior.reading
         : await readPresentationPair(root, { jsonPath, markdownPath, ...texts });
     this.#prior = { token, reading };
-    const joined = this.#whole(reading, token, origin === 'saved' ? 0 : halfPatience);
+    const joined = this.#whole(reading, origin === 'saved' ? 0 : halfPatience);
     if (!joined) return this.#isOthersWork ? 'unchanged' : this.#stallFor(reading);
     const { id } = joined.record;
     const disk = { ...texts, token };
@@ -208,14 +208,18 @@ export class DiskObserver {
   }
 
   /** The presentation that the files give; none while something is wrong with them. */
-  #whole(reading: CompositeReading, token: string, halfPatience: number): JoinedHalves | undefined {
+  #whole(reading: CompositeReading, halfPatience: number): JoinedHalves | undefined {
     const { record } = reading;
     if (record && blockingIssues(reading).length === 0) {
       this.#halvesMissing = undefined;
       return { record, saidBy: { json: record, markdown: record } };
     }
     if (!lacksHalvesOnly(reading)) return undefined;
-    if (this.#halvesMissing?.token !== token) this.#halvesMissing = { token, since: Date.now() };
+    // The same ones go on missing while another program writes again and again.
+    const slides = blockingIssues(reading)
+      .map(({ code, subject }) => `${code} ${subject}`)
+      .join();
+    if (this.#halvesMissing?.slides !== slides) this.#halvesMissing = { slides, since: Date.now() };
     if (Date.now() - this.#halvesMissing.since < halfPatience) return undefined;
     const { core, pair } = this.#host;
     const shown = new Map(core.document.slides.map((slide) => [slide.id, slide]));

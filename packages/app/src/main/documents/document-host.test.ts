@@ -1,6 +1,7 @@
 import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { theme } from '@velmora/core/scene/made-slides';
@@ -233,10 +234,11 @@ const card: SlideRecord['objects'] = {
 
 test('a slide that an older slides.md lacks comes back, and nothing keeps the slides from being drawn', async () => {
   await write({ a: 'One', b: 'Two', c: 'Three' });
-  const host = await open({ autosaveDelay: 10, patience: { half: 20 } });
-  await writeFile(join(root, 'slides.md'), wordsOf({ a: 'Once', b: 'Two' }));
-  const whole = wordsOf({ a: 'Once', b: 'Two', c: 'Three' });
-  await vi.waitFor(async () => expect(await onDisk('slides.md')).toBe(whole), 5000);
+  const host = await open({ autosaveDelay: 10, patience: { half: 300 } });
+  for (let turn = 1; !(await onDisk('slides.md')).includes('Three'); turn += 1) {
+    await writeFile(join(root, 'slides.md'), wordsOf({ a: `Once ${turn}`, b: 'Two' })); // without a rest
+    await wait(100);
+  }
   expect(host.core.readIssues).toEqual([]);
 });
 
@@ -289,11 +291,16 @@ test('words that a full drive didn’t take are offered when the presentation is
   const full = Object.assign(new Error('no space'), { code: 'ENOSPC' });
   const store = createPresentationStore(storeFileSystem, { stateDirectory: join(home, 'state') });
   await writeFile(join(root, 'versions'), ''); // nothing can be made there, either
-  const dying = await open({ disk: { ...store, save: () => Promise.reject(full) } });
-  for (const word of ['precious', 'words']) {
-    type(dying, 'a', word);
-    await dying.save({ autosave: true });
-  }
+  const dying = await open({ autosaveDelay: 100, disk: { ...store, save: () => Promise.reject(full) } });
+  type(dying, 'a', 'precious');
+  await dying.save({ autosave: true });
+  type(dying, 'a', 'words'); // long before the next try
+  const state = join(home, 'state', 'kept-words');
+  const kept = async () => {
+    const files = (await readdir(state, { recursive: true })).filter((file) => file.endsWith('slides.md'));
+    return Promise.all(files.map((file) => readFile(join(state, file), 'utf8')));
+  };
+  await vi.waitFor(async () => expect(await kept()).toEqual([expect.stringContaining('precious words')]), 1500);
   await letGo();
   await rm(join(root, 'versions'));
 

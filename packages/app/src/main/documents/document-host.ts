@@ -219,6 +219,7 @@ export class DocumentHost {
       ordinal: () => this.core.contentOrdinal,
       awaitsOthers: () => (room.roomed() && !room.writes() ? this.#inRoom.hasLooseWords : undefined),
       autosave: () => this.#inBackground(() => this.save({ autosave: true })),
+      keep: () => this.#inBackground(() => this.lane.enqueue('external', () => this.#keepUnsaved())),
       look: () => this.#inBackground(() => this.refreshExternalFromDisk()),
       changed: () => this.core.documentChanged(),
     });

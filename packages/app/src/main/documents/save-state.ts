@@ -22,6 +22,8 @@ export interface PersistenceOptions {
   /** Whether changes made here wait for somebody else who writes the files. Undefined when this window does. */
   readonly awaitsOthers?: () => boolean | undefined;
   readonly autosave: () => void;
+  /** Saving fails, and is tried again later and later: what was typed since must not wait for that. */
+  readonly keep: () => void;
   readonly look: () => void;
   readonly changed: () => void;
 }
@@ -39,6 +41,7 @@ export class Persistence {
   #failure: string | undefined;
   #retryDelay = FIRST_RETRY;
   #autosave: NodeJS.Timeout | undefined;
+  #keep: NodeJS.Timeout | undefined;
   #look: NodeJS.Timeout | undefined;
   #isClosed = false;
 
@@ -69,6 +72,11 @@ export class Persistence {
   documentUpdated(): void {
     this.#firstUnsaved ??= Date.now();
     this.scheduleAutosave();
+    if (this.#failure === undefined || this.#isClosed) return;
+    this.#keep ??= setTimeout(() => {
+      this.#keep = undefined;
+      if (this.#failure !== undefined) this.#options.keep();
+    }, this.#options.autosaveDelay);
   }
 
   /** @param ordinal the document's number when the texts were made: what came later isn't among them */
@@ -153,6 +161,7 @@ export class Persistence {
   close(): void {
     this.#isClosed = true;
     this.cancelAutosave();
+    clearTimeout(this.#keep);
     clearTimeout(this.#look);
   }
 }
