@@ -61,7 +61,7 @@ test('eight slides with a picture, a table and a chart are made, commented and e
     if (layout === 'Table') {
       await pressUntil('Tab', '~ Table\n');
       await window.press('Enter');
-      await hears('textbox Edit Table');
+      await hears('grid Edit Table');
       for (const cell of ['Ship', 'Length']) {
         await window.type(cell);
         await window.press('Tab');

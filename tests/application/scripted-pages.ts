@@ -1,5 +1,5 @@
 /** The pages as they are built, but for the editor's script: a test has its own hands inside. */
-import { cp, readdir, readFile, writeFile } from 'node:fs/promises';
+import { cp, readFile, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import { rolldown } from 'rolldown';
 
@@ -22,16 +22,16 @@ export async function writeScriptedPages(home: string, script: string): Promise<
   });
   await bundle.write({ file: join(pages, 'test/editor.js'), format: 'es', codeSplitting: false });
   const built = await readFile(join(PAGES, 'editor.html'), 'utf8');
-  const others = (await readdir(PAGES)).filter((name) => name.endsWith('.html') && name !== 'editor.html');
-  const ofOthers = (await Promise.all(others.map((name) => readFile(join(PAGES, name), 'utf8')))).join('');
-  const all = (await readdir(join(PAGES, 'assets'))).filter((name) => name.endsWith('.css'));
-  // What the page has from the beginning stands before what comes later, and gives way to it.
-  const later = all.filter((name) => !built.includes(name) && !ofOthers.includes(name));
-  const styles = [...all.filter((name) => built.includes(name)), ...later];
+  // In the order in which the page has them: what it begins with, then what its script fetches later.
+  const starts = await readFile(join(PAGES, /src="([^"]*)"/.exec(built)![1]!), 'utf8');
+  const styles = new Set([...`${built}${starts}`.matchAll(/[\w-]+\.css/g)].map(([name]) => name));
   const html = built
     .replace(/<script type="module"[^>]*>/, '<script type="module" src="./test/editor.js">')
     .replaceAll(/<link rel="(?:modulepreload|stylesheet)"[^>]*>/g, '')
-    .replace('</head>', `${styles.map((name) => `<link rel="stylesheet" href="./assets/${name}">`).join('')}</head>`);
+    .replace(
+      '</head>',
+      `${Array.from(styles, (name) => `<link rel="stylesheet" href="./assets/${name}">`).join('')}</head>`,
+    );
   await writeFile(join(pages, 'editor.html'), html);
   return pages;
 }

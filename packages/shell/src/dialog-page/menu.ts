@@ -179,7 +179,8 @@ export class MenuPanel {
 
   /** Inside the window: on the other side of its anchor where there is no room, else moved in. */
   #place(anchor: Anchor): void {
-    const { width, height } = this.element.getBoundingClientRect();
+    const { width, height: whole } = this.element.getBoundingClientRect();
+    let height = whole;
     const { clientWidth, clientHeight } = this.element.ownerDocument.documentElement;
     const room = { width: clientWidth, height: clientHeight };
     let x: number;
@@ -192,11 +193,14 @@ export class MenuPanel {
       x = anchor.below.left;
       y = anchor.below.bottom + 2;
       if (y + height > room.height - MARGIN && anchor.below.top > height) y = anchor.below.top - height - 2;
+      // What opened it stays in sight: a menu that is too long scrolls.
+      else if (anchor.below.bottom < room.height / 2) height = Math.min(height, room.height - MARGIN - y);
     } else {
       x = anchor.x + width > room.width - MARGIN ? anchor.x - width : anchor.x;
       y = anchor.y + height > room.height - MARGIN && anchor.y > height ? anchor.y - height : anchor.y;
     }
     const within = (at: number, size: number, all: number) => Math.max(MARGIN, Math.min(at, all - size - MARGIN));
+    if (height < whole) this.element.style.maxHeight = `${height}px`;
     this.element.style.left = `${Math.round(within(x, width, room.width))}px`;
     this.element.style.top = `${Math.round(within(y, height, room.height))}px`;
   }

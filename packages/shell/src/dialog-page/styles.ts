@@ -8,7 +8,10 @@ const TICK = `url("data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' 
 export const styles = `
 ${tokens}
 :root { font: var(--type-body); color: var(--color-text); cursor: default; user-select: none; text-rendering: geometricPrecision; }
-* { box-sizing: border-box; margin: 0; scrollbar-width: thin; scrollbar-color: var(--color-edge) transparent; }
+* { box-sizing: border-box; margin: 0; }
+::-webkit-scrollbar { width: 10px; height: 10px; }
+::-webkit-scrollbar-thumb { border: 2px solid transparent; border-radius: 5px; background: var(--color-edge) padding-box; }
+::-webkit-scrollbar-corner { background: none; }
 html, body { height: 100%; overflow: hidden; background: transparent; }
 button, input { font: inherit; color: inherit; text-rendering: inherit; }
 :focus { outline: none; }

@@ -23,6 +23,7 @@ import { cellPaste } from './table/pasted-cells.ts';
 import { soundTable } from './table/sound-table.ts';
 import { tableIds } from './table/table-ids.ts';
 import { tableEditorNode } from './table/table-node.ts';
+import { toldCells } from './table/told-cell.ts';
 import { takenBackConversions } from './typed-markdown/take-back.ts';
 import { typedBlocks } from './typed-markdown/typed-blocks.ts';
 import { typedMarks } from './typed-markdown/typed-marks.ts';
@@ -99,6 +100,7 @@ function tableExtensions(context: EditorContext): AnyExtension[] {
     tableIds,
     cellKeys,
     cellClicks,
+    toldCells,
     cellPaste(context.boundary),
   ];
 }

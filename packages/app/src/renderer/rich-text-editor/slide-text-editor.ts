@@ -92,7 +92,7 @@ export class SlideTextEditor extends WordFormatting {
           class: TEXT_EDITING_SURFACE_CLASS,
           'data-vq-text-editor': objectId,
           'aria-label': text.canvas.editText(objectLabel),
-          'aria-multiline': 'true',
+          ...(schema === 'table' ? { role: 'grid' } : { 'aria-multiline': 'true' }),
           spellcheck: 'true',
         },
         handleKeyDown: (view, press) => this.#pressed(view, press),

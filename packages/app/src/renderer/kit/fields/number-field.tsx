@@ -29,7 +29,7 @@ export function NumberField(props: NumberFieldProps) {
   });
   const field = (
     <label
-      className={`${compact ? 'scene-compact-field' : 'scene-number-with-unit'}${mixed ? ' is-mixed' : ''}`}
+      className={`${compact ? 'scene-compact-field' : 'scene-number-with-unit'}${fieldState(props)}`}
       aria-busy={pending || undefined}
     >
       {compact && (
@@ -76,6 +76,11 @@ export function NumberField(props: NumberFieldProps) {
       )}
     </div>
   );
+}
+
+function fieldState({ mixed, unknown, placeholder: given, defaultValue }: NumberFieldProps): string {
+  if (mixed) return ' is-mixed';
+  return unknown || given !== undefined || defaultValue === undefined ? '' : ' has-default';
 }
 
 function placeholder({

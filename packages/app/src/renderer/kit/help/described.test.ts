@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { userEvent } from 'vitest/browser';
-import { described, followDescribed } from './described.ts';
+import { describeAtFirst, described, followDescribed } from './described.ts';
 
 test('the help follows the keys from entry to entry of a list that keeps the keyboard', async () => {
   const list = document.createElement('div');
@@ -21,4 +21,24 @@ test('the help follows the keys from entry to entry of a list that keeps the key
   await expect.poll(() => described.getState().info?.title).toBe('One');
   await userEvent.keyboard('{ArrowDown}');
   await expect.poll(() => described.getState().info?.title).toBe('Two');
+});
+
+test('when a dialog that was used by keys is gone, the help describes what it did at first', async () => {
+  document.body.insertAdjacentHTML(
+    'beforeend',
+    '<main><p data-info-title="Slide" data-info="Drag it."></p><button>Canvas</button></main><input data-info-title="Name" data-info="Say it.">',
+  );
+  const [page, field] = [document.querySelector('main')!, document.querySelector('input')!];
+  const stop = followDescribed();
+  onTestFinished(() => {
+    stop();
+    page.remove();
+  });
+  describeAtFirst(() => page.querySelector('p'));
+  await userEvent.keyboard('{Home}');
+  field.focus();
+  await expect.poll(() => described.getState().info?.title).toBe('Name');
+  field.remove();
+  page.querySelector('button')!.focus();
+  await expect.poll(() => described.getState().info?.title).toBe('Slide');
 });

@@ -1,6 +1,7 @@
 /**
  * What the info view describes: the element that has the keyboard while the author works with keys, if there is anything
- * to say about it, else the one under the pointer. What was described last stays until there is something else to describe.
+ * to say about it, else the one under the pointer. What was described last stays while it is there, until there is
+ * something else to describe.
  */
 import { createStore } from 'zustand/vanilla';
 import { deepActiveElement } from '../focus/elements.ts';
@@ -17,9 +18,16 @@ interface Described {
 
 export const described = createStore<Described>(() => ({ info: null, held: '' }));
 
-/** What is said before the author has pointed at anything. */
-export function describeAtFirst(element: Element | null): void {
-  if (element && !described.getState().info) described.setState({ info: infoFor(element) });
+type FindElement = () => Element | null | undefined;
+
+let atFirst: FindElement = () => null;
+let lookAgain = (): void => undefined;
+
+/** What is said before the author has pointed at anything, and again when what was described is gone. */
+export function describeAtFirst(find: FindElement): void {
+  atFirst = find;
+  if (described.getState().info) lookAgain();
+  else described.setState({ info: infoFor(find() ?? null) });
 }
 
 export function followDescribed(page: Window = window): () => void {
@@ -43,7 +51,7 @@ export function followDescribed(page: Window = window): () => void {
     entries.disconnect();
     if (holder) entries.observe(holder, { attributeFilter: ['aria-activedescendant'] });
     const focused = infoElementAt(holder, true);
-    const next = focused ?? infoElementAt(underPointer());
+    const next = focused ?? infoElementAt(underPointer()) ?? (shown?.isConnected ? null : atFirst());
     if (!next) return;
     if (next !== shown) {
       watcher.disconnect();
@@ -54,6 +62,7 @@ export function followDescribed(page: Window = window): () => void {
     shown = next;
     read();
   };
+  lookAgain = look;
   /** Ways from one object of a slide to another are no news to the page, but the pointer has moved. */
   const move = (event: PointerEvent) => {
     [x, y] = [event.clientX, event.clientY];

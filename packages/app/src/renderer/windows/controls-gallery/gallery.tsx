@@ -21,7 +21,7 @@ export function ControlsGallery() {
   const infoView = useInfoView();
   const presses = usePressHandling();
   const stage = useRef<HTMLElement>(null);
-  useEffect(() => describeAtFirst(stage.current!.querySelector('[data-info]')), []);
+  useEffect(() => describeAtFirst(() => stage.current?.querySelector('[data-info]')), []);
   useEffect(() => {
     document.documentElement.style.colorScheme = scheme;
   }, [scheme]);

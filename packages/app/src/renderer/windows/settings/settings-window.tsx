@@ -69,7 +69,7 @@ export function SettingsWindow({ host, services = NO_SERVICES, pane }: SettingsW
   const infoView = useInfoView();
   const error = useStore(store, (state) => state.error);
   const side = useRef<HTMLElement>(null);
-  useEffect(() => describeAtFirst(side.current!.querySelector('.is-selected')), []);
+  useEffect(() => describeAtFirst(() => side.current?.querySelector('.is-selected')), []);
   useEffect(() => {
     void store.readSettingsSnapshot();
     return onWindowFocus(() => void store.readSettingsSnapshot()); // other windows change settings, too

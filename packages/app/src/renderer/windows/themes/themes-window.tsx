@@ -39,7 +39,7 @@ export function ThemesWindow({ store, account }: ThemesWindowProps) {
   const main = useRef<HTMLElement>(null);
   const page = useStore(store, (state) => state.page);
 
-  useEffect(() => describeAtFirst(main.current!.querySelector('.is-selected')), []);
+  useEffect(() => describeAtFirst(() => main.current?.querySelector('.is-selected')), []);
   useEffect(() => {
     void store.listHubThemes();
     void store.readInstalled();

@@ -8,7 +8,7 @@ import type { StaticGuide } from '../../geometry/snap-candidates.ts';
 /** In pixels of the screen. */
 const LEAST_GAP = 12;
 
-const COLOR = 'color-mix(in srgb,var(--color-guide),transparent 50%)';
+const COLOR = 'color-mix(in srgb,var(--color-guide),transparent 70%)';
 
 export function createThemeGrid(slide: ShadowRoot): (guides: readonly StaticGuide[], scale: number) => void {
   const sheet = new CSSStyleSheet();

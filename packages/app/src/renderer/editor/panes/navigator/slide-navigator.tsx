@@ -13,7 +13,7 @@ export function SlideNavigator() {
   const readOnly = useMenuState((state) => state.readOnly);
   const { open, toggle } = useInfoView();
   const pane = useRef<HTMLElement>(null);
-  useEffect(() => describeAtFirst(pane.current!.querySelector('.scene-thumbnail')), []);
+  useEffect(() => describeAtFirst(() => pane.current?.querySelector('.scene-thumbnail')), []);
   return (
     <nav ref={pane} className="scene-slide-navigation">
       <div className="scene-pane-head">

@@ -3,6 +3,7 @@ import type { PageFontFace } from '@velmora/core/render/prepared-resources';
 import { useEffect, useRef } from 'react';
 import type { LayoutPreview } from '../../../../shared/contracts/layouts.ts';
 import type { ProjectionSlide } from '../../../../shared/contracts/runtime-snapshot.ts';
+import { describeAtFirst } from '../../../kit/help/described.ts';
 import { renderEntryOf } from '../../../session/render-state.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { themeEntries } from '../../commands/layouts.ts';
@@ -30,6 +31,7 @@ export function ThemePages() {
     ),
   );
   const pane = useRef<HTMLDivElement>(null);
+  useEffect(() => describeAtFirst(() => pane.current?.querySelector('[aria-current]')), []);
   useEffect(() => {
     const current = pane.current?.querySelector('[aria-current]');
     current?.scrollIntoView({ block: shown === null ? 'end' : 'nearest' }); // the master stands at the top
