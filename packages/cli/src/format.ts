@@ -12,6 +12,7 @@ import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation
 import { writePresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { resolvedPair } from '@velmora/core/render/resolved-pair';
 import type { SelectedTheme } from '@velmora/core/themes/discovered';
+import type { RichTextNode } from '@velmora/core/words/rich-text/record';
 import { velMoraSemanticTree, type TextSchema } from '@velmora/core/words/rich-text/semantic-tree';
 import { canonicalizeVelMora } from '@velmora/core/words/rich-text/write-blocks';
 import { writingInto } from '@velmora/storage/files/drive-refusals';
@@ -148,7 +149,13 @@ function canonicalSlide(slide: SlideRecord, types: ReadonlyMap<string, ObjectTyp
 /** The author's own spelling, unless it reads otherwise once it is written. */
 function settledWords(text: string, schema: TextSchema = 'rich-text'): string {
   const canonical = canonicalizeVelMora(text, schema);
-  const isSame =
-    canonical === text || sameData(velMoraSemanticTree(text, schema), velMoraSemanticTree(canonical, schema));
-  return isSame ? text : canonical;
+  const read = (words: string) => withoutSpelling(velMoraSemanticTree(words, schema));
+  return canonical === text || sameData(read(text), read(canonical)) ? text : canonical;
+}
+
+/** Code, rules and line breaks keep how they were written. What isn't modelled consists of that. */
+function withoutSpelling({ raw, ...node }: RichTextNode): RichTextNode {
+  const content = node.content?.map(withoutSpelling);
+  const isOpaque = node.type.startsWith('opaque');
+  return { ...node, ...(content && { content }), ...(isOpaque && raw !== undefined && { raw }) };
 }

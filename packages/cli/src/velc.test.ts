@@ -92,7 +92,7 @@ test('a presentation is made and formatted without the application', async () =>
   const json = join(talk, 'presentation.velc');
   const markdown = join(talk, 'slides.md');
   await writeFile(json, JSON.stringify(JSON.parse(await readFile(json, 'utf8'))));
-  const spelled = `${await readFile(markdown, 'utf8')}\n<!-- text: title -->\n__Hello__ *world*\n`;
+  const spelled = `${await readFile(markdown, 'utf8')}\n<!-- text: title -->\n__Hello__ *world*\n\n~~~\ncode\n~~~\n\nNo\\. 7\n`;
   await writeFile(markdown, spelled);
   expect(await velc(['format', '--check', 'Talk'])).toEqual({
     status: 1,
