@@ -4,7 +4,7 @@
  */
 import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import { text } from '@velmora/core/interface/text/current-text';
-import { createContext, type ReactNode, type Ref, useContext, useSyncExternalStore } from 'react';
+import { createContext, Fragment, type ReactNode, type Ref, useContext, useState, useSyncExternalStore } from 'react';
 import type { KeyframeState, PlayedObject } from '../plans/keyframes.ts';
 import { BaseKeyframeButton, KeyframeToggleButton } from './keyframe-button.tsx';
 
@@ -59,13 +59,16 @@ export interface AnimatedPropertyRowProps {
   readonly property: ObjectProperty | `${string}.${string}` | 'rotation' | 'scale';
   /** What the button calls it. */
   readonly label: string;
+  /** The objects whose value the control shows. */
+  readonly of?: string;
   readonly children: ReactNode;
   readonly ref?: Ref<HTMLDivElement>;
 }
 
-export function AnimatedPropertyRow({ property, label, children, ref }: AnimatedPropertyRowProps) {
+export function AnimatedPropertyRow({ property, label, of, children, ref }: AnimatedPropertyRowProps) {
   const animations = useContext(RowAnimationsContext);
   const animation = useSyncExternalStore(animations.subscribe, () => animations.describe(property));
+  const { place, use } = useControlOf(of);
   const isConstant = animation !== null && animation.scope !== 'base' && !animation.available && !animation.keyless;
   return (
     <div ref={ref} className={rowLook(animation)} data-property={property}>
@@ -74,12 +77,24 @@ export function AnimatedPropertyRow({ property, label, children, ref }: Animated
         className="scene-animation-property-value"
         disabled={isConstant}
         data-info-reason={isConstant ? text.animation.keyframe.constant(label) : undefined}
+        onFocus={use}
+        onPointerDown={use}
       >
-        {children}
+        <Fragment key={place}>{children}</Fragment>
       </fieldset>
       {animation && <RowButton animation={animation} animations={animations} property={property} label={label} />}
     </div>
   );
+}
+
+/**
+ * A control goes on with the objects that are selected next. Once somebody has used it they get a new one: what was typed
+ * and not yet written belongs to those before.
+ */
+function useControlOf(objects: string | undefined): { readonly place: number; readonly use: () => void } {
+  const [used, setUsed] = useState<{ readonly objects: string | undefined; readonly place: number }>();
+  const place = used ? used.place + Number(used.objects !== objects) : 0;
+  return { place, use: () => used?.objects !== objects && setUsed({ objects, place }) };
 }
 
 function rowLook(animation: PropertyAnimation | null): string {

@@ -80,9 +80,8 @@ export function GeometryField({ parameter, reason }: GeometryFieldProps) {
     return positionUpdates(objects, parameter, number, slide?.objects ?? []);
   };
   return (
-    <AnimatedPropertyRow ref={row} property={parameter} label={label}>
+    <AnimatedPropertyRow ref={row} property={parameter} label={label} of={`${key} ${parameter}`}>
       <NumberField
-        key={`${key} ${parameter}`}
         label={label}
         info={info}
         compact={icon}

@@ -44,9 +44,8 @@ export function MaskRow() {
   const edits = useRowEdits('mask', ids);
   const shape = value === undefined ? NONE_OPTION : (maskShapeName(value) ?? DRAWN);
   return (
-    <AnimatedPropertyRow property="mask" label={words.label}>
+    <AnimatedPropertyRow property="mask" label={words.label} of={key}>
       <SelectRow<string>
-        key={key}
         label={words.label}
         info={words.info}
         mixed={mixed}
@@ -75,9 +74,8 @@ export function DrawingColorRow() {
     picture?.type === 'image' ? unsetPictureColor(picture) : undefined,
   );
   return (
-    <AnimatedPropertyRow property="color" label={words.label}>
+    <AnimatedPropertyRow property="color" label={words.label} of={key}>
       <ColorRow
-        key={key}
         {...colors}
         label={words.label}
         info={words.info}

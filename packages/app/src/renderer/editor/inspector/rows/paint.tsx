@@ -41,9 +41,8 @@ export function SelectionColorRow({ property, words, ids, reason, opaque, onChoo
   const { value, fallback, mixed, authored } = reading;
   const isPlain = typeof fallback === 'string';
   return (
-    <AnimatedPropertyRow property={property} label={words.label}>
+    <AnimatedPropertyRow property={property} label={words.label} of={reading.key}>
       <ColorRow
-        key={reading.key}
         {...useColors()}
         label={words.label}
         info={reading.ids.length > 1 ? text.inspector.selection.colorInfo : rowHelp(words, reading)}
@@ -95,9 +94,8 @@ export function SelectionFillRow({ defaultColor = 'accent' }: { readonly default
   const edits = useRowEdits('fill', reading.ids);
   const { value, mixed, fallback } = reading;
   return (
-    <AnimatedPropertyRow property="fill" label={text.fill.fill}>
+    <AnimatedPropertyRow property="fill" label={text.fill.fill} of={reading.key}>
       <FillProperty
-        key={reading.key}
         {...useColors()}
         {...useGradientTools('fill', reading)}
         info={fillHelp(reading)}
@@ -145,9 +143,8 @@ export function SelectionPaintRow(props: PaintRowProps) {
     ({ objects }) => mixed && objects.some((object) => isGradient(ownValue(object, property))),
   );
   return (
-    <AnimatedPropertyRow property={property} label={words.label}>
+    <AnimatedPropertyRow property={property} label={words.label} of={reading.key}>
       <TextFillProperty
-        key={reading.key}
         {...useColors()}
         {...useGradientTools(property, reading)}
         label={words.label}

@@ -16,7 +16,7 @@ import { fallbackValue, isAuthored, shownValue } from '../../plans/object-values
 import { NOT_SHOWN, type RowFacts, useRowFact } from '../moment/row-facts.ts';
 
 export interface PropertyReading<Value = unknown> {
-  /** Keys the row's field, so that half a typed value never lands on the next selection. */
+  /** For the row's control, so that half a typed value never lands on the next selection. */
   readonly key: string;
   /** The selected objects that have the property. */
   readonly ids: readonly string[];

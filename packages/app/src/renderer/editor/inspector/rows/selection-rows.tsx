@@ -115,9 +115,12 @@ export function SelectionNumberRow(props: NumberRowProps) {
     return edits.update((shown) => withPart(shown ?? fresh, part, givenBack));
   };
   return (
-    <AnimatedPropertyRow property={part === undefined ? property : `${property}.${part}`} label={words.label}>
+    <AnimatedPropertyRow
+      property={part === undefined ? property : `${property}.${part}`}
+      label={words.label}
+      of={`${reading.key} ${part}`}
+    >
       <NumberField
-        key={`${reading.key} ${part}`}
         label={words.label}
         ariaLabel={words.ariaLabel}
         info={rowHelp(words, reading)}
@@ -176,9 +179,8 @@ export function SelectionCountRow({ property, words, ids, icon, reason, min = 1 
     if (next !== value) void edits.set(next);
   };
   return (
-    <AnimatedPropertyRow property={property} label={words.label}>
+    <AnimatedPropertyRow property={property} label={words.label} of={reading.key}>
       <IntegerStepper
-        key={reading.key}
         label={words.label}
         info={rowHelp(words, reading)}
         compact={icon}

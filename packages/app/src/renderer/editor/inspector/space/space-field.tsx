@@ -49,9 +49,8 @@ export function SpaceField({ part, axis, label, info }: SpaceFieldProps) {
   const mixed = values.some((value) => value !== values[0]);
   const updates = (value: number) => ids.map((id) => ({ id, space: { [part]: { [axis]: millionths(value) } } }));
   return (
-    <AnimatedPropertyRow property={`${part}.${axis}`} label={label}>
+    <AnimatedPropertyRow property={`${part}.${axis}`} label={label} of={`${key} ${part} ${axis}`}>
       <NumberField
-        key={`${key} ${part} ${axis}`}
         label={label}
         // Its place is told beside it by the same letters.
         ariaLabel={part === 'scale' ? propertyKeyName(`scale.${axis}`) : undefined}

@@ -25,11 +25,10 @@ export function FontFamilyRow() {
     info.push(fontRoleSetIn(text.master.fonts.roles[value], fonts[value].family));
   }
   return (
-    <AnimatedPropertyRow property="fontFamily" label={rows.font.label}>
+    <AnimatedPropertyRow property="fontFamily" label={rows.font.label} of={reading.key}>
       <div className="scene-property-row" data-info-title={rows.font.label} data-info={text.notices.sentences(info)}>
         <span>{rows.font.label}</span>
         <FontMenu
-          key={reading.key}
           value={mixed ? null : (value ?? null)}
           shown={mixed ? text.inspector.words.mixed : fontLabel(value ?? '', fonts)}
           groups={fontGroups(reading, fonts)}

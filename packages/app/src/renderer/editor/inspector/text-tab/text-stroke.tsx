@@ -62,9 +62,8 @@ function StrokeWeightRow() {
   const isMixed = weights.some((each) => each !== weights[0]);
   const change = (px: number) => (_: unknown, object: SlideObject) => millionths(px / fontSizeOf(object, now()));
   return (
-    <AnimatedPropertyRow property="textStrokeWeight" label={words.label}>
+    <AnimatedPropertyRow property="textStrokeWeight" label={words.label} of={reading.key}>
       <NumberField
-        key={reading.key}
         label={words.label}
         ariaLabel={text.inspector.propertyNames.textStrokeWeight}
         info={words.info}

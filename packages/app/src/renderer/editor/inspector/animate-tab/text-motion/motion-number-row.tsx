@@ -49,9 +49,8 @@ export function MotionNumberRow({ motion, path, words, slider = false }: MotionN
   const defaultValue = partOf({ ...TEXT_MOTION_DEFAULTS, ...TEXT_MOTION_LOOKS[kind].defaults }, path) as number;
   const changed = (shown: number) => withValue(kind, path, writtenNumber(shown, unit));
   return (
-    <AnimatedPropertyRow property={`${kind}.${path}`} label={words.label}>
+    <AnimatedPropertyRow property={`${kind}.${path}`} label={words.label} of={`${key} ${path}`}>
       <NumberField
-        key={`${key} ${path}`}
         label={words.label}
         ariaLabel={words.ariaLabel}
         info={words.info}
