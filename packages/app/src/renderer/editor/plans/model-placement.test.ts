@@ -1,7 +1,7 @@
 import type { VertexBox } from '@velmora/core/media/models/posed-vertices';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { expect, test } from 'vitest';
-import { modelsInRow, modelStaging } from './model-placement.ts';
+import { carriedWorldLight, modelsInRow, modelStaging } from './model-placement.ts';
 
 const SLIDE = { size: { width: 1920, height: 1080 }, unitScale: 0.01, objects: [] };
 
@@ -42,4 +42,12 @@ test('only the first model gets a floor and lights', () => {
   ]);
   expect(staging([{ id: 'world', type: 'world', intensity: 0.2 }])).toHaveLength(3);
   expect(staging([{ id: 'lamp', type: 'light' }])).toEqual([]);
+});
+
+test.each([
+  ['a slide without light', [{ id: 'world', type: 'world' }], 1],
+  ['one with a lamp', [{ id: 'lamp', type: 'light' }], 0],
+  ['one that is lit from all around', [{ id: 'world', type: 'world', intensity: 0.2 }], 0],
+])('copied lights bring what came from all around or not, to %s', (_, objects, count) => {
+  expect(carriedWorldLight('s', objects as unknown as readonly SlideObject[], 0.5)).toHaveLength(count);
 });

@@ -179,17 +179,30 @@ export function modelStaging(
       lightAngle: LIGHT_ANGLE,
     });
   };
-  const world = objects.find(({ id }) => id === WORLD_OBJECT_ID);
-  const isDark = !(world?.type === 'world' && (world.intensity ?? 0) > 0);
   return [
     inserted('floor', { type: 'floor', position: { y: foot.y } }),
     light('key', { ...foot, y: Math.round(foot.y + tall / 2) }, KEY_LIGHT),
     light('top', foot, TOP_LIGHT),
-    ...(isDark ? [worldLight(slideId)] : []),
+    ...(worldIntensity(objects) > 0 ? [] : [worldLight(slideId, WORLD_INTENSITY)]),
   ];
 }
 
-function worldLight(slideId: string): OperationRecord {
-  const changes = [{ property: 'intensity', value: WORLD_INTENSITY }] as const;
+/** Lights that are copied to a slide without any take the light along that came from all around them. */
+export function carriedWorldLight(
+  slideId: string,
+  objects: readonly SlideObject[],
+  intensity: number | undefined,
+): readonly OperationRecord[] {
+  const isLit = worldIntensity(objects) > 0 || objects.some(({ type }) => STAGING.has(type));
+  return isLit || intensity === undefined ? [] : [worldLight(slideId, intensity)];
+}
+
+export function worldIntensity(objects: readonly SlideObject[]): number {
+  const world = objects.find(({ id }) => id === WORLD_OBJECT_ID);
+  return world?.type === 'world' ? (world.intensity ?? 0) : 0;
+}
+
+function worldLight(slideId: string, intensity: number): OperationRecord {
+  const changes = [{ property: 'intensity', value: intensity }] as const;
   return { type: 'updateObjectProperties', slideId, objectId: WORLD_OBJECT_ID, changes };
 }

@@ -23,6 +23,7 @@ import type { SlideSize, ThemeMaster } from '@velmora/core/themes/records';
 import { readStateRecord, stateRecord } from '@velmora/core/values/format-version';
 import type { CopySource } from '../../../../shared/contracts/media.ts';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
+import { worldIntensity } from '../../plans/model-placement.ts';
 import { type CarriedStyles, usedStyles } from './carried-styles.ts';
 import type { ClipboardObject } from './clipboard-object.ts';
 import { type ClipboardAnimation, copiedAnimation } from './copied-animation.ts';
@@ -34,6 +35,8 @@ export interface ObjectPayload extends CopySource, ClipboardAnimation {
   /** Files that an application made, as Base64 text by their paths: nobody may find them in their folder later. */
   readonly generated?: Readonly<Record<string, string>>;
   readonly textStyles?: CarriedStyles;
+  /** With copied lights: how much light came from all around. */
+  readonly worldIntensity?: number;
 }
 
 const PAYLOAD_TYPE = 'objects';
@@ -73,6 +76,7 @@ export function copiedObjects(
     };
   });
   const styles = usedStyles(objects, textStyles);
+  const around = copied.some(({ type }) => type === 'light') ? worldIntensity(slide.objects) : 0;
   return {
     ...source,
     slideId: slide.id,
@@ -80,6 +84,7 @@ export function copiedObjects(
     objects,
     ...copiedAnimation(slide, places),
     ...(Object.keys(styles).length > 0 && { textStyles: styles }),
+    ...(around > 0 && { worldIntensity: around }),
   };
 }
 
@@ -193,8 +198,19 @@ export function readPayload(text: string): ObjectPayload | undefined {
   }
   const reading = readStateRecord(value, PAYLOAD_TYPE);
   if (reading.standing !== 'readable') return undefined;
-  const { folder, presentation, root, slideId, unitScale, objects, generated, initial, steps, textStyles } =
-    reading.fields;
+  const {
+    folder,
+    presentation,
+    root,
+    slideId,
+    unitScale,
+    objects,
+    generated,
+    initial,
+    steps,
+    textStyles,
+    worldIntensity: around,
+  } = reading.fields;
   const isNamed = [folder, presentation, root, slideId].every((each) => typeof each === 'string');
   const isScaled = Number.isFinite(unitScale) && (unitScale as number) > 0;
   const areObjects =
@@ -208,6 +224,7 @@ export function readPayload(text: string): ObjectPayload | undefined {
     ...(Array.isArray(steps) && { steps }),
     ...(isPlainRecord(generated) && { generated: readGenerated(generated) }),
     ...(isPlainRecord(textStyles) && { textStyles: textStyles as CarriedStyles }),
+    ...(typeof around === 'number' && around > 0 && { worldIntensity: around }),
   };
 }
 

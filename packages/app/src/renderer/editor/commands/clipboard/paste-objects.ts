@@ -14,7 +14,7 @@ import type { SlideSize } from '@velmora/core/themes/records';
 import type { ImportedFile } from '../../../../shared/contracts/media.ts';
 import { COPY_OFFSET, SPACE_COPY_OFFSET } from '../../../session/duplicate-offsets.ts';
 import { objectBounds } from '../../../../shared/plans/object-bounds.ts';
-import { modelStaging } from '../../plans/model-placement.ts';
+import { carriedWorldLight, modelStaging } from '../../plans/model-placement.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
 import { mediaAddress } from '../../state/media-address.ts';
 import { modelBox } from '../../state/model-files.ts';
@@ -45,7 +45,10 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
       const scaled: ObjectPayload = atUnitScale(isOnTheme ? still : carried, unitScale);
       const objects = withOwnStyles(scaled.objects, carried.textStyles ?? {}, textStyles);
       const paste = pasteOperation({ ...scaled, objects }, slide, size, { at, isFromHere });
-      const staging = box === undefined ? [] : stagingOf(paste, slide, size, { box, unitScale });
+      const staging = [
+        ...(isOnTheme ? [] : carriedWorldLight(slide.id, slide.objects, payload.worldIntensity)),
+        ...(box === undefined ? [] : stagingOf(paste, slide, size, { box, unitScale })),
+      ];
       // What was pasted comes last: its author goes on with that.
       return staging.length > 0 ? { type: 'batch', operations: [...staging, paste] } : paste;
     }));
