@@ -99,4 +99,9 @@ test('every object gives its look to every other, as far as that one can have it
   const look = (id: string) => copiedStyle(shapes().objects.find((each) => each.id === id)!)!;
   await session.mutate({ operation: styleOperation(shapes(), ['rectangle'], look('star'))! });
   expect(look('rectangle')).toEqual(look('star'));
+
+  // A shape is filled without a word, a text isn't.
+  const plain = copiedStyle({ id: 'plain', type: 'shape', frame: { x: 0, y: 0, width: 9, height: 9 } } as never)!;
+  await session.mutate({ operation: styleOperation(shapes(), ['heading'], plain)! });
+  expect(look('heading').values.get('fill')).toEqual({ type: 'solid', color: 'accent' });
 }, 60_000);

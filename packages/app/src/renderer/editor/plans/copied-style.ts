@@ -2,6 +2,7 @@
 import type { PlainRecord } from '@velmora/core/base/data/plain-data';
 import { kebabCaseKey } from '@velmora/core/base/text/keys';
 import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
+import { NO_CANONICAL_DEFAULT, objectPropertyDefault } from '@velmora/core/objects/catalogue/defaults';
 import { hasProperty, type ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import { propertyValueFormat } from '@velmora/core/objects/catalogue/property-formats';
 import { isPresentationSpaceObject, type ObjectType } from '@velmora/core/objects/object-types';
@@ -20,6 +21,8 @@ export interface CopiedStyle {
   readonly type: ObjectType;
   /** What the object doesn't have is null: others lose it, too. */
   readonly values: ReadonlyMap<ObjectProperty, unknown>;
+  /** How the object looks where it has nothing: its own kind looks like that without a word, others don't. */
+  readonly unsaid: ReadonlyMap<ObjectProperty, unknown>;
 }
 
 /** Nothing for objects that are only heard, or stand in space. */
@@ -30,7 +33,15 @@ export function copiedStyle(object: SlideObject): CopiedStyle | undefined {
     hasProperty(object.type, property),
   );
   if (!properties.some((property) => property !== 'opacity')) return undefined;
-  return { type: object.type, values: new Map(properties.map((property) => [property, record[property] ?? null])) };
+  const unsaid = properties.flatMap((property) => {
+    const value = record[property] === undefined ? objectPropertyDefault(object, property) : NO_CANONICAL_DEFAULT;
+    return value === NO_CANONICAL_DEFAULT ? [] : [[property, value] as const];
+  });
+  return {
+    type: object.type,
+    values: new Map(properties.map((property) => [property, record[property] ?? null])),
+    unsaid: new Map(unsaid),
+  };
 }
 
 /** Groups give it to everything in them. Null when nothing that is selected could take anything. */
@@ -43,7 +54,10 @@ export function styleOperation(
   const objects = hierarchy.expand(objectIds).filter(({ type }) => type !== 'group');
   return joinOperations(
     objects.flatMap(({ id, type }) => {
-      const edits = Array.from(style.values, ([property, value]) => ({ property, value }));
+      const edits = Array.from(style.values, ([property, value]) => ({
+        property,
+        value: type === style.type ? value : (value ?? style.unsaid.get(property) ?? null),
+      }));
       return (
         selectionPropertyEdits(
           slide,
