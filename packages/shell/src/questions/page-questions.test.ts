@@ -236,6 +236,22 @@ test('a button opens the first menu, whose letters are told to those who can’t
   stop();
 });
 
+test('a menu without enough room leaves the bar free, from which the next one is opened', async () => {
+  const chosen: string[] = [];
+  const stop = shell.questions.on('menuChosen', (_, id) => chosen.push(id));
+  const many = Array.from({ length: 60 }, (_, index): MenuEntry => ({ id: `${index}`, label: `Talk ${index}` }));
+  shell.questions.setApplicationMenu([
+    { label: '&File', submenu: many },
+    { label: '&Edit', submenu: ENTRIES },
+  ]);
+  shell.questions.openApplicationMenu(window);
+  await find('menuitem', 'Talk 1');
+  await click('menuitem', 'Edit');
+  await click('menuitem', 'Copy');
+  await expect.poll(() => chosen).toEqual(['copy']);
+  stop();
+});
+
 test('a question ends with its signal or window, survives a new page, and needs no window', async () => {
   const question = { message: 'Well?', buttons: ['Yes', 'No'] };
   const no = { response: 1, checkboxChecked: false };
