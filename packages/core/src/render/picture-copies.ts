@@ -12,8 +12,8 @@ import type { ResolvedSlide } from '../scene/resolution-types.ts';
 import type { SlideScene } from '../scene/types.ts';
 import type { ResourceRecord } from './files.ts';
 
-/** More than most cameras take. A page shows a few of those at once without trouble. */
-const MANY_PIXELS = 24_000_000;
+/** More than most phones take. A dozen larger ones on a slide hold up a page that draws without a graphics card. */
+const MANY_PIXELS = 13_000_000;
 
 export const hasManyPixels = ({ width, height }: PictureSize): boolean => width * height > MANY_PIXELS;
 
