@@ -75,6 +75,8 @@ export const tokens = `
     --color-on-accent: HighlightText;
     --color-error: CanvasText;
     --color-warning: CanvasText;
+    --shadow-popover: 0 0 0 1px CanvasText;
+    --shadow-dialog: 0 0 0 1px CanvasText;
   }
 }
 `;

@@ -430,7 +430,7 @@ const records = {
     ...at('format', 'text-boxes', 1),
   },
   'clear-default-text-style': { ...EDITS, enabled: editable, ...at('format', 'text-boxes', 2) },
-  'change-theme': { ...AGENT_EDITS, enabled: managesThemes, ...at('format', 'theme', 1) },
+  'change-theme': { ...EDITS, enabled: managesThemes, ...at('format', 'theme', 1) },
   'new-theme': { ...MENU_EDITS, enabled: managesThemes, ...at('format', 'theme', 2) },
   'rename-theme': { ...MENU_EDITS, enabled: onSelectedTheme, ...at('format', 'theme', 3) },
   'delete-theme': { ...MENU_EDITS, enabled: withAnotherTheme, ...at('format', 'theme', 4) },

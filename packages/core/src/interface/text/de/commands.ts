@@ -534,6 +534,7 @@ export const commandsText: Section<'commands'> = (words) => {
       menu: `Thema wechseln${words.ellipsis}`,
       detail:
         'Der Präsentation ein anderes Thema geben. Jede Folie behält ihr Layout. Ein Layout, das dem neuen Thema fehlt, wird hineinkopiert.',
+      keywords: 'design vorlage aussehen stil',
     },
     'new-theme': { label: `Neues Thema${words.ellipsis}`, menu: `Neues Thema${words.ellipsis}` },
     'rename-theme': { label: `Thema umbenennen${words.ellipsis}`, menu: `Thema umbenennen${words.ellipsis}` },

@@ -530,6 +530,7 @@ export function commandsText(words: PlatformWords) {
       menu: 'Change Theme…',
       detail:
         'Give the presentation another theme. Every slide still uses its layout. A layout the new theme doesn’t have is copied into it.',
+      keywords: 'design template look style',
     },
     'new-theme': { label: 'New theme…', menu: 'New Theme…' },
     'rename-theme': { label: 'Rename theme…', menu: 'Rename Theme…' },

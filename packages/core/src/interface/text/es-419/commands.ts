@@ -536,6 +536,7 @@ export const commandsText: Section<'commands'> = (words) => {
       menu: 'Cambiar plantilla…',
       detail:
         'Dar otra plantilla a la presentación. Cada diapositiva sigue usando su disposición. Si la plantilla nueva no tiene una disposición, se copia en ella.',
+      keywords: 'diseño tema aspecto estilo',
     },
     'new-theme': { label: 'Nueva plantilla…', menu: 'Nueva plantilla…' },
     'rename-theme': { label: `${renameWords(words, 'plantilla')}…`, menu: `${renameWords(words, 'plantilla')}…` },

@@ -536,6 +536,7 @@ export const commandsText: Section<'commands'> = (words) => {
       menu: 'Cambiar tema…',
       detail:
         'Dar otro tema a la presentación. Cada diapositiva sigue usando su disposición. Si el tema nuevo no tiene una disposición, se copia en él.',
+      keywords: 'diseño plantilla aspecto estilo',
     },
     'new-theme': { label: 'Nuevo tema…', menu: 'Nuevo tema…' },
     'rename-theme': { label: `${renameWords(words, 'tema')}…`, menu: `${renameWords(words, 'tema')}…` },

@@ -541,6 +541,7 @@ export const commandsText: Section<'commands'> = (words) => {
       menu: 'Changer de thème…',
       detail:
         'Donner un autre thème à la présentation. Chaque diapositive garde sa disposition. Une disposition que le nouveau thème n’a pas y est copiée.',
+      keywords: 'design modèle apparence style',
     },
     'new-theme': { label: 'Nouveau thème…', menu: 'Nouveau thème…' },
     'rename-theme': { label: 'Renommer le thème…', menu: 'Renommer le thème…' },

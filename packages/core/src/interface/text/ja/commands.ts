@@ -529,6 +529,7 @@ export const commandsText: Section<'commands'> = (words) => {
       menu: 'テーマを変更…',
       detail:
         'プレゼンテーションのテーマを切り替えます。各スライドのレイアウトは変わりません。新しいテーマにないレイアウトは、そのテーマにコピーされます。',
+      keywords: 'theme design template デザイン テンプレート 見た目',
     },
     'new-theme': { label: '新規テーマ…', menu: '新規テーマ…' },
     'rename-theme': { label: `テーマの${verbs.rename}…`, menu: `テーマの${verbs.rename}…` },

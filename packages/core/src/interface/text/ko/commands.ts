@@ -537,6 +537,7 @@ export const commandsText: Section<'commands'> = (words) => {
       menu: '테마 변경…',
       detail:
         '프레젠테이션에 다른 테마를 적용합니다. 모든 슬라이드는 사용하던 레이아웃을 그대로 사용합니다. 새 테마에 없는 레이아웃은 새 테마에 복사됩니다.',
+      keywords: '디자인 템플릿 모양 스타일 change theme',
     },
     'new-theme': { label: '새로운 테마…', menu: '새로운 테마…' },
     'rename-theme': { label: `테마 ${verbs.rename}…`, menu: `테마 ${verbs.rename}…` },

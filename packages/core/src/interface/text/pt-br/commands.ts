@@ -534,6 +534,7 @@ export const commandsText: Section<'commands'> = (words) => {
       menu: 'Mudar Tema…',
       detail:
         'Dar outro tema à apresentação. Cada slide continua usando o layout dele. Um layout que o novo tema não tem é copiado para ele.',
+      keywords: 'design modelo aparência estilo theme',
     },
     'new-theme': { label: 'Novo tema…', menu: 'Novo Tema…' },
     'rename-theme': { label: 'Renomear tema…', menu: 'Renomear Tema…' },

@@ -527,6 +527,7 @@ export const commandsText: Section<'commands'> = (words) => {
       label: '更改主题…',
       menu: '更改主题…',
       detail: '为演示文稿换一个主题。每张幻灯片仍使用各自的布局。新主题中没有的布局会复制到其中。',
+      keywords: '主题 设计 模板 外观 样式 theme design template',
     },
     'new-theme': { label: '新建主题…', menu: '新建主题…' },
     'rename-theme': { label: `${verbs.rename}主题…`, menu: `${verbs.rename}主题…` },
