@@ -107,7 +107,11 @@ test('undo and closing wait for sounds and for files of the library as well', as
   expect(await readdir(join(folder, 'media'))).toContain('song.ogg');
 });
 
-test('what is cut has its last letters, leaves its slide and lands on the slide that was asked for', async () => {
+test.each([
+  // On the new slide, right behind the one that it left.
+  ['objects', ['Control+x', 'Control+Shift+d', 'Control+v'], [1]],
+  ['slides', ['[data-vq-slide=texts]', 'Control+c', 'Control+v'], [0, 1]],
+])('%s are carried with their last letters, to where their author means', async (_, steps, places) => {
   const { window, folder, read, painted, placeOf } = await openGallery();
   await painted();
   await window.click('[data-vq-slide=texts]');
@@ -118,11 +122,12 @@ test('what is cut has its last letters, leaves its slide and lands on the slide 
     const { send } = WebSocket.prototype;
     WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 300); };
   }`);
-  for (const key of [...' of mine', 'Escape', 'Control+x', 'Control+Shift+d', 'Control+v']) await window.press(key);
+  for (const key of [...' of mine', 'Escape']) await window.press(key);
+  for (const step of steps) await (step.startsWith('[') ? window.click(step) : window.press(step));
   const slidesWithIt = async () => {
     const [, ...slides] = (await readFile(join(folder, 'slides.md'), 'utf8')).split('<!-- slide: ');
     const texts = slides.findIndex((slide) => slide.startsWith('texts'));
     return slides.flatMap((slide, index) => (slide.includes('Texts of mine') ? [index - texts] : []));
   };
-  await expect.poll(slidesWithIt, PATIENTLY).toEqual([1]); // on the new one, right behind
+  await expect.poll(slidesWithIt, PATIENTLY).toEqual(places);
 });

@@ -74,7 +74,7 @@ async function cutAnything(request: CommandRequest): Promise<unknown> {
 const copySlides = (): Promise<void> => copied(writeSlides);
 
 async function writeSlides(): Promise<void> {
-  const { snapshot } = runtimeNow();
+  const snapshot = await snapshotAsked();
   if (!snapshot) return;
   const { selection, presentation } = snapshot.document;
   const { selectedSlideIds, activeSlideId } = selection;
