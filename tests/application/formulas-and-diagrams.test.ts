@@ -53,8 +53,6 @@ test('a formula and a diagram follow their slide’s colours into every format, 
   await editor.type('E = mc^2');
   await editor.press('Enter');
   await expect.poll(() => read(SHOWN), PATIENTLY).toBe('E = mc^2');
-  const middle = await middleOfSlide(editor);
-  await editor.pull(middle, { x: middle.x, y: middle.y + 120 });
   await keep('light', await slideIn(editor));
 
   await editor.press('Escape');
@@ -108,15 +106,14 @@ test('a formula and a diagram follow their slide’s colours into every format, 
   const later = await openedEditor(application);
   expect(await pictureDifference(await slideIn(later), dark)).toBeLessThan(0.1);
   const shown = () => later.window.page.runScript(SHOWN);
-  const { x, y } = await middleOfSlide(later);
-  await later.click({ x, y: y + 120 });
+  await later.click(await middleOfPicture(later, 'E = '));
   await later.press('Enter');
   await later.shows('Edit LaTeX formula');
   await later.press('Control+a');
   await later.type('E = \\gamma mc^2');
   await later.press('Enter');
   await expect.poll(shown, PATIENTLY).toBe('E = \\gamma mc^2');
-  await later.click({ x, y });
+  await later.click(await middleOfPicture(later, 'flowchart'));
   await later.press('Enter');
   await later.shows('Edit Mermaid diagram');
   await later.press('Control+a');
@@ -149,9 +146,14 @@ const boxOfSlide = (window: TestWindow) =>
     `document.querySelector('.materialized-canvas-slide').getBoundingClientRect().toJSON()`,
   ) as Promise<DOMRect>;
 
-async function middleOfSlide(window: TestWindow): Promise<PagePoint> {
-  const { x, y, width, height } = await boxOfSlide(window);
-  return { x: x + width / 2, y: y + height / 2 };
+/** @param begins how the picture's description does */
+async function middleOfPicture({ window }: TestWindow, begins: string): Promise<PagePoint> {
+  return (await window.page.runScript(`(() => {
+    const pictures = document.querySelector('.materialized-slide-host').shadowRoot.querySelectorAll('.vq-scene-media img');
+    const wanted = [...pictures].find(({ alt }) => alt.startsWith(${JSON.stringify(begins)}));
+    const { x, y, width, height } = wanted.getBoundingClientRect();
+    return { x: x + width / 2, y: y + height / 2 };
+  })()`)) as PagePoint;
 }
 
 /** The slide on the canvas, once nothing moves there. */
