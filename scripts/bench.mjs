@@ -13,7 +13,7 @@ import './use-scratch-state.mjs';
 /**
  * @typedef {(size: number) => Work | Promise<Work>} Prepare
  * @typedef {(() => unknown) & {between?: () => unknown, done?: () => unknown}} Work what is measured; `between` runs untimed before each run, `done` cleans up
- * @typedef {'ms' | 'MB'} Figure what the work itself measures and gives back; without it, its time is measured
+ * @typedef {'ms' | 'MB' | 'frames'} Figure what the work itself measures and gives back; without it, its time is measured
  * @typedef {{name: string, sizes: readonly number[], unit?: string, measures?: Figure, prepare: Prepare, reference?: {name: string, prepare: Prepare}}} Benchmark
  */
 

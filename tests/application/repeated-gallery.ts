@@ -6,9 +6,14 @@ export interface RepeatedGallery {
   readonly slides: number;
   /** How many more objects the first slide has. */
   readonly objects?: number;
+  /** It has a lit model, too, and a step in which nothing moves yet. */
+  readonly isStage?: boolean;
 }
 
-export async function writeRepeatedGallery(folder: string, { slides, objects = 0 }: RepeatedGallery): Promise<void> {
+export async function writeRepeatedGallery(
+  folder: string,
+  { slides, objects = 0, isStage = false }: RepeatedGallery,
+): Promise<void> {
   await cp(resolve('fixtures/gallery'), folder, { recursive: true });
   const [wordsFile, deckFile] = [join(folder, 'slides.md'), join(folder, 'presentation.velc')];
   const [front = '', ...parts] = (await readFile(wordsFile, 'utf8')).split(/^(?=<!-- (?:section|slide): )/m);
@@ -25,9 +30,11 @@ export async function writeRepeatedGallery(folder: string, { slides, objects = 0
     }
   }
   const { shapes } = written;
+  const inSpace = isStage ? deck.slides.space.objects.slice(0, 3) : [];
   written.shapes = {
     ...shapes,
-    objects: [...shapes!.objects!, ...Array.from({ length: objects }, (_, index) => box(index))],
+    ...(isStage && { steps: [{ id: 'moves', 'min-duration': 1 }] }),
+    objects: [...inSpace, ...shapes!.objects!, ...Array.from({ length: objects }, (_, index) => box(index))],
   };
   await writeFile(wordsFile, words);
   await writeFile(deckFile, JSON.stringify({ ...deck, slides: written }, null, 2));
