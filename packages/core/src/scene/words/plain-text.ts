@@ -73,7 +73,9 @@ export function slideTitle(slide: WordedSlide, fields: FieldTexts): SlideObject 
   return (
     texts.find((object) => nameOf(object) === 'title') ??
     texts.find((object) => object.type === 'text' && object.textStyle === 'title') ??
-    texts.find(({ text = '' }) => sharedSemanticTree(text, 'rich-text', true).content?.[0]?.type === 'heading')
+    texts.find(
+      ({ text = '' }) => sharedSemanticTree(beginningOf(text), 'rich-text', true).content?.[0]?.type === 'heading',
+    )
   );
 }
 
@@ -94,6 +96,10 @@ const NAMING_LENGTH = 2000;
 
 /** Enough of the words to name something by them: a long text is asked for its name with each key that is typed in it. */
 export function firstWordsOf(words: string, fields: FieldTexts): string {
+  return plainWordsOf(beginningOf(words), fields) || plainWordsOf(words, fields);
+}
+
+function beginningOf(words: string): string {
   const end = words.indexOf('\n', NAMING_LENGTH);
-  return (end > 0 && plainWordsOf(words.slice(0, end), fields)) || plainWordsOf(words, fields);
+  return end > 0 ? words.slice(0, end) : words;
 }
