@@ -120,7 +120,7 @@ export class PairState {
 
   /** The whole texts of a copy, in the author's spelling. */
   copied(record: PresentationRecord, id: string): PresentationPair {
-    const next = writePresentationPair(record, { ...this.#writing, id });
+    const next = id === record.id ? this.sources(record) : writePresentationPair(record, { ...this.#writing, id });
     const { jsonText, markdownText } = this.#disk;
     return { jsonText, markdownText, ...this.spelled(next, () => undefined) };
   }
