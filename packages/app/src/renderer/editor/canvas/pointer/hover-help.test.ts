@@ -39,6 +39,7 @@ test.each<[string, string, ObjectIntent['does'], number]>([
     does,
   } as const;
   const context = {
+    page: 'Slide',
     tool: null,
     drawing: false,
     connects: false,

@@ -20,6 +20,8 @@ export interface CanvasHelp {
 }
 
 export interface HelpContext {
+  /** What stands on the canvas: a slide, or a page of the theme. */
+  readonly page: string;
   readonly objects: DrawnObjects;
   readonly tool: PlacementTool | null;
   readonly drawing: false | 'pen' | 'pencil';
@@ -40,7 +42,7 @@ export function canvasHelp(intent: PointerIntent, context: HelpContext): CanvasH
   if (intent.kind === 'draw' && drawing) {
     return { title: text.shapeLibrary.shapes[drawing], ...canvas.drawing[drawing] };
   }
-  if (context.readOnlyReason !== null) return { title: canvas.slide.title, info: context.readOnlyReason, rows: [] };
+  if (context.readOnlyReason !== null) return { title: context.page, info: context.readOnlyReason, rows: [] };
   if (intent.kind === 'place' && tool) return placementHelp(tool, context.connects);
   if (intent.kind === 'space') return spaceHelp(intent, context);
   if (intent.kind === 'object') return objectHelp(intent, context);
@@ -48,7 +50,7 @@ export function canvasHelp(intent: PointerIntent, context: HelpContext): CanvasH
     const type = objects.get(intent.id)?.type ?? 'text';
     return { title: layers.kinds[type], info: canvas.object.editing, rows: [] };
   }
-  return { title: canvas.slide.title, info: canvas.slide.info, rows: text.infoView.rows.canvasSlide };
+  return { title: context.page, info: canvas.slide.info, rows: text.infoView.rows.canvasSlide };
 }
 
 function placementHelp(tool: PlacementTool, connects: boolean): CanvasHelp {

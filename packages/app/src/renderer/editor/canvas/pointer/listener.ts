@@ -2,6 +2,7 @@
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { grownRegion } from '@velmora/core/geometry/plane';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
+import { text } from '@velmora/core/interface/text/current-text';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { followInputMode } from '../../../kit/help/input-mode.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
@@ -15,6 +16,7 @@ import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { selectionNow, selectObjects } from '../../state/selection.ts';
 import { activeSlide } from '../../state/shown-objects.ts';
+import { themePageName } from '../../state/theme-editing.ts';
 import { selectionBounds } from '../bounds-of.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import type { GestureController } from '../gestures/controller.ts';
@@ -305,8 +307,10 @@ export class PointerListener {
     if (!isSame) store.setState({ hovered, linked, attachment });
     const slide = activeSlide();
     const selected = selectionNow()?.objectIds ?? [];
+    const state = this.#context.session.runtime.getState();
     this.#describe(
       canvasHelp(intent, {
+        page: themePageName(state) ?? text.canvas.slide.title,
         objects,
         tool: placementTool,
         drawing: pathDrawing,
@@ -317,7 +321,7 @@ export class PointerListener {
           return object ? objectDisplayName(object) : '';
         },
         keptWordsIds: slide ? objectsBesideKeptWords(slide) : new Set(),
-        readOnlyReason: readOnlyReason(this.#context.session.runtime.getState()),
+        readOnlyReason: readOnlyReason(state),
       }),
     );
   }
