@@ -238,6 +238,8 @@ export interface Question {
   readonly defaultId?: number;
   /** The button that Escape presses, and the answer when the window goes; the last one when absent. */
   readonly cancelId?: number;
+  /** The button after which something is gone. */
+  readonly losesId?: number;
   readonly checkboxLabel?: string;
   readonly signal?: AbortSignal;
 }

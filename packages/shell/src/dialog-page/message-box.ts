@@ -10,7 +10,7 @@ export function showMessage(
   question: DrawnMessage,
   answer: (answer: QuestionAnswer) => void,
 ): HTMLDialogElement {
-  const { type, title, message, detail, checkboxLabel, defaultId, cancelId } = question;
+  const { type, title, message, detail, checkboxLabel, defaultId, cancelId, losesId } = question;
   const checkbox = element('input', { type: 'checkbox' });
   const press = (response: number) => {
     dialog.close();
@@ -19,9 +19,10 @@ export function showMessage(
   };
   // Only an answer that goes on is filled, whatever Enter does.
   const meaning = defaultId === cancelId ? 'default' : 'primary';
-  const buttons = question.buttons.map((label, index) =>
-    element('button', { class: `button ${index === defaultId ? meaning : ''}`, click: () => press(index) }, label),
-  );
+  const buttons = question.buttons.map((label, index) => {
+    const look = index === defaultId ? meaning : index === losesId ? 'loses' : '';
+    return element('button', { class: `button ${look}`, click: () => press(index) }, label);
+  });
   const row = element('div', { class: 'buttons' }, ...buttons);
   const dialog = element(
     'dialog',

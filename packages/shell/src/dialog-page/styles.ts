@@ -48,6 +48,7 @@ dialog::backdrop { background: var(--color-backdrop); }
 .button.primary { font-weight: 600; color: var(--color-on-accent); background: var(--color-accent-fill); }
 .button.primary:hover { background: var(--color-accent-fill-hover); }
 .button.primary:active { background: var(--color-accent-fill-active); }
+.button.loses { color: var(--color-error); }
 .button:disabled { opacity: 0.4; pointer-events: none; }
 .button.primary:disabled { color: inherit; background: var(--color-press); }
 .button.quiet { display: inline-flex; align-items: center; gap: 6px; height: var(--height-control); min-width: 0; padding: 0 6px; background: none; }

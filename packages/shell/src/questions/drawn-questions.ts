@@ -28,6 +28,7 @@ export interface DrawnMessage {
   readonly buttons: readonly string[];
   readonly defaultId: number;
   readonly cancelId: number;
+  readonly losesId?: number | undefined;
   readonly checkboxLabel?: string | undefined;
 }
 

@@ -174,6 +174,7 @@ export class FileDialog {
       buttons: [words.replace, words.cancel],
       defaultId: 1,
       cancelId: 1,
+      losesId: 0,
     };
   }
 }

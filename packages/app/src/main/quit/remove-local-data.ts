@@ -29,6 +29,7 @@ export async function askRemoveLocalData(
     buttons: [words.confirm, words.cancel],
     defaultId: 1,
     cancelId: 1,
+    losesId: 0,
   });
   if (response !== 0 || !state.askRemoval(await localDataPaths(home))) return false;
   quit();

@@ -262,6 +262,7 @@ async function askToDelete(
     buttons: [...buttons, text.dialog.cancel],
     defaultId: buttons.length,
     cancelId: buttons.length,
+    losesId: buttons.length - 1,
   });
   return (['leave-placeholders', 'remove-from-slides'] as const).slice(0, buttons.length)[response];
 }

@@ -90,6 +90,7 @@ async function mayDelete(
     buttons: [words.delete, text.dialog.cancel],
     defaultId: 1,
     cancelId: 1,
+    losesId: 0,
   });
   return response === 0;
 }

@@ -17,6 +17,7 @@ export async function confirmDeletion(questions: Asking, page: Page, signal: Abo
     buttons,
     defaultId: 1,
     cancelId: 1,
+    losesId: 0,
   });
   signal.throwIfAborted();
   return response === 0;
