@@ -97,3 +97,14 @@ test('marks, letter case and typefaces are those of the slide', () => {
   expect(text).toMatch(/sz="1600"[^>]*baseline="30000"[^>]*>(?:(?!<a:t>).)*<a:t>2</);
   expect(text).toMatch(/0A5CFF(?:(?!<a:t>).)*<a:t>MARKED/);
 });
+
+test('a computer without the font of code takes one whose letters are as wide as each other', () => {
+  const { paragraphs } = written('a `b`');
+  const fonts = [
+    ...paragraphs
+      .map(printed)
+      .join('')
+      .matchAll(/<a:latin ([^>]*)\/>/g),
+  ].map(([, font]) => font);
+  expect(fonts.slice(0, 2)).toEqual([expect.not.stringContaining('pitchFamily'), expect.stringContaining('"49"')]);
+});
