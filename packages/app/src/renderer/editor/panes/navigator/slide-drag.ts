@@ -109,24 +109,25 @@ function scrollNearEdge(list: HTMLElement, form: SlideListForm, { clientX, clien
 /** Several slides hang at the pointer as the pressed one with their number. One alone is drawn by the browser. */
 export function slideDragPicture(
   { dataTransfer, clientX, clientY }: DragEvent,
-  thumbnail: Element,
+  thumbnail: HTMLElement,
   count: number,
 ): void {
-  const parent = thumbnail.parentElement;
-  if (count < 2 || !parent) return;
-  const { left, top, width, height } = thumbnail.getBoundingClientRect();
+  if (count < 2) return;
+  const { left, top } = thumbnail.getBoundingClientRect();
   const picture = thumbnail.cloneNode(true) as HTMLElement;
   for (const element of [picture, ...picture.querySelectorAll('[id]')]) element.removeAttribute('id');
   picture.setAttribute('aria-hidden', 'true');
   picture.removeAttribute('data-vq-slide');
   picture.classList.add('is-drag-picture');
-  Object.assign(picture.style, { left: `${left}px`, top: `${top}px`, width: `${width}px`, height: `${height}px` });
+  const { offsetLeft, offsetTop, offsetWidth, offsetHeight } = thumbnail;
+  const place = { left: offsetLeft, top: offsetTop, width: offsetWidth, height: offsetHeight };
+  for (const [side, pixels] of Object.entries(place)) picture.style.setProperty(side, `${pixels}px`);
   copyShadows(thumbnail, picture);
   const badge = document.createElement('span');
   badge.className = 'drag-badge';
   badge.textContent = String(count);
   picture.append(badge);
-  parent.append(picture);
+  thumbnail.parentElement!.append(picture);
   dataTransfer.setDragImage(picture, clientX - left, clientY - top);
   setTimeout(() => picture.remove(), 0);
 }

@@ -3,8 +3,7 @@
  * anew only when something about it has changed.
  */
 import { text } from '@velmora/core/interface/text/current-text';
-import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
-import { type CSSProperties, type DragEvent, type MouseEvent, useEffect, useMemo, useRef } from 'react';
+import { type CSSProperties, type DragEvent, type MouseEvent, useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import type { RoomPerson } from '../../../../shared/contracts/presence.ts';
 import { usePaneWidth } from '../../../kit/stored/pane-widths.ts';
@@ -24,7 +23,7 @@ import { isSectionName, rowAt, type SlideListForm } from './list-rows.ts';
 import { listKey, pressRow } from './list-selection.ts';
 import { useMediaDrop } from './media-drop.ts';
 import { useRevealedSlide, useSelectedSection } from './revealed-slide.ts';
-import { sectionGroups } from './section-groups.ts';
+import { keptListedSlides, type ListedSlide, sectionGroups } from './section-groups.ts';
 import { SectionHead } from './section-head.tsx';
 import { SectionMark } from './section-mark.tsx';
 import { useShownThumbnails } from './shown-thumbnails.ts';
@@ -35,7 +34,7 @@ import { SlideThumbnail } from './thumbnail.tsx';
 const GUTTERS = 64;
 const STRIP_WIDTH = 112;
 const NOBODY: readonly RoomPerson[] = [];
-const NO_SLIDES: readonly ResolvedSlide[] = [];
+const NO_SLIDES: readonly ListedSlide[] = [];
 
 export interface SlideListProps {
   readonly form: SlideListForm;
@@ -43,7 +42,10 @@ export interface SlideListProps {
 }
 
 export function SlideList({ form, disabled }: SlideListProps) {
-  const presentation = useRuntime((state) => state.snapshot?.document.presentation);
+  const [listed] = useState(keptListedSlides);
+  const slides = useRuntime(({ snapshot }) => listed(snapshot?.document.presentation.slides ?? NO_SLIDES));
+  const sections = useRuntime(({ snapshot }) => snapshot?.document.presentation.sections);
+  const standIns = useRuntime(({ snapshot }) => snapshot?.document.presentation.standIns);
   const selection = useRuntime((state) => state.snapshot?.document.selection);
   const slideSize = useRuntime(slideSizeOf);
   const columnWidth = usePaneWidth(({ left }) => left) - GUTTERS;
@@ -58,7 +60,6 @@ export function SlideList({ form, disabled }: SlideListProps) {
   const people = useStore(otherPeople, slidePresence);
   const unrendered = useStore(unrenderedSpace, ({ slideIds }) => slideIds);
 
-  const { slides = NO_SLIDES, sections, standIns } = presentation ?? {};
   const groups = useMemo(() => sectionGroups(slides, sections), [slides, sections]);
   const selected = useMemo(() => new Set(selection?.selectedSlideIds), [selection?.selectedSlideIds]);
   const active = selection?.activeSlideId ?? null;
@@ -123,7 +124,8 @@ export function SlideList({ form, disabled }: SlideListProps) {
               hidesSkipped && slide.skipped ? null : (
                 <SlideThumbnail
                   key={slide.id}
-                  slide={slide}
+                  slideId={slide.id}
+                  skipped={slide.skipped}
                   number={from + index + 1}
                   form={form}
                   active={slide.id === active}

@@ -1,9 +1,9 @@
 /** One slide in the list of slides. The list handles what is done with it, and finds it by its `data-vq-slide`. */
 import { text } from '@velmora/core/interface/text/current-text';
-import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { memo, useLayoutEffect, useRef, useState } from 'react';
 import type { RoomPerson } from '../../../../shared/contracts/presence.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+import { useRuntime } from '../../state/editor-page.ts';
 import { titleOf } from '../../state/shown-objects.ts';
 import { PresenceMarkers } from './presence-markers.tsx';
 import type { SlideListForm } from './list-rows.ts';
@@ -12,7 +12,8 @@ import type { DropSide } from './slide-drag.ts';
 import { ThumbnailPicture } from './thumbnail-picture.tsx';
 
 export interface SlideThumbnailProps {
-  readonly slide: ResolvedSlide;
+  readonly slideId: string;
+  readonly skipped: boolean;
   readonly number: number;
   readonly form: SlideListForm;
   readonly active: boolean;
@@ -35,7 +36,8 @@ export interface SlideThumbnailProps {
 
 export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnailProps) {
   const {
-    slide,
+    slideId,
+    skipped,
     number,
     form,
     active,
@@ -53,12 +55,14 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
   const [isNear, setNear] = useState(false);
   useLayoutEffect(() => followShown(item.current!, setNear), [followShown]);
 
-  const { skipped } = slide;
   const { thumbnail, skippedNumber, slide: help, unrendered3d } = text.slideList;
   const look = `${active ? ' is-active' : ''}${selected ? ' is-selected' : ''}${skipped ? ' is-skipped' : ''}${usesMedia ? ' uses-media' : ''}`;
   // Reading the title of every slide at once would hold up opening; whoever comes near finds it there.
   const names = people.map((person) => person.name).filter(Boolean);
-  const title = isNear && !unavailable ? titleOf(slide) : undefined;
+  const title = useRuntime(({ snapshot }) => {
+    const slide = isNear && !unavailable && snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
+    return slide ? titleOf(slide) : undefined;
+  });
   return (
     <div
       ref={item}
@@ -67,7 +71,7 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
       <button
         type="button"
         className={`scene-thumbnail${look}`}
-        data-vq-slide={slide.id}
+        data-vq-slide={slideId}
         data-number={skipped ? skippedNumber(number) : number}
         data-takes-focus=""
         aria-label={thumbnail(skipped ? 'skipped' : '', number, title, names, usesMedia, unavailable, unrendered)}
@@ -80,7 +84,7 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
         data-info-keys={encodeInfoRows(form === 'table' ? help.lightTableRows : help.rows)}
       >
         <span className="scene-thumbnail-preview">
-          {unavailable ? text.slideList.unavailable : isNear && <ThumbnailPicture slideId={slide.id} />}
+          {unavailable ? text.slideList.unavailable : isNear && <ThumbnailPicture slideId={slideId} />}
         </span>
         {unrendered && <span className="scene-thumbnail-unrendered" />}
         <PresenceMarkers people={people} />
