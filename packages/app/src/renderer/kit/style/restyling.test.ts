@@ -4,7 +4,13 @@
  */
 import { expect, test } from 'vitest';
 
-const texts = import.meta.glob<string>('../../**/*.css', { query: '?raw', import: 'default', eager: true });
+declare global {
+  interface ImportMeta {
+    glob(files: string, options: { query: '?raw'; import: 'default'; eager: true }): Readonly<Record<string, string>>;
+  }
+}
+
+const texts = import.meta.glob('../../**/*.css', { query: '?raw', import: 'default', eager: true });
 
 /** What stands in brackets goes, but for the choices of `:is()`. */
 function bare(selector: string): string {
