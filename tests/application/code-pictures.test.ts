@@ -43,7 +43,7 @@ test('a formula is written, shown while it is typed, undone, redone and written 
   await picture(window, 'formula-sheet');
   await window.press('Enter');
   await expect.poll(shown, PATIENTLY).toBe('\\frac{a}{b}');
-  await window.shows('LaTeX');
+  await window.shows('Edit…'); // beside its code, in the inspector
   await picture(window, 'formula-slide');
   await window.press('Control+z');
   await expect.poll(shown, PATIENTLY).not.toBe('\\frac{a}{b}');
