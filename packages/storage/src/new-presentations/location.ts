@@ -157,6 +157,13 @@ export async function refuseMisplacedPresentation(folder: string): Promise<void>
   }
 }
 
+export function isMisplaced(folder: string): Promise<boolean> {
+  return refuseMisplacedPresentation(folder).then(
+    () => false,
+    () => true,
+  );
+}
+
 /** The folder's name; a drive has only its path. */
 function shownName(folder: string): string {
   return basename(folder) || folder;

@@ -13,7 +13,7 @@ import type { Application, LaunchRecord, Page, Window } from '@velmora/shell/des
 import { outside } from '@velmora/shell/linux/outside';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { APP_SETTINGS_FILE, resolveStateDirectory, stateFolder } from '@velmora/storage/files/state-folder';
-import type { SystemFolderLookup } from '@velmora/storage/new-presentations/location';
+import { isMisplaced, type SystemFolderLookup } from '@velmora/storage/new-presentations/location';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { pruneWorkspaces } from '@velmora/storage/store/prune-workspaces';
 import { createPresentationStore } from '@velmora/storage/store/store';
@@ -443,7 +443,8 @@ export function createHost(services: Services, { queue }: Launches): Application
 
   const openPresentation = async (root: string, asking?: Page): Promise<void> => {
     const opened = await editors.openPresentation(root, asking?.id);
-    if (!(await pathExists(join(opened.root, PRESENTATION_FILE)))) return; // the window tells what is wrong
+    // The window tells what is wrong with the folder.
+    if (!(await pathExists(join(opened.root, PRESENTATION_FILE))) || (await isMisplaced(opened.root))) return;
     await remember(opened.root);
   };
   const remember = async (root: string): Promise<void> => {
