@@ -1,26 +1,20 @@
-/** Slides as pictures. Most of the time goes into painting and packing their pixels, so hidden pages share the slides. */
+/** Slides as pictures, one after the other, in one hidden page. */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { PictureFormat, Size } from '@velmora/shell/desktop-shell';
 import type { HidingSlide } from '../../shared/contracts/slides-page.ts';
 import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
 import { hidingSlides, withSlidesPage, type HiddenWork } from './hidden-page.ts';
 import { refuseUnloadedPictures } from './picture-check.ts';
-import { workSideBySide } from './side-by-side.ts';
 
 export interface CaptureOptions {
   /** Pixels for one of the slide's own. */
   readonly factor?: number;
   readonly signal?: AbortSignal | undefined;
   readonly format?: PictureFormat;
-  /** Gets the pictures in the order of the slides. */
+  /** Takes each picture before the next slide is shown. */
   readonly onPicture: (picture: Uint8Array, position: number) => unknown;
   /** Hears of each slide on which objects words are partly hidden, if any; null when nobody can tell. */
   readonly onWordsChecked?: (position: number, hiding: HidingSlide | undefined | null) => void;
-}
-
-interface CapturedSlide {
-  readonly picture: Uint8Array;
-  readonly hiding: HidingSlide | undefined | null;
 }
 
 export async function captureSlidePictures(
@@ -30,25 +24,18 @@ export async function captureSlidePictures(
 ): Promise<void> {
   const { scale, ...size } = exportPixels(document, factor);
   const fileKeys = documentFileRoots(document).map(({ key }) => key);
-  await workSideBySide<CapturedSlide>({
-    parts: document.slides.length,
-    pages: Math.floor(MOST_PIXELS / (size.width * size.height)),
-    signal,
-    withPage(work, ending) {
-      const needs = { size, fileKeys, name: text.export.names.png, signal: ending };
-      return withSlidesPage(hidden, needs, async (slides, page) => {
-        await slides.load(document.page.style, document.page.body);
-        await work(async (position) => {
-          await refuseUnloadedPictures(await slides.stand(position, scale), document);
-          const hiding = onWordsChecked && (await hidingSlides(slides, page, ending));
-          return { picture: await page.frame(format), hiding: hiding && hiding[0] };
-        });
-      });
-    },
-    take({ picture, hiding }, position) {
-      onWordsChecked?.(position, hiding);
-      return onPicture(picture, position);
-    },
+  const needs = { size, fileKeys, name: text.export.names.png, signal };
+  await withSlidesPage(hidden, needs, async (slides, page) => {
+    await slides.load(document.page.style, document.page.body);
+    for (const position of document.slides.keys()) {
+      signal?.throwIfAborted();
+      await refuseUnloadedPictures(await slides.stand(position, scale), document);
+      if (onWordsChecked) {
+        const hiding = await hidingSlides(slides, page, signal);
+        onWordsChecked(position, hiding && hiding[0]);
+      }
+      await onPicture(await page.frame(format), position);
+    }
   });
 }
 

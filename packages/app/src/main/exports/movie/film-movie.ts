@@ -1,4 +1,5 @@
-/** Hidden pages that film a movie side by side. */
+/** Hidden pages that film a movie side by side: each takes the next part that nobody has begun. */
+import { availableParallelism } from 'node:os';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { HiddenPage } from '@velmora/shell/desktop-shell';
@@ -11,7 +12,6 @@ import {
 } from '../../../shared/contracts/movie-page.ts';
 import { MOVIE_FRAME_RATE, MOVIE_KEY_FRAME_SECONDS } from '../../../shared/movie/movie-clock.ts';
 import { type HiddenWork, withHiddenPage } from '../../capture/hidden-page.ts';
-import { workSideBySide } from '../../capture/side-by-side.ts';
 import { documentFileRoots, type ExportDocument } from '../../output/export-document.ts';
 
 export interface Filming {
@@ -56,31 +56,45 @@ export function filmPixels(filming: Filming, take: (pixels: Uint8Array) => Promi
   });
 }
 
+/** More of them only wait for each other. */
+const MOST_PAGES = 3;
+
+/** No page goes on to its next part before the last one is taken: so no more than one of each page is held. */
 async function inParts<Part>(
   { hidden, document, movie, frames, signal, onFrames }: Filming,
   length: number,
   take: (part: Part) => Promise<void>,
   film: (page: MoviePage, first: number, end: number, told: (count: number) => void) => Promise<Part>,
 ): Promise<void> {
+  const parts = Math.ceil(frames / length);
+  const failed = new AbortController();
+  const ending = AbortSignal.any([signal, failed.signal]);
   const fileKeys = documentFileRoots(document).map(({ key }) => key);
   const { size, transparent = false } = movie;
-  let done = 0;
+  const needs = { size, transparent, fileKeys, name: text.export.names.movie, signal: ending };
+  let [next, done] = [0, 0];
+  let taken = Promise.resolve();
   let checked: Promise<void> | undefined;
   const told = (count: number) => onFrames((done += count));
-  await workSideBySide({
-    parts: Math.ceil(frames / length),
-    signal,
-    take,
-    withPage(work, ending) {
-      const needs = { size, transparent, fileKeys, name: text.export.names.movie, signal: ending };
-      return withHiddenPage(hidden, MOVIE_PAGE_FILE, needs, async (hiddenPage) => {
-        const page = moviePageOf(hiddenPage, ending);
-        await page.prepare(movie);
-        await (checked ??= refuseUnplayable(page, document)); // one page does it for all
-        await work((part) => film(page, part * length, Math.min((part + 1) * length, frames), told));
-      });
-    },
-  });
+
+  const work = async (hiddenPage: HiddenPage) => {
+    const page = moviePageOf(hiddenPage, ending);
+    await page.prepare(movie);
+    await (checked ??= refuseUnplayable(page, document)); // one page does it for all
+    while (next < parts) {
+      const first = next * length;
+      next += 1;
+      const before = taken;
+      const filmed = film(page, first, Math.min(first + length, frames), told);
+      taken = Promise.all([filmed, before]).then(([part]) => take(part));
+      await taken;
+    }
+  };
+  const pages = Math.min(MOST_PAGES, parts, Math.max(1, availableParallelism() >> 1));
+  const works = Array.from({ length: pages }, () => withHiddenPage(hidden, MOVIE_PAGE_FILE, needs, work));
+  for (const each of works) each.catch((error: unknown) => failed.abort(error));
+  await Promise.allSettled(works); // all pages are closed before anybody goes on
+  ending.throwIfAborted();
 }
 
 async function refuseUnplayable(page: MoviePage, { slides }: ExportDocument): Promise<void> {
