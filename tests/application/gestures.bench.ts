@@ -4,43 +4,70 @@
  */
 import { setTimeout as wait } from 'node:timers/promises';
 import { build, type MeasuredDeck, openRested } from './measured-deck.ts';
+import type { PagePoint } from './start-application.ts';
 
-/** Makes a gesture ready, and gives what is measured. */
-type Gesture = (deck: MeasuredDeck) => Promise<(run: number) => Promise<unknown>>;
+interface Gesture {
+  /** What comes before it and isn't measured. */
+  readonly aim?: (run: number) => Promise<unknown>;
+  readonly act: (run: number) => Promise<unknown>;
+}
 
-const GESTURES: Readonly<Record<string, Gesture>> = {
-  'choose an object': async ({ window, middle }) => {
+const GESTURES: Readonly<Record<string, (deck: MeasuredDeck) => Promise<Gesture>>> = {
+  'choose an object': async ({ session, middle }) => {
     const objects = [await middle(), await middle('ellipse')];
-    return (run) => window.click(objects[run % 2]!);
+    const mouse = mouseOf(session);
+    return {
+      aim: (run) => mouse('mouseMoved', objects[run % 2]!),
+      async act(run) {
+        await mouse('mousePressed', objects[run % 2]!);
+        await mouse('mouseReleased', objects[run % 2]!);
+      },
+    };
   },
   'nudge it by an arrow key': async ({ window, middle }) => {
     await window.click(await middle());
-    return (run) => window.press(run % 2 ? 'ArrowLeft' : 'ArrowRight');
+    return { act: (run) => window.press(run % 2 ? 'ArrowLeft' : 'ArrowRight') };
   },
   'type a letter': async ({ window, middle, read }) => {
     await window.click(await middle(), { count: 2 });
     const editor = `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[contenteditable=true]')`;
     while (!(await read(`Boolean(${editor})`))) await wait(20);
-    return () => window.press('x');
+    return { act: () => window.press('x') };
   },
-  'go to another slide': async ({ window }) => {
+  'go to another slide': async ({ window, read, painted }) => {
     await window.press('Escape');
-    return (run) => window.press(run % 2 ? 'PageUp' : 'PageDown');
+    const shown = `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('.slide').id`;
+    return {
+      async act(run) {
+        const before = await read(shown);
+        await window.press(run % 2 ? 'PageUp' : 'PageDown');
+        await painted(`${shown} !== '${before}'`);
+      },
+    };
   },
   'drag an object by 20 moves': async ({ session, middle }) => {
-    const from = await middle();
-    const mouse = (type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', by: number) => {
-      const at = { x: from.x + by, y: from.y };
-      return session.send('Input.dispatchMouseEvent', { type, ...at, button: 'left', buttons: 1, clickCount: 1 });
-    };
-    return async (run) => {
-      const [begin, step] = run % 2 ? [60, -3] : [0, 3];
-      await mouse('mousePressed', begin);
-      for (let move = 1; move <= 20; move += 1) await mouse('mouseMoved', begin + move * step);
-      await mouse('mouseReleased', begin + 20 * step);
+    const { x, y } = await middle();
+    const mouse = mouseOf(session);
+    return {
+      async act(run) {
+        const [begin, step] = run % 2 ? [x + 60, -3] : [x, 3];
+        await mouse('mousePressed', { x: begin, y });
+        for (let move = 1; move <= 20; move += 1) await mouse('mouseMoved', { x: begin + move * step, y }, 1);
+        await mouse('mouseReleased', { x: begin + 20 * step, y });
+      },
     };
   },
 };
+
+const mouseOf =
+  (session: MeasuredDeck['session']) =>
+  (type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', at: PagePoint, buttons = Number(type !== 'mouseMoved')) =>
+    session.send('Input.dispatchMouseEvent', {
+      type,
+      ...at,
+      buttons,
+      ...(buttons > 0 && { button: 'left', clickCount: 1 }),
+    });
 
 const hostTime = (): number => {
   const { user, system } = process.cpuUsage();
@@ -50,26 +77,34 @@ const hostTime = (): number => {
 /** What follows a gesture belongs to it: what the host draws anew, and the picture in the list. */
 const SETTLED = 600;
 
+/** The page answers first. Then come the host's drawing, the picture in the list and the menus. */
+const PARTS = ['window until it is painted', 'window afterwards', 'host'] as const;
+
 export const benchmarks = Object.entries(GESTURES).flatMap(([name, begin]) =>
-  (['window', 'host'] as const).map((side) => ({
-    name: `Gestures: what the ${side} works to ${name}`,
+  PARTS.map((part) => ({
+    name: `Gestures: ${name}, ${part}`,
     sizes: [10, 500],
     unit: 'slides',
     measures: 'ms' as const,
     async prepare(slides: number) {
       build();
       const deck = await openRested({ slides });
-      const worked = side === 'host' ? async () => hostTime() : async () => 1000 * (await deck.figure('TaskDuration'));
-      const gesture = await begin(deck);
+      const worked = part === 'host' ? async () => hostTime() : async () => 1000 * (await deck.figure('TaskDuration'));
+      const { aim, act } = await begin(deck);
       await deck.rest();
       const idle = await spent(worked, () => wait(SETTLED));
-      let run = 0;
+      let run = -1;
       const measured = async () => {
-        const both = await spent(worked, async () => {
-          await gesture((run += 1) - 1);
-          await wait(SETTLED);
-        });
-        return Math.max(0, both - idle);
+        run += 1;
+        await aim?.(run);
+        await wait(100);
+        const before = await worked();
+        await act(run);
+        await deck.painted();
+        const answered = await worked();
+        await wait(SETTLED);
+        if (part === 'window until it is painted') return answered - before;
+        return Math.max(0, (await worked()) - (part === 'host' ? before : answered) - idle);
       };
       return Object.assign(measured, { done: deck.done });
     },

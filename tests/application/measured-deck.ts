@@ -48,11 +48,17 @@ export async function openMeasured(gallery: RepeatedGallery) {
     const box = `${onCanvas(object)}.getBoundingClientRect()`;
     return { x: await read(`${box}.x + ${box}.width / 2`), y: await read(`${box}.y + ${box}.height / 2`) };
   };
+  /** Until the page has painted what it was told, or that for which the script waits. */
+  const painted = (isThere = 'true') =>
+    read(`new Promise((done) => {
+      const look = () => (${isThere} ? setTimeout(done) : requestAnimationFrame(look));
+      requestAnimationFrame(look);
+    })`);
   const done = async () => {
     await application.stop();
     await rm(place, { recursive: true, force: true, maxRetries: 5 });
   };
-  return { window, session, read, figure, rest, middle, shownAfter, done };
+  return { window, session, read, figure, rest, middle, painted, shownAfter, done };
 }
 
 export async function openRested(gallery: RepeatedGallery) {
