@@ -302,10 +302,12 @@ test('words that a full drive didn’t take are offered when the presentation is
   };
   await vi.waitFor(async () => expect(await kept()).toEqual([expect.stringContaining('precious words')]), 1500);
   await letGo();
-  await rm(join(root, 'versions'));
 
   const onWordsFound = vi.fn();
-  const host = await open({ onWordsFound });
+  const host = await open({ onWordsFound }); // still full
+  expect(onWordsFound).not.toHaveBeenCalled();
+  await rm(join(root, 'versions'));
+  await host.save();
   expect(onWordsFound.mock.calls).toMatchObject([[{ number: 1, root }]]);
   const { id } = onWordsFound.mock.calls[0]![0];
   expect(await onDisk(`versions/${id}/slides.md`)).toContain('One precious words');

@@ -145,6 +145,8 @@ export class DocumentHost {
   readonly #files = new FileFingerprintFilter();
   readonly #filesListeners = new Set<(batch: FolderBatch) => void>();
   #keptOrdinal = -1;
+  /** What was kept outside the folder may still be there. */
+  #seeksKeptWords = false;
   #closing: Promise<HostClosing> | undefined;
 
   /** Finishes or undoes a save that was interrupted, then reads the files. Refuses what gives no presentation. */
@@ -180,8 +182,7 @@ export class DocumentHost {
       if (isWritable) {
         await host.heldThemes.trashDeleted(options.trash).catch(report);
         await host.unsavedMoves.takeBack(root, [...presentationFileUses(host.core.document).keys()]).catch(report);
-        const found = await host.#kept.bringHome(root, (texts) => host.pair.isWritten(texts)).catch(report);
-        if (found) options.onWordsFound?.(found);
+        await host.#findKeptWords();
       }
       if (build.lineage) {
         const { saves, handles, pair } = host.#context;
@@ -307,9 +308,22 @@ export class DocumentHost {
       if (isSaved) {
         await this.unsavedMoves.saved().catch((error: unknown) => this.#report(error));
         await this.#kept.saved().catch((error: unknown) => this.#report(error));
+        if (this.#seeksKeptWords) await this.#findKeptWords();
       } else if (autosave) await this.#keepUnsaved();
       return status;
     });
+  }
+
+  /** Words of an earlier run that its drive didn't take. While it still takes nothing, the next save tries again. */
+  async #findKeptWords(): Promise<void> {
+    try {
+      const found = await this.#kept.bringHome(this.folder.root, (texts) => this.pair.isWritten(texts));
+      this.#seeksKeptWords = false;
+      if (found) this.#options.onWordsFound?.(found);
+    } catch (error) {
+      if (!this.#seeksKeptWords) this.#report(error);
+      this.#seeksKeptWords = true;
+    }
   }
 
   /** Somebody else writes the files, and won't soon. */
