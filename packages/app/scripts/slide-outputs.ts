@@ -67,6 +67,7 @@ export async function openSlideOutputs(pages: readonly string[] = [SLIDES_PAGE_F
     pagesFolder: await builtPages(state, pages),
     language: 'en-US',
     headless: true,
+    hiddenOnly: true,
     permissions: [],
     dialogWords: () => {
       throw new Error('Nobody is asked here');

@@ -24,6 +24,8 @@ export interface ShellOptions {
   /** Windows without a screen, as in tests and on a computer without a display. */
   readonly headless: boolean;
   readonly displays?: string;
+  /** Nobody opens a window here, so no browser starts ahead of one. */
+  readonly hiddenOnly?: boolean;
   /** What a page of ours may do without being asked; everything else is refused. */
   readonly permissions: readonly string[];
   /** The words of file dialogs in the author's language, and how menus write accelerators. */
@@ -74,7 +76,7 @@ export async function createBrowserShell(options: ShellOptions): Promise<Browser
     server,
     channels.listenerOf,
   );
-  windows.warmUp();
+  if (!options.hiddenOnly) windows.warmUp();
   return {
     windows,
     hiddenPages,

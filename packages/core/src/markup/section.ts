@@ -5,7 +5,7 @@ import type { SlideScene } from '../scene/types.ts';
 import { fontVariables } from './fonts.ts';
 import type { SceneMarkupOptions } from './types.ts';
 import { slideLinkId } from './vocabulary.ts';
-import { classes, cssString, printAttributes, px, type Declarations } from './write.ts';
+import { classes, cssString, joinedDeclarations, printAttributes, px, type Declarations } from './write.ts';
 
 /** `reading` has the ids of what is read, in its order. */
 export function sectionOpening(
@@ -20,12 +20,14 @@ export function sectionOpening(
     'data-vq-scheme': scene.schemeName,
     'data-vq-skipped': String(scene.skipped),
     'aria-owns': reading && [...reading.values()].join(' '),
-    style: {
-      width: px(scene.width),
-      height: px(scene.height),
-      background: backdrop === undefined ? undefined : `url(${cssString(backdrop)}) 0 0/100% 100% no-repeat`,
-      ...sceneVariables(scene),
-    },
+    style: joinedDeclarations(
+      {
+        width: px(scene.width),
+        height: px(scene.height),
+        background: backdrop === undefined ? undefined : `url(${cssString(backdrop)}) 0 0/100% 100% no-repeat`,
+      },
+      sceneVariables(scene),
+    ),
   };
   return `<section${printAttributes(attributes)}>`;
 }
@@ -33,8 +35,8 @@ export function sectionOpening(
 /** Slides of several schemes can stand in one document, so each has its own colours and fonts. */
 export function sceneVariables({ colorRoles, fonts, locale }: SlideScene): Declarations {
   const colors = Object.entries(colorRoles).filter(([role, color]) => validStableId(role) && isHexColor(color));
-  return {
-    ...Object.fromEntries(colors.map(([role, color]) => [`--color-${role}`, color])),
-    ...fontVariables(fonts, locale),
-  };
+  return joinedDeclarations(
+    Object.fromEntries(colors.map(([role, color]) => [`--color-${role}`, color])),
+    fontVariables(fonts, locale),
+  );
 }

@@ -34,7 +34,16 @@ import { textMarkup } from './text/words.ts';
 import type { ElementResult, ObjectBody, ObjectDrawing, PaintContext, RootWriter } from './types.ts';
 import { renderedName } from './vocabulary.ts';
 import { wipedContent } from './wipes.ts';
-import { classes, element, numbers, px, type Declarations, type Markup, type MarkupElement } from './write.ts';
+import {
+  classes,
+  element,
+  joinedDeclarations,
+  numbers,
+  px,
+  type Declarations,
+  type Markup,
+  type MarkupElement,
+} from './write.ts';
 
 export function shapeElement(node: ShapeNode, drawing: ObjectDrawing): ElementResult {
   const { context, paint, layer } = drawing;
@@ -187,12 +196,12 @@ function shapeWords(
       'div',
       {
         class: 'vq-shape-text vq-scene-text',
-        style: {
-          '--vq-shape-inset': px(inset),
-          ...textStyleDeclarations(style),
-          ...markVariables(marks),
-          'font-variant-ligatures': movesCharacters(text) ? 'none' : undefined,
-        },
+        style: joinedDeclarations(
+          { '--vq-shape-inset': px(inset) },
+          textStyleDeclarations(style),
+          markVariables(marks),
+          { 'font-variant-ligatures': movesCharacters(text) ? 'none' : undefined },
+        ),
       },
       ...shown,
       style.fill && paint.print ? readableLetters(words, style) : undefined,

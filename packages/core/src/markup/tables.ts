@@ -15,7 +15,7 @@ import { inlineRunMarkup } from './text/inline-runs.ts';
 import { letterDeclarations } from './text/style.ts';
 import type { ElementResult, NodeContext, ObjectDrawing } from './types.ts';
 import { TABLE_LINES_CLASS } from './vocabulary.ts';
-import { element, px, type Attributes, type Markup, type MarkupElement } from './write.ts';
+import { element, joinedDeclarations, px, type Attributes, type Markup, type MarkupElement } from './write.ts';
 
 const JUSTIFIED = { top: 'flex-start', center: 'center', bottom: 'flex-end' } as const;
 
@@ -48,19 +48,21 @@ export function tableElement(node: TableNode, { context }: ObjectDrawing): Eleme
 
 function tableDeclarations(node: TableNode, isPatterned: boolean) {
   const { style, marks, fill, inset, stroke, strokeWeight, blur } = node;
-  return {
-    ...frameDeclarations(node),
-    ...fillDeclarations(fill),
-    ...letterDeclarations(style),
-    '--vq-table-inset': px(inset),
-    '--vq-table-stroke': colorCss(stroke),
-    '--vq-table-stroke-weight': px(isPatterned ? strokeWeight : wholeCount(strokeWeight)),
-    '--vq-table-vertical-align': JUSTIFIED[style.verticalAlign],
-    // The words run that way; the columns stay where they are.
-    '--vq-table-direction': style.direction,
-    ...markVariables(marks),
-    filter: blurFilter(blur),
-  };
+  return joinedDeclarations(
+    frameDeclarations(node),
+    fillDeclarations(fill),
+    letterDeclarations(style),
+    {
+      '--vq-table-inset': px(inset),
+      '--vq-table-stroke': colorCss(stroke),
+      '--vq-table-stroke-weight': px(isPatterned ? strokeWeight : wholeCount(strokeWeight)),
+      '--vq-table-vertical-align': JUSTIFIED[style.verticalAlign],
+      // The words run that way; the columns stay where they are.
+      '--vq-table-direction': style.direction,
+    },
+    markVariables(marks),
+    { filter: blurFilter(blur) },
+  );
 }
 
 /** The lines of a table that are dashed or dotted. */

@@ -55,8 +55,16 @@ export function elementAround<Tag extends SceneTag>(
 
 /** The element with more declarations, or others: one that it has keeps its place among them. */
 export function withDeclarations<Element extends MarkupElement>(given: Element, more: Declarations): Element {
-  const style = { ...declarationsOf(given), ...more };
+  const style = joinedDeclarations(declarationsOf(given), more);
   return { ...given, attributes: { ...given.attributes, style } };
+}
+
+/**
+ * Several records as one, where later ones win. The engine needs twenty times as long for a literal that spreads records of
+ * so many properties, and every text has some.
+ */
+export function joinedDeclarations(...parts: readonly (Declarations | false | undefined)[]): Declarations {
+  return Object.assign({}, ...parts) as Declarations;
 }
 
 function declarationsOf({ attributes }: MarkupElement): Declarations {

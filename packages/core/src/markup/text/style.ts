@@ -4,7 +4,7 @@ import { wholeCount } from '../../base/numbers/rounding.ts';
 import type { PaintedTextStyle } from '../../scene/node-types.ts';
 import { fontCss } from '../fonts.ts';
 import { LETTERS_COLOR_PROPERTY } from '../vocabulary.ts';
-import { px, svgNumber, textTransform, type Declarations } from '../write.ts';
+import { joinedDeclarations, px, svgNumber, textTransform, type Declarations } from '../write.ts';
 
 /** What stands before the items of a list. */
 const BULLET_MARKS = { disc: "'•'", circle: "'◦'", square: "'▪'" } as const;
@@ -35,22 +35,24 @@ export function letterDeclarations(style: PaintedTextStyle): Declarations {
 
 export function textStyleDeclarations(style: PaintedTextStyle): Declarations {
   const bullets = style.bulletStyles.map((bullet) => BULLET_MARKS[bullet as keyof typeof BULLET_MARKS]);
-  return {
-    ...letterDeclarations(style),
-    '--vq-padding-top': px(style.paddingTop),
-    '--vq-padding-bottom': px(style.paddingBottom),
-    '--vq-paragraph-spacing': px(style.paragraphSpacing),
-    '--vq-list-indent': px(style.listIndent),
-    '--vq-quote-rule': px(wholeCount(style.quoteRule)),
-    '--vq-quote-gap': px(style.quoteGap),
-    '--vq-rule': px(wholeCount(style.ruleWeight)),
-    ...Object.fromEntries(bullets.map((mark, level) => [`--vq-bullet-${level}`, mark])),
-    '--vq-bullet-last': bullets.at(-1),
-    ...(style.columnCount > 1 && {
+  return joinedDeclarations(
+    letterDeclarations(style),
+    {
+      '--vq-padding-top': px(style.paddingTop),
+      '--vq-padding-bottom': px(style.paddingBottom),
+      '--vq-paragraph-spacing': px(style.paragraphSpacing),
+      '--vq-list-indent': px(style.listIndent),
+      '--vq-quote-rule': px(wholeCount(style.quoteRule)),
+      '--vq-quote-gap': px(style.quoteGap),
+      '--vq-rule': px(wholeCount(style.ruleWeight)),
+    },
+    Object.fromEntries(bullets.map((mark, level) => [`--vq-bullet-${level}`, mark])),
+    { '--vq-bullet-last': bullets.at(-1) },
+    style.columnCount > 1 && {
       '--vq-column-count': String(style.columnCount),
       '--vq-column-gutter': px(style.columnGutter),
-    }),
-  };
+    },
+  );
 }
 
 /** Whether every line begins at the side where reading begins. */

@@ -10,7 +10,15 @@ import { objectFillLayer, objectStrokeLayer } from '../strokes.ts';
 import type { ElementResult, ObjectDrawing, PaintContext } from '../types.ts';
 import { PATH_TEXT_CLASS, renderedName, TEXT_MODEL_CLASS } from '../vocabulary.ts';
 import { wipedContent } from '../wipes.ts';
-import { classes, element, px, type Declarations, type Markup, type MarkupElement } from '../write.ts';
+import {
+  classes,
+  element,
+  joinedDeclarations,
+  px,
+  type Declarations,
+  type Markup,
+  type MarkupElement,
+} from '../write.ts';
 import { textContentBox } from './content-box.ts';
 import { gradientLettersFilter, readableLetters } from './paint/gradient-letters.ts';
 import { wordsRegion } from './paint/words-region.ts';
@@ -87,12 +95,9 @@ function shadowedWords(
 
 function textElementDeclarations(node: TextNode): Declarations {
   const { style, marks, inset, wordsHeight } = node;
-  return {
-    ...frameDeclarations(node),
-    ...textStyleDeclarations(style),
-    ...markVariables(marks),
+  return joinedDeclarations(frameDeclarations(node), textStyleDeclarations(style), markVariables(marks), {
     '--vq-text-inset': inset ? px(inset) : undefined,
     'font-variant-ligatures': movesCharacters(node) ? 'none' : undefined,
     '--vq-column-height': wordsHeight !== undefined && style.columnCount > 1 ? px(wordsHeight) : undefined,
-  };
+  });
 }
