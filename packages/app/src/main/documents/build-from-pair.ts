@@ -1,8 +1,7 @@
 /** A new shared document, built from the two files as the store read them. */
 import { inSlices, type Resumable } from '@velmora/core/base/resumable';
 import { refusedPlaces } from '@velmora/core/presentation/file/keep-json-spelling';
-import { type CompositeReading, readPresentationMarkdownStage } from '@velmora/core/presentation/file/read-pair';
-import { readPresentationJsonStage } from '@velmora/core/presentation/file/read-json-member';
+import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { PairSnapshot } from '@velmora/storage/store/types';
 import { buildSharedDocument } from '../../shared/document/build.ts';
@@ -12,26 +11,15 @@ import { readSharedPresentation, readSharedSlide } from '../../shared/document/r
 import { lineageOf } from '../collaboration/document-copies.ts';
 import { inKnownSections } from './half-pairs.ts';
 import { openRefusal, pairFileProblem } from './open-refusals.ts';
+import { PairReader } from './pair-reader.ts';
 import type { AcceptedPair } from './pair-state.ts';
 import type { HostTheme, ThemeResolver } from './theme-workspace.ts';
-
-export interface PairTexts {
-  readonly jsonPath: string;
-  readonly markdownPath: string;
-  readonly jsonText: string;
-  readonly markdownText: string;
-}
-
-/** Reads in slices: other presentations go on meanwhile. */
-export async function readPresentationPair(root: string, texts: PairTexts): Promise<CompositeReading> {
-  const { jsonPath, markdownPath, jsonText, markdownText } = texts;
-  const stage = await inSlices(readPresentationJsonStage({ root, jsonPath, jsonText }));
-  return inSlices(readPresentationMarkdownStage(stage, { markdownPath, markdownText }));
-}
 
 export interface PairBuild {
   readonly handles: SharedDocumentHandles;
   readonly reading: CompositeReading;
+  /** Knows what was read. */
+  readonly reader: PairReader;
   readonly theme: HostTheme;
   readonly accepted: AcceptedPair;
   /** Of a document that is built for a room; see `lineageOf`. */
@@ -51,7 +39,8 @@ export async function buildFromPair(
 ): Promise<PairBuild> {
   const { jsonPath, markdownPath, json, markdown, token } = snapshot;
   const texts = { jsonText: json.text, markdownText: markdown.text };
-  const reading = await readPresentationPair(root, { jsonPath, markdownPath, ...texts });
+  const reader = new PairReader();
+  const reading = await reader.read(root, { jsonPath, markdownPath, ...texts });
   if (!reading.record) throw openRefusal(root, pairFileProblem(reading)!);
   const record = { ...reading.record, slides: inKnownSections(reading.record, reading.record.slides) };
   const theme = await resolveTheme(root, record.theme);
@@ -63,6 +52,7 @@ export async function buildFromPair(
   return {
     handles,
     reading,
+    reader,
     theme,
     ...(isShared && { lineage: lineageOf(handles.doc) }),
     accepted: {

@@ -22,7 +22,7 @@ import {
   type PairMember,
 } from '../collaboration/cloud-drives/conflict-names.ts';
 import { isSaveOf } from '../collaboration/save-chain.ts';
-import type { PairTexts } from './build-from-pair.ts';
+import type { PairTexts } from './pair-reader.ts';
 import type { HostContext } from './host-context.ts';
 
 export type CopiesHost = Pick<HostContext, 'handles' | 'pair' | 'room' | 'trash' | 'copyingService'>;

@@ -27,13 +27,13 @@ import { planExternalMerge } from '../outside-changes/merge-document.ts';
 import { inSharedForm } from '../outside-changes/shared-form.ts';
 import { settledHere } from '../outside-slides/settled-slides.ts';
 import { unfitSlides } from '../outside-slides/unfit-slides.ts';
-import { type PairTexts, readPresentationPair } from './build-from-pair.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
 import { additionsOf } from './copy-additions.ts';
 import { joinHalves, type JoinedHalves, lacksHalvesOnly } from './half-pairs.ts';
 import type { HostContext } from './host-context.ts';
 import { blockingIssues, isBlocking, encodingProblem, pairFileProblem, pairProblemMessage } from './open-refusals.ts';
 import { type FileTexts, OthersFiles } from './others-files.ts';
+import { type PairReader, type PairTexts, readPresentationPair } from './pair-reader.ts';
 import type { PairOnDisk } from './pair-state.ts';
 import { saveFailureMessage } from './save-failures.ts';
 import { liesInTrash } from './trashed-folder.ts';
@@ -59,14 +59,16 @@ const TOLD_PROBLEMS = 3;
 
 export class DiskObserver {
   readonly #host: HostContext;
+  readonly #reader: PairReader;
   readonly #patience: FilePatience;
   readonly #copies: ConflictedCopies;
   readonly #others: OthersFiles;
   /** Which halves of slides are missing, and since when. */
   #halvesMissing: { readonly slides: string; readonly since: number } | undefined;
 
-  constructor(host: HostContext, stamps: SaveStamps, patience?: Partial<FilePatience>) {
+  constructor(host: HostContext, reader: PairReader, stamps: SaveStamps, patience?: Partial<FilePatience>) {
     this.#host = host;
+    this.#reader = reader;
     this.#patience = { ...PATIENCE, ...patience };
     this.#others = new OthersFiles(host, stamps, this.#patience.arrival);
     this.#copies = new ConflictedCopies(host, (root, texts) => this.#add(root, texts));
@@ -155,7 +157,7 @@ export class DiskObserver {
     const reading =
       this.#prior?.token === token
         ? this.#prior.reading
-        : await readPresentationPair(root, { jsonPath, markdownPath, ...texts });
+        : await this.#reader.read(root, { jsonPath, markdownPath, ...texts });
     this.#prior = { token, reading };
     const joined = this.#whole(reading, origin === 'saved' ? 0 : halfPatience);
     if (!joined) return this.#isOthersWork ? 'unchanged' : this.#stallFor(reading);

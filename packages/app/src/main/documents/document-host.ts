@@ -199,7 +199,7 @@ export class DocumentHost {
 
   private constructor(
     root: string,
-    { handles, reading, theme, accepted }: PairBuild,
+    { handles, reading, reader, theme, accepted }: PairBuild,
     disk: PresentationStore,
     delivery: DiskDelivery,
     room: JoinableRoom,
@@ -243,7 +243,7 @@ export class DocumentHost {
     const context = this.#newContext(handles);
     this.#context = context;
     const stamps = new SaveStamps(context);
-    this.#external = new DiskObserver(context, stamps, options.patience);
+    this.#external = new DiskObserver(context, reader, stamps, options.patience);
     this.#saving = new PairWriter(context, this.#external, stamps);
     this.#claims = new FileClaims(context);
     this.#inRoom = new RoomHost({

@@ -3,6 +3,7 @@
  * was saved here in between isn't in them, and was never deleted by anybody. So its files are compared with those that
  * it had read: the ones from which they differ least.
  */
+import { changedStretch } from '@velmora/core/base/text/changed-stretch';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { withWordsOf } from './known-saves.ts';
@@ -79,24 +80,28 @@ interface Difference {
 
 /**
  * How much a text differs from others: in neighbouring lines, which tell their order, and in the words of lines that
- * both have changed. Dozens of long texts are compared at once, so lines become numbers first.
+ * both have changed. These others are versions of one file, dozens of them, and each mostly differs from the next in a
+ * line or two. So only what lies between one and the next is looked at, and what differs so far is kept.
  */
 function lineComparer(text: string): (other: string) => Difference {
-  const [lines, neighbours] = [new Numbers<string>(), new Numbers<number>()];
-  const read = (from: string) => {
-    const own = from.split('\n').map((line) => lines.of(line));
-    return { own, pairs: own.map((line, at) => neighbours.of(line * 2 ** 26 + (own[at + 1] ?? 0))) };
+  let last = text;
+  const [lines, neighbours] = [new Spares(), new Spares()];
+  const count = (part: readonly string[], by: number) => {
+    for (const [at, line] of part.entries()) {
+      lines.add(line, by);
+      neighbours.add(`${line}\n${part[at + 1] ?? '\n'}`, by);
+    }
   };
-  const now = read(text);
   return (other) => {
-    const old = read(other);
-    const [gone, added] = onlyIn(old.own, now.own, lines.size);
-    const [before, after] = onlyIn(old.pairs, now.pairs, neighbours.size);
-    const areTooMany = gone.length + added.length > MOST_LINES;
-    const words = areTooMany ? { gone: 0, added: 0 } : wordsApart(gone.map(lines.at), added.map(lines.at));
+    const [before, after] = differingLines(last, other);
+    count(before, 1);
+    count(after, -1);
+    last = other;
+    const areTooMany = lines.gone + lines.added > MOST_LINES;
+    const words = areTooMany ? { gone: 0, added: 0 } : wordsApart(lines.spare);
     return {
-      changed: before.length + after.length + words.gone + words.added,
-      replaced: Math.max(before.length, after.length) + Math.max(words.gone, words.added),
+      changed: neighbours.gone + neighbours.added + words.gone + words.added,
+      replaced: Math.max(neighbours.gone, neighbours.added) + Math.max(words.gone, words.added),
     };
   };
 }
@@ -104,39 +109,39 @@ function lineComparer(text: string): (other: string) => Difference {
 /** Texts with more changed lines are told apart by these alone. */
 const MOST_LINES = 500;
 
-class Numbers<Item> {
-  readonly #numbers = new Map<Item, number>();
-  readonly #items: Item[] = [];
-
-  get size(): number {
-    return this.#items.length;
-  }
-
-  of(item: Item): number {
-    let number = this.#numbers.get(item);
-    if (number === undefined) this.#numbers.set(item, (number = this.#items.push(item) - 1));
-    return number;
-  }
-
-  readonly at = (number: number): Item => this.#items[number]!;
+/** The lines between which two texts are the same, with the last one of those before and the first one behind. */
+function differingLines(old: string, text: string): readonly [readonly string[], readonly string[]] {
+  const { start, end } = changedStretch(old, text);
+  const from = lineStart(old, Math.max(0, lineStart(old, start) - 1));
+  const lineEnd = old.indexOf('\n', end);
+  const nextEnd = lineEnd < 0 ? -1 : old.indexOf('\n', lineEnd + 1);
+  const rest = nextEnd < 0 ? 0 : old.length - nextEnd;
+  return [old.slice(from, old.length - rest).split('\n'), text.slice(from, text.length - rest).split('\n')];
 }
 
-/** What each list has beyond the other one, wherever it stands. */
-function onlyIn(old: readonly number[], next: readonly number[], size: number): [gone: number[], added: number[]] {
-  const spare = new Int32Array(size);
-  for (const item of next) spare[item]!++;
-  const gone = old.filter((item) => spare[item]!-- <= 0);
-  for (const item of gone) spare[item]!++;
-  return [gone, next.filter((item) => spare[item]! > 0 && spare[item]!-- > 0)];
+const lineStart = (text: string, at: number) => (at === 0 ? 0 : text.lastIndexOf('\n', at - 1) + 1);
+
+/** How often things stand in one text beyond another: only those that do. */
+class Spares {
+  readonly spare = new Map<string, number>();
+  gone = 0;
+  added = 0;
+
+  add(item: string, by: number): void {
+    const before = this.spare.get(item) ?? 0;
+    const after = before + by;
+    this.gone += Math.max(0, -after) - Math.max(0, -before);
+    this.added += Math.max(0, after) - Math.max(0, before);
+    if (after === 0) this.spare.delete(item);
+    else this.spare.set(item, after);
+  }
 }
 
-function wordsApart(gone: readonly string[], added: readonly string[]): { gone: number; added: number } {
+function wordsApart(lines: ReadonlyMap<string, number>): { gone: number; added: number } {
   const words = new Map<string, number>();
-  const count = (lines: readonly string[], by: number) => {
-    for (const word of lines.join('\n').match(/\S+/g) ?? []) words.set(word, (words.get(word) ?? 0) + by);
-  };
-  count(gone, -1);
-  count(added, 1);
+  for (const [line, times] of lines) {
+    for (const word of line.match(/\S+/g) ?? []) words.set(word, (words.get(word) ?? 0) + times);
+  }
   const apart = { gone: 0, added: 0 };
   for (const spare of words.values()) apart[spare < 0 ? 'gone' : 'added'] += Math.abs(spare);
   return apart;

@@ -12,7 +12,7 @@ import { writePresentationPair } from '@velmora/core/presentation/file/write-pai
 import { transientRetryWait } from '@velmora/storage/files/retry';
 import { PairDiscoveryError, presentationFolderState } from '@velmora/storage/store/presentation-folders';
 import type { PresentationStore } from '@velmora/storage/store/store';
-import { readPresentationPair } from './build-from-pair.ts';
+import { readPresentationPair } from './pair-reader.ts';
 import { blockingIssues } from './open-refusals.ts';
 
 const ATTEMPTS = 4;

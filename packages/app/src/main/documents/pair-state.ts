@@ -11,7 +11,7 @@ import type { KeyPath } from '@velmora/core/messages/any-message';
 import { JsonKeeper } from '@velmora/core/presentation/file/keep-json-spelling';
 import { type MarkdownKeeper, retainMarkdownSpelling } from '@velmora/core/presentation/file/keep-markdown-spelling';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
-import { type PresentationPair, writePresentationPair } from '@velmora/core/presentation/file/write-pair';
+import { LastTexts, type PresentationPair, writePresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { SlidePageCache } from '@velmora/core/presentation/file/write-markdown-member';
 import type { CompositeChanges } from '@velmora/storage/store/types';
 import type { KnownForms } from '../outside-changes/shared-form.ts';
@@ -42,6 +42,7 @@ export class PairState {
   readonly #writing = {
     writeSlide: (slide: SlideRecord) => this.#pages.json(slide),
     writePage: this.#pages.writer(),
+    last: new LastTexts(),
   };
   readonly #earlier = new EarlierPairs();
   /** Each slide as it was last known, also of those that are gone. */

@@ -2,6 +2,7 @@
  * What was read from files, as the shared document would give it. An author may spell the same words in many ways; only
  * in one form can two states be compared. Slides that say what a known one says come back as that very record.
  */
+import { Memo } from '@velmora/core/base/caches/carried';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { drained } from '@velmora/core/base/resumable';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
@@ -11,8 +12,13 @@ import { newSharedDocument } from '../../shared/document/crdt.ts';
 import { sharedDocumentHandles } from '../../shared/document/layout.ts';
 import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
 
-/** Slides as a file had them, with the form that the document gives them. */
-export type KnownForms = Map<string, { readonly read: SlideRecord; readonly shared: SlideRecord }>;
+/** A slide as a file had it, with the form that the document gives it. */
+interface KnownForm {
+  readonly read: SlideRecord;
+  readonly shared: SlideRecord;
+}
+
+export type KnownForms = Map<string, KnownForm>;
 
 export function inSharedForm(
   read: PresentationRecord,
@@ -21,15 +27,10 @@ export function inSharedForm(
   theme?: ResolvedTheme,
 ): PresentationRecord {
   const knownById = new Map(known.map((slide) => [slide.id, slide]));
-  const findForm = (slide: SlideRecord): SlideRecord | undefined => {
-    const shared = knownById.get(slide.id);
-    if (shared && sameData(slide, shared)) return shared;
-    const form = forms.get(slide.id);
-    if (!form || !sameData(unplaced(slide), unplaced(form.read))) return undefined;
-    const placed = inSection(form.shared, slide.section);
-    return shared && sameData(placed, shared) ? shared : placed;
-  };
-  const found = read.slides.map((slide) => ({ slide, shared: findForm(slide) }));
+  const found = read.slides.map((slide) => ({
+    slide,
+    shared: foundForms.get(slide, findForm, knownById.get(slide.id), forms.get(slide.id)),
+  }));
   const unknown = found.flatMap(({ slide, shared }) => (shared ? [] : [unplaced(slide)]));
   const { sections: _sections, ...whole } = read;
   const handles = sharedDocumentHandles(newSharedDocument());
@@ -47,6 +48,20 @@ export function inSharedForm(
     return before && sameData(placed, before) ? before : placed;
   });
   return { ...built, ...(read.sections && { sections: read.sections }), slides };
+}
+
+/** Slides that were read again without a change are the very same records. */
+const foundForms = new Memo<SlideRecord, SlideRecord | undefined>();
+
+function findForm(
+  slide: SlideRecord,
+  shared: SlideRecord | undefined,
+  form: KnownForm | undefined,
+): SlideRecord | undefined {
+  if (shared && sameData(slide, shared)) return shared;
+  if (!form || !sameData(unplaced(slide), unplaced(form.read))) return undefined;
+  const placed = inSection(form.shared, slide.section);
+  return shared && sameData(placed, shared) ? shared : placed;
 }
 
 /**

@@ -17,7 +17,7 @@ import { RenderMemo } from '@velmora/core/render/render-memo';
 import { type PresentationPair, type ResolvedPresentation, resolvedPair } from '@velmora/core/render/resolved-pair';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import type { DrawnSurface, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
-import { type PairTexts, readPresentationPair } from '../documents/build-from-pair.ts';
+import { type PairTexts, readPresentationPair } from '../documents/pair-reader.ts';
 import { identityNameAt } from '../documents/folder-following.ts';
 import { blockingIssues } from '../documents/open-refusals.ts';
 import { type HostTheme, resolveThemeFromFiles } from '../documents/theme-workspace.ts';

@@ -15,15 +15,42 @@ export interface PairWriting {
   /** How slides are written, for who keeps what was written of them: a `SlidePageCache` gives both. */
   readonly writeSlide?: SlideJsonWriter | undefined;
   readonly writePage?: PageWriter | undefined;
+  /** The texts that were written last, for who writes again and again. */
+  readonly last?: LastTexts | undefined;
+}
+
+/** A file of the same pieces is the very same text: to put a long one together costs more than to write a slide. */
+export class LastTexts {
+  readonly json = new LastText();
+  readonly markdown = new LastText();
+}
+
+class LastText {
+  #pieces: readonly string[] | undefined;
+  #text = '';
+
+  of(pieces: readonly string[], join: () => string): string {
+    const last = this.#pieces;
+    if (last?.length !== pieces.length || !pieces.every((piece, at) => piece === last[at])) {
+      this.#text = join();
+      this.#pieces = pieces;
+    }
+    return this.#text;
+  }
 }
 
 export function writePresentationPair(
   presentation: PresentationRecord,
-  { id = presentation.id, writeSlide, writePage }: PairWriting = {},
+  { id = presentation.id, writeSlide, writePage, last = new LastTexts() }: PairWriting = {},
 ): PresentationPair {
   const written = id === presentation.id ? presentation : { ...presentation, id };
+  const json = drained(writePresentationJson(written, writeSlide));
+  const pages = writeMarkdownPages(written, writePage);
   return {
-    jsonText: presentationJsonText(drained(writePresentationJson(written, writeSlide))),
-    markdownText: markdownOfPieces(writeMarkdownPages(written, writePage)),
+    jsonText: last.json.of([...json.values, ...json.slides.flat(), ...json.after], () => presentationJsonText(json)),
+    markdownText: last.markdown.of(
+      pages.map(({ text }) => text),
+      () => markdownOfPieces(pages),
+    ),
   };
 }

@@ -8,7 +8,7 @@ import { type PresentationPair, type ResolvedPresentation, resolvedPair } from '
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { readVersionTexts, type SavedVersion, type SavedVersions } from '@velmora/storage/versions/saved-versions';
 import { versionFilesIdentity } from '@velmora/storage/versions/version-uses';
-import { readPresentationPair } from '../../documents/build-from-pair.ts';
+import { readPresentationPair } from '../../documents/pair-reader.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
 import type { HostTheme } from '../../documents/theme-workspace.ts';
 import { selectedTheme } from '../editing-session/laid-out-document.ts';

@@ -21,7 +21,7 @@ import { unknownSlideLinkIssues } from '@velmora/core/scene/checks/slide-links';
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import { textInDefaultBoxIssues } from '@velmora/core/scene/word-objects';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
-import { readPresentationPair } from '../../documents/build-from-pair.ts';
+import { readPresentationPair } from '../../documents/pair-reader.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
 import type { PairOnDisk } from '../../documents/pair-state.ts';
 import { planExternalMerge } from '../../outside-changes/merge-document.ts';
