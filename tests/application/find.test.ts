@@ -73,3 +73,28 @@ test('a command is found by its name and runs by Return; the panel of keys close
   await expect.poll(() => window.text('.keyboard-shortcuts-panel'), PATIENTLY).toBe('');
   expect(await skipped()).toBe(before);
 });
+
+test('what is typed behind a shortcut goes to the place that it opens, however late the window draws', async () => {
+  const { window, read, placeOf } = await openGallery();
+  await window.click(await placeOf('Words'), { count: 2 });
+  const field = () =>
+    read(`(() => {
+      const { ariaLabel, localName, value } = document.activeElement;
+      return [ariaLabel || localName, value].join();
+    })()`);
+  const editing = `document.querySelector('.materialized-slide-host').shadowRoot.activeElement?.isContentEditable`;
+  await expect.poll(() => read(editing), PATIENTLY).toBe(true);
+  await read(`(() => {
+    const draw = requestAnimationFrame.bind(window);
+    window.requestAnimationFrame = (run) => draw((time) => setTimeout(run, 400, time));
+  })()`);
+  const openers = { 'Control+/': 'Search commands', 'Control+k': 'Link destination', 'Control+j': 'Slide number' };
+  for (const [keys, label] of Object.entries(openers)) {
+    await window.press(keys);
+    await window.press('1');
+    expect(await field()).toBe(`${label},1`);
+    await window.press('Escape');
+    await expect.poll(field, PATIENTLY).not.toContain(label);
+  }
+  expect(await placeOf('Words in a shape')).toBeDefined();
+});

@@ -1,14 +1,17 @@
 /** The box of every dialog of a page. It stands inside of the base dialog's root, portal and backdrop. */
 import { Dialog } from '@base-ui/react/dialog';
-import { useCallback, useContext, useRef, type Ref } from 'react';
+import { useCallback, useContext, useRef, type Ref, type RefObject } from 'react';
 import { useFocusMemory } from '../focus/dialog-focus.ts';
 import { useFullKeyboardAccess } from '../focus/full-keyboard-access.ts';
+import { focusAtOnce } from '../focus/initial-focus.ts';
 import { useGiveFocusBack } from '../focus/return-focus.ts';
 import { DialogNoticeContext, WindowNoticeContext } from './dialog-actions.tsx';
 import { useIsFrontDialog, useStandingEntry } from './dialog-stack.ts';
 import { useDialogHeightHold } from './height-hold.ts';
 
-export interface DialogPopupProps extends Omit<Dialog.Popup.Props, 'className' | 'ref'> {
+export interface DialogPopupProps extends Omit<Dialog.Popup.Props, 'className' | 'initialFocus' | 'ref'> {
+  /** Else it is the first in the order of Tab. */
+  readonly initialFocus?: RefObject<HTMLElement | null> | undefined;
   readonly open?: boolean | undefined;
   /** It browses a list, so it keeps its height. */
   readonly browser?: boolean | undefined;
@@ -24,6 +27,7 @@ export function DialogPopup({
   browser = false,
   history = false,
   className = 'flat-dialog',
+  initialFocus,
   ref,
   ...popup
 }: DialogPopupProps) {
@@ -51,6 +55,7 @@ export function DialogPopup({
     <Dialog.Popup
       finalFocus={() => !(element.current && (giveFocusBack(element.current) || givePageFocus()))}
       {...popup}
+      initialFocus={() => focusAtOnce(element.current, initialFocus?.current)}
       ref={take}
       className={classes.filter(Boolean).join(' ')}
     >

@@ -8,6 +8,7 @@ import { useStore } from 'zustand';
 import { PopoverFooter, SelectRow } from '../../../kit/controls/rows.tsx';
 import { useSurface } from '../../../kit/dialogs/dialog-stack.ts';
 import { TextField } from '../../../kit/fields/text-field.tsx';
+import { focusAtOnce } from '../../../kit/focus/initial-focus.ts';
 import { placePopover } from '../../../kit/popover/placement.ts';
 import { messageSentence } from '../../../session/failure-sentences.ts';
 import { giveKeysToWork } from '../../commands/command-panels.ts';
@@ -96,7 +97,7 @@ function OpenLinkEditor({ request }: { readonly request: LinkRequest }) {
             className="popover link-editor"
             data-floating=""
             aria-label={text.link.title}
-            initialFocus={field}
+            initialFocus={() => focusAtOnce(popup.current, field.current)}
             finalFocus={false}
           >
             <form onSubmit={submit}>

@@ -3,6 +3,7 @@ import { Popover } from '@base-ui/react/popover';
 import { text } from '@velmora/core/interface/text/current-text';
 import { useRef } from 'react';
 import { useSurface } from '../../../kit/dialogs/dialog-stack.ts';
+import { focusAtOnce } from '../../../kit/focus/initial-focus.ts';
 import { useGiveFocusBack } from '../../../kit/focus/return-focus.ts';
 import { offersCommand } from '../../commands/dispatch.ts';
 import { PrimitiveLibraryPicker } from '../../controls/primitive-library/primitive-library-picker.tsx';
@@ -40,7 +41,7 @@ export function LibraryPopover() {
             className="popover"
             data-floating=""
             aria-label={text.objectLibrary.kinds.label}
-            initialFocus={() => popup.current?.querySelector('input') ?? true}
+            initialFocus={() => focusAtOnce(popup.current, popup.current?.querySelector('input'))}
           >
             {noun && (
               <PrimitiveLibraryPicker

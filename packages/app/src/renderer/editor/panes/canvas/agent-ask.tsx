@@ -4,6 +4,7 @@ import { Popover } from '@base-ui/react/popover';
 import { text } from '@velmora/core/interface/text/current-text';
 import { useRef } from 'react';
 import { useSurface } from '../../../kit/dialogs/dialog-stack.ts';
+import { focusAtOnce } from '../../../kit/focus/initial-focus.ts';
 import { placePopover } from '../../../kit/popover/placement.ts';
 import { closeAsk } from '../../commands/agent.ts';
 import { AgentComposer } from '../../controls/agent/composer.tsx';
@@ -45,7 +46,7 @@ function AskBox({ subject }: { readonly subject: AgentSubject }) {
             className="agent-ask"
             data-floating=""
             aria-label={text.agent.canvas.label}
-            initialFocus={field}
+            initialFocus={() => focusAtOnce(popup.current, field.current)}
             finalFocus={false}
           >
             {notice !== null && <AgentNotice message={notice} />}
