@@ -6,7 +6,7 @@ import type { FileHandle } from 'node:fs/promises';
 import { PassThrough } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import { promisify } from 'node:util';
-import { crc32, createDeflateRaw, deflateRaw } from 'node:zlib';
+import { crc32, createDeflateRaw, deflateRaw, deflateRawSync } from 'node:zlib';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { writeFully } from '../files/durable-writes.ts';
 import { withStableFile } from '../files/stable-reads.ts';
@@ -49,15 +49,19 @@ export interface ZipWritingOptions {
   readonly signal?: AbortSignal | undefined;
 }
 
+/** So many bytes are packed at once, and reach the archive together. Whoever waits meanwhile doesn't notice. */
+const BYTES_TOGETHER = 1 << 16;
+
 /** Gives the archive's length. */
 export async function writeZipEntries(
-  archive: FileHandle,
+  file: FileHandle,
   entries: readonly ZipEntry[],
   options: ZipWritingOptions,
 ): Promise<number> {
   if (entries.length > MAX_ZIP_COUNT) {
     throw new Error(`ZIP has ${entries.length} files; ZIP64 archives are not supported`);
   }
+  const archive = new GatheredWrites(file);
   const written: WrittenEntry[] = [];
   let offset = 0;
   for (const entry of entries) {
@@ -66,7 +70,34 @@ export async function writeZipEntries(
     written.push(record);
     offset = end;
   }
-  return writeZipCentralDirectory(archive, written, offset, options);
+  await archive.flush();
+  return writeZipCentralDirectory(file, written, offset, options);
+}
+
+/** Many small entries in a row would each wait for the drive. */
+class GatheredWrites {
+  readonly file: FileHandle;
+  #pieces: Uint8Array[] = [];
+  #bytes = 0;
+  #offset = 0;
+
+  constructor(file: FileHandle) {
+    this.file = file;
+  }
+
+  async write(piece: Uint8Array, offset: number): Promise<void> {
+    if (offset !== this.#offset + this.#bytes) await this.flush();
+    if (this.#bytes === 0) this.#offset = offset;
+    this.#pieces.push(piece);
+    this.#bytes += piece.length;
+    if (this.#bytes >= BYTES_TOGETHER) await this.flush();
+  }
+
+  async flush(): Promise<void> {
+    const pieces = this.#pieces;
+    [this.#pieces, this.#bytes] = [[], 0];
+    if (pieces.length > 0) await writeFully(this.file, Buffer.concat(pieces), this.#offset);
+  }
 }
 
 interface WrittenEntry {
@@ -78,7 +109,7 @@ interface WrittenEntry {
 }
 
 async function writeZipLocalEntry(
-  archive: FileHandle,
+  archive: GatheredWrites,
   entry: ZipEntry,
   offset: number,
   options: ZipWritingOptions,
@@ -89,7 +120,7 @@ async function writeZipLocalEntry(
   if (offset > MAX_ZIP_BYTES) throw new AuthorError(options.tooLarge);
 
   const dataOffset = offset + LOCAL_HEADER.size + name.length;
-  const data = await writeZipContent(archive, entry, dataOffset, options);
+  const { packed, ...data } = await writeZipContent(archive, entry, dataOffset, options);
   const facts = {
     versionNeeded: 20,
     flags: ZIP_FLAGS.utf8Name,
@@ -99,32 +130,36 @@ async function writeZipLocalEntry(
     nameLength: name.length,
     extraLength: 0,
   };
-  await writeFully(archive, Buffer.concat([zipRecordBytes(LOCAL_HEADER, facts), name]), offset);
+  await archive.write(Buffer.concat([zipRecordBytes(LOCAL_HEADER, facts), name, packed]), offset);
   return { record: { name, isDirectory, facts, offset }, end: dataOffset + data.compressedSize };
 }
 
+const EMPTY = new Uint8Array();
+
 interface WrittenContent {
+  /** What follows the header and isn't in the archive yet. */
+  readonly packed: Uint8Array;
   readonly crc: number;
   readonly size: number;
   readonly compressedSize: number;
 }
 
 async function writeZipContent(
-  archive: FileHandle,
+  archive: GatheredWrites,
   { name, content, isPacked = false }: ZipEntry,
   dataOffset: number,
   options: ZipWritingOptions,
 ): Promise<WrittenContent> {
-  if (content === undefined) return { crc: 0, size: 0, compressedSize: 0 };
+  if (content === undefined) return { packed: EMPTY, crc: 0, size: 0, compressedSize: 0 };
   if (content instanceof Uint8Array) {
-    const data = isPacked ? content : await deflated(content);
-    await writeFully(archive, data, dataOffset);
-    return { crc: crc32(content), size: content.length, compressedSize: data.length };
+    const isSmall = content.length <= BYTES_TOGETHER;
+    const packed = isPacked ? content : isSmall ? deflateRawSync(content) : await deflated(content);
+    return { packed, crc: crc32(content), size: content.length, compressedSize: packed.length };
   }
   return withStableFile(content.file, 'File', {}, async ({ file, stats, verifyRead }) => {
     if (stats.size > MAX_ZIP_BYTES) throw new AuthorError(options.fileTooLarge?.(name) ?? options.tooLarge);
     const size = Number(stats.size);
-    const written = await packInto(archive, fileChunks(file, 0, size), { isPacked, dataOffset, ...options });
+    const written = await packInto(archive.file, fileChunks(file, 0, size), { isPacked, dataOffset, ...options });
     await verifyRead(size);
     return written;
   });
@@ -157,7 +192,7 @@ async function packInto(
     },
     { signal },
   );
-  return { crc, size, compressedSize };
+  return { packed: EMPTY, crc, size, compressedSize };
 }
 
 /** Writes what ends the archive, and gives the archive's length. */
