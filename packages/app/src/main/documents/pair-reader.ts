@@ -29,6 +29,8 @@ interface JsonFile extends Pick<PairTexts, 'jsonPath' | 'jsonText'> {
 
 export class PairReader {
   #json: { readonly file: JsonFile; readonly stage: JsonStageReading } | undefined;
+  /** Of the same `presentation.velc`. */
+  #last: CompositeReading | undefined;
   /** Slides without any issue, with the values of which they were read. */
   #sound: ReadonlyMap<string, { readonly value: string; readonly slide: SlideRecord }> = new Map();
   #slides: ReadonlyMap<string, SlideRecord> = new Map();
@@ -36,7 +38,8 @@ export class PairReader {
   /** Reads in slices: other presentations go on meanwhile. */
   async read(root: string, { jsonPath, markdownPath, jsonText, markdownText }: PairTexts): Promise<CompositeReading> {
     const stage = await this.#readJson({ root, jsonPath, jsonText });
-    const reading = await inSlices(readPresentationMarkdownStage(stage, { markdownPath, markdownText }));
+    const reading = await inSlices(readPresentationMarkdownStage(stage, { markdownPath, markdownText }, this.#last));
+    this.#last = reading;
     const { record } = reading;
     if (!record) return reading;
     const slides = record.slides.map((slide) => asBefore(slide, this.#slides.get(slide.id)));
@@ -55,6 +58,7 @@ export class PairReader {
     };
     const stage = await inSlices(readPresentationJsonStage({ ...file, known }));
     this.#json = { file, stage };
+    this.#last = undefined;
     this.#sound = soundSlides(stage, values);
     return stage;
   }

@@ -259,13 +259,11 @@ function mergedPresentation(
     comments: merging('comments', (merge) => mergeComments(commentsOf, merge)),
     navigation,
   };
-  const shown = (slide: { readonly id: string; readonly section?: string | undefined }) => [slide.id, slide.section];
   const wholeChanges =
     !sameData(whole.meta, meta.live) ||
     !sameData(whole.settings, values.live) ||
     !sameComments(whole.comments, commentsOf.live) ||
-    !sameData(navigation.sections, sides.live.sections ?? []) ||
-    !sameData(navigation.slides.map(shown), sides.live.slides.map(shown));
+    !sameNavigation(navigation, sides.live);
   return {
     whole,
     slides,
@@ -276,6 +274,14 @@ function mergedPresentation(
     slideOverlaps,
     partOverlaps,
   };
+}
+
+function sameNavigation(a: MergedNavigation, { sections = [], slides }: PresentationRecord): boolean {
+  return (
+    sameData(a.sections, sections) &&
+    a.slides.length === slides.length &&
+    a.slides.every(({ id, section }, at) => id === slides[at]!.id && section === slides[at]!.section)
+  );
 }
 
 function sameSlide(a: SlideRecord, b: SlideRecord): boolean {
@@ -339,7 +345,7 @@ function writeMerged(
     }
     writeSequenceValues(handles.settings, changedKeys(settingsValues(live), whole.settings));
     writeComments(handles.comments, whole.comments);
-    writeNavigation(handles, whole.navigation);
+    if (!sameNavigation(whole.navigation, live)) writeNavigation(handles, whole.navigation);
   }
   for (const [id, state] of slides) {
     writeSlideState(handles, id, state, theme);

@@ -19,6 +19,7 @@ import type { Issue } from '../../issues/issue.ts';
 import { presentationTextSchema, type ObjectType } from '../../objects/object-types.ts';
 import { laterFormatVersion } from '../../values/format-version.ts';
 import type { UnreadContent } from '../unread-content/uses.ts';
+import { editedMarkdownBody } from './edited-markdown-body.ts';
 import { markdownBodySteps, type MarkdownBody, type SchemaLookup, type SlideBlock } from './markdown-body.ts';
 import { readPresentationJsonStage, type JsonStageReading } from './read-json-member.ts';
 import type { PresentationRecord, SlideRecord } from './records.ts';
@@ -53,14 +54,20 @@ export function readCompositePresentation(input: CompositeInput): CompositeReadi
   return drained(readPresentationMarkdownStage(stage, { markdownPath, markdownText }));
 }
 
+/** @param earlier what was read with the very same stage before: an edit within one slide costs no more than that slide */
 export function* readPresentationMarkdownStage(
   stage: JsonStageReading,
   { markdownPath, markdownText: given }: Pick<CompositeInput, 'markdownPath' | 'markdownText'>,
+  earlier?: CompositeReading,
 ): Resumable<CompositeReading> {
   const { root, jsonPath, jsonText, newerMinor } = stage;
   const markdownText = normalizePresentationSource(given);
   const issues = continuedReadIssues(stage.issues);
-  const markdown = yield* markdownBodySteps(markdownText, issues, schemasOf(stage.record));
+  const schemas = schemasOf(stage.record);
+  const markdown =
+    (earlier && hasSoundMarkdown(earlier)
+      ? yield* editedMarkdownBody(markdownText, { text: earlier.markdownText, body: earlier.markdown }, schemas)
+      : undefined) ?? (yield* markdownBodySteps(markdownText, issues, schemas));
   reportLoneCarriageReturn(given, lineFeeds(markdownText.slice(0, markdown.bodyStart)), issues);
   yield;
   const joined = stage.record && joinMarkdown(stage.record, markdown, stage.listed, markdownText, issues);
@@ -82,6 +89,10 @@ export function* readPresentationMarkdownStage(
     markdown,
     issues: closeReadIssues(issues),
   };
+}
+
+function hasSoundMarkdown({ issues }: CompositeReading): boolean {
+  return issues.every(({ source, code }) => source !== 'md' && code !== 'issue-count-limit');
 }
 
 /** The kinds of words that objects have, as far as slides say. */
