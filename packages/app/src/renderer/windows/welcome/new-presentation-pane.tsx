@@ -13,6 +13,8 @@ export interface NewPresentationPaneProps {
   readonly themeCount: number;
   readonly selectedId: string | null;
   readonly busy: boolean;
+  /** Nothing stands below, so the first theme is shown large. */
+  readonly roomy: boolean;
   readonly fullKeyboardAccess: boolean;
   readonly empty: ReactNode;
   readonly groupRef: Ref<HTMLDivElement>;
@@ -25,12 +27,12 @@ export interface NewPresentationPaneProps {
 }
 
 export function NewPresentationPane(props: NewPresentationPaneProps) {
-  const { themes, themeCount, busy, fullKeyboardAccess } = props;
+  const { themes, themeCount, busy, roomy, fullKeyboardAccess } = props;
   const { newPresentation, allThemes, openInfo, themes: tiles } = text.welcome;
   const open = text.commands['open-presentation'].label;
   const tabIndex = fullKeyboardAccess ? 0 : -1;
   return (
-    <section className="welcome-pane" aria-busy={busy}>
+    <section className={roomy ? 'welcome-pane is-roomy' : 'welcome-pane'} aria-busy={busy}>
       <div className="welcome-heading">
         <h2>{newPresentation}</h2>
         {themeCount > themes.length && (

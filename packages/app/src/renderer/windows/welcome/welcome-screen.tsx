@@ -141,6 +141,7 @@ export function WelcomeScreen({ host, opening, openError }: WelcomeScreenProps) 
             themeCount={themes.length}
             selectedId={selectedId ?? first[0]?.id ?? null}
             busy={busy}
+            roomy={recentCount === 0}
             fullKeyboardAccess={fullKeyboardAccess}
             empty={empty}
             groupRef={themeGroup}
