@@ -31,7 +31,10 @@ export function lossQuestion(
           deletePlaceholders,
         ]
       : [stopPlaceholder.message(first.name), stopPlaceholder.detail(kind, first), stopPlaceholder];
-  return { type: 'question', message, detail, buttons: [confirm, text.dialog.cancel], defaultId: 0, cancelId: 1 };
+  const buttons = [confirm, text.dialog.cancel];
+  return loss === 'delete'
+    ? { type: 'warning', message, detail, buttons, defaultId: 1, cancelId: 1, losesId: 0 }
+    : { type: 'question', message, detail, buttons, defaultId: 0, cancelId: 1 };
 }
 
 function fillsOf({ core, theme: { resolved } }: DocumentHost, key: string) {
