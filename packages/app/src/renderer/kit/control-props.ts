@@ -616,6 +616,8 @@ export type InfoViewFooterProps = { readonly open: boolean; readonly onToggle: (
 
 export type MessageTextProps = { readonly message: string };
 
+export type RefusalProps = MessageTextProps & Optional<{ className: string; id: string; role: 'alert' | 'status' }>;
+
 /** A name that keeps its start and its end where it doesn't fit. */
 export type MiddleCutNameProps = { readonly name: string } & Optional<{ className: string }>;
 

@@ -11,6 +11,7 @@ import { useStore } from 'zustand';
 import type { PictureDraft } from '../../../../shared/contracts/code-pictures.ts';
 import { DialogForm } from '../../../kit/dialogs/dialog-form.tsx';
 import { ModalDialog } from '../../../kit/dialogs/modal-dialog.tsx';
+import { Refusal } from '../../../kit/controls/refusal.tsx';
 import { TextArea } from '../../../kit/fields/text-area.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { saveCodePicture } from '../../commands/code-pictures.ts';
@@ -78,7 +79,7 @@ function CodePictureForm({ opened, onSaving, onClose }: CodePictureFormProps) {
       title={objectId === undefined ? words.insertTitle : words.title}
       confirm={objectId === undefined ? words.insert : words.update}
       cancelInfo={words.cancelInfo}
-      incomplete={code.trim() === ''}
+      incomplete={code.trim() === '' || refusal?.code === code}
       busyHint={words.saving}
       held
       failureWords={shownFailure}
@@ -113,9 +114,7 @@ function CodePictureForm({ opened, onSaving, onClose }: CodePictureFormProps) {
             />
           )}
         </div>
-        <p className="code-picture-refusal" role="status">
-          {refusal}
-        </p>
+        <div className="code-picture-refusal">{refusal && <Refusal role="status" message={refusal.message} />}</div>
       </div>
     </DialogForm>
   );
@@ -126,14 +125,14 @@ type DrawnDraft = Extract<PictureDraft, { readonly status: 'drawn' }> & { readon
 /** The last picture that could be drawn stays while a refusal stands under it. */
 function usePictureOf({ sessionId, type }: CodePictureSheet, code: string) {
   const [picture, setPicture] = useState<DrawnDraft | null>(null);
-  const [refusal, setRefusal] = useState<string | null>(null);
+  const [refusal, setRefusal] = useState<{ readonly code: string; readonly message: string } | null>(null);
   const [drawing] = useState(
     () =>
       new PictureDrawing({
         draw: (asked) => codePicturesBridge().drawPicture({ sessionId, source: { type, code: asked } }),
         deliver: (drawn, draft) => {
           if (draft.status === 'drawn') setPicture({ ...draft, code: drawn });
-          setRefusal(draft.status === 'refused' ? draft.message : null);
+          setRefusal(draft.status === 'refused' ? { code: drawn, message: draft.message } : null);
         },
         failureWords: shownFailure,
       }),
