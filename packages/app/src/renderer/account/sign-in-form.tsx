@@ -40,7 +40,8 @@ export function SignInForm({ signIn, formId, prompt, inputRef, tabIndex }: SignI
     'data-info': words.info,
   };
   return (
-    <form id={formId} className="share-account-form" onSubmit={submit}>
+    // The account service says what is wrong, in the application's own words and language; the browser would first.
+    <form id={formId} className="share-account-form" noValidate onSubmit={submit}>
       <p className="quotes-author-words">
         <MessageText message={codeSent ? share.codeSent(email) : prompt} />
       </p>

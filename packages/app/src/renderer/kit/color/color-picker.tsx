@@ -1,6 +1,6 @@
 /** Everything a colour can be chosen by: the scheme's colours, sliders, digits, a point of the screen, saved swatches. */
 import { Ellipsis, Pipette } from 'lucide';
-import { useEffect, useRef, useState, type PointerEvent, type ReactNode } from 'react';
+import { useEffect, useRef, useState, type PointerEvent } from 'react';
 import { canonicalHexColor, hexColorDigits, isHexColor, opaqueHexColor } from '@velmora/core/base/colors/colors';
 import { clamp } from '@velmora/core/base/numbers/rounding';
 import { colorRoleName } from '@velmora/core/interface/naming/theme-colors';
@@ -8,6 +8,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { ColorButtonProps, ColorChoice } from '../control-props.ts';
 import { IconButton } from '../controls/icon-button.tsx';
 import { placeBelow, useMenus } from '../controls/menu-service.ts';
+import { Refusal } from '../controls/refusal.tsx';
 import { useEditorHost, type ThemeColorChange } from '../editor-host.ts';
 import { useFieldDraft } from '../fields/field-draft.ts';
 import { fieldKey } from '../fields/field-keys.ts';
@@ -315,7 +316,7 @@ function ColorNumbers({
   onEditorSessionChange,
 }: CustomColorProps & { readonly color: PickedColor; readonly onColor: (color: PickedColor) => void }) {
   const menus = useMenus();
-  const [problem, setProblem] = useState<ReactNode>(null);
+  const [problem, setProblem] = useState<string | null>(null);
   const words = text.colorPicker;
   const pick = async () => {
     const dropper = new (globalThis as unknown as { EyeDropper: EyeDropperClass }).EyeDropper();
@@ -373,11 +374,7 @@ function ColorNumbers({
           }
         />
       </div>
-      {problem && (
-        <p className="refusal" role="alert">
-          {problem}
-        </p>
-      )}
+      {problem && <Refusal message={problem} />}
     </>
   );
 }

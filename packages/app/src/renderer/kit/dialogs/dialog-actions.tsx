@@ -1,7 +1,7 @@
 /** The foot of a dialog: a notice or a hint, and the answers. */
 import { createContext, useContext, type ReactNode } from 'react';
 import type { DialogActionsProps } from '../control-props.ts';
-import { MessageText } from '../controls/message-text.tsx';
+import { Refusal } from '../controls/refusal.tsx';
 
 /** What the window has to say now; set around its dialogs. */
 export const WindowNoticeContext = createContext<ReactNode>(null);
@@ -26,10 +26,5 @@ export function DialogActions({ leading, hint, status, className, children }: Di
 
 /** Why the last answer couldn't be carried out; nothing without a message. It is a status of the actions. */
 export function DialogError({ message }: { readonly message: string | null }) {
-  if (message === null) return null;
-  return (
-    <p className="dialog-error quotes-author-words" role="alert">
-      <MessageText message={message} />
-    </p>
-  );
+  return message === null ? null : <Refusal className="quotes-author-words" message={message} />;
 }

@@ -1,9 +1,7 @@
 /** Dialogs over the page: a choice from a list, a question that deletes, a name that is refused. */
 import { Dialog } from '@base-ui/react/dialog';
-import { CircleAlert } from 'lucide';
 import { useState, type ReactNode } from 'react';
-import { Icon } from '../../kit/controls/icon.tsx';
-import { MessageText } from '../../kit/controls/message-text.tsx';
+import { Refusal } from '../../kit/controls/refusal.tsx';
 import { SearchField } from '../../kit/controls/search-field.tsx';
 import { InspectorSection } from '../../kit/controls/section.tsx';
 import { DialogActions } from '../../kit/dialogs/dialog-actions.tsx';
@@ -92,12 +90,7 @@ function FolderName() {
     <>
       <div className="dialog-form">
         <TextField aria-label="Folder name:" value={name} invalid={isTaken} onChange={setName} />
-        {isTaken && (
-          <p className="refusal" role="alert">
-            <Icon of={CircleAlert} />
-            <MessageText message={`“${name}” already exists. Choose another name.`} />
-          </p>
-        )}
+        {isTaken && <Refusal message={`“${name}” already exists. Choose another name.`} />}
       </div>
       <DialogActions>
         <Dialog.Close className="button">Cancel</Dialog.Close>

@@ -1,10 +1,8 @@
 /** What the rows of all panes share: the shown settings, and the place where a refusal is told. */
-import { CircleAlert } from 'lucide';
 import { type ReactNode, type Ref, useId } from 'react';
 import { useStore } from 'zustand';
 import type { AppSettings } from '../../../shared/app-settings.ts';
-import { Icon } from '../../kit/controls/icon.tsx';
-import { MessageText } from '../../kit/controls/message-text.tsx';
+import { Refusal } from '../../kit/controls/refusal.tsx';
 import type { SettingsStore } from './settings-store.ts';
 
 export interface SettingRowProps {
@@ -25,12 +23,7 @@ export function SettingRow({ store, at, children }: SettingRowProps) {
 }
 
 export function SettingsError({ message }: { readonly message: string }) {
-  return (
-    <p className="settings-error refusal" role="alert">
-      <Icon of={CircleAlert} />
-      <MessageText message={message} />
-    </p>
-  );
+  return <Refusal className="settings-error" message={message} />;
 }
 
 export interface ButtonRowProps {

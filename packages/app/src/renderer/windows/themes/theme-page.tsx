@@ -4,6 +4,7 @@ import { ChevronLeft } from 'lucide';
 import { useEffect, useRef } from 'react';
 import type { HubThemeView } from '../../../shared/contracts/theme-hub.ts';
 import { Icon } from '../../kit/controls/icon.tsx';
+import { Refusal } from '../../kit/controls/refusal.tsx';
 import { ThemeRating } from './theme-rating.tsx';
 import { FactsLine, LoadFailure } from './themes-list.tsx';
 import { type ShownThemePage, themeFacts, type ThemesStore } from './themes-store.ts';
@@ -76,11 +77,7 @@ function ThemeView({ store, page, view, tab, onSignIn }: ThemePageProps & { read
           />
         </div>
       </header>
-      {page.error !== null && (
-        <p className="themes-error" role="alert">
-          {page.error}
-        </p>
-      )}
+      {page.error !== null && <Refusal message={page.error} />}
       <div className="themes-slides" role="group" aria-label={slidesLabel} tabIndex={0}>
         {pictures.map(({ url, width, height }, index) => (
           <img key={index} src={url} width={width} height={height} alt="" draggable={false} loading="lazy" />

@@ -102,7 +102,7 @@ test('stars are sent once, and go back to what they were when the hub refuses', 
   await userEvent.unhover(star(5));
   expect(lit()).toBe(5);
   refuse!(new AuthorError(rate.own));
-  await expect.poll(() => window.find('.themes-error').textContent).toBe(rate.own);
+  await expect.poll(() => window.find('.refusal').textContent).toBe(rate.own);
   expect(lit()).toBe(3);
 
   await userEvent.keyboard('{Escape}');

@@ -1,7 +1,5 @@
-import { CircleAlert } from 'lucide';
 import { text } from '@velmora/core/interface/text/current-text';
-import { Icon } from '../../kit/controls/icon.tsx';
-import { MessageText } from '../../kit/controls/message-text.tsx';
+import { Refusal } from '../../kit/controls/refusal.tsx';
 
 export interface WelcomeErrorRowProps {
   readonly message: string;
@@ -14,10 +12,7 @@ export function WelcomeErrorRow({ message, fullKeyboardAccess, onReveal }: Welco
   const { label, info } = text.welcome.revealFailed;
   return (
     <div className="welcome-error-row">
-      <p className="welcome-error refusal quotes-author-words" role="alert">
-        <Icon of={CircleAlert} />
-        <MessageText message={message} />
-      </p>
+      <Refusal className="welcome-error quotes-author-words" message={message} />
       {onReveal && (
         <button
           type="button"

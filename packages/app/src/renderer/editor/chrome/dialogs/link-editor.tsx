@@ -5,6 +5,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { linkDestination } from '@velmora/core/scene/link-reader';
 import { type FormEvent, useRef, useState } from 'react';
 import { useStore } from 'zustand';
+import { Refusal } from '../../../kit/controls/refusal.tsx';
 import { PopoverFooter, SelectRow } from '../../../kit/controls/rows.tsx';
 import { useSurface } from '../../../kit/dialogs/dialog-stack.ts';
 import { TextField } from '../../../kit/fields/text-field.tsx';
@@ -156,11 +157,7 @@ function OpenLinkEditor({ request }: { readonly request: LinkRequest }) {
                   />
                 </label>
               )}
-              {problem !== null && (
-                <p className="refusal" role="alert">
-                  {problem}
-                </p>
-              )}
+              {problem !== null && <Refusal message={problem} />}
               <PopoverFooter
                 leading={
                   initial.target === undefined ? undefined : (

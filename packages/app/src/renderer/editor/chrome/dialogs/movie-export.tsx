@@ -9,6 +9,7 @@ import { useStore } from 'zustand';
 import type { MovieProgress, ScheduledSlide } from '../../../../shared/contracts/exports.ts';
 import { MOVIE_FRAME_RATE } from '../../../../shared/movie/movie-clock.ts';
 import { playedMovie } from '../../../../shared/movie/movie-timeline.ts';
+import { Refusal } from '../../../kit/controls/refusal.tsx';
 import { CheckboxRow, RadioRow, SelectRow } from '../../../kit/controls/rows.tsx';
 import { SectionMore } from '../../../kit/controls/section.tsx';
 import { DialogForm } from '../../../kit/dialogs/dialog-form.tsx';
@@ -165,11 +166,7 @@ function SlideRows({ choices, change, problem }: SlideRowsProps) {
             {number('first', first)}
             <span>{to}</span>
             {number('last', last)}
-            {problem && (
-              <p id={note} className="refusal" role="alert">
-                {problem}
-              </p>
-            )}
+            {problem && <Refusal id={note} message={problem} />}
           </div>
         </div>
       )}

@@ -209,6 +209,7 @@ function PublishThemeContent({ sessionId, isBusy, setBusy, onClose }: PublishThe
             <button
               type="button"
               className="button primary"
+              autoFocus
               tabIndex={tabIndex}
               data-info={words.done.info}
               onClick={onClose}
@@ -265,7 +266,7 @@ function ListingForm({ info, listing, locked, onChange }: ListingFormProps) {
     <>
       {info.published && <p className="muted quotes-author-words">{words.updates(info.published.name)}</p>}
       <Over label={name.label} info={name.info}>
-        <TextField authored disabled={locked} value={listing.name} onChange={change('name')} />
+        <TextField authored autoFocus disabled={locked} value={listing.name} onChange={change('name')} />
       </Over>
       <Over label={category.label} info={category.info}>
         <SelectField disabled={locked} value={listing.category} onChange={change('category')}>

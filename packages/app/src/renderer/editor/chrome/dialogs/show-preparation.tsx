@@ -4,6 +4,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { KeyboardEvent } from 'react';
 import { useStore } from 'zustand';
 import type { RenderingProgress } from '../../../../shared/contracts/presenting.ts';
+import { Refusal } from '../../../kit/controls/refusal.tsx';
 import { DialogActions } from '../../../kit/dialogs/dialog-actions.tsx';
 import { DialogPopup } from '../../../kit/dialogs/dialog-popup.tsx';
 import { useFullKeyboardAccess } from '../../../kit/focus/full-keyboard-access.ts';
@@ -48,11 +49,7 @@ export function ShowPreparationDialog({ progress, preview = false, onCancel }: S
               value={progress.total === 0 ? 0 : progress.done / progress.total}
             />
           )}
-          {failure !== undefined && (
-            <p className="dialog-error" role="alert">
-              {failure}
-            </p>
-          )}
+          {failure !== undefined && <Refusal message={failure} />}
           <DialogActions>
             <Dialog.Close
               className={failure === undefined ? 'button' : 'button primary'}

@@ -6,6 +6,7 @@ import { useStore } from 'zustand';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { MessageText } from '../../../kit/controls/message-text.tsx';
+import { Refusal } from '../../../kit/controls/refusal.tsx';
 import { WindowNoticeContext } from '../../../kit/dialogs/dialog-actions.tsx';
 import { useFrontDialogOpened } from '../../../kit/dialogs/dialog-stack.ts';
 import { dismissRefusal, noticeState, showNotice } from '../../../session/notices.ts';
@@ -33,12 +34,13 @@ export function DialogNotices({ children }: { readonly children: ReactNode }) {
     <WindowNoticeContext
       value={
         said ? (
-          <p
-            className={said === notice && notice?.failure ? 'dialog-error quotes-author-words' : 'quotes-author-words'}
-            role="status"
-          >
-            <MessageText message={said.message} />
-          </p>
+          said === notice && notice?.failure ? (
+            <Refusal className="quotes-author-words" role="status" message={said.message} />
+          ) : (
+            <p className="quotes-author-words" role="status">
+              <MessageText message={said.message} />
+            </p>
+          )
         ) : null
       }
     >

@@ -6,6 +6,7 @@ import { Ellipsis, X } from 'lucide';
 import { personColor } from '../../../../shared/person-colors.ts';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { MenuButton } from '../../../kit/controls/menu-button.tsx';
+import { Refusal } from '../../../kit/controls/refusal.tsx';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { PersonMark } from '../../controls/person-mark.tsx';
@@ -55,11 +56,7 @@ export function CommentsPane() {
         </span>
       </header>
       <div className="scene-comments-list">
-        {identityError !== null && (
-          <p className="refusal" role="alert">
-            {identityError}
-          </p>
-        )}
+        {identityError !== null && <Refusal message={identityError} />}
         {isNew && <NewComment slideId={selected.slideId} />}
         {isOpenGone && <OpenThread key={selected.threadId} threads={threads} />}
         {listed.map((thread) =>
@@ -97,11 +94,7 @@ function NewComment({ slideId }: { readonly slideId: string }) {
         </span>
       </div>
       <Composer key={pin && `${pin.x} ${pin.y}`} action="post" isReply={false} />
-      {error !== null && (
-        <p className="refusal" role="alert">
-          {error}
-        </p>
-      )}
+      {error !== null && <Refusal message={error} />}
     </section>
   );
 }

@@ -8,6 +8,7 @@ import { personColor } from '../../../../shared/person-colors.ts';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { placeBelow, useMenus } from '../../../kit/controls/menu-service.ts';
+import { Refusal } from '../../../kit/controls/refusal.tsx';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { deleteMessage, editMessage, resolveThread, revealComment } from '../../commands/comments.ts';
 import { PersonMark } from '../../controls/person-mark.tsx';
@@ -82,11 +83,7 @@ export function OpenThread({ threads }: { readonly threads: readonly CommentReco
       {thread && messageOf(thread, null)}
       {thread?.replies.map((reply) => messageOf(reply, reply.id))}
       {!editing && !isReadOnly && <Composer action="reply" isReply unavailable={unavailable} />}
-      {error !== null && (
-        <p className="refusal" role="alert">
-          {error}
-        </p>
-      )}
+      {error !== null && <Refusal message={error} />}
     </section>
   );
 }
