@@ -2,6 +2,8 @@
 import { slideClicks } from '@velmora/core/animation/show-animation';
 import type { ContentPart, PictureData } from '@velmora/core/ai/chat-records';
 import { isPlainRecord } from '@velmora/core/base/data/plain-data';
+import { text } from '@velmora/core/interface/text/current-text';
+import { AuthorError } from '@velmora/core/messages/author-message';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { HiddenPages } from '@velmora/shell/desktop-shell';
 import type { AgentPlayhead, AgentTurn, AgentTurnRequest } from '../../shared/contracts/agent-chat.ts';
@@ -59,6 +61,8 @@ export async function answerTurn(
     onText: run.say,
     run: run.run,
   });
+  const { blocks = [], steps = [] } = chat.turn(turn.id) ?? {};
+  if (blocks.length === 0 && steps.length === 0) throw new AuthorError(text.agent.failed); // nothing came
   chat.change(turn.id, withSuggestion);
 }
 

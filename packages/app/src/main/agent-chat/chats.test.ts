@@ -204,6 +204,12 @@ test('a stopped turn is asked again, as long as it has changed nothing', async (
 
 const PIXEL = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 
+test('a model that neither says nor does anything has failed', async () => {
+  answers([]);
+  await chats.send(PAGE, ask('Change it'));
+  expect((await ended()).turns).toMatchObject([{ status: 'failed', error: expect.stringContaining('Try again') }]);
+});
+
 test('a picture goes with its request, and is kept for another try', async () => {
   const attached = (data: string) =>
     ({ ...ask('Like this'), attachments: [{ name: 'sea.png', mimeType: 'image/png', data }] }) as const;

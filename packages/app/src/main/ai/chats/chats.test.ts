@@ -272,6 +272,14 @@ test.each<[string, string, string]>([
   expect(second!.body).toEqual(first!.body);
 });
 
+test.each(['OpenAI', 'Ollama'])('%s: an answer that never ends is left, and its author reads why', async (name) => {
+  const { service, chat } = PROTOCOLS[name]!;
+  standIn.answer(service, { body: Array.from({ length: 100 }, () => ' '.repeat(2 ** 20)) });
+  const failure = failureOf(asked(begun(chat())).answer);
+  expect((await failure).message).toContain(isTooLong);
+  await requests().at(-1)!.left;
+});
+
 test('calls without ids are numbered through the conversation', async () => {
   const talk = begun(PROTOCOLS.Ollama!.chat());
   const call = { function: { name: 'look' } };

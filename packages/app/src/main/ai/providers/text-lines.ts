@@ -1,9 +1,13 @@
 /** The text of an answer, line by line, while it still comes. */
+import { tooLong } from '../chats/refused-answers.ts';
 import { Refusal } from './failures.ts';
+
+/** More than any model writes, also when each token comes as an event of its own. In bytes. */
+const LONGEST_ANSWER = 64 * 1024 * 1024;
 
 /**
  * Each line with its line feed; the last one may lack it. Whoever stops reading closes the connection. One that breaks
- * fails with a `Refusal`.
+ * fails with a `Refusal`, and one that never ends is left.
  */
 export async function* textLines(
   body: ReadableStream<Uint8Array>,
@@ -13,6 +17,7 @@ export async function* textLines(
   const reader = body.getReader();
   /** Pieces of a line that hasn't ended: joined once, however many they are. */
   let open: string[] = [];
+  let length = 0;
   try {
     for (;;) {
       signal?.throwIfAborted();
@@ -20,6 +25,8 @@ export async function* textLines(
         signal?.throwIfAborted();
         throw new Refusal({ cause });
       });
+      length += value?.length ?? 0;
+      if (length > LONGEST_ANSWER) throw tooLong();
       const text = done ? decoder.decode() : decoder.decode(value, { stream: true });
       let start = 0;
       for (let end = text.indexOf('\n'); end >= 0; end = text.indexOf('\n', start)) {
