@@ -19,5 +19,7 @@ test('an output goes to a new place outside every presentation, also by way of a
   await expect(place('link/new.png', 'file')).rejects.toThrow(inside);
   await expect(place('link/new/pictures', 'folder')).rejects.toThrow(`${inside} folder outside it`);
   await expect(place('empty', 'file')).rejects.toThrow('already exists; name a new file');
+  await expect(place('none/new.png', 'file')).rejects.toThrow(`There is no folder ${join(folder, 'none')}`);
+  await expect(place('x'.repeat(300), 'file')).rejects.toThrow('is too long; choose a shorter one');
   await expect(place('', 'folder')).rejects.toThrow('is not an empty folder; name a new or empty one');
 });

@@ -2,7 +2,9 @@
 import { lstat, readdir } from 'node:fs/promises';
 import { dirname, resolve } from 'node:path';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { containingPresentation } from '../store/presentation-folders.ts';
+import { pathExists } from './file-identity.ts';
 import { realPathToBe } from './folder-paths.ts';
 
 /** Gives the whole path of a new file, or of a new or empty folder, or says why it can't be that. */
@@ -14,8 +16,14 @@ export async function outsidePresentation(given: string, kind: 'file' | 'folder'
     if (presentation === undefined) continue;
     throw new AuthorError(`${path} is inside the presentation at ${presentation}; name a ${kind} outside it`);
   }
-  const standing = await lstat(path).catch(() => undefined);
-  if (!standing) return path;
+  const standing = await lstat(path).catch((error: unknown) => {
+    if (errnoCode(error) !== 'ENAMETOOLONG') return undefined;
+    throw new AuthorError(`The name of ${path} is too long; choose a shorter one`, { cause: error });
+  });
+  if (!standing) {
+    if (kind === 'folder' || (await pathExists(around))) return path;
+    throw new AuthorError(`There is no folder ${around}; make it first, or name a file in another one`);
+  }
   if (kind === 'file') throw new AuthorError(`${path} already exists; name a new file`);
   const isEmpty = standing.isDirectory() && (await readdir(path)).length === 0;
   if (!isEmpty) throw new AuthorError(`${path} is not an empty folder; name a new or empty one`);

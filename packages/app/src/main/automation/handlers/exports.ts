@@ -2,6 +2,7 @@
 import { rmdir } from 'node:fs/promises';
 import type { ExportedFiles } from '@velmora/core/automation/methods/exports';
 import { text } from '@velmora/core/interface/text/current-text';
+import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { AgentError } from '@velmora/core/messages/request-errors';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { outsidePresentation } from '@velmora/storage/files/output-places';
@@ -22,7 +23,8 @@ export function agentExportMethods({ exports, runtimes }: ExportMethodServices):
       { format, output, confirmHiddenText, movie },
       { runtime, signal },
     ): Promise<ExportedFiles> => {
-      const place = await outsidePresentation(output, format === 'png' ? 'folder' : 'file');
+      const freePlace = () => outsidePresentation(output, format === 'png' ? 'folder' : 'file');
+      const place = await freePlace();
       await takeInFiles(runtime.session.host);
       const page = runtimes.pageShowing(runtime);
       if (!page) throw closedMeanwhile();
@@ -34,8 +36,10 @@ export function agentExportMethods({ exports, runtimes }: ExportMethodServices):
         ...(format === 'movie' && { signal }), // others are soon written, and whoever asked finds them
         ...(!confirmHiddenText && { confirmHiddenWords: refuseHiddenWords }),
       };
-      const { outputFiles } = await exports.runAsked(page, runtime, order).catch((error: unknown) => {
-        throw page.isDestroyed ? closedMeanwhile() : error;
+      const { outputFiles } = await exports.runAsked(page, runtime, order).catch(async (error: unknown) => {
+        if (page.isDestroyed) throw closedMeanwhile();
+        if (errnoCode(error) === 'EEXIST') await freePlace(); // somebody else wrote there meanwhile
+        throw error;
       });
       return { outputFiles };
     },
