@@ -43,6 +43,15 @@ const FOOTERS: Readonly<Record<string, Footer>> = {
   album: { frame: [204, 78, 436, 36], style: 'caption' },
 };
 
+/**
+ * An empty slide belongs to its author. Where the master's columns and lines would run through what is put there, only
+ * the slide number stays, with the footer beside it.
+ */
+const EMPTY_SLIDE_FOOTERS: Readonly<Record<string, Footer>> = {
+  briefing: { frame: [152, 972, 1680, 36], style: 'caption' },
+  lesson: { frame: [212, 948, 1612, 36], style: 'label', color: 'muted', verticalAlign: 'bottom' },
+};
+
 /** Layouts whose signs are part of a picture, like the numbers of a ruler. */
 const PICTURED: Readonly<Record<string, readonly string[]>> = { lesson: ['title', 'closing'] };
 
@@ -79,7 +88,9 @@ function brandOf(key: string, { schemes }: ThemeDesign): Pick<ThemeDesign, 'bran
 export async function finishedDesign(key: string, design: ThemeDesign, fonts: string): Promise<ThemeDesign> {
   const footer = FOOTERS[key];
   const layouts: Record<string, DrawnLayout> = {};
-  for (const [layoutKey, layout] of Object.entries(design.layouts)) {
+  for (const [layoutKey, drawn] of Object.entries(design.layouts)) {
+    const emptyFooter = layoutKey === 'blank' ? EMPTY_SLIDE_FOOTERS[key] : undefined;
+    const layout = emptyFooter ? { ...drawn, master: false, decoration: slideNumbers(design) } : drawn;
     const isPictured = PICTURED[key]?.includes(layoutKey) ?? false;
     const isSign = (piece: Decoration) => isPictured && piece.kind === 'text' && !piece.text.includes('{{');
     const decoration: Decoration[] = [];
@@ -94,7 +105,7 @@ export async function finishedDesign(key: string, design: ThemeDesign, fonts: st
         ...besideFooter(key, each),
         ...(each.id === 'number' && key in NUMBER_SIZES && { size: NUMBER_SIZES[key] }),
       })),
-      decoration: footer ? withFooter(decoration, footer) : decoration,
+      decoration: footer ? withFooter(decoration, emptyFooter ?? footer) : decoration,
     };
   }
   const decoration = design.master.decoration ?? [];
@@ -119,6 +130,9 @@ export async function finishedDesign(key: string, design: ThemeDesign, fonts: st
 }
 
 const SLIDE_NUMBER = '{{slide-number}}';
+
+const slideNumbers = ({ master }: ThemeDesign): readonly Decoration[] =>
+  (master.decoration ?? []).filter((piece) => piece.kind === 'text' && piece.text === SLIDE_NUMBER);
 
 const footerText = (footer: Footer): Decoration => ({ kind: 'text', ...footer, text: '{{footer}}' });
 
