@@ -1,10 +1,11 @@
 /** Windows that ask for a presentation. A page shows what others made, so it can't open just any folder. */
-import { join } from 'node:path';
+import { extname, join } from 'node:path';
 import { PRESENTATION_FILE } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { Page } from '@velmora/shell/desktop-shell';
 import { pathExists } from '@velmora/storage/files/file-identity';
+import { classifyOpenPath } from '@velmora/storage/files/open-paths';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import type { presentationsContract } from '../../shared/contracts/presentations.ts';
 import type { RecentPresentations } from '../stores/recent-presentations.ts';
@@ -62,10 +63,14 @@ export function presentationHandlers(services: PresentationServices): HandlersOf
   };
 }
 
+/** Its folder, or the file that says what it is. */
 export async function choosePresentation(
   { questions, open }: Pick<PresentationServices, 'questions' | 'open'>,
   page: Page | undefined,
 ): Promise<void> {
-  const chosen = await questions.openDialog(page, { folders: true });
-  if (chosen?.[0] !== undefined) await open(chosen[0], page);
+  const filters = [{ name: PRESENTATION_FILE, extensions: [extname(PRESENTATION_FILE).slice(1)] }];
+  const [chosen] = (await questions.openDialog(page, { folders: true, filters })) ?? [];
+  if (chosen === undefined) return;
+  const found = await classifyOpenPath(chosen);
+  await open(found && 'presentation' in found ? found.presentation : chosen, page);
 }
