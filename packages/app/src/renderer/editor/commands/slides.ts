@@ -46,13 +46,17 @@ export function newSlideOperation(
   };
 }
 
-/** Nobody wants a second title slide: after the first slide comes a layout with room for words. */
-function layoutForNewSlide({ document, layouts, master }: RuntimeSnapshot): string | undefined {
+/** Of these, one begins something: what an author writes next is something else. */
+const OPENING_LAYOUTS: ReadonlySet<string> = new Set(['title', 'section']);
+
+/** Nobody wants a second title slide: after it, as after the first slide, comes a layout with room for words. */
+export function layoutForNewSlide({ document, layouts, master }: RuntimeSnapshot): string | undefined {
   const usable = layouts.filter(({ error }) => error === undefined);
   const { presentation, selection } = document;
   const active = presentation.slides.find(({ id }) => id === selection.activeSlideId);
   const isUsable = usable.some(({ key }) => key === active?.layout);
-  if (active?.layout !== undefined && isUsable && active !== presentation.slides[0]) return active.layout;
+  const isOpening = active === presentation.slides[0] || OPENING_LAYOUTS.has(active?.layout ?? '');
+  if (active?.layout !== undefined && isUsable && !isOpening) return active.layout;
   const size = master?.document.size ?? { width: 1920, height: 1080 };
   const withContent = usable.find(({ key }) => {
     const layout = master?.layouts.get(key);
