@@ -46,6 +46,10 @@ test('a formula and a diagram follow their slide’s colours into every format, 
   await command(editor, 'mermaid diagram');
   await editor.shows('Insert Mermaid diagram');
   await typeLines(editor, DIAGRAM);
+  await editor.press('Escape');
+  await expect.poll(() => read(`document.querySelector('.code-picture-field') === null`), PATIENTLY).toBe(true);
+  await command(editor, 'mermaid diagram'); // what was typed is still there
+  await expect.poll(() => read(`document.querySelector('.code-picture-field')?.value`), PATIENTLY).toBe(DIAGRAM);
   await editor.press('Control+Enter');
   await expect.poll(() => read(SHOWN), PATIENTLY).toContain('flowchart LR');
   await command(editor, 'latex formula');

@@ -10,3 +10,17 @@ export interface CodePictureSheet extends PictureSource {
 }
 
 export const codePictureSheet = createStore<{ readonly sheet: CodePictureSheet | null }>(() => ({ sheet: null }));
+
+/** Code that was typed and not used yet. Whoever leaves the sheet with Escape finds it there the next time. */
+const typed = new Map<string, string>();
+
+const placeOf = ({ sessionId, type, objectId, code }: CodePictureSheet): string =>
+  JSON.stringify([sessionId, type, objectId, code]);
+
+export const codeTypedIn = (sheet: CodePictureSheet): string => typed.get(placeOf(sheet)) ?? sheet.code;
+
+/** @param code null when it has been used, or isn't wanted any more */
+export function keepTypedCode(sheet: CodePictureSheet, code: string | null): void {
+  if (code === null || code.trim() === '') typed.delete(placeOf(sheet));
+  else typed.set(placeOf(sheet), code);
+}

@@ -15,7 +15,7 @@ import { Refusal } from '../../../kit/controls/refusal.tsx';
 import { TextArea } from '../../../kit/fields/text-area.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { saveCodePicture } from '../../commands/code-pictures.ts';
-import { type CodePictureSheet, codePictureSheet } from '../../state/code-picture-sheet.ts';
+import { type CodePictureSheet, codePictureSheet, codeTypedIn, keepTypedCode } from '../../state/code-picture-sheet.ts';
 import { codePicturesBridge, useRuntimeData } from '../../state/editor-page.ts';
 import { shownFailure } from '../../state/shown-failure.ts';
 import { PictureDrawing } from '../previews/picture-drawing.ts';
@@ -48,7 +48,7 @@ interface CodePictureFormProps {
 function CodePictureForm({ opened, onSaving, onClose }: CodePictureFormProps) {
   const { type, objectId } = opened;
   const words = type === 'latex' ? text.equation : text.diagram;
-  const [code, setCode] = useState(opened.code);
+  const [code, setCode] = useState(() => codeTypedIn(opened));
   const { picture, refusal, drawing } = usePictureOf(opened, code);
   const roles = useRuntimeData(({ snapshot }): ColorRoles => {
     const slide = snapshot?.document.presentation.slides.find(({ id }) => id === opened.slideId);
@@ -56,6 +56,14 @@ function CodePictureForm({ opened, onSaving, onClose }: CodePictureFormProps) {
     return master && slide ? schemeColorRoles(selectedScheme(master, slide.scheme) ?? master.light) : {};
   });
 
+  const write = (next: string) => {
+    setCode(next);
+    keepTypedCode(opened, next);
+  };
+  const end = () => {
+    keepTypedCode(opened, null);
+    onClose();
+  };
   const save = async () => {
     drawing.hold(true);
     onSaving(true);
@@ -84,7 +92,7 @@ function CodePictureForm({ opened, onSaving, onClose }: CodePictureFormProps) {
       held
       failureWords={shownFailure}
       onConfirm={save}
-      onClose={onClose}
+      onClose={end}
     >
       <div className="dialog-body scene-inspector-stack">
         <label
@@ -101,7 +109,7 @@ function CodePictureForm({ opened, onSaving, onClose }: CodePictureFormProps) {
             autoCapitalize="off"
             dir="ltr"
             value={code}
-            onChange={setCode}
+            onChange={write}
             onKeyDown={press}
           />
         </label>
