@@ -39,6 +39,8 @@ test('each state leaves what the author can still do', () => {
   const themed = { ...SLIDE, canManageThemes: true, selectedThemeKey: 'a', themes: [theme] };
   expect(commandEnabled('rename-theme', stateWith(themed))).toBe(true);
   expect(commandEnabled('delete-theme', stateWith(themed))).toBe(false);
+  const opening = stateWith({ ...SLIDE, loading: true }); // a show begins as soon as it can
+  expect([commandEnabled('present', opening), commandEnabled('export-pdf', opening)]).toEqual([true, false]);
 });
 
 test('menus say what a command would do now', () => {

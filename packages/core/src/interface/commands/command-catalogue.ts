@@ -27,6 +27,7 @@ import {
   onSlides,
   onThemeLayout,
   outputs,
+  presents,
   outsideTheme,
   removesList,
   revisesWords,
@@ -630,11 +631,11 @@ const records = {
   },
 
   // ——— Present
-  'present-current': { ...VIEWS, enabled: outputs, ...at('present', 'present', 1) },
-  present: { ...VIEWS, enabled: outputs, ...at('present', 'present', 2) },
-  'present-full-screen': { ...VIEWS, enabled: outputs, ...at('present', 'present', 3) },
-  'present-in-window': { ...VIEWS, enabled: outputs, ...at('present', 'present', 4) },
-  rehearse: { ...VIEWS, enabled: outputs, ...at('present', 'rehearse', 1) },
+  'present-current': { ...VIEWS, enabled: presents, ...at('present', 'present', 1) },
+  present: { ...VIEWS, enabled: presents, ...at('present', 'present', 2) },
+  'present-full-screen': { ...VIEWS, enabled: presents, ...at('present', 'present', 3) },
+  'present-in-window': { ...VIEWS, enabled: presents, ...at('present', 'present', 4) },
+  rehearse: { ...VIEWS, enabled: presents, ...at('present', 'rehearse', 1) },
   'render-all': { ...VIEWS, enabled: both(available, flag('canRenderAll3d')), ...at('present', 'render', 1) },
 
   // ——— Help and the application itself

@@ -1,5 +1,11 @@
 /** When commands can run: the rules that several of them share. */
-import type { ArrangeCommand, CommandAvailability, MenuFlag, MenuState } from './menu-state.ts';
+import {
+  type ArrangeCommand,
+  type CommandAvailability,
+  commandAvailability,
+  type MenuFlag,
+  type MenuState,
+} from './menu-state.ts';
 
 export type CommandRule = (state: MenuState, may: CommandAvailability) => boolean;
 
@@ -78,6 +84,8 @@ export const withAnotherTheme = both(onSelectedTheme, ({ themes, selectedThemeKe
 );
 export const onThemeLayout: CommandRule = (state, may) => may.canvasEditable && state.themeMode && state.themeLayout;
 export const outputs: CommandRule = (_, may) => may.presentationAvailable && may.outputAvailable;
+/** A show that is asked for while the presentation still opens begins as soon as it can. */
+export const presents: CommandRule = (state) => outputs(state, commandAvailability({ ...state, loading: false }));
 
 /** What Delete removes depends on what has the focus. */
 export const deletes: CommandRule = (state, may) => {
