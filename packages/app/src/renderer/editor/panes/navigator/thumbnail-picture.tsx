@@ -3,6 +3,7 @@
  * as it stands, it is the slide's own markup, scaled. Neither follows before the author has rested: typing and dragging
  * have the page to themselves.
  */
+import { SCENE_3D_KEY } from '@velmora/core/markup/scene-3d';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { ProjectionSlide } from '../../../../shared/contracts/runtime-snapshot.ts';
 import type { SlideSize } from '@velmora/core/themes/records';
@@ -58,9 +59,12 @@ function useSlidePicture({ slideId, section }: DrawnSlide): ShownSlide {
       const kept = section ? await slidePicture(slideId, true) : null;
       if (!isCurrent) return;
       pace.shown();
-      setShown(kept ? addressOf(kept) : 'markup');
-      const painted = kept || !section ? null : await slidePicture(slideId);
-      if (isCurrent && painted) setShown(addressOf(painted));
+      if (kept) return setShown(addressOf(kept));
+      // Markup is without what stands in space, so the last picture says more until there is a new one.
+      const isInSpace = section?.parts.some(({ key }) => key === SCENE_3D_KEY);
+      setShown((last) => (isInSpace && typeof last === 'object' ? last : 'markup'));
+      const painted = section ? await slidePicture(slideId) : null;
+      if (isCurrent) setShown(painted ? addressOf(painted) : 'markup');
     };
     const wait = setTimeout(() => void show(), pace.wait());
     return () => {
