@@ -1,12 +1,25 @@
 /** What hides the slides: a blank screen, and the end of the show. */
 import { text } from '@velmora/core/interface/text/current-text';
-import { element } from './elements.ts';
+import { EyeOff } from 'lucide';
+import type { BlankScreen } from '../../shared/show/show-state.ts';
+import { element, icon, write } from './elements.ts';
 import type { ShowPart } from './show-part.ts';
 
 /** @param hint what to press at the end */
 export function showCovers(hint = text.show.lastSlideReached): ShowPart {
-  const { endOfPresentation } = text.show;
   const blank = element('div', { class: 'vq-blank' });
+  return coversWith(blank, hint, (screen) => blank.classList.toggle('is-white', screen === 'white'));
+}
+
+/** Presenters go on seeing the slide, and read what hides it from their audience. */
+export function presenterCovers(): ShowPart {
+  const words = element('span');
+  const sign = element('div', { class: 'glass blank-sign', role: 'status' }, icon(EyeOff), words);
+  return coversWith(sign, text.show.lastSlideReached, (screen) => write(words, text.show.keys[screen]));
+}
+
+function coversWith(blank: HTMLElement, hint: string, change: (screen: BlankScreen) => void): ShowPart {
+  const { endOfPresentation } = text.show;
   const end = element(
     'div',
     { class: 'vq-end', role: 'status' },
@@ -18,8 +31,7 @@ export function showCovers(hint = text.show.lastSlideReached): ShowPart {
     update({ state: { blankScreen }, ended = false }) {
       end.classList.toggle('is-shown', ended);
       blank.classList.toggle('is-shown', blankScreen !== null);
-      // On its way out it keeps its colour.
-      if (blankScreen !== null) blank.classList.toggle('is-white', blankScreen === 'white');
+      if (blankScreen !== null) change(blankScreen); // on its way out it keeps its look
     },
   };
 }

@@ -3,7 +3,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AArrowDown, AArrowUp, ArrowLeft, ArrowRight } from 'lucide';
 import type { ShowDeck } from '../../shared/contracts/show-page.ts';
 import type { ShowView } from './audience-view.ts';
-import { showCovers } from './covers.ts';
+import { presenterCovers } from './covers.ts';
 import { button, element, icon, titled, write } from './elements.ts';
 import { keysSheet } from './keys-sheet.ts';
 import { laserPointer } from './laser.ts';
@@ -29,7 +29,7 @@ export function presenterView(page: HTMLElement, deck: ShowDeck, voice: Presente
   page.replaceChildren(view); // the slides take their size from it
   const webVideos = deck.settings.silent && new WebVideoButtons(deck.settings, voice.video);
   const player = new ShowPlayer(stage, deck, PAGE_SPACE, webVideos);
-  const [covers, steps] = [showCovers(), presenterSteps(deck)];
+  const [covers, steps] = [presenterCovers(), presenterSteps(deck)];
   const laser = laserPointer(now, () => player.slideBox(), voice);
   const videos = videoControls(now, player, voice, deck.settings.silent);
   const times = presenterTimes(deck, () => player.now(), voice);
