@@ -145,12 +145,12 @@ const NAMESPACES: Readonly<Record<string, string>> = {
 
 /** The text of a whole part. Its root names the namespaces that stand in it. */
 export function printPart(root: XmlElement, numbers: PartNumbers): string {
+  const names = new Set<string>();
+  noteNames(root, names);
   const prefixes = new Set<string>();
-  for (const { name, attributes } of everyElement(root)) {
-    for (const each of [name, ...Object.keys(attributes)]) {
-      const [prefix, local] = each.split(':');
-      if (local !== undefined && prefix !== 'xml' && prefix !== 'xmlns') prefixes.add(prefix!);
-    }
+  for (const name of names) {
+    const [prefix, local] = name.split(':');
+    if (local !== undefined && prefix !== 'xml' && prefix !== 'xmlns') prefixes.add(prefix!);
   }
   const namespaces = Array.from(prefixes, (prefix) => {
     const namespace = NAMESPACES[prefix];
@@ -159,6 +159,13 @@ export function printPart(root: XmlElement, numbers: PartNumbers): string {
   });
   const named = withAttributes(root, { ...Object.fromEntries(namespaces), ...root.attributes });
   return `<?xml version="1.0" encoding="UTF-8" standalone="yes"?>\n${printElement(named, numbers)}`;
+}
+
+/** Of elements and attributes, as they come: a part has thousands, but few different ones. */
+function noteNames({ name, attributes, children }: XmlElement, names: Set<string>): void {
+  names.add(name);
+  for (const key of Object.keys(attributes)) names.add(key);
+  for (const child of children) if (typeof child !== 'string') noteNames(child, names);
 }
 
 export function printElement(given: XmlElement, numbers: PartNumbers): string {
@@ -194,6 +201,9 @@ function printValue(value: NonNullable<AttributeValue>, numbers: PartNumbers): s
 // oxlint-disable-next-line no-control-regex
 const NOT_IN_XML = /[\0-\x08\v\f\x0E-\x1F\uFFFE\uFFFF]|\p{Surrogate}/gu;
 
+/** Most values are plain, and a look at them is far cheaper than replacing. */
+const PLAIN = /^[\w #.,:;/()+-]*$/;
+
 function xmlText(text: string): string {
-  return escapeXml(text.replace(NOT_IN_XML, ''));
+  return PLAIN.test(text) ? text : escapeXml(text.replace(NOT_IN_XML, ''));
 }
