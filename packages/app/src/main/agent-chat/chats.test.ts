@@ -210,6 +210,12 @@ test('a model that neither says nor does anything has failed', async () => {
   expect((await ended()).turns).toMatchObject([{ status: 'failed', error: expect.stringContaining('Try again') }]);
 });
 
+test('a model that repeats itself for ever is stopped', async () => {
+  answers([says('Again and '.repeat(200_000))]);
+  await chats.send(PAGE, ask('Change it'));
+  expect((await ended()).turns).toMatchObject([{ status: 'failed', error: expect.stringContaining('output limit') }]);
+});
+
 test('a picture goes with its request, and is kept for another try', async () => {
   const attached = (data: string) =>
     ({ ...ask('Like this'), attachments: [{ name: 'sea.png', mimeType: 'image/png', data }] }) as const;

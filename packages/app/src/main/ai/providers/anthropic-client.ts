@@ -2,6 +2,7 @@
 import type { Anthropic, APIError } from '@anthropic-ai/sdk';
 import type { ContentPart } from '@velmora/core/ai/chat-records';
 import { isRecord } from '@velmora/core/base/data/plain-data';
+import { isAuthorError } from '@velmora/core/messages/author-message';
 import { anthropicLimit } from './error-answers.ts';
 import { Refusal } from './failures.ts';
 import type { ProviderHosts } from './provider-hosts.ts';
@@ -32,6 +33,7 @@ export async function anthropicRequest<Answer>(
   try {
     return await ask(client);
   } catch (error) {
+    if (error instanceof Error && isAuthorError(error.cause)) throw error.cause; // whoever listened wants no more
     throw error instanceof sdk.AnthropicError ? refusalOf(error, error instanceof sdk.APIError) : error;
   }
 }
