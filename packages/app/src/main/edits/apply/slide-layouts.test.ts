@@ -61,3 +61,10 @@ test('a reset gives back looks and places, and keeps what the author wrote', () 
   expect(objects).toEqual({ film: { type: 'override', properties: { file: 'media/film.mp4' } } });
   expect(() => run({ type: 'resetSlides', slideIds: ['one'] })).toThrow(PresentationNoChangeError);
 });
+
+test('a deleted place of the layout comes back without the words that went with it', () => {
+  const { run, slide } = openPresentation({ one: {} }, { one: { title: 'A title', grid } });
+  run({ type: 'deleteObjects', slideId: 'one', objectIds: ['title', 'grid'] });
+  run({ type: 'resetSlides', slideIds: ['one'] });
+  expect([slide('one').objects, slide('one').text]).toEqual([{}, {}]);
+});
