@@ -20,6 +20,12 @@ const SLOW_FILES = `globalThis.fileTime = 1500;
   };
 }`;
 
+/** In the page: from now on the host hears of everything late. */
+const SLOW_HOST = `{
+  const { send } = WebSocket.prototype;
+  WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 300); };
+}`;
+
 test('pictures land where they were dropped, undo and closing know of them, and their author goes on elsewhere', async () => {
   const { application, window, folder, read, painted, placeOf } = await openGallery();
   await painted();
@@ -117,11 +123,7 @@ test.each([
   await window.click('[data-vq-slide=texts]');
   await window.click(await placeOf('Texts'), { count: 2 });
   await window.press('End');
-  // From now on the host hears of everything late.
-  await read(`{
-    const { send } = WebSocket.prototype;
-    WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 300); };
-  }`);
+  await read(SLOW_HOST);
   for (const key of [...' of mine', 'Escape']) await window.press(key);
   for (const step of steps) await (step.startsWith('[') ? window.click(step) : window.press(step));
   const slidesWithIt = async () => {
@@ -130,4 +132,17 @@ test.each([
     return slides.flatMap((slide, index) => (slide.includes('Texts of mine') ? [index - texts] : []));
   };
   await expect.poll(slidesWithIt, PATIENTLY).toEqual(places);
+});
+
+test('keys that follow a new slide are for that one, however late it comes', async () => {
+  const { window, folder, read, painted } = await openGallery();
+  await painted();
+  await window.click('[data-vq-slide=texts]');
+  const slides = () => read(`document.querySelectorAll('[data-vq-slide]').length`) as Promise<number>;
+  const layers = () => read(`document.querySelectorAll('.scene-layer').length`);
+  const before = await slides();
+  await read(SLOW_HOST);
+  for (const keys of ['Control+Shift+d', 'Control+a', 'Delete']) await window.press(keys);
+  await expect.poll(async () => [await slides(), await layers()], PATIENTLY).toEqual([before + 1, 0]);
+  expect(await readFile(join(folder, 'presentation.velc'), 'utf8')).toContain('"id":"shadow"');
 });

@@ -187,6 +187,26 @@ test('nobody waits for a slow host: a word is typed over at once, and what is pa
   expect([await text(), await read('globalThis.isSamePage')]).toEqual(['!Words under a shape?', true]);
 });
 
+test('what is typed before a drawn shape or its copy is there becomes its words', async () => {
+  const { window, read } = await openEditor();
+  const layers = () =>
+    read(`[...document.querySelectorAll('.scene-layer')].map((row) => row.innerText)`) as Promise<string[]>;
+  const before = await layers();
+  const { x, y } = (await read(
+    `document.querySelector('.materialized-slide-host').getBoundingClientRect().toJSON()`,
+  )) as {
+    readonly x: number;
+    readonly y: number;
+  };
+  await read(SLOW_HOST);
+  await window.press('r');
+  await window.pull({ x: x + 20, y: y + 20 }, { x: x + 120, y: y + 90 });
+  for (const key of 'rover') await window.press(key);
+  await expect.poll(layers, PATIENTLY).toEqual(['rover', ...before]);
+  for (const keys of ['Escape', 'Control+d', '!', '?']) await window.press(keys);
+  await expect.poll(layers, PATIENTLY).toEqual(['rover!?', 'rover', ...before]);
+});
+
 test('what is typed right after a menu has closed stands behind the field that was chosen there', async () => {
   const { window, read, words } = await openEditor();
   const text = async () => (await words('rectangle')).text;

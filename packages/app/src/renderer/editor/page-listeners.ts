@@ -1,5 +1,6 @@
 /** What the page follows from its start on, also while no presentation is open. */
 import { holdKeysBehindMenus } from './commands/keys/keys-behind-command.ts';
+import { holdKeysBehindNew } from './commands/keys/keys-behind-new.ts';
 import { installKeyRouter } from './commands/keys/router.ts';
 import { followMenuState } from './commands/menu-state/menu-state.ts';
 import { followUnsavedChoice } from './commands/unsaved-changes.ts';
@@ -13,6 +14,7 @@ export function installEditorPage(): () => void {
     followMenuState(),
     installKeyRouter(),
     holdKeysBehindMenus(),
+    holdKeysBehindNew(),
   ];
   return () => {
     for (const end of ends.toReversed()) end();

@@ -16,9 +16,10 @@ import { leaveCommentMode } from '../state/comment-mode.ts';
 import { editorBridge, windowSession, runtimeNow } from '../state/editor-page.ts';
 import { selectionKey } from '../state/selection.ts';
 import type { CommandRequest } from './command-request.ts';
-import { HANDLERS, runsWithinEdits } from './handlers.ts';
+import { HANDLERS, runsWithinEdits, selectsNew } from './handlers.ts';
 import { resetNudgeChain } from './keys/arrow-keys.ts';
 import { releaseTypedKeys } from './keys/keys-behind-command.ts';
+import { keysAwait } from './keys/keys-behind-new.ts';
 import { menuStateAt } from './menu-state/menu-state.ts';
 
 export type GivenCommand = Partial<Omit<CommandRequest, 'command'>>;
@@ -63,7 +64,8 @@ async function runCommand(command: AppCommandId, given: GivenCommand): Promise<b
     if (!holds()) return false;
     resetNudgeChain();
     if (placesObjects(command)) leaveCommentMode();
-    await handler({ ...given, command, holds });
+    const run = () => handler({ ...given, command, holds });
+    await (selectsNew(command) ? keysAwait(run) : run());
     return true;
   } catch (error) {
     showNotice(failureSentence(error, runtimeNow().snapshot), 'transient', { failure: true });

@@ -369,3 +369,19 @@ const WITHIN_EDITS: ReadonlySet<AppCommandId> = new Set([
 
 export const runsWithinEdits = (id: AppCommandId): boolean =>
   WITHIN_EDITS.has(id) || APP_COMMANDS[id].keepsTransport === 'words';
+
+/** What they make is selected once it is there, and the next keys are meant for that. */
+const SELECT_NEW: ReadonlySet<AppCommandId> = new Set([
+  'new-slide',
+  'duplicate-slide',
+  'insert-chart',
+  'generate-image',
+  'group-objects',
+  'ungroup-objects',
+  'unite-shapes',
+  'subtract-shapes',
+  'intersect-shapes',
+  'exclude-shapes',
+]);
+
+export const selectsNew = (id: AppCommandId): boolean => SELECT_NEW.has(id);

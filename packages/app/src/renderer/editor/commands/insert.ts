@@ -19,6 +19,7 @@ import { selectionNow, selectObjects } from '../state/selection.ts';
 import { activeSlideOf, slideSizeOf } from '../state/shown-objects.ts';
 import { requestTextEdit, textEditRequests } from '../state/text-edit-requests.ts';
 import type { CommandHandler, CommandRequest } from './command-request.ts';
+import { keysAwait } from './keys/keys-behind-new.ts';
 
 /** Takes the tool up, or puts it down again. */
 export const armTool =
@@ -47,7 +48,7 @@ export async function insertToolObject(tool: PlacementTool, placed?: Placed): Pr
     return placed ? object : besideOthers(object, slide);
   };
   if (tool === 'text') await insertWords(make);
-  else await insert(make);
+  else await keysAwait(() => insert(make));
 }
 
 /** A text of code. The inspector shows the language that it can be coloured for. */

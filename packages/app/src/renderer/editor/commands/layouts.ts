@@ -10,6 +10,7 @@ import { selectionNow } from '../state/selection.ts';
 import { shownLayoutOf } from '../state/theme-editing.ts';
 import type { CommandHandler } from './command-request.ts';
 import { tellingFailures } from './place-media.ts';
+import { keysAwait } from './keys/keys-behind-new.ts';
 import { newSlideOperation } from './slides.ts';
 import { runThemeOperation } from './themes.ts';
 
@@ -26,9 +27,12 @@ export const changeLayout: CommandHandler = ({ words = {} }) => {
 
 /** @param scheme other colours than those of the layout */
 export function applyLayout(purpose: LayoutPurpose, layout: string, scheme?: string): Promise<void> {
+  if (purpose.kind === 'insert') {
+    const insert = () => windowSession().submitEdit((snapshot) => newSlideOperation(snapshot, layout, scheme));
+    return tellingFailures(() => keysAwait(insert));
+  }
   return tellingFailures(() =>
     windowSession().submitEdit((snapshot) => {
-      if (purpose.kind === 'insert') return newSlideOperation(snapshot, layout, scheme);
       const wanted = new Set(purpose.slideIds);
       const slideIds = snapshot.document.presentation.slides.flatMap(({ id }) => (wanted.has(id) ? [id] : []));
       if (slideIds.length === 0) return null;

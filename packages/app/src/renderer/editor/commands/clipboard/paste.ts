@@ -10,6 +10,7 @@ import { arriving, type Destination, destinationAsked } from '../../state/arriva
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
 import { timingList } from '../../state/timing-list.ts';
 import type { CommandHandler, CommandRequest } from '../command-request.ts';
+import { keysAwait } from '../keys/keys-behind-new.ts';
 import { importGivenFiles, importPicture } from '../media-files.ts';
 import { placeMedia, selectedEmptyFrame, tellRefused } from '../place-media.ts';
 import { editsWords } from './copy.ts';
@@ -22,20 +23,24 @@ import { pastedWords } from './pasted-words.ts';
 import { type ClipboardContents, readClipboard } from './system-clipboard.ts';
 
 export const paste: CommandHandler = (request) =>
-  editsWords() ? editorBridge().performEdit('paste') : arriving(() => pasteAnything(request));
+  editsWords()
+    ? editorBridge().performEdit('paste')
+    : keysAwait((letKeysGo) => arriving(() => pasteAnything(request, letKeysGo)));
 
-async function pasteAnything({ at }: CommandRequest): Promise<unknown> {
+async function pasteAnything({ at }: CommandRequest, letKeysGo: () => void): Promise<unknown> {
   const shown = await editedDocument();
   if (!shown) return undefined;
   const contents = await readClipboard();
   if (contents.slides !== undefined) return pasteSlides(contents.slides, shown.sessionId);
   if (contents.keyframes !== undefined) return timingList.getState().list?.paste(contents.keyframes);
-  return shown.destination && pasteOnSlide(contents, { ...shown.destination, at });
+  return shown.destination && pasteOnSlide(contents, { ...shown.destination, at }, letKeysGo);
 }
 
 /** Only the words, as they would be typed. */
 export const pastePlainText: CommandHandler = (request) =>
-  editsWords() ? editorBridge().performEdit('pasteAndMatchStyle') : arriving(() => pasteTypedWords(request));
+  editsWords()
+    ? editorBridge().performEdit('pasteAndMatchStyle')
+    : keysAwait(() => arriving(() => pasteTypedWords(request)));
 
 async function pasteTypedWords({ at, plainText }: CommandRequest): Promise<unknown> {
   const destination = (await editedDocument())?.destination;
@@ -53,7 +58,7 @@ async function editedDocument(): Promise<
   return { sessionId: runtime.snapshot.sessionId, destination: await destinationAsked() };
 }
 
-async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget): Promise<unknown> {
+async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget, letKeysGo: () => void): Promise<unknown> {
   const payload = contents.objects === undefined ? undefined : readPayload(contents.objects);
   if (payload) return pasteObjects(payload, target);
   const locale = runtimeNow().snapshot?.document.presentation.locale ?? 'en';
@@ -61,11 +66,13 @@ async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget): P
   if (table) return pasteTable(table, target);
   const { sessionId } = target;
   if (contents.picture) {
+    letKeysGo();
     const file = await importPicture(contents.picture, text.images.import.pastedName, sessionId);
     return pasteFiles([file], target);
   }
   const files = await filesOnClipboard();
   if (files.length > 0) {
+    letKeysGo();
     const { files: imported, refused } = await importGivenFiles(files, sessionId);
     tellRefused(refused);
     return pasteFiles(imported, target);
