@@ -164,7 +164,7 @@ test('the title of a new slide stands before its body in the file, also when it 
   await expect.poll(written, PATIENTLY).toMatch(/\nAbove\n<!-- text: body -->\nBelow\n/);
 });
 
-test('many pasted lines stand on the slide', async () => {
+test('many pasted lines stand on the slide, and none hides what was pasted before it', async () => {
   const { window, read, painted } = await openGallery();
   await painted();
   const paste = async (words: string) => {
@@ -181,4 +181,17 @@ test('many pasted lines stand on the slide', async () => {
       return box && slide.bottom - box.getBoundingClientRect().bottom;
     })()`);
   await expect.poll(room, PATIENTLY).toBeGreaterThan(0);
+
+  await window.press('Control+Shift+d');
+  const boxes = () =>
+    read(`[...document.querySelector('.materialized-slide-host').shadowRoot.querySelectorAll('[data-vq-object^=text-]')]
+      .map((each) => each.getBoundingClientRect()).map(({ top, bottom }) => [top, bottom])`) as Promise<number[][]>;
+  await expect.poll(boxes, PATIENTLY).toEqual([]);
+  for (const [index, words] of ['First', 'Second', 'Third and last'].entries()) {
+    await paste(words);
+    await expect.poll(async () => (await boxes()).length, PATIENTLY).toBe(index + 1);
+    await window.press('Escape');
+  }
+  const [first, second, third] = await boxes();
+  expect([second![0]! >= first![1]!, third![0]! >= second![1]!]).toEqual([true, true]);
 });

@@ -29,3 +29,17 @@ test('what is inserted one after the other doesn’t lie on what came before it'
   const large = { x: 100, y: 40, width: 1720, height: 1000 };
   expect(freeFrame(large, slideOf('slide'), size)).toEqual({ ...large, x: 120, y: 60 });
 });
+
+test('words that were written in the middle aren’t hidden by what comes next', () => {
+  const words = { x: 840, y: 500, width: 600, height: 120 };
+  const landing = (autoSize: string) =>
+    freeFrame(
+      middle,
+      {
+        objects: [{ id: 'code', type: 'text', frame: words, autoSize }],
+        provenance: { objects: { code: { level: 'slide' } } },
+      } as unknown as ResolvedSlide,
+      size,
+    );
+  expect([landing('both'), landing('none')]).toEqual([{ ...middle, y: 640 }, middle]);
+});

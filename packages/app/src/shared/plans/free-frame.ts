@@ -1,24 +1,31 @@
 /** Where something new goes that nobody has placed, so that it doesn't lie on what was inserted before it. */
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { SlideSize } from '@velmora/core/edits/operations';
+import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 
 const GAP = 20;
 
-/** The frame itself unless an object of the slide's own stands there. Then below it, above it, or else a little aside. */
+/**
+ * The frame itself unless an object of the slide's own stands there, or words would be hidden. Then below it, above it, or
+ * else a little aside.
+ */
 export function freeFrame(wanted: Frame, { objects, provenance }: ResolvedSlide, size: SlideSize): Frame {
+  const words: Frame[] = [];
   const standing = objects.flatMap((object) => {
     const isOwn = ownEntry(provenance.objects, object.id)?.level === 'slide';
     const frame = isOwn && 'frame' in object ? (object.frame as Partial<Frame> | undefined) : undefined;
     if (!frame?.width || !frame.height) return [];
     const isBackground = frame.width >= size.width && frame.height >= size.height;
-    // Most texts are larger than their words.
-    const isLoose = object.type === 'text' && !isSamePlace(frame as Frame, wanted);
+    // Most texts are larger than their words, unless they grow with them.
+    const isGrown = object.type === 'text' && grownSides(object).height;
+    if (isGrown) words.push(frame as Frame);
+    const isLoose = object.type === 'text' && !isGrown && !isSamePlace(frame as Frame, wanted);
     return isBackground || isLoose ? [] : [frame as Frame];
   });
   const isTaken = (frame: Frame) => standing.some((each) => isSamePlace(each, frame));
-  if (!isTaken(wanted)) return wanted;
+  if (!isTaken(wanted) && !words.some((each) => overlap(each, wanted))) return wanted;
   for (const way of ['down', 'up'] as const) {
     const free = clearOf(wanted, standing, way);
     if (free.y >= 0 && free.y + free.height <= size.height) return free;

@@ -5,6 +5,7 @@ import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { insertFrame, newToolObject } from '../../plans/new-objects.ts';
+import { freeFrame } from '../../../../shared/plans/free-frame.ts';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { slideUnits } from '../../plans/slide-units.ts';
 import { windowSession, runtimeNow } from '../../state/editor-page.ts';
@@ -60,18 +61,13 @@ export function pasteWords(markdown: string, target: PasteTarget): Promise<unkno
     const given = isShort ? target.at && { at: target.at } : { frame };
     const object = newToolObject('text', given, { size, locale, objects: slide.objects }, markdown);
     const lines = markdown.split('\n').filter((line) => line !== '').length;
-    return {
-      type: 'insertObject',
-      slideId,
-      object: { ...object, frame: withRoomBelow(object.frame as Frame, lines, size) },
-    };
+    const height = Math.round((lines + 0.5) * slideUnits(size).text.height);
+    const begun = object.frame as Frame;
+    // The box grows downwards: many lines begin higher, so that the last one is on the slide.
+    const tall = { ...begun, y: Math.max(0, Math.min(begun.y, size.height - height)), height };
+    const { x, y } = target.at ? tall : freeFrame(tall, slide, size);
+    return { type: 'insertObject', slideId, object: { ...object, frame: { ...begun, x, y } } };
   });
-}
-
-/** The box grows downwards: many lines begin higher, so that the last one is on the slide. */
-function withRoomBelow(frame: Frame, lines: number, size: SlideSize): Frame {
-  const height = (lines + 0.5) * slideUnits(size).text.height;
-  return { ...frame, y: Math.max(0, Math.min(frame.y, Math.round(size.height - height))) };
 }
 
 const TAKES_WORDS: ReadonlySet<string> = new Set(['text', 'shape']);
