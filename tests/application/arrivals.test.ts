@@ -135,14 +135,17 @@ test.each([
 });
 
 test('keys that follow a new slide are for that one, however late it comes', async () => {
-  const { window, folder, read, painted } = await openGallery();
+  const { application, window, folder, read, painted, placeOf } = await openGallery();
   await painted();
-  await window.click('[data-vq-slide=texts]');
-  const slides = () => read(`document.querySelectorAll('[data-vq-slide]').length`) as Promise<number>;
-  const layers = () => read(`document.querySelectorAll('.scene-layer').length`);
-  const before = await slides();
+  await window.click(await placeOf('Words'));
+  const objects = () =>
+    read(`[...document.querySelector('.materialized-slide-host').shadowRoot.querySelectorAll('[data-vq-object]')]
+      .map((each) => each.dataset.vqObject)`) as Promise<readonly string[]>;
   await read(SLOW_HOST);
   for (const keys of ['Control+Shift+d', 'Control+a', 'Delete']) await window.press(keys);
-  await expect.poll(async () => [await slides(), await layers()], PATIENTLY).toEqual([before + 1, 0]);
-  expect(await readFile(join(folder, 'presentation.velc'), 'utf8')).toContain('"id":"shadow"');
+  const isEmptied = (shown: readonly string[]) => !['rectangle', 'title', 'body'].some((id) => shown.includes(id));
+  await expect.poll(async () => isEmptied(await objects()), PATIENTLY).toBe(true);
+  await window.press('Control+w');
+  expect(await application.ended).toBe(0);
+  expect(await readFile(join(folder, 'presentation.velc'), 'utf8')).toContain('"id":"rectangle"');
 });
