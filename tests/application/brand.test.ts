@@ -117,4 +117,11 @@ test('a brand owner gives a theme its font, logo and footer, and brings an old d
   window = application.windows()[0]!;
   await showChart();
   await expect.poll(() => read(SLIDE), PATIENTLY).toEqual(branded);
+
+  await window.click('[role=tab][id$="-presentation"]');
+  await window.click('Change theme…');
+  const closed = `[...document.querySelectorAll('[role=dialog] button')].find((each) => each.innerText === 'Export theme…')?.disabled`;
+  await expect.poll(() => read(closed), PATIENTLY).toBe(false);
+  await window.click('Export theme…');
+  await window.shows('is embedded in this theme'); // before it asks for a file
 }, 240_000);

@@ -22,7 +22,7 @@ import { installThemeFolder } from '@velmora/storage/themes/install';
 import { verifyThemePackageFolder, writeThemePackageFolder } from '@velmora/storage/themes/package';
 import type { ScratchFolders } from '../run-folders.ts';
 import type { EditingSession } from '../runtime/editing-session/session.ts';
-import { foundTheme, presentationThemes } from './operations/theme-files.ts';
+import { type FoundTheme, foundTheme, presentationThemes } from './operations/theme-files.ts';
 import { ThemeStep } from './operations/theme-step.ts';
 
 type Scratch = Pick<ScratchFolders, 'temporary'>;
@@ -136,6 +136,15 @@ export async function unpackedTheme(archive: string, folder: string): Promise<st
 
 // ——— Export
 
+/** Refuses a theme that can't be handed on. It is asked before its author chooses a place for the file, too. */
+export async function themeToExport(session: EditingSession, themeKey: string): Promise<FoundTheme> {
+  await writePendingEdits(session);
+  const theme = foundTheme(await presentationThemes(session.host.folder.root), themeKey);
+  const families = embeddedFontFamilies(theme.master);
+  if (families.length > 0) throw new AuthorError(text.themeMessages.embeddedFonts(families));
+  return theme;
+}
+
 /** Gives the theme's name. */
 export async function exportThemePackage(
   session: EditingSession,
@@ -144,7 +153,7 @@ export async function exportThemePackage(
   scratch: Scratch,
 ): Promise<string> {
   const { host } = session;
-  const { exportInside, extension, embeddedFonts } = text.themeMessages;
+  const { exportInside, extension } = text.themeMessages;
   const destination = resolve(given);
   if (isWithinFolder(await realPathToBe(host.folder.root), await realPathToBe(destination))) {
     throw new AuthorError(exportInside);
@@ -153,10 +162,7 @@ export async function exportThemePackage(
 
   return inScratchFolder(scratch, async (folder) => {
     const { name, themeRoot } = await host.lane.enqueue('theme', async () => {
-      await writePendingEdits(session);
-      const theme = foundTheme(await presentationThemes(host.folder.root), themeKey);
-      const families = embeddedFontFamilies(theme.master);
-      if (families.length > 0) throw new AuthorError(embeddedFonts(families));
+      const theme = await themeToExport(session, themeKey);
       const written = await writeThemePackageFolder(theme, join(folder, THEMES_FOLDER));
       return { name: theme.name, themeRoot: written.themeRoot };
     });

@@ -25,9 +25,8 @@ import { moveLayout } from './operations/move-layout.ts';
 import { renameTheme } from './operations/rename.ts';
 import { changeSlideSize } from './operations/slide-size.ts';
 import { changePresentationTheme } from './operations/switch.ts';
-import { foundTheme, presentationThemes } from './operations/theme-files.ts';
 import { ownThemes } from './own-themes.ts';
-import { exportThemePackage, installThemePackage } from './package-files.ts';
+import { exportThemePackage, installThemePackage, themeToExport } from './package-files.ts';
 import { lossQuestion } from './placeholder-losses.ts';
 import { placeholderLoss, themeOperationRequest, themeRescaleRequest } from './requests.ts';
 
@@ -106,7 +105,7 @@ export async function runThemeOperation(
     }
     case 'export': {
       const { themeKey } = request;
-      const { name } = foundTheme(await presentationThemes(session.root), themeKey);
+      const { name } = await session.host.lane.enqueue('theme', () => themeToExport(session, themeKey));
       const destination = await services.files.destination(name);
       if (destination === null) return { status: 'canceled' };
       const notice = exported(await exportThemePackage(session, themeKey, destination, services.scratch));
