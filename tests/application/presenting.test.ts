@@ -71,6 +71,7 @@ test('a show fills the second display, its presenter has the first, and unpluggi
   await presenter.press('b');
   const isBlank = `document.querySelector('.vq-blank').classList.contains('is-shown')`;
   await expect.poll(() => audience.window.page.runScript(isBlank)).toBe(true);
+  await presenter.shows('Black screen'); // beside the slide, which only the audience doesn't see
   await presenter.press('ArrowRight'); // only brings the slide back
   await expect.poll(() => audience.window.page.runScript(isBlank)).toBe(false);
   await shows(1);
@@ -115,11 +116,22 @@ test('a show in the window goes on with a click, but not with the one that bring
   const opened = vi.spyOn(Protocol.prototype, 'open');
   onTestFinished(() => opened.mockRestore());
   const { application, editor } = await openTalk();
-  await editor.window.page.runScript(`document.querySelector('.scene-present-options').focus()`);
-  await editor.press('Enter');
-  await new Promise((settle) => setTimeout(settle, 500));
-  await editor.press('ArrowDown');
-  await editor.press('Enter');
+  const isLaid = () => editor.window.page.runScript(`document.querySelector('dialog iframe') !== null`);
+  const present = async () => {
+    await editor.window.page.runScript(`document.querySelector('.scene-present-options').focus()`);
+    await editor.press('Enter');
+    await new Promise((settle) => setTimeout(settle, 500));
+    await editor.press('ArrowDown');
+    await editor.press('Enter');
+    await expect.poll(isLaid, { ...PATIENTLY, interval: 10 }).toBe(true);
+  };
+  await present();
+  await editor.press('Escape'); // nothing is shown yet
+  await expect.poll(isLaid).toBe(false);
+  await expect
+    .poll(() => editor.window.page.runScript(`document.querySelector('.scene-present .is-starting') === null`))
+    .toBe(true);
+  await present();
   const { browser } = editor.window.page as ChromiumPage;
   const frames = async () => {
     const { targetInfos } = await browser.send('Target.getTargets');
@@ -146,7 +158,7 @@ test('a show in the window goes on with a click, but not with the one that bring
   await expect.poll(() => run(number)).toBe('2');
 
   void frame.send('Page.crash').catch(() => undefined);
-  await expect.poll(() => editor.window.page.runScript(`document.querySelector('dialog iframe') === null`)).toBe(true);
+  await expect.poll(isLaid).toBe(false);
   await editor.shows('Slide 2');
 });
 

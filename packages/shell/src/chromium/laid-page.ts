@@ -104,31 +104,39 @@ interface LaidElement {
   remove(): void;
   focus(): void;
   blur(): void;
-  addEventListener(name: string, listener: (event: { preventDefault(): void }) => void): void;
+  addEventListener(name: string, listener: (event: { preventDefault(): void; stopPropagation(): void }) => void): void;
 }
 
-/** Runs in the page below. A modal dialog keeps pointer and keyboard away from it, and gives the focus back at its end. */
+/**
+ * Runs in the page below. A modal dialog keeps pointer and keyboard away from it, and gives the focus back at its end. Keys
+ * that are pressed before the laid page has the focus do nothing; the window below can capture them.
+ */
 function layFrame(address: string): void {
   const page = globalThis as unknown as LaidDocument;
   const made = ['dialog', 'iframe'].map((name) => page.document.createElement(name));
   const [dialog, frame] = made as [LaidElement, LaidElement];
   const whole =
     'position:fixed;inset:0;width:100%;height:100%;max-width:none;max-height:none;margin:0;padding:0;border:0';
-  dialog.style.cssText = `${whole};overflow:hidden;background:#000`;
+  dialog.style.cssText = `${whole};overflow:hidden;outline:0;background:#000`;
   frame.style.cssText = whole;
   frame.allow = 'autoplay; screen-wake-lock';
   frame.setAttribute('sandbox', 'allow-scripts allow-same-origin');
   frame.src = address;
-  dialog.append(frame);
   dialog.addEventListener('cancel', (event) => event.preventDefault());
+  dialog.addEventListener('keydown', (event) => {
+    event.preventDefault();
+    event.stopPropagation();
+  });
   page.document.documentElement.append(dialog);
   dialog.showModal();
+  dialog.append(frame); // later, so that the dialog itself has the focus until the page is given it
   const focus = () => {
-    frame.blur(); // it may have been given the focus before its page was there
+    frame.blur();
     frame.focus();
   };
-  focus();
-  page.addEventListener('focus', focus);
+  frame.addEventListener('load', () => {
+    if (page.laidFocus === focus) page.addEventListener('focus', focus); // else it was taken away meanwhile
+  });
   Object.assign(page, { laidDialog: dialog, laidFocus: focus });
 }
 

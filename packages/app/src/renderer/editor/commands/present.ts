@@ -35,6 +35,7 @@ async function startShow(slide: number, mode?: PresentMode): Promise<void> {
     const { press: now } = showStart.getState();
     if (now) showStart.setState({ press: { ...now, isShown: true } });
   }, TOLD_AFTER);
+  const stopListening = listenForEscape();
   try {
     await windowSession().runtime.settle(); // all that was typed goes along
     press = showStart.getState().press ?? press;
@@ -43,9 +44,22 @@ async function startShow(slide: number, mode?: PresentMode): Promise<void> {
   } catch (error) {
     showNotice(failureSentence(error, runtimeNow().snapshot), 'transient', { failure: true });
   } finally {
+    stopListening();
     clearTimeout(tell);
     showStart.setState({ press: null });
   }
+}
+
+/** Until the show has the keyboard, Escape can only mean its start. */
+function listenForEscape(): () => void {
+  const escape = (event: KeyboardEvent): void => {
+    if (event.key !== 'Escape' || event.isComposing) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    cancelShowStart();
+  };
+  window.addEventListener('keydown', escape, { capture: true });
+  return () => window.removeEventListener('keydown', escape, { capture: true });
 }
 
 export function cancelShowStart(): void {
