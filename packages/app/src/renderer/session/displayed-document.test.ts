@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { DocumentSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { DisplayedDocument } from './displayed-document.ts';
+import { LocalSelection } from './local-selection.ts';
 
 const slide = (id: string, words: string) => ({
   id,
@@ -28,4 +29,16 @@ test('slides and objects that nothing has changed stay the very same records, in
   expect(after[1]!.objects[0]).toMatchObject({ text: 'Island', frame: { height: 40 } });
   expect(after[1]!.objects[1]).toBe(before[1]!.objects[1]);
   expect(shown({ ...edited })).toBe(after);
+});
+
+test('a selection stays the very same record when the host answers it', () => {
+  const chosen = { activeSlideId: 'first', selectedSlideIds: ['first'], objectIds: ['box'], primaryObjectId: 'box' };
+  const none = { ...chosen, objectIds: [], primaryObjectId: null };
+  const published = (selection: object) => ({ ...documentOf(slide('first', 'Sea')), selection }) as DocumentSnapshot;
+  const local = new LocalSelection();
+  local.choose(chosen, none);
+  const before = local.shownIn(published(none), 1, published(none));
+  expect(before.selection).toEqual(chosen);
+  local.answered(2);
+  expect(local.shownIn(published({ ...chosen, objectIds: ['box'] }), 2, before).selection).toBe(before.selection);
 });

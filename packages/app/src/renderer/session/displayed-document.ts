@@ -11,9 +11,12 @@ import type { EarlyRender } from './runtime-state.ts';
 
 export type SlideTextSizes = Readonly<Record<string, TextSizeEntry>>;
 
+export type SizesOf = (slideId: string) => SlideTextSizes | undefined;
+
 /** What measures the words of the slides that the window draws. */
 export interface TextMeasurer {
-  of(surface: ReadyRender | null, early: EarlyRender | null): (slideId: string) => SlideTextSizes | undefined;
+  /** The very same function for as long as it gives the same answers. */
+  of(surface: ReadyRender | null, early: EarlyRender | null): SizesOf;
   /** Called with each new drawing. */
   renderedEdit(surface: ReadyRender | null, early: EarlyRender | null): void;
   forget(): void;
@@ -32,11 +35,18 @@ interface SizedSlide {
   readonly sized: ResolvedSlide;
 }
 
+interface ShownPresentation {
+  readonly presentation: DocumentSnapshot['presentation'];
+  readonly theme: string;
+  readonly sizesOf: SizesOf;
+  readonly sized: DocumentSnapshot['presentation'];
+}
+
 export class DisplayedDocument {
   readonly #stood = new Map<string, Map<string, StoodSize>>();
   /** Slides that nothing has changed are shown as before, without looking at their texts. */
   readonly #last = new Map<string, SizedSlide>();
-  #shown: DocumentSnapshot | undefined;
+  #shown: ShownPresentation | undefined;
 
   forget(): void {
     this.#stood.clear();
@@ -44,8 +54,19 @@ export class DisplayedDocument {
     this.#shown = undefined;
   }
 
-  of(document: DocumentSnapshot, sizesOf: (slideId: string) => SlideTextSizes | undefined): DocumentSnapshot {
+  of(document: DocumentSnapshot, sizesOf: SizesOf): DocumentSnapshot {
     const { presentation, theme } = document;
+    const before = this.#shown;
+    if (before?.presentation !== presentation || before.theme !== theme || before.sizesOf !== sizesOf) {
+      const slides = this.#slidesOf(document, sizesOf);
+      const sized = slides === presentation.slides ? presentation : { ...presentation, slides };
+      this.#shown = { presentation, theme, sizesOf, sized };
+    }
+    const { sized } = this.#shown!;
+    return sized === presentation ? document : { ...document, presentation: sized };
+  }
+
+  #slidesOf({ presentation, theme }: DocumentSnapshot, sizesOf: SizesOf): readonly ResolvedSlide[] {
     const sized = presentation.slides.map((slide) => {
       const measured = sizesOf(slide.id);
       const last = this.#last.get(slide.id);
@@ -55,15 +76,11 @@ export class DisplayedDocument {
       this.#last.set(slide.id, next);
       return next.sized;
     });
-    const isSameAs = (slides: readonly ResolvedSlide[] | undefined) =>
-      slides?.length === sized.length && sized.every((slide, index) => slide === slides[index]);
-    const before = this.#shown?.presentation.slides;
-    if (isSameAs(presentation.slides)) this.#shown = document;
-    else {
-      const slides = before && isSameAs(before) ? before : sized;
-      this.#shown = { ...document, presentation: { ...presentation, slides } };
-    }
-    return this.#shown;
+    const isSameAs = (slides: readonly ResolvedSlide[]) =>
+      slides.length === sized.length && sized.every((slide, index) => slide === slides[index]);
+    if (isSameAs(presentation.slides)) return presentation.slides;
+    const before = this.#shown?.sized.slides;
+    return before && isSameAs(before) ? before : sized;
   }
 
   #sized(slide: ResolvedSlide, theme: string, measured: SlideTextSizes | undefined): ResolvedSlide {

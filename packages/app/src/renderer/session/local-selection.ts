@@ -5,6 +5,7 @@
 import { type CompositeSelection, normalizeCompositeSelection } from '@velmora/core/edits/selection';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { DocumentSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
+import { keptWhereEqual } from '../../shared/publication/changes.ts';
 import { selectableSlides } from '../../shared/selectable-slides.ts';
 
 export class LocalSelection {
@@ -50,13 +51,15 @@ export class LocalSelection {
     this.#left.clear();
   }
 
-  /** The document with the selection that its author sees. */
+  /** The document with the selection that its author sees. As long as it says the same, it is the very same record. */
   shownIn(document: DocumentSnapshot, sequence: number, previous: DocumentSnapshot | undefined): DocumentSnapshot {
     if (this.#unanswered === 0 && sequence >= this.#knownFrom) this.#chosen = undefined;
-    if (!this.#chosen) return document;
-    const before = previous && selectableSlides(previous.presentation.slides);
-    this.#chosen = normalizeCompositeSelection(selectableSlides(document.presentation.slides), this.#chosen, before);
-    return withSelection(document, this.#chosen);
+    if (this.#chosen) {
+      const before = previous && selectableSlides(previous.presentation.slides);
+      this.#chosen = normalizeCompositeSelection(selectableSlides(document.presentation.slides), this.#chosen, before);
+    }
+    const selection = keptWhereEqual(previous?.selection, this.#chosen ?? document.selection);
+    return selection === document.selection ? document : { ...document, selection };
   }
 }
 

@@ -8,12 +8,19 @@ import { textSizeEntry } from '@velmora/core/scene/measure/measured-slide';
 import type { TextNeed } from '@velmora/core/scene/resolution-types';
 import type { ProjectionSlide, ReadyRender } from '../../shared/contracts/runtime-snapshot.ts';
 import type { TextMeasure } from '../../shared/contracts/runtime.ts';
-import type { SlideTextSizes, TextMeasurer } from './displayed-document.ts';
+import type { SizesOf, SlideTextSizes, TextMeasurer } from './displayed-document.ts';
 import type { EarlyRender } from './runtime-state.ts';
 
 type TextNeedsById = ReadonlyMap<string, TextNeed>;
 
 const NONE: TextNeedsById = new Map<string, TextNeed>();
+
+interface AnsweredSizes {
+  readonly surface: ReadyRender | null;
+  readonly early: EarlyRender | null;
+  readonly state: number;
+  readonly sizesOf: SizesOf;
+}
 
 export class WindowTextSizes implements TextMeasurer {
   /** By signature: the same words need the same room wherever they stand. */
@@ -22,6 +29,7 @@ export class WindowTextSizes implements TextMeasurer {
   #state = 0;
   readonly #needs = new Memo<ProjectionSlide, TextNeedsById>();
   readonly #sizes = new Memo<ProjectionSlide, SlideTextSizes | undefined>();
+  #last: AnsweredSizes | undefined;
 
   take(measures: readonly TextMeasure[]): void {
     for (const { signature, measure } of measures) this.#own.set(signature, measure);
@@ -34,12 +42,18 @@ export class WindowTextSizes implements TextMeasurer {
     return this.#needs.get<[number]>(section, () => ownNeeds(section, this.#own), this.#state);
   }
 
-  of(surface: ReadyRender | null, early: EarlyRender | null): (slideId: string) => SlideTextSizes | undefined {
+  of(surface: ReadyRender | null, early: EarlyRender | null): SizesOf {
+    const last = this.#last;
+    if (last && last.surface === surface && last.early === early && last.state === this.#state) return last.sizesOf;
     const drawn = new Map(surface?.projection.slides.map((section) => [section.slideId, section]));
-    return (slideId) => {
+    const ofSlide: SizesOf = (slideId) => {
       const section = early?.slides.get(slideId)?.section ?? drawn.get(slideId);
-      return section && this.#sizes.get<[TextNeedsById]>(section, sizesOf, this.needsOf(section));
+      const needs = section && this.needsOf(section);
+      if (!section || !needs?.size) return section?.textSizes;
+      return this.#sizes.get<[TextNeedsById]>(section, sizesOf, needs);
     };
+    this.#last = { surface, early, state: this.#state, sizesOf: ofSlide };
+    return ofSlide;
   }
 
   /** What no drawing lacks any more is forgotten. */
@@ -55,6 +69,7 @@ export class WindowTextSizes implements TextMeasurer {
 
   forget(): void {
     this.#own.clear();
+    this.#last = undefined;
     this.#state += 1;
   }
 }
@@ -68,7 +83,7 @@ function ownNeeds({ unmeasured }: ProjectionSlide, own: TextNeedsById): TextNeed
 }
 
 function sizesOf({ animationScene, textSizes }: ProjectionSlide, needs: TextNeedsById): SlideTextSizes | undefined {
-  if (needs.size === 0 || !animationScene) return textSizes;
+  if (!animationScene) return textSizes;
   const own = animationScene.objects.flatMap((object) => {
     const need = needs.get(object.id);
     return need ? [[object.id, textSizeEntry(object, need)] as const] : [];

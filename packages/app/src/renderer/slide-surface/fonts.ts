@@ -19,22 +19,23 @@ interface KeptFace {
 }
 
 const faces = new Map<string, KeptFace>();
-const lists = new Map<string, readonly string[]>();
+const lists = new Map<string, { readonly fonts: readonly PageFontFace[]; readonly names: readonly string[] }>();
 
 /**
  * Makes these the fonts of what the page shows under the key. Faces that were there before stay as they are, so that
  * words in them don't flicker.
  */
 export function useFonts(key: string, fonts: readonly PageFontFace[]): void {
-  const wanted = [...new Set(fonts.map(keptFace))];
-  const earlier = lists.get(key) ?? [];
-  lists.set(key, wanted);
-  for (const name of wanted) faces.get(name)!.users += 1;
-  release(earlier);
+  const earlier = lists.get(key);
+  if (earlier?.fonts === fonts) return;
+  const names = [...new Set(fonts.map(keptFace))];
+  lists.set(key, { fonts, names });
+  for (const name of names) faces.get(name)!.users += 1;
+  release(earlier?.names);
 }
 
 export function dropFonts(key: string): void {
-  release(lists.get(key) ?? []);
+  release(lists.get(key)?.names);
   lists.delete(key);
 }
 
@@ -49,7 +50,7 @@ function keptFace({ family, url, weight, style, unicodeRange }: PageFontFace): s
   return name;
 }
 
-function release(names: readonly string[]): void {
+function release(names: readonly string[] = []): void {
   for (const name of names) {
     const kept = faces.get(name)!;
     kept.users -= 1;

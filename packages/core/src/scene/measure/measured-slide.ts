@@ -89,8 +89,8 @@ export function applyMeasures(
 ): ResolvedSlide {
   const needs = new Map<string, TextNeed>();
   const objects = slide.objects.map((object) => {
-    const measure = isMeasured(object) ? measureOf(object) : undefined;
-    if (!measure) return object;
+    const measure = measureOf(object);
+    if (!measure || !isMeasured(object)) return object;
     const sized = sizedObject(object, measure, slide.defaultScale);
     const isNew = !sameData(ownEntry(slide.textNeeds, object.id), measure);
     if (isNew && recordsNeed(sized, measure)) needs.set(object.id, measure);

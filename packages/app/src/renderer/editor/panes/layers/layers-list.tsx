@@ -9,6 +9,7 @@ import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { deepActiveElement } from '../../../kit/focus/elements.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { useLatest } from '../../../kit/latest.ts';
+import { afterPaint } from '../../../kit/page/after-paint.ts';
 import { storeOpen, useOpenInPage } from '../../../kit/stored/open-sections.ts';
 import { renderEntryOf } from '../../../session/render-state.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
@@ -62,8 +63,8 @@ export function LayersList({ sought, onObjectMenu }: LayersListProps) {
   const hasKeys = useLatest(deepActiveElement()?.closest('.scene-layers-list') != null);
   useEffect(() => {
     const row = primary === null || !list.current ? null : rowOf(list.current, primary);
-    row?.scrollIntoView({ block: 'nearest' });
     if (hasKeys.current && !list.current?.contains(document.activeElement)) row?.focus({ preventScroll: true });
+    return row ? afterPaint(() => row.scrollIntoView({ block: 'nearest' })) : undefined;
   }, [primary, hasKeys]);
   if (!slide || !model) return <p className="scene-empty-words">{text.app.inspectorTarget.noSlide}</p>;
 

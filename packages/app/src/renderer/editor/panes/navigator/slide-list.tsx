@@ -46,11 +46,13 @@ export function SlideList({ form, disabled }: SlideListProps) {
   const slides = useRuntime(({ snapshot }) => listed(snapshot?.document.presentation.slides ?? NO_SLIDES));
   const sections = useRuntime(({ snapshot }) => snapshot?.document.presentation.sections);
   const standIns = useRuntime(({ snapshot }) => snapshot?.document.presentation.standIns);
-  const selection = useRuntime((state) => state.snapshot?.document.selection);
+  const selectedIds = useRuntime(({ snapshot }) => snapshot?.document.selection.selectedSlideIds);
+  const active = useRuntime(({ snapshot }) => snapshot?.document.selection.activeSlideId ?? null);
   const slideSize = useRuntime(slideSizeOf);
   const columnWidth = usePaneWidth(({ left }) => left) - GUTTERS;
   const [tableWidth] = useThumbnailSize();
   const hidesSkipped = useHidesSkipped();
+  const selection = useRuntime(({ snapshot }) => (hidesSkipped ? snapshot?.document.selection : undefined));
   const { closed, renamed } = useListedSections();
   const list = useRef<HTMLDivElement>(null);
   const followShown = useShownThumbnails();
@@ -61,14 +63,13 @@ export function SlideList({ form, disabled }: SlideListProps) {
   const unrendered = useStore(unrenderedSpace, ({ slideIds }) => slideIds);
 
   const groups = useMemo(() => sectionGroups(slides, sections), [slides, sections]);
-  const selected = useMemo(() => new Set(selection?.selectedSlideIds), [selection?.selectedSlideIds]);
-  const active = selection?.activeSlideId ?? null;
+  const selected = useMemo(() => new Set(selectedIds), [selectedIds]);
   const selectedSection = useSelectedSection(groups, selected);
   useRevealedSlide(list, active, groups);
   useEffect(() => {
-    const next = hidesSkipped && selection && selectedSection === null && selectionOffSkipped(selection, slides);
+    const next = selection && selectedSection === null && selectionOffSkipped(selection, slides);
     if (next) void applySelection(next);
-  }, [hidesSkipped, selection, selectedSection, slides]);
+  }, [selection, selectedSection, slides]);
 
   const beginDrag = (event: DragEvent): void => {
     const row = rowAt(event.target);

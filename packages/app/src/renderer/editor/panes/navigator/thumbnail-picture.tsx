@@ -52,7 +52,6 @@ type ShownSlide = { readonly address: string } | 'markup' | 'awaited';
 function useSlidePicture({ slideId, section }: DrawnSlide): ShownSlide {
   const [pace] = useState(() => new ChangePace());
   const [shown, setShown] = useState<ShownSlide>('awaited');
-  useEffect(() => () => void (typeof shown === 'object' && URL.revokeObjectURL(shown.address)), [shown]);
   useEffect(() => {
     let isCurrent = true;
     const show = async (): Promise<void> => {
@@ -87,9 +86,8 @@ async function slidePicture(slideId: string, kept?: true): Promise<Uint8Array | 
   );
 }
 
-function addressOf(picture: Uint8Array): ShownSlide {
-  return { address: URL.createObjectURL(new Blob([picture as Uint8Array<ArrayBuffer>], { type: 'image/jpeg' })) };
-}
+/** The picture itself is its address: the browser's own address for it takes longer than all else that an edit does here. */
+const addressOf = (picture: Uint8Array): ShownSlide => ({ address: `data:image/jpeg;base64,${picture.toBase64()}` });
 
 // Written
 
