@@ -7,9 +7,12 @@
  * its author spelled it.
  */
 import type { Resumable } from '@velmora/core/base/resumable';
+import { normalizePresentationSource } from '@velmora/core/base/text/lines';
 import type { KeyPath } from '@velmora/core/messages/any-message';
 import { JsonKeeper } from '@velmora/core/presentation/file/keep-json-spelling';
 import { type MarkdownKeeper, retainMarkdownSpelling } from '@velmora/core/presentation/file/keep-markdown-spelling';
+import { type MarkdownParts, markdownPartsOf } from '@velmora/core/presentation/file/markdown-pages';
+import { type PairPages, splitPairPages } from '@velmora/core/presentation/file/pair-pages';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { LastTexts, type PresentationPair, writePresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { SlidePageCache } from '@velmora/core/presentation/file/write-markdown-member';
@@ -55,6 +58,14 @@ export class PairState {
   #markdown!: MarkdownKeeper;
   /** What was written last: who saves asks for it several times. */
   #last: { readonly record: PresentationRecord; readonly texts: PresentationPair } | undefined;
+  #parts:
+    | {
+        readonly record: PresentationRecord;
+        readonly disk: PairOnDisk;
+        readonly cut: MarkdownParts | undefined;
+        readonly parts: PairPages;
+      }
+    | undefined;
 
   constructor(accepted: AcceptedPair) {
     const { record, read = [] } = accepted;
@@ -124,6 +135,17 @@ export class PairState {
     const next = id === record.id ? this.sources(record) : writePresentationPair(record, { ...this.#writing, id });
     const { jsonText, markdownText } = this.#disk;
     return { jsonText, markdownText, ...this.spelled(next, () => undefined) };
+  }
+
+  /** The presentation in parts, as a save would write it now. */
+  parts(record: PresentationRecord): PairPages {
+    const known = this.#parts;
+    if (known?.record === record && known.disk === this.#disk) return known.parts;
+    const texts = this.copied(record, record.id);
+    const cut = markdownPartsOf(normalizePresentationSource(texts.markdownText), known?.cut);
+    const parts = splitPairPages(texts, cut);
+    this.#parts = { record, disk: this.#disk, cut, parts };
+    return parts;
   }
 
   isWritten({ jsonText, markdownText }: PresentationPair): boolean {

@@ -11,7 +11,15 @@ import { objectAt, whitespaceEnd, type MemberSpan, type ObjectScan } from '../..
 import { withoutByteOrderMark } from '../../base/text/utf8.ts';
 import type { Issue } from '../../issues/issue.ts';
 import type { KeyPath } from '../../messages/any-message.ts';
-import { filePlaces, isJson, isKnownJson, memberOf, type PlacedMember, type PlacedObject } from './json-places.ts';
+import {
+  filePlaces,
+  fileText,
+  isJson,
+  isKnownJson,
+  memberOf,
+  type PlacedMember,
+  type PlacedObject,
+} from './json-places.ts';
 import { withUsualLineEnds } from './line-ends.ts';
 import {
   alignedMembers,
@@ -78,7 +86,7 @@ export class JsonKeeper {
     const merge = new FileMerge(disk, base, next, this.#refused, this.#slides);
     const merged = merge.file(onDisk, before, after);
     if (!merge.isJson) return { text: next, refused: NOT_JSON };
-    return { text: disk.slice(0, onDisk.start) + merged.text + disk.slice(onDisk.end), kept: merge.kept };
+    return { text: fileText(merged, disk.slice(0, onDisk.start), disk.slice(onDisk.end)), kept: merge.kept };
   }
 }
 

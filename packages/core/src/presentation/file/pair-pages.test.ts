@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Issue } from '../../issues/issue.ts';
+import { markdownPartsOf } from './markdown-pages.ts';
 import {
   firstPageMarker,
   firstSlideLine,
@@ -52,6 +53,7 @@ test('a pair is cut into its deck and its slides, and put together again', () =>
     ['agenda', '\n<!-- text: points -->\n- One'],
   ]);
   expect(joinPairPages({ deck, pages })).toEqual(pair);
+  expect(splitPairPages(pair, markdownPartsOf(markdownText))).toEqual({ deck, pages });
 });
 
 test('slides that only one file has lack the other part', () => {

@@ -8,7 +8,6 @@ import { compareText } from '../../base/data/lists.ts';
 import { objectAt, whitespaceEnd } from '../../base/json/scan-json.ts';
 import { drained } from '../../base/resumable.ts';
 import { blankMarkdownLine, normalizePresentationSource } from '../../base/text/lines.ts';
-import { withoutByteOrderMark } from '../../base/text/utf8.ts';
 import type { Issue } from '../../issues/issue.ts';
 import {
   locationWithin,
@@ -19,7 +18,9 @@ import {
 import type { KeyPath } from '../../messages/any-message.ts';
 import { closeOpenMarkdown } from '../../words/markdown/fence-scanner.ts';
 import { readFrontMatter } from './front-matter.ts';
-import { scanMarkdownBlocks, type MarkdownBlocks } from './markdown-blocks.ts';
+import { filePlaces } from './json-places.ts';
+import { scanMarkdownBlocks, type MarkdownBlocks, type PlacedSlide } from './markdown-blocks.ts';
+import { isSlide, type MarkdownParts } from './markdown-pages.ts';
 import { markerLine, markerTokens } from './markers.ts';
 import type { PresentationPair } from './write-pair.ts';
 
@@ -37,27 +38,43 @@ export interface PairPages {
 
 // Cutting
 
-export function splitPairPages({ jsonText, markdownText }: PresentationPair): PairPages {
-  const text = normalizePresentationSource(markdownText);
+/** @param cut the Markdown in its parts, for who cuts it again and again */
+export function splitPairPages({ jsonText, markdownText }: PresentationPair, cut?: MarkdownParts): PairPages {
+  const text = cut?.text ?? normalizePresentationSource(markdownText);
   const words = new Map<string, string>();
   let md = '';
   let end = 0;
-  for (const { slideId, openerEnd, end: blockEnd } of markdownBlocks(text).blocks) {
+  for (const { slideId, openerEnd, end: blockEnd } of cut ? slidesOf(cut) : markdownBlocks(text).blocks) {
     md += text.slice(end, openerEnd);
     words.set(slideId, text.slice(openerEnd, blockEnd < text.length ? Math.max(openerEnd, blockEnd - 1) : blockEnd));
     end = blockEnd;
   }
-  const json = withoutByteOrderMark(jsonText);
-  const members = objectAt(json, whitespaceEnd(json, 0), new Set(['slides']))?.members ?? [];
+  const members = filePlaces(jsonText)?.members ?? [];
   const slides = members.find(({ id }) => id === 'slides')?.object?.members ?? [];
-  const others = members.flatMap(({ id, start, end: last }) => (id === 'slides' ? [] : [json.slice(start, last)]));
+  const others = members.flatMap(({ id, start, end: last }) => (id === 'slides' ? [] : [jsonText.slice(start, last)]));
   return {
     deck: { md: md + text.slice(end), velc: objectText(others) },
     pages: pagesOf(
       words,
-      slides.map(({ id, valueStart, end: last }) => [id, json.slice(valueStart, last)]),
+      slides.map(({ id, valueStart, end: last }) => [id, jsonText.slice(valueStart, last)]),
     ),
   };
+}
+
+function slidesOf({ text, frontMatter, parts }: MarkdownParts): Pick<PlacedSlide, 'slideId' | 'openerEnd' | 'end'>[] {
+  const slides: { slideId: string; openerEnd: number; end: number }[] = [];
+  let end = frontMatter.length;
+  for (const part of parts) {
+    const start = end + part.before.length;
+    end = start + part.text.length;
+    const last = slides.at(-1);
+    if (last?.end === text.length) last.end = start;
+    if (isSlide(part)) {
+      const slideId = part.id.slice('slide:'.length);
+      slides.push({ slideId, openerEnd: start + part.opener.length, end: text.length });
+    }
+  }
+  return slides;
 }
 
 function pagesOf(

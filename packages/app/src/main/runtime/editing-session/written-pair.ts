@@ -14,7 +14,7 @@ import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/bas
 import { issuesNotIn } from '@velmora/core/issues/issue-list';
 import type { Issue } from '@velmora/core/issues/issue';
 import { PresentationOperationRefusedError } from '@velmora/core/messages/refused-operation';
-import { joinPairPages, type PairPages, splitPairPages } from '@velmora/core/presentation/file/pair-pages';
+import { joinPairPages, type PairPages } from '@velmora/core/presentation/file/pair-pages';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { unknownSlideLinkIssues } from '@velmora/core/scene/checks/slide-links';
@@ -23,22 +23,13 @@ import { textInDefaultBoxIssues } from '@velmora/core/scene/word-objects';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { readPresentationPair } from '../../documents/pair-reader.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
-import type { PairOnDisk } from '../../documents/pair-state.ts';
 import { planExternalMerge } from '../../outside-changes/merge-document.ts';
 import { editedInSharedForm } from '../../outside-changes/shared-form.ts';
 import { settledHere } from '../../outside-slides/settled-slides.ts';
 
-const known = new WeakMap<PresentationRecord, { readonly disk: PairOnDisk; readonly parts: PairPages }>();
-
 /** The presentation in parts, as a save would write it now. */
 export function presentationParts({ core, pair }: DocumentHost): PairPages {
-  const { document } = core;
-  const { disk } = pair;
-  const before = known.get(document);
-  if (before?.disk === disk) return before.parts;
-  const parts = splitPairPages(pair.copied(document, document.id));
-  known.set(document, { disk, parts });
-  return parts;
+  return pair.parts(core.document);
 }
 
 export interface WrittenPair {
