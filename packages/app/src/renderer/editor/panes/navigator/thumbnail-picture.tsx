@@ -16,6 +16,12 @@ const REST_MS = 300;
 /** Somebody else may never rest. */
 const MOST_MS = 2000;
 
+/** Letters. The page would stand still for so much markup after each word that is typed there. */
+const MUCH_MARKUP = 500_000;
+
+const isMuch = ({ parts }: ProjectionSlide): boolean =>
+  parts.reduce((sum, { html }) => sum + html.length, 0) > MUCH_MARKUP;
+
 interface DrawnSlide {
   readonly slideId: string;
   readonly section: ProjectionSlide | undefined;
@@ -61,7 +67,8 @@ function useSlidePicture({ slideId, section }: DrawnSlide): ShownSlide {
       if (kept) return setShown(addressOf(kept));
       // Markup is without what stands in space, so the last picture says more until there is a new one.
       const isInSpace = section?.parts.some(({ key }) => key === SCENE_3D_KEY);
-      setShown((last) => (isInSpace && typeof last === 'object' ? last : 'markup'));
+      const staysOld = isInSpace || (section !== undefined && isMuch(section));
+      setShown((last) => (staysOld && typeof last === 'object' ? last : 'markup'));
       const painted = section ? await slidePicture(slideId) : null;
       if (isCurrent) setShown(painted ? addressOf(painted) : 'markup');
     };
