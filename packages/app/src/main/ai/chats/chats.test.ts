@@ -274,7 +274,7 @@ test.each<[string, string, string]>([
 
 test.each(['OpenAI', 'Ollama'])('%s: an answer that never ends is left, and its author reads why', async (name) => {
   const { service, chat } = PROTOCOLS[name]!;
-  standIn.answer(service, { body: Array.from({ length: 100 }, () => ' '.repeat(2 ** 20)) });
+  standIn.answer(service, { body: Array.from({ length: 200 }, () => ' '.repeat(2 ** 20)) });
   const failure = failureOf(asked(begun(chat())).answer);
   expect((await failure).message).toContain(isTooLong);
   await requests().at(-1)!.left;

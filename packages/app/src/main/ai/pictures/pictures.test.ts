@@ -70,6 +70,12 @@ test.each([
   expect(standIn.asked.length - before).toBe(1);
 });
 
+test('an answer that never ends is left before it holds up the host', async () => {
+  standIn.answer('openai', { body: Array.from({ length: 200 }, () => ' '.repeat(2 ** 20)) });
+  await expect(made({})).rejects.toThrow('You may be charged for it all the same.');
+  await standIn.asked.at(-1)!.left;
+});
+
 test('what can’t be finished is kept as it came, and what is no picture fails', async () => {
   setUnexpectedErrorSink(() => undefined);
   onTestFinished(() => setUnexpectedErrorSink((error) => console.error(error)));

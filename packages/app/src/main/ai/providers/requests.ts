@@ -57,10 +57,21 @@ export async function goodResponse(
   throw new Refusal({ status, detail: detailOf(body), retryAfter: retryAfter(headers), ...facts(status, body) });
 }
 
-/** Nothing for what isn't a record of JSON. */
+/** More than any service answers with, also when it draws or tells each token by itself. In bytes. */
+export const LONGEST_ANSWER = 128 * 1024 * 1024;
+
+/** Nothing for what isn't a record of JSON. An answer that doesn't end is left: the host would stand still over it. */
 export async function readJson(response: Response): Promise<PlainRecord | undefined> {
+  const decoder = new TextDecoder();
+  let json = '';
+  let length = 0;
   try {
-    const body: unknown = await response.json();
+    for await (const chunk of response.body ?? []) {
+      length += chunk.length;
+      if (length > LONGEST_ANSWER) return undefined;
+      json += decoder.decode(chunk, { stream: true });
+    }
+    const body: unknown = JSON.parse(json + decoder.decode());
     return isRecord(body) ? body : undefined;
   } catch {
     return undefined;

@@ -1,9 +1,7 @@
 /** The text of an answer, line by line, while it still comes. */
 import { tooLong } from '../chats/refused-answers.ts';
 import { Refusal } from './failures.ts';
-
-/** More than any model writes, also when each token comes as an event of its own. In bytes. */
-const LONGEST_ANSWER = 64 * 1024 * 1024;
+import { LONGEST_ANSWER } from './requests.ts';
 
 /**
  * Each line with its line feed; the last one may lack it. Whoever stops reading closes the connection. One that breaks
