@@ -42,6 +42,7 @@ async function openEditor(prepare?: (folder: string) => Promise<void>) {
     if (process.env.PICTURES) await writeFile(`${process.env.PICTURES}/${name}.png`, await window.picture());
   };
   await expect.poll(() => words('rectangle'), PATIENTLY).not.toBeNull();
+  await expect.poll(() => read(`document.fonts.status`), PATIENTLY).toBe('loaded'); // or words change their width later
   await painted();
   return { application, window, folder, read, words, picture };
 }
