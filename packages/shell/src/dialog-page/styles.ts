@@ -74,7 +74,7 @@ dialog::backdrop { background: var(--color-backdrop); }
 .message .said > .icon { width: 24px; height: 24px; margin: 2px 14px 0 2px; stroke-width: 1.1; color: var(--color-muted); }
 .message .said > .warning { color: var(--color-warning); }
 .message .said > .error { color: var(--color-error); }
-.message .said > div { grid-column: 2; display: grid; gap: 4px; align-content: center; min-height: 28px; user-select: text; cursor: auto; overflow-wrap: anywhere; white-space: pre-line; }
+.message .said > div { grid-column: 2; display: grid; gap: 4px; align-content: center; min-height: 28px; user-select: text; cursor: auto; overflow-wrap: anywhere; white-space: pre-line; text-wrap: pretty; }
 .message .title { color: var(--color-muted); font: var(--type-small); }
 .message h1 { font: var(--type-heading); }
 .message .detail { color: var(--color-muted); }

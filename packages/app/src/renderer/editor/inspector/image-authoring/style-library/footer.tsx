@@ -8,13 +8,15 @@ export interface StyleLibraryFooterProps {
   readonly busy: string | null;
   readonly error: string | null;
   readonly originalSelected: boolean;
+  /** The original is selected, and the picture is it already. */
+  readonly isOriginal: boolean;
   readonly onCreate: () => void;
   readonly onChoose: () => void;
   readonly onClose: () => void;
 }
 
 export function StyleLibraryFooter(props: StyleLibraryFooterProps) {
-  const { busy, error, originalSelected, onCreate, onChoose, onClose } = props;
+  const { busy, error, originalSelected, isOriginal, onCreate, onChoose, onClose } = props;
   const { newStyle, cancelInfo, restoreOriginal, useStyle: chosenStyle } = text.imageStyle;
   const choice = originalSelected ? restoreOriginal : chosenStyle;
   const disabled = busy !== null;
@@ -49,7 +51,7 @@ export function StyleLibraryFooter(props: StyleLibraryFooterProps) {
       <button
         type="button"
         className="button primary"
-        disabled={disabled}
+        disabled={disabled || isOriginal}
         data-info-title={choice.label}
         data-info={choice.info}
         onClick={onChoose}

@@ -131,6 +131,7 @@ function StyleLibrary({ context, background, original, restyle, onChoose, onClos
         busy={library.busy}
         error={library.error}
         originalSelected={selected === 'original'}
+        isOriginal={selected === 'original' && restyle === undefined}
         onCreate={() => setEdited(NEW_STYLE)}
         onChoose={() => void use()}
         onClose={onClose}
