@@ -30,7 +30,7 @@ import {
   PLACEHOLDER,
   TEXT_ORDER,
 } from './element-registry.ts';
-import { DELETED, type EntityMap, ORDER } from './layout.ts';
+import { DELETED, type Entity, type EntityMap, ORDER } from './layout.ts';
 import { orderedEntities } from './navigation.ts';
 import { inKeyOrder } from './order-keys.ts';
 import { readProperties } from './properties.ts';
@@ -77,10 +77,11 @@ export interface SlideReading {
 export function readSlideRecord(
   slideId: string,
   slide: EntityMap,
-  reader: StoredReader = {},
+  given: StoredReader = {},
   mode: ReadingMode = 'slide',
 ): SlideReading {
-  const { values = readProperties, reading } = reader;
+  const reader = readingOnce(given);
+  const { values, reading } = reader;
   const stored = values(slide);
   const registry = elementRegistry(reader.doc ?? slide.doc!, slideId);
   const changes = readSlideOverrides(stored);
@@ -126,6 +127,20 @@ export function readSlideRecord(
     deletedWords: words.deleted,
     hiddenWords: words.hidden,
     keptInitial: animation.keptInitial,
+  };
+}
+
+/** Several pieces of a slide ask for the same values, and those of a table stand in many places. */
+function readingOnce(reader: StoredReader): StoredReader & Required<Pick<StoredReader, 'values'>> {
+  const { values = readProperties } = reader;
+  const read = new Map<Entity, PlainRecord>();
+  return {
+    ...reader,
+    values: (entity) => {
+      let known = read.get(entity);
+      if (!known) read.set(entity, (known = values(entity)));
+      return known;
+    },
   };
 }
 
