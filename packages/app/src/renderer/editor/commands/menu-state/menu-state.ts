@@ -122,6 +122,7 @@ function computedState({ focus, stands }: Attention): MenuState {
       readOnly,
       scope: windowSession().scopes.getState().editing.scope.kind,
       generating: generatingObjects(),
+      openId: session?.words?.objectId ?? null,
     }),
     ...pictures({
       slide: isThemeShown(runtime) ? null : activeSlideOf(runtime),

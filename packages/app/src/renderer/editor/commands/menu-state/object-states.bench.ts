@@ -37,6 +37,7 @@ export const benchmarks = [
           readOnly: false,
           scope: 'base',
           generating: new Set(),
+          openId: null,
         });
       };
     },

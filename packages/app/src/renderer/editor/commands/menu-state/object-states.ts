@@ -42,6 +42,8 @@ export interface ObjectStateInputs {
   readonly scope: AnimationScope['kind'];
   /** The objects for which a picture is being made. */
   readonly generating: ReadonlySet<string>;
+  /** The object whose words are open. Commands act on the words that are selected there, so nobody reads all of them. */
+  readonly openId: string | null;
 }
 
 export function objectCommandStates({
@@ -53,6 +55,7 @@ export function objectCommandStates({
   readOnly,
   scope,
   generating,
+  openId,
 }: ObjectStateInputs): ObjectStates {
   const selected = selectedObjectsOf(slide, objectIds);
   if (!slide || selected.length === 0) return NOTHING;
@@ -83,9 +86,9 @@ export function objectCommandStates({
     canEditLink: !readOnly && linkableObject(slide, objectIds) !== undefined,
     selectionLinked: selected.length === 1 && 'link' in selected[0]! && selected[0].link !== undefined,
     canFormatTexts: formatted.length > 0,
-    canClearStyle: formatted.some((object) => hasGivenLook(object, slide)),
+    canClearStyle: formatted.some((object) => object.id !== openId && hasGivenLook(object, slide)),
     canListTexts: listed.length > 0,
-    canUnlistTexts: listed.some((object) => textList(object) !== 'none'),
+    canUnlistTexts: listed.some((object) => object.id !== openId && textList(object) !== 'none'),
     canGroupObjects: !readOnly && isFree && haveOneParent && roots.length > 1 && movable.length === selected.length,
     canUngroupObjects: !readOnly && isFree && roots.every(({ type }) => type === 'group'),
     arrangeCommands: readOnly ? [] : usefulArrangements(arranged, objectIds),
