@@ -6,7 +6,8 @@ import { Memo } from '@velmora/core/base/caches/carried';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { ThemeMaster } from '@velmora/core/themes/records';
-import { createContext, useContext, useState, useSyncExternalStore } from 'react';
+import { createContext, useContext, useMemo, useState, useSyncExternalStore } from 'react';
+import { editorSessions } from '../../../kit/editor-sessions.ts';
 import type { RuntimeState } from '../../../session/runtime-state.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
@@ -137,6 +138,55 @@ export function useRowFact<Value>(read: (facts: RowFacts) => Value | typeof NOT_
   const source = useContext(RowFactsContext);
   const [keep] = useState(() => keptReading<Value>());
   return useSyncExternalStore(source.subscribe, () => keep(source.now(), read));
+}
+
+/** How long an author rests before rows look through a long text again. */
+const REST_MS = 1000;
+/** Letters. Shorter words are read in no time. */
+const LONG_WORDS = 20_000;
+
+/**
+ * What is read off all the words of an object. While a long text is being typed it stays as it was until its author
+ * rests: rows then show what the open editor says of the selected words.
+ */
+export function useWordsFact<Value>(read: (facts: RowFacts) => Value | typeof NOT_SHOWN): Value {
+  const source = useContext(RowFactsContext);
+  const rested = useMemo(() => restedFacts(source), [source]);
+  const [keep] = useState(() => keptReading<Value>());
+  return useSyncExternalStore(rested.subscribe, () => keep(rested.now(), read));
+}
+
+/** The facts as they were before a long text was typed on, until that rests. */
+export function restedFacts(source: RowFactsSource): RowFactsSource {
+  let last = source.now();
+  const isTyped = (facts: RowFacts): boolean => {
+    const [object] = facts.objects;
+    const isLong = object !== undefined && 'text' in object && (object.text?.length ?? 0) > LONG_WORDS;
+    return isLong && facts.key === last.key && editorSessions.session?.words?.objectId === object.id;
+  };
+  return {
+    now() {
+      const facts = source.now();
+      if (facts !== last && !isTyped(facts)) last = facts;
+      return last;
+    },
+    subscribe(listener) {
+      let rest: ReturnType<typeof setTimeout> | undefined;
+      const end = source.subscribe(() => {
+        clearTimeout(rest);
+        if (isTyped(source.now())) {
+          rest = setTimeout(() => {
+            last = source.now();
+            listener();
+          }, REST_MS);
+        } else listener();
+      });
+      return () => {
+        clearTimeout(rest);
+        end();
+      };
+    },
+  };
 }
 
 function keptReading<Value>(): (facts: RowFacts, read: (facts: RowFacts) => Value | typeof NOT_SHOWN) => Value {

@@ -5,7 +5,7 @@ import { SelectRow, SwitchRow } from '../../../kit/controls/rows.tsx';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
 import { textFacts, themeWordsReason } from '../../plans/text-facts.ts';
 import { useInspector } from '../frame/context.ts';
-import { useRowFact } from '../moment/row-facts.ts';
+import { useWordsFact } from '../moment/row-facts.ts';
 import { useWordFormatting } from './word-formatting.ts';
 
 /** For one text; there may be no code in it. */
@@ -13,7 +13,7 @@ export function CodeRows() {
   const { rows, codeLanguages } = text.inspector.style;
   const { onPreparePanelChange } = useInspector();
   const { formatTexts } = useWordFormatting();
-  const { fences, reason } = useRowFact(({ objects: [object], style, slide }) => ({
+  const { fences, reason } = useWordsFact(({ objects: [object], style, slide }) => ({
     fences: slide && object ? textFacts(object, style).code : [],
     reason: slide && object ? themeWordsReason(object, slide, 'text') : undefined,
   }));

@@ -8,7 +8,7 @@ import { ToggleGroup } from '../../../kit/controls/segmented-control.tsx';
 import { DEFAULT_OPTION } from '../../../kit/fields/select-field.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { textFacts, type TextList, themeWordsReason } from '../../plans/text-facts.ts';
-import { useRowFact } from '../moment/row-facts.ts';
+import { useWordsFact } from '../moment/row-facts.ts';
 import { useProperty, useRowEdits } from '../rows/row-edits.ts';
 import { withDefault, rowHelp } from '../rows/selection-rows.tsx';
 import { useFollowsTextStyle } from './text-kinds.ts';
@@ -17,7 +17,7 @@ import { useWordFormatting } from './word-formatting.ts';
 export function ListRows() {
   const { list: words } = text.inspector.style.rows;
   const { words: open, session, formatTexts } = useWordFormatting();
-  const { ofObjects, reason } = useRowFact(({ objects, style, slide }) => {
+  const { ofObjects, reason } = useWordsFact(({ objects, style, slide }) => {
     const kinds = new Set(slide && objects.map((object) => textFacts(object, style).list));
     const reasons = slide ? objects.map((object) => themeWordsReason(object, slide, 'text')) : [];
     return {

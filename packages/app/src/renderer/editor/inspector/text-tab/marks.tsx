@@ -7,7 +7,7 @@ import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { ToggleGroup } from '../../../kit/controls/segmented-control.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { textFacts, themeWordsReason } from '../../plans/text-facts.ts';
-import { useRowFact } from '../moment/row-facts.ts';
+import { useWordsFact } from '../moment/row-facts.ts';
 import { useWordFormatting } from './word-formatting.ts';
 
 const ICONS = {
@@ -22,7 +22,7 @@ const MARKS = Object.keys(ICONS) as readonly Mark[];
 export function FormatMarksRow() {
   const { marks } = text.inspector.style.rows;
   const { words, session, formatTexts } = useWordFormatting();
-  const { lit, canMark, hasOwnSlant, reason } = useRowFact(({ objects, style, slide }) => {
+  const { lit, canMark, hasOwnSlant, reason } = useWordsFact(({ objects, style, slide }) => {
     const facts = slide ? objects.map((object) => textFacts(object, style)) : [];
     const hasWords = (object: SlideObject) => slide !== null && ownWords(object, slide) !== null;
     const reasons = slide ? objects.map((object) => themeWordsReason(object, slide, 'text')) : [];

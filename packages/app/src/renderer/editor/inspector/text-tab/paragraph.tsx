@@ -21,7 +21,7 @@ import { textFacts, themeWordsReason } from '../../plans/text-facts.ts';
 import { changesOperation } from '../frame/change-entries.ts';
 import { useInspector } from '../frame/context.ts';
 import { useRowWarning } from '../frame/issues.ts';
-import { type RowFacts, useRowFact, useRowFactsNow } from '../moment/row-facts.ts';
+import { type RowFacts, useRowFact, useRowFactsNow, useWordsFact } from '../moment/row-facts.ts';
 import { useProperty, useRowEdits } from '../rows/row-edits.ts';
 import { SegmentedPropertyRow, SelectionNumberRow } from '../rows/selection-rows.tsx';
 
@@ -143,7 +143,7 @@ export function DirectionRow() {
   const reading = useProperty<'ltr' | 'rtl'>('textDirection');
   const edits = useRowEdits('textDirection', reading.ids);
   const warning = useRowWarning('textDirection');
-  const isSet = useRowFact(
+  const isSet = useWordsFact(
     ({ objects, style, slide }) =>
       slide !== null &&
       objects.some(
@@ -170,7 +170,7 @@ export function DirectionRow() {
 
 export function ParagraphSpacingRows() {
   const { paragraphSpacing, listIndent } = text.inspector.style.rows;
-  const hasLists = useRowFact(
+  const hasLists = useWordsFact(
     ({ objects, style, slide }) => slide !== null && objects.some((object) => textFacts(object, style).list !== 'none'),
   );
   if (!hasLists) return <SelectionNumberRow property="paragraphSpacing" words={paragraphSpacing} />;
