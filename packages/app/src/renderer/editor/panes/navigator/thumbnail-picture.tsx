@@ -18,6 +18,8 @@ const MOST_MS = 2000;
 
 /** Letters. The page would stand still for so much markup after each word that is typed there. */
 const MUCH_MARKUP = 500_000;
+/** How often its picture is asked for. */
+const MOST_TRIES = 5;
 
 const isMuch = ({ parts }: ProjectionSlide): boolean =>
   parts.reduce((sum, { html }) => sum + html.length, 0) > MUCH_MARKUP;
@@ -67,9 +69,10 @@ function useSlidePicture({ slideId, section }: DrawnSlide): ShownSlide {
       if (kept) return setShown(addressOf(kept));
       // Markup is without what stands in space, so the last picture says more until there is a new one.
       const isInSpace = section?.parts.some(({ key }) => key === SCENE_3D_KEY);
-      const staysOld = isInSpace || (section !== undefined && isMuch(section));
+      const hasMuch = section !== undefined && isMuch(section);
+      const staysOld = isInSpace || hasMuch;
       setShown((last) => (staysOld && typeof last === 'object' ? last : 'markup'));
-      const painted = section ? await slidePicture(slideId) : null;
+      const painted = await (hasMuch ? pictureInTime(slideId, () => isCurrent) : section && slidePicture(slideId));
       if (isCurrent) setShown(painted ? addressOf(painted) : 'markup');
     };
     const wait = setTimeout(() => void show(), pace.wait());
@@ -79,6 +82,16 @@ function useSlidePicture({ slideId, section }: DrawnSlide): ShownSlide {
     };
   }, [slideId, section, pace]);
   return shown;
+}
+
+/** The host has none while it draws the slide anew, which takes a while with very much text. */
+async function pictureInTime(slideId: string, isAwaited: () => boolean): Promise<Uint8Array | null> {
+  for (let tries = 0; tries < MOST_TRIES && isAwaited(); tries += 1) {
+    const painted = await slidePicture(slideId);
+    if (painted) return painted;
+    await new Promise((wake) => setTimeout(wake, MOST_MS));
+  }
+  return null;
 }
 
 async function slidePicture(slideId: string, kept?: true): Promise<Uint8Array | null> {
