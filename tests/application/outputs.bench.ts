@@ -67,7 +67,7 @@ const toPowerPoint: Output = async (outputs, folder, target) => {
 };
 
 const toWebPage: Output = async (outputs, folder, target) => {
-  const document = await outputs.documentOf(folder, { state: 'authored', plays: true });
+  const document = await outputs.documentOf(folder, { state: 'authored' });
   const options = { ...outputs, resourcesFolder: resolve('.build'), signal: new AbortController().signal };
   return writeWebPublication(document, target, options).finally(document.cleanup);
 };

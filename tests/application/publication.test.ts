@@ -46,7 +46,7 @@ afterAll(async () => {
 });
 
 async function published(name: string, folder: string) {
-  const document = await outputs.documentOf(folder, { state: 'authored', plays: true });
+  const document = await outputs.documentOf(folder, { state: 'authored' });
   const target = join(place, name);
   const { signal } = new AbortController();
   const films = scenePieces(outputs, join(place, 'films'), 180);
@@ -165,7 +165,7 @@ test('on a telephone, taps and pushes move it', async () => {
 });
 
 test('published slides look as they did before, at all of their steps', async () => {
-  const document = await outputs.documentOf('fixtures/gallery', { state: 'authored', plays: true });
+  const document = await outputs.documentOf('fixtures/gallery', { state: 'authored' });
   onTestFinished(document.cleanup);
   const names = new PublishedNames(document.slides.map(({ slideId }) => slideId));
   for (const [index, { animationScene: scene }] of document.slides.entries()) {

@@ -48,8 +48,6 @@ export interface SlideChoice {
 export interface SlideSectionOptions extends SlideChoice {
   /** How the author left the slides, or how the last click leaves them: for paper. */
   readonly state: 'authored' | 'final';
-  /** Others come as empty sections, but for the first: the style comes with it. */
-  readonly isWanted?: (slide: DrawnSlide) => boolean;
   /** Only text is measured: whether files are still the same doesn't matter. */
   readonly measureOnly?: boolean;
   readonly placeholders?: SceneMarkupOptions['placeholders'];
@@ -87,18 +85,14 @@ export async function renderSlideSections(deck: DrawnDeck, options: SlideSection
   let css = MATERIALIZED_SCENE_CSS;
   for (const slide of deck.slides.filter(({ slideId }) => reachable.has(slideId))) {
     const isFirst = sections.length === 0;
-    const { slideId, sceneRevision, arriving, checking } = slide;
-    const state = { ...(arriving && { arriving }), ...(checking && { checking }) };
-    if (!isFirst && options.isWanted?.(slide) === false) {
-      sections.push({ slideId, sceneRevision, html: '', issues: [], ...state });
-      continue;
-    }
     const output = await sectionOf(slide, deck, reachable, {
       ...options,
       includeFontFaces: isFirst && options.includeFontFaces !== false,
     });
     if (isFirst) css = output.css;
+    const { slideId, sceneRevision, arriving, checking } = slide;
     const { html, issues } = output;
+    const state = { ...(arriving && { arriving }), ...(checking && { checking }) };
     sections.push({ slideId, sceneRevision, html, issues, ...state });
   }
   const isStatic = options.surface === 'static';

@@ -13,7 +13,6 @@ import type { RenderableJoin } from '@velmora/core/render/join';
 import type { RenderMemo } from '@velmora/core/render/render-memo';
 import { drawnDeck, type FileAddressing } from '@velmora/core/render/render-resources';
 import { renderSlideSections } from '@velmora/core/render/slide-sections';
-import { standsInScene3dLayer } from '@velmora/core/scene/built-scene';
 import { embeddedFontFamilies } from '@velmora/core/themes/fonts';
 import { slidesInListRange } from '@velmora/core/words/fields/slide-numbers';
 import { renderFiles } from '@velmora/storage/resources/render-files';
@@ -58,7 +57,7 @@ export interface ExportSlide extends ExportSlideFields {
   readonly slideId: string;
   /** Its number in the presentation, skipped slides counted. */
   readonly index: number;
-  /** Its section, which the page holds, too; empty where nobody wants it. */
+  /** Its section, which the page holds, too. */
   readonly html: string;
 }
 
@@ -97,8 +96,6 @@ export interface ExportChoice {
   readonly slides?: { readonly first: number; readonly last: number };
   readonly slideIds?: ReadonlySet<string>;
   readonly includeSkipped?: boolean;
-  /** What plays is drawn from its scenes: only the first slide and those with a 3D layer come as markup, too. */
-  readonly plays?: boolean;
 }
 
 export interface BuildOptions {
@@ -121,7 +118,7 @@ export async function buildExportDocument(
 ): Promise<DocumentPage> {
   const { pair, pairRevision: revision, selectedMaster, dependencies } = join;
   const presentation = pair.presentation!;
-  const { includeSkipped = false, state = 'final', plays = false } = choice;
+  const { includeSkipped = false, state = 'final' } = choice;
   const slideIds = choice.slides ? slidesInRange(presentation.slides, choice.slides, includeSkipped) : choice.slideIds;
   const deck = drawnDeck(join, addressing, renderFiles);
   const { css, html, sections } = await renderSlideSections(deck, {
@@ -130,7 +127,6 @@ export async function buildExportDocument(
     includeSkipped,
     ...reuse,
     ...(slideIds && { slideIds }),
-    ...(plays && { isWanted: ({ scene }) => scene.nodes.some(standsInScene3dLayer) }),
     ...(signal && { signal }),
   });
 

@@ -27,7 +27,7 @@ export async function showDocumentOf(
   const author = { key: runtime.fileKey, root: runtime.root };
   const counted = { ...services, ...(services.stills && { stills: countedStills(services.stills, sheet) }) };
   const staging = { addressing: showAddressing(author), across: SCREEN, signal };
-  return exportDocumentOf(presentation, counted, { state: 'authored', plays: true }, staging);
+  return exportDocumentOf(presentation, counted, { state: 'authored' }, staging);
 }
 
 /** The document itself counts as one more. */

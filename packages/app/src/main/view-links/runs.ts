@@ -184,7 +184,7 @@ export class ViewLinkRuns {
   ) {
     const services = this.#services;
     const presentation = await openPresentation(page, runtime, services, signal);
-    const document = await exportDocumentOf(presentation, services, { state: 'authored', plays: true }, { signal });
+    const document = await exportDocumentOf(presentation, services, { state: 'authored' }, { signal });
     try {
       checkWebPublication(document, findMediaTools() !== undefined);
       const filming = {

@@ -50,7 +50,7 @@ export async function writeMovieExport(
 ): Promise<ExportResult> {
   onProgress({ phase: 'preparing' });
   const { slides } = options;
-  const choice = { state: 'authored', plays: true, ...(slides && { slides }) } as const;
+  const choice = { state: 'authored', ...(slides && { slides }) } as const;
   const document = await exportDocumentOf(presentation, services, choice, { across: PIXELS_IN_FILES, signal });
   const scratch = await services.scratch.temporary('movie-');
   const staged = join(dirname(place), stagedFileName());

@@ -16,12 +16,7 @@ export async function movieScheduleOf(
 ): Promise<readonly ScheduledSlide[]> {
   const presentation = await openPresentation(page, runtime, services, signal);
   const addressing = showAddressing({ key: runtime.fileKey, root: runtime.root });
-  const document = await exportDocumentOf(
-    presentation,
-    services,
-    { state: 'authored', plays: true },
-    { addressing, signal },
-  );
+  const document = await exportDocumentOf(presentation, services, { state: 'authored' }, { addressing, signal });
   try {
     const schedule = scheduleSlides(document.slides, await mediaLengths(document, signal));
     return document.slides.map(({ index }, place) => ({ number: index, schedule: schedule[place]! }));
