@@ -89,7 +89,7 @@ test(
     await window.click('[data-vq-layer]');
     draws(DRAWN.slice(0, 99), RESET);
     await generate();
-    await window.shows('Couldn’t reach OpenAI.', PATIENTLY.timeout);
+    await window.shows('You may be charged for it all the same.', PATIENTLY.timeout);
     expect(paid()).toBe(2);
 
     // His window closes over the next picture, which finds its place in the one that he opens then.
