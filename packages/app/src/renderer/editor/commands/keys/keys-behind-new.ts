@@ -51,8 +51,8 @@ const OF_CONTROLS = /^(Enter| |Tab|Escape|Home|End|Arrow.+|Page.+)$/;
 
 function belongsElsewhere({ key, ctrlKey, metaKey }: KeyboardEvent): boolean {
   const element = deepActiveElement();
-  const { text, scope } = focusKind(element);
-  if (text !== null || dialogStands()) return true;
+  const { text, scope, keepsKeys } = focusKind(element);
+  if (text !== null || keepsKeys || dialogStands()) return true; // the outline has keys wait for its next field
   if (ctrlKey || metaKey) return false;
   const { current, preparing } = textEditRequests.gate;
   const isOnControl = scope === null && element !== null && element !== document.body;
