@@ -13,6 +13,7 @@ import { Refusal } from '../../../kit/controls/refusal.tsx';
 import { CheckboxRow, RadioRow, SelectRow } from '../../../kit/controls/rows.tsx';
 import { SectionMore } from '../../../kit/controls/section.tsx';
 import { DialogForm } from '../../../kit/dialogs/dialog-form.tsx';
+import { DialogBackdrop } from '../../../kit/dialogs/dialog-backdrop.tsx';
 import { DialogPopup } from '../../../kit/dialogs/dialog-popup.tsx';
 import { NumberField } from '../../../kit/fields/number-field.tsx';
 import { TextField } from '../../../kit/fields/text-field.tsx';
@@ -34,7 +35,7 @@ export function MovieExportDialog() {
   return (
     <Dialog.Root open={isOpen} disablePointerDismissal onOpenChange={(open) => !open && close()}>
       <Dialog.Portal>
-        <Dialog.Backdrop className="dialog-backdrop" />
+        <DialogBackdrop />
         <DialogPopup open={isOpen} className="flat-dialog movie-export-dialog">
           {sessionId !== null &&
             (progress ? (
