@@ -126,7 +126,7 @@ function cueWords(cue: StepCue['cue'], object: SlideObject): string {
   const { verbs, paragraph } = text.steps.summary;
   if (cue.type === 'play') return verbs.plays;
   const number = cue.type === 'paragraph' ? textCueParagraphNumber(cue, object as never) : undefined;
-  return number === undefined ? verbs.reveals : paragraph(number + 1);
+  return number === undefined ? verbs.reveals : paragraph(number);
 }
 
 /** The step plays this part again while the show waits. */

@@ -1,7 +1,10 @@
 import type { AnimationValue, PresentationStep } from '@velmora/core/animation/records';
 import { expect, test } from 'vitest';
+import { applyToPlan } from '../../apply-to-plan.ts';
 import { madePlan } from '../../made-slide.ts';
+import { deliverByParagraph } from '../effects/delivery.ts';
 import { playingSlide } from '../recording/recorded-edits.ts';
+import { slideOfPlan } from '../seen-slide.ts';
 import { stepSummary } from './summary.ts';
 
 const frame = { x: 100, y: 100, width: 200, height: 100 };
@@ -43,4 +46,14 @@ test.each([
     [{ id: 'step', minDuration: 0, curves: [], effects: [fade] }],
   );
   expect(stepSummary(slide, 'step', madePlan(slide))).toBe(summary);
+});
+
+test('paragraphs that are called one by one are counted as their reader does', () => {
+  const still = playingSlide([{ ...title, text: 'One\n\nTwo' }], []);
+  const delivery = deliverByParagraph({ ...still, stepDuration: 0.5 }, 'title', { firstShown: false, at: 0 })!;
+  const slide = slideOfPlan(still, applyToPlan(madePlan(still), delivery));
+  expect(slide.steps.map(({ id }) => stepSummary(slide, id, madePlan(slide)))).toEqual([
+    'Title reveals paragraph 1',
+    'Title reveals paragraph 2',
+  ]);
 });

@@ -99,8 +99,8 @@ function cueAction(cue: Cue, object: SlideObject): string {
   const { verbs, paragraph, playsAction } = text.steps.summary;
   if (cue.type === 'play') return verbs.plays;
   if (cue.type === 'clip') return playsAction(cue.action);
-  const index = textCueParagraphNumber(cue, object as Parameters<typeof textCueParagraphNumber>[1]);
-  return index === undefined ? verbs.reveals : `${verbs.reveals} ${paragraph(index + 1)}`;
+  const number = textCueParagraphNumber(cue, object as Parameters<typeof textCueParagraphNumber>[1]);
+  return number === undefined ? verbs.reveals : `${verbs.reveals} ${paragraph(number)}`;
 }
 
 // Effects
@@ -204,6 +204,7 @@ function changeVerb({ parameter, from, to }: Change, type: SlideObject['type']):
   if (head === 'scale') return 'scales';
   if (head === 'trim') return 'draws';
   if (head === 'geometry') return 'morphs';
+  if (head === 'progress' && Number(from) < Number(to)) return 'grows';
   const kind = animationValueKind({ parameter }, type);
   return kind === 'color' || kind === 'paint' ? 'changesColor' : 'changes';
 }
