@@ -92,6 +92,17 @@ test('slides of other proportions need to be told how', async () => {
   expect(runtime.session.host.theme.resolved.master.size).toEqual(square.size);
 });
 
+test('slides without anything of their own take another size, too', async () => {
+  const others = runtime.session.presentation.slides.map(({ id }) => id);
+  await run({ id: 'new-slide', layout: 'blank' });
+  await runtime.mutate({ operation: { type: 'deleteSlides', slideIds: others } });
+  const size = { width: 1600, height: 900 };
+  expect(await run({ id: 'change-slide-size', size })).toEqual({ status: 'applied' });
+  expect(runtime.session.host.theme.resolved.master.size).toEqual(size);
+  await runtime.turnHistory('undo');
+  expect(runtime.session.host.theme.resolved.master.size).toEqual({ width: 1920, height: 1080 });
+});
+
 test('a slide becomes a layout, and a font or a layout that isn’t there is refused', async () => {
   const { layout } = await run({ id: 'save-slide-as-layout', slideId: 'shapes', name: 'Many Shapes' });
   expect(await run({ id: 'change-layout', slideId: 'texts', layout: layout! })).toMatchObject({ status: 'applied' });

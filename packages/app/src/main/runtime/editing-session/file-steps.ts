@@ -2,7 +2,7 @@
  * Steps that change files together with the document: media and what shows them, themes and the slides that stand on
  * them. Both change, or neither, and nobody sees the one without the other.
  */
-import type { PresentationIdEffects } from '@velmora/core/edits/operation-results';
+import { type PresentationIdEffects, PresentationNoChangeError } from '@velmora/core/edits/operation-results';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import { rewriteFileReferences } from '../../../shared/document/file-references.ts';
@@ -156,7 +156,7 @@ export class FileSteps {
   #record({ name, files, isThemeEdit, isOutside, operation, made, write, landing, rename }: FileEdit): string {
     const { id, host, history, selection, context } = this.#session;
     const { handles } = host;
-    const planned = operation && planOperation(handles, operation, context(landing ? { landing } : {}));
+    const planned = operation && plannedBesideFiles(handles, operation, context(landing ? { landing } : {}));
     const { step, result: applied } = history().record({ name, files, isThemeEdit, isOutside }, () => {
       const outcome = planned?.apply();
       write?.();
@@ -168,6 +168,16 @@ export class FileSteps {
       selection.take(applied.selection(selection.current));
     }
     return step!; // files are a step by themselves
+  }
+}
+
+/** Nothing when the slides stay as they are. The files change all the same. */
+function plannedBesideFiles(...[handles, operation, context]: Parameters<typeof planOperation>) {
+  try {
+    return planOperation(handles, operation, context);
+  } catch (error) {
+    if (error instanceof PresentationNoChangeError) return undefined;
+    throw error;
   }
 }
 
