@@ -17,7 +17,10 @@ export function driveRefusal(
   full = text.presentationFolder.driveFull,
 ): AuthorError | undefined {
   if (isDriveFull(cause)) return new AuthorError(full, { cause });
-  if (!READ_ONLY.has(errnoCode(cause) ?? '')) return undefined;
+  return READ_ONLY.has(errnoCode(cause) ?? '') ? readOnlyFolder(folder, cause) : undefined;
+}
+
+export function readOnlyFolder(folder: string, cause: unknown): AuthorError {
   const name = basename(folder) || folder; // a drive has only its path
   return new AuthorError({ code: 'folder.read-only', values: { folder: name } }, { cause });
 }

@@ -152,3 +152,11 @@ test('a theme of another presentation can be taken, and a failure leaves nothing
   expect((await readdir(place)).sort()).toEqual([basename(young!), 'First', 'Second']);
   expect(await presentationThemeOf(place)).toBeUndefined();
 });
+
+test.runIf(process.platform === 'linux')(
+  'a folder that the system fills takes no presentation, and is told as read-only',
+  async () => {
+    const made = createPresentationFolder('/proc', 'Talk', shipped, options);
+    await expect(made).rejects.toThrow('The folder “proc” is read-only.');
+  },
+);

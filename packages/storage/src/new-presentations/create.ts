@@ -10,11 +10,12 @@ import { MAX_TEXT_FILE_BYTES } from '@velmora/core/base/limits';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
 import { inSlices } from '@velmora/core/base/resumable';
 import { AuthorError, authorMessageOf } from '@velmora/core/messages/author-message';
-import { errnoCode } from '@velmora/core/messages/caught-errors';
+import { errnoCode, isMissingPath } from '@velmora/core/messages/caught-errors';
 import { readPresentationJsonStage } from '@velmora/core/presentation/file/read-json-member';
 import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
-import { writingInto } from '../files/drive-refusals.ts';
+import { readOnlyFolder, writingInto } from '../files/drive-refusals.ts';
 import { publishFileAtOnce } from '../files/durable-writes.ts';
+import { pathExists } from '../files/file-identity.ts';
 import { syncDirectory, syncTree } from '../files/flushes.ts';
 import { renameDirectoryToNew } from '../files/folder-moves.ts';
 import { removeStagedLeftovers } from '../files/staged-leftovers.ts';
@@ -59,7 +60,11 @@ export async function createPresentationFolder(
   await removeStagedLeftovers(around);
   const staging = join(around, stagedFolderName());
   return writingInto(around, async () => {
-    await mkdir(staging, { mode: 0o755 });
+    await mkdir(staging, { mode: 0o755 }).catch(async (error: unknown) => {
+      // Folders that the system itself fills say so when they take nothing.
+      const isThere = isMissingPath(error) && (await pathExists(around));
+      throw isThere ? readOnlyFolder(around, error) : error;
+    });
     try {
       await writeNewPresentation(staging, shippedRoot, options);
       await syncTree(staging);
