@@ -154,8 +154,9 @@ test.each([
 });
 
 test.each([
-  [{}, '"slides_measure_3d" needs "stepId".'],
-  [{ waits: true, stepId: 'b' }, '"slides_measure_3d" has no field "stepId".'],
+  [{ start: 1 }, 'Give "stepId", or give "waits" with no "start" or "end".'],
+  [{ waits: true, start: 0, end: 1 }, 'With "waits", give no "start" or "end".'],
+  [{ stepId: 'b', start: 2, end: 1 }, '"slides_measure_3d.end" can’t come before "slides_measure_3d.start".'],
 ])('3D models measured at %j are refused', (request, message) => {
   expect(() => checkedParams('slides.measure3D', { slideId: 'a', ...request }, isAbsolute)).toThrow(message);
 });

@@ -5,6 +5,7 @@ import {
   assertKeys,
   fieldRefusal,
   optionalField,
+  quotedNames,
   readId,
   readNumber,
   readRecord,
@@ -203,17 +204,31 @@ export const MEASURE_MODELS = {
     const words = 'takes { slideId, stepId, start?, end?, sampleRate? }, or { slideId, waits: true, sampleRate? }.';
     const request = readRecord(params, at, words);
     const rate = optionalField(request, 'sampleRate', at, readRate);
+    const range = ['stepId', 'start', 'end'];
     if (Object.hasOwn(request, 'waits')) {
-      assertKeys(request, at, ['slideId', 'waits'], ['sampleRate']);
+      assertKeys(request, at, ['slideId', 'waits'], ['sampleRate', ...range]);
       if (request.waits !== true) throw fieldRefusal(at, `${words} "${at}.waits" must be true or left out.`);
+      const given = range.filter((key) => Object.hasOwn(request, key));
+      if (given.length > 0) {
+        throw fieldRefusal(at, `${words} With "waits", give no ${quotedNames(given, 'disjunction')}.`);
+      }
       return { slideId: readId(request.slideId, `${at}.slideId`), waits: true, ...rate };
     }
-    assertKeys(request, at, ['slideId', 'stepId'], ['start', 'end', 'sampleRate']);
-    return {
+    assertKeys(request, at, ['slideId'], [...range, 'sampleRate']);
+    if (!Object.hasOwn(request, 'stepId')) {
+      throw fieldRefusal(at, `${words} Give "stepId", or give "waits" with no "start" or "end".`);
+    }
+    const asked = {
       slideId: readId(request.slideId, `${at}.slideId`),
       stepId: readId(request.stepId, `${at}.stepId`),
       ...optionalField(request, 'start', at, readSeconds),
       ...optionalField(request, 'end', at, readSeconds),
+    };
+    if (asked.end !== undefined && asked.start !== undefined && asked.end < asked.start) {
+      throw fieldRefusal(`${at}.end`, `can’t come before "${at}.start".`);
+    }
+    return {
+      ...asked,
       ...rate,
     };
   },
