@@ -100,6 +100,18 @@ test('an agent brings a video in, lines objects up, and exports the slides', asy
   }
 });
 
+test('an agent that looks at a slide hears what its picture lacks', async () => {
+  const { application, folder } = await openGallery();
+  const velc = velcFor(application.state);
+  await writeFile(join(folder, 'media/tree.glb'), 'no model');
+  const lacks = { code: 'invalid-media', objectId: 'tree', message: expect.stringContaining('can’t be read') };
+  for (const moment of [{}, { click: 0 }]) {
+    const answer = await velc('slides_render', { slideId: 'space', longestEdge: 320, ...moment });
+    expect(answer.issues).toEqual([expect.objectContaining(lacks)]);
+  }
+  expect(await velc('slides_render', { slideId: 'shapes', longestEdge: 320 })).not.toHaveProperty('issues');
+});
+
 test('an agent that makes words 3D sees them so at once', async () => {
   const { application } = await openGallery();
   const velc = velcFor(application.state);

@@ -107,6 +107,14 @@ test.each<[unknown, string, object?]>([
   expect(wireError(thrown)).toEqual({ code, message: 'Said', ...details });
 });
 
+test('a full drive is told as such, whoever wrote to it', () => {
+  const full = Object.assign(new Error('ENOSPC: no space left on device, write'), { code: 'ENOSPC' });
+  expect(wireError(full)).toMatchObject({
+    code: 'unavailable',
+    message: expect.stringContaining('The drive is full.'),
+  });
+});
+
 test('slides that can’t be drawn are told with what is wrong, and a fault of the program is logged', () => {
   const issue = {
     severity: 'error',

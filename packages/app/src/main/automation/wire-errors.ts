@@ -1,6 +1,6 @@
 /** Failures as programs are told of them: by a small set of codes, and in English wherever there is a choice. */
-import { isAuthorError } from '@velmora/core/messages/author-message';
-import { errorMessage, reportUnexpectedError } from '@velmora/core/messages/caught-errors';
+import { englishAuthorMessage, isAuthorError } from '@velmora/core/messages/author-message';
+import { errorMessage, isDriveFull, reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import {
   AgentError,
   PresentationRuntimeError,
@@ -31,6 +31,7 @@ export function wireError(thrown: unknown): WireError {
     return { ...wire('validation-failed', thrown), issues: thrown.issues.map(agentIssue) };
   }
   if (isAuthorError(thrown)) return wire('refused', thrown);
+  if (isDriveFull(thrown)) return { code: 'unavailable', message: englishAuthorMessage({ code: 'folder.drive-full' }) };
   reportUnexpectedError(thrown);
   return wire('internal', thrown);
 }

@@ -15,6 +15,7 @@ import {
   readWholeNumber,
 } from '../field-checks.ts';
 import { requestSchema, resultSchema, textSchema } from '../schemas.ts';
+import { UNSAVED } from './file-results.ts';
 
 type Readers = Readonly<Record<string, (value: unknown, at: string, place: RequestPlace) => unknown>>;
 type Read<Fields extends Readers> = { readonly [Name in keyof Fields]: ReturnType<Fields[Name]> };
@@ -157,6 +158,8 @@ export interface CommandAnswer {
   readonly moved?: readonly { readonly slideId: string; readonly id: string; readonly to: string }[];
   readonly layout?: string;
   readonly theme?: string;
+  /** Why the change isn't in the files yet. */
+  readonly unsaved?: string;
 }
 
 const IDS = Object.keys(COMMANDS) as AgentCommandId[];
@@ -183,8 +186,9 @@ export const RUN_COMMAND = {
       },
       layout: textSchema('The key of the new layout.'),
       theme: textSchema('The key of the new theme.'),
+      unsaved: UNSAVED,
     },
-    ['skipped', 'slideId', 'objectIds', 'moved', 'layout', 'theme'],
+    ['skipped', 'slideId', 'objectIds', 'moved', 'layout', 'theme', 'unsaved'],
   ),
   check(params, place): CommandParams {
     const { at } = place;

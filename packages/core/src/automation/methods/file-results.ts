@@ -22,8 +22,9 @@ const byId = (description: string, values: JsonSchema = {}): JsonSchema => ({
 });
 
 const ISSUE = { $ref: '#/definitions/AgentIssue' };
+export const ISSUES: JsonSchema = { type: 'array', items: ISSUE };
 
-const DEFINITIONS: Properties = {
+export const ISSUE_DEFINITIONS: Properties = {
   AgentIssue: openRecord(
     'A problem. An error keeps something from showing.',
     {
@@ -40,7 +41,7 @@ const DEFINITIONS: Properties = {
 
 function openResult(description: string, properties: Properties, required: readonly string[]): JsonSchema {
   const draft = { $schema: 'http://json-schema.org/draft-07/schema#' };
-  return { ...draft, ...openRecord(description, properties, required), definitions: DEFINITIONS };
+  return { ...draft, ...openRecord(description, properties, required), definitions: ISSUE_DEFINITIONS };
 }
 
 const MD = textSchema('Its words in Markdown.');
@@ -84,6 +85,11 @@ export const READ_FILES_RESULT = openResult(
   ['issues'],
 );
 
+/** Of whatever changes an open presentation. */
+export const UNSAVED = textSchema(
+  'The change stands in VelMora, but not in the files yet. This is why, in words for the author. VelMora goes on trying.',
+);
+
 const PART = openRecord('A part.', { md: MD, velc: VELC });
 
 export const EDIT_FILES_RESULT = openResult(
@@ -97,6 +103,7 @@ export const EDIT_FILES_RESULT = openResult(
       deck: PART,
       slides: { ...byId('By slide id.'), additionalProperties: PART },
     }),
+    unsaved: UNSAVED,
   },
   ['status', 'issues'],
 );

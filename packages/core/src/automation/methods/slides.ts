@@ -11,7 +11,9 @@ import {
   readWholeNumber,
 } from '../field-checks.ts';
 import { AUTOMATION_LIMITS } from '../limits.ts';
+import type { AgentIssue } from '../../issues/agent-issue.ts';
 import { requestSchema, resultSchema, textSchema } from '../schemas.ts';
+import { ISSUE_DEFINITIONS, ISSUES } from './file-results.ts';
 
 const { longestEdge: MOST_PIXELS } = AUTOMATION_LIMITS;
 
@@ -33,6 +35,8 @@ export interface RenderedSlide {
   readonly time?: number;
   readonly width: number;
   readonly height: number;
+  /** What is missing in the picture, or looks otherwise than it was meant. */
+  readonly issues?: readonly AgentIssue[];
   readonly image?: { readonly mimeType: string; readonly data: string };
   readonly outputFiles?: readonly string[];
 }
@@ -78,9 +82,14 @@ export const RENDER_SLIDE = {
       },
       width: { type: 'integer', description: 'The picture’s width in pixels.' },
       height: { type: 'integer', description: 'The picture’s height in pixels.' },
+      issues: {
+        ...ISSUES,
+        description: 'What is missing in the picture or looks otherwise than it was meant: a file can’t be read, say.',
+      },
       outputFiles: { type: 'array', items: { type: 'string' }, description: 'The file that was written.' },
     },
-    ['time', 'outputFiles'],
+    ['time', 'issues', 'outputFiles'],
+    ISSUE_DEFINITIONS,
   ),
   pictureField: 'image',
   check(params, { at, isAbsolute }): RenderRequest {

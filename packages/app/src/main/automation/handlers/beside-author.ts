@@ -24,3 +24,13 @@ export function besideAuthor<Result>(host: DocumentHost, change: () => Promise<R
     }
   });
 }
+
+/**
+ * Saves what was changed at once, so that whoever asked for it finds it in the files.
+ *
+ * @returns why it isn't there yet, if so: on a full drive, say. The change stands all the same, and saving is tried again
+ */
+export async function unsavedReason(host: DocumentHost): Promise<{ readonly unsaved?: string }> {
+  const saved = await host.save({ autosave: true }).catch(() => undefined); // one that closes saves by itself
+  return saved && 'message' in saved ? { unsaved: saved.message } : {};
+}

@@ -15,7 +15,7 @@ import type { EditingSession, EditOutcome } from '../../runtime/editing-session/
 import type { MethodHandlers } from '../dispatcher.ts';
 import { takeInFiles, unknownSlide } from '../slide-inspection/view.ts';
 import type { RequestFollower, WindowContext } from '../window-context.ts';
-import { besideAuthor } from './beside-author.ts';
+import { besideAuthor, unsavedReason } from './beside-author.ts';
 import { objectPlan } from './object-commands.ts';
 import {
   changeTheme,
@@ -66,8 +66,12 @@ const COMMANDS: { readonly [Id in Exclude<AgentCommandId, ObjectCommandId>]: Com
 };
 
 export const agentCommandMethods = (services: CommandServices): Pick<MethodHandlers, 'command'> => ({
-  command: (params, context) =>
-    isOwn(params) ? COMMANDS[params.id](params as never, context, services) : arranged(params, context),
+  command: async (params, context) => {
+    const answer = await (isOwn(params)
+      ? COMMANDS[params.id](params as never, context, services)
+      : arranged(params, context));
+    return answer.status === 'applied' ? { ...answer, ...(await unsavedReason(context.runtime.session.host)) } : answer;
+  },
 });
 
 const isOwn = (params: CommandParams): params is CommandParams<keyof typeof COMMANDS> =>

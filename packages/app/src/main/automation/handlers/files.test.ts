@@ -4,6 +4,8 @@ import { join, resolve } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { EditFilesRequest, SlideFileEdit, ThemeFileQuote } from '@velmora/core/automation/methods/files';
 import type { OperationRecord } from '@velmora/core/edits/operations';
+import { storeFileSystem } from '@velmora/storage/store/file-system';
+import { createPresentationStore } from '@velmora/storage/store/store';
 import { openQuietly } from '../../runtime/open-quietly.ts';
 import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
 import { agentFileMethods, type EditFilesAnswer, type ReadFilesAnswer } from './files.ts';
@@ -88,6 +90,18 @@ test('a word is changed by a quote, as one step that Undo names', async () => {
   expect([textOf('shapes', 'rectangle'), runtime.snapshot.history.canUndo]).toEqual(['Words in a shape', false]);
 });
 
+test('an edit is saved before it is answered, or says why it isn’t', async () => {
+  const onDisk = () => readFile(join(home, 'talk/slides.md'), 'utf8');
+  await edit(words('shapes', 'Words in a shape', 'New words'));
+  expect(await onDisk()).toContain('New words');
+  await runtime.close();
+  const disk = createPresentationStore(storeFileSystem, { stateDirectory: join(home, 'state') });
+  const save = () => Promise.reject(Object.assign(new Error(), { code: 'ENOSPC' }));
+  runtime = await openQuietly(join(home, 'talk'), { report, document: { disk: { ...disk, save } } });
+  const answer = await edit(words('shapes', 'New words', 'Later words'));
+  expect(answer).toMatchObject({ status: 'applied', unsaved: expect.stringContaining('the drive is full') });
+});
+
 test('a slide comes in and another moves, in one call', async () => {
   const texts = '<!-- slide: texts -->\n';
   const answer = await edit(
@@ -116,6 +130,13 @@ test('words without a place are told of, with the places that there are', async 
     { code: 'missing-text-block', objectId: 'heading' },
     { code: 'text-in-default-box', objectId: 'headline' },
   ]);
+});
+
+test('a picture that isn’t there is told of by the edit that names it, and by no later one', async () => {
+  const plain = (file: string) => `"id":"plain","type":"image","file":"media/${file}"`;
+  const { issues } = await edit(object('pictures', plain('window.jpg'), plain('widow.jpg')));
+  expect(issues).toMatchObject([{ code: 'missing-media', objectId: 'plain', file: 'media/widow.jpg' }]);
+  expect((await edit(object('pictures', '"exposure":0.4', '"exposure":0.5'))).issues).toEqual([]);
 });
 
 test('a comment is written under its author’s name', async () => {

@@ -18,11 +18,12 @@ import { presentationParts, takeWrittenPair, type WrittenPair } from '../../runt
 import type { MeasuringPage } from '../../runtime/text-sizes/measuring-page.ts';
 import type { ThemeCatalogue } from '../../themes/catalogue.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
+import { editedDrawingIssues } from '../slide-inspection/drawing-issues.ts';
 import { type SlideFacts, slideFacts } from '../slide-inspection/facts.ts';
 import { TextCheck, wordsUnchecked } from '../slide-inspection/text-check.ts';
 import { drawnNow, takeInFiles, unknownSlide, type UnreadFiles } from '../slide-inspection/view.ts';
 import type { WindowContext } from '../window-context.ts';
-import { besideAuthor } from './beside-author.ts';
+import { besideAuthor, unsavedReason } from './beside-author.ts';
 import { themeChoices, type ToldTheme } from './theme-choices.ts';
 import { editTheme, readTheme, type ThemeAnswer } from './theme-files.ts';
 import { lostLines, respelledWords, type WrittenAnew } from './written-anew.ts';
@@ -54,6 +55,8 @@ export interface EditFilesAnswer {
   readonly slideIds?: readonly string[];
   /** Parts that stand there otherwise than they were written. */
   readonly parts?: WrittenAnew;
+  /** Why the edits aren't in the files yet. */
+  readonly unsaved?: string;
 }
 
 export function agentFileMethods(services: FileMethodServices): Pick<MethodHandlers, 'files.read' | 'files.edit'> {
@@ -74,6 +77,7 @@ export function agentFileMethods(services: FileMethodServices): Pick<MethodHandl
         status: step === undefined ? 'unchanged' : 'applied',
         issues: told(issuesNotIn(issues, before)),
         ...(cleared.length > 0 && { cleared }),
+        ...(step !== undefined && (await unsavedReason(session.host))),
       } satisfies EditFilesAnswer;
     },
   };
@@ -149,16 +153,21 @@ async function editFiles(
   // What was applied stays applied. So nothing from here on may fail or be stopped: whoever asks again gets this answer.
   const parts = lostLines(plan.written, now);
   if (step === undefined) return { status: 'unchanged', issues: [], ...(parts && { parts }) };
+  const saving = unsavedReason(host);
   const slideIds = plan.slides.map(({ after }) => after.record.id);
-  const unfit = drawnNow(runtime, measuringPage, never).then(
-    (join) => (join.status === 'refused' ? [] : words.warnings(join, runtime.fileKey, new Set(slideIds))),
+  const drawn = drawnNow(runtime, measuringPage, never).then(
+    async (join) => {
+      if (join.status === 'refused') return [];
+      const unfit = await words.warnings(join, runtime.fileKey, new Set(slideIds));
+      return [...editedDrawingIssues(plan, join), ...unfit];
+    },
     () => [wordsUnchecked()],
   );
   const issues = [
     ...plan.issues,
     ...respelledWords(plan.written, now, chartsOf(plan)),
     ...literalValues(plan, runtime),
-    ...(await unfit),
+    ...(await drawn),
   ];
   return {
     status: 'applied',
@@ -166,6 +175,7 @@ async function editFiles(
     ...(plan.cleared.length > 0 && { cleared: plan.cleared.map(agentIssue) }),
     slideIds,
     ...(parts && { parts }),
+    ...(await saving),
   };
 }
 

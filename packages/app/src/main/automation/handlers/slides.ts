@@ -1,9 +1,12 @@
 /** Pictures of slides for programs, made as exports are: from the presentation as it stands now, in a hidden page. */
+import { dirname } from 'node:path';
 import { slideClicks } from '@velmora/core/animation/show-animation';
 import type { RenderedSlide, RenderRequest } from '@velmora/core/automation/methods/slides';
 import { text } from '@velmora/core/interface/text/current-text';
+import { agentIssue } from '@velmora/core/issues/agent-issue';
 import { AgentError } from '@velmora/core/messages/request-errors';
 import type { SlideSize } from '@velmora/core/themes/records';
+import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { writeFileExclusive } from '@velmora/storage/files/durable-writes';
 import { outsidePresentation } from '@velmora/storage/files/output-places';
 import { scheduleSlides } from '../../../shared/show/schedule-slides.ts';
@@ -13,6 +16,7 @@ import { captureShowFrame } from '../../exports/movie/show-frame.ts';
 import type { ExportDocument } from '../../output/export-document.ts';
 import type { DocumentServices } from '../../output/staged-document.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
+import { drawingIssues } from '../slide-inspection/drawing-issues.ts';
 import { measuredContrast, sampledValues } from '../slide-inspection/measurements.ts';
 import { measuredModels, type ModelMeasureServices } from '../slide-inspection/model-measurements.ts';
 import { joinedSlideOf, withSlideDocument } from '../slide-inspection/slide-document.ts';
@@ -33,7 +37,7 @@ export function agentSlideMethods(
       if (place === undefined) {
         return { ...slide, image: { mimeType: 'image/png', data: Buffer.from(png).toString('base64') } };
       }
-      await writeFileExclusive(place, png, 0o644);
+      await writingInto(dirname(place), () => writeFileExclusive(place, png, 0o644), text.export.driveFull);
       return { ...slide, outputFiles: [place] };
     },
     'slides.measure3D': (request, context) => measuredModels(services, request, context),
@@ -52,13 +56,15 @@ async function renderedSlide(
   const plays = moment.click !== undefined || moment.time !== undefined;
   const choice = { slideId, state: plays ? 'authored' : 'final', across: longestEdge } as const;
   return withSlideDocument(services, context, choice, async ({ document, joined, signal }) => {
+    const issues = drawingIssues(joined).filter((issue) => issue.slideId === slideId);
+    const told = issues.length > 0 && { issues: issues.map(agentIssue) };
     const factor = longestEdge / Math.max(document.width, document.height);
     const { width, height } = exportPixels(document, factor);
-    if (plays) return playedSlide(services, document, moment, { width, height }, signal);
+    if (plays) return { ...(await playedSlide(services, document, moment, { width, height }, signal)), ...told };
     const pictures: Uint8Array[] = [];
     await captureSlidePictures(services, document, { factor, signal, onPicture: (png) => pictures.push(png) });
     const { slide, actions } = joinedSlideOf(joined, slideId);
-    return { slideId, click: slideClicks(slide, actions).length, width, height, png: pictures[0]! };
+    return { slideId, click: slideClicks(slide, actions).length, width, height, ...told, png: pictures[0]! };
   });
 }
 
