@@ -130,7 +130,7 @@ const isOutside = (link: string): boolean => linkDestination(link).kind === 'ext
 
 const FUNCTIONS: ReadonlySet<string> = new Set(
   (
-    'blur brightness calc clamp color-mix contrast grayscale inset linear-gradient max min opacity path perspective ' +
+    'blur brightness calc clamp color-mix contrast grayscale inset linear-gradient matrix max min opacity path perspective ' +
     'polygon radial-gradient rgb rgba rotate rotatex rotatey saturate scale translate translatex translatey translatez url var'
   ).split(' '),
 );

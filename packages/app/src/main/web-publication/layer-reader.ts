@@ -139,7 +139,8 @@ function readTransition(value: unknown, isState: (index: unknown) => boolean, re
   const place = `${reading.place} transition`;
   const needed = ['slide', 'kind', 'leaving', 'arriving', 'seconds', 'videos'];
   const { kind, leaving, seconds, videos, setsOutMoving = true } = record(value, place, needed, ['setsOutMoving']);
-  demand(kind === 'carry-over' && isState(leaving) && isFrom(seconds, 0) && setsOutMoving === true, place);
+  demand(kind === 'carry-over' || kind === 'scroll', place);
+  demand(isState(leaving) && isFrom(seconds, 0) && setsOutMoving === true, place);
   const films = record(videos, place, ['leaving', 'arriving']);
   for (const film of [films.leaving, films.arriving]) readMovie(film, 'video', reading);
 }

@@ -16,7 +16,9 @@ const FILM = 'vq-file/p/2.mp4';
 const SOUND = { kind: 'audio', objectId: 'o9', src: SRC, autoplay: true, loop: false, volume: 1 } as const;
 
 async function page(): Promise<PublicationPage> {
-  const scene = await madeScene({ objects: [{ id: 'bar', type: 'shape', 'shape-type': 'rectangle', frame }] });
+  const fill = { type: 'radial', stops: [{ color: 'accent' }, { color: '#E85D3F' }] };
+  const sun = { id: 'sun', type: 'path', geometry: 'M0 0 L1 0 L1 1 Z', frame, fill };
+  const scene = await madeScene({ objects: [{ id: 'bar', type: 'shape', 'shape-type': 'rectangle', frame }, sun] });
   const animationScene = await publishScene(scene, 's1', new PublishedNames(['one']), async (address) => address);
   const slides = [{ motion: {}, media: [SOUND], animationScene }];
   const digest = 'a'.repeat(64);
@@ -101,7 +103,7 @@ test('the films of a 3D layer belong to a slide that has one, and fit it', async
   await expect(readPublicationPage({ ...good, slides: [slide] }, new Set())).rejects.toThrow('slide 1’s 3D');
   const transition = { slide: 's1', kind: 'carry-over', leaving: 0, arriving: 0, seconds: 1 };
   const both = { ...transition, videos: { leaving: video, arriving: video } };
-  await read({ transitions: [both] });
+  for (const kind of ['carry-over', 'scroll']) await read({ transitions: [{ ...both, kind }] });
   const bad: readonly (readonly [object, string])[] = [
     [{ transitions: [both, both] }, 'slide 1’s 3D transitions'],
     [{ transitions: [{ ...both, slide: 's2' }] }, 'slide 1’s 3D transition'],
