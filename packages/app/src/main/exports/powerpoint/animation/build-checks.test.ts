@@ -41,6 +41,8 @@ test('a build fits when PowerPoint can play it as the slide does', () => {
   const waiting = { ...surroundings, waits: new Set(['it']) };
   expect(buildFitsPowerPoint(build('fade'), object('text'), waiting)).toBe(false);
   expect(buildFitsPowerPoint(build('fade', 'exit'), object('text'), waiting)).toBe(true);
+  const stretched = object('text', { scale: { x: 2, y: 1 } });
+  expect(buildFitsPowerPoint({ ...build('appear'), brings: [0] }, stretched, waiting)).toBe(false);
 });
 
 test('authors are told of effects that are only near', () => {

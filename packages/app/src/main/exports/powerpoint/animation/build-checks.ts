@@ -35,6 +35,7 @@ export function buildFitsPowerPoint(build: BuildRecord, object: SlideObject, sur
   if (isRepeated && (repeater.stagger > 0 || repeater.staggerRandomness > 0 || object.type === 'group')) return false;
   if ((enter && enter.progress < 1) || (exit && exit.progress > 0)) return false;
   if (kind === 'enter' && !brings && surroundings.waits.has(object.id)) return false;
+  if (brings && isStretched(object)) return false; // a picture has no paragraphs
   if (MOVING.has(effect) && isAttached(object)) return false;
   if (ABOUT_A_POINT.has(effect)) {
     const { x, y } = 'frame' in object ? objectAnchorPoint(object) : { x: 0.5, y: 0.5 };
@@ -63,6 +64,11 @@ function isAttached(object: SlideObject): boolean {
   return object.type === 'line' && [object.start, object.end].some(isAttachedLineEnd);
 }
 
+/** Its words come as a picture. */
+function isStretched(object: SlideObject): boolean {
+  return 'scale' in object && typeof object.scale === 'object' && object.scale.x !== object.scale.y;
+}
+
 // Words piece by piece
 
 /** The motion by which the object's words come or go in the build. */
@@ -77,8 +83,7 @@ function piecesFit(build: BuildRecord, object: SlideObject, surroundings: BuildS
   const motion = pieceMotion(build, object);
   if (!motion) return true;
   const { basedOn, order = 'forward', pause = 0, fade = 1 } = motion;
-  const isStretched = 'scale' in object && typeof object.scale === 'object' && object.scale.x !== object.scale.y;
-  if (isStretched || !hidesPiece(motionLook(motion)) || fade < 1) return false;
+  if (isStretched(object) || !hidesPiece(motionLook(motion)) || fade < 1) return false;
   if (basedOn === 'paragraph') return true;
   const isPlainText = object.type === 'text' && !object.fill && !object.textPath;
   const isEven = (order === 'forward' || order === 'backward') && pause === 0;
