@@ -13,6 +13,7 @@ const PATIENTLY = { timeout: 30_000 };
 async function published(folder: string) {
   const state = dirname(folder);
   const { editor: window, site, service } = await openBesideServices(folder, { place: state, state });
+  await window.window.page.runScript(LISTEN);
   const url = await publishLink(window, site);
   return { state, service, window, url };
 }
@@ -33,6 +34,7 @@ test('an author signs in, publishes, updates and deletes a link', async () => {
   await copySpace(folder);
   const { state, service, window, url } = await published(folder);
   expect((await fetch(url)).status).toBe(200);
+  expect(await window.window.page.runScript('heard')).toContain('Rendering 3D objects…');
   const files = service.uploaded();
 
   service.waitsFor = new Promise(() => undefined);

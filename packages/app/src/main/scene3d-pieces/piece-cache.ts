@@ -180,20 +180,24 @@ export class ScenePieceCache {
     const { pieces, manifests } = piecesOf(document, lines ?? (await resolution()));
     if (pieces.length === 0) return undefined;
     const wanted = [...new Map(pieces.map((piece) => [piece.movie.key, piece])).values()];
-    const total = wanted.reduce((sum, { movie }) => sum + movie.frames, 0);
+    const there = await sideBySide(wanted, async ({ movie }) => ((await movies.has(movie.key)) ? [movie] : []));
+    const known = new Set(there.flat());
+    const framesOf = (films: Iterable<{ readonly frames: number }>) =>
+      Array.from(films).reduce((sum, { frames }) => sum + frames, 0);
+    const total = framesOf(wanted.map(({ movie }) => movie));
     const files = new Map<string, string>();
-    let done = 0;
-    progress(0, total);
+    let done = framesOf(known);
+    progress(done, total);
     await this.#awaited(async () => {
       for (const piece of wanted) {
         const { key, frames } = piece.movie;
-        const before = done;
+        const before = known.has(piece.movie) ? done - frames : done;
         const onFrames = (count: number) => {
           done = Math.min(done + count, before + frames);
           progress(done, total);
         };
         if (await this.#render(piece, document, signal, { onFrames })) files.set(key, await movies.path(key));
-        done = before + frames; // it may have been there already
+        done = before + frames; // also when none could be made
         progress(done, total);
       }
     });

@@ -187,9 +187,13 @@ export class ViewLinkRuns {
     const document = await exportDocumentOf(presentation, services, { state: 'authored' }, { signal });
     try {
       checkWebPublication(document, findMediaTools() !== undefined);
+      let isFilming = false;
       const filming = {
         signal,
-        progress: (done: number, total: number) => progress({ phase: 'preparing', done, total }),
+        progress(done: number, total: number) {
+          isFilming ||= done < total; // most films are there from the last time
+          if (isFilming) progress({ phase: 'rendering', done, total });
+        },
       };
       const pieces = await services.pieces.publish(document, filming, WEB_LINES);
       return await writeWebPublication(document, folder, { ...services, pieces, branding, signal });

@@ -45,7 +45,7 @@ export interface PublishedLink {
 }
 
 export interface PublicationProgress {
-  readonly phase: 'preparing' | 'uploading' | 'publishing';
+  readonly phase: 'preparing' | 'rendering' | 'uploading' | 'publishing';
   readonly done: number;
   readonly total: number;
 }

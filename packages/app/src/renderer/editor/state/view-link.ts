@@ -23,6 +23,8 @@ export interface ViewLinkView {
   readonly busy: 'loading' | 'publish' | 'unpublish' | null;
   readonly error: string | null;
   readonly progress: PublicationProgress | null;
+  /** 3D objects were filmed before the upload. */
+  readonly rendered: boolean;
   readonly canceling: boolean;
   /** Whether the player will say what the presentation was made with. */
   readonly branding: boolean;
@@ -54,6 +56,7 @@ export function createViewLink({ host, sessionId, words, settle }: ViewLinkOptio
     busy: null,
     error: null,
     progress: null,
+    rendered: false,
     canceling: false,
     branding: true,
     copied: false,
@@ -69,7 +72,7 @@ export function createViewLink({ host, sessionId, words, settle }: ViewLinkOptio
     } catch (error) {
       view.setState({ error: words(error) });
     }
-    view.setState({ busy: null, progress: null, canceling: false });
+    view.setState({ busy: null, progress: null, rendered: false, canceling: false });
   };
   const refresh = () => run('loading', () => host.viewLink({ sessionId, action: 'status' }));
   const known = () => {
@@ -79,7 +82,9 @@ export function createViewLink({ host, sessionId, words, settle }: ViewLinkOptio
   };
   const change = (request: () => ViewLinkRequest) => async () => {
     const stopListening = host.onViewLinkProgress((told) => {
-      if (told.sessionId === sessionId) view.setState({ progress: told.progress });
+      const { progress } = told;
+      if (told.sessionId !== sessionId) return;
+      view.setState(({ rendered }) => ({ progress, rendered: rendered || progress.phase === 'rendering' }));
     });
     try {
       await settle();

@@ -248,13 +248,13 @@ function OtherLinks({
   );
 }
 
-function PublicationProgressLine({ progress, canceling }: Pick<ViewLinkView, 'progress' | 'canceling'>) {
+function PublicationProgressLine(view: Pick<ViewLinkView, 'progress' | 'rendered' | 'canceling'>) {
   const words = text.share.progress;
-  const { phase, done, total } = progress ?? { phase: 'preparing', done: 0, total: 0 };
-  const fraction = phase === 'publishing' ? 1 : total > 0 ? done / total : undefined;
+  const { progress, canceling } = view;
+  const fraction = publishedShare(view);
   return (
     <div className="share-progress">
-      <span role="status">{canceling ? words.canceling : words[phase]}</span>
+      <span role="status">{canceling ? words.canceling : words[progress?.phase ?? 'preparing']}</span>
       <progress
         className="scene-progress"
         aria-label={words.label}
@@ -263,6 +263,19 @@ function PublicationProgressLine({ progress, canceling }: Pick<ViewLinkView, 'pr
       />
     </div>
   );
+}
+
+/** Of the whole work, for the films of 3D objects: they take longer than the upload. */
+const FILMING = 0.7;
+
+/** Nothing while nobody knows how much there is to do. */
+function publishedShare({ progress, rendered }: Pick<ViewLinkView, 'progress' | 'rendered'>): number | undefined {
+  const { phase, done, total } = progress ?? { phase: 'preparing', done: 0, total: 0 };
+  if (phase === 'publishing') return 1;
+  if (total === 0) return undefined;
+  const share = done / total;
+  if (phase === 'rendering') return FILMING * share;
+  return rendered ? FILMING + (1 - FILMING) * share : share;
 }
 
 interface FailureProps extends Pick<KnownLinkProps, 'link' | 'view'> {
