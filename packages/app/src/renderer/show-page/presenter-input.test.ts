@@ -33,3 +33,23 @@ test('keys, clicks and links reach the host, but not the click that brings the w
     { type: 'link', target: 'https://example.org/' },
   ]);
 });
+
+test('a slider or a link keeps the keys of who went there by keyboard, and gives them back after a press', () => {
+  const told: ShowSignal[] = [];
+  const page = document.body.appendChild(document.createElement('div'));
+  const root = page.appendChild(document.createElement('span')).attachShadow({ mode: 'open' });
+  root.innerHTML = '<input type="range"><a href="#"></a>';
+  followPresenter(page as unknown as Window, { signal: (signal) => told.push(signal), command: () => 0 }, () => []);
+  for (const [selector, key] of [
+    ['input', 'ArrowRight'],
+    ['a', 'Enter'],
+  ] as const) {
+    const control = root.querySelector<HTMLElement>(selector)!;
+    control.focus();
+    control.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, composed: true }));
+    expect([told.length, root.activeElement]).toEqual([0, control]);
+    control.dispatchEvent(new PointerEvent('pointerup', { bubbles: true, composed: true }));
+    expect(root.activeElement).toBeNull();
+  }
+  page.remove();
+});

@@ -19,6 +19,7 @@ export function followPresenter(
   let isWaking = false;
   page.addEventListener('focus', ({ timeStamp }) => (cameForward = timeStamp));
   page.addEventListener('pointerdown', ({ timeStamp }) => (isWaking = timeStamp - cameForward < WAKING));
+  page.addEventListener('pointerup', leaveKeyboard);
   page.addEventListener('contextmenu', (event) => event.preventDefault());
   page.addEventListener('wheel', (event) => event.ctrlKey && event.preventDefault(), { passive: false });
   page.addEventListener('keydown', (event) => {
@@ -43,8 +44,18 @@ export function followPresenter(
   });
 }
 
-/** Who has gone to a control by keyboard works with it. */
-function pressesControl({ key, target }: KeyboardEvent): boolean {
+/** Who has gone to a control or a link by keyboard works with it. */
+function pressesControl(event: KeyboardEvent): boolean {
+  const { key } = event;
+  const [target] = event.composedPath(); // slides and what lies over them have roots of their own
   if (target instanceof HTMLInputElement) return key.startsWith('Arrow');
+  if (target instanceof HTMLAnchorElement) return key === 'Enter';
   return target instanceof HTMLButtonElement && (key === 'Enter' || key === ' ');
+}
+
+/** What was pressed with the pointer doesn't keep the keys of the show. */
+function leaveKeyboard(): void {
+  let focused = document.activeElement;
+  while (focused?.shadowRoot?.activeElement) focused = focused.shadowRoot.activeElement;
+  if (focused instanceof HTMLElement) focused.blur();
 }
