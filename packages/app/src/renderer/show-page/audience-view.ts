@@ -33,10 +33,10 @@ export function audienceView(page: HTMLElement, deck: ShowDeck, voice: Presenter
   const player = new ShowPlayer(stage, deck, PAGE_SPACE, webVideos);
   const notes = slideNotes(deck, 'over-notes-text');
   const heading = element('h3', {}, text.show.presenterNotes);
-  const overNotes = element('div', { class: 'glass over-notes' }, heading, notes.element);
+  const overNotes = element('div', { class: 'glass over-notes', hidden: true }, heading, notes.element);
   const parts: ShowPart[] = [
     videoControls(view, player, voice),
-    showCovers(),
+    showCovers(deck.settings.overlayNotes ? undefined : ''), // else the presenter's display tells what to press
     laserPointer(view, () => player.slideBox(), voice),
   ];
   if (deck.settings.overlayNotes) {
