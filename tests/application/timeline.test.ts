@@ -56,6 +56,28 @@ test('keyframes are dragged together in time, and deleted by a key that leaves t
   expect(await keyframes()).toMatchObject({ early: { value: 0.5 } });
 });
 
+test('a length that is typed shows before it is written, and the playhead stays at what it shows', async () => {
+  const { window, read, keyframes } = await openTimeline();
+  await window.click('[data-keyframe="late"]');
+  const shown = () =>
+    read(`[document.querySelector('[data-keyframe="late"]').getAttribute('aria-label').split(', ')[1],
+      document.querySelector('.timeline [aria-label="Playhead time"]').value]`);
+  await window.click('.scene-inspector input[aria-label="Duration"]');
+  await window.press('Control+a');
+  await window.type('4');
+  await expect.poll(shown, PATIENTLY).toEqual(['2 s', '2']);
+  await window.press('Escape');
+  await expect.poll(shown, PATIENTLY).toEqual(['1 s', '1']);
+  expect((await keyframes())?.['late']?.time).toBe(1);
+
+  await window.click('.scene-inspector input[aria-label="Duration"]');
+  await window.press('Control+a');
+  await window.type('3');
+  await window.press('Enter');
+  await expect.poll(async () => (await keyframes())?.['late']?.time, PATIENTLY).toBe(1.5);
+  expect(await shown()).toEqual(['1.5 s', '1.5']);
+});
+
 test('a step that another program takes away during a drag leaves nothing behind', async () => {
   const { window, read, middle, folder } = await openTimeline();
   const early = await middle('early');

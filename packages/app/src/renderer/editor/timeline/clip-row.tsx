@@ -5,8 +5,9 @@ import { useStore } from 'zustand';
 import { shellMenus } from '../../kit/controls/menu-service.ts';
 import { type ClipBar, clipBarLayout } from '../plans/animation/steps/clips.ts';
 import { chooseTimelineItem, chosenItem } from '../state/animation/chosen-item.ts';
+import { tryAnimationChange } from '../state/animation/tried-changes.ts';
 import { TimelineBar } from './bar.tsx';
-import { clipAt, dropItem, holdItem, writeItem } from './item-edits.ts';
+import { clipAt, dropItem, writeItem } from './item-edits.ts';
 import { writtenSeconds } from './value-form.ts';
 
 export interface ClipRowProps {
@@ -51,7 +52,7 @@ export function ClipRow({ slideId, step, stepEnd, objectId, lengths, reason }: C
             reason={reason}
             selected={bar.id === chosen}
             onSelect={() => chooseTimelineItem({ kind: 'clip', slideId, stepId: step.id, objectId, cueId: bar.id })}
-            onHold={(change) => holdItem(change && clipAt(step.id, bar.id, change.value))}
+            onHold={(change) => tryAnimationChange(change && clipAt(step.id, bar.id, change.value))}
             onDrop={(change) => dropItem(clipAt(step.id, bar.id, change.value))}
             onMenu={remove(bar.id)}
           >

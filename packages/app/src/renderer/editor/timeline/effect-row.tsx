@@ -7,8 +7,9 @@ import { useStore } from 'zustand';
 import { shellMenus } from '../../kit/controls/menu-service.ts';
 import { effectName } from '../plans/animation/names.ts';
 import { chooseTimelineItem, chosenItem } from '../state/animation/chosen-item.ts';
+import { tryAnimationChange } from '../state/animation/tried-changes.ts';
 import { TimelineBar } from './bar.tsx';
-import { convertEffect, dropItem, effectWith, holdItem, removeEffect } from './item-edits.ts';
+import { convertEffect, dropItem, effectWith, removeEffect } from './item-edits.ts';
 import { writtenSeconds } from './value-form.ts';
 
 export interface EffectRowProps {
@@ -58,7 +59,7 @@ export function EffectRow({ slideId, stepId, object, effect, isUnplayed, reason 
           className={isUnplayed ? 'is-unplayed' : ''}
           stretches={effectEnd(effect) > delay}
           onSelect={() => chooseTimelineItem({ kind: 'effect', slideId, stepId, objectId: object.id })}
-          onHold={(change) => holdItem(change && effectWith(stepId, object.id, change))}
+          onHold={(change) => tryAnimationChange(change && effectWith(stepId, object.id, change))}
           onDrop={(change) => dropItem(effectWith(stepId, object.id, change))}
           onMenu={openMenu}
         >

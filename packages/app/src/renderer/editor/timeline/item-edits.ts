@@ -1,19 +1,16 @@
-/** Clips and effects as they are moved in the timeline: painted while they are held, then written. */
+/** Clips and effects as they are moved in the timeline, and what their menus do. */
 import { authoredAnimation } from '@velmora/core/animation/effects/expansion';
 import type { StepEffect } from '@velmora/core/animation/records';
 import { wholeMicroseconds } from '@velmora/core/base/numbers/rounding';
-import type { OperationRecord } from '@velmora/core/edits/operations';
 import { samplingContext } from '@velmora/core/scene/build/slide-objects';
-import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { showNotice } from '../../session/notices.ts';
 import { renderEntryOf } from '../../session/render-state.ts';
 import { removeStepEffect } from '../plans/animation/effects/removal.ts';
 import { convertEffectsToKeyframes, exitConversionRefusal } from '../plans/animation/effects/to-keyframes.ts';
 import { newKeyframeId } from '../plans/animation/recording/resolve.ts';
-import { commitAnimationChange } from '../state/animation/commits.ts';
-import { runtimeNow, windowSession } from '../state/editor-page.ts';
-import { propertyDraftsOf } from '../state/property-drafts.ts';
-import { activeSlide } from '../state/shown-objects.ts';
+import { type AnimationChange, commitAnimationChange } from '../state/animation/commits.ts';
+import { tryAnimationChange, writeTriedChange } from '../state/animation/tried-changes.ts';
+import { runtimeNow } from '../state/editor-page.ts';
 
 /** `middle`: the bar starts at another time. `end`: it takes as long. */
 export interface BarChange {
@@ -21,32 +18,16 @@ export interface BarChange {
   readonly value: number;
 }
 
-export type ItemChange = (slide: ResolvedSlide) => OperationRecord | null;
-
-/** Null ends the trying. */
-export function holdItem(change: ItemChange | null): void {
-  const drafts = propertyDraftsOf(windowSession().pendingWrites);
-  const slide = activeSlide();
-  const edit = slide && change?.(slide);
-  if (edit) drafts.change(slide.id, { property: 'transform', edit });
-  else drafts.dropDrafts();
+export function dropItem(change: AnimationChange): void {
+  tryAnimationChange(change);
+  void writeTriedChange(change);
 }
 
-/** What was dropped is painted on until it has landed, whatever is dragged meanwhile. */
-export function dropItem(change: ItemChange): void {
-  holdItem(change);
-  const drafts = propertyDraftsOf(windowSession().pendingWrites);
-  void drafts.commit(
-    () => true,
-    (out) => commitAnimationChange(change, { stays: true, out }),
-  );
-}
-
-export const writeItem = (change: ItemChange): Promise<boolean> => commitAnimationChange(change, { stays: true });
+export const writeItem = (change: AnimationChange): Promise<boolean> => commitAnimationChange(change, { stays: true });
 
 /** @param time null takes the clip out of the step */
 export const clipAt =
-  (stepId: string, clipId: string, time: number | null): ItemChange =>
+  (stepId: string, clipId: string, time: number | null): AnimationChange =>
   (slide) => {
     const found = slide.steps.find(({ id }) => id === stepId)?.cues?.find(({ id }) => id === clipId);
     if (!found) return null;
@@ -55,7 +36,7 @@ export const clipAt =
   };
 
 export const effectWith =
-  (stepId: string, objectId: string, { part, value }: BarChange): ItemChange =>
+  (stepId: string, objectId: string, { part, value }: BarChange): AnimationChange =>
   (slide) => {
     const step = authoredAnimation(slide).steps.find(({ id }) => id === stepId);
     const found = step?.effects?.find((effect) => effect.objectId === objectId);

@@ -14,7 +14,8 @@ import { renderEntryOf } from '../../../../session/render-state.ts';
 import { clipScaleForDuration } from '../../../plans/animation/steps/clips.ts';
 import type { StepAnswer } from '../../../plans/animation/steps/retime.ts';
 import { chosenItem } from '../../../state/animation/chosen-item.ts';
-import { commitAnimationChange } from '../../../state/animation/commits.ts';
+import type { AnimationChange } from '../../../state/animation/commits.ts';
+import { tryAnimationChange, writeTriedChange } from '../../../state/animation/tried-changes.ts';
 import { useRuntime } from '../../../state/editor-page.ts';
 import { useRowFact } from '../../moment/row-facts.ts';
 import { RowGroup } from '../../rows/row-group.tsx';
@@ -57,12 +58,17 @@ function FieldsOfClip({ stepId, clip: { id, time, cue }, actions }: FieldsOfClip
   const names = Object.keys(ownEntry(actions.lengths, cue.object) ?? {});
   const length = actionLength(actions, cue.object, cue.action);
   const isFollowing = cue.stride !== undefined;
-  const write = (change: (clip: PlacedClip) => Pick<StepCue, 'time'> & { readonly cue: ClipCue }) =>
-    commit(stepId, id, (slide, _step, clip) => {
-      return { operation: { type: 'updateStep', slideId: slide.id, stepId, cues: { [id]: change(clip) } } };
-    });
-  const set = (values: Partial<ClipCue>) =>
-    write((clip) => ({ time: clip.time, cue: without({ ...clip.cue, ...values }) }));
+  const changed =
+    (values: ClipChange, at?: number): ClipPlan =>
+    (slide, _step, { time: before, cue: clip }) => {
+      const cues = { [id]: { time: at ?? before, cue: without({ ...clip, ...values }) } };
+      return { operation: { type: 'updateStep', slideId: slide.id, stepId, cues } };
+    };
+  const set = (values: ClipChange) => writeTriedChange(changeOf(stepId, id, changed(values)));
+  const numbered = (plan: (value: number | null) => ClipPlan) => ({
+    onPreview: (value: number | null) => tryAnimationChange(value === null ? null : changeOf(stepId, id, plan(value))),
+    onCommit: (value: number | null) => writeTriedChange(changeOf(stepId, id, plan(value), true)),
+  });
   return (
     <section className="scene-clip" aria-label={title}>
       <RowGroup>
@@ -79,7 +85,7 @@ function FieldsOfClip({ stepId, clip: { id, time, cue }, actions }: FieldsOfClip
           max={MAX_STEP_DURATION}
           dragRange={{ min: 0, max: 5 }}
           {...SECONDS}
-          onCommit={(value) => write((clip) => ({ time: wholeMicroseconds(value ?? 0), cue: clip.cue }))}
+          {...numbered((value) => changed({}, wholeMicroseconds(value ?? 0)))}
         />
         {length !== undefined && !isFollowing && (
           <NumberField
@@ -89,16 +95,15 @@ function FieldsOfClip({ stepId, clip: { id, time, cue }, actions }: FieldsOfClip
             max={MAX_STEP_DURATION}
             dragRange={{ min: 0, max: 5 }}
             {...SECONDS}
-            onCommit={(value) =>
-              value !== null &&
-              commit(stepId, id, (slide, step) => clipScaleForDuration(slide.id, step, id, value, actions))
-            }
+            {...numbered((value) => (slide, step) => {
+              return value === null ? { operation: null } : clipScaleForDuration(slide.id, step, id, value, actions);
+            })}
           />
         )}
         <CheckboxRow
           {...words.loop}
           checked={cue.loop === 'repeat'}
-          onChange={(loops) => void set({ loop: loops ? 'repeat' : undefined } as Partial<ClipCue>)}
+          onChange={(loops) => void set({ loop: loops ? 'repeat' : undefined })}
         />
         <NumberField
           {...words.blendIn}
@@ -106,7 +111,7 @@ function FieldsOfClip({ stepId, clip: { id, time, cue }, actions }: FieldsOfClip
           max={MAX_STEP_DURATION}
           dragRange={{ min: 0, max: 2 }}
           {...SECONDS}
-          onCommit={(value) => set({ blendIn: value || undefined } as Partial<ClipCue>)}
+          {...numbered((value) => changed({ blendIn: value || undefined }))}
         />
         <NumberField
           label={words.clipScale.label}
@@ -117,32 +122,32 @@ function FieldsOfClip({ stepId, clip: { id, time, cue }, actions }: FieldsOfClip
           resetValue={1}
           dragRange={{ min: 0.1, max: 4 }}
           {...SCALES}
-          onCommit={(value) =>
-            set({ clipScale: value === null || value === 1 ? undefined : millionths(value) } as Partial<ClipCue>)
-          }
+          {...numbered((value) =>
+            changed({ clipScale: value === null || value === 1 ? undefined : millionths(value) }),
+          )}
         />
       </RowGroup>
     </section>
   );
 }
 
+type ClipChange = { readonly [Key in keyof ClipCue]?: ClipCue[Key] | undefined };
+
 /** What says nothing isn't written. */
-function without(cue: ClipCue): ClipCue {
+function without(cue: ClipChange): ClipCue {
   return Object.fromEntries(Object.entries(cue).filter(([, value]) => value !== undefined)) as unknown as ClipCue;
 }
 
 type ClipPlan = (slide: ResolvedSlide, step: PresentationStep, clip: PlacedClip) => StepAnswer;
 
-function commit(stepId: string, cueId: string, plan: ClipPlan): Promise<boolean> {
-  return commitAnimationChange(
-    (slide) => {
-      const step = slide.steps.find(({ id }) => id === stepId);
-      const clip = step && clipIn(step, cueId);
-      if (!clip) return null;
-      const { operation, refusal } = plan(slide, step, clip);
-      if (refusal !== undefined) showNotice(refusal);
-      return operation;
-    },
-    { stays: true },
-  );
+/** @param tells its author hears why it can't be */
+function changeOf(stepId: string, cueId: string, plan: ClipPlan, tells = false): AnimationChange {
+  return (slide) => {
+    const step = slide.steps.find(({ id }) => id === stepId);
+    const clip = step && clipIn(step, cueId);
+    if (!clip) return null;
+    const { operation, refusal } = plan(slide, step, clip);
+    if (tells && refusal !== undefined) showNotice(refusal);
+    return operation;
+  };
 }

@@ -27,7 +27,8 @@ import {
   stepTiming,
 } from '../../../plans/animation/steps/timing-edits.ts';
 import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
-import { commitAnimationChange } from '../../../state/animation/commits.ts';
+import { carryPlayhead, putPlayhead, takePlayhead } from '../../../state/animation/carried-playhead.ts';
+import { tryAnimationChange, writeTriedChange } from '../../../state/animation/tried-changes.ts';
 import { runtimeNow, useRuntime, windowSession } from '../../../state/editor-page.ts';
 import { useRowFact } from '../../moment/row-facts.ts';
 import { RowGroup } from '../../rows/row-group.tsx';
@@ -82,34 +83,53 @@ export function StepFields({ slide, stepIds }: StepsProps) {
 
 type Plan = (slide: ResolvedSlide, stepId: string, scene: DrawnScene) => StepAnswer;
 
-/**
- * Planned at the edit's turn, when the steps may have changed. All of them change, or none. The playhead goes on showing
- * what it showed, unless its author has moved it meanwhile.
- */
-async function change(stepIds: readonly string[], plan: Plan): Promise<boolean> {
-  const { scopes } = windowSession();
-  const { editing } = scopes.getState();
-  let answers: readonly StepAnswer[] = [];
-  const isChanged = await commitAnimationChange(
-    (slide) => {
-      const scene = renderEntryOf(runtimeNow(), slide.id)?.section.animationScene;
-      if (!scene) return null;
-      answers = stepIds.map((stepId) => plan(slide, stepId, scene));
-      const refused = answers.find(({ refusal }) => refusal !== undefined);
-      if (refused) {
-        showNotice(refused.refusal!);
-        return null;
-      }
-      return joinOperations(answers.flatMap(({ operation }) => operation ?? []));
-    },
-    { stays: true },
-  );
-  if (!isChanged || editing.slideId === null || scopes.getState().editing !== editing) return isChanged;
-  for (const [place, { timeAfter }] of answers.entries()) {
-    if (timeAfter) scopes.retime(editing.slideId, stepIds[place]!, timeAfter);
-  }
-  return true;
+/** The same for each of the steps; nothing before the slide was drawn for the first time. */
+function planned(slide: ResolvedSlide, stepIds: readonly string[], plan: Plan): readonly StepAnswer[] {
+  const scene = renderEntryOf(runtimeNow(), slide.id)?.section.animationScene;
+  return scene ? stepIds.map((stepId) => plan(slide, stepId, scene)) : [];
 }
+
+/** All of the steps change, or none. */
+function joined(answers: readonly StepAnswer[]) {
+  const isRefused = answers.some(({ refusal }) => refusal !== undefined);
+  return isRefused ? null : joinOperations(answers.flatMap(({ operation }) => operation ?? []));
+}
+
+const timeAfterIn = (stepIds: readonly string[], answers: readonly StepAnswer[]) => (stepId: string) =>
+  answers[stepIds.indexOf(stepId)]?.timeAfter;
+
+/** Planned at the edit's turn, when the steps may have changed. */
+async function change(stepIds: readonly string[], plan: Plan): Promise<boolean> {
+  const playhead = takePlayhead();
+  const { editing } = windowSession().scopes.getState();
+  let answers: readonly StepAnswer[] = [];
+  const isChanged = await writeTriedChange((slide) => {
+    answers = planned(slide, stepIds, plan);
+    const refusal = answers.find((answer) => answer.refusal !== undefined)?.refusal;
+    if (refusal !== undefined) showNotice(refusal);
+    return joined(answers);
+  });
+  // Unless its author has moved it meanwhile.
+  if (playhead && windowSession().scopes.getState().editing === editing) {
+    putPlayhead(playhead, isChanged ? timeAfterIn(stepIds, answers)(playhead.stepId) : undefined);
+  }
+  return isChanged;
+}
+
+/** Canvas and timeline show a number while it is dragged or typed. */
+const tried = (stepIds: readonly string[], plan: (value: number) => Plan) => (value: number | null) => {
+  if (value === null) {
+    const playhead = takePlayhead();
+    if (playhead) putPlayhead(playhead);
+    tryAnimationChange(null);
+    return;
+  }
+  tryAnimationChange((slide) => {
+    const answers = planned(slide, stepIds, plan(value));
+    carryPlayhead(timeAfterIn(stepIds, answers));
+    return joined(answers);
+  });
+};
 
 const SECONDS = { unit: 's', digits: 2, step: 0.1, min: 0 } as const;
 
@@ -157,6 +177,14 @@ function LengthFields({ slide, stepIds, scene, objectIds }: FieldsProps & { read
   const fixed = stretched.length === 0 ? timings[0]?.fixed : undefined;
   const durationInfo = stretched.length < stepIds.length ? duration.keptInfo : duration.info;
   const key = [...stepIds, ...(objectIds ?? [])].join(' ');
+  const delayed =
+    (value: number): Plan =>
+    (now, stepId, drawn) =>
+      setStepDelay(now, stepId, value, drawn, objectIds);
+  const lasting =
+    (value: number): Plan =>
+    (now, stepId, drawn) =>
+      setStepDuration(now, stepId, value, drawn, objectIds);
   return (
     <>
       <NumberField
@@ -167,9 +195,8 @@ function LengthFields({ slide, stepIds, scene, objectIds }: FieldsProps & { read
         max={LONGEST_DELAY}
         dragRange={{ min: 0, max: 5 }}
         {...SECONDS}
-        onCommit={(value) =>
-          change(stepIds, (now, stepId, drawn) => setStepDelay(now, stepId, value ?? 0, drawn, objectIds))
-        }
+        onPreview={tried(stepIds, delayed)}
+        onCommit={(value) => change(stepIds, delayed(value ?? 0))}
       />
       <NumberField
         key={`duration ${key}`}
@@ -181,10 +208,8 @@ function LengthFields({ slide, stepIds, scene, objectIds }: FieldsProps & { read
         max={MAX_STEP_DURATION}
         dragRange={{ min: 0, max: 5 }}
         {...SECONDS}
-        onCommit={(value) =>
-          value !== null &&
-          change(stretched, (now, stepId, drawn) => setStepDuration(now, stepId, value, drawn, objectIds))
-        }
+        onPreview={tried(stretched, lasting)}
+        onCommit={(value) => value !== null && change(stretched, lasting(value))}
       />
     </>
   );
@@ -244,8 +269,10 @@ function StaggerFields({ slide, stepIds, scene }: FieldsProps) {
   const spans = stepObjectSpans(slide, stepEditForm(slide, stepId)!, valuesBefore(slide, stepId, scene));
   if (spans.length < 2) return null;
   const { seconds, order } = shownStagger(spans);
-  const space = (each: number, next: StaggerOrder) =>
-    change(stepIds, (now, id, drawn) => setStepStagger(now, id, each, next, drawn));
+  const spaced =
+    (each: number, next = order): Plan =>
+    (now, id, drawn) =>
+      setStepStagger(now, id, each, next, drawn);
   return (
     <>
       <NumberField
@@ -256,7 +283,8 @@ function StaggerFields({ slide, stepIds, scene }: FieldsProps) {
         max={LONGEST_DELAY}
         dragRange={{ min: 0, max: 2 }}
         {...SECONDS}
-        onCommit={(value) => space(value ?? 0, order)}
+        onPreview={tried(stepIds, spaced)}
+        onCommit={(value) => change(stepIds, spaced(value ?? 0))}
       />
       <SelectRow<StaggerOrder>
         label={orders.label}
@@ -266,7 +294,7 @@ function StaggerFields({ slide, stepIds, scene }: FieldsProps) {
           value,
           label: orders[value],
         }))}
-        onChange={(next) => void space(seconds ?? 0, next)}
+        onChange={(next) => void change(stepIds, spaced(seconds ?? 0, next))}
       />
     </>
   );
@@ -288,6 +316,10 @@ function AgainFields({ slide, stepIds }: FieldsProps) {
     change(stepIds, (now, stepId, drawn) =>
       repeatAndLoopEdit(now, stepId, { repeatCount: times > 1 ? times : null }, drawn),
     );
+  const looping =
+    (loopStart: number | null): Plan =>
+    (now, stepId, drawn) =>
+      repeatAndLoopEdit(now, stepId, { loopStart }, drawn);
   const key = stepIds.join(' ');
   return (
     <>
@@ -318,9 +350,8 @@ function AgainFields({ slide, stepIds }: FieldsProps) {
         max={MAX_STEP_DURATION}
         dragRange={{ min: 0, max: 5 }}
         {...SECONDS}
-        onCommit={(value) =>
-          change(stepIds, (now, stepId, drawn) => repeatAndLoopEdit(now, stepId, { loopStart: value }, drawn))
-        }
+        onPreview={tried(stepIds, looping)}
+        onCommit={(value) => change(stepIds, looping(value))}
       />
     </>
   );

@@ -205,6 +205,7 @@ function changeVerb({ parameter, from, to }: Change, type: SlideObject['type']):
   if (head === 'trim') return 'draws';
   if (head === 'geometry') return 'morphs';
   if (head === 'progress' && Number(from) < Number(to)) return 'grows';
-  const kind = animationValueKind({ parameter }, type);
-  return kind === 'color' || kind === 'paint' ? 'changesColor' : 'changes';
+  return COLORS.has(animationValueKind({ parameter }, type)) ? 'changesColor' : 'changes';
 }
+
+const COLORS: ReadonlySet<string> = new Set(['color', 'paint', 'fill']);
