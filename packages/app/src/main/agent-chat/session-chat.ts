@@ -69,6 +69,9 @@ interface Running {
 /** Streamed words don't reach the window more often, in milliseconds. */
 const PUBLISHED_EVERY = 100;
 
+/** Neither, when only the next request will tell. */
+type KnownModel = Pick<AgentChatState, 'model' | 'notice'>;
+
 const NOTHING: AgentChatState['working'] = [];
 
 const UNTOLD: Omit<AgentChatState, 'sessionId'> = {
@@ -93,7 +96,7 @@ export class SessionChat {
   #saved: readonly AgentChatSummary[] = [];
   #running: Running | undefined;
   #isUndoing = false;
-  #model: Pick<AgentChatState, 'model' | 'notice'> = { model: null, notice: null };
+  #model: KnownModel = { model: null, notice: null };
   #modelAsks = 0;
   /** How often the author went to another chat: only the last one that was chosen opens. */
   #choices = 0;
@@ -154,14 +157,17 @@ export class SessionChat {
 
   lookUpModel(): void {
     const ask = ++this.#modelAsks;
+    const found = (model: KnownModel) => {
+      if (ask !== this.#modelAsks) return;
+      this.#model = model;
+      this.publish();
+    };
     void this.#services.models.agentModelFor().then(
-      (found) => {
-        if (ask !== this.#modelAsks) return;
-        this.#model =
-          'notice' in found ? { model: null, notice: found.notice } : { model: shownModel(found), notice: null };
-        this.publish();
+      (model) => found('notice' in model ? { model: null, notice: model.notice } : knownModel(model)),
+      (error: unknown) => {
+        failureSentence(error); // logs what nobody expected; the next request tells
+        found({ model: null, notice: null });
       },
-      (error: unknown) => void failureSentence(error), // logs it; the next request tells
     );
   }
 
@@ -179,6 +185,7 @@ export class SessionChat {
     try {
       const model = await this.#services.models.agentModelFor();
       if ('notice' in model) throw new AuthorError(model.notice);
+      this.#model = knownModel(model);
       const { provider } = model.selection;
       const seen = await picturesForModel(this.#services.hiddenPages, provider, pictures);
       if (isNew) chat.name(request.text);
@@ -411,9 +418,10 @@ function newRun(): Running {
   return { stop: new AbortController(), ended, end };
 }
 
-function shownModel({ choice, selection, reasoning }: AgentModel): AgentChatState['model'] {
+function knownModel({ choice, selection, reasoning }: AgentModel): KnownModel {
   const { models } = text.settings;
   const name = choice.label ?? selection.model;
   const level = isLocalChoice(choice) || reasoning === undefined ? undefined : choice.reasoning;
-  return { provider: choice.provider, label: level ? models.choiceName(name, models.levels[level]) : name };
+  const label = level ? models.choiceName(name, models.levels[level]) : name;
+  return { model: { provider: choice.provider, label }, notice: null };
 }

@@ -11,7 +11,10 @@ import { ModelChoiceService } from './model-choice-service.ts';
 const standIn = await startAiStandIn();
 afterAll(() => standIn.stop());
 
-async function made(folder: string, { cloudAi = true, ai = {} as RoleChoices, keys = {} as Credentials } = {}) {
+async function made(
+  folder: string,
+  { cloudAi = true, ai = {} as RoleChoices, keys = {} as Credentials, hosts = standIn.hosts } = {},
+) {
   const settings = new AppSettingsStore(join(folder, 'settings.json'));
   await settings.update(() => ({
     ...DEFAULT_APP_SETTINGS,
@@ -25,7 +28,7 @@ async function made(folder: string, { cloudAi = true, ai = {} as RoleChoices, ke
     settings,
     credentials: { load: async () => saved },
     policy: { cloudAi },
-    hosts: standIn.hosts,
+    hosts,
     changed,
   });
   const add = async (provider: 'openai' | 'gemini' | 'anthropic', key: string) => {
@@ -34,7 +37,7 @@ async function made(folder: string, { cloudAi = true, ai = {} as RoleChoices, ke
     models.keyAdded(provider);
     await expect.poll(() => changed.mock.calls.length).toBeGreaterThan(count);
   };
-  return { models, add, choices: async () => (await settings.load()).ai };
+  return { models, add, changed, choices: async () => (await settings.load()).ai };
 }
 
 const listings = () => standIn.asked.filter(({ method, path }) => method === 'GET' && path.includes('/models')).length;
@@ -74,6 +77,23 @@ test('a wrong key is told without any part of it, and brings nothing', async ({ 
     gemini: 'Google Gemini rejected this key. Check it on Google Gemini’s website.',
   });
   expect(await choices()).toEqual({});
+});
+
+test('what begins once the connection is back finds its model, and every window hears of it', async ({ folder }) => {
+  const hosts = { ...standIn.hosts, anthropic: 'http://127.0.0.1:9' };
+  const choice = { provider: 'anthropic', tier: 'balanced', reasoning: 'max' } as const; // which Sonnet doesn't know
+  const ai: RoleChoices = { writing: choice, agent: choice };
+  const { models, changed } = await made(folder, { ai, hosts, keys: { anthropic: standIn.keys.anthropic } });
+  await expect(models.agentModelFor()).rejects.toThrow('Couldn’t reach Anthropic');
+  await expect(models.writingModelFor('failed')).rejects.toThrow('Couldn’t reach Anthropic');
+  hosts.anthropic = standIn.hosts.anthropic;
+  expect(await models.writingModelFor('failed')).toEqual({
+    selection: { provider: 'anthropic', model: 'claude-sonnet-5' },
+  });
+  expect(changed).toHaveBeenCalledOnce();
+
+  const wrong = await made(folder, { ai, keys: { anthropic: 'sk-ant-wrong' } });
+  expect(await wrong.models.agentModelFor()).toEqual({ notice: expect.stringContaining('rejected the API key') });
 });
 
 test('lists stand: those who ask at once or again send one request', async ({ folder }) => {

@@ -6,7 +6,7 @@ import type { CloudSelection, ModelSelection } from '@velmora/core/ai/chat-recor
 import { anthropicCatalogue } from '@velmora/core/ai/model-choices/anthropic-catalogue';
 import { type AiChoice, applyAiChoiceUpdate } from '@velmora/core/ai/model-choices/choice-updates';
 import { googleCatalogue } from '@velmora/core/ai/model-choices/google-catalogue';
-import type { ImageModel, ModelCatalogue } from '@velmora/core/ai/model-choices/models';
+import type { ImageModel, ModelCatalogue, TextModel } from '@velmora/core/ai/model-choices/models';
 import { openAiCatalogue } from '@velmora/core/ai/model-choices/openai-catalogue';
 import { chosenModel } from '@velmora/core/ai/model-choices/pick-model';
 import {
@@ -48,8 +48,8 @@ export interface ModelChoiceServices {
 /** Wins over a saved key. No other variable is read. */
 const OPENAI_KEY = 'OPENAI_API_KEY';
 
-/** How long what a provider listed stands, in milliseconds: as long as nobody asks for more, and when somebody does. */
-const STANDS = { usually: 3_600_000, asked: 30_000 };
+/** How long what a provider listed stands, in milliseconds. What it refused doesn't stand for long, nor what is looked at. */
+const STANDS = { usually: 3_600_000, briefly: 30_000 };
 
 /** What a new key brings to a kind of work that has no model yet. */
 const FIRST_TIER: Readonly<Record<AiRole, AiTier>> = { image: 'balanced', writing: 'balanced', agent: 'strong' };
@@ -60,7 +60,7 @@ interface Listing {
   readonly at: number;
   readonly outcome: Promise<ModelCatalogue | Refusal>;
   /** Once it is known. */
-  failed?: boolean;
+  refusal?: Refusal | undefined;
 }
 
 /** Who wants to know the models: somebody who looks at the list, or who is about to need a model that wasn't there. */
@@ -108,7 +108,7 @@ export class ModelChoiceService {
   /** Beside the key, where it can be mended. */
   #refusalSentence(provider: CloudProvider, refusal: Refusal): string {
     if (refusal.status === 401) return text.settings.credential.rejected(providerName(provider));
-    return providerFailure(provider, refusal, this.#listings.get(provider)?.key).message;
+    return this.#listingFailure(provider, refusal).message;
   }
 
   async localModels(): Promise<readonly LocalServer[]> {
@@ -164,18 +164,27 @@ export class ModelChoiceService {
 
   // ——— Who does the work
 
-  async writingModelFor(): Promise<WritingModel> {
+  /** @param asking `failed` when the work begins now */
+  async writingModelFor(asking?: Asking): Promise<WritingModel> {
     const choice = (await this.#services.settings.load()).ai.writing;
     const { noModel, noLocalModel } = text.settings;
     if (!choice) throw new AuthorError(this.#services.policy.cloudAi ? noModel('writing') : noLocalModel);
-    return this.#resolved('writing', choice);
+    return this.#resolved('writing', choice, asking);
   }
 
-  /** Or why there is none, as the author reads it. */
+  /**
+   * Or what the author has to set right first, in a sentence.
+   *
+   * @throws an `AuthorError` for what may have passed by the next request, such as a lost connection
+   */
   async agentModelFor(): Promise<AgentModel | { readonly notice: string }> {
     const choice = (await this.#services.settings.load()).ai.agent;
     const { noModel, noLocalModel } = text.agent;
     if (!choice) return { notice: this.#services.policy.cloudAi ? noModel : noLocalModel };
+    if (!isLocalChoice(choice) && choice.model === undefined) {
+      const list = await this.#list(choice.provider, 'failed');
+      if (list instanceof Refusal && list.status !== 401) throw this.#listingFailure(choice.provider, list);
+    }
     try {
       const model = await this.#resolved('agent', choice);
       if (isLocalChoice(choice)) return { ...model, choice };
@@ -227,7 +236,7 @@ export class ModelChoiceService {
     return meshy;
   }
 
-  async #resolved(role: 'writing' | 'agent', choice: RoleChoice): Promise<WritingModel> {
+  async #resolved(role: 'writing' | 'agent', choice: RoleChoice, asking?: Asking): Promise<WritingModel> {
     if (isLocalChoice(choice)) {
       const { provider, model } = choice;
       const address = localAddress(provider, await this.#services.settings.load());
@@ -235,18 +244,24 @@ export class ModelChoiceService {
     }
     await this.requireAiCredential(choice.provider);
     const { provider, reasoning } = choice;
-    const { model } = choice.model === undefined ? await this.#listed(role, choice) : { model: choice.model };
-    const selection: CloudSelection = { provider, model };
-    return { selection, ...(reasoning !== undefined && { reasoning }) };
+    const newest = choice.model === undefined ? ((await this.#listed(role, choice, asking)) as TextModel) : undefined;
+    const selection: CloudSelection = { provider, model: newest?.model ?? choice.model! };
+    // The tier may have moved on to a model that can't be told to think like this.
+    const isKnown = reasoning !== undefined && (!newest || newest.levels.includes(reasoning));
+    return { selection, ...(isKnown && { reasoning }) };
   }
 
   /** The model as its provider lists it now. */
   async #listed(role: AiRole, choice: CloudChoice, asking?: Asking) {
     const list = await this.#list(choice.provider, asking);
-    if (list instanceof Refusal) throw providerFailure(choice.provider, list, this.#listings.get(choice.provider)?.key);
+    if (list instanceof Refusal) throw this.#listingFailure(choice.provider, list);
     const model = list && chosenModel(role, choice, list);
     if (model) return model;
     throw new AuthorError(text.settings.unavailableModel(role, choice.label ?? choice.model ?? choice.tier));
+  }
+
+  #listingFailure(provider: CloudProvider, refusal: Refusal): AuthorError {
+    return providerFailure(provider, refusal, this.#listings.get(provider)?.key);
   }
 
   // ——— Keys and lists
@@ -277,12 +292,12 @@ export class ModelChoiceService {
     this.#listings.set(provider, listing);
     listing.outcome.catch(() => this.#listings.delete(provider));
     const outcome = await listing.outcome;
-    listing.failed = outcome instanceof Refusal;
-    // Its key may have been replaced meanwhile.
-    const isCurrent = this.#listings.get(provider) === listing;
-    if (!(outcome instanceof Refusal) && isCurrent && this.#isNew.delete(provider)) {
-      await this.#giveFirstModels(provider, outcome);
-    }
+    listing.refusal = outcome instanceof Refusal ? outcome : undefined;
+    const isCurrent = this.#listings.get(provider) === listing; // its key may have been replaced meanwhile
+    if (outcome instanceof Refusal || !isCurrent) return outcome;
+    const isNew = this.#isNew.delete(provider);
+    if (isNew) await this.#giveFirstModels(provider, outcome);
+    if (isNew || known?.refusal) this.#services.changed(); // more can be done than windows know
     return outcome;
   }
 
@@ -317,7 +332,8 @@ function joined(lists: readonly (readonly [unknown, ModelCatalogue | Refusal | u
   return { text: known.flatMap(({ text: each }) => each), image: known.flatMap(({ image }) => image) };
 }
 
-function stands({ at, failed }: Listing, asking: Asking | undefined): boolean {
-  const isAsked = asking === 'all' || (asking === 'failed' && failed === true);
-  return performance.now() - at < (isAsked ? STANDS.asked : STANDS.usually);
+function stands({ at, refusal }: Listing, asking: Asking | undefined): boolean {
+  if (asking && refusal && refusal.status === undefined) return false; // the connection may be back
+  const isBrief = refusal !== undefined || asking === 'all';
+  return performance.now() - at < (isBrief ? STANDS.briefly : STANDS.usually);
 }

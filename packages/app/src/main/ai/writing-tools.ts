@@ -85,7 +85,7 @@ export class WritingTools {
     const words = slide ? slideWords(pair, slide) : '';
     if (!slide || words === '') throw new AuthorError(text.writing.noSlideWords);
     const input = { words, notes: slide.notes ?? '' };
-    return runTask(this.#providers, await writingModel(this.#models), notesDraft, input, { signal });
+    return runTask(this.#providers, await writingModel(this.#models, 'failed'), notesDraft, input, { signal });
   }
 
   /** For each block of a text what the model makes of it; nothing for code, which is never sent. */
@@ -96,7 +96,7 @@ export class WritingTools {
   ): Promise<ReadonlyMap<RevisableText, readonly (string | undefined)[]>> {
     const answers = new Map(texts.map((each) => [each, each.blocks.map((): string | undefined => undefined)]));
     const requests = requestsFor(texts);
-    const model = await writingModel(this.#models);
+    const model = await writingModel(this.#models, 'failed');
     const stop = new AbortController(); // when one is refused, the others would be, too
     const either = AbortSignal.any([signal, stop.signal]);
     const work = async () => {

@@ -115,11 +115,12 @@ export class ImageGenerationSessions {
     const { refusal } = runtime.session;
     if (refusal !== undefined) return unavailable(refusal); // nobody pays for what no slide could take
     try {
-      const model = await models.listedImageModel(again && 'failed');
+      const asking = again && 'failed';
+      const model = await models.listedImageModel(asking);
       const options = generationOptions(model, { target, restyle: operation && (restyle ?? null) });
       const prepared = await this.#picturesOf(runtime).prepare(options);
       if (this.#running.has(place)) return unavailable(text.imageService.alreadyRunning);
-      const naming = isNameless(prepared) ? await writingModel(models).catch(() => undefined) : undefined;
+      const naming = isNameless(prepared) ? await writingModel(models, asking).catch(() => undefined) : undefined;
       const { provider, model: id, parameters } = prepared.request;
       return {
         status: 'ready',

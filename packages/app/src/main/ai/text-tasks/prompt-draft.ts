@@ -39,6 +39,6 @@ export class PromptDraft {
     if (!slide) throw new AuthorError(slideGone);
     const words = slideWords(pair, slide);
     if (words === '') throw new AuthorError(noText);
-    return runTask(this.#providers, await writingModel(this.#models), imagePrompt, words, { signal });
+    return runTask(this.#providers, await writingModel(this.#models, 'failed'), imagePrompt, words, { signal });
   }
 }

@@ -3,7 +3,7 @@ import type { PictureData } from '@velmora/core/ai/chat-records';
 import type { Ask, TextTask } from '@velmora/core/ai/text-task';
 import { isLocalProvider } from '@velmora/core/ai/model-choices/role-choices';
 import type { ProviderAccess } from '../chats/start-conversation.ts';
-import type { ModelChoiceService, WritingModel } from '../model-choice-service.ts';
+import type { Asking, ModelChoiceService, WritingModel } from '../model-choice-service.ts';
 import { askAnthropic } from './anthropic.ts';
 import { askGoogle } from './google.ts';
 import { askOllama } from './ollama.ts';
@@ -72,9 +72,16 @@ function askOf(
 
 export type WritingModels = Pick<ModelChoiceService, 'writingModelFor' | 'requireAiCredential'>;
 
-/** The model that the author chose for writing, with its key. */
-export async function writingModel(models: WritingModels): Promise<WritingModel & { readonly key?: string }> {
-  const model = await models.writingModelFor();
+/**
+ * The model that the author chose for writing, with its key.
+ *
+ * @param asking nothing when its work may never begin
+ */
+export async function writingModel(
+  models: WritingModels,
+  asking: Asking | undefined,
+): Promise<WritingModel & { readonly key?: string }> {
+  const model = await models.writingModelFor(asking);
   const { provider } = model.selection;
   return isLocalProvider(provider) ? model : { ...model, key: await models.requireAiCredential(provider) };
 }

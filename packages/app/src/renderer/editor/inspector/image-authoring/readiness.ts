@@ -3,11 +3,12 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { useCallback, useEffect, useState } from 'react';
 import type {
+  GenerationRequest,
   GenerationTarget,
   PreparedGeneration,
   ReadyGeneration,
 } from '../../../../shared/contracts/image-generation.ts';
-import { latestRequests } from '../../../kit/dialogs/async-answer.ts';
+import { latestRequests, onWindowFocus } from '../../../kit/dialogs/async-answer.ts';
 import { useLatest } from '../../../kit/latest.ts';
 import type { GenerationContext } from './generation-context.ts';
 import { isSameTarget, useIsGenerating, useStartedGeneration } from '../../state/image-generations.ts';
@@ -75,21 +76,29 @@ export function useImageGeneration(
   }
 }
 
-/** Asks when the rows appear, when the presentation has changed and rests, and when the host has news. */
+/**
+ * Asks when the rows appear, when the presentation has changed and rests, and when the host has news. Who comes back to
+ * the window may have found the connection again.
+ */
 function useReadiness(context: GenerationContext, target: GenerationTarget) {
   const { bridge, sessionId, onRevision } = context;
   const [state, setState] = useState(UNKNOWN);
   const [requests] = useState(latestRequests);
-  const latest = useLatest({ context, target });
+  const latest = useLatest({ context, target, prepared: state.prepared });
 
   const change = useCallback((changed: Partial<Readiness>) => setState((before) => ({ ...before, ...changed })), []);
-  const ask = useCallback(async () => {
-    const number = requests.next();
-    const { context: asking, target: place } = latest.current;
-    const prepared = await askedReadiness(asking, place, () => requests.isLatest(number));
-    if (!prepared || !requests.isLatest(number)) return;
-    change({ prepared });
-  }, [requests, latest, change]);
+  const ask = useCallback(
+    async (again?: true) => {
+      const number = requests.next();
+      const { context: asking, target: place } = latest.current;
+      const prepared = await askedReadiness(asking, { target: place, ...(again && { again }) }, () =>
+        requests.isLatest(number),
+      );
+      if (!prepared || !requests.isLatest(number)) return;
+      change({ prepared });
+    },
+    [requests, latest, change],
+  );
 
   useEffect(() => {
     const askLater = () => setTimeout(() => void ask(), REST_MS);
@@ -106,6 +115,7 @@ function useReadiness(context: GenerationContext, target: GenerationTarget) {
 
   useEffect(() => {
     const ends = [
+      onWindowFocus(() => void (latest.current.prepared?.status === 'unavailable' && ask(true))),
       bridge.onAiModelsChanged(() => void ask()),
       bridge.onImageGenerationEvent((event) => {
         if (event.sessionId !== sessionId || !isSameTarget(event.target, latest.current.target)) return;
@@ -128,12 +138,12 @@ function useReadiness(context: GenerationContext, target: GenerationTarget) {
 /** Nothing when the question isn't wanted any more by its turn. */
 async function askedReadiness(
   { bridge, sessionId, settled, failureWords }: GenerationContext,
-  target: GenerationTarget,
+  request: Omit<GenerationRequest, 'sessionId'>,
   isWanted: () => boolean,
 ): Promise<PreparedGeneration | null> {
   try {
     await settled();
-    return isWanted() ? await bridge.imageGenerationPrepare({ sessionId, target }) : null;
+    return isWanted() ? await bridge.imageGenerationPrepare({ ...request, sessionId }) : null;
   } catch (error) {
     return { status: 'unavailable', reason: failureWords(error), running: false };
   }
