@@ -6,7 +6,7 @@ import { isRecord } from '@velmora/core/base/data/plain-data';
 import { latin1Bytes } from '@velmora/core/media/bytes';
 import { MODEL_EXTENSIONS } from '@velmora/core/media/models/gltf-checks';
 import { velmoraExtras } from '@velmora/core/media/models/model-rig';
-import { Mesh, type BufferGeometry } from 'three';
+import { Mesh, type BufferGeometry, type Object3D } from 'three';
 import type { GLTF, GLTFLoaderPlugin, GLTFParser } from 'three/addons/loaders/GLTFLoader.js';
 
 /** The JSON of the file, which the loader reads only after the plug-in has gone over it. */
@@ -34,6 +34,7 @@ export function posedByRig(parser: GLTFParser): GLTFLoaderPlugin {
     async afterRoot(model) {
       for (const url of pictures) URL.revokeObjectURL(url);
       addFlatNormals(model);
+      markPieces(parser);
     },
   };
 }
@@ -91,6 +92,16 @@ function stripForeign(json: LoaderJson): void {
     for (const each of Object.values(record)) if (typeof each === 'object') waiting.push(each);
   }
   for (const node of shadowless) node.extras = CASTS_NO_SHADOW;
+}
+
+/** A mesh of several materials comes as a piece for each, and its node says of all of them that they cast no shadow. */
+function markPieces({ associations }: GLTFParser): void {
+  for (const [object, { nodes: node } = {}] of associations) {
+    if (node === undefined || !('isGroup' in object) || mayCastShadow(object as Object3D)) continue;
+    for (const piece of (object as Object3D).children) {
+      if (associations.get(piece)?.nodes === undefined) Object.assign(piece.userData, CASTS_NO_SHADOW);
+    }
+  }
 }
 
 /** Meshes without normals get those of their faces. */

@@ -52,6 +52,25 @@ test('of a file only what belongs to its shape is taken, whoever wrote it', asyn
   expect(arm.material.map).toMatchObject({ anisotropy: 4, image: { width: 1 } });
 });
 
+test('a node that casts no shadow says so for each piece of its mesh', async () => {
+  const primitive = { attributes: { POSITION: 'corners', NORMAL: 'normals' }, indices: 'triangles' };
+  const { nodes } = await files.load(
+    fileOf({
+      rest: {
+        materials: [{}, {}],
+        meshes: [{ primitives: [0, 1].map((material) => ({ ...primitive, material })) }],
+        nodes: [{ mesh: 0, children: [1], extras: { velmora: { 'cast-shadow': false } } }, { mesh: 0 }],
+      },
+    }),
+  );
+  const [parent, child] = [nodes.get(0)!, nodes.get(1)!];
+  const pieces = parent.children.filter((each) => each !== child);
+  expect([pieces.map(mayCastShadow), child.children.map(mayCastShadow)]).toEqual([
+    [false, false],
+    [true, true],
+  ]);
+});
+
 test('meshes without normals get those of their faces, once for all that share the shape', async () => {
   const primitive = { attributes: { POSITION: 'corners' }, indices: 'triangles', material: 0 };
   const { gltf } = await files.load(
