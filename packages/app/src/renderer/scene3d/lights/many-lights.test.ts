@@ -44,6 +44,18 @@ test('lights of all kinds shine together, and each casts its own shadow or none'
   }
 });
 
+test.each(KINDS)('flat faces of a round model don’t lie in their own shadow: $lightType', async (kind) => {
+  const primitive = { attributes: { POSITION: 'corners', NORMAL: 'corners' }, indices: 'triangles', material: 0 };
+  const ball = madeModel(boxFile({ rest: { meshes: [{ primitives: [primitive] }] } }));
+  // The front looks past the lamp; its right side, as part of something round, looks toward it.
+  const front = async (castShadow: boolean) => {
+    const light = madeLight({ ...kind, castShadow, position: { x: 700, y: 135, z: 0 } });
+    return (await drawnPixels(renderer, madeFrame([ball], { lights: [light] })))(280, 135)[0]!;
+  };
+  const lit = await front(false);
+  expect([lit > 20, Math.abs((await front(true)) - lit) < 5]).toEqual([true, true]);
+});
+
 test('with more shadows than the GPU has room for, the last lights cast none', () => {
   const lights = new SceneLights(() => undefined, 2);
   const given = ['a', 'b', 'c', 'd'].map((id) => madeLight({ id, castShadow: id !== 'a' }));

@@ -35,8 +35,11 @@ export const AREA_SHADOWS: readonly ShaderEdit[] = [
 
 ${AREA_LIGHT}
 		#if ${IS_STAND_IN}
-		if ( receiveShadow ) {
+		// Faces that the light hardly meets lie in their own shadow where a round model is made of them.
+		float facing = dot( normalize( faceNormal ), normalize( rectAreaLight.position - geometryPosition ) );
+		if ( receiveShadow && facing > 0.0 ) {
 			float seen = getShadow( spotShadowMap[ i ], spotLightShadows[ i ].shadowMapSize, spotLightShadows[ i ].shadowIntensity, spotLightShadows[ i ].shadowBias, spotLightShadows[ i ].shadowRadius, vSpotLightCoord[ i ] );
+			seen = mix( 1.0, seen, min( 1.0, facing / 0.2 ) );
 			reflectedLight.directDiffuse = mix( diffuseBefore, reflectedLight.directDiffuse, seen );
 			reflectedLight.directSpecular = mix( specularBefore, reflectedLight.directSpecular, seen );
 		}
