@@ -3,8 +3,13 @@
  * also while two of them meet on one time and the canvas has nothing to paint.
  */
 import type { AnimationCurve, AnimationKeyframe, PresentationStep } from '@velmora/core/animation/records';
-import { presentationAnimationKeyframeOrder } from '@velmora/core/animation/targets';
+import {
+  joinedPointParameter,
+  presentationAnimationKeyframeOrder,
+  presentationPointComponents,
+} from '@velmora/core/animation/targets';
 import { Memo } from '@velmora/core/base/caches/carried';
+import { isRecord } from '@velmora/core/base/data/plain-data';
 import { createStore } from 'zustand/vanilla';
 import type { CommandResult } from '../../../shared/contracts/runtime-edits.ts';
 import type { EditAim } from '../../session/submit-edit.ts';
@@ -12,7 +17,10 @@ import type { TimelineEdit } from '../plans/animation/keyframes/timeline-edit.ts
 import { commitTimelineEdit, holdTimelineEdit } from '../state/animation/timeline-edits.ts';
 import { windowSession } from '../state/editor-page.ts';
 
-type HeldKeyframe = Partial<Pick<AnimationKeyframe, 'time' | 'start' | 'value' | 'interpolation'>>;
+interface HeldKeyframe extends Partial<Pick<AnimationKeyframe, 'time' | 'start' | 'value' | 'interpolation'>> {
+  /** The axis whose value it is, of a point that is keyed as a whole. */
+  readonly axis?: string;
+}
 export type HeldKeyframes = ReadonlyMap<string, HeldKeyframe>;
 
 const NONE: HeldKeyframes = new Map();
@@ -62,8 +70,10 @@ function heldBy(edit: TimelineEdit): HeldKeyframes {
   if (edit.kind !== 'move' && edit.kind !== 'values') return NONE;
   return new Map(
     edit.keyframes.map((each) => {
-      const { target: _target, keyframeId, ...changes } = each;
-      return [keyframeId, changes];
+      const { target, keyframeId, ...changes } = each;
+      const point = presentationPointComponents(joinedPointParameter(target.parameter) ?? '');
+      const axis = point.find(({ parameter }) => parameter === target.parameter)?.axis;
+      return [keyframeId, { ...changes, ...(axis && { axis }) }];
     }),
   );
 }
@@ -81,6 +91,10 @@ const heldCurves = new Memo<AnimationCurve, AnimationCurve>();
 
 function heldCurve(curve: AnimationCurve, held: HeldKeyframes): AnimationCurve {
   if (!curve.keyframes.some(({ id }) => held.has(id))) return curve;
-  const keyframes = curve.keyframes.map((keyframe) => ({ ...keyframe, ...held.get(keyframe.id) }));
+  const keyframes = curve.keyframes.map((keyframe): AnimationKeyframe => {
+    const { axis, ...changes } = held.get(keyframe.id) ?? {};
+    const isPart = axis !== undefined && changes.value !== undefined && isRecord(keyframe.value);
+    return { ...keyframe, ...changes, ...(isPart && { value: { ...keyframe.value, [axis]: changes.value } as never }) };
+  });
   return { ...curve, keyframes: keyframes.sort(presentationAnimationKeyframeOrder) };
 }

@@ -50,13 +50,19 @@ export function graphKeyframePress(event: ReactPointerEvent, press: KeyframePres
     return;
   }
   if (!chosenKeyframes.getState().ids.has(pressed.id)) chooseKeyframes([reference]);
-  const graphed = { curves: lines.map(({ curve }) => curve) };
+  const isPressedAxis = ({ target }: AnimationCurve) => target.parameter === pressed.curve.target.parameter;
+  // A keyframe of a whole point stands on the lines of all its axes: here it is the one on the line that is dragged.
+  const graphed = {
+    curves: lines.map(({ curve }) => curve).sort((a, b) => Number(isPressedAxis(a)) - Number(isPressedAxis(b))),
+  };
   const resolved = resolveKeyframeEntries(chosenKeyframes.getState().entries, graphed);
   const types = new Map(lines.map(({ object }) => [object.id, object.type]));
   const items = resolved.map(({ curve, keyframe }) => ({
     target: curve.target,
     type: types.get(curve.target.objectId),
-    ...(mode === 'value' && typeof keyframe.value === 'number' && { value: keyframe.value }),
+    ...(mode === 'value' &&
+      typeof keyframe.value === 'number' &&
+      (!curve.point || isPressedAxis(curve)) && { value: keyframe.value }),
   }));
   const times = resolved.map(({ keyframe }) => keyframe.time);
   const { width, height } = press.area();

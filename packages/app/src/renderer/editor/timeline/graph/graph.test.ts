@@ -20,6 +20,10 @@ test('a jump is drawn as one, and speeds are those of the way', () => {
   const before: PlotOptions['before'] = ({ parameter }) => (parameter.startsWith('frame.') ? 0 : undefined);
   const moved = curveOf('frame.position', [there]);
   expect(plotGraphCurve(moved, { ...options, before })).toBeNull();
+  const bent = curveOf('frame.position', [{ ...there, path: { geometry: 'M0 0 C0 1 1 1 1 0' } }]);
+  const across = plotGraphCurve(curveOf('frame.x', [{ id: 'a', time: 1, value: 30 }]), { ...options, before }, bent)!;
+  expect(across.keyframes).toEqual([{ id: 'a', time: 1, value: 30 }]);
+  expect(across.points[60]!.value).toBeLessThan(0); // the way swings out to the left
   const speed = plotGraphCurve(moved, { ...options, before, mode: 'speed' })!;
   expect(speed.points[60]!.value).toBeCloseTo(50);
   expect(plotGraphCurve(curveOf('fill', [{ id: 'a', time: 1, value: '#fff' }]), options)).toBeNull();

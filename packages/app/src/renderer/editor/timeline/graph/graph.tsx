@@ -228,6 +228,7 @@ function handlesOf(
   const before = valuesBefore(slide, step.id, scene);
   const found = new Map<string, { readonly handle: GraphHandle; readonly line: GraphLine }>();
   for (const line of lines) {
+    if (line.curve.point) continue; // one easing shapes all its axes
     for (const { id } of line.curve.keyframes) {
       if (!chosen.has(id)) continue;
       for (const handle of graphBezierHandles(line.curve, before(line.curve.target), id)) {

@@ -37,15 +37,23 @@ export interface PlotOptions {
 
 const SAMPLES = 240;
 
-/** Nothing for what has no number. A point as a whole has only a speed. */
-export function plotGraphCurve(line: AnimationCurve, options: PlotOptions): GraphPlot | null {
+/**
+ * Nothing for what has no number. A point as a whole has only a speed.
+ *
+ * @param whole the point whose axis the line is: on a bent way both axes go together
+ */
+export function plotGraphCurve(line: AnimationCurve, options: PlotOptions, whole = line): GraphPlot | null {
   const { shown, mode, type } = options;
   const isPoint = isPresentationPointParameter(line.target.parameter);
   const isNumber = !isPoint && animationValueKind(line.target, type) === 'number';
   const keyframes = effectivePresentationAnimationKeyframes(line);
   if (keyframes.length === 0 || !(shown > 0) || !(isNumber || (isPoint && mode === 'speed'))) return null;
 
-  const axes = presentationStepByComponents({ curves: [line] }).curves;
+  const axes = presentationStepByComponents({ curves: [whole] }).curves;
+  const own = Math.max(
+    0,
+    axes.findIndex(({ target }) => target.parameter === line.target.parameter),
+  );
   const valuesAt = valuesOver(axes, options);
   const times = sampledTimes(line, shown);
   const samples = times.flatMap((time) => {
@@ -55,10 +63,10 @@ export function plotGraphCurve(line: AnimationCurve, options: PlotOptions): Grap
   if (samples.length < 2) return null;
 
   const points = samples.map(({ time, values }, place): GraphPoint => {
-    if (mode === 'value') return { time, value: values[0]! };
+    if (mode === 'value') return { time, value: values[own]! };
     const [from, to] = [samples[Math.max(0, place - 1)]!, samples[Math.min(samples.length - 1, place + 1)]!];
     const ways = to.values.map((value, axis) => value - from.values[axis]!);
-    const way = isPoint ? Math.hypot(...ways) : ways[0]!;
+    const way = isPoint ? Math.hypot(...ways) : ways[own]!;
     return { time, value: to.time > from.time ? way / (to.time - from.time) : 0 };
   });
   const places = new Map(points.map(({ time }, place) => [time, place]));
