@@ -2,6 +2,7 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
+import { asks } from './export-menu.ts';
 import { openGallery } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 20_000 };
@@ -37,7 +38,13 @@ test('words are found on all slides, marked where they stand and replaced in one
   await window.press('Shift+Enter'); // before the first one comes the last: the notes of a slide
   await expect.poll(found, PATIENTLY).toBe('Find text,7 of 7,3,');
 
-  await window.press('Control+h');
+  // What is typed behind a menu beside open words is for the search all the same.
+  await window.press('Enter');
+  await expect.poll(found, PATIENTLY).toBe('Find text,1 of 7,1,rectangle');
+  await window.click('Search mode');
+  await asks(window, 'Find and replace');
+  for (const key of ['ArrowDown', 'ArrowDown', 'Enter']) await window.press(key);
+  await window.shows('Replace all');
   await window.press('Tab');
   await type('Terms');
   await window.click('Replace all');

@@ -4,6 +4,7 @@
  */
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { followChosenMenus } from '../../../kit/focus/chosen-menus.ts';
+import { deepActiveElement, isTextEntry } from '../../../kit/focus/elements.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { controlKeyText } from '../../../rich-text-editor/control-keys.ts';
 import { bufferTypedKey, typedCharacter, type TypedInput } from '../../state/typed-keys.ts';
@@ -11,12 +12,20 @@ import { bufferTypedKey, typedCharacter, type TypedInput } from '../../state/typ
 /** Milliseconds. Some commands are the host's own, and never come here. */
 const PATIENCE = 2000;
 
-let waiting: { readonly input: TypedInput; readonly timer: number } | null = null;
+interface Waiting {
+  readonly input: TypedInput;
+  readonly timer: number;
+  /** What had the keyboard when the command was chosen, such as the palette's field. */
+  readonly chosenIn: Element | null;
+}
+
+let waiting: Waiting | null = null;
 
 export function awaitChosenCommand(): void {
   if (!editorSessions.session?.insertText) return;
   releaseTypedKeys();
-  waiting = { input: { text: '' }, timer: window.setTimeout(releaseTypedKeys, PATIENCE) };
+  const timer = window.setTimeout(releaseTypedKeys, PATIENCE);
+  waiting = { input: { text: '' }, timer, chosenIn: deepActiveElement() };
   window.addEventListener('keydown', hold, { capture: true });
 }
 
@@ -34,9 +43,15 @@ export const holdKeysBehindMenus = (): (() => void) => followChosenMenus(awaitCh
 
 function hold(event: KeyboardEvent): void {
   const types = typedCharacter(event) !== undefined || controlKeyText(event) !== undefined;
-  if (!waiting || event.isComposing || !types) return;
+  if (!waiting || event.isComposing || !types || isForField(event, waiting)) return;
   bufferTypedKey(waiting.input, event);
   takeKey(event);
   event.preventDefault();
   event.stopImmediatePropagation();
+}
+
+/** Some menus belong to a field beside the open words, as that of the search does: it has the keyboard back then. */
+function isForField(event: KeyboardEvent, { chosenIn }: Waiting): boolean {
+  const [target] = event.composedPath();
+  return isTextEntry(target) && !target.isContentEditable && target !== chosenIn;
 }
