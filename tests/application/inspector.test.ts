@@ -187,9 +187,15 @@ test('the numbers of a chart are typed where they stand in its table', async () 
   await expect.poll(() => shown('A Category 5'), PATIENTLY).toBe(undefined);
   await window.press('Control+Shift+Z');
   await expect.poll(() => shown('A Category 5'), PATIENTLY).toBe('3');
+  await window.click('input[aria-label="B Category 5"]');
+  for (const typed of ['Apr', '4', '5']) {
+    await window.press('Tab'); // from the last cell to a new row
+    await window.type(typed);
+  }
+  await window.press('Enter'); // to another one, which stays empty
   await window.click('[aria-label="Remove row Mar"]');
   const rows = ['|  | A | B |', '| --- | ---: | ---: |', '| Jan | 7 | 2 |', '| Feb | 8 | 4 |'];
-  const added = ['| Category 4 | 2 | 0 |', '| Category 5 | 3 | 0 |'];
+  const added = ['| Category 4 | 2 | 0 |', '| Category 5 | 3 | 0 |', '| Apr | 4 | 5 |'];
   await expect.poll(() => words('column'), PATIENTLY).toBe([...rows, ...added].join('\n'));
 });
 

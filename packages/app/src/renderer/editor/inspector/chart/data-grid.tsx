@@ -7,7 +7,16 @@ import type { NumberRule } from '@velmora/core/base/locales/number-format';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { SparseTable } from '@velmora/core/words/rich-text/sparse-table';
 import { Plus, X } from 'lucide';
-import { type ClipboardEvent, type KeyboardEvent, type MouseEvent, type UIEvent, useRef, useState } from 'react';
+import {
+  type ClipboardEvent,
+  type FocusEvent,
+  type KeyboardEvent,
+  type MouseEvent,
+  type UIEvent,
+  useRef,
+  useState,
+} from 'react';
+import { flushSync } from 'react-dom';
 import type { StepKind } from '../../../../shared/history-step-names.ts';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
@@ -30,7 +39,10 @@ const [ROWS, COLUMNS, SPARE] = [9, 12, 2];
 export function DataGrid({ data }: { readonly data: ChartData & { readonly table: SparseTable } }) {
   const words = text.chartData;
   const { table, rule, reason } = data;
-  const { rows, columns } = dataTableSize(table);
+  const size = dataTableSize(table);
+  // Who goes on behind the last number finds an empty row there: its first word makes a category of it.
+  const [newRow, setNewRow] = useState(0);
+  const [rows, columns] = [Math.max(size.rows, newRow + 1), size.columns];
   const grid = useRef<HTMLDivElement>(null);
   const [first, setFirst] = useState<CellPlace>({ row: 0, column: 0 });
   const follow = ({ currentTarget: { scrollTop, scrollLeft } }: UIEvent<HTMLElement>) => {
@@ -38,8 +50,18 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
     const column = Math.floor(scrollLeft / COLUMN_WIDTH);
     if (row !== first.row || column !== first.column) setFirst({ row, column });
   };
-  const enter = ({ row, column }: CellPlace): void =>
-    grid.current?.querySelector<HTMLInputElement>(`[data-cell="${row} ${column}"]`)?.focus();
+  const fieldsOf = (row: number) => [
+    ...(grid.current?.querySelectorAll<HTMLInputElement>(`[data-cell^="${row} "]`) ?? []),
+  ];
+  const enter = ({ row, column }: CellPlace): boolean => {
+    if (row === rows && fieldsOf(row - 1).some(({ value }) => value !== '')) flushSync(() => setNewRow(row));
+    const field = fieldsOf(row).find(({ dataset }) => dataset.cell === `${row} ${column}`);
+    field?.focus();
+    return field !== undefined;
+  };
+  const leave = ({ relatedTarget }: FocusEvent<HTMLElement>): void => {
+    if (!fieldsOf(newRow).some((field) => field === relatedTarget)) setNewRow(0);
+  };
 
   const shownRows = inSight(first.row, ROWS, rows);
   const shownColumns = [0, ...inSight(first.column, COLUMNS, columns)];
@@ -54,6 +76,7 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
       disabled={reason !== undefined}
       onWrite={(cells, stepName) => data.write({ row, column }, cells, stepName)}
       onEnter={(by) => enter({ row: row + by, column })}
+      onLastTab={row === rows - 1 && column === columns - 1 ? () => enter({ row: rows, column: 0 }) : undefined}
     />
   );
   return (
@@ -68,6 +91,7 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
       data-info-reason={reason}
       style={{ '--series': columns - 1, '--categories': rows - 1 }}
       onScroll={follow}
+      onBlur={leave}
     >
       {[0, ...shownRows].map((row) => (
         <div key={row} className="scene-chart-row">
@@ -149,9 +173,11 @@ interface CellProps {
   readonly onWrite: (cells: readonly (readonly string[])[], stepName?: StepKind) => CommitAnswer;
   /** To the cell below, or to the one above. */
   readonly onEnter: (by: 1 | -1) => void;
+  /** From the last cell to a new row, unless that one is new and empty itself. */
+  readonly onLastTab: (() => boolean) | undefined;
 }
 
-function Cell({ place, label, value, rule, disabled, onWrite, onEnter }: CellProps) {
+function Cell({ place, label, value, rule, disabled, onWrite, onEnter, onLastTab }: CellProps) {
   const { session, field } = useTextEntry({
     value,
     clean: (typed) => typed.trim(),
@@ -159,13 +185,15 @@ function Cell({ place, label, value, rule, disabled, onWrite, onEnter }: CellPro
   });
   const press = (event: KeyboardEvent<HTMLElement>) => {
     const step = event.key === 'Enter' ? (event.shiftKey ? -1 : 1) : ROW_KEYS.get(event.key);
-    if (step === undefined || event.nativeEvent.isComposing) {
+    const isLastTab = onLastTab !== undefined && isPlainTab(event);
+    const isMove = !event.nativeEvent.isComposing && (step !== undefined || isLastTab);
+    if (!isMove || (isLastTab && session.commit() && !onLastTab())) {
       fieldKey(event, session);
       return;
     }
     event.preventDefault();
     takeKey(event);
-    if (session.commit()) onEnter(step);
+    if (step !== undefined && session.commit()) onEnter(step);
   };
   const paste = (event: ClipboardEvent<HTMLElement>) => {
     const cells = pastedCells(event.clipboardData, rule);
@@ -198,6 +226,9 @@ function Cell({ place, label, value, rule, disabled, onWrite, onEnter }: CellPro
     />
   );
 }
+
+const isPlainTab = ({ key, shiftKey, ctrlKey, altKey, metaKey }: KeyboardEvent): boolean =>
+  key === 'Tab' && !shiftKey && !ctrlKey && !altKey && !metaKey;
 
 /** What is typed then takes the place of what the cell holds. A second press places the caret. */
 function selectAtFirstPress(event: MouseEvent<HTMLElement>): void {
