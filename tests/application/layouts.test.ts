@@ -16,13 +16,13 @@ test('slides get layouts by their pictures, keep their words in another one, and
   const shownLayout = () => read(`document.querySelector('.scene-inspector h3 > em')?.innerText`);
   const shownWords = () =>
     read(`document.querySelector('.materialized-slide-host')?.shadowRoot.querySelector('.vq-scene-slide')?.innerText`);
-  const choose = async (layout: string) => {
+  const choose = async (layout: string, count = 1) => {
     const isDrawn = `[...document.querySelectorAll('.layout-tile')].every((tile) =>
       tile.querySelector('.scene-thumbnail-slide')?.shadowRoot.querySelector('.vq-scene-slide'))`;
     await expect
       .poll(() => read(`document.querySelector('.layout-tile') !== null && ${isDrawn}`), PATIENTLY)
       .toBe(true);
-    await window.click(layout);
+    await window.click(layout, { count });
     await expect.poll(() => read(`document.querySelector('.layout-chooser') === null`), PATIENTLY).toBe(true);
   };
   await expect.poll(shownLayout, PATIENTLY).toBe('Blank');
@@ -30,25 +30,18 @@ test('slides get layouts by their pictures, keep their words in another one, and
 
   for (const layout of ['Quote', 'Number', 'Text']) {
     await window.click('Add slide');
-    await choose(`${layout}, light`);
+    await choose(`${layout}, light`, 2); // one click is enough, and the second one reaches nothing
     await expect.poll(shownLayout, PATIENTLY).toBe(layout);
   }
-  const drawnTitle = `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-object="title"]')`;
-  await expect.poll(() => read(`${drawnTitle} !== null`), PATIENTLY).toBe(true);
-  const title = (await read(`(() => {
-    const { x, y } = ${drawnTitle}.getBoundingClientRect();
-    return { x: x + 20, y: y + 10 };
-  })()`)) as { x: number; y: number };
-  await window.click(title, { count: 2 });
-  await window.type('Said once');
+  for (const key of 'Rather so') await window.press(key); // its title, though R makes rectangles
   await window.press('Escape');
   await window.press('Escape');
-  await expect.poll(shownWords, PATIENTLY).toContain('Said once');
+  await expect.poll(shownWords, PATIENTLY).toContain('Rather so');
 
   await window.click('[data-info-title="Change layout"]');
   await choose('Two columns, light');
   await expect.poll(shownLayout, PATIENTLY).toBe('Two columns');
-  expect(await shownWords()).toContain('Said once');
+  expect(await shownWords()).toContain('Rather so');
 
   await window.press('Control+/');
   await window.type('save slide as layout');

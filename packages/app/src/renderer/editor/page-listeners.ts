@@ -1,4 +1,5 @@
 /** What the page follows from its start on, also while no presentation is open. */
+import { keepSecondClicksFromPage } from '../kit/dialogs/second-click.ts';
 import { holdKeysBehindMenus } from './commands/keys/keys-behind-command.ts';
 import { holdKeysBehindNew } from './commands/keys/keys-behind-new.ts';
 import { installKeyRouter } from './commands/keys/router.ts';
@@ -9,6 +10,7 @@ import { followRuntimeNotices } from './state/host-notices.ts';
 /** @returns what ends all of it, the last one first */
 export function installEditorPage(): () => void {
   const ends = [
+    keepSecondClicksFromPage(),
     followRuntimeNotices(),
     followUnsavedChoice(),
     followMenuState(),

@@ -25,6 +25,7 @@ import { leaveTheme } from '../theme-editing.ts';
 import { insertToolObject } from '../insert.ts';
 import { arrowKey, resetNudgeChain } from './arrow-keys.ts';
 import { awaitNextLetter, beginningOfWord } from './first-letter.ts';
+import { missingTitle, typeTitle } from './missing-title.ts';
 import { cyclePanes } from './pane-cycling.ts';
 import { selectNeighbour } from './tab-key.ts';
 
@@ -84,7 +85,7 @@ const typesWords = (event: KeyboardEvent): boolean => (typedCharacter(event) ?? 
 
 function typingKey(event: KeyboardEvent, focus: FocusKind): boolean {
   if (!beginsWords(event, focus)) return false;
-  void dispatchCommand('edit-text', { words: { typed: typedCharacter(event) } });
+  beginWords(typedCharacter(event)!);
   return true;
 }
 
@@ -135,14 +136,23 @@ function commandKeys(event: KeyboardEvent, focus: FocusKind): boolean {
   return true;
 }
 
-/** Typing opens the words of the selected object. */
-const beginsWords = (event: KeyboardEvent, focus: FocusKind): boolean =>
-  typesWords(event) && isObjectScope(focus) && canRunCommand('edit-text');
+/** Typing opens the words of the selected object; with none selected, the title that a new slide waits for. */
+function beginsWords(event: KeyboardEvent, focus: FocusKind): boolean {
+  if (!typesWords(event)) return false;
+  if (isObjectScope(focus) && canRunCommand('edit-text')) return true;
+  return (isObjectScope(focus) || isInScope('slides', focus)) && missingTitle() !== null;
+}
+
+function beginWords(typed: string): void {
+  const title = missingTitle();
+  if (title) typeTitle(title, typed);
+  else void dispatchCommand('edit-text', { words: { typed } });
+}
 
 function secondLetter(event: KeyboardEvent): boolean {
   const typed = beginningOfWord(event);
   if (typed === undefined) return false;
-  void dispatchCommand('edit-text', { words: { typed } });
+  beginWords(typed);
   return true;
 }
 
