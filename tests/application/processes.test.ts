@@ -113,6 +113,9 @@ test('velc starts the application, works with presentations in it, and finds it 
     expect(shown.content).toMatchObject([{ type: 'text' }, { type: 'image', mimeType: 'image/png' }]);
     await client.close();
   }
+  expect(velc('presentations_create', { presentation: join(place, 'Other') })).toMatchObject({ status: 0 });
+  const several = { message: expect.stringContaining('Several presentations are open') }; // nobody sees which is in front
+  expect(velc('files_read', {})).toMatchObject({ error: several });
 
   await end(state, 'SIGKILL');
   expect(velc('capabilities', {})).toMatchObject({ app: { version: '1.0.1' } });

@@ -36,6 +36,8 @@ export interface AutomationServices
   readonly policy: OrganizationPolicy;
   readonly editors: EditorWindows;
   readonly runtimes: WindowRuntimes;
+  /** Whether somebody may see the windows. */
+  readonly hasAuthor: () => boolean;
   /** What slides are drawn with beside the windows. */
   readonly drawing: SlideMethodServices & Pick<FileMethodServices, 'measuringPage'>;
   readonly modelBuilding: ModelMethodServices['modelBuilding'] & {
@@ -75,7 +77,7 @@ export class Automation {
     this.#services = services;
     this.#openings = new OpeningWaits({ records: editors.records, presentations: runtimes, isQuitting });
     const catalogue = new ThemeCatalogue(shippedRoot);
-    const targets = () => presentationTargets(editors, runtimes);
+    const targets = () => presentationTargets(editors, runtimes, services.hasAuthor());
     this.answer = agentMethodDispatcher({
       runtimes,
       policy,

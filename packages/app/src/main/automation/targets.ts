@@ -13,14 +13,19 @@ export interface PresentationTarget {
   readonly window: number;
 }
 
-/** A window that is opening a presentation counts as showing it: whoever asks is told to wait. */
+/**
+ * A window that is opening a presentation counts as showing it: whoever asks is told to wait.
+ *
+ * @param areSeen whether an author may have chosen the window in front. Without one that says nothing
+ */
 export function presentationTargets(
   editors: Pick<EditorWindows, 'records'>,
   presentations: Pick<OpenPresentations, 'rootIn'>,
+  areSeen: boolean,
 ): readonly PresentationTarget[] {
   return editors.records.values().map(({ id, claim, window }) => ({
     root: presentations.rootIn(id) ?? claim?.root ?? null,
-    focused: window.isFocused,
+    focused: areSeen && window.isFocused,
     window: id,
   }));
 }

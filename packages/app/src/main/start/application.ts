@@ -552,6 +552,7 @@ export function createHost(services: Services, { queue }: Launches): Application
     policy,
     editors,
     runtimes: presentations,
+    hasAuthor: () => queue.authorsRun || hasDisplay(process.env),
     drawing,
     exports,
     codePictures,
