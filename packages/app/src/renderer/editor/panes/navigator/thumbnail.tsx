@@ -3,6 +3,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { memo, useLayoutEffect, useRef, useState } from 'react';
 import type { RoomPerson } from '../../../../shared/contracts/presence.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+import { useAgent } from '../../state/agent-chat.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { titleOf } from '../../state/shown-objects.ts';
 import { PresenceMarkers } from './presence-markers.tsx';
@@ -55,6 +56,7 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
   const [isNear, setNear] = useState(false);
   useLayoutEffect(() => followShown(item.current!, setNear), [followShown]);
 
+  const isChangedByAgent = useAgent(({ chat }) => chat?.working.some((each) => each.slideId === slideId));
   const { thumbnail, skippedNumber, slide: help, unrendered3d } = text.slideList;
   const look = `${active ? ' is-active' : ''}${selected ? ' is-selected' : ''}${skipped ? ' is-skipped' : ''}${usesMedia ? ' uses-media' : ''}`;
   // Reading the title of every slide at once would hold up opening; whoever comes near finds it there.
@@ -85,6 +87,7 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
       >
         <span className="scene-thumbnail-preview">
           {unavailable ? text.slideList.unavailable : isNear && <ThumbnailPicture slideId={slideId} />}
+          {isChangedByAgent && <span className="scene-thumbnail-glow" />}
         </span>
         {unrendered && <span className="scene-thumbnail-unrendered" />}
         <PresenceMarkers people={people} />
