@@ -10,6 +10,7 @@ import { randomUUID } from 'node:crypto';
 import { basename, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { MAX_TEXT_FILE_BYTES } from '@velmora/core/base/limits';
+import type { LongText } from '@velmora/core/base/text/long-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { JOURNAL_FILE, STAGING_MARKER } from '../constants.ts';
@@ -39,6 +40,7 @@ import {
   type ReplacedMember,
 } from './member-changes.ts';
 import {
+  digestedMember,
   knownBytes,
   memberDigest,
   membersByPath,
@@ -146,7 +148,7 @@ function planPairMember(
   paths: PresentationStorePaths,
   path: string,
   current: MemberObservation,
-  text: string | undefined,
+  text: string | LongText | undefined,
   { memberBytes = MAX_TEXT_FILE_BYTES }: StoreCallOptions,
 ): PlannedPairMember {
   const member = { path: basename(path), current };
@@ -154,9 +156,10 @@ function planPairMember(
     if (current.status === 'missing') throw missingMember(paths, path);
     return { ...member, desired: current.bytes, newSha256: current.sha256 };
   }
-  const desired = Buffer.from(text);
+  const desired =
+    typeof text === 'string' ? Buffer.from(text) : Buffer.concat(text.pieces.map((piece) => Buffer.from(piece)));
   if (desired.length > memberBytes) throw memberTooLarge(path, memberBytes);
-  const newSha256 = sha256(desired);
+  const { sha256: newSha256 } = digestedMember(path, desired); // it is read again as soon as it is saved
   noteMemberText(newSha256, text);
   return { ...member, desired, newSha256 };
 }

@@ -10,6 +10,7 @@ import { basename, join, resolve } from 'node:path';
 import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
 import { domainHash } from '@velmora/core/base/digests';
 import { MAX_TEXT_FILE_BYTES } from '@velmora/core/base/limits';
+import type { LongText } from '@velmora/core/base/text/long-text';
 import { decodeUtf8KeepingMark, wellFormedText } from '@velmora/core/base/text/utf8';
 import {
   AuthorError,
@@ -188,7 +189,7 @@ export function pairSnapshot(
 
 export function observationView({ paths, json, markdown, token }: PairObservation): ObservationView {
   const view = (path: string, member: MemberObservation): MemberView =>
-    member.status === 'present' ? { status: 'present', ...memberText(path, member) } : member;
+    member.status === 'present' ? Object.assign(memberText(path, member), { status: member.status }) : member;
   return {
     root: paths.root,
     jsonPath: paths.json,
@@ -208,16 +209,32 @@ export function missingMember({ root, json }: PresentationStorePaths, path: stri
  * Texts of files by their digest. A save, and whoever hears of it, reads the same bytes several times, and compares their
  * text with the one that it has: the very same string costs nothing.
  */
-const texts = new BoundedCache<string, string>(2 ** 23, ({ length }) => length);
+const texts = new BoundedCache<string, string | LongText>(2 ** 23, ({ length }) => length);
 
 /** The bytes with this digest were made of the text. */
-export function noteMemberText(sha256: string, text: string): void {
-  if (wellFormedText(text)) texts.set(sha256, text);
+export function noteMemberText(sha256: string, text: string | LongText): void {
+  const pieces = typeof text === 'string' ? [text] : text.pieces;
+  if (pieces.every(wellFormedText)) texts.set(sha256, text);
+}
+
+/** Members as they were last, by path: most reads find the same bytes again, which have the same digest. */
+const digested = new BoundedCache<string, KnownMember>(2 ** 24, ({ bytes }) => bytes.length);
+
+export function digestedMember(path: string, bytes: Uint8Array): KnownMember {
+  const last = digested.peek(path);
+  if (last && Buffer.compare(last.bytes, bytes) === 0) return last;
+  return digested.set(path, { bytes, sha256: sha256(bytes) });
 }
 
 function memberText(path: string, { bytes, sha256 }: KnownMember): MemberText {
   try {
-    return { text: texts.get(sha256, () => decodeUtf8KeepingMark(bytes, basename(path))), sha256 };
+    const text = texts.get(sha256, () => decodeUtf8KeepingMark(bytes, basename(path)));
+    return {
+      sha256,
+      get text() {
+        return String(text);
+      },
+    };
   } catch (error) {
     throw authoredDecodeError(error, basename(path));
   }
@@ -278,7 +295,7 @@ function agreedMembers(
   isLast: boolean,
 ): MemberObservation[] | undefined {
   const observed: MemberObservation[] = [];
-  for (const [index, { known }] of members.entries()) {
+  for (const [index, { path, known }] of members.entries()) {
     const [first, content, stats] = [before[index], bytes[index], after[index]];
     if (!stats && !first) {
       observed.push({ status: 'missing' });
@@ -287,7 +304,7 @@ function agreedMembers(
     if (!stats || !first || !content || nsFileFingerprint(first) !== nsFileFingerprint(stats)) return undefined;
     const isKnown = known !== undefined && Buffer.compare(known.bytes, content) === 0;
     if (!isKnown && !isLast && fileTimesSettleIn(stats) > 0) return undefined;
-    const { bytes: held, sha256: digest } = isKnown ? known : { bytes: content, sha256: sha256(content) };
+    const { bytes: held, sha256: digest } = isKnown ? known : digestedMember(path, content);
     observed.push({ status: 'present', bytes: held, sha256: digest, mode: Number(stats.mode) & 0o777, stats });
   }
   return observed;

@@ -6,6 +6,7 @@
  */
 import { resolve } from 'node:path';
 import { isRecord } from '@velmora/core/base/data/plain-data';
+import { LongText } from '@velmora/core/base/text/long-text';
 import { assertExactKeys } from '@velmora/core/values/record-keys';
 import { resolveStateDirectory } from '../files/state-folder.ts';
 import { storeFileSystem } from './file-system.ts';
@@ -106,7 +107,8 @@ export function readCompositeChanges(changes: unknown): CompositeChanges {
   if (Object.keys(others).length > 0) {
     throw new TypeError('Composite presentation changes contain an unknown property');
   }
-  if (![jsonText, markdownText].every((text) => text === undefined || typeof text === 'string')) {
+  const isText = (text: unknown) => text === undefined || typeof text === 'string' || text instanceof LongText;
+  if (!isText(jsonText) || !isText(markdownText)) {
     throw new TypeError('Composite presentation changes must contain strings');
   }
   return changes;

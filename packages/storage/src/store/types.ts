@@ -6,6 +6,7 @@
  * presentation next finds the journal and finishes the save or takes it back.
  */
 import type { BigIntStats } from 'node:fs';
+import type { LongText } from '@velmora/core/base/text/long-text';
 import { PassingError } from '../files/read-errors.ts';
 
 // ——— Where things are
@@ -52,7 +53,7 @@ export interface PairObservation {
   readonly themes: ReadonlyMap<string, MemberObservation>;
 }
 
-/** A text as the file has it, with its byte order mark if there is one. */
+/** A text as the file has it, with its byte order mark if there is one. A long one may be put together when it is read. */
 export interface MemberText {
   readonly text: string;
   readonly sha256: string;
@@ -91,8 +92,8 @@ export interface KnownMember {
 // ——— What is asked
 
 export interface CompositeChanges {
-  readonly jsonText?: string;
-  readonly markdownText?: string;
+  readonly jsonText?: string | LongText;
+  readonly markdownText?: string | LongText;
   readonly themes?: readonly ThemeChange[];
 }
 

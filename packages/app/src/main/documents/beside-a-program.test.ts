@@ -58,7 +58,8 @@ function slowFiles() {
         const paths = { root, json: seen.jsonPath, markdown: seen.markdownPath };
         return { status: 'conflict', observation: { ...seen, paths } as unknown as PairObservation };
       }
-      Object.assign(files, changes);
+      const { jsonText = files.jsonText, markdownText = files.markdownText } = changes;
+      Object.assign(files, { jsonText: String(jsonText), markdownText: String(markdownText) });
       return { status: 'saved', snapshot: look(root) };
     },
   };

@@ -139,12 +139,9 @@ export class DiskObserver {
       const missing = json.status === 'present' ? PRESENTATION_MARKDOWN_FILE : PRESENTATION_FILE;
       return this.#stall(text.presentationFolder.problem.fileMissing(missing));
     }
-    const texts = { jsonText: json.text, markdownText: markdown.text };
     const snapshot = { json, markdown };
     const origin = this.#others.originOf(snapshot);
-    const isKnown = texts.jsonText === pair.disk.jsonText && texts.markdownText === pair.disk.markdownText;
-    if (isKnown && this.#isSound) {
-      pair.retoken(token);
+    if (token === pair.disk.token && this.#isSound) {
       persistence.leaveStalled();
       this.held(snapshot);
       return 'unchanged';
@@ -154,6 +151,7 @@ export class DiskObserver {
       return 'unchanged';
     }
 
+    const texts = { jsonText: json.text, markdownText: markdown.text };
     const reading =
       this.#prior?.token === token
         ? this.#prior.reading

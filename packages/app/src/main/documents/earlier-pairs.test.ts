@@ -1,6 +1,12 @@
+import { LongText } from '@velmora/core/base/text/long-text';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import { expect, test } from 'vitest';
 import { EarlierPairs } from './earlier-pairs.ts';
+
+const textsOf = (json: string, markdown: string) => ({
+  json: new LongText([json]),
+  markdown: new LongText([markdown]),
+});
 
 /** Two slides that were swapped, then words that were typed, then a setting. */
 const SAVES = [
@@ -22,7 +28,7 @@ test.each([
   for (const [index, [json, markdown]] of SAVES.entries()) {
     const slides = [{ id: 'a', layout: 'blank', skipped: false, objects: {}, text: { save: String(index) } }];
     const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides } as const;
-    pairs.note({ jsonText: json, markdownText: markdown }, { ...record, countdown: JSON.parse(json).countdown }, false);
+    pairs.note(textsOf(json, markdown), { ...record, countdown: JSON.parse(json).countdown }, false);
   }
   const { countdown: found, slides }: PresentationRecord = pairs.behind({ jsonText, markdownText });
   expect([found, slides[0]!.text.save]).toEqual([countdown, String(words)]);
@@ -40,7 +46,7 @@ test.each([
   const pairs = new EarlierPairs();
   for (const [index, title] of TITLES.entries()) {
     const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown: index } as const;
-    pairs.note({ jsonText: title, markdownText: title }, record, index === 1 && isOthers);
+    pairs.note(textsOf(title, title), record, index === 1 && isOthers);
   }
   expect(pairs.behind({ jsonText: markdownText, markdownText }).countdown).toBe(read);
 });

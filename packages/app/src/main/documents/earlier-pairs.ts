@@ -4,11 +4,17 @@
  * it had read: the ones from which they differ least.
  */
 import { changedStretch } from '@velmora/core/base/text/changed-stretch';
+import { LongText, piecesApart } from '@velmora/core/base/text/long-text';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { withWordsOf } from './known-saves.ts';
 
-interface EarlierPair extends PresentationPair {
+interface PairTexts {
+  readonly json: LongText;
+  readonly markdown: LongText;
+}
+
+interface EarlierPair extends PairTexts {
   readonly record: PresentationRecord;
   /** Another program wrote these files. */
   readonly isOthers: boolean;
@@ -20,8 +26,8 @@ const MOST_PAIRS = 60;
 export class EarlierPairs {
   #pairs: readonly EarlierPair[] = [];
 
-  note({ jsonText, markdownText }: PresentationPair, record: PresentationRecord, isOthers: boolean): void {
-    const pairs = [...this.#pairs, { jsonText, markdownText, record, isOthers }];
+  note({ json, markdown }: PairTexts, record: PresentationRecord, isOthers: boolean): void {
+    const pairs = [...this.#pairs, { json, markdown, record, isOthers }];
     const isKept = (index: number) => index % 2 === 0 || index >= MOST_PAIRS / 2;
     this.#pairs = pairs.length > MOST_PAIRS ? pairs.filter((_, index) => isKept(index)) : pairs;
   }
@@ -30,30 +36,29 @@ export class EarlierPairs {
    * What the files said before another program changed them. Old files that came back as they were are no change of old
    * ones: somebody wants them back.
    */
-  behind(files: PresentationPair): PresentationRecord {
+  behind({ jsonText, markdownText }: PresentationPair): PresentationRecord {
     const newest = this.#pairs.at(-1)!;
-    const json = this.#closest(files, 'jsonText');
-    const markdown = this.#closest(files, 'markdownText');
-    const isOldJson = json.jsonText === files.jsonText;
-    const isOldMarkdown = markdown.markdownText === files.markdownText;
+    const json = this.#closest('json', jsonText);
+    const markdown = this.#closest('markdown', markdownText);
+    const isOldJson = json.json.says(jsonText);
+    const isOldMarkdown = markdown.markdown.says(markdownText);
     if (isOldJson && isOldMarkdown) return newest.record;
-    if (isOldJson) return joined(markdown, markdown.jsonText === files.jsonText ? markdown : newest);
-    if (isOldMarkdown) return joined(json.markdownText === files.markdownText ? json : newest, json);
+    if (isOldJson) return joined(markdown, markdown.json.says(jsonText) ? markdown : newest);
+    if (isOldMarkdown) return joined(json.markdown.says(markdownText) ? json : newest, json);
     return joined(markdown, json);
   }
 
-  #closest(files: PresentationPair, file: keyof PresentationPair): EarlierPair {
-    const text = files[file];
-    const same = this.#pairs.findLast((pair) => pair[file] === text);
+  #closest(file: keyof PairTexts, text: string): EarlierPair {
+    const same = this.#pairs.findLast((pair) => pair[file].says(text));
     if (same) return same;
-    const differenceFrom = lineComparer(text);
+    const differenceFrom = lineComparer(new LongText([text]));
     let closest = { pair: this.#pairs.at(-1)!, changed: Infinity, replaced: Infinity };
     /** Newer ones of other programs, the newest first. */
     const others: (typeof closest)[] = [];
     let newerOthers: readonly (typeof closest)[] = [];
-    let last: string | undefined;
+    let last: LongText | undefined;
     for (const pair of this.#pairs.toReversed()) {
-      if (pair[file] === last) continue;
+      if (last && pair[file].equals(last)) continue;
       last = pair[file];
       const compared = { pair, ...differenceFrom(last) };
       if (compared.changed < closest.changed) {
@@ -83,7 +88,7 @@ interface Difference {
  * both have changed. These others are versions of one file, dozens of them, and each mostly differs from the next in a
  * line or two. So only what lies between one and the next is looked at, and what differs so far is kept.
  */
-function lineComparer(text: string): (other: string) => Difference {
+function lineComparer(text: LongText): (other: LongText) => Difference {
   let last = text;
   const [lines, neighbours] = [new Spares(), new Spares()];
   const count = (part: readonly string[], by: number) => {
@@ -93,7 +98,7 @@ function lineComparer(text: string): (other: string) => Difference {
     }
   };
   return (other) => {
-    const [before, after] = differingLines(last, other);
+    const [before, after] = differingLines(...piecesApart(last, other, 2));
     count(before, 1);
     count(after, -1);
     last = other;

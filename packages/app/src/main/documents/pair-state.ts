@@ -7,6 +7,7 @@
  * its author spelled it.
  */
 import type { Resumable } from '@velmora/core/base/resumable';
+import { LongText } from '@velmora/core/base/text/long-text';
 import { normalizePresentationSource } from '@velmora/core/base/text/lines';
 import type { KeyPath } from '@velmora/core/messages/any-message';
 import { JsonKeeper } from '@velmora/core/presentation/file/keep-json-spelling';
@@ -14,9 +15,14 @@ import { type MarkdownKeeper, retainMarkdownSpelling } from '@velmora/core/prese
 import { type MarkdownParts, markdownPartsOf } from '@velmora/core/presentation/file/markdown-pages';
 import { type PairPages, splitPairPages } from '@velmora/core/presentation/file/pair-pages';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
-import { LastTexts, type PresentationPair, writePresentationPair } from '@velmora/core/presentation/file/write-pair';
+import { changedSlides, type WrittenJson } from '@velmora/core/presentation/file/write-json-member';
+import {
+  LastTexts,
+  type PresentationPair,
+  type WrittenPair,
+  writtenPair,
+} from '@velmora/core/presentation/file/write-pair';
 import { SlidePageCache } from '@velmora/core/presentation/file/write-markdown-member';
-import type { CompositeChanges } from '@velmora/storage/store/types';
 import type { KnownForms } from '../outside-changes/shared-form.ts';
 import { EarlierPairs } from './earlier-pairs.ts';
 import { unstamped } from './known-saves.ts';
@@ -24,6 +30,33 @@ import { unstamped } from './known-saves.ts';
 /** The files at one moment. */
 export interface PairOnDisk extends PresentationPair {
   readonly token: string;
+}
+
+/** The same, where nobody may ask for the texts: most saves are followed by another one. */
+class FilesOnDisk implements PairOnDisk {
+  readonly json: LongText;
+  readonly markdown: LongText;
+  readonly token: string;
+
+  constructor(json: LongText, markdown: LongText, token: string) {
+    this.json = json;
+    this.markdown = markdown;
+    this.token = token;
+  }
+
+  get jsonText(): string {
+    return String(this.json);
+  }
+
+  get markdownText(): string {
+    return String(this.markdown);
+  }
+}
+
+/** What a save changes of the pair. */
+export interface PairChanges {
+  readonly jsonText?: LongText;
+  readonly markdownText?: LongText;
 }
 
 export interface AcceptedPair {
@@ -38,6 +71,9 @@ export interface AcceptedPair {
   readonly refused: readonly KeyPath[];
 }
 
+/** What we write, as far as it is compared. */
+type Written = Pick<WrittenPair, 'json' | 'markdownText'>;
+
 export class PairState {
   /** How slides that were read look in the document's form. */
   readonly forms: KnownForms = new Map();
@@ -50,14 +86,14 @@ export class PairState {
   readonly #earlier = new EarlierPairs();
   /** Each slide as it was last known, also of those that are gone. */
   readonly #lastKnown = new Map<string, SlideRecord>();
-  #disk!: PairOnDisk;
+  #disk!: FilesOnDisk;
   #base!: PresentationRecord;
   /** What we would have written for what stands on disk now. */
-  #written!: PresentationPair;
+  #written!: Written;
   #json!: JsonKeeper;
   #markdown!: MarkdownKeeper;
   /** What was written last: who saves asks for it several times. */
-  #last: { readonly record: PresentationRecord; readonly texts: PresentationPair } | undefined;
+  #last: { readonly record: PresentationRecord; readonly texts: WrittenPair } | undefined;
   #parts:
     | {
         readonly record: PresentationRecord;
@@ -94,29 +130,37 @@ export class PairState {
 
   /** The files say something else now, and the document has taken it in. */
   accept({ disk, record, saidBy, refused }: AcceptedPair): void {
-    const { jsonText } = this.sources(saidBy?.json ?? record);
+    const { json } = this.sources(saidBy?.json ?? record);
     const { markdownText } = this.sources(saidBy?.markdown ?? record);
-    const isOurs = (file: keyof PresentationPair, text: string) =>
-      this.#disk?.[file] === disk[file] && this.#written[file] === text;
-    if (!isOurs('jsonText', jsonText)) this.#json = new JsonKeeper(disk.jsonText, jsonText, refused);
-    if (!isOurs('markdownText', markdownText)) {
+    const isJsonOurs = this.#disk?.jsonText === disk.jsonText && this.#isJsonWritten(json);
+    if (!isJsonOurs) this.#json = new JsonKeeper(disk.jsonText, json.text, refused);
+    if (this.#disk?.markdownText !== disk.markdownText || this.#written.markdownText !== markdownText) {
       this.#markdown = retainMarkdownSpelling(disk.markdownText, markdownText, this.#markdown);
     }
-    this.landed(disk, { jsonText, markdownText }, record, true);
+    const files = [new LongText([disk.jsonText]), new LongText([disk.markdownText])] as const;
+    this.#stands(new FilesOnDisk(...files, disk.token), { json, markdownText }, record, true);
   }
 
   /** The texts were written for the record. */
-  landed(disk: PairOnDisk, texts: PresentationPair, record: PresentationRecord, isOthers = false): void {
+  landed(changes: PairChanges, token: string, texts: Written, record: PresentationRecord): void {
+    this.#stands(this.#changed(changes, token), texts, record, false);
+  }
+
+  /** The texts as they are once these changes have landed. */
+  changed(changes: PairChanges): PresentationPair {
+    return this.#changed(changes, this.#disk.token);
+  }
+
+  #changed({ jsonText, markdownText }: PairChanges, token: string): FilesOnDisk {
+    return new FilesOnDisk(jsonText ?? this.#disk.json, markdownText ?? this.#disk.markdown, token);
+  }
+
+  #stands(disk: FilesOnDisk, texts: Written, record: PresentationRecord, isOthers: boolean): void {
     this.#disk = disk;
     this.#written = texts;
     this.#base = record;
     this.#earlier.note(disk, record, isOthers);
     for (const slide of record.slides) this.#lastKnown.set(slide.id, slide);
-  }
-
-  /** The same texts have another token. */
-  retoken(token: string): void {
-    this.#disk = { ...this.#disk, token };
   }
 
   /** Work that the first save would do at once, though others may be waiting. */
@@ -125,16 +169,16 @@ export class PairState {
   }
 
   /** What we write for a record, without regard to what stands on disk. */
-  sources(record: PresentationRecord): PresentationPair {
-    if (this.#last?.record !== record) this.#last = { record, texts: writePresentationPair(record, this.#writing) };
+  sources(record: PresentationRecord): WrittenPair {
+    if (this.#last?.record !== record) this.#last = { record, texts: writtenPair(record, this.#writing) };
     return this.#last.texts;
   }
 
   /** The whole texts of a copy, in the author's spelling. */
   copied(record: PresentationRecord, id: string): PresentationPair {
-    const next = id === record.id ? this.sources(record) : writePresentationPair(record, { ...this.#writing, id });
-    const { jsonText, markdownText } = this.#disk;
-    return { jsonText, markdownText, ...this.spelled(next, () => undefined) };
+    const next = id === record.id ? this.sources(record) : writtenPair(record, { ...this.#writing, id });
+    const { jsonText, markdownText } = this.changed(this.spelled(next, () => undefined));
+    return { jsonText, markdownText };
   }
 
   /** The presentation in parts, as a save would write it now. */
@@ -149,15 +193,20 @@ export class PairState {
   }
 
   isWritten({ jsonText, markdownText }: PresentationPair): boolean {
-    return jsonText === this.#written.jsonText && this.isMarkdownWritten({ markdownText });
+    return this.isMarkdownWritten({ markdownText }) && jsonText === this.#written.json.text;
+  }
+
+  #isJsonWritten({ pieces }: WrittenJson): boolean {
+    return changedSlides(this.#written.json.pieces, pieces)?.length === 0;
   }
 
   /** Whether the files say what the record does, whichever save wrote them. */
   says(record: PresentationRecord): boolean {
     const { saveId, mdSaveId } = this.#base;
-    if (record.saveId === saveId && record.mdSaveId === mdSaveId) return this.isWritten(this.sources(record));
     const stamps = { ...(saveId !== undefined && { saveId }), ...(mdSaveId !== undefined && { mdSaveId }) };
-    return this.isWritten(this.sources({ ...unstamped(record), ...stamps }));
+    const isStamped = record.saveId === saveId && record.mdSaveId === mdSaveId;
+    const next = this.sources(isStamped ? record : { ...unstamped(record), ...stamps });
+    return this.#isJsonWritten(next.json) && this.isMarkdownWritten(next);
   }
 
   isMarkdownWritten({ markdownText }: Pick<PresentationPair, 'markdownText'>): boolean {
@@ -165,15 +214,13 @@ export class PairState {
   }
 
   /** The texts in the author's spelling, as changes of the files. A file that stays as it is isn't among them. */
-  spelled(next: PresentationPair, onRefused: (reason: string) => void): CompositeChanges {
-    const changes: { jsonText?: string; markdownText?: string } = {};
-    const keepers = { jsonText: this.#json, markdownText: this.#markdown };
-    for (const file of ['jsonText', 'markdownText'] as const) {
-      if (next[file] === this.#written[file]) continue;
-      const { text, refused } = keepers[file].retain(next[file]);
-      if (refused !== undefined) onRefused(refused);
-      if (text !== this.#disk[file]) changes[file] = text;
-    }
-    return changes;
+  spelled(next: Written, onRefused: (reason: string) => void): PairChanges {
+    const saved = this.#isJsonWritten(next.json) ? undefined : this.#json.save(next.json);
+    const kept = this.isMarkdownWritten(next) ? undefined : this.#markdown.retain(next.markdownText);
+    for (const { refused } of [saved ?? {}, kept ?? {}]) if (refused !== undefined) onRefused(refused);
+    const { json, markdown } = this.#disk;
+    const jsonText = saved?.text ?? json;
+    const markdownText = kept ? new LongText([kept.text]) : markdown;
+    return { ...(!jsonText.equals(json) && { jsonText }), ...(!markdownText.equals(markdown) && { markdownText }) };
   }
 }

@@ -101,7 +101,7 @@ export class PairWriter {
     const next = pair.sources(record);
     await inSlices(pair.prepareSaving());
     const changes = pair.spelled(next, (reason) => forensic('spelling not kept', { reason }));
-    const entry = stamp && this.#stamps.announce(stamp, { ...pair.disk, ...changes });
+    const entry = stamp && this.#stamps.announce(stamp, pair.changed(changes));
     let token: string | undefined;
     try {
       token = await this.#write({ ...changes, ...(themes.length > 0 && { themes }) }, given.length > 0);
@@ -110,7 +110,7 @@ export class PairWriter {
     }
     if (token === undefined) return undefined;
     typed.note(pair.base, record);
-    pair.landed({ ...pair.disk, ...changes, token }, next, record);
+    pair.landed(changes, token, next, record);
     if (stamp && entry) {
       this.#stamps.landed(stamp, entry);
       saves.note(stamp.id, record);

@@ -78,6 +78,45 @@ export function fileText({ text, scan }: PlacedObject, before = '', after = ''):
   return whole;
 }
 
+export function slidesOf(file: ObjectScan | undefined): ObjectScan | undefined {
+  return file?.members.find(({ id }) => id === 'slides')?.object;
+}
+
+/** Each slide, and what stands between two. Nothing for a file that has no slides, or two with one id. */
+export function cutAtSlides({ text, scan }: PlacedObject): readonly string[] | undefined {
+  const slides = slidesOf(scan)?.members ?? [];
+  if (slides.length === 0 || new Set(slides.map(({ id }) => id)).size < slides.length) return undefined;
+  let cut = 0;
+  const pieces = slides.flatMap(({ start, end }) => {
+    const before = text.slice(cut, start);
+    cut = end;
+    return [before, text.slice(start, end)];
+  });
+  return [...pieces, text.slice(cut)];
+}
+
+/** The file with others in the place of some of its slides. */
+export function withSlides({ text, scan }: PlacedObject, given: ReadonlyMap<string, PlacedMember>): PlacedObject {
+  let [whole, copied, by] = ['', 0, 0];
+  const placed = (slide: MemberSpan): MemberSpan => {
+    const other = given.get(slide.id);
+    if (!other) return movedMember(slide, by);
+    const { start, valueStart, end } = other.span;
+    const at = slide.start + by;
+    whole += text.slice(copied, slide.start) + other.text.slice(start, end);
+    copied = slide.end;
+    by += end - start - (slide.end - slide.start);
+    return { id: slide.id, index: slide.index, start: at, valueStart: at + valueStart - start, end: slide.end + by };
+  };
+  const members = scan.members.map((member): MemberSpan => {
+    const { id, end, object } = member;
+    if (id !== 'slides' || !object) return movedMember(member, by);
+    const slides = object.members.map(placed);
+    return { ...member, end: end + by, object: { ...object, end: object.end + by, members: slides } };
+  });
+  return { text: whole + text.slice(copied), scan: { ...scan, end: scan.end + by, members } };
+}
+
 /** An object made of members from different texts; `separator` gives what stands before the member of that index. */
 export function joinedObject(
   opening: string,

@@ -1,15 +1,16 @@
-import { array, assert, boolean, constantFrom, property, record, shuffledSubarray, subarray } from 'fast-check';
+import { array, assert, boolean, constantFrom, property, record, shuffledSubarray, subarray, tuple } from 'fast-check';
 import { expect, test } from 'vitest';
 import { namedRecord } from '../../base/data/plain-data.ts';
 import { drained } from '../../base/resumable.ts';
-import { refusedPlaces, retainPresentationFileSpelling } from './keep-json-spelling.ts';
+import { filePlaces } from './json-places.ts';
+import { JsonKeeper, refusedPlaces, retainPresentationFileSpelling } from './keep-json-spelling.ts';
 import { readPresentationJsonStage } from './read-json-member.ts';
 import type { PresentationRecord, SlideRecord } from './records.ts';
-import { presentationJsonText, presentationJsonValue, writePresentationJson } from './write-json-member.ts';
+import { presentationJsonValue, writePresentationJson, writtenJson } from './write-json-member.ts';
 
 const read = (jsonText: string) => drained(readPresentationJsonStage({ root: '/talk', jsonText }));
-const written = (presentation: PresentationRecord) =>
-  presentationJsonText(drained(writePresentationJson(presentation)));
+const json = (presentation: PresentationRecord) => writtenJson(drained(writePresentationJson(presentation)));
+const written = (presentation: PresentationRecord) => json(presentation).text;
 
 const frame = { height: 10.0000001, x: 0, y: 0, width: 10 };
 const OBJECTS = [
@@ -86,6 +87,30 @@ test('a save reads back as what was saved, and loses nothing that could not be r
       expect(saved.refused).toBeUndefined();
       expect(said(saved.text)).toEqual(said(next));
       expect(lost(saved.text)).toEqual(lost(disk));
+    }),
+    { numRuns: 200 },
+  );
+});
+
+test('one save after the other gives the same file as a single one', () => {
+  const edit = tuple(
+    constantFrom('a', 'b'),
+    constantFrom<Edit>(...EDITS, (each) => ({ ...each, skipped: true })),
+  );
+  assert(
+    property(file, array(edit, { maxLength: 6 }), constantFrom('theirs', 'ours', 'lines'), (given, edits, spelling) => {
+      const { record: before, issues } = read(given);
+      const disk = { theirs: given, ours: written(before!), lines: given.replaceAll('\n', '\r\n') }[spelling];
+      const refused = spelling === 'ours' ? [] : refusedPlaces(issues);
+      const keeper = new JsonKeeper(disk, written(before!), refused);
+      let now = before!;
+      for (const [id, change] of edits) {
+        now = { ...now, slides: now.slides.map((each) => (each.id === id ? change(each) : each)) };
+        const once = retainPresentationFileSpelling(disk, written(before!), written(now), refused);
+        const saved = keeper.save(json(now)).text;
+        expect(saved.pieces.join('')).toBe(once.text);
+        expect(filePlaces(String(saved))).toEqual(filePlaces(`${once.text} `)); // as if it were another program's
+      }
     }),
     { numRuns: 200 },
   );

@@ -8,6 +8,7 @@
  */
 import { lazily } from '../../base/caches/carried.ts';
 import { objectAt, whitespaceEnd, type MemberSpan, type ObjectScan } from '../../base/json/scan-json.ts';
+import { LongText } from '../../base/text/long-text.ts';
 import { withoutByteOrderMark } from '../../base/text/utf8.ts';
 import type { Issue } from '../../issues/issue.ts';
 import type { KeyPath } from '../../messages/any-message.ts';
@@ -17,8 +18,11 @@ import {
   isJson,
   isKnownJson,
   memberOf,
+  cutAtSlides,
+  slidesOf,
   type PlacedMember,
   type PlacedObject,
+  withSlides,
 } from './json-places.ts';
 import { withUsualLineEnds } from './line-ends.ts';
 import {
@@ -30,6 +34,7 @@ import {
   placeTree,
   type PlaceTree,
 } from './merge-json-text.ts';
+import { changedSlides, type JsonMemberPieces, type WrittenJson } from './write-json-member.ts';
 
 export interface KeptSpelling {
   readonly text: string;
@@ -64,12 +69,52 @@ export class JsonKeeper {
   readonly #places = lazily(() => [filePlaces(this.#disk), filePlaces(this.#base)] as const);
   readonly #isJson = lazily(() => isKnownJson(this.#disk));
   readonly #isOurs: boolean;
+  #last: SavedFile | undefined;
 
   constructor(disk: string, base: string, refused: readonly KeyPath[] = []) {
     this.#disk = disk;
     this.#base = withUsualLineEnds(disk, base);
     this.#isOurs = disk === this.#base;
     this.#refused = placeTree(refused);
+  }
+
+  /** The same for saves. Most change a slide or two, which then take the place of what the text before had of them. */
+  save(written: WrittenJson): { readonly text: LongText; readonly refused?: string } {
+    const changed = this.#last && changedSlides(this.#last.written, written.pieces);
+    const next = changed && this.#withSlides(this.#last!, changed);
+    if (next) {
+      this.#last = { ...next, written: written.pieces };
+      const { whole, slides, pieces } = next;
+      return { text: new LongText(pieces, () => fileText(withSlides(whole, slides))) };
+    }
+    const { text, refused } = this.retain(written.text);
+    const scan = refused === undefined ? filePlaces(text) : undefined;
+    const pieces = scan && cutAtSlides({ text, scan });
+    this.#last = pieces && { whole: { text, scan }, slides: new Map(), pieces, written: written.pieces };
+    return { text: new LongText(pieces ?? [text], () => text), ...(refused !== undefined && { refused }) };
+  }
+
+  #withSlides(last: SavedFile, changed: JsonMemberPieces['slides']): Omit<SavedFile, 'written'> | undefined {
+    const places = new Map(slidesOf(last.whole.scan)!.members.map(({ id }, index) => [id, 2 * index + 1]));
+    const slides = new Map(last.slides);
+    const pieces = [...last.pieces];
+    for (const [id, value] of changed) {
+      const [slide, place] = [this.#slide(id, value), places.get(id)];
+      if (!slide || place === undefined) return undefined;
+      slides.set(id, slide);
+      pieces[place] = slide.text.slice(slide.span.start, slide.span.end);
+    }
+    return { whole: last.whole, slides, pieces };
+  }
+
+  /** What a merge of the whole file would make of the slide. */
+  #slide(id: string, value: string): PlacedMember | undefined {
+    const written = memberOf(id, `${JSON.stringify(id)}: `, { text: withUsualLineEnds(this.#disk, value) });
+    if (this.#isOurs) return written;
+    const [held, read] = this.#places().map((file) => slidesOf(file)?.members.findLast((slide) => slide.id === id));
+    const merge = new FileMerge(this.#disk, this.#base, written.text, this.#refused, this.#slides);
+    const member = merge.member('slides', held, read, written.span);
+    return merge.isJson ? member : undefined;
   }
 
   retain(written: string): KeptFileSpelling {
@@ -88,6 +133,17 @@ export class JsonKeeper {
     if (!merge.isJson) return { text: next, refused: NOT_JSON };
     return { text: fileText(merged, disk.slice(0, onDisk.start), disk.slice(onDisk.end)), kept: merge.kept };
   }
+}
+
+/** The file as it was saved last. */
+interface SavedFile {
+  /** As it was put together last, with the slides that took the place of others since. */
+  readonly whole: PlacedObject;
+  readonly slides: ReadonlyMap<string, PlacedMember>;
+  /** Each slide is one, and what stands between two. */
+  readonly pieces: readonly string[];
+  /** What was to be written then. */
+  readonly written: JsonMemberPieces;
 }
 
 /** The same for any other file that holds one object, such as those of themes. */
@@ -164,16 +220,23 @@ class FileMerge {
   private map(key: string, onDisk: ObjectScan, before: ObjectScan, after: ObjectScan): PlacedObject {
     const known = membersById(before);
     const pairs = alignedMembers(onDisk, before, after, ({ id }) => !known.has(id));
-    const members = pairs.map(({ id, onDisk: held, written }): PlacedMember => {
-      const read = known.get(id);
-      if (held && (!written || this.stands(read, written))) {
-        this.kept.add(id);
-        return { text: this.disk, span: held };
-      }
-      const slide = key === 'slides' && held && read && this.slide(held, read, written!);
-      return slide || { text: this.next, span: written! };
-    });
+    const members = pairs.map(({ id, onDisk: held, written }) => this.member(key, held, known.get(id), written));
     return joinedMembers({ text: this.disk, scan: onDisk }, { text: this.next, scan: after }, members);
+  }
+
+  /** A slide or a comment. It stands on disk, or it is to be written. */
+  member(
+    key: string,
+    held: MemberSpan | undefined,
+    read: MemberSpan | undefined,
+    written: MemberSpan | undefined,
+  ): PlacedMember {
+    if (held && (!written || this.stands(read, written))) {
+      this.kept.add(held.id);
+      return { text: this.disk, span: held };
+    }
+    const slide = key === 'slides' && held && read && this.slide(held, read, written!);
+    return slide || { text: this.next, span: written! };
   }
 
   /** What wasn't changed stays, however it is spelled and whatever else it holds: all of it was read, or reported. */

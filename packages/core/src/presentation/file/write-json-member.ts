@@ -4,7 +4,7 @@
  *
  * What a newer minor format holds beyond what we know goes back where it stood.
  */
-import { Memo } from '../../base/caches/carried.ts';
+import { lazily, Memo } from '../../base/caches/carried.ts';
 import { compareText } from '../../base/data/lists.ts';
 import { isRecord, namedRecord, ownEntry, type PlainRecord } from '../../base/data/plain-data.ts';
 import { writeJsonValue, type JsonLayout } from '../../base/json/write-json.ts';
@@ -26,6 +26,27 @@ export interface JsonMemberPieces {
   /** By id, in the order of the ids. */
   readonly slides: readonly (readonly [id: string, value: string])[];
   readonly after: readonly string[];
+}
+
+/** `presentation.velc` as it is written. A long text is put together only when somebody reads it. */
+export interface WrittenJson {
+  readonly pieces: JsonMemberPieces;
+  readonly text: string;
+}
+
+/** The slides that another value was written for; nothing when anything else differs, too. */
+export function changedSlides(
+  before: JsonMemberPieces,
+  after: JsonMemberPieces,
+): JsonMemberPieces['slides'] | undefined {
+  const areSame = (old: readonly string[], now: readonly string[]) =>
+    old.length === now.length && now.every((piece, at) => piece === old[at]);
+  const isSameFile =
+    areSame(before.values, after.values) &&
+    areSame(before.after, after.after) &&
+    before.slides.length === after.slides.length &&
+    after.slides.every(([id], at) => id === before.slides[at]![0]);
+  return isSameFile ? after.slides.filter(([, value], at) => value !== before.slides[at]![1]) : undefined;
 }
 
 export type SlideJsonWriter = (slide: SlideRecord) => string;
@@ -171,6 +192,16 @@ function neverRead({ slides, readSlides }: HeldMembers, presentation: Presentati
 }
 
 // The text
+
+export function writtenJson(pieces: JsonMemberPieces): WrittenJson {
+  const text = lazily(() => presentationJsonText(pieces));
+  return {
+    pieces,
+    get text() {
+      return text();
+    },
+  };
+}
 
 /** The whole file. Its members are known by their places, which the next save asks for. */
 export function presentationJsonText({ values, slides, after }: JsonMemberPieces): string {

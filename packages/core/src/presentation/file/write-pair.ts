@@ -1,12 +1,23 @@
 /** Both files of a presentation, written from its record. */
 import { drained } from '../../base/resumable.ts';
 import type { PresentationRecord } from './records.ts';
-import { presentationJsonText, writePresentationJson, type SlideJsonWriter } from './write-json-member.ts';
+import {
+  changedSlides,
+  type JsonMemberPieces,
+  type SlideJsonWriter,
+  writePresentationJson,
+  type WrittenJson,
+  writtenJson,
+} from './write-json-member.ts';
 import { markdownOfPieces, writeMarkdownPages, type PageWriter } from './write-markdown-member.ts';
 
 export interface PresentationPair {
   readonly jsonText: string;
   readonly markdownText: string;
+}
+
+export interface WrittenPair extends PresentationPair {
+  readonly json: WrittenJson;
 }
 
 export interface PairWriting {
@@ -21,8 +32,13 @@ export interface PairWriting {
 
 /** A file of the same pieces is the very same text: to put a long one together costs more than to write a slide. */
 export class LastTexts {
-  readonly json = new LastText();
   readonly markdown = new LastText();
+  #json: WrittenJson | undefined;
+
+  json(pieces: JsonMemberPieces): WrittenJson {
+    if (!this.#json || changedSlides(this.#json.pieces, pieces)?.length !== 0) this.#json = writtenJson(pieces);
+    return this.#json;
+  }
 }
 
 class LastText {
@@ -39,15 +55,24 @@ class LastText {
   }
 }
 
-export function writePresentationPair(
+export function writePresentationPair(presentation: PresentationRecord, writing: PairWriting = {}): PresentationPair {
+  const { jsonText, markdownText } = writtenPair(presentation, writing);
+  return { jsonText, markdownText };
+}
+
+/** The same for who may not need the text of `presentation.velc`. */
+export function writtenPair(
   presentation: PresentationRecord,
   { id = presentation.id, writeSlide, writePage, last = new LastTexts() }: PairWriting = {},
-): PresentationPair {
+): WrittenPair {
   const written = id === presentation.id ? presentation : { ...presentation, id };
-  const json = drained(writePresentationJson(written, writeSlide));
+  const json = last.json(drained(writePresentationJson(written, writeSlide)));
   const pages = writeMarkdownPages(written, writePage);
   return {
-    jsonText: last.json.of([...json.values, ...json.slides.flat(), ...json.after], () => presentationJsonText(json)),
+    json,
+    get jsonText() {
+      return json.text;
+    },
     markdownText: last.markdown.of(
       pages.map(({ text }) => text),
       () => markdownOfPieces(pages),
