@@ -2,8 +2,10 @@
  * Which files a drawing depends on, and the one record of all of them, which tells by its revisions whether anything
  * changed. Reading the files themselves is somebody else's work: see `RenderFiles`.
  */
+import { BoundedCache } from '../base/caches/bounded-cache.ts';
+import { Carried, Memo } from '../base/caches/carried.ts';
 import { appendTo, compareText } from '../base/data/lists.ts';
-import { namedRecord } from '../base/data/plain-data.ts';
+import { namedRecord, sameData } from '../base/data/plain-data.ts';
 import { domainHash } from '../base/digests.ts';
 import {
   preparedResourceKey,
@@ -29,7 +31,13 @@ import type {
 
 export type SceneFile = SceneResourceUse & { readonly occurrence: ResourceOccurrence };
 
-export function sceneFiles({ slideId, scene }: SlideFiles): SceneFile[] {
+const filesOfScenes = new Memo<SlideFiles['scene'], readonly SceneFile[]>();
+
+export function sceneFiles({ slideId, scene }: SlideFiles): readonly SceneFile[] {
+  return filesOfScenes.get<[string]>(scene, () => namedFiles(slideId, scene), slideId);
+}
+
+function namedFiles(slideId: string, scene: SlideFiles['scene']): SceneFile[] {
   return sceneResources(scene).map((use) => {
     const { property, objectId } = use;
     return { ...use, occurrence: { source: 'scene', slideId, ...(objectId !== undefined && { objectId }), property } };
@@ -38,10 +46,31 @@ export function sceneFiles({ slideId, scene }: SlideFiles): SceneFile[] {
 
 type FileUses = Pick<DependencyInput, 'slides' | 'soundtrack' | 'aliases'>;
 
-/** Every file with all its uses, by key. */
+interface KnownPending {
+  readonly used: readonly unknown[];
+  readonly pending: readonly PendingResource[];
+}
+
+/** By how many slides were asked for: one that is drawn ahead of all others, and these. */
+const lastPending = new Carried<Pick<ThemeMaster, 'fonts'>, BoundedCache<number, KnownPending>>();
+
+/** Every file with all its uses, by key. Few edits change any of them. */
 export function pendingResources(
   master: Pick<ThemeMaster, 'fonts'>,
-  { slides, soundtrack = [], aliases }: FileUses = { slides: [] },
+  uses: FileUses = { slides: [] },
+): readonly PendingResource[] {
+  const { slides, soundtrack = [], aliases } = uses;
+  const used = [aliases, soundtrack, ...slides.map(sceneFiles).filter(({ length }) => length > 0)];
+  let known = lastPending.get(master);
+  if (!known) lastPending.set(master, (known = new BoundedCache(4)));
+  const last = known.peek(slides.length);
+  if (last && sameData(last.used, used)) return last.pending;
+  return known.set(slides.length, { used, pending: gatheredResources(master, uses) }).pending;
+}
+
+function gatheredResources(
+  master: Pick<ThemeMaster, 'fonts'>,
+  { slides, soundtrack = [], aliases }: FileUses,
 ): PendingResource[] {
   const references = new Map<string, { readonly kind: ResourceKind; readonly reference: ResourceReference }>();
   const occurrences = new Map<string, ResourceOccurrence[]>();

@@ -8,6 +8,7 @@
  */
 import { domainHash } from '../base/digests.ts';
 import { MASTER_FILE } from '../base/names/member-paths.ts';
+import { KeptList } from '../base/caches/kept-list.ts';
 import { preparedResourceKey, renderFileReference, type ResourceReference } from '../base/names/resource-keys.ts';
 import { inSlices } from '../base/resumable.ts';
 import { inThemeFile } from '../issues/issue-places.ts';
@@ -401,30 +402,36 @@ function joinOf(assembly: JoinAssembly, dependencies: RenderDependencies, inProg
   const { memo } = options;
   const records = new Map(dependencies.records.map((record) => [record.key, record]));
   const rigsOf = (slide: ResolvedSlide) => slideRigs(slide, records);
-  const readiness = readinessWithRigs(assembly.readiness, fitted, master, { memo, rigsOf });
+  const readiness = readinessWithRigs(assembly.readiness, fitted, master, { memo, rigsOf }, dependencies.records);
   const locate = occurrenceLocator(fitted.presentation!.slides, snapshot);
   const resourceOf = resourceLookup(dependencies);
   const shared = { deck: deckContext(fitted.record!), master, memo, resourceOf };
   const revisionOf = sceneResourceRevisions(dependencies);
+  const joined = (each: SlideReadiness): JoinedSlide | undefined => {
+    const ready = readySlide(each, options);
+    if (!ready) return undefined;
+    const { slideId, slide, scene } = ready;
+    const keys = inProgress ? sceneKeys(scene) : [];
+    const models = rigsOf(slide);
+    return joinedSlide(shared, {
+      slideId,
+      slide,
+      scene,
+      ...(models && { models }),
+      resources: revisionOf(scene),
+      ...(keys.some((key) => inProgress!.pending.has(key)) && { arriving: true }),
+      ...(keys.some((key) => inProgress!.checking.has(key)) && { checking: true }),
+    });
+  };
+  const known = memo?.list<SlideReadiness, JoinedSlide | undefined>('joined') ?? new KeptList();
+  const facts = [shared.deck, master, dependencies.records, options.slides, inProgress];
   return {
     status: 'renderable',
     pair: fitted,
     pairRevision,
     selectedMaster: selected,
     readiness: { ...readiness, issues: [...readiness.issues, ...resourceIssues(dependencies, master, locate)] },
-    slides: readySlides({ readiness, options }).map(({ slideId, slide, scene }) => {
-      const keys = inProgress ? sceneKeys(scene) : [];
-      const models = rigsOf(slide);
-      return joinedSlide(shared, {
-        slideId,
-        slide,
-        scene,
-        ...(models && { models }),
-        resources: revisionOf(scene),
-        ...(keys.some((key) => inProgress!.pending.has(key)) && { arriving: true }),
-        ...(keys.some((key) => inProgress!.checking.has(key)) && { checking: true }),
-      });
-    }),
+    slides: known.of(readiness.slides, joined, ...facts).filter((slide) => slide !== undefined),
     dependencies,
     dependencyRevision: dependencies.dependencyRevision,
     textSizes,
@@ -438,10 +445,12 @@ interface ReadySlide extends Pick<SlideReadiness, 'slideId' | 'slide'> {
 }
 
 function readySlides({ readiness, options }: Pick<JoinAssembly, 'readiness' | 'options'>): ReadySlide[] {
-  return readiness.slides.flatMap(({ slideId, slide, resolution }) => {
-    const isWanted = options.slides?.has(slideId) ?? true;
-    return isWanted && resolution.status === 'ready' ? [{ slideId, slide, scene: resolution.scene }] : [];
-  });
+  return readiness.slides.flatMap((each) => readySlide(each, options) ?? []);
+}
+
+function readySlide({ slideId, slide, resolution }: SlideReadiness, { slides }: JoinOptions): ReadySlide | undefined {
+  const isWanted = slides?.has(slideId) ?? true;
+  return isWanted && resolution.status === 'ready' ? { slideId, slide, scene: resolution.scene } : undefined;
 }
 
 function sceneKeys(scene: SlideScene): string[] {

@@ -99,9 +99,10 @@ const pictured = new Carried<SlideScene, readonly SceneNode[]>();
 export function arrivedStills(scene: SlideScene, resources: RenderResources): string {
   let nodes = pictured.get(scene);
   if (!nodes) pictured.set(scene, (nodes = scene.nodes.filter(({ type }) => type === 'video' || type === 'web-video')));
+  const { copies } = resources;
+  if (nodes.length === 0 && !copies?.size) return '';
   const stills = nodes.map((node) => preparedStill(node, resources));
   const addresses = stills.map((still) => still && (still[0][1].image?.url ?? 'none'));
-  const { copies } = resources;
   if (!copies || copies.size === 0) return addresses.join(' ');
   const files = sceneResources(scene).map(({ reference, kind }) => copies.get(preparedResourceKey(reference, kind)));
   return [...addresses, ...files.flatMap((copy) => (copy ? [copy.url ?? 'none'] : []))].join(' ');

@@ -6,6 +6,7 @@
  */
 import { NO_ACTIONS } from '../animation/steps/action-lengths.ts';
 import { Carried, Memo } from '../base/caches/carried.ts';
+import { KeptList } from '../base/caches/kept-list.ts';
 import { isRecord, type PlainRecord } from '../base/data/plain-data.ts';
 import type { Resumable } from '../base/resumable.ts';
 import { camelCaseKey, kebabCaseKey } from '../base/text/keys.ts';
@@ -90,11 +91,10 @@ export function* presentationReadiness(
   if (isRefused || !record || !presentation) return refusedReadiness(pairIssues);
 
   const deck = deckContext(record);
-  const slides: SlideReadiness[] = [];
-  for (const slide of presentation.slides) {
-    slides.push(slideReadiness(slide, deck, theme.master, { memo, rigs: rigsOf?.(slide) }));
-    yield;
-  }
+  const { master } = theme;
+  const make = (slide: ResolvedSlide) => slideReadiness(slide, deck, master, { memo, rigs: rigsOf?.(slide) });
+  const known = (!rigsOf && memo?.list<ResolvedSlide, SlideReadiness>('readiness')) || new KeptList();
+  const slides = yield* known.steps(presentation.slides, make, deck, master);
   return readyReadiness(slides, pairIssues, presentation);
 }
 
@@ -119,18 +119,25 @@ function readyReadiness(
   };
 }
 
-/** The same once files of models have been read: only slides that show them are built again. */
+/**
+ * The same once files of models have been read: only slides that show them are built again.
+ *
+ * @param records those that the rigs are from
+ */
 export function readinessWithRigs(
   readiness: ReadyReadiness,
   { record, issues, presentation }: PresentationPair,
   master: ThemeMaster,
   { memo, rigsOf }: ReadinessOptions,
+  records: readonly unknown[],
 ): ReadyReadiness {
   const deck = deckContext(record!);
-  const slides = readiness.slides.map((each) => {
+  const make = (each: SlideReadiness) => {
     const rigs = rigsOf?.(each.slide);
     return rigs ? slideReadiness(each.slide, deck, master, { memo, rigs }) : each;
-  });
+  };
+  const known = memo?.list<SlideReadiness, SlideReadiness>('with rigs') ?? new KeptList();
+  const slides = known.of(readiness.slides, make, deck, master, records);
   const isSame = slides.every((each, index) => each === readiness.slides[index]);
   return isSame ? readiness : readyReadiness(slides, issues, presentation!);
 }

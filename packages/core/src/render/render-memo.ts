@@ -5,6 +5,7 @@
  * One memo serves everything that resolves or draws the same presentation. Each kind of result has a name of its own,
  * and a context: a short text of all else that the result depends on.
  */
+import { KeptList } from '../base/caches/kept-list.ts';
 import { sameData } from '../base/data/plain-data.ts';
 import { RecentSlides } from './recent-slides.ts';
 
@@ -30,6 +31,7 @@ const NO_ANSWERS: ReadonlyMap<string, boolean> = new Map();
 
 export class RenderMemo {
   readonly recent = new RecentSlides();
+  readonly #lists = new Map<string, KeptList<unknown, unknown>>();
   readonly #kept = new WeakMap<object, Map<string, Kept>>();
   readonly #tokens = new WeakMap<object, string>();
   #nextToken = 1;
@@ -43,6 +45,13 @@ export class RenderMemo {
     const value = make();
     this.#kindsOf(carrier).set(kind, { context, value, answers: NO_ANSWERS });
     return value;
+  }
+
+  /** What is made of each slide of a presentation, under this name. */
+  list<Item, Made>(name: string): KeptList<Item, Made> {
+    let list = this.#lists.get(name);
+    if (!list) this.#lists.set(name, (list = new KeptList()));
+    return list as KeptList<Item, Made>;
   }
 
   /** The same for work that follows links: it is done again when one of its links would lead elsewhere now. */

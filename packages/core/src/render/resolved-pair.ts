@@ -1,5 +1,6 @@
 /** A presentation as its two files gave it, and its slides laid over a theme. */
-import { Memo } from '../base/caches/carried.ts';
+import { Carried, lazily, Memo } from '../base/caches/carried.ts';
+import { KeptList } from '../base/caches/kept-list.ts';
 import type { Resumable } from '../base/resumable.ts';
 import { themeFileIssue } from '../issues/issue-list.ts';
 import { inThemeFile } from '../issues/issue-places.ts';
@@ -31,12 +32,11 @@ export interface ResolvedPresentation extends Omit<PresentationRecord, 'slides'>
 export function* resolvedPair(pair: PresentationPair, theme: SelectedTheme): Resumable<PresentationPair> {
   const { record } = pair;
   if (!record) return pair;
-  const resolutions: SlideResolution[] = [];
-  for (const slide of record.slides) {
-    resolutions.push(slideResolution(record, slide, theme));
-    yield;
-  }
-  const slideIds = new Set(record.slides.map(({ id }) => id));
+  let known = lists.get(theme);
+  if (!known) lists.set(theme, (known = new KeptList()));
+  const resolve = (slide: SlideRecord) => slideResolution(record, slide, theme);
+  const resolutions = yield* known.steps(record.slides, resolve, record.format, record.transition);
+  const slideIds = lazily(() => new Set(record.slides.map(({ id }) => id)));
   return {
     ...pair,
     issues: [
@@ -44,7 +44,9 @@ export function* resolvedPair(pair: PresentationPair, theme: SelectedTheme): Res
       ...theme.issues.map(({ code, message, at = [], file, position }) =>
         themeFileIssue('warning', code, message, at, inThemeFile(file, position)),
       ),
-      ...resolutions.flatMap(({ slide, issues }) => [...issues, ...unknownSlideLinkIssues(slide, slideIds)]),
+      ...resolutions.flatMap(({ slide, issues }) =>
+        slide.slideLinks.length > 0 ? [...issues, ...unknownSlideLinkIssues(slide, slideIds())] : issues,
+      ),
     ],
     presentation: {
       ...record,
@@ -53,6 +55,8 @@ export function* resolvedPair(pair: PresentationPair, theme: SelectedTheme): Res
     },
   };
 }
+
+const lists = new Carried<SelectedTheme, KeptList<SlideRecord, SlideResolution>>();
 
 const resolutions = new Memo<SlideRecord, SlideResolution>();
 

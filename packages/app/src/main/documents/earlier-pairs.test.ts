@@ -1,5 +1,6 @@
 import { LongText } from '@velmora/core/base/text/long-text';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import { array, assert, constantFrom, integer, property, tuple } from 'fast-check';
 import { expect, test } from 'vitest';
 import { EarlierPairs } from './earlier-pairs.ts';
 
@@ -49,4 +50,39 @@ test.each([
     pairs.note(textsOf(title, title), record, index === 1 && isOthers);
   }
   expect(pairs.behind({ jsonText: markdownText, markdownText }).countdown).toBe(read);
+});
+
+test('files that are held in pieces are found as whole ones are', () => {
+  const piece = constantFrom('', 'a ', 'b\n', '\n', 'one\ntwo\n', 'two\n');
+  const edit = tuple(integer({ min: 0, max: 7 }), piece);
+  const begun = array(piece, { minLength: 8, maxLength: 8 });
+  assert(
+    property(
+      begun,
+      array(edit, { minLength: 1, maxLength: 6 }),
+      integer({ min: 0, max: 6 }),
+      edit,
+      (first, edits, read, [at, to]) => {
+        const [whole, inPieces] = [new EarlierPairs(), new EarlierPairs()];
+        const saves = [first];
+        for (const [place, text] of edits) saves.push(saves.at(-1)!.with(place, text));
+        for (const [index, pieces] of saves.entries()) {
+          const record = {
+            format: '1.0',
+            type: 'presentation',
+            id: '',
+            theme: '',
+            slides: [],
+            countdown: index,
+          } as const;
+          const json = new LongText(pieces);
+          whole.note(textsOf(String(json), ''), record, index === 1);
+          inPieces.note({ json, markdown: new LongText(['']) }, record, index === 1);
+        }
+        const files = { jsonText: saves[read % saves.length]!.with(at, to).join(''), markdownText: '' };
+        expect(inPieces.behind(files).countdown).toBe(whole.behind(files).countdown);
+      },
+    ),
+    { numRuns: 1000 },
+  );
 });

@@ -1,0 +1,37 @@
+/**
+ * What was made of each item of a list. The next list mostly has one other item: only that one is looked into, and what
+ * was made of all others is taken over.
+ */
+import { drained, type Resumable } from '../resumable.ts';
+
+/** Shorter lists take no time, and must not displace a long one. */
+const MANY = 20;
+
+export class KeptList<Item, Made> {
+  #last: { readonly items: readonly Item[]; readonly made: readonly Made[]; readonly args: readonly unknown[] } = {
+    items: [],
+    made: [],
+    args: [],
+  };
+
+  /** @param args all else that `make` depends on */
+  of(items: readonly Item[], make: (item: Item) => Made, ...args: readonly unknown[]): readonly Made[] {
+    return drained(this.steps(items, make, ...args));
+  }
+
+  /** The same with a pause after each item that something was made of. */
+  *steps(items: readonly Item[], make: (item: Item) => Made, ...args: readonly unknown[]): Resumable<readonly Made[]> {
+    const { args: before } = this.#last;
+    const last = args.length === before.length && args.every((arg, at) => arg === before[at]) ? this.#last : undefined;
+    const made: Made[] = [];
+    for (const [at, item] of items.entries()) {
+      if (last && last.items[at] === item) made.push(last.made[at]!);
+      else {
+        made.push(make(item));
+        yield;
+      }
+    }
+    if (items.length >= MANY) this.#last = { items, made, args };
+    return made;
+  }
+}
