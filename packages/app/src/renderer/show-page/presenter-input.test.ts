@@ -34,22 +34,26 @@ test('keys, clicks and links reach the host, but not the click that brings the w
   ]);
 });
 
-test('a slider or a link keeps the keys of who went there by keyboard, and gives them back after a press', () => {
-  const told: ShowSignal[] = [];
+test('a control keeps the keys of who went there by keyboard, until they go on with the show or use the pointer', () => {
+  const told: (string | undefined)[] = [];
   const page = document.body.appendChild(document.createElement('div'));
   const root = page.appendChild(document.createElement('span')).attachShadow({ mode: 'open' });
-  root.innerHTML = '<input type="range"><a href="#"></a>';
-  followPresenter(page as unknown as Window, { signal: (signal) => told.push(signal), command: () => 0 }, () => []);
-  for (const [selector, key] of [
-    ['input', 'ArrowRight'],
-    ['a', 'Enter'],
+  root.innerHTML = '<input type="range"><a href="#"></a><button></button>';
+  const voice = { signal: ({ value, signal }: ShowSignal) => told.push(value ?? signal), command: () => undefined };
+  followPresenter(page as unknown as Window, voice, () => []);
+  const within = { bubbles: true, composed: true };
+  for (const [selector, key, leaving] of [
+    ['input', 'ArrowRight', new PointerEvent('pointerup', within)],
+    ['a', 'Enter', new PointerEvent('pointerup', within)],
+    ['button', 'Enter', new KeyboardEvent('keydown', { key: '7', ...within })],
   ] as const) {
     const control = root.querySelector<HTMLElement>(selector)!;
     control.focus();
-    control.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, composed: true }));
-    expect([told.length, root.activeElement]).toEqual([0, control]);
-    control.dispatchEvent(new PointerEvent('pointerup', { bubbles: true, composed: true }));
+    control.dispatchEvent(new KeyboardEvent('keydown', { key, ...within }));
+    expect(root.activeElement).toBe(control);
+    control.dispatchEvent(leaving);
     expect(root.activeElement).toBeNull();
   }
+  expect(told).toEqual(['7']);
   page.remove();
 });

@@ -27,6 +27,7 @@ export function followPresenter(
     event.preventDefault(); // whatever else it would do in a browser
     const key = showKeyOf(event);
     if (!key) return;
+    leaveKeyboard(); // the Enter behind a slide's number doesn't press a button
     const { signal, value } = key;
     if (!event.repeat || REPEATING.has(signal)) voice.signal({ signal, ...(value !== undefined && { value }) });
   });
@@ -53,7 +54,7 @@ function pressesControl(event: KeyboardEvent): boolean {
   return target instanceof HTMLButtonElement && (key === 'Enter' || key === ' ');
 }
 
-/** What was pressed with the pointer doesn't keep the keys of the show. */
+/** Only who works with a control by keyboard keeps the keys of the show from it. */
 function leaveKeyboard(): void {
   let focused = document.activeElement;
   while (focused?.shadowRoot?.activeElement) focused = focused.shadowRoot.activeElement;
