@@ -8,6 +8,7 @@ import {
   requireWord,
 } from '../requests/argument-checkers.ts';
 import { asRecord } from '@velmora/core/base/data/plain-data';
+import { clamp } from '@velmora/core/base/numbers/rounding';
 import type { VideoChange } from '../../shared/contracts/show-page.ts';
 import type { ShowSignal } from '../../shared/show/show-keys.ts';
 import { SHOW_KEYS } from '../../shared/show/show-keys.ts';
@@ -48,10 +49,11 @@ export function showCommand(said: unknown): ShowCommand {
 }
 
 export function videoChange(said: unknown): VideoChange {
-  const { objectId, paused, time } = asRecord(said, 'Video');
+  const { objectId, paused, time, loudness } = asRecord(said, 'Video');
   return {
     objectId: requireSlideObjectId(objectId, 'Video'),
     paused: requireFlag(paused, 'Whether it pauses'),
     time: requireFinite(time, 'Its time'),
+    ...(loudness !== undefined && { loudness: clamp(requireFinite(loudness, 'How loud it is'), 0, 1) }),
   };
 }

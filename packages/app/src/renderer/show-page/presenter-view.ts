@@ -31,7 +31,7 @@ export function presenterView(page: HTMLElement, deck: ShowDeck, voice: Presente
   const player = new ShowPlayer(stage, deck, PAGE_SPACE, webVideos);
   const [covers, steps] = [presenterCovers(), presenterSteps(deck)];
   const laser = laserPointer(now, () => player.slideBox(), voice);
-  const videos = videoControls(now, player, voice, deck.settings.silent);
+  const videos = videoControls(now, player, voice);
   const times = presenterTimes(deck, () => player.now(), voice);
   const [switcher, keys] = [slideSwitcher(deck, voice), keysSheet()];
   now.append(videos.element, covers.element, laser.element);

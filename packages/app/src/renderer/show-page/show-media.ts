@@ -13,6 +13,9 @@ import type { SlideMedium } from '../slide-media/slide-medium.ts';
 import type { SlideStage } from './slide-stage.ts';
 import type { WebVideos } from './web-videos.ts';
 
+/** Two pages that play the same may be so many seconds apart: whoever makes a video louder doesn't want it to jump. */
+const MOST_APART = 0.3;
+
 /** How far a step had played when it was looked at last. */
 interface HeardStep extends Pick<ShowState, 'slide' | 'step'> {
   readonly entry: number;
@@ -69,11 +72,12 @@ export class ShowMedia {
   }
 
   /** Does what was done with the video on another page. */
-  followVideo({ objectId, paused, time }: VideoChange): void {
+  followVideo({ objectId, paused, time, loudness = this.#playback.loudness(objectId) }: VideoChange): void {
     if (this.#webVideos?.follow({ objectId, paused })) return;
     const video = this.#playback.video(objectId);
     if (!video) return;
-    video.currentTime = time;
+    if (paused || Math.abs(video.currentTime - time) > MOST_APART) video.currentTime = time;
+    this.#playback.setLoudness(objectId, loudness);
     if (video.paused !== paused) this.#playback.toggle(objectId);
   }
 

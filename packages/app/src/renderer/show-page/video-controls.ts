@@ -8,12 +8,10 @@ import { timeWords } from './presenter-times.ts';
 import type { PresenterVoice, ShowPart } from './show-part.ts';
 import type { ShowPlayer } from './show-player.ts';
 
-/** @param isSilent another page is heard, so there is nothing to make louder here */
 export function videoControls(
   area: HTMLElement,
   { videos }: Pick<ShowPlayer, 'videos'>,
-  { video: tell }: PresenterVoice,
-  isSilent = false,
+  { video: tell }: Pick<PresenterVoice, 'video'>,
 ): ShowPart {
   const { showMedia } = text;
   let video: { readonly objectId: string; readonly media: HTMLVideoElement } | undefined;
@@ -24,9 +22,16 @@ export function videoControls(
   const whole = button(showMedia.playVideo, 'video-whole', toggle);
   whole.setAttribute('aria-description', showMedia.toggleInfo); // a title would lie over the video
   const play = titled(button(showMedia.playVideo, 'video-button', toggle), { info: showMedia.playInfo });
+  /** What it comes back to. */
+  let audible = 1;
+  const makeLoud = (loudness: number): void => {
+    if (video) videos.setLoudness(video.objectId, loudness);
+    changed();
+  };
   const mute = button(showMedia.muteVideo, 'video-button', () => {
-    if (video) video.media.muted = !video.media.muted;
-    draw();
+    const loudness = video ? videos.loudness(video.objectId) : 0;
+    if (loudness > 0) audible = loudness;
+    makeLoud(loudness > 0 ? 0 : audible);
   });
   titled(mute, { info: showMedia.muteInfo });
   const position = element('input', {
@@ -48,35 +53,36 @@ export function videoControls(
     step: 0.01,
     'aria-label': showMedia.volume.label,
     title: showMedia.volume.info,
-    input: () => video && videos.setLoudness(video.objectId, Number(volume.value)),
+    input: () => makeLoud(Number(volume.value)),
   });
   const time = element('output');
   const bar = element('div', { class: 'video-bar', click: (event: Event) => event.preventDefault() });
-  bar.append(play, position, time, ...(isSilent ? [] : [mute, volume]));
+  bar.append(play, position, time, mute, volume);
   const controls = element('div', { class: 'video-ui', role: 'group', 'aria-label': showMedia.video, hidden: true });
   controls.append(whole, bar);
 
   function changed(): void {
     if (!video) return;
-    const { paused, currentTime } = video.media;
-    tell({ objectId: video.objectId, paused, time: currentTime });
+    const { objectId, media } = video;
+    tell({ objectId, paused: media.paused, time: media.currentTime, loudness: videos.loudness(objectId) });
     draw();
   }
 
   function draw(): void {
     if (!video) return;
-    const { media } = video;
-    const { paused, muted, currentTime, duration } = media;
+    const { objectId, media } = video;
+    const { paused, currentTime, duration } = media;
+    const loudness = videos.loudness(objectId);
     const isBroken = media.error !== null;
     const words = isBroken ? showMedia.unavailable : paused ? showMedia.playVideo : showMedia.pauseVideo;
     for (const each of [whole, play]) each.setAttribute('aria-label', words);
     whole.title = isBroken ? words : '';
     bar.hidden = isBroken;
     play.replaceChildren(icon(paused ? Play : Pause));
-    mute.replaceChildren(icon(muted ? VolumeX : Volume2));
-    mute.setAttribute('aria-label', muted ? showMedia.unmuteVideo : showMedia.muteVideo);
+    mute.replaceChildren(icon(loudness === 0 ? VolumeX : Volume2));
+    mute.setAttribute('aria-label', loudness === 0 ? showMedia.unmuteVideo : showMedia.muteVideo);
     const length = Number.isFinite(duration) ? duration : 0;
-    volume.value = String(videos.loudness(video.objectId));
+    volume.value = String(loudness);
     position.max = String(length);
     position.value = String(currentTime);
     const [at, end] = [timeWords(Math.floor(currentTime)), timeWords(Math.floor(length))];

@@ -45,6 +45,8 @@ export interface VideoChange {
   readonly paused: boolean;
   /** In seconds. */
   readonly time: number;
+  /** How loud it shall be beside its author, from 0 to 1. Nobody can tell that to other sites. */
+  readonly loudness?: number;
 }
 
 export interface ShowDeck {
@@ -102,6 +104,6 @@ export const showPageContract = {
   showSignal: send<[signal: ShowSignal, seen: number]>('show-signal'),
   /** A control or a link. */
   showCommand: send<[command: ShowCommand, seen: number]>('show-command'),
-  /** Somebody plays a video, or pauses it, or moves through it. */
+  /** Somebody plays a video, or pauses it, moves through it or makes it louder. */
   showVideo: send<[change: VideoChange]>('show-video'),
 };
