@@ -10,15 +10,16 @@ import { chooseKeyframes, chosenKeyframes, referenceTo } from './chosen-keyframe
 import { writeTimelineEdit } from './held-keyframes.ts';
 import { chosenNow } from './keyframe-list.ts';
 import { isStepPlaying, movePlayhead, playheadTime, type ShownStep } from './shown-step.ts';
+import type { ObjectRows } from './step-rows.ts';
 
-export function timelineKey(event: KeyboardEvent, shown: ShownStep): void {
+export function timelineKey(event: KeyboardEvent, shown: ShownStep, rows: readonly ObjectRows[]): void {
   const isField = event.target instanceof Element && isTextEntry(event.target);
-  if (isTaken(event) || isField || !takes(event, shown)) return;
+  if (isTaken(event) || isField || !takes(event, shown, rows)) return;
   takeKey(event);
   event.preventDefault();
 }
 
-function takes(event: KeyboardEvent, shown: ShownStep): boolean {
+function takes(event: KeyboardEvent, shown: ShownStep, rows: readonly ObjectRows[]): boolean {
   const { key, code, altKey, shiftKey, ctrlKey, metaKey } = event;
   if (key === 'Escape') {
     const isAny = chosenKeyframes.getState().entries.length > 0;
@@ -31,7 +32,7 @@ function takes(event: KeyboardEvent, shown: ShownStep): boolean {
     // With Option the key leads the other way.
     const isBack = !shiftKey && (letter === 'j') !== altKey;
     if ((!isBack && (letter === 'j' || altKey)) || isStepPlaying(shown)) return false;
-    goToNeighbour(shown, isBack);
+    goToNeighbour(shown, rows, isBack);
     return true;
   }
   if (key === ' ' && !altKey && !shiftKey) return takesSpace(event.target, shown);
@@ -61,10 +62,10 @@ export function togglePlaying(shown: ShownStep): void {
   else previewStep(shown.step.id);
 }
 
-/** To the next keyframe that is shown, or the one before. */
-function goToNeighbour(shown: ShownStep, isBack: boolean): void {
+/** To the next keyframe that is listed, or the one before. */
+function goToNeighbour(shown: ShownStep, rows: readonly ObjectRows[], isBack: boolean): void {
   const now = playheadTime(shown);
-  const times = shown.step.curves.flatMap(({ keyframes }) => keyframes.map(({ time }) => time));
+  const times = rows.flatMap(({ curves }) => curves.flatMap(({ keyframes }) => keyframes.map(({ time }) => time)));
   const next = isBack
     ? times.filter((time) => time < now).reduce((a, b) => Math.max(a, b), -1)
     : times.filter((time) => time > now).reduce((a, b) => Math.min(a, b), Infinity);

@@ -92,7 +92,7 @@ function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
         data-focus-scope="timing"
         data-takes-focus=""
         data-keeps-keys=""
-        onKeyDown={(event) => timelineKey(event, shown)}
+        onKeyDown={(event) => timelineKey(event, shown, rows)}
         onContextMenu={(event) => event.preventDefault()}
       >
         <TimelineHead shown={shown} view={view} hasSelection={selected.size > 0} />
