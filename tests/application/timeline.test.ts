@@ -43,6 +43,10 @@ test('keyframes are dragged together in time, and deleted by a key that leaves t
 
   await window.click('[data-keyframe="late"]');
   expect(await read(`document.querySelector('.timeline [aria-label="Playhead time"]').value`)).toBe('1');
+  const chosen = () => read(`document.querySelectorAll('.timeline-keyframe[aria-pressed=true]').length`);
+  await window.press('Control+a');
+  await expect.poll(chosen, PATIENTLY).toBe(2);
+  await window.click('[data-keyframe="late"]');
   await window.press('ArrowRight');
   await expect.poll(async () => (await keyframes())?.['late']?.time, PATIENTLY).toBe(1.01);
   await window.press('Control+c');

@@ -9,6 +9,7 @@ import { runtimeNow } from '../state/editor-page.ts';
 import { chooseKeyframes, chosenKeyframes, referenceTo } from './chosen-keyframes.ts';
 import { writeTimelineEdit } from './held-keyframes.ts';
 import { chosenNow } from './keyframe-list.ts';
+import { chooseAllKeyframes } from './marquee.ts';
 import { isStepPlaying, movePlayhead, playheadTime, type ShownStep } from './shown-step.ts';
 import type { ObjectRows } from './step-rows.ts';
 
@@ -25,6 +26,10 @@ function takes(event: KeyboardEvent, shown: ShownStep, rows: readonly ObjectRows
     const isAny = chosenKeyframes.getState().entries.length > 0;
     chooseKeyframes([]);
     return isAny;
+  }
+  if ((ctrlKey || metaKey) && !altKey && !shiftKey && key.toLowerCase() === 'a') {
+    chooseAllKeyframes(event.currentTarget as Element);
+    return true;
   }
   if (ctrlKey || metaKey) return false;
   const letter = altKey ? code.slice('Key'.length).toLowerCase() : key.toLowerCase(); // Option makes other letters

@@ -13,9 +13,12 @@ export function pressBesideKeyframes(event: ReactPointerEvent<HTMLElement>, mark
   const rows = event.currentTarget;
   const kept = event.shiftKey ? chosenKeyframes.getState().entries : [];
   const from = { x: event.clientX, y: event.clientY + rows.scrollTop };
+  const height = rows.scrollHeight; // the rectangle would make it grow
   const draw = ({ clientX, clientY }: PointerEvent): void => {
     const place = rows.getBoundingClientRect();
-    const to = { x: clientX, y: clientY + rows.scrollTop };
+    // Whoever draws on beyond the rows that are seen gets to see the next ones.
+    rows.scrollTop += Math.min(0, clientY - place.top) + Math.max(0, clientY - place.bottom);
+    const to = { x: clientX, y: Math.min(clientY + rows.scrollTop, place.top + height) };
     const [left, right] = [Math.min(from.x, to.x), Math.max(from.x, to.x)];
     const [top, bottom] = [Math.min(from.y, to.y), Math.max(from.y, to.y)];
     Object.assign(mark.style, {
@@ -37,6 +40,12 @@ export function pressBesideKeyframes(event: ReactPointerEvent<HTMLElement>, mark
     mark.hidden = true;
   };
   begin(event, { move: draw, release: end, cancel: end, click: () => chooseKeyframes(kept) });
+}
+
+/** Those that are listed and can be changed. */
+export function chooseAllKeyframes(panel: Element): void {
+  const listed = panel.querySelectorAll<HTMLElement>('[data-keyframe]:enabled');
+  chooseKeyframes(referencesOf(new Set(Array.from(listed, (keyframe) => keyframe.dataset['keyframe']!))));
 }
 
 function referencesOf(ids: ReadonlySet<string>): readonly KeyframeReference[] {

@@ -198,6 +198,7 @@ function GraphKeyframes({ line, chosen, place, reason, onPress }: GraphKeyframes
         type="button"
         className="timeline-point"
         style={{ ...place({ time, value }), '--series': color }}
+        data-keyframe={id}
         aria-pressed={chosen.has(id)}
         aria-label={words.keyframe(name, parameter, writtenSeconds(time), writtenValue(value, form))}
         data-info-title={text.timeline.keyframe.infoTitle(parameter)}
