@@ -77,6 +77,9 @@ const hostTime = (): number => {
 /** What follows a gesture belongs to it: what the host draws anew, and the picture in the list. */
 const SETTLED = 600;
 
+/** The page compiles only what it has run several times. */
+const WARM_RUNS = 12;
+
 /** The page answers first. Then come the host's drawing, the picture in the list and the menus. */
 const PARTS = ['window until it is painted', 'window afterwards', 'host'] as const;
 
@@ -91,6 +94,11 @@ export const benchmarks = Object.entries(GESTURES).flatMap(([name, begin]) =>
       const deck = await openRested({ slides });
       const worked = part === 'host' ? async () => hostTime() : async () => 1000 * (await deck.figure('TaskDuration'));
       const { aim, act } = await begin(deck);
+      for (let warm = 0; warm < WARM_RUNS; warm += 1) {
+        await aim?.(warm);
+        await act(warm);
+        await deck.painted();
+      }
       await deck.rest();
       const idle = await spent(worked, () => wait(SETTLED));
       let run = -1;

@@ -10,7 +10,7 @@ import {
 import { DisplayedDocument, type TextMeasurer } from './displayed-document.ts';
 import type { LocalSelection } from './local-selection.ts';
 import { earlyRenderAfter, surfaceAfter } from './render-state.ts';
-import type { RuntimeStateStore } from './runtime-state.ts';
+import type { RuntimeState, RuntimeStateStore } from './runtime-state.ts';
 import type { SessionPort } from './session-port.ts';
 
 export interface PublicationReceiverParts {
@@ -19,6 +19,11 @@ export interface PublicationReceiverParts {
   readonly measurer: TextMeasurer;
   readonly selection: LocalSelection;
 }
+
+type Shown = Pick<RuntimeState, 'snapshot' | 'surfaceRender' | 'earlyRender' | 'root'>;
+
+const isShown = (next: Shown, before: Shown): boolean =>
+  (Object.keys(next) as (keyof Shown)[]).every((key) => next[key] === before[key]);
 
 export class PublicationReceiver {
   readonly #parts: PublicationReceiverParts;
@@ -98,6 +103,7 @@ export class PublicationReceiver {
     const document = selection.shownIn(sized, sequence, isSameShow ? before.snapshot?.document : undefined);
     const shown = document === published.document ? published : { ...published, document };
     const snapshot = before.snapshot?.sequence === sequence ? keptWhereEqual(before.snapshot, shown) : shown;
-    store.setState({ snapshot, surfaceRender, earlyRender, root: document.root });
+    const next = { snapshot, surfaceRender, earlyRender, root: document.root };
+    if (!isShown(next, before)) store.setState(next); // everything in the window looks again when it is told
   }
 }

@@ -83,7 +83,7 @@ export function matchesAccelerator(
   options: MatchOptions = {},
 ): boolean {
   if (typesText(press, platform)) return false;
-  return accelerator.split('|').some((each) => matchesOne(press, each, platform, options));
+  return acceleratorsIn(accelerator).some((each) => matchesOne(press, each, platform, options));
 }
 
 /** An input method, a dead key, or AltGr, which some systems report as Control and Alt. */
@@ -94,16 +94,36 @@ function typesText(press: KeyPress, platform: Platform): boolean {
   return platform !== 'macos' && ctrlKey && altKey && key.length === 1 && isAltGraph();
 }
 
-function matchesOne(press: KeyPress, accelerator: string, platform: Platform, options: MatchOptions): boolean {
-  const parts = accelerator.split('+').map((part) => part.trim());
+/** One key with its modifiers. */
+interface Accelerator {
+  readonly wanted: ReadonlySet<string>;
+  readonly name: string;
+}
+
+/** Each key that is pressed is held against all of them. */
+const accelerators = new Map<string, readonly Accelerator[]>();
+
+function acceleratorsIn(written: string): readonly Accelerator[] {
+  let known = accelerators.get(written);
+  if (!known) accelerators.set(written, (known = written.split('|').flatMap((each) => readAccelerator(each) ?? [])));
+  return known;
+}
+
+function readAccelerator(written: string): Accelerator | undefined {
+  const parts = written.split('+').map((part) => part.trim());
   const named = parts.filter(Boolean);
-  if (named.some((part) => /then/i.test(part))) return false; // several keys, one after the other
-  const wanted = new Set(named.filter((part) => MODIFIERS.includes(part)));
+  if (named.some((part) => /then/i.test(part))) return undefined; // several keys, one after the other
   const key = named.find((part) => !MODIFIERS.includes(part));
-  if (key === undefined || !hasCommandKeys(press, wanted, platform, options)) return false;
+  return key === undefined
+    ? undefined
+    : { wanted: new Set(named.filter((part) => MODIFIERS.includes(part))), name: keyName(key) };
+}
+
+function matchesOne(press: KeyPress, accelerator: Accelerator, platform: Platform, options: MatchOptions): boolean {
+  const { wanted, name } = accelerator;
+  if (!hasCommandKeys(press, wanted, platform, options)) return false;
   if (press.altKey !== wanted.has('Alt')) return false;
 
-  const name = keyName(key);
   const typed = acceleratorKey(press, platform);
   const byPlace = keyByPlace(press.code);
   const isShifted = press.shiftKey === wanted.has('Shift');

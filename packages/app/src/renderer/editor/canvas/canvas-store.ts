@@ -117,7 +117,7 @@ export function createCanvasStore(): CanvasStore {
 }
 
 /** What only stands there while something moves. */
-export const NO_GESTURE = {
+const NO_GESTURE = {
   gesture: null,
   marquee: null,
   guides: null,
@@ -125,3 +125,10 @@ export const NO_GESTURE = {
   attachment: null,
   placement: null,
 } satisfies Partial<CanvasState>;
+
+/** After a mere click there is nothing to take away, and nothing to draw anew. */
+export function endGesture(store: CanvasStore): void {
+  const state = store.getState();
+  const isOver = (Object.keys(NO_GESTURE) as (keyof typeof NO_GESTURE)[]).every((key) => state[key] === null);
+  if (!isOver) store.setState(NO_GESTURE);
+}

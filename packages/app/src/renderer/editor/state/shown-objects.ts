@@ -10,8 +10,19 @@ import { runtimeNow } from './editor-page.ts';
 
 export function activeSlideOf({ snapshot }: Pick<RuntimeState, 'snapshot'>): ResolvedSlide | null {
   if (!snapshot) return null;
-  const { presentation, selection } = snapshot.document;
-  return presentation.slides.find(({ id }) => id === selection.activeSlideId) ?? null;
+  const { activeSlideId } = snapshot.document.selection;
+  return (activeSlideId !== null && slideOf({ snapshot }, activeSlideId)) || null;
+}
+
+const slidesById = new WeakMap<readonly ResolvedSlide[], ReadonlyMap<string, ResolvedSlide>>();
+
+/** Every row and every slide in the list asks for one, whenever something changes: nobody looks through the whole deck. */
+export function slideOf({ snapshot }: Pick<RuntimeState, 'snapshot'>, slideId: string): ResolvedSlide | undefined {
+  const slides = snapshot?.document.presentation.slides;
+  if (!slides) return undefined;
+  let byId = slidesById.get(slides);
+  if (!byId) slidesById.set(slides, (byId = new Map(slides.map((slide) => [slide.id, slide]))));
+  return byId.get(slideId);
 }
 
 const titles = new WeakMap<ResolvedSlide, string>();

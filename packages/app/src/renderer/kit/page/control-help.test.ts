@@ -1,4 +1,5 @@
 import { afterAll, afterEach, expect, test } from 'vitest';
+import { afterPaint } from './after-paint.ts';
 import { installControlHelp } from './control-help.ts';
 
 const root = document.createElement('div');
@@ -7,7 +8,7 @@ let remove: () => void;
 afterEach(() => remove());
 afterAll(() => root.remove());
 
-const changed = () => new Promise((settle) => setTimeout(settle, 0));
+const changed = () => new Promise<void>((settle) => afterPaint(() => afterPaint(settle)));
 const said = (selector: string) => root.querySelector(selector)?.ariaDescription ?? null;
 
 test('controls are described by their help, and by why they can not be used', async () => {

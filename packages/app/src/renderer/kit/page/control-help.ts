@@ -7,6 +7,7 @@ import { FOCUSABLE } from '../focus/elements.ts';
 import { controlReason } from '../help/info-record.ts';
 import { infoRows } from '../help/info-rows.ts';
 import { rowsSentence } from '../help/key-caps.ts';
+import { afterPaint } from './after-paint.ts';
 
 const HOLDER = '[data-info]';
 
@@ -26,15 +27,26 @@ const OF_THE_CONTROL = [
 
 export function installControlHelp(root: Element): () => void {
   for (const holder of holdersAt(root)) describe(holder);
-  const observer = new MutationObserver((changes) => {
+  let changes: MutationRecord[] = [];
+  let callOff: (() => void) | undefined;
+  const lookAgain = (): void => {
+    callOff = undefined;
     // Only what lies around a change is looked at: the page may hold thousands of controls.
-    const holders = new Set<Element>();
-    for (const change of changes) for (const holder of concerned(change)) holders.add(holder);
-    for (const holder of holders) describe(holder);
+    const holders = new Set(changes.flatMap(concerned));
+    changes = [];
+    for (const holder of holders) if (holder.isConnected) describe(holder);
+  };
+  // What is seen comes first. It also changes in several turns before it is painted.
+  const observer = new MutationObserver((more) => {
+    changes.push(...more);
+    callOff ??= afterPaint(lookAgain);
   });
   const attributeFilter = [...OF_THE_HOLDER, ...OF_THE_CONTROL];
   observer.observe(root, { subtree: true, childList: true, attributes: true, attributeFilter });
-  return () => observer.disconnect();
+  return () => {
+    observer.disconnect();
+    callOff?.();
+  };
 }
 
 function concerned({ type, target, attributeName, addedNodes }: MutationRecord): readonly Element[] {

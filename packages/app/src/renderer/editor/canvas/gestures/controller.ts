@@ -5,7 +5,7 @@
 import { DRAG_THRESHOLD } from '../../geometry/screen-distances.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import type { CanvasContext } from '../canvas-context.ts';
-import { NO_GESTURE } from '../canvas-store.ts';
+import { endGesture } from '../canvas-store.ts';
 import type { Gesture, PointerPlace } from './gesture.ts';
 
 interface Press {
@@ -157,7 +157,7 @@ export class GestureController {
     if (elements.viewport.hasPointerCapture(press.pointerId)) elements.viewport.releasePointerCapture(press.pointerId);
     press.gesture.end?.();
     painter.preview(null);
-    store.setState(NO_GESTURE);
+    endGesture(store);
   }
 
   #key(event: KeyboardEvent): void {

@@ -56,8 +56,11 @@ export class Nudges {
     if (!held) return;
     this.#held = undefined;
     const { pendingWrites } = this.#context.session;
-    const out = pendingWrites.open(held.aim.slideId, plannedOperation(this.#context, editOf(held), held.aim));
-    this.#context.painter.preview(null);
+    const { painter } = this.#context;
+    const out = painter.together(() => {
+      painter.preview(null);
+      return pendingWrites.open(held.aim.slideId, plannedOperation(this.#context, editOf(held), held.aim));
+    });
     held.run(held.way).then(
       (result) => out.answer(isResult(result) ? result : null),
       () => out.answer(null),

@@ -87,7 +87,9 @@ export function placeOf(
 function outline(view: SelectionView, object: CanvasObject, kind: string, className: string): readonly Mark[] {
   const place = placeOf(view, object);
   const data = kind === 'hover' ? {} : { vqSelectionObject: object.id };
-  return place ? [{ key: `${kind} ${object.id}`, className, data, ...place }] : [];
+  // There is one of the others: its element, with all its handles, moves on to the next object.
+  const key = kind === 'member' ? `member ${object.id}` : kind;
+  return place ? [{ key, className, data, ...place }] : [];
 }
 
 function enteredGroup(view: SelectionView, { id }: CanvasObject): readonly Mark[] {

@@ -77,6 +77,7 @@ export class CanvasPainter {
   #page: ShownPage | undefined;
   #dom: SceneDom | undefined;
   #preview: OperationRecord | null = null;
+  #isChanging = false;
   #painted: PaintedSlide | null = null;
   #held: OperationRecord | null = null;
   #memo: MomentMemo = newMomentMemo();
@@ -132,6 +133,17 @@ export class CanvasPainter {
     this.paint();
   }
 
+  /** Several things that change in one go are painted once, at its end. */
+  together<Result>(change: () => Result): Result {
+    this.#isChanging = true;
+    try {
+      return change();
+    } finally {
+      this.#isChanging = false;
+      this.paint();
+    }
+  }
+
   /** What edits are planned on. */
   drawn(): DrawnSlideState | null {
     const section = this.#page?.section;
@@ -145,6 +157,7 @@ export class CanvasPainter {
   }
 
   paint(): void {
+    if (this.#isChanging) return;
     const [page, dom] = [this.#page, this.#dom];
     if (!page?.section || !dom) {
       this.#space.show(null);

@@ -12,6 +12,7 @@ import { type FocusKind, focusKind } from '../../../kit/focus/focus-kind.ts';
 import { organizationPolicyNow } from '../../../kit/stored/organization-policy.ts';
 import { infoViewStore } from '../../../kit/stored/info-view-state.ts';
 import { isRuntimeReadOnly, type RuntimeState } from '../../../session/runtime-state.ts';
+import { keptListedSlides } from '../../plans/listed-slides.ts';
 import type { TableCell } from '../../plans/table-tracks.ts';
 import { lastEffect, listedStep } from '../../state/animation/chosen-effects.ts';
 import { drawnSlideNow } from '../../state/animation/seen-now.ts';
@@ -43,6 +44,7 @@ import { wordStates } from './word-states.ts';
 const objects = keepingInputs(objectCommandStates);
 const pictures = keepingInputs(pictureStates);
 const slides = keepingInputs(slideCommandStates);
+const listed = keptListedSlides();
 const tables = keepingInputs(changeableTable);
 
 let [known, knownBehind] = [DEFAULT_MENU_STATE, DEFAULT_MENU_STATE];
@@ -107,7 +109,7 @@ function computedState({ focus, stands }: Attention): MenuState {
     richTextEditing: Boolean(session?.textTarget),
 
     ...slides({
-      slides: presentation.slides,
+      slides: listed(presentation.slides),
       sections: presentation.sections,
       activeSlideId: selection.activeSlideId,
       selectedSlideIds: selection.selectedSlideIds,

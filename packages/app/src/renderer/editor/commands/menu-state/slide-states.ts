@@ -2,10 +2,11 @@
 import type { CompositeSelection } from '@velmora/core/edits/selection';
 import type { MenuFlag } from '@velmora/core/interface/commands/menu-state';
 import type { ResolvedPresentation } from '@velmora/core/render/resolved-pair';
+import type { ListedSlide } from '../../plans/listed-slides.ts';
 import { moveSlidesOperation } from '../slide-moves.ts';
 
 export interface SlideStateInputs {
-  readonly slides: ResolvedPresentation['slides'];
+  readonly slides: readonly ListedSlide[];
   readonly sections: ResolvedPresentation['sections'];
   readonly activeSlideId: string | null;
   readonly selectedSlideIds: CompositeSelection['selectedSlideIds'];

@@ -1,10 +1,7 @@
 /** The slides of the list, section by section, with their numbers. */
 import type { SectionRecord } from '@velmora/core/presentation/file/records';
 import type { ResolvedPresentation } from '@velmora/core/render/resolved-pair';
-import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
-
-/** What the list itself knows of a slide. */
-export type ListedSlide = Pick<ResolvedSlide, 'id' | 'section' | 'skipped'>;
+import type { ListedSlide } from '../../plans/listed-slides.ts';
 
 export interface SectionGroup<Slide extends ListedSlide = ListedSlide> {
   /** Absent in presentations without sections. */
@@ -28,20 +25,4 @@ export function sectionGroups<Slide extends ListedSlide>(
     from += group.slides.length;
     return group;
   });
-}
-
-/** The very same list until a slide of it comes, goes, moves or is skipped: what an edit changes inside is up to its row. */
-export function keptListedSlides(): (slides: readonly ListedSlide[]) => readonly ListedSlide[] {
-  let kept: readonly ListedSlide[] = [];
-  return (slides) => {
-    const isSame = (slide: ListedSlide, index: number): boolean => {
-      const before = kept[index]!;
-      return (
-        slide === before ||
-        (slide.id === before.id && slide.section === before.section && slide.skipped === before.skipped)
-      );
-    };
-    if (slides.length !== kept.length || !slides.every(isSame)) kept = slides;
-    return kept;
-  };
 }

@@ -5,7 +5,7 @@ import type { RoomPerson } from '../../../../shared/contracts/presence.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { useAgent } from '../../state/agent-chat.ts';
 import { useRuntime } from '../../state/editor-page.ts';
-import { titleOf } from '../../state/shown-objects.ts';
+import { slideOf, titleOf } from '../../state/shown-objects.ts';
 import { PresenceMarkers } from './presence-markers.tsx';
 import type { SlideListForm } from './list-rows.ts';
 import type { FollowShown } from './shown-thumbnails.ts';
@@ -61,8 +61,8 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
   const look = `${active ? ' is-active' : ''}${selected ? ' is-selected' : ''}${skipped ? ' is-skipped' : ''}${usesMedia ? ' uses-media' : ''}`;
   // Reading the title of every slide at once would hold up opening; whoever comes near finds it there.
   const names = people.map((person) => person.name).filter(Boolean);
-  const title = useRuntime(({ snapshot }) => {
-    const slide = isNear && !unavailable && snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
+  const title = useRuntime((state) => {
+    const slide = isNear && !unavailable && slideOf(state, slideId);
     return slide ? titleOf(slide) : undefined;
   });
   return (
