@@ -15,7 +15,7 @@ export interface MarkerBox {
 export function listMarkerBoxes(words: Element, unitsPerPixel: number): readonly MarkerBox[] {
   const measure = createInkMeasurer(words.ownerDocument);
   return Array.from(words.querySelectorAll('li')).flatMap((item): readonly MarkerBox[] => {
-    const marker = markerOf(item, unitsPerPixel);
+    const marker = listMarker(item, unitsPerPixel);
     const advance = marker && measure(marker.text, textRun(marker.style))?.advance;
     if (!marker || advance === undefined) return [];
     const { top, bottom } = item.getBoundingClientRect();
@@ -25,7 +25,7 @@ export function listMarkerBoxes(words: Element, unitsPerPixel: number): readonly
   });
 }
 
-interface Marker {
+export interface ListMarker {
   readonly text: string;
   readonly style: CSSStyleDeclaration;
   /** Where it begins, and whether it runs to the left from there. */
@@ -33,7 +33,8 @@ interface Marker {
   readonly runsLeft: boolean;
 }
 
-function markerOf(item: HTMLLIElement, unitsPerPixel: number): Marker | undefined {
+/** Nothing for an item without one. */
+export function listMarker(item: HTMLLIElement, unitsPerPixel: number): ListMarker | undefined {
   const isRtl = getComputedStyle(item).direction === 'rtl';
   const hanging = getComputedStyle(item, '::before');
   if (isMarker(hanging)) {

@@ -2,8 +2,9 @@
 import { segmenter } from '@velmora/core/base/text/segmenter';
 import { TEXT_MODEL_CLASS } from '@velmora/core/markup/vocabulary';
 import type { LetterRun, PlacedLetter } from '../../shared/letters/placed-letters.ts';
+import { listMarker } from './list-markers.ts';
 import { measurableTextNodes, stretchRects } from './text-nodes.ts';
-import { setFont, textRun } from './text-run.ts';
+import { setFont, type TextRun, textRun } from './text-run.ts';
 
 /** By the ids of the objects. A text without letters has none. */
 export function placedLetters(slide: HTMLElement, objectIds: readonly string[]): Record<string, readonly LetterRun[]> {
@@ -30,18 +31,25 @@ function lettersOf(object: HTMLElement, scale: number): readonly LetterRun[] {
   object.style.transform = 'none'; // how the text is turned, its model knows already
   const blocks: { readonly element: Element; length: number }[] = [];
   const runs: RawRun[] = [];
+  const firstLetters = new Map<Text, RawLetter>();
   for (const text of measurableTextNodes(object)) {
     const element = blockAround(text);
     let block = blocks.at(-1);
     if (block?.element !== element) blocks.push((block = { element, length: 0 }));
-    runs.push(...runsOf(text, { block: blocks.length - 1, start: block.length }, scale));
+    const own = runsOf(text, { block: blocks.length - 1, start: block.length }, scale);
+    if (own[0]) firstLetters.set(text, own[0].letters[0]!);
+    runs.push(...own);
     block.length += text.length + (text.parentElement!.nextElementSibling?.matches('br') ? 1 : 0);
   }
+  const markers = Array.from(object.querySelectorAll('li')).flatMap((item) => {
+    const first = firstLetters.get(measurableTextNodes(item)[0]!);
+    return first ? markerRun(item, first, scale) : [];
+  });
   object.style.transform = transform;
   const first = runs[0]?.letters[0];
   if (!first) return [];
   const [x, y] = [runs[0]!.rtl ? first.right : first.left, first.baseline];
-  return runs.map((run) => ({
+  return [...runs, ...markers].map((run) => ({
     ...run,
     letters: run.letters.map(({ text, characters, left, baseline }) => {
       return { text, characters, x: (left - x) / scale, y: (y - baseline) / scale };
@@ -63,17 +71,7 @@ function runsOf(text: Text, at: { readonly block: number; readonly start: number
   const run = textRun(style);
   setFont(context, run);
   const ascent = Math.round(context.measureText('x').fontBoundingBoxAscent) * scale; // as lines are laid out
-  const look = {
-    families: familiesOf(run.family),
-    weight: Number(run.weight),
-    italic: run.style !== 'normal',
-    size: run.size,
-    hasKerning: run.kerning !== 'none',
-    hasLigatures: run.letterSpacing === 0,
-    tabular: style.fontVariantNumeric.includes('tabular-nums'),
-    rtl: run.direction === 'rtl',
-    color: style.color,
-  };
+  const look = lookOf(run, style);
   const runs: (Omit<LetterRun, 'letters'> & { readonly letters: RawLetter[] })[] = [];
   for (const { segment, index } of segmenter('und', 'grapheme').segment(text.data)) {
     const [box] = stretchRects({ text, from: index, to: index + segment.length });
@@ -91,6 +89,34 @@ function runsOf(text: Text, at: { readonly block: number; readonly start: number
   }
   return runs;
 }
+
+/** The bullet or number of a list's item. It comes and goes with the first letter of the item. */
+function markerRun(item: HTMLLIElement, { baseline, characters }: RawLetter, scale: number): RawRun[] {
+  const marker = listMarker(item, 1 / scale);
+  if (!marker) return [];
+  const run = textRun(marker.style);
+  setFont(context, run);
+  const advance = (text: string) => context.measureText(text).width * scale;
+  const begin = marker.runsLeft ? marker.start - advance(marker.text) : marker.start;
+  const [block, start] = characters;
+  const letters = Array.from(segmenter('und', 'grapheme').segment(marker.text), ({ segment, index }): RawLetter => {
+    const left = begin + advance(marker.text.slice(0, index));
+    return { text: segment, left, right: left + advance(segment), baseline, characters: [block, start, start] };
+  });
+  return [{ ...lookOf(run, marker.style), rtl: false, letters }];
+}
+
+const lookOf = (run: TextRun, { fontVariantNumeric, color }: CSSStyleDeclaration): Omit<LetterRun, 'letters'> => ({
+  families: familiesOf(run.family),
+  weight: Number(run.weight),
+  italic: run.style !== 'normal',
+  size: run.size,
+  hasKerning: run.kerning !== 'none',
+  hasLigatures: run.letterSpacing === 0,
+  tabular: fontVariantNumeric.includes('tabular-nums'),
+  rtl: run.direction === 'rtl',
+  color,
+});
 
 const familiesOf = (family: string): string[] =>
   Array.from(family.matchAll(/"([^"]*)"|([^",]+)/g), ([, quoted, plain]) => (quoted ?? plain!).trim()).filter(Boolean);
