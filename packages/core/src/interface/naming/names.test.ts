@@ -24,6 +24,7 @@ test.each([
   [{ type: 'shape', shapeType: 'ellipse', text: ' ' }, 'Ellipse'],
   [{ type: 'shape', shapeType: 'ellipse', text: '**Plan** {{slide-number}}' }, 'Plan 4'],
   [{ type: 'chart', text: '| a |' }, 'Chart'],
+  [{ type: 'light', id: 'key-xb2b3b' }, 'Key light'],
 ])('%o is called %s', (object, name) => {
   expect(
     objectDisplayName({ id: 'it', ...object } as unknown as SlideObject, { 'slide-number': '4', footer: '' }),

@@ -4,6 +4,7 @@
  */
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { oneLineName } from '../../base/text/one-line-names.ts';
+import { idStem } from '../../base/text/stable-ids.ts';
 import { placeholderName } from '../../markup/ghosts.ts';
 import { capitalize } from '../../messages/english/words.ts';
 import { readsPictureSource } from '../../objects/paint/picture-freshness.ts';
@@ -43,6 +44,8 @@ export function objectDisplayName(object: SlideObject, fields: FieldTexts = {}):
       return fileStem(file) || emptyName(object);
     case 'model':
       return readableStem(fileStem(file)) || kinds.model;
+    case 'light': // The lights that come with a slide's first model are told apart.
+      return ownEntry<string>(text.layers.stageLights, idStem(object.id)) ?? kinds.light;
     default:
       return kinds[type];
   }

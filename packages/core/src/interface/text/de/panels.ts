@@ -66,6 +66,7 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         'shadow-catcher': 'Schattenfänger',
         floor: 'Boden',
       },
+      stageLights: { key: 'Hauptlicht', top: 'Oberlicht' },
       camera: {
         title: 'Kamera',
         info: 'Die Kamera auswählen. Brennweite, Position und Bewegungsunschärfe stehen im Tab „Kamera“.',

@@ -62,6 +62,7 @@ export function panelsText(words: PlatformWords) {
         'shadow-catcher': 'Shadow catcher',
         floor: 'Floor',
       },
+      stageLights: { key: 'Key light', top: 'Top light' },
       camera: {
         title: 'Camera',
         info: 'Select the camera. Its focal length, position, and motion blur are on the Camera tab.',

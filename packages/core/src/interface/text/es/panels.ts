@@ -64,6 +64,7 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         'shadow-catcher': 'Receptor de sombras',
         floor: 'Suelo',
       },
+      stageLights: { key: 'Luz principal', top: 'Luz superior' },
       camera: {
         title: 'Cámara',
         info: 'Seleccionar la cámara. Su distancia focal, su posición y su desenfoque de movimiento están en la pestaña Cámara.',

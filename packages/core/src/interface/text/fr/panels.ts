@@ -63,6 +63,7 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         'shadow-catcher': 'Récepteur d’ombres',
         floor: 'Sol',
       },
+      stageLights: { key: 'Lumière principale', top: 'Lumière du dessus' },
       camera: {
         title: 'Caméra',
         info: 'Sélectionner la caméra. Sa focale, sa position et son flou de mouvement sont dans l’onglet Caméra.',

@@ -70,6 +70,7 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         'shadow-catcher': 'シャドウキャッチャー',
         floor: '床',
       },
+      stageLights: { key: 'キーライト', top: 'トップライト' },
       camera: {
         title: 'カメラ',
         info: 'カメラを選択します。焦点距離、位置、モーションブラーは“カメラ”タブにあります。',

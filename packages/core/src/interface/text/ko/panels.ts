@@ -65,6 +65,7 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         'shadow-catcher': '그림자 캐처',
         floor: '바닥',
       },
+      stageLights: { key: '주 조명', top: '위쪽 조명' },
       camera: {
         title: '카메라',
         info: '카메라를 선택합니다. 초점 거리, 위치 및 모션 블러는 카메라 탭에 있습니다.',

@@ -64,6 +64,7 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         'shadow-catcher': 'Captador de sombras',
         floor: 'Piso',
       },
+      stageLights: { key: 'Luz principal', top: 'Luz superior' },
       camera: {
         title: 'Câmera',
         info: 'Seleciona a câmera. A distância focal, a posição e o desfoque de movimento dela estão na aba Câmera.',

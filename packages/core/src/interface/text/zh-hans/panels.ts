@@ -69,6 +69,7 @@ export const panelsText: Section<'link' | 'layers' | 'accessibility'> = (words) 
         'shadow-catcher': '阴影捕捉器',
         floor: '地板',
       },
+      stageLights: { key: '主光', top: '顶光' },
       camera: {
         title: '摄像机',
         info: '选择摄像机。它的焦距、位置和运动模糊在“摄像机”标签上。',
