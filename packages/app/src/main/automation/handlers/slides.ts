@@ -26,6 +26,8 @@ export type SlideMethodServices = HiddenWork & DocumentServices;
 export type SlideMeasureServices = SlideMethodServices & ModelMeasureServices;
 
 const DEFAULT_EDGE = 1280;
+/** Seconds after a click. The picture is made as a frame of a movie, and that has its end. */
+const LATEST = 36_000;
 
 export function agentSlideMethods(
   services: SlideMeasureServices,
@@ -82,6 +84,9 @@ async function playedSlide(
   if (click > clicks) {
     const words = `Slide "${slideId}" plays ${clicks} ${clicks === 1 ? 'click' : 'clicks'}`;
     throw new AgentError('refused', `${words}, so "slides_render.click" is from 0 to ${clicks}.`);
+  }
+  if (time !== undefined && time > LATEST) {
+    throw new AgentError('refused', `"slides_render.time" is in seconds, from 0 to ${LATEST}.`);
   }
   const options = { size, name: text.export.names.png, signal };
   const frame = await captureShowFrame(services, document, { slide: 0, click, time }, options);
