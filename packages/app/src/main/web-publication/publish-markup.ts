@@ -11,11 +11,15 @@ type Element = DefaultTreeAdapterTypes.Element;
 export function publishedSection(scene: AnimationScene): string {
   const resolved = drained(resolveMoment(scene, { stepId: null, time: 0 }));
   const { html } = drained(drawMoment(resolved, { surface: 'static', scene3dMount: true }));
+  if (!UNFINISHED.test(html)) return html;
   const section = parseFragment(html).childNodes.find((node) => tree.isElementNode(node));
   if (!section || section.tagName !== 'section') throw new Error('A published slide has no section');
   finish(section);
   return serializeOuter(section);
 }
+
+/** Few slides hold any of it, and taking the others apart takes longer than drawing them. */
+const UNFINISHED = /<a\b|data-vq-visible="false"/;
 
 /** Takes out what doesn't show, and lets links that leave the publication open a page of their own. */
 function finish(element: Element): void {

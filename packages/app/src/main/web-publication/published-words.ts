@@ -7,7 +7,7 @@ import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { PresentationFieldValues } from '@velmora/core/words/fields/field-table';
 import { resolvePresentationFieldTree } from '@velmora/core/words/fields/field-text';
 import type { RichTextNode, TextMark } from '@velmora/core/words/rich-text/record';
-import { velMoraSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
+import { sharedSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import { MarkdownTableError } from '@velmora/core/words/rich-text/table-issue';
 import { serializeVelMoraSemanticTree } from '@velmora/core/words/rich-text/write-blocks';
 
@@ -24,8 +24,9 @@ export function publishedWords(
 ): string {
   const schema = presentationTextSchema(type);
   if (schema === 'table' && text.trim() === '') return text;
+  if (schema === 'rich-text' && !PRIVATE.test(text)) return text;
   try {
-    const shown = velMoraSemanticTree(text, schema, { unsupportedAsText: true });
+    const shown = sharedSemanticTree(text, schema, true);
     const tree = type === 'chart' ? shown : resolvePresentationFieldTree(shown, fields).tree;
     return serializeVelMoraSemanticTree(publishedNode(tree, names), schema);
   } catch (error) {
@@ -33,6 +34,9 @@ export function publishedWords(
     throw error;
   }
 }
+
+/** Comments, fields, links and names are all written with one of these. */
+const PRIVATE = /[<{[]/;
 
 function publishedNode(node: RichTextNode, names: WordNames): RichTextNode {
   const { content, marks, attrs, raw, ...rest } = node;
