@@ -8,6 +8,7 @@ import { PageServer } from '../../packages/shell/src/chromium/page-server.ts';
 import { Protocol, type ProtocolSession } from '../../packages/shell/src/chromium/protocol.ts';
 import { createPresentationFolder } from '../../packages/storage/src/new-presentations/create.ts';
 import { SLIDES_ARE_DRAWN } from './drawn-thumbnails.ts';
+import { asks } from './export-menu.ts';
 import { showWindows } from './shown-pictures.ts';
 import { startApplication, type StartedApplication, type TestWindow } from './start-application.ts';
 
@@ -120,7 +121,7 @@ test('a show in the window goes on with a click, but not with the one that bring
   const present = async () => {
     await editor.window.page.runScript(`document.querySelector('.scene-present-options').focus()`);
     await editor.press('Enter');
-    await new Promise((settle) => setTimeout(settle, 500));
+    await asks(editor, 'Present in window');
     await editor.press('ArrowDown');
     await editor.press('Enter');
     await expect.poll(isLaid, { ...PATIENTLY, interval: 10 }).toBe(true);
