@@ -6,9 +6,17 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 
-/** @param shown the presentation whose names stand in the sentence */
-export function messageSentence(message: AuthorMessage, shown: RuntimeSnapshot | null = null): string {
-  return formatAuthorMessage(text.authorMessages, message, referenceRenamer(shown ? messageContext(shown) : undefined));
+/**
+ * @param shown the presentation whose names stand in the sentence
+ * @param slideId the slide that the message is about, when it doesn't say so: others may use the same ids
+ */
+export function messageSentence(
+  message: AuthorMessage,
+  shown: RuntimeSnapshot | null = null,
+  slideId?: string,
+): string {
+  const names = referenceRenamer(shown ? messageContext(shown, slideId) : undefined);
+  return formatAuthorMessage(text.authorMessages, message, names);
 }
 
 export function failureSentence(error: unknown, shown: RuntimeSnapshot | null = null): string {
@@ -24,7 +32,8 @@ export function failureUnder(what: string, error: unknown): string {
   return reason.code === 'internal.unexpected' ? withDetailsLogged(what) : withReason(what, messageSentence(reason));
 }
 
-function messageContext({ document }: RuntimeSnapshot) {
+function messageContext({ document }: RuntimeSnapshot, slideId?: string) {
   const { slides } = document.presentation;
-  return { slides, numbers: new Map(slides.map(({ id }, index) => [id, index + 1])) };
+  const concerned = slideId === undefined ? slides : slides.filter(({ id }) => id === slideId);
+  return { slides: concerned, numbers: new Map(slides.map(({ id }, index) => [id, index + 1])) };
 }

@@ -4,7 +4,16 @@
  */
 import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import { text } from '@velmora/core/interface/text/current-text';
-import { createContext, Fragment, type ReactNode, type Ref, useContext, useState, useSyncExternalStore } from 'react';
+import {
+  createContext,
+  Fragment,
+  memo,
+  type ReactNode,
+  type Ref,
+  useContext,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import type { KeyframeState, PlayedObject } from '../plans/keyframes.ts';
 import { BaseKeyframeButton, KeyframeToggleButton } from './keyframe-button.tsx';
 
@@ -115,7 +124,8 @@ interface RowButtonProps extends Pick<AnimatedPropertyRowProps, 'property' | 'la
   readonly animations: RowAnimations;
 }
 
-function RowButton({ animation, animations, property, label }: RowButtonProps) {
+/** Most objects that are selected next are animated in the same way. */
+const RowButton = memo(function RowButton({ animation, animations, property, label }: RowButtonProps) {
   if (!animation.available) return null;
   if (animation.scope === 'base') {
     const { animated, startTakesEdit, disabled } = animation;
@@ -136,4 +146,4 @@ function RowButton({ animation, animations, property, label }: RowButtonProps) {
       onClick={() => animations.toggle(property)}
     />
   );
-}
+});

@@ -60,7 +60,7 @@ const RANDOM_PARTS: readonly Part[] = [
 export function RepeaterSection() {
   const inspector = useInspector();
   const words = text.inspector.repeater;
-  const { ids, repeats, all, problem } = useRowFact(({ objects, slide }) => {
+  const { ids, repeats, all, problem, slideId } = useRowFact(({ objects, slide }) => {
     const takers = objects.filter(({ type }) => draws(type, 'repeater'));
     const hierarchy = slide && slideHierarchy(slide);
     const problems = takers.flatMap(({ id }) => (hierarchy && repeaterProblem(hierarchy, id)) ?? []);
@@ -70,6 +70,7 @@ export function RepeaterSection() {
       repeats: repeating > 0,
       all: repeating === takers.length,
       problem: problems[0],
+      slideId: slide?.id,
     };
   });
   const edits = useRowEdits('repeater', ids);
@@ -95,7 +96,7 @@ export function RepeaterSection() {
         // What repeats already can always be stopped, and only that where others can't repeat.
         checked: repeats && (all || problem !== undefined),
         mixed: repeats && !all,
-        ...(problem && !repeats && { reason: messageSentence(problem, runtimeNow().snapshot) }),
+        ...(problem && !repeats && { reason: messageSentence(problem, runtimeNow().snapshot, slideId) }),
         onChange: (isOn) => void (isOn ? edits.update((repeater) => repeater ?? FRESH) : edits.clear()),
       }}
     >

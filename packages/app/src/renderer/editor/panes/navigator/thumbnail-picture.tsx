@@ -15,6 +15,8 @@ import { slideSizeOf } from '../../state/shown-objects.ts';
 const REST_MS = 300;
 /** Somebody else may never rest. */
 const MOST_MS = 2000;
+/** The host has mostly painted a slide by then. Its markup would be built and laid out anew for that moment. */
+const PAINTED_MS = 200;
 
 /** Letters. The page would stand still for so much markup after each word that is typed there. */
 const MUCH_MARKUP = 500_000;
@@ -62,18 +64,25 @@ function useSlidePicture({ slideId, section }: DrawnSlide): ShownSlide {
   const [shown, setShown] = useState<ShownSlide>('awaited');
   useEffect(() => {
     let isCurrent = true;
+    const put = (next: ShownSlide): void => {
+      if (!isCurrent) return;
+      pace.shown();
+      setShown(next);
+    };
     const show = async (): Promise<void> => {
       const kept = section ? await slidePicture(slideId, true) : null;
       if (!isCurrent) return;
-      pace.shown();
-      if (kept) return setShown(addressOf(kept));
+      if (kept) return put(addressOf(kept));
       // Markup is without what stands in space, so the last picture says more until there is a new one.
       const isInSpace = section?.parts.some(({ key }) => key === SCENE_3D_KEY);
       const hasMuch = section !== undefined && isMuch(section);
       const staysOld = isInSpace || hasMuch;
-      setShown((last) => (staysOld && typeof last === 'object' ? last : 'markup'));
+      setShown((last) => (typeof last === 'object' ? last : 'markup'));
+      const late = staysOld ? undefined : setTimeout(() => put('markup'), Math.min(PAINTED_MS, pace.wait()));
+      if (staysOld) pace.shown();
       const painted = await (hasMuch ? pictureInTime(slideId, () => isCurrent) : section && slidePicture(slideId));
-      if (isCurrent) setShown(painted ? addressOf(painted) : 'markup');
+      clearTimeout(late);
+      put(painted ? addressOf(painted) : 'markup');
     };
     const wait = setTimeout(() => void show(), pace.wait());
     return () => {
