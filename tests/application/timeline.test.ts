@@ -47,8 +47,10 @@ test('keyframes are dragged together in time, and deleted by a key that leaves t
   await window.press('Control+a');
   await expect.poll(chosen, PATIENTLY).toBe(2);
   await window.click('[data-keyframe="late"]');
-  await window.press('ArrowRight');
-  await expect.poll(async () => (await keyframes())?.['late']?.time, PATIENTLY).toBe(1.01);
+  for (const _press of [1, 2, 3]) await window.press('ArrowRight');
+  await expect.poll(async () => (await keyframes())?.['late']?.time, PATIENTLY).toBe(1.03);
+  await window.press('Control+z'); // nudges that follow each other are one step
+  await expect.poll(async () => (await keyframes())?.['late']?.time, PATIENTLY).toBe(1);
   await window.press('Control+c');
   await window.press('Delete');
   await expect.poll(async () => Object.keys((await keyframes()) ?? {}), PATIENTLY).toEqual(['early']);

@@ -37,20 +37,23 @@ export function tryTimelineEdit(aim: EditAim, edit: TimelineEdit | null, typed =
   holdTimelineEdit(aim, edit);
 }
 
-/**
- * @param followed the playhead goes on standing where it stands beside this keyframe, unless its author has moved it
- * before the edit lands
- */
+export interface WriteOptions {
+  /** The playhead goes on standing where it stands beside it, unless its author has moved it before the edit lands. */
+  readonly followed?: Pick<AnimationKeyframe, 'id' | 'time'> | undefined;
+  /** Edits with the same one are one step of the history. */
+  readonly coalesceKey?: string;
+}
+
 export async function writeTimelineEdit(
   aim: EditAim,
   edit: TimelineEdit,
-  followed?: Pick<AnimationKeyframe, 'id' | 'time'>,
+  { followed, coalesceKey }: WriteOptions = {},
 ): Promise<CommandResult | null> {
   const held = heldBy(edit);
   heldKeyframes.setState({ held, typed: false });
   const { scopes } = windowSession();
   const { editing } = scopes.getState();
-  const result = await commitTimelineEdit(aim, edit);
+  const result = await commitTimelineEdit(aim, edit, coalesceKey);
   if (heldKeyframes.getState().held === held) heldKeyframes.setState({ held: NONE });
   const landed = followed && held.get(followed.id)?.time;
   const { scope } = aim;

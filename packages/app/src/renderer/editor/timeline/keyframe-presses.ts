@@ -119,7 +119,7 @@ function beginKeyframes(
       tryTimelineEdit(aim, editAt(moved));
     },
     release: (released) => {
-      if (mayEdit) void writeTimelineEdit(aim, editAt(released), followed?.keyframe);
+      if (mayEdit) void writeTimelineEdit(aim, editAt(released), { followed: followed?.keyframe });
     },
     cancel: () => tryTimelineEdit(aim, null),
     ...(click && { click }),

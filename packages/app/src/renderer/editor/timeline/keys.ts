@@ -4,6 +4,7 @@ import { isTextEntry } from '../../kit/focus/elements.ts';
 import { isTaken, takeKey } from '../../kit/focus/taken-keys.ts';
 import { editingUnavailable } from '../../session/runtime-state.ts';
 import { stopTransport } from '../../session/step-transport.ts';
+import { nudgeKey } from '../commands/keys/arrow-keys.ts';
 import { previewStep } from '../state/animation/auditions.ts';
 import { runtimeNow } from '../state/editor-page.ts';
 import { chooseKeyframes, chosenKeyframes, referenceTo } from './chosen-keyframes.ts';
@@ -47,7 +48,9 @@ function takes(event: KeyboardEvent, shown: ShownStep, rows: readonly ObjectRows
   const chosen = chosenNow();
   if (chosen.length === 0 || editingUnavailable(runtimeNow())) return false;
   const delta = shiftKey ? step * 10 : step;
-  void writeTimelineEdit(shown.aim, { kind: 'nudge', keyframes: chosen.map(referenceTo), delta });
+  const ids = chosen.map(({ keyframe }) => keyframe.id).join(' ');
+  const edit = { kind: 'nudge', keyframes: chosen.map(referenceTo), delta } as const;
+  void writeTimelineEdit(shown.aim, edit, { coalesceKey: nudgeKey(`${shown.step.id} ${ids}`) });
   return true;
 }
 

@@ -85,7 +85,7 @@ export function SelectionBar(props: SelectionBarProps) {
 const SECONDS = { unit: 's', digits: 2, step: 0.1, min: 0, max: MAX_PRESENTATION_ANIMATION_TIME } as const;
 
 const write = (shown: ShownStep, edit: TimelineEdit, followed?: ResolvedKeyframe): CommitAnswer =>
-  writeTimelineEdit(shown.aim, edit, followed?.keyframe);
+  writeTimelineEdit(shown.aim, edit, { followed: followed?.keyframe });
 
 const preview = (shown: ShownStep, edit: TimelineEdit | null): void => tryTimelineEdit(shown.aim, edit, true);
 

@@ -46,7 +46,7 @@ export function arrowKey(event: KeyboardEvent, focus: FocusKind): boolean {
 const CHAIN_MS = 1000;
 let chain = { key: '', began: 0, last: 0 };
 
-function nudgeKey(key: string): string {
+export function nudgeKey(key: string): string {
   const now = performance.now();
   const goesOn = chain.key === key && now - chain.last < CHAIN_MS;
   chain = { key, began: goesOn ? chain.began : now, last: now };

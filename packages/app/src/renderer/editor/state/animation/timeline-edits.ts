@@ -44,7 +44,12 @@ export function holdTimelineEdit(aim: EditAim, edit: TimelineEdit | null): void 
   else drafts().dropDrafts();
 }
 
-export async function commitTimelineEdit(aim: EditAim, edit: TimelineEdit): Promise<CommandResult | null> {
+/** @param coalesceKey edits with the same one are one step of the history */
+export async function commitTimelineEdit(
+  aim: EditAim,
+  edit: TimelineEdit,
+  coalesceKey?: string,
+): Promise<CommandResult | null> {
   if (editingUnavailable(runtimeNow())) {
     drafts().dropDrafts();
     return null;
@@ -63,7 +68,7 @@ export async function commitTimelineEdit(aim: EditAim, edit: TimelineEdit): Prom
       if (refusal !== undefined) showNotice(refusal);
       return operation;
     },
-    undefined,
+    coalesceKey,
     atRest,
     { ...(out && { out }), stepName: stepNameOf(edit) },
   );

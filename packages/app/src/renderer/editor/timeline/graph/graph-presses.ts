@@ -14,7 +14,7 @@ import {
   resolveKeyframeEntries,
   toggleKeyframe,
 } from '../chosen-keyframes.ts';
-import { tryTimelineEdit, writeTimelineEdit } from '../held-keyframes.ts';
+import { tryTimelineEdit, type WriteOptions, writeTimelineEdit } from '../held-keyframes.ts';
 import { draggedSeconds } from '../keyframe-drag.ts';
 import { goToKeyframe } from '../keyframe-presses.ts';
 import type { BeginDrag } from '../panel-drags.ts';
@@ -117,7 +117,7 @@ function dragEdits(
   event: ReactPointerEvent,
   begin: BeginDrag,
   editAt: (event: PointerEvent) => TimelineEdit,
-  followed?: Parameters<typeof writeTimelineEdit>[2],
+  followed?: WriteOptions['followed'],
   click?: () => void,
 ): void {
   const shown = shownStep();
@@ -131,7 +131,7 @@ function dragEdits(
       tryTimelineEdit(aim, editAt(moved));
     },
     release(released) {
-      if (mayEdit) void writeTimelineEdit(aim, editAt(released), followed);
+      if (mayEdit) void writeTimelineEdit(aim, editAt(released), { followed });
     },
     cancel: () => tryTimelineEdit(aim, null),
     ...(click && { click }),
