@@ -49,6 +49,7 @@ test('keyframes are dragged together in time, and deleted by a key that leaves t
   await window.click('[data-keyframe="late"]');
   for (const _press of [1, 2, 3]) await window.press('ArrowRight');
   await expect.poll(async () => (await keyframes())?.['late']?.time, PATIENTLY).toBe(1.03);
+  expect(await read(`document.querySelector('.timeline [aria-label="Playhead time"]').value`)).toBe('1.03');
   await window.press('Control+z'); // nudges that follow each other are one step
   await expect.poll(async () => (await keyframes())?.['late']?.time, PATIENTLY).toBe(1);
   await window.press('Control+c');

@@ -1,17 +1,19 @@
 /** Keys in the timeline. Delete, copy and paste are commands, which find the keyframes by themselves. */
+import { LEAST_POSITIVE, wholeMicroseconds } from '@velmora/core/base/numbers/rounding';
 import type { KeyboardEvent } from 'react';
 import { isTextEntry } from '../../kit/focus/elements.ts';
 import { isTaken, takeKey } from '../../kit/focus/taken-keys.ts';
 import { editingUnavailable } from '../../session/runtime-state.ts';
 import { stopTransport } from '../../session/step-transport.ts';
 import { nudgeKey } from '../commands/keys/arrow-keys.ts';
+import { keptInTime } from '../plans/animation/keyframes/timeline-edit.ts';
 import { previewStep } from '../state/animation/auditions.ts';
-import { runtimeNow } from '../state/editor-page.ts';
+import { runtimeNow, windowSession } from '../state/editor-page.ts';
 import { chooseKeyframes, chosenKeyframes, referenceTo } from './chosen-keyframes.ts';
 import { writeTimelineEdit } from './held-keyframes.ts';
 import { chosenNow } from './keyframe-list.ts';
 import { chooseAllKeyframes } from './marquee.ts';
-import { isStepPlaying, movePlayhead, playheadTime, type ShownStep } from './shown-step.ts';
+import { isStepPlaying, movePlayhead, playheadTime, type ShownStep, shownStep } from './shown-step.ts';
 import type { ObjectRows } from './step-rows.ts';
 
 export function timelineKey(event: KeyboardEvent, shown: ShownStep, rows: readonly ObjectRows[]): void {
@@ -45,12 +47,21 @@ function takes(event: KeyboardEvent, shown: ShownStep, rows: readonly ObjectRows
   const steps: Readonly<Record<string, number>> = { ArrowLeft: -0.01, ArrowRight: 0.01 };
   const step = Object.hasOwn(steps, key) ? steps[key]! : undefined;
   if (step === undefined || altKey || !isKeyframe(event.target)) return false;
-  const chosen = chosenNow();
-  if (chosen.length === 0 || editingUnavailable(runtimeNow())) return false;
-  const delta = shiftKey ? step * 10 : step;
-  const ids = chosen.map(({ keyframe }) => keyframe.id).join(' ');
+  return nudge(shiftKey ? step * 10 : step, (event.target as HTMLElement).dataset['keyframe']);
+}
+
+/** A playhead that stands on the keyframe with the keyboard stays on it: else the next edit would key beside it. */
+function nudge(asked: number, focusedId: string | undefined): boolean {
+  const [shown, chosen] = [shownStep(), chosenNow()];
+  if (!shown || chosen.length === 0 || editingUnavailable(runtimeNow())) return false;
+  const times = chosen.map(({ keyframe }) => keyframe.time);
+  const delta = keptInTime(times, asked);
+  const focused = chosen.find(({ keyframe }) => keyframe.id === focusedId)?.keyframe;
+  const isThere = focused !== undefined && Math.abs(playheadTime(shown) - focused.time) < LEAST_POSITIVE;
+  const coalesceKey = nudgeKey([shown.step.id, ...chosen.map(({ keyframe }) => keyframe.id)].join(' '));
   const edit = { kind: 'nudge', keyframes: chosen.map(referenceTo), delta } as const;
-  void writeTimelineEdit(shown.aim, edit, { coalesceKey: nudgeKey(`${shown.step.id} ${ids}`) });
+  void writeTimelineEdit(shown.aim, edit, { coalesceKey });
+  if (isThere) windowSession().scopes.movePlayhead(shown.step.id, wholeMicroseconds(focused.time + delta));
   return true;
 }
 
