@@ -1,5 +1,6 @@
 /** What commands, keys and panes ask of the canvas. */
 import type { Frame } from '@velmora/core/objects/records/property-values';
+import { measureTextObjects } from '../../slide-text/text-sizes.ts';
 import { registerCanvasSlot } from '../state/canvas-slots.ts';
 import { selectionNow } from '../state/selection.ts';
 import type { CanvasContext } from './canvas-context.ts';
@@ -26,7 +27,7 @@ export function fillCanvasSlots(
   context: CanvasContext,
   { nudges, pan, listener, modes, gestures }: SlotParts,
 ): () => void {
-  const { elements, painter, store, viewport } = context;
+  const { elements, painter, store, surface, viewport } = context;
   const content = (): Frame => {
     const { objects } = store.getState();
     const visible = objects.objects.filter(({ id }) => objects.isVisible(id));
@@ -68,6 +69,7 @@ export function fillCanvasSlots(
       },
       size: () => viewport.slideSize,
     }),
+    registerCanvasSlot('wordSizes', () => (surface.dom ? measureTextObjects(surface.dom.section) : {})),
     registerCanvasSlot('drawn', (slideId) => (painter.page?.slideId === slideId ? painter.drawn() : null)),
     registerCanvasSlot('stepPreparation', (plan, stepId) => context.space.stepPreparation(plan, stepId)),
     registerCanvasSlot('painted', {

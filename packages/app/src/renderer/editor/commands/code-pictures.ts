@@ -1,7 +1,7 @@
 /** Formulas and diagrams: their code is written in a sheet, and the host draws them. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { pictureSourceOf } from '@velmora/core/objects/paint/picture-freshness';
-import type { PictureSource } from '@velmora/core/objects/records/property-values';
+import type { PictureSource, Point } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { showNotice } from '../../session/notices.ts';
@@ -9,12 +9,14 @@ import { editingUnavailable } from '../../session/runtime-state.ts';
 import { picturesToRender } from '../plans/code-pictures.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { slideCenter } from '../plans/slide-units.ts';
+import { canvasSlot } from '../state/canvas-slots.ts';
 import { type CodePictureSheet, codePictureSheet } from '../state/code-picture-sheet.ts';
 import { issuesOf } from '../state/document-warnings.ts';
 import { codePicturesBridge, runtimeNow, windowSession } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { activeSlide, slideSizeOf } from '../state/shown-objects.ts';
 import { isThemeShown } from '../state/theme-editing.ts';
+import { middleBelowWords } from './below-words.ts';
 import type { CommandHandler } from './command-request.ts';
 import { tellingFailures } from './place-media.ts';
 
@@ -42,7 +44,7 @@ export async function saveCodePicture(sheet: CodePictureSheet, source: PictureSo
   const answer = await windowSession().runtime.command(() => {
     const to = { sessionId, slideId, source };
     if (objectId === undefined) {
-      return codePicturesBridge().insertCodePicture({ ...to, center: slideCenter(slideSizeOf(runtimeNow())) });
+      return codePicturesBridge().insertCodePicture({ ...to, center: freeMiddle(slideId) });
     }
     return codePicturesBridge().renderPictures({ ...to, objectIds: [objectId], replaces: { type, code } });
   });
@@ -53,6 +55,12 @@ export async function saveCodePicture(sheet: CodePictureSheet, source: PictureSo
   }
   if (answer?.status === 'applied') setEditorUi({ inspectorMode: 'selection', inspectorTab: 'media' });
   return null;
+}
+
+function freeMiddle(slideId: string): Point {
+  const [slide, size] = [activeSlide(), slideSizeOf(runtimeNow())];
+  const needs = canvasSlot('wordSizes')?.();
+  return needs && slide?.id === slideId ? middleBelowWords(slide, needs, size) : slideCenter(size);
 }
 
 /** Somebody gave the object another code meanwhile. Its author has been told; the next time he means that one. */

@@ -4,7 +4,7 @@
  */
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
-import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import type { SlideObject, TextNeeds } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 
 export interface CanvasSlots {
@@ -19,6 +19,8 @@ export interface CanvasSlots {
   readonly crop: { enter(objectId: string): boolean };
   /** Makes the box of a text as high as its words. */
   readonly fitWords: (objectId: string) => void;
+  /** The room that the words of the painted slide take. */
+  readonly wordSizes: () => TextNeeds;
   readonly nudges: { hold(nudge: HeldNudge): boolean };
   /** What the canvas paints of a slide, with the edits that are on their way. */
   readonly drawn: (slideId: string) => DrawnSlideState | null;
