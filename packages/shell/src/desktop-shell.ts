@@ -147,6 +147,8 @@ export interface Display {
   readonly bounds: Bounds;
   /** Without the system's own bars. */
   readonly workArea: Bounds;
+  /** How many of its pixels one of these lengths has. */
+  readonly pixelRatio: number;
 }
 
 export interface DisplayView {

@@ -41,6 +41,7 @@ interface ScreenDetailed extends EventTarget {
   readonly availTop: number;
   readonly availWidth: number;
   readonly availHeight: number;
+  readonly devicePixelRatio: number;
 }
 
 interface ScreenDetails extends EventTarget {
@@ -72,6 +73,7 @@ async function watchDisplays(binding: string | null): Promise<DisplayView> {
             width: screen.availWidth,
             height: screen.availHeight,
           },
+          pixelRatio: screen.devicePixelRatio,
         };
       }),
       current: ids.get(details.currentScreen) ?? 1,

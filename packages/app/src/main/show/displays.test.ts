@@ -4,7 +4,7 @@ import { LEAST_PRESENTER, presenterBeside, showPlaces } from './displays.ts';
 
 const display = (id: number, x: number, width: number, height: number): Display => {
   const bounds = { x, y: 0, width, height };
-  return { id, bounds, workArea: bounds };
+  return { id, bounds, workArea: bounds, pixelRatio: 1 };
 };
 const [own, small, large, equal] = [
   display(1, 0, 1280, 800),

@@ -287,8 +287,9 @@ export class ShowController {
   ): Promise<boolean> {
     if (!document.slides.some(({ webVideos }) => webVideos)) return true;
     const page = (await owner.runScript('[innerWidth, innerHeight, devicePixelRatio, navigator.onLine]')) as PageView;
-    const [pageWidth, pageHeight, ratio, isOnline] = page;
+    const [pageWidth, pageHeight, pageRatio, isOnline] = page;
     const { width, height } = audience?.bounds ?? { width: pageWidth, height: pageHeight };
+    const ratio = audience?.pixelRatio ?? pageRatio;
     const display = { width: width * ratio, height: height * ratio };
     const { videoImport, presentationRuntime, dialog } = text;
     const notice = isOnline ? await webVideoLimitations(document, display, signal) : videoImport.playbackUnavailable;
