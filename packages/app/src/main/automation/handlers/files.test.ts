@@ -240,6 +240,11 @@ test('a layout is made, used, and kept as long as a slide needs it', async () =>
   expect(odd.issues).toMatchObject([{ severity: 'warning', source: 'theme' }]);
   await runtime.turnHistory('undo');
   expect(await readFile(join(home, 'talk/themes/basic/master.json'), 'utf8')).toBe(master);
+  const text =
+    '"objects": [{"id": "odd", "type": "text", "text-style": "none", "frame": {"x": 9, "y": 9, "width": 9, "height": 9}}]';
+  const { issues } = await themes({ themeFile: 'mine.json', old: '"name": "Mine"', new: `"name": "Mine", ${text}` });
+  expect(issues).toMatchObject([{ code: 'unknown-text-style', location: { file: 'mine.json' } }]);
+  await runtime.turnHistory('undo');
   await expect(themes({ themeFile: 'mine.json', old: layout, new: '' })).rejects.toThrow(
     'Layout "mine" is used by slide "shapes" (1). Run the command change-layout on that slide before',
   );

@@ -18,7 +18,7 @@ import { presentationParts, takeWrittenPair, type WrittenPair } from '../../runt
 import type { MeasuringPage } from '../../runtime/text-sizes/measuring-page.ts';
 import type { ThemeCatalogue } from '../../themes/catalogue.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
-import { editedDrawingIssues } from '../slide-inspection/drawing-issues.ts';
+import { drawingIssues, editedDrawingIssues } from '../slide-inspection/drawing-issues.ts';
 import { type SlideFacts, slideFacts } from '../slide-inspection/facts.ts';
 import { TextCheck, wordsUnchecked } from '../slide-inspection/text-check.ts';
 import { drawnNow, takeInFiles, unknownSlide, type UnreadFiles } from '../slide-inspection/view.ts';
@@ -63,23 +63,8 @@ export function agentFileMethods(services: FileMethodServices): Pick<MethodHandl
   const words = new TextCheck(services.measuringPage);
   return {
     'files.read': (request, context) => readFiles(request, context, services, words),
-    'files.edit': async ({ edits }, context) => {
-      if (!isThemeEdit(edits)) return editFiles(edits, context, services, words);
-      const { session } = context.runtime;
-      await takeInFiles(session.host);
-      const before = session.pair.issues;
-      const step = await editTheme(session, edits);
-      if (step !== undefined) context.follower?.stepped(step);
-      const { issues, record } = session.pair;
-      const told = (some: readonly Issue[]) => foldRepeatedThemeWarnings(some, record!.slides).map(agentIssue);
-      const cleared = told(issuesNotIn(before, issues));
-      return {
-        status: step === undefined ? 'unchanged' : 'applied',
-        issues: told(issuesNotIn(issues, before)),
-        ...(cleared.length > 0 && { cleared }),
-        ...(step !== undefined && (await unsavedReason(session.host))),
-      } satisfies EditFilesAnswer;
-    },
+    'files.edit': ({ edits }, context) =>
+      isThemeEdit(edits) ? editThemeFiles(edits, context, services) : editFiles(edits, context, services, words),
   };
 }
 
@@ -176,6 +161,35 @@ async function editFiles(
     slideIds,
     ...(parts && { parts }),
     ...(await saving),
+  };
+}
+
+async function editThemeFiles(
+  edits: readonly ThemeFileQuote[],
+  { runtime, follower }: WindowContext,
+  { measuringPage }: FileMethodServices,
+): Promise<EditFilesAnswer> {
+  const { session } = runtime;
+  await takeInFiles(session.host);
+  /** Such as a style that the master hasn't got. */
+  const shownOnSlides = async (): Promise<readonly Issue[]> => {
+    const join = await drawnNow(runtime, measuringPage, never);
+    return join.status === 'refused' ? [] : drawingIssues(join).filter(({ source }) => source === 'theme');
+  };
+  const shown = await shownOnSlides();
+  const before = [...session.pair.issues, ...shown];
+  const step = await editTheme(session, edits);
+  if (step === undefined) return { status: 'unchanged', issues: [] };
+  follower?.stepped(step);
+  const now = [...session.pair.issues, ...(await shownOnSlides().catch(() => shown))];
+  const { slides } = session.host.core.document;
+  const told = (some: readonly Issue[]) => foldRepeatedThemeWarnings(some, slides).map(agentIssue);
+  const cleared = told(issuesNotIn(before, now));
+  return {
+    status: 'applied',
+    issues: told(issuesNotIn(now, before)),
+    ...(cleared.length > 0 && { cleared }),
+    ...(await unsavedReason(session.host)),
   };
 }
 
