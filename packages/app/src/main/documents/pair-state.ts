@@ -72,7 +72,7 @@ export interface AcceptedPair {
 }
 
 /** What we write, as far as it is compared. */
-type Written = Pick<WrittenPair, 'json' | 'markdownText'>;
+type Written = Pick<WrittenPair, 'json' | 'markdown'>;
 
 export class PairState {
   /** How slides that were read look in the document's form. */
@@ -131,14 +131,14 @@ export class PairState {
   /** The files say something else now, and the document has taken it in. */
   accept({ disk, record, saidBy, refused }: AcceptedPair): void {
     const { json } = this.sources(saidBy?.json ?? record);
-    const { markdownText } = this.sources(saidBy?.markdown ?? record);
+    const { markdown } = this.sources(saidBy?.markdown ?? record);
     const isJsonOurs = this.#disk?.jsonText === disk.jsonText && this.#isJsonWritten(json);
     if (!isJsonOurs) this.#json = new JsonKeeper(disk.jsonText, json.text, refused);
-    if (this.#disk?.markdownText !== disk.markdownText || this.#written.markdownText !== markdownText) {
-      this.#markdown = retainMarkdownSpelling(disk.markdownText, markdownText, this.#markdown);
+    if (this.#disk?.markdownText !== disk.markdownText || !this.isMarkdownWritten({ markdown })) {
+      this.#markdown = retainMarkdownSpelling(disk.markdownText, String(markdown.text), this.#markdown);
     }
     const files = [new LongText([disk.jsonText]), new LongText([disk.markdownText])] as const;
-    this.#stands(new FilesOnDisk(...files, disk.token), { json, markdownText }, record, true);
+    this.#stands(new FilesOnDisk(...files, disk.token), { json, markdown }, record, true);
   }
 
   /** The texts were written for the record. */
@@ -193,7 +193,7 @@ export class PairState {
   }
 
   isWritten({ jsonText, markdownText }: PresentationPair): boolean {
-    return this.isMarkdownWritten({ markdownText }) && jsonText === this.#written.json.text;
+    return this.#written.markdown.text.says(markdownText) && jsonText === this.#written.json.text;
   }
 
   #isJsonWritten({ pieces }: WrittenJson): boolean {
@@ -209,18 +209,18 @@ export class PairState {
     return this.#isJsonWritten(next.json) && this.isMarkdownWritten(next);
   }
 
-  isMarkdownWritten({ markdownText }: Pick<PresentationPair, 'markdownText'>): boolean {
-    return markdownText === this.#written.markdownText;
+  isMarkdownWritten({ markdown }: Pick<WrittenPair, 'markdown'>): boolean {
+    return markdown.text.equals(this.#written.markdown.text);
   }
 
   /** The texts in the author's spelling, as changes of the files. A file that stays as it is isn't among them. */
   spelled(next: Written, onRefused: (reason: string) => void): PairChanges {
     const saved = this.#isJsonWritten(next.json) ? undefined : this.#json.save(next.json);
-    const kept = this.isMarkdownWritten(next) ? undefined : this.#markdown.retain(next.markdownText);
+    const kept = this.isMarkdownWritten(next) ? undefined : this.#markdown.save(next.markdown);
     for (const { refused } of [saved ?? {}, kept ?? {}]) if (refused !== undefined) onRefused(refused);
     const { json, markdown } = this.#disk;
     const jsonText = saved?.text ?? json;
-    const markdownText = kept ? new LongText([kept.text]) : markdown;
+    const markdownText = kept?.text ?? markdown;
     return { ...(!jsonText.equals(json) && { jsonText }), ...(!markdownText.equals(markdown) && { markdownText }) };
   }
 }

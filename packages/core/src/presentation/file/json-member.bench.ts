@@ -2,7 +2,7 @@ import { drained } from '../../base/resumable.ts';
 import { JsonKeeper } from './keep-json-spelling.ts';
 import { readPresentationJsonStage } from './read-json-member.ts';
 import type { PresentationRecord } from './records.ts';
-import { presentationJsonText, writePresentationJson } from './write-json-member.ts';
+import { writePresentationJson, writtenJson } from './write-json-member.ts';
 import { SlidePageCache } from './write-markdown-member.ts';
 
 /** A file of so many slides with 30 objects each, laid out by somebody else. */
@@ -43,15 +43,15 @@ export const benchmarks = [
     prepare(size: number) {
       const cache = new SlidePageCache();
       const written = (deck: PresentationRecord) =>
-        presentationJsonText(drained(writePresentationJson(deck, (slide) => cache.json(slide))));
+        writtenJson(drained(writePresentationJson(deck, (slide) => cache.json(slide))));
       const disk = deckText(size);
       let record = read(disk).record!;
-      const keeper = new JsonKeeper(disk, written(record));
+      const keeper = new JsonKeeper(disk, written(record).text);
       let round = 0;
       return () => {
         const [first, ...others] = record.slides;
         record = { ...record, slides: [{ ...first!, scheme: `scheme-${(round += 1)}` }, ...others] };
-        return keeper.retain(written(record));
+        return keeper.save(written(record)).text.length;
       };
     },
   },

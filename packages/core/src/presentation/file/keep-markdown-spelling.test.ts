@@ -1,7 +1,9 @@
 import { readFileSync } from 'node:fs';
+import { array, assert, constantFrom, integer, property, tuple } from 'fast-check';
 import { expect, test, vi } from 'vitest';
 import { retainMarkdownSpelling } from './keep-markdown-spelling.ts';
 import * as markdownBody from './markdown-body.ts';
+import { writtenMarkdown } from './write-markdown-member.ts';
 
 const sample = readFileSync(new URL('../../../fixtures/first-presentation/slides.md', import.meta.url), 'utf8');
 const front = sample.slice(0, sample.indexOf('---\n', 4) + 4);
@@ -126,4 +128,41 @@ test('an edit in a long presentation is saved without reading the other slides a
   const second = retainMarkdownSpelling(written, deck('two'), first);
   expect(second.retain(deck('three')).text).toBe(disk.replace('one', 'three'));
   expect(read.mock.calls.reduce((length, [stretch]) => length + stretch.length, 0)).toBeLessThan(3000);
+});
+
+/** Words as we write them, and as others do. */
+const WORDS = [
+  ['', ''],
+  ['One', 'One  \n\n'],
+  ['**b** and *i*', '__b__ and _i_'],
+  ['- a\n- b', '* a\n* b\n'],
+  ['# A\n\nText', 'A\n===\n\n\nText'],
+  ['```\ncode\n```', '~~~\ncode'],
+  ['Lost\n\n<!-- what: else -->\n\nwords', 'Lost\n\n<!-- what: else -->\nwords'],
+] as const;
+
+test('one save of words after the other gives the same file as a single one', () => {
+  const words = constantFrom(...WORDS);
+  const pages = (said: readonly string[]) => {
+    const slides = said.map((each, at) => ({ text: slide(`s${at}`, text('t', `${each}\n`)), page: `s${at}` }));
+    return writtenMarkdown([{ text: front }, ...slides]);
+  };
+  const edits = array(tuple(integer({ min: 0, max: 3 }), words), { maxLength: 6 });
+  const spaces = constantFrom('', '\n', '\n\n');
+  assert(
+    property(array(words, { minLength: 4, maxLength: 4 }), edits, spaces, spaces, (given, changes, gap, end) => {
+      const disk = front + given.map(([, theirs], at) => slide(`s${at}`, text('t', theirs)) + gap).join('\n') + end;
+      const saved = String(pages(given.map(([ours]) => ours)).text);
+      const keeper = retainMarkdownSpelling(disk, saved);
+      let said: readonly string[] = given.map(([ours]) => ours);
+      for (const [at, [ours]] of changes) {
+        said = said.with(at, ours);
+        const next = pages(said);
+        const once = retainMarkdownSpelling(disk, saved).retain(String(next.text));
+        const { text: kept, refused } = keeper.save(next);
+        expect([kept.pieces.join(''), refused]).toEqual([once.text, once.refused]);
+      }
+    }),
+    { numRuns: 300 },
+  );
 });

@@ -13,12 +13,14 @@
 import { sameData } from '../../base/data/plain-data.ts';
 import { drained, type Resumable } from '../../base/resumable.ts';
 import { normalizePresentationSource } from '../../base/text/lines.ts';
+import { LongText } from '../../base/text/long-text.ts';
 import { withoutByteOrderMark } from '../../base/text/utf8.ts';
 import { closeOpenMarkdown } from '../../words/markdown/fence-scanner.ts';
 import { ownKeyOf, type OwnKey } from './front-matter.ts';
 import { withKeptLines } from './keep-line-spelling.ts';
 import { withLineEndsOf } from './line-ends.ts';
 import {
+  cutPage,
   isSection,
   isSlide,
   markdownPartsOf,
@@ -27,6 +29,7 @@ import {
   type MarkdownPart,
   type MarkdownParts,
 } from './markdown-pages.ts';
+import type { MarkdownPiece, WrittenMarkdown } from './write-markdown-member.ts';
 
 export interface KeptMarkdown {
   readonly text: string;
@@ -51,6 +54,7 @@ export class MarkdownKeeper {
   /** The texts that were cut last, for what we write and for what the file holds. */
   #planned: MarkdownParts | undefined;
   #written: MarkdownParts | undefined;
+  #last: SavedMarkdown | undefined;
 
   constructor(disk: string, saved: string, last?: MarkdownKeeper) {
     this.#disk = disk;
@@ -71,6 +75,54 @@ export class MarkdownKeeper {
     this.#written = onDisk;
   }
 
+  /** The same as `retain` for saves. After most of them, one page takes the place of what the text before had of it. */
+  save({ pieces, text: planned }: WrittenMarkdown): { readonly text: LongText; readonly refused?: string } {
+    const known = this.#last && this.#withPages(this.#last, pieces);
+    if (known) {
+      this.#last = known;
+      return { text: textOf(known.merged) };
+    }
+    const { text, refused } = this.retain(String(planned));
+    const merged = this.#written;
+    const isPlain = refused === undefined && merged?.text === text;
+    this.#last = isPlain ? { planned: pieces, merged } : undefined;
+    return isPlain
+      ? { text: textOf(merged, text) }
+      : { text: new LongText([text]), ...(refused !== undefined && { refused }) };
+  }
+
+  /** Nothing when more than words of a slide changed. */
+  #withPages({ planned, merged }: SavedMarkdown, pieces: readonly MarkdownPiece[]): SavedMarkdown | undefined {
+    const isSameOrder = planned.length === pieces.length && planned.every(({ page }, at) => page === pieces[at]!.page);
+    if (!isSameOrder) return undefined;
+    const parts = [...merged.parts];
+    for (const [at, { page, text }] of pieces.entries()) {
+      if (text === planned[at]!.text) continue;
+      const place = page === undefined ? -1 : parts.findIndex(({ id }) => id === `slide:${page}`);
+      const part = place >= 0 && this.#page(merged, place, text);
+      if (!part) return undefined;
+      parts[place] = part;
+    }
+    return { planned: pieces, merged: { ...merged, parts } };
+  }
+
+  /** What the merge of the whole file would make of the page. */
+  #page(merged: MarkdownParts, place: number, text: string): MarkdownPart | undefined {
+    const [before, next] = [merged.parts[place]!, merged.parts[place + 1]];
+    const { onDisk, saved } = this.#cut!;
+    const planned = next && cutPage(merged, text, next);
+    if (!planned) return undefined;
+    const disk = onDisk!.parts.find(({ id }) => id === planned.id);
+    // Such a block is told from its like by what it follows in the whole file.
+    if ([planned, disk ?? planned].some(({ blocks }) => blocks.some(isUnread))) return undefined;
+    const merge = new MarkdownMerge(onDisk!, saved!, merged);
+    const part = { ...merge.part({ planned, ...(disk && { disk }) }, false), before: before.before };
+    // What stands behind it was spaced for a text with that end.
+    if (part.text.endsWith('\n') !== before.text.endsWith('\n')) return undefined;
+    const read = cutPage(merged, part.before + part.text, next);
+    return read?.text === part.text && isSamePart(read, part) ? part : undefined;
+  }
+
   retain(planned: string): KeptMarkdown {
     drained(this.prepare());
     const { onDisk, saved } = this.#cut!;
@@ -87,6 +139,20 @@ export class MarkdownKeeper {
     const text = merged.text === onDisk.text ? this.#disk : inStyleOf(this.#disk, merged.text);
     return { text, kept: merge.kept };
   }
+}
+
+/** The file as it was saved last, where it is spelled with line feeds alone. */
+interface SavedMarkdown {
+  readonly planned: readonly MarkdownPiece[];
+  /** Its text may be that of an earlier save. */
+  readonly merged: MarkdownParts;
+}
+
+const isUnread = ({ id }: MarkdownBlock) => id.startsWith('unread:');
+
+function textOf({ frontMatter, parts, tail }: MarkdownParts, text?: string): LongText {
+  const pieces = [frontMatter, ...parts.flatMap((part) => [part.before, part.text]), tail];
+  return new LongText(pieces, text === undefined ? undefined : () => text);
 }
 
 /** The same line ends and byte order mark as in the file. */
@@ -121,7 +187,7 @@ class MarkdownMerge {
     const ours = emptyLines(planned);
     const parts: MarkdownPart[] = [];
     for (const entry of entries) {
-      const part = this.#part(entry, parts.length === entries.length - 1);
+      const part = this.part(entry, parts.length === entries.length - 1);
       const { before } = (entry.disk ?? entry.planned)!;
       const above = parts.at(-1)?.text ?? disk.frontMatter;
       const stood = parts.length === 0 ? top : entry.disk !== top && entry.disk;
@@ -136,7 +202,8 @@ class MarkdownMerge {
     return joined({ ...planned, frontMatter }, parts, isOwnLine ? disk.tail : disk.tail.replace(/^[ \t]+/, ''));
   }
 
-  #part({ disk, planned }: MergeEntry<MarkdownPart>, isLast: boolean): MarkdownPart {
+  /** @param isLast a code block may be left open there */
+  part({ disk, planned }: MergeEntry<MarkdownPart>, isLast: boolean): MarkdownPart {
     const id = (disk ?? planned)!.id;
     const slide = id.slice(id.indexOf(':') + 1);
     if (!disk) return planned!;
@@ -296,17 +363,17 @@ function withClosedEnd(part: MarkdownPart): MarkdownPart {
 
 /** Whether the text reads as the parts that it was put together of. */
 function readsAs(read: MarkdownParts, meant: MarkdownParts): boolean {
-  const isSame = (a: MarkdownBlock, b: MarkdownBlock | undefined) => a.id === b?.id && a.value === b.value;
   return (
     sameData(read.values, meant.values) &&
     read.parts.length === meant.parts.length &&
-    read.parts.every((part, index) => {
-      const other = meant.parts[index]!;
-      if (part === other) return true;
-      const isAlike = isSame(part, other) && part.blocks.length === other.blocks.length;
-      return isAlike && part.blocks.every((block, at) => isSame(block, other.blocks[at]));
-    })
+    read.parts.every((part, index) => part === meant.parts[index] || isSamePart(part, meant.parts[index]!))
   );
+}
+
+function isSamePart(part: MarkdownPart, other: MarkdownPart): boolean {
+  const isSame = (a: MarkdownBlock, b: MarkdownBlock | undefined) => a.id === b?.id && a.value === b.value;
+  const isAlike = isSame(part, other) && part.blocks.length === other.blocks.length;
+  return isAlike && part.blocks.every((block, at) => isSame(block, other.blocks[at]));
 }
 
 // The front matter

@@ -52,6 +52,14 @@ export function* markdownPartsSteps(text: string, earlier?: MarkdownParts): Resu
   return parts && isInOrder(parts) ? parts : undefined;
 }
 
+/** The page of one slide, cut as it is in front of that other part. Nothing when it isn't just that slide there. */
+export function cutPage({ frontMatter }: MarkdownParts, page: string, next: MarkdownPart): MarkdownPart | undefined {
+  const parts = drained(cut(frontMatter + page + next.before + next.opener, true))?.parts ?? [];
+  const [slide, behind] = parts;
+  const isWhole = parts.length === 2 && isSlide(slide!) && behind!.id === next.id && behind!.text === next.opener;
+  return isWhole ? slide : undefined;
+}
+
 export function isSlide({ id }: MarkdownBlock): boolean {
   return id.startsWith('slide:');
 }

@@ -9,6 +9,7 @@ import { Carried, Memo } from '../../base/caches/carried.ts';
 import { groupedBy } from '../../base/data/lists.ts';
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { filledRange } from '../../base/text/lines.ts';
+import { LongText } from '../../base/text/long-text.ts';
 import { closeOpenMarkdown } from '../../words/markdown/fence-scanner.ts';
 import { serializeVelMoraSemanticTree } from '../../words/rich-text/write-blocks.ts';
 import { sectionNameOf, slidesBySection } from '../sections.ts';
@@ -53,6 +54,16 @@ export function writeMarkdownPages(
       ...(grouped.get(section.id) ?? []).map(page),
     ]),
   ];
+}
+
+/** `slides.md` as it is written, and its text, which is put together only when somebody reads it. */
+export interface WrittenMarkdown {
+  readonly pieces: readonly MarkdownPiece[];
+  readonly text: LongText;
+}
+
+export function writtenMarkdown(pieces: readonly MarkdownPiece[]): WrittenMarkdown {
+  return { pieces, text: new LongText(pieces.map(({ text }) => text)) };
 }
 
 export function markdownOfPieces(pieces: readonly MarkdownPiece[]): string {

@@ -9,7 +9,13 @@ import {
   type WrittenJson,
   writtenJson,
 } from './write-json-member.ts';
-import { markdownOfPieces, writeMarkdownPages, type PageWriter } from './write-markdown-member.ts';
+import {
+  type MarkdownPiece,
+  type PageWriter,
+  writeMarkdownPages,
+  type WrittenMarkdown,
+  writtenMarkdown,
+} from './write-markdown-member.ts';
 
 export interface PresentationPair {
   readonly jsonText: string;
@@ -18,6 +24,7 @@ export interface PresentationPair {
 
 export interface WrittenPair extends PresentationPair {
   readonly json: WrittenJson;
+  readonly markdown: WrittenMarkdown;
 }
 
 export interface PairWriting {
@@ -32,26 +39,18 @@ export interface PairWriting {
 
 /** A file of the same pieces is the very same text: to put a long one together costs more than to write a slide. */
 export class LastTexts {
-  readonly markdown = new LastText();
   #json: WrittenJson | undefined;
+  #markdown: WrittenMarkdown | undefined;
 
   json(pieces: JsonMemberPieces): WrittenJson {
     if (!this.#json || changedSlides(this.#json.pieces, pieces)?.length !== 0) this.#json = writtenJson(pieces);
     return this.#json;
   }
-}
 
-class LastText {
-  #pieces: readonly string[] | undefined;
-  #text = '';
-
-  of(pieces: readonly string[], join: () => string): string {
-    const last = this.#pieces;
-    if (last?.length !== pieces.length || !pieces.every((piece, at) => piece === last[at])) {
-      this.#text = join();
-      this.#pieces = pieces;
-    }
-    return this.#text;
+  markdown(pieces: readonly MarkdownPiece[]): WrittenMarkdown {
+    const written = writtenMarkdown(pieces);
+    if (!this.#markdown?.text.equals(written.text)) this.#markdown = written;
+    return this.#markdown;
   }
 }
 
@@ -60,22 +59,22 @@ export function writePresentationPair(presentation: PresentationRecord, writing:
   return { jsonText, markdownText };
 }
 
-/** The same for who may not need the text of `presentation.velc`. */
+/** The same for who may not need the whole texts. */
 export function writtenPair(
   presentation: PresentationRecord,
   { id = presentation.id, writeSlide, writePage, last = new LastTexts() }: PairWriting = {},
 ): WrittenPair {
   const written = id === presentation.id ? presentation : { ...presentation, id };
   const json = last.json(drained(writePresentationJson(written, writeSlide)));
-  const pages = writeMarkdownPages(written, writePage);
+  const markdown = last.markdown(writeMarkdownPages(written, writePage));
   return {
     json,
+    markdown,
     get jsonText() {
       return json.text;
     },
-    markdownText: last.markdown.of(
-      pages.map(({ text }) => text),
-      () => markdownOfPieces(pages),
-    ),
+    get markdownText() {
+      return String(markdown.text);
+    },
   };
 }
