@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { SelectField } from '../fields/select-field.tsx';
 import { isTaken } from '../focus/taken-keys.ts';
+import { followChosenMenus } from '../focus/chosen-menus.ts';
 import { installPageHost, noHost } from '../page/page-host.ts';
 import { show, type Shown } from '../testing/show.ts';
 import { MenuButton } from './menu-button.tsx';
@@ -63,13 +64,15 @@ test('a menu is the shell’s, with names as they are, and nothing to choose mea
   const popupContextMenu = vi.fn(async () => 'b');
   const remove = installPageHost({ ...noHost, popupContextMenu });
   const onChoose = vi.fn();
+  const unfollow = followChosenMenus(vi.fn(), () => onChoose('told afterwards'));
   const items = [
     { id: 'b', label: 'Salt & pepper', checked: true, accelerator: 'CmdOrCtrl+B' },
     { type: 'separator' as const },
   ];
   shown = show(<MenuButton label="Menu" items={items} onChoose={onChoose} />);
   await userEvent.click(shown.find('button'));
-  await expect.poll(() => onChoose.mock.calls).toEqual([['b']]);
+  await expect.poll(() => onChoose.mock.calls).toEqual([['b'], ['told afterwards']]);
+  unfollow();
   expect(popupContextMenu).toHaveBeenCalledWith(
     [
       {

@@ -5,6 +5,7 @@
 import { useContext, createContext } from 'react';
 import type { MenuEntry, MenuPlace } from '@velmora/shell/desktop-shell';
 import type { MenuEntryItem, MenuSection } from '../control-props.ts';
+import { announceAnsweredMenu } from '../focus/chosen-menus.ts';
 import { madeByKeys } from '../focus/press-handling.ts';
 import { pageHost } from '../page/page-host.ts';
 
@@ -25,6 +26,7 @@ export const shellMenus: MenuService = {
   },
   async menu(items, place, chosen) {
     chosen(await pageHost().popupContextMenu(menuEntries(items), place));
+    announceAnsweredMenu();
   },
 };
 

@@ -3,12 +3,22 @@
  * an event, the only thing that reaches from its world into the page's.
  */
 const MENU_CHOSEN = 'velmora-menu-chosen';
+const MENU_ANSWERED = 'velmora-menu-answered';
 
 export function announceChosenMenu(): void {
   document.dispatchEvent(new Event(MENU_CHOSEN));
 }
 
-export function followChosenMenus(chosen: () => void): () => void {
+/** What was chosen in a menu of the page has come here and is done. Those of the window run commands instead. */
+export function announceAnsweredMenu(): void {
+  document.dispatchEvent(new Event(MENU_ANSWERED));
+}
+
+export function followChosenMenus(chosen: () => void, answered: () => void): () => void {
   document.addEventListener(MENU_CHOSEN, chosen);
-  return () => document.removeEventListener(MENU_CHOSEN, chosen);
+  document.addEventListener(MENU_ANSWERED, answered);
+  return () => {
+    document.removeEventListener(MENU_CHOSEN, chosen);
+    document.removeEventListener(MENU_ANSWERED, answered);
+  };
 }

@@ -39,7 +39,7 @@ export function releaseTypedKeys(): void {
   if (input.text !== '') editorSessions.session?.insertText?.(input.text);
 }
 
-export const holdKeysBehindMenus = (): (() => void) => followChosenMenus(awaitChosenCommand);
+export const holdKeysBehindMenus = (): (() => void) => followChosenMenus(awaitChosenCommand, releaseTypedKeys);
 
 function hold(event: KeyboardEvent): void {
   const types = typedCharacter(event) !== undefined || controlKeyText(event) !== undefined;
