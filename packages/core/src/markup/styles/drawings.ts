@@ -10,7 +10,6 @@ const HITS = '.vq-shape-hits';
 const BOX = `[data-vq-type="shape"],[data-vq-type="shape"] :is(.vq-object-paint,.${WIPE_PAINT_CLASS})`;
 const INVERSE_SCALE = 'var(--vq-inverse-scale,1)';
 
-/** Areas that take the pointer are hidden, not transparent: the browser has nothing to paint, and takes presses all the same. */
 export const DRAWING_STYLES = rules(`
 ${inRoot('.vq-scene-icon', 'svg:not(.vq-text-filters)')}{display:block;width:100%;height:100%}
 .vq-scene-audio{width:calc(${AUDIO_MARKER_SIZE}px * ${INVERSE_SCALE});height:calc(${AUDIO_MARKER_SIZE}px * ${INVERSE_SCALE});border-radius:50%;background:#55585e;display:flex;align-items:center;justify-content:center}
@@ -19,7 +18,7 @@ ${BOX}{background-origin:border-box}
 .vq-shape-ellipse{border-radius:50%}
 .vq-shape-text{position:absolute;inset:min(var(--vq-shape-inset,0px),50%)}
 ${HITS},${HITS} .vq-shape-fill,${inRoot(HITS, '.vq-object-link')},${HITS} .vq-shape-text-body{pointer-events:none}
-.vq-shape-hit{position:absolute;overflow:visible;visibility:hidden;fill:transparent;stroke:transparent;pointer-events:none}
+.vq-shape-hit{position:absolute;overflow:visible;opacity:0;fill:transparent;stroke:transparent;pointer-events:none}
 .vq-shape-hit-body{stroke:none;pointer-events:none}
 .vq-shape-hit-line{fill:none;stroke-width:calc(var(--vq-hit-stroke,0px) + 8px * ${INVERSE_SCALE});stroke-linejoin:round;pointer-events:stroke}
 :is(.vq-shape-filled,[data-vq-hit-body])>.vq-shape-hit>.vq-shape-hit-body{pointer-events:fill}
