@@ -18,7 +18,7 @@ ${BOX}{background-origin:border-box}
 .vq-shape-ellipse{border-radius:50%}
 .vq-shape-text{position:absolute;inset:min(var(--vq-shape-inset,0px),50%)}
 ${HITS},${HITS} .vq-shape-fill,${inRoot(HITS, '.vq-object-link')},${HITS} .vq-shape-text-body{pointer-events:none}
-.vq-shape-hit{position:absolute;overflow:visible;opacity:0;fill:transparent;stroke:transparent;pointer-events:none}
+.vq-shape-hit{position:absolute;overflow:visible;fill:none;stroke:none;pointer-events:none}
 .vq-shape-hit-body{stroke:none;pointer-events:none}
 .vq-shape-hit-line{fill:none;stroke-width:calc(var(--vq-hit-stroke,0px) + 8px * ${INVERSE_SCALE});stroke-linejoin:round;pointer-events:stroke}
 :is(.vq-shape-filled,[data-vq-hit-body])>.vq-shape-hit>.vq-shape-hit-body{pointer-events:fill}
