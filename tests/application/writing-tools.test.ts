@@ -92,6 +92,24 @@ test('notes that are being written are revised where they stand', async () => {
   await expect.poll(words, PATIENTLY).toContain('<!-- notes -->\nLook for shapes.\n');
 });
 
+test('words that are selected in the outline are revised with what was just typed there', async () => {
+  const { window, read, answer, saved } = await openWithWords();
+  await window.press('Alt+3');
+  await window.click('[data-outline-object=rectangle]');
+  await window.press('Control+End');
+  await window.type(' todai');
+  await read(`(() => {
+    const field = document.activeElement;
+    field.setSelectionRange(field.value.indexOf('Berlin'), field.value.length);
+  })()`);
+  answer('Berlin today');
+  const chosen = { command: 'proofread', activationId: 'menu' } as const;
+  tellPage(window.window.page, windowCommandsContract.onCommand, chosen);
+  await expect.poll(() => window.text('.text-revision-words ins'), PATIENTLY).toBe('today');
+  await window.click('Done');
+  await expect.poll(saved, PATIENTLY).toBe('On {{date}} we mets **in** Berlin today');
+});
+
 test('a whole presentation is proofread in one step, and notes are drafted behind those that are there', async () => {
   const { window, run, standIn, folder } = await openWithWords();
   const questions = () => standIn.asked.filter(({ path }) => path === '/v1/responses');

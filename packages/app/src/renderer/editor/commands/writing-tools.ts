@@ -35,10 +35,13 @@ function textTarget(): Omit<RevisionPreview, 'kind'> | null {
   const viewport = canvasSlot('viewport');
   const within = viewport?.bounds()?.visible;
   const { session } = editorSessions;
-  if (session?.textTarget) {
+  const place = session?.textTarget ?? session?.words;
+  if (session && place) {
     const box = session.selectionBox?.();
     const words = session.selectedWords?.();
-    return box ? { sessionId, ...session.textTarget, ...(words && { words }), anchor: { ...box, within } } : null;
+    if (!box || !session.flush()) return null;
+    const { left, top, right, bottom } = box;
+    return { sessionId, ...place, ...(words && { words }), anchor: { left, top, right, bottom, within } };
   }
   if (!editorSessions.prepareForChange()) return null;
   const { activeSlideId, objectIds } = document.selection;

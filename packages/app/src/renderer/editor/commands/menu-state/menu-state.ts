@@ -198,8 +198,9 @@ function timingStates(runtime: RuntimeState, focus: FocusKind) {
 /** Writing tools work on the words that are being edited, or else on those of the selected object. */
 function revisionStates(runtime: RuntimeState, session: EditorSession | null) {
   if (isThemeShown(runtime)) return { canReviseText: false };
-  const mayEdit = !isRuntimeReadOnly(runtime);
-  return mayEdit && session?.textTarget ? { canReviseText: true, canReviseField: Boolean(session.words) } : {};
+  const { textTarget, words } = session ?? {};
+  const mayRevise = !isRuntimeReadOnly(runtime) && Boolean(textTarget ?? words);
+  return mayRevise ? { canReviseText: true, canReviseField: Boolean(words) } : {};
 }
 
 /** Remembers the last answer, and gives it again for the same inputs. */

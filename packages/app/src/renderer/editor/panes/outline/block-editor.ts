@@ -19,6 +19,7 @@ import { caretAt, mapSelectionThroughEdit, select, selectionOf } from './field-s
 import { ParagraphIdKeeper } from './kept-paragraph-ids.ts';
 import { completeCodeFence } from './lines/code-fences.ts';
 import type { KeyEdit } from './lines/line-edits.ts';
+import { selectedSourceWords } from './selected-source.ts';
 import {
   isComplete,
   isSameWritten,
@@ -178,6 +179,11 @@ export class OutlineEditor {
         else this.#options.goTo(caret);
       },
       toggleFormat: () => false,
+      selectedWords: () => {
+        const [field, object] = [this.#field, this.#object()];
+        return field && object ? selectedSourceWords(field.value, selectionOf(field), object.type) : null;
+      },
+      selectionBox: () => this.#field?.getBoundingClientRect() ?? null,
     };
   }
 

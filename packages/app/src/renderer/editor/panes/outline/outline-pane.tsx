@@ -70,6 +70,7 @@ function OutlineList({ readOnly }: { readonly readOnly: boolean }) {
       tabIndex={-1}
       data-keeps-keys=""
       onKeyDownCapture={(event) => pane.keyPressed(event.nativeEvent)}
+      onWheel={pane.letGo}
     >
       {ordered.map((slide, index) => (
         <OutlineSlide

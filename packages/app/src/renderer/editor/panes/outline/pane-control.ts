@@ -72,6 +72,9 @@ export class OutlinePaneControl implements OutlinePaneActions {
     if (frames > 0) requestAnimationFrame(again);
   }
 
+  /** The author looks somewhere else. */
+  readonly letGo = (): void => void (this.#arriving = null);
+
   /** Called once the rows stand there. */
   drawn(): void {
     const visit = this.#visit;
