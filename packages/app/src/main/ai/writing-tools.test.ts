@@ -76,7 +76,9 @@ test.each(services)('%s answers a question about a picture, and says why it does
   expect(last().path).toBe(path);
   expect(JSON.stringify(last().body)).toMatch(/UElD.*A red kite|A red kite.*UElD/);
   await expect(ask()).rejects.toThrow('invalid layer name');
-  if (standIn.keys[service]) await expect(ask('sk-wrong-key-1234567890')).rejects.toThrow('rejected the API key');
+  for (const wrong of standIn.keys[service] ? ['sk-wrong-key-1234567890', 'sk-wro…890'] : []) {
+    await expect(ask(wrong)).rejects.toThrow('rejected the API key');
+  }
 
   standIn.answer(service, { body: [new Promise(() => undefined)] });
   const [stop, reason] = [new AbortController(), new Error('Stopped')];

@@ -6,7 +6,7 @@ import { isAuthorError } from '@velmora/core/messages/author-message';
 import { anthropicLimit } from './error-answers.ts';
 import { Refusal } from './failures.ts';
 import type { ProviderHosts } from './provider-hosts.ts';
-import { patientDispatcher, retryAfter } from './requests.ts';
+import { patientDispatcher, requireSendable, retryAfter } from './requests.ts';
 
 export interface AnthropicAccess {
   readonly key: string;
@@ -20,6 +20,7 @@ export async function anthropicRequest<Answer>(
   ask: (client: Anthropic) => Promise<Answer>,
 ): Promise<Answer> {
   signal?.throwIfAborted();
+  requireSendable(key);
   const [sdk, dispatcher] = await Promise.all([loadSdk(), patientDispatcher()]);
   signal?.throwIfAborted();
   const client = new sdk.Anthropic({

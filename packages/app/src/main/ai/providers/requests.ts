@@ -24,8 +24,15 @@ export async function patientFetch(address: string, options: RequestInit): Promi
 }
 
 /** For services on the internet. Another host would get the key and the author's words, so nothing leads there. */
-export const cloudFetch = (address: string, options: RequestInit): Promise<Response> =>
-  patientFetch(address, { ...options, redirect: 'error' });
+export async function cloudFetch(address: string, options: RequestInit): Promise<Response> {
+  for (const value of Object.values(options.headers ?? {})) requireSendable(String(value));
+  return patientFetch(address, { ...options, redirect: 'error' });
+}
+
+/** Copied where a site shows only the ends of a key, it has an ellipsis in it: no request can carry that. */
+export function requireSendable(key: string): void {
+  if (/[^\x20-\xFF]/.test(key)) throw new Refusal({ status: 401 });
+}
 
 export const jsonRequest = (body: unknown, headers: Readonly<Record<string, string>> = {}) => ({
   method: 'POST',
@@ -48,7 +55,7 @@ export async function goodResponse(
     response = await asked;
   } catch (cause) {
     signal?.throwIfAborted();
-    throw isAuthorError(cause) ? cause : new Refusal({ cause });
+    throw isAuthorError(cause) || cause instanceof Refusal ? cause : new Refusal({ cause });
   }
   if (response.ok) return response;
   const body = await readJson(response);
