@@ -71,9 +71,9 @@ async function reachRecorded(stateDirectory: string, startApp: AppAccess['startA
   const standing = await lookFor(stateDirectory);
   if (standing instanceof Socket) return standing;
   if (!startApp) throw new ConnectionError('not-running', 'before-write', standing);
-  const begun = Date.now();
+  const begun = performance.now();
   for (let started = 0; ; await wait(LOOK_AGAIN)) {
-    const waited = Date.now() - begun;
+    const waited = performance.now() - begun;
     // One that was quitting takes a start for its own, and ends all the same.
     if (waited >= started * START_AGAIN) {
       started += 1;

@@ -40,3 +40,10 @@ test('a wait ends by itself or when something changes, and an abort leaves nothi
   expect(settled).toEqual(['rest', 'no longer']);
   await expect(gate.until(() => 0, AbortSignal.abort('before'))).rejects.toBe('before');
 });
+
+test('nobody waits longer when the clock is set back', () => {
+  const gate = new RestGate({ leastRest: 100 });
+  gate.input();
+  vi.setSystemTime(Date.now() - 3_600_000);
+  expect(gate.wait(500)).toBe(500);
+});

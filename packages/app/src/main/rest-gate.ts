@@ -27,7 +27,7 @@ export class RestGate {
   #lastInput = -Infinity;
   #showRuns = false;
 
-  constructor({ leastRest = LEAST_REST, now = Date.now }: RestGateOptions = {}) {
+  constructor({ leastRest = LEAST_REST, now = () => performance.now() }: RestGateOptions = {}) {
     this.#leastRest = leastRest;
     this.#now = now;
   }

@@ -28,14 +28,14 @@ export async function inSlices<Result>(
 ): Promise<Result> {
   try {
     signal?.throwIfAborted();
-    let end = Date.now() + SLICE;
+    let end = performance.now() + SLICE;
     for (;;) {
       const step = work.next();
       if (step.done) return step.value;
-      if (Date.now() < end) continue;
+      if (performance.now() < end) continue;
       await giveWay();
       signal?.throwIfAborted();
-      end = Date.now() + SLICE;
+      end = performance.now() + SLICE;
     }
   } finally {
     work.return(undefined as never); // does nothing once the work is done

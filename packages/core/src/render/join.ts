@@ -242,7 +242,7 @@ type Pacer = ProgressPacer<DependencyState, RenderableJoin>;
 async function joinWithFiles(work: JoinWork): Promise<CompositeRender | undefined> {
   const { options, files } = work;
   const { onProgress, progressEveryMs = 0 } = options;
-  const firstAt = Date.now() + progressEveryMs;
+  const firstAt = performance.now() + progressEveryMs;
   const reading: Reading = {
     reads: options.reads ?? files.newReads(),
     firstAt,
@@ -294,7 +294,7 @@ async function admittedFonts(work: JoinWork, reading: Reading): Promise<readonly
 async function settlesBefore(work: Promise<unknown>, time: number): Promise<boolean> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const late = new Promise<false>((resolve) => {
-    timer = setTimeout(() => resolve(false), Math.max(0, time - Date.now()));
+    timer = setTimeout(() => resolve(false), Math.max(0, time - performance.now()));
   });
   const settled = work.then(
     () => true,

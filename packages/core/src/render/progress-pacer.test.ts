@@ -5,7 +5,7 @@ test('reports come one at a time with the newest state, and none of an earlier p
   vi.useFakeTimers();
   try {
     const received: string[] = [];
-    const pacer = progressPacer<string, string>((report) => received.push(report), 100, Date.now() + 50);
+    const pacer = progressPacer<string, string>((report) => received.push(report), 100, performance.now() + 50);
     const early = pacer.phase((stateOf) => `early ${stateOf()}`);
     early(() => 'a');
     const late = pacer.phase((stateOf) => `late ${stateOf()}`);

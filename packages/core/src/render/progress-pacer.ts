@@ -10,7 +10,7 @@ export interface ProgressPacer<State, Report> {
   finish(): void;
 }
 
-/** @param firstAt the time of the first report, as `Date.now()` counts */
+/** @param firstAt the time of the first report, as `performance.now()` counts */
 export function progressPacer<State, Report>(
   receive: (report: Report) => unknown,
   interval: number,
@@ -25,7 +25,7 @@ export function progressPacer<State, Report>(
 
   const schedule = () => {
     if (isStopped || isRunning || timer !== undefined || !next) return;
-    timer = setTimeout(run, Math.max(0, deadline - Date.now()));
+    timer = setTimeout(run, Math.max(0, deadline - performance.now()));
   };
   const run = async () => {
     timer = undefined;
@@ -40,7 +40,7 @@ export function progressPacer<State, Report>(
       isStopped = true; // the work goes on without reports
     }
     isRunning = false;
-    deadline = Date.now() + interval;
+    deadline = performance.now() + interval;
     schedule();
   };
 

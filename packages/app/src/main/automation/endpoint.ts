@@ -33,10 +33,10 @@ export interface EndpointOptions {
 export function openAgentEndpoint({ stateFolder, answerLine, failed }: EndpointOptions): AgentEndpoint {
   const socketPath = agentEndpointAddress(stateFolder);
   const open = new Set<Socket>();
-  let lastUse = Date.now();
+  let lastUse = performance.now();
   const server = createServer((socket) => {
     serveEnvelopeConnection(answerLine, open, socket);
-    socket.on('close', () => (lastUse = Date.now()));
+    socket.on('close', () => (lastUse = performance.now()));
   });
   const listen = async () => {
     await removeEndpointRecord(stateFolder);
@@ -64,7 +64,7 @@ export function openAgentEndpoint({ stateFolder, answerLine, failed }: EndpointO
   return {
     socketPath,
     opened,
-    lastUse: () => (open.size > 0 ? Date.now() : lastUse),
+    lastUse: () => (open.size > 0 ? performance.now() : lastUse),
     close: async () => {
       await opened;
       await removeEndpointRecord(stateFolder).catch(() => undefined);

@@ -6,11 +6,11 @@ afterEach(() => void vi.useRealTimers());
 test('an application for programs alone ends ten minutes after the last of them, and never under an author', () => {
   vi.useFakeTimers();
   const end = vi.fn();
-  const state = { isNeeded: false, lastUse: Date.now() };
+  const state = { isNeeded: false, lastUse: performance.now() };
   endWhenIdle({ isNeeded: () => state.isNeeded, lastUse: () => state.lastUse, end });
   const minutes = (count: number) => vi.advanceTimersByTime(count * 60_000);
   minutes(9);
-  state.lastUse = Date.now();
+  state.lastUse = performance.now();
   minutes(9);
   state.isNeeded = true;
   minutes(60);

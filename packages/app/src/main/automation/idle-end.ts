@@ -3,7 +3,7 @@
 export interface IdleEndHost {
   /** An author has it open, or works in one of its windows. */
   readonly isNeeded: () => boolean;
-  /** When a program was connected last, in milliseconds since 1970. */
+  /** When a program was connected last, in the time of `performance.now`. */
   readonly lastUse: () => number;
   readonly end: () => void;
 }
@@ -12,10 +12,10 @@ const PATIENCE = 600_000;
 const LOOK_AGAIN = 10_000;
 
 export function endWhenIdle({ isNeeded, lastUse, end }: IdleEndHost): void {
-  let needed = Date.now();
+  let needed = performance.now();
   const timer = setInterval(() => {
-    if (isNeeded()) needed = Date.now();
-    if (Date.now() - Math.max(needed, lastUse()) < PATIENCE) return;
+    if (isNeeded()) needed = performance.now();
+    if (performance.now() - Math.max(needed, lastUse()) < PATIENCE) return;
     clearInterval(timer);
     end();
   }, LOOK_AGAIN);

@@ -219,8 +219,8 @@ export class DiskObserver {
     const slides = blockingIssues(reading)
       .map(({ code, subject }) => `${code} ${subject}`)
       .join();
-    if (this.#halvesMissing?.slides !== slides) this.#halvesMissing = { slides, since: Date.now() };
-    if (Date.now() - this.#halvesMissing.since < halfPatience) return undefined;
+    if (this.#halvesMissing?.slides !== slides) this.#halvesMissing = { slides, since: performance.now() };
+    if (performance.now() - this.#halvesMissing.since < halfPatience) return undefined;
     const { core, pair } = this.#host;
     const shown = new Map(core.document.slides.map((slide) => [slide.id, slide]));
     return joinHalves(

@@ -43,8 +43,8 @@ export class OthersFiles {
     if (identity.kind === 'save' || (room.writes() && this.#areOfSaves(files))) return 'saved';
     if (!room.importsOutsideChanges()) return 'left';
     if (identity.kind !== 'arriving') return 'changed';
-    this.#arrivingSince ??= Date.now();
-    const left = this.#arrivingSince + this.#patience - Date.now();
+    this.#arrivingSince ??= performance.now();
+    const left = this.#arrivingSince + this.#patience - performance.now();
     if (left > 0) persistence.lookAgain(left);
     return left > 0 ? 'left' : 'changed';
   }

@@ -70,7 +70,7 @@ export class Persistence {
 
   /** The document changed. */
   documentUpdated(): void {
-    this.#firstUnsaved ??= Date.now();
+    this.#firstUnsaved ??= performance.now();
     this.scheduleAutosave();
     if (this.#failure === undefined || this.#isClosed) return;
     this.#keep ??= setTimeout(() => {
@@ -85,7 +85,7 @@ export class Persistence {
     this.#failure = undefined;
     this.#retryDelay = FIRST_RETRY;
     this.cancelAutosave();
-    this.#firstUnsaved = this.localChanges ? Date.now() : undefined;
+    this.#firstUnsaved = this.localChanges ? performance.now() : undefined;
     this.scheduleAutosave();
     this.#options.changed();
   }
@@ -103,7 +103,7 @@ export class Persistence {
 
   saveFailed(message: string): void {
     this.#failure = message;
-    this.#firstUnsaved = Date.now() + this.#retryDelay - this.#options.autosaveDelay;
+    this.#firstUnsaved = performance.now() + this.#retryDelay - this.#options.autosaveDelay;
     this.#retryDelay = Math.min(2 * this.#retryDelay, LONGEST_RETRY);
     this.cancelAutosave();
     this.scheduleAutosave();
@@ -113,7 +113,7 @@ export class Persistence {
   /** The last attempt came too early. While the files are unsound, only new changes ask for another one. */
   postponed(): void {
     this.cancelAutosave();
-    this.#firstUnsaved = this.#stall ? undefined : Date.now();
+    this.#firstUnsaved = this.#stall ? undefined : performance.now();
     if (!this.#stall) this.scheduleAutosave();
   }
 
@@ -143,13 +143,13 @@ export class Persistence {
 
   scheduleAutosave(): void {
     if (this.#isClosed || this.#autosave || !this.localChanges) return;
-    const due = (this.#firstUnsaved ?? Date.now()) + this.#options.autosaveDelay;
+    const due = (this.#firstUnsaved ?? performance.now()) + this.#options.autosaveDelay;
     this.#autosave = setTimeout(
       () => {
         this.#autosave = undefined;
         this.#options.autosave();
       },
-      Math.max(0, due - Date.now()),
+      Math.max(0, due - performance.now()),
     );
   }
 

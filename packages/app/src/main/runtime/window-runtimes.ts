@@ -316,9 +316,9 @@ export class WindowRuntimes implements OpenPresentations {
     const { persistence } = runtime.session.host;
     const tryClosing = () => runtime.close().catch((error: unknown): HostClosing => failedClosing(error));
     let closing = await tryClosing();
-    const end = Date.now() + (this.#host.closeGrace ?? CLOSE_GRACE);
+    const end = performance.now() + (this.#host.closeGrace ?? CLOSE_GRACE);
     const mayPass = () => closing.status === 'blocked' && closing.code === 'stalled' && persistence.localChanges;
-    while (mayPass() && Date.now() < end) {
+    while (mayPass() && performance.now() < end) {
       await new Promise((resolve) => setTimeout(resolve, 250));
       closing = await tryClosing();
     }

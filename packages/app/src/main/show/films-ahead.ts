@@ -56,7 +56,7 @@ export class FilmsAhead {
     const known = this.#filming.get(runtime);
     if (known) {
       known.isCurrent = false;
-      known.changedAt = Date.now();
+      known.changedAt = performance.now();
       return known;
     }
     const hurry = new AbortController();
@@ -70,7 +70,7 @@ export class FilmsAhead {
         this.#filming.delete(runtime);
       }
     });
-    const filming: Filming = { isCurrent: false, changedAt: Date.now(), hurry, done: begun };
+    const filming: Filming = { isCurrent: false, changedAt: performance.now(), hurry, done: begun };
     this.#filming.set(runtime, filming);
     return filming;
   }
@@ -102,7 +102,7 @@ export class FilmsAhead {
       if (hurry.aborted) return;
       const left = () => {
         const wait = restGate.waitToStart(rest);
-        return wait === null ? null : Math.max(wait, filming.changedAt + rest - Date.now());
+        return wait === null ? null : Math.max(wait, filming.changedAt + rest - performance.now());
       };
       await restGate.until(left, AbortSignal.any([signal, hurry])).catch(() => signal.throwIfAborted());
     };

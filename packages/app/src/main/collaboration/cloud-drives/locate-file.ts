@@ -50,7 +50,7 @@ export async function locateFile(
   timing: Partial<LocateTiming> = {},
 ): Promise<string | null> {
   const { first, longest, patience } = { ...TIMING, ...timing };
-  const end = Date.now() + patience;
+  const end = performance.now() + patience;
   for (let delay = first; !signal.aborted; delay = Math.min(2 * delay, longest)) {
     const members = await presentationFolderState(folder);
     const segments = segmentsBelow(root, folder, platform);
@@ -60,7 +60,7 @@ export async function locateFile(
     const path = join(folder, members.json);
     const { bytes } = await readStableFileSnapshot(path, MAX_TEXT_FILE_BYTES, 'Presentation file');
     if (file.holds(bytes)) return file.id;
-    if (Date.now() + delay > end) break;
+    if (performance.now() + delay > end) break;
     await wait(delay, undefined, { signal });
   }
   return null;

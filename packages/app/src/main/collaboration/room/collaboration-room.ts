@@ -102,7 +102,7 @@ export class CollaborationRoom implements JoinableRoom {
     const { keepsWords } = this.#rights;
     const since = this.#unsaved?.since ?? null;
     if (since === null || keepsWords === 'never') return false;
-    return keepsWords === 'always' || this.#closesUnsaved || Date.now() - since >= this.#bounds.words;
+    return keepsWords === 'always' || this.#closesUnsaved || performance.now() - since >= this.#bounds.words;
   }
 
   stamps(): boolean {
@@ -350,7 +350,7 @@ export class CollaborationRoom implements JoinableRoom {
 
   /** Leaves the room, if this window is in it, and comes back. */
   #returns(): void {
-    if (Date.now() - this.#visit!.start >= STEADY) this.#tries = 0;
+    if (performance.now() - this.#visit!.start >= STEADY) this.#tries = 0;
     this.#endsVisit();
     this.#retry = setTimeout(() => this.#visits(), delayBefore(this.#tries++));
     this.#reconsider();
@@ -429,7 +429,7 @@ export class CollaborationRoom implements JoinableRoom {
     this.#joining.for(cause, cause === 'document' ? sync : join, () => this.#waitedTooLong(cause!));
 
     const since = this.#unsaved?.since ?? null;
-    const isLate = since !== null && Date.now() - since >= words;
+    const isLate = since !== null && performance.now() - since >= words;
     this.#keeping.for(since === null || isLate ? null : String(since), words, () => this.#reconsider());
 
     const newcomers = this.#visit?.peers?.newcomers || null;

@@ -40,7 +40,7 @@ export interface VisitRecord {
 }
 
 export class RoomVisit {
-  readonly start = Date.now();
+  readonly start = performance.now();
   readonly signal = new AbortController();
   readonly #record: VisitRecord;
   readonly #heard = new HeardMembers();

@@ -93,7 +93,7 @@ export class UnsavedChanges {
   };
 
   readonly #takeSaves = ({ keysChanged }: { readonly keysChanged: ReadonlySet<string> }): void => {
-    if (this.#readSaves(keysChanged) && this.#since !== null) this.#since = Date.now();
+    if (this.#readSaves(keysChanged) && this.#since !== null) this.#since = performance.now();
     this.#look();
   };
 
@@ -121,7 +121,7 @@ export class UnsavedChanges {
     if (holdsAll(this.#savedDeletes, this.#madeDeletes)) this.#madeDeletes = emptyDeleteSet();
     const isSaved = this.#made.size === 0 && this.#madeDeletes.clients.size === 0;
     if (isSaved === (this.#since === null)) return;
-    this.#since = isSaved ? null : Date.now();
+    this.#since = isSaved ? null : performance.now();
     this.#changed();
   }
 }

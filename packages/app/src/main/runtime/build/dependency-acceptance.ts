@@ -45,8 +45,8 @@ export class DependencyAcceptance {
 
   take(): TakenDependencies {
     if (this.#read !== this.#epoch) return { epoch: this.#epoch, accepts: false };
-    this.#since ??= Date.now();
-    return { epoch: this.#epoch, accepts: Date.now() - this.#since < LONGEST };
+    this.#since ??= performance.now();
+    return { epoch: this.#epoch, accepts: performance.now() - this.#since < LONGEST };
   }
 
   /** A join stands: it read all files, or took them as accepted. */

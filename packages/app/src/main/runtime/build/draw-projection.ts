@@ -47,14 +47,14 @@ export async function drawProjection(join: RenderableJoin, options: ProjectionOp
   };
   const slides: ProjectionSlide[] = [];
   const advice: Issue[] = [];
-  let end = Date.now() + SLICE;
+  let end = performance.now() + SLICE;
   for (const slide of join.slides) {
     slides.push(knownSlide(slide, drawing) ?? (await drawnSlide(slide, drawing)));
     if (!isEarly) advice.push(...slide.layoutIssues);
-    if (Date.now() < end) continue;
+    if (performance.now() < end) continue;
     await new Promise((resolve) => setImmediate(resolve));
     signal?.throwIfAborted();
-    end = Date.now() + SLICE;
+    end = performance.now() + SLICE;
   }
   return {
     slides,

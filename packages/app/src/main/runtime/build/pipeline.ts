@@ -288,8 +288,8 @@ export class BuildPipeline {
   /** Waits for the author to rest. False when something newer is asked for, or nothing any more. */
   async #othersAreDue(input: BuildInput): Promise<boolean> {
     if (!this.#whole || !this.#ahead || !changesOnly(this.#ahead, this.#whole, input)) return true;
-    this.#waitsSince ??= Date.now();
-    const left = Math.min(REST, this.#waitsSince + LONGEST_WAIT - Date.now());
+    this.#waitsSince ??= performance.now();
+    const left = Math.min(REST, this.#waitsSince + LONGEST_WAIT - performance.now());
     if (left <= 0) return true;
     if (!this.#runner.isAsked) {
       await new Promise<void>((resolve) => {
