@@ -144,6 +144,7 @@ test('a video of another site plays over its picture, and leaves the keys to the
   await page.setViewportSize({ width: 1280, height: 768 }); // before, there is no room for its player
   const player = () => page.frames().find((frame) => frame.url().startsWith(PLAYER_SITE));
   await expect.poll(() => player()?.url(), PATIENTLY).toMatch(/#Playing$/);
+  await expect.poll(() => page.locator('.web-play-marks > span').count()).toBe(1); // on the film that waits
   await page.getByTitle('Web video').click();
   const end = page.locator('.vq-end.is-shown');
   await expect.poll(() => page.keyboard.press('ArrowRight').then(() => end.count()), PATIENTLY).toBe(1);

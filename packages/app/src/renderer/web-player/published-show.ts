@@ -22,6 +22,7 @@ import { ShowPlayer } from '../show-page/show-player.ts';
 import { videoControls } from '../show-page/video-controls.ts';
 import { WebVideoFrames } from '../show-page/web-videos.ts';
 import { playerControls } from './player-controls.ts';
+import { playMarks } from './play-marks.ts';
 import { followTouch } from './touch.ts';
 
 /** The keys of a show that mean something to a viewer. */
@@ -62,7 +63,7 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
       publish(next, now) {
         shown = next;
         void player.apply(next, now);
-        for (const part of [covers, videos, controls]) part.update(next);
+        for (const part of [covers, marks, videos, controls]) part.update(next);
       },
       slideReady: (slide) => player.ready(slide),
       openLink: (target) => window.open(target, '_blank', 'noopener,noreferrer'),
@@ -84,9 +85,10 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
     command: (command) => host.command(command, Infinity),
     video: () => undefined,
   };
+  const marks = playMarks(view, deck, player);
   const videos = videoControls(view, player, voice);
   const controls = playerControls(body, voice, { play, isPlaying: () => isPlaying });
-  view.append(covers.element, videos.element);
+  view.append(marks.element, covers.element, videos.element);
   body.append(controls.element);
 
   for (const event of ['pointerup', 'keydown']) window.addEventListener(event, () => player.start());
