@@ -57,6 +57,8 @@ test('the author is asked about slides that some can’t read, and exports by En
     detail: 'Images, videos, icons, charts, or 3D models on slides 1 and 3 have no alt text.',
     defaultId: 0,
   });
+  const second = { first: 2, last: 2 }; // nothing is wrong with the only slide of this movie
+  expect(await confirmAccessibleExport(answering(2), page, snapshot('ready'), second)).toBe(true);
   expect(await confirmAccessibleExport(answering(2), page, snapshot('ready'))).toBe(false);
   expect(send).not.toHaveBeenCalled();
   expect(await confirmAccessibleExport(answering(1), page, snapshot('ready'))).toBe(false);

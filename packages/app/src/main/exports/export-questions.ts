@@ -1,5 +1,6 @@
 /** What authors are asked before others get to see their slides. */
 import { randomUUID } from 'node:crypto';
+import type { MovieExportOptions } from '@velmora/core/automation/movie-options';
 import { text } from '@velmora/core/interface/text/current-text';
 import { accessibilityFindings } from '@velmora/core/scene/advice/accessibility-findings';
 import type { Page } from '@velmora/shell/desktop-shell';
@@ -10,13 +11,17 @@ import type { AuthorQuestions } from '../windows/author-questions.ts';
 
 type Asking = Pick<AuthorQuestions, 'ask'>;
 
-/** @returns whether the export may go on */
+/**
+ * @param range the slides that are exported, when not all are
+ * @returns whether the export may go on
+ */
 export async function confirmAccessibleExport(
   questions: Asking,
   page: Page,
   snapshot: Pick<RuntimeSnapshot, 'render' | 'document'>,
+  range?: MovieExportOptions['slides'],
 ): Promise<boolean> {
-  const sentences = accessibilitySentences(snapshot);
+  const sentences = accessibilitySentences(snapshot, range);
   if (sentences.length === 0) return true;
   const { question: message, detail, confirm, review } = text.export.accessibility;
   const { response } = await questions.ask(page, {
@@ -33,9 +38,14 @@ export async function confirmAccessibleExport(
   return response === 0;
 }
 
-function accessibilitySentences({ render, document }: Pick<RuntimeSnapshot, 'render' | 'document'>): string[] {
+function accessibilitySentences(
+  { render, document }: Pick<RuntimeSnapshot, 'render' | 'document'>,
+  { first, last }: NonNullable<MovieExportOptions['slides']> = { first: 1, last: Infinity },
+): string[] {
   if (render.status !== 'ready') return [];
-  const findings = accessibilityFindings(render.projection.issues, document.presentation.slides);
+  const findings = accessibilityFindings(render.projection.issues, document.presentation.slides).filter(
+    ({ slideNumber }) => slideNumber >= first && slideNumber <= last,
+  );
   const { noDescription, hardToRead } = text.export.accessibility;
   const kinds = { 'missing-alt': noDescription, 'low-text-contrast': hardToRead };
   return Object.entries(kinds).flatMap(([kind, sentence]) => {

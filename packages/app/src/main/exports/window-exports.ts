@@ -137,7 +137,7 @@ export class WindowExports {
     const chosen = await questions.saveDialog(page, question);
     if (chosen === null) return null;
     const place = await checkExportDestination(format, chosen, movie);
-    if (!(await confirmAccessibleExport(questions, page, runtime.snapshot))) return null;
+    if (!(await confirmAccessibleExport(questions, page, runtime.snapshot, movie?.slides))) return null;
 
     const onProgress = (progress: Omit<ExportProgress, 'sessionId'> = {}) =>
       tellPage(page, exportsContract.onExportProgress, { sessionId, ...progress });
