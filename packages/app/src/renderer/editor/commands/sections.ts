@@ -33,24 +33,32 @@ export function selectSection(sectionId: string): void {
   void applySelection({ activeSlideId, selectedSlideIds, objectIds: [], primaryObjectId: null }, sectionId);
 }
 
-/**
- * The slides from the active one on become a section of their own, whose name can be typed at once. The first section of
- * all takes every slide.
- */
+/** The slides from the active one on become a section of their own, whose name can be typed at once. */
 export async function addSection({ holds }: Pick<CommandRequest, 'holds'>): Promise<void> {
   let sectionId = '';
   const result = await windowSession().submitEdit(
     ({ document }) => {
       const { sections = [] } = document.presentation;
       sectionId = mintId('section', new Set(sections.map(({ id }) => id)));
-      const beforeSlideId = document.selection.activeSlideId;
-      return { type: 'insertSection', sectionId, beforeSlideId, name: text.app.untitledSection };
+      return sectionFrom(document.selection.activeSlideId, sectionId, document.presentation);
     },
     undefined,
     undefined,
     { expected: holds },
   );
   if (result?.status === 'applied') typeSectionName(sectionId);
+}
+
+/** No slide may be outside of all sections, so those before the first one get a section, too. */
+export function sectionFrom(
+  beforeSlideId: string | null,
+  sectionId: string,
+  { slides, sections = [] }: { readonly slides: readonly { readonly id: string }[] } & Pick<Sectioned, 'sections'>,
+): OperationRecord {
+  const section = { type: 'insertSection', beforeSlideId, name: text.app.untitledSection } as const;
+  const leavesSlides = sections.length === 0 && beforeSlideId !== null && beforeSlideId !== slides[0]?.id;
+  const added = { ...section, sectionId };
+  return leavesSlides ? { type: 'batch', operations: [{ ...section, beforeSlideId: null }, added] } : added;
 }
 
 export const renameSection = (sectionId: string, name: string): Promise<unknown> =>
