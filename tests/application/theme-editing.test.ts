@@ -72,6 +72,9 @@ test('slides show what is changed on the master and drawn on a layout, until all
   await expect.poll(() => read(spacing), PATIENTLY).toBe('32'); // it follows the letters
   await window.click('Done');
   await expect.poll(titleSize, PATIENTLY).toBe('64px');
+  await expect
+    .poll(() => read(`document.querySelector('.materialized-canvas-pasteboard').dataset.infoTitle`))
+    .toBe('Slide');
   expect(await shapes()).toBe((objects as number) + 1);
   await expect.poll(async () => JSON.stringify(await files()), PATIENTLY).toContain('What this is about');
 

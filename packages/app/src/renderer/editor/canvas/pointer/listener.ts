@@ -28,7 +28,7 @@ import { MoveGesture } from '../gestures/move.ts';
 import { attachmentAt, PlaceGesture } from '../gestures/place.ts';
 import { isLineTool } from '../gestures/placement-tools.ts';
 import { canvasHits, hitPathWords, objectIdOf } from './hit-test.ts';
-import { canvasHelp, type CanvasHelp } from './hover-help.ts';
+import { canvasHelp } from './hover-help.ts';
 import { offeredFill, offerFills } from './fill-offers.ts';
 import { isOnLink } from './linked-words.ts';
 import { openKindOf } from './open-kind.ts';
@@ -246,7 +246,9 @@ export class PointerListener {
   #lookAgain(): void {
     clearTimeout(this.#rest);
     this.#rest = setTimeout(() => {
-      if (this.#last && !this.#gestures.isActive) this.#showHover(this.#last);
+      if (this.#gestures.isActive) return;
+      if (this.#last) this.#showHover(this.#last);
+      else this.#describe({ kind: 'stage' }); // whoever comes here by keyboard reads it
     }, HOVER_REST_MS);
   }
 
@@ -298,32 +300,14 @@ export class PointerListener {
     const isPointed = intent.kind === 'object' && !intent.boxed && intent.does !== 'nothing' && !this.#usesKeys;
     const inSpace = intent.kind === 'space' && !this.#usesKeys ? intent.id : null;
     const hovered = isPointed ? intent.id : inSpace;
-    const { placementTool, pathDrawing } = editorUi();
+    const { placementTool } = editorUi();
     const isLine = placementTool !== null && isLineTool(placementTool);
     const attachment = isLine ? (attachmentAt(this.#context, this.#context.viewport.slidePoint(event)) ?? null) : null;
-    const { objects, ...shown } = store.getState();
+    const shown = store.getState();
     const linked = this.#linkedObject(hovered, event);
     const isSame = hovered === shown.hovered && linked === shown.linked && sameData(attachment, shown.attachment);
     if (!isSame) store.setState({ hovered, linked, attachment });
-    const slide = activeSlide();
-    const selected = selectionNow()?.objectIds ?? [];
-    const state = this.#context.session.runtime.getState();
-    this.#describe(
-      canvasHelp(intent, {
-        page: themePageName(state) ?? text.canvas.slide.title,
-        objects,
-        tool: placementTool,
-        drawing: pathDrawing,
-        connects: selected.length === 2,
-        selected,
-        spaceNames: (id) => {
-          const object = this.#context.painter.painted?.objects.find((each) => each.id === id);
-          return object ? objectDisplayName(object) : '';
-        },
-        keptWordsIds: slide ? objectsBesideKeptWords(slide) : new Set(),
-        readOnlyReason: readOnlyReason(state),
-      }),
-    );
+    this.#describe(intent);
   }
 
   #isNearSelection(event: PointerEvent): boolean {
@@ -347,11 +331,29 @@ export class PointerListener {
     return regionHolds(near, viewport.slidePoint(event)) ? linked : null;
   }
 
-  #describe({ title, info, rows }: CanvasHelp): void {
-    const { pasteboard } = this.#context.elements;
+  #describe(intent: PointerIntent): void {
+    const { elements, painter, session, store } = this.#context;
+    const { placementTool, pathDrawing } = editorUi();
+    const slide = activeSlide();
+    const selected = selectionNow()?.objectIds ?? [];
+    const state = session.runtime.getState();
+    const { title, info, rows } = canvasHelp(intent, {
+      page: themePageName(state) ?? text.canvas.slide.title,
+      objects: store.getState().objects,
+      tool: placementTool,
+      drawing: pathDrawing,
+      connects: selected.length === 2,
+      selected,
+      spaceNames: (id) => {
+        const object = painter.painted?.objects.find((each) => each.id === id);
+        return object ? objectDisplayName(object) : '';
+      },
+      keptWordsIds: slide ? objectsBesideKeptWords(slide) : new Set(),
+      readOnlyReason: readOnlyReason(state),
+    });
     const attributes = { 'data-info-title': title, 'data-info': info, 'data-info-keys': encodeInfoRows(rows) ?? '' };
     for (const [name, value] of Object.entries(attributes)) {
-      if (pasteboard.getAttribute(name) !== value) pasteboard.setAttribute(name, value);
+      if (elements.pasteboard.getAttribute(name) !== value) elements.pasteboard.setAttribute(name, value);
     }
   }
 
