@@ -59,12 +59,15 @@ async function letters(
   for (const outline of outlines) {
     const geometry = await extrudedLetter(outline, { size, depth, bevel });
     if (!geometry) continue;
-    const { color } = outline;
+    const { color, line } = outline;
+    const opacity = line?.opacity ?? 1;
     const isRole = !color.startsWith('rgb');
-    const material = materials.get(color) ?? new three.MeshStandardMaterial({ roughness: 0.4 });
+    const look = { roughness: 0.4, opacity, transparent: opacity < 1 };
+    const key = `${color} ${opacity}`;
+    const material = materials.get(key) ?? new three.MeshStandardMaterial(look);
     if (isRole) material.name = `color:${color}`;
     else (material as three.MeshStandardMaterial).color.set(color);
-    materials.set(color, material);
+    materials.set(key, material);
     const letter = new three.Mesh(geometry, material);
     letter.name = outline.letters.map(({ text }) => text).join('');
     geometry.computeBoundingBox();

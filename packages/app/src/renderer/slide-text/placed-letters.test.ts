@@ -24,14 +24,20 @@ test('letters stand where the browser has put them, and know their place in the 
   expect(runs!.map(({ weight }) => weight)).toEqual([400, 700, 400]);
 });
 
-test('a list has its bullets and numbers, each before the first letter that it comes with', () => {
+/** Those of a text on a slide. */
+function placedIn(content: string, direction: 'ltr' | 'rtl' = 'ltr') {
   const frame = { x: 0, y: 0, width: 400, height: 300 };
-  const scene = madeScene([madeText({ id: 'text', frame, content: '- One\n- two\n\n1. three' })]);
+  const scene = madeScene([madeText({ id: 'text', frame, content, style: { ...madeText().style, direction } })]);
   const { html, css } = drained(sceneMarkup(scene, madeOptions()));
   const host = document.body.appendChild(document.createElement('div'));
   host.innerHTML = `<style>${css}</style>${html}`;
-  const letters = placedLetters(host.querySelector('section')!, ['text']).text!.flatMap((run) => run.letters);
+  const runs = placedLetters(host.querySelector('section')!, ['text']).text!;
   host.remove();
+  return { letters: runs.flatMap((run) => run.letters), lines: runs.flatMap((run) => run.lines ?? []) };
+}
+
+test('a list has its bullets and numbers, each before the first letter that it comes with', () => {
+  const { letters } = placedIn('- One\n- two\n\n1. three');
   const isMarker = ({ characters: [, start, end] }: (typeof letters)[number]) => start === end;
   const markers = letters.filter((letter) => isMarker(letter) && letter.text.trim() !== '');
   expect(markers.map(({ text, characters: [block] }) => [text, block])).toEqual([
@@ -48,4 +54,25 @@ test('a list has its bullets and numbers, each before the first letter that it c
     const word = letters.find((letter) => letter.characters[0] === block && !isMarker(letter))!;
     expect([x < word.x, y]).toEqual([true, word.y]);
   }
+});
+
+test('struck words, links and quotes have their lines, a part for each letter', () => {
+  const { letters, lines } = placedIn('A ~~b c~~ [d](https://example.org)\n\n> e');
+  expect(lines.map(({ kind, characters, opacity }) => [kind, ...characters, opacity])).toEqual([
+    ['through', 0, 2, 3, 1],
+    ['through', 0, 4, 5, 1],
+    ['below', 0, 5, 6, 1],
+    ['beside', 1, 0, 0, 0.5],
+  ]);
+  const [b, c, d, quote] = lines;
+  expect(b!.x + b!.width).toBeCloseTo(c!.x); // over the blank, too
+  expect([b!.y > 0, d!.y + d!.height < 0]).toEqual([true, true]);
+  expect(quote!.x + quote!.width).toBeLessThan(letters.at(-1)!.x);
+});
+
+test('in a text from the right, a number’s point stands on its left, and words of both directions share an origin', () => {
+  const { letters } = placedIn('1. א', 'rtl');
+  const [point, digit] = ['.', '1'].map((text) => letters.find((letter) => letter.text === text)!.x);
+  expect(point).toBeLessThan(digit!);
+  expect(Math.min(...placedIn('אב').letters.map(({ x }) => x))).toBeCloseTo(0);
 });

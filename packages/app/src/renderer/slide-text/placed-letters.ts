@@ -1,7 +1,8 @@
 /** The letters of texts on a slide that is laid out: where the browser has put each of them, and in which look. */
 import { segmenter } from '@velmora/core/base/text/segmenter';
 import { TEXT_MODEL_CLASS } from '@velmora/core/markup/vocabulary';
-import type { LetterRun, PlacedLetter } from '../../shared/letters/placed-letters.ts';
+import type { LetterRun } from '../../shared/letters/placed-letters.ts';
+import { type LaidLetter, type LaidLine, linesAlong, rulesOf } from './letter-lines.ts';
 import { listMarker } from './list-markers.ts';
 import { measurableTextNodes, stretchRects } from './text-nodes.ts';
 import { setFont, type TextRun, textRun } from './text-run.ts';
@@ -17,13 +18,10 @@ export function placedLetters(slide: HTMLElement, objectIds: readonly string[]):
   );
 }
 
-interface RawLetter extends Omit<PlacedLetter, 'x' | 'y'> {
-  readonly left: number;
-  readonly right: number;
-  readonly baseline: number;
+interface RawRun extends Omit<LetterRun, 'letters' | 'lines'> {
+  readonly letters: readonly LaidLetter[];
+  readonly lines: readonly LaidLine[];
 }
-
-type RawRun = Omit<LetterRun, 'letters'> & { readonly letters: readonly RawLetter[] };
 
 function lettersOf(object: HTMLElement, scale: number): readonly LetterRun[] {
   object.classList.remove(TEXT_MODEL_CLASS); // words that models show have no color
@@ -31,7 +29,7 @@ function lettersOf(object: HTMLElement, scale: number): readonly LetterRun[] {
   object.style.transform = 'none'; // how the text is turned, its model knows already
   const blocks: { readonly element: Element; length: number }[] = [];
   const runs: RawRun[] = [];
-  const firstLetters = new Map<Text, RawLetter>();
+  const firstLetters = new Map<Text, LaidLetter>();
   for (const text of measurableTextNodes(object)) {
     const element = blockAround(text);
     let block = blocks.at(-1);
@@ -45,16 +43,31 @@ function lettersOf(object: HTMLElement, scale: number): readonly LetterRun[] {
     const first = firstLetters.get(measurableTextNodes(item)[0]!);
     return first ? markerRun(item, first, scale) : [];
   });
+  const rules = rulesOf(object, firstLetters, scale);
+  const x = lineStart(object);
   object.style.transform = transform;
-  const first = runs[0]?.letters[0];
-  if (!first) return [];
-  const [x, y] = [runs[0]!.rtl ? first.right : first.left, first.baseline];
-  return [...runs, ...markers].map((run) => ({
+  if (!runs[0]) return [];
+  const y = runs[0].letters[0]!.baseline;
+  return [...runs, ...markers].map((run, index, { length }) => ({
     ...run,
     letters: run.letters.map(({ text, characters, left, baseline }) => {
       return { text, characters, x: (left - x) / scale, y: (y - baseline) / scale };
     }),
+    lines: [...run.lines, ...(index === length - 1 ? rules : [])].map(({ left, right, top, bottom, ...line }) => {
+      const [width, height] = [(right - left) / scale, (bottom - top) / scale];
+      return { ...line, x: (left - x) / scale, y: (y - bottom) / scale, width, height };
+    }),
   }));
+}
+
+/** Where the first line begins. The first letter may stand elsewhere: not all words are read from the same side. */
+function lineStart(object: HTMLElement): number {
+  const mark = document.createElement('span');
+  mark.style.display = 'inline-block';
+  measurableTextNodes(object)[0]?.before(mark);
+  const { left } = mark.getBoundingClientRect();
+  mark.remove();
+  return left;
 }
 
 function blockAround(text: Text): Element {
@@ -72,12 +85,12 @@ function runsOf(text: Text, at: { readonly block: number; readonly start: number
   setFont(context, run);
   const ascent = Math.round(context.measureText('x').fontBoundingBoxAscent) * scale; // as lines are laid out
   const look = lookOf(run, style);
-  const runs: (Omit<LetterRun, 'letters'> & { readonly letters: RawLetter[] })[] = [];
+  const runs: (Omit<RawRun, 'letters'> & { readonly letters: LaidLetter[] })[] = [];
   for (const { segment, index } of segmenter('und', 'grapheme').segment(text.data)) {
     const [box] = stretchRects({ text, from: index, to: index + segment.length });
     if (!box) continue;
     const baseline = box.top + ascent;
-    if (runs.at(-1)?.letters[0]!.baseline !== baseline) runs.push({ ...look, letters: [] });
+    if (runs.at(-1)?.letters[0]!.baseline !== baseline) runs.push({ ...look, letters: [], lines: [] });
     const start = at.start + index;
     runs.at(-1)!.letters.push({
       text: shownCase(segment, style.textTransform),
@@ -87,11 +100,11 @@ function runsOf(text: Text, at: { readonly block: number; readonly start: number
       characters: [at.block, start, start + segment.length],
     });
   }
-  return runs;
+  return runs.map((each) => ({ ...each, lines: linesAlong(text, each.letters, scale) }));
 }
 
 /** The bullet or number of a list's item. It comes and goes with the first letter of the item. */
-function markerRun(item: HTMLLIElement, { baseline, characters }: RawLetter, scale: number): RawRun[] {
+function markerRun(item: HTMLLIElement, { baseline, characters }: LaidLetter, scale: number): RawRun[] {
   const marker = listMarker(item, 1 / scale);
   if (!marker) return [];
   const run = textRun(marker.style);
@@ -99,14 +112,19 @@ function markerRun(item: HTMLLIElement, { baseline, characters }: RawLetter, sca
   const advance = (text: string) => context.measureText(text).width * scale;
   const begin = marker.runsLeft ? marker.start - advance(marker.text) : marker.start;
   const [block, start] = characters;
-  const letters = Array.from(segmenter('und', 'grapheme').segment(marker.text), ({ segment, index }): RawLetter => {
-    const left = begin + advance(marker.text.slice(0, index));
+  // In a text that is read from the right, the point of a number stands on its left.
+  const shown = run.direction === 'rtl' ? marker.text.replace(/^(\d+)\.$/, '.$1') : marker.text;
+  const letters = Array.from(segmenter('und', 'grapheme').segment(shown), ({ segment, index }): LaidLetter => {
+    const left = begin + advance(shown.slice(0, index));
     return { text: segment, left, right: left + advance(segment), baseline, characters: [block, start, start] };
   });
-  return [{ ...lookOf(run, marker.style), rtl: false, letters }];
+  return [{ ...lookOf(run, marker.style), rtl: false, letters, lines: [] }];
 }
 
-const lookOf = (run: TextRun, { fontVariantNumeric, color }: CSSStyleDeclaration): Omit<LetterRun, 'letters'> => ({
+const lookOf = (
+  run: TextRun,
+  { fontVariantNumeric, color }: CSSStyleDeclaration,
+): Omit<RawRun, 'letters' | 'lines'> => ({
   families: familiesOf(run.family),
   weight: Number(run.weight),
   italic: run.style !== 'normal',

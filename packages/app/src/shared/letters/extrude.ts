@@ -16,6 +16,9 @@ const SLANT = 0.2;
 /** Sides that meet at a smaller angle look round. */
 const ROUND = Math.PI / 5;
 
+/** How deep lines are, in depths of their letters: where both meet, only one of them is in front. */
+const LINE_DEPTHS = { below: 0.96, through: 1.04, beside: 1 } as const;
+
 export interface LetterDepth {
   /** The font size in pixels. */
   readonly size: number;
@@ -25,9 +28,11 @@ export interface LetterDepth {
 
 /** In font sizes, the middle of its depth at 0. Nothing for an outline without an inside. */
 export async function extrudedLetter(
-  { pieces }: Pick<LetterOutline, 'pieces'>,
-  { size, depth, bevel }: LetterDepth,
+  { pieces, line }: Pick<LetterOutline, 'pieces' | 'line'>,
+  { size, ...look }: LetterDepth,
 ): Promise<BufferGeometry | undefined> {
+  const depth = look.depth * (line ? LINE_DEPTHS[line.kind] : 1);
+  const bevel = line ? 0 : look.bevel; // the line of the next letter goes on without a notch
   const { wound } = await loadPathBooleans();
   const outline = pieces.flatMap((piece) => placed(piece, size));
   // Parts of a letter may overlap in a font: they become one.
@@ -55,6 +60,11 @@ function placed({ path, x, y, scale, isSlanted }: OutlinePiece, size: number): r
     x: (x + (point.x + (isSlanted ? point.y * SLANT : 0)) * scale) / size,
     y: (y + point.y * scale) / size,
   }));
+}
+
+/** Its outline in pixels, of straight pieces. */
+export function pieceRings(piece: OutlinePiece): readonly (readonly Point[])[] {
+  return placed(piece, 1).map(flattened);
 }
 
 /** Holes wind the other way than what they are in. */

@@ -15,7 +15,24 @@ export interface LetterRun {
   /** The name of a color of the scheme, or a color as style sheets write it. */
   readonly color: string;
   readonly letters: readonly PlacedLetter[];
+  readonly lines?: readonly PlacedLine[];
 }
+
+/** A line that belongs to letters: it runs below them or through them, or stands beside a quote. */
+export interface PlacedLine {
+  /** Its lower left corner, as the places of letters are told. */
+  readonly x: number;
+  readonly y: number;
+  readonly width: number;
+  readonly height: number;
+  readonly color: string;
+  readonly opacity: number;
+  readonly kind: LineKind;
+  /** Of the letter that it comes and goes with. */
+  readonly characters: PlacedLetter['characters'];
+}
+
+export type LineKind = 'below' | 'through' | 'beside';
 
 export interface PlacedLetter {
   /** A character as people see it, in the form in which it's drawn. */
@@ -32,6 +49,8 @@ export interface LetterOutline {
   readonly letters: readonly PlacedLetter[];
   readonly color: string;
   readonly pieces: readonly OutlinePiece[];
+  /** Of a line, whose letter has no text. */
+  readonly line?: { readonly kind: LineKind; readonly opacity: number };
 }
 
 /** A glyph: path data in units of its font, and where it lies in pixels. */

@@ -32,6 +32,20 @@ it('moves letters with their word, about its middle', () => {
   expect([first?.opacity, textModelWholeLook({ plan, paragraphsAhead: [1] }, { x: 0, y: 0 })?.opacity]).toEqual([0, 0]);
 });
 
+it('lets what stands beside words fade with them in its place', () => {
+  const beside = extras({ box: [-9, 0, -8, 9], characters: [[0, 0, 0]] });
+  const [parent, ...letters] = model.nodes;
+  const nodes = [{ ...parent, children: [1, 2, 3, 4] }, ...letters, beside];
+  const plan = textModelPlan('Ab c', { enter });
+  const fading = { ...enter, progress: 0, from: { ...from, opacity: 0.5 } };
+  const looks = textModelLetterLooks(textModelLetterLevels(plan, textModelLetters({ ...model, nodes })!), {
+    plan,
+    enter: fading,
+  });
+  expect(looks[0]).toMatchObject({ opacity: 0.5, pose: { center: { x: 1, y: 0.5 }, angle: -90 } });
+  expect(looks[3]).toMatchObject({ opacity: 0.5, pose: { x: 0, y: 0, angle: 0 } });
+});
+
 it('reads no model that wasn’t made for a text', () => {
   const [parent, ...letters] = model.nodes;
   const broken = [

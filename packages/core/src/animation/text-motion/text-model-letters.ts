@@ -98,6 +98,8 @@ export interface LetterLevels {
   readonly levels: readonly LetterLevel[];
   /** The innermost paragraph. */
   readonly paragraph?: number;
+  /** What stands beside the words, as numbers and lines do, fades with a word but stays where it is. */
+  readonly isBeside?: true;
 }
 
 const UNITS = ['word', 'character'] as const;
@@ -108,12 +110,14 @@ export function textModelLetterLevels(plan: TextModelPlan, { letters, paragraphs
     if (!first) return undefined;
     const [block, offset] = first;
     const units = UNITS.flatMap((unit) => pieceOf(plan, unit, block, offset) ?? []);
-    return { chain: plan.blocks[block] ?? [], units };
+    return { chain: plan.blocks[block] ?? [], units, isBeside: first[1] === first[2] };
   });
   const boxes = new Map<string, LetterBox>();
   for (const [index, piece] of pieces.entries()) {
     const keys = piece ? [...piece.chain.map(paragraphKey), ...piece.units.map(({ key }) => key)] : [];
-    for (const key of keys) boxes.set(key, united(boxes.get(key), letters[index]!.box));
+    for (const key of keys) {
+      if (!piece!.isBeside || !boxes.has(key)) boxes.set(key, united(boxes.get(key), letters[index]!.box));
+    }
   }
 
   const made = new Map<string, LetterLevel>();
@@ -124,7 +128,7 @@ export function textModelLetterLevels(plan: TextModelPlan, { letters, paragraphs
   };
   return pieces.map((piece) => {
     if (!piece) return NO_LEVELS;
-    const { chain, units } = piece;
+    const { chain, units, isBeside } = piece;
     const around = chain.map((paragraph) =>
       levelOf(paragraphKey(paragraph), (box) => ({
         center: middle(paragraphs.get(paragraph) ?? box),
@@ -138,7 +142,8 @@ export function textModelLetterLevels(plan: TextModelPlan, { letters, paragraphs
       levelOf(key, (box) => ({ center: middle(box), em, enter, exit })),
     );
     const innermost = chain.at(-1);
-    return { levels: [...around, ...own], ...(innermost !== undefined && { paragraph: innermost }) };
+    const levels = [...around, ...own];
+    return { levels, ...(innermost !== undefined && { paragraph: innermost }), ...(isBeside && { isBeside }) };
   });
 }
 
@@ -223,9 +228,13 @@ export function textModelLetterLooks(
     }
     return looks.get(level);
   };
-  return letters.map(({ levels, paragraph }) => {
+  return letters.map(({ levels, paragraph, isBeside }) => {
     if (paragraph !== undefined && ahead.has(paragraph)) return HIDDEN_LETTER;
-    return levels.reduceRight<PlacedLook | undefined>((inner, level) => composed(inner, lookOf(level)), undefined);
+    return levels.reduceRight<PlacedLook | undefined>((inner, level) => {
+      const look = lookOf(level);
+      const staysPut = look && isBeside && level.paragraph === undefined;
+      return composed(inner, staysPut ? { opacity: look.opacity, blur: 0, wipe: 1, pose: STANDING } : look);
+    }, undefined);
   });
 }
 

@@ -61,7 +61,7 @@ export function letterModel(node: TextNode, setting: LetterSetting): LetterModel
   if (!model?.extrusion || node.empty) return undefined;
   const { depth, bevel } = model.extrusion;
   const source = textModelSource(node, setting);
-  const digest = domainHash('velmora-letter-model-2', [canonicalJson({ source, depth, bevel })]);
+  const digest = domainHash('velmora-letter-model-3', [canonicalJson({ source, depth, bevel })]);
   return { objectId: id, file: `${digest}.glb`, depth, bevel };
 }
 

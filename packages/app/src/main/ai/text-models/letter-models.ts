@@ -174,7 +174,11 @@ interface LetterWork {
 }
 
 function coloredRuns(runs: readonly LetterRun[], node: TextNode, roles: Readonly<Record<string, string>>) {
-  return runs.map((run) => ({ ...run, color: colorRole(run.color, node, roles) }));
+  const inRole = <T extends { readonly color: string }>(each: T): T => ({
+    ...each,
+    color: colorRole(each.color, node, roles),
+  });
+  return runs.map((run) => ({ ...inRole(run), lines: (run.lines ?? []).map(inRole) }));
 }
 
 /** The color of the scheme that the words are shown in: that of the text, if several are the same. */

@@ -7,6 +7,7 @@ import { readGlb } from '@velmora/core/media/models/glb';
 import { glbReport } from '@velmora/core/media/models/model-report';
 import type { LetterRun } from '../../../../shared/letters/placed-letters.ts';
 import { letterModel } from './letter-model.ts';
+import { letterOutlines } from './outlines.ts';
 
 async function latinFace() {
   const face = SERVED_FONT_FACES.find(({ family, style }) => family === 'Inter' && style === 'normal')!;
@@ -47,4 +48,14 @@ test('letters become a model with their holes and their places in the words, twi
 test('letters that no font has are named', async () => {
   const request = { runs: [run('A字')], faces: [await latinFace()], ...LOOK };
   await expect(letterModel(request)).rejects.toMatchObject({ letters: ['字'] });
+});
+
+test('a line below words leaves out where a letter reaches through it', async () => {
+  const line = { x: 0, y: -15, width: 200, height: 10, color: 'link', opacity: 1, characters: [0, 0, 1] } as const;
+  const partsOf = async (kind: 'below' | 'through') => {
+    const runs = [{ ...run('ngn'), lines: [{ ...line, kind }] }];
+    const outlines = await letterOutlines(runs, [await latinFace()]);
+    return outlines.at(-1)!.pieces[0]!.path.split('Z').length - 1;
+  };
+  expect([await partsOf('below'), await partsOf('through')]).toEqual([2, 1]);
 });

@@ -5,6 +5,7 @@
 import { Document, WebIO } from '@gltf-transform/core';
 import type { BufferGeometry } from 'three';
 import { extrudedLetter } from '../../../../shared/letters/extrude.ts';
+import type { LetterOutline } from '../../../../shared/letters/placed-letters.ts';
 import type { LettersRequest } from './letter-requests.ts';
 import { letterOutlines } from './outlines.ts';
 
@@ -15,9 +16,11 @@ export async function letterModel({ runs, faces, ...depth }: LettersRequest): Pr
   const text = document.createNode('Text').setExtras({ velmora: { paragraphs: [] } });
   document.getRoot().setDefaultScene(document.createScene().addChild(text));
   const materials = new Map<string, ReturnType<Document['createMaterial']>>();
-  const materialOf = (color: string) => {
-    let material = materials.get(color);
-    if (!material) materials.set(color, (material = colored(document, color)));
+  const materialOf = ({ color, line }: LetterOutline) => {
+    const opacity = line?.opacity ?? 1;
+    const key = `${color} ${opacity}`;
+    let material = materials.get(key);
+    if (!material) materials.set(key, (material = colored(document, color, opacity)));
     return material;
   };
   const listOf = (name: 'position' | 'normal', geometry: BufferGeometry) =>
@@ -42,7 +45,7 @@ export async function letterModel({ runs, faces, ...depth }: LettersRequest): Pr
           .setArray(new Uint32Array(geometry.getIndex()!.array))
           .setBuffer(buffer),
       )
-      .setMaterial(materialOf(outline.color));
+      .setMaterial(materialOf(outline));
     const name = outline.letters.map((letter) => letter.text).join('');
     const characters = outline.letters.map((letter) => [...letter.characters]);
     const letter = document
@@ -55,14 +58,14 @@ export async function letterModel({ runs, faces, ...depth }: LettersRequest): Pr
 }
 
 /** A color of the scheme is taken from there when the letters are drawn. */
-function colored(document: Document, color: string) {
+function colored(document: Document, color: string, opacity: number) {
   const channels = /^rgba?\(([\d.]+), ([\d.]+), ([\d.]+)/.exec(color)?.slice(1).map(Number);
   const material = document
     .createMaterial(channels ? '' : `color:${color}`)
     .setMetallicFactor(0)
     .setRoughnessFactor(0.4);
   const [red = 0, green = 0, blue = 0] = (channels ?? []).map((channel) => linear(channel / 255));
-  return material.setBaseColorFactor([red, green, blue, 1]);
+  return material.setBaseColorFactor([red, green, blue, opacity]).setAlphaMode(opacity < 1 ? 'BLEND' : 'OPAQUE');
 }
 
 const linear = (channel: number): number => (channel <= 0.04045 ? channel / 12.92 : ((channel + 0.055) / 1.055) ** 2.4);

@@ -7,11 +7,13 @@ import { type CoverageFont, coverageFont, drawnForm, fontInstance } from '@velmo
 import type { GlyphRun, OpenedFont } from '@velmora/core/media/fonts/opened-font';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import bidiFactory from 'bidi-js';
+import { pieceRings } from '../../../../shared/letters/extrude.ts';
 import type {
   LetterOutline,
   LetterRun,
   OutlinePiece,
   PlacedLetter,
+  PlacedLine,
 } from '../../../../shared/letters/placed-letters.ts';
 import type { LetterFace } from './letter-requests.ts';
 
@@ -29,9 +31,10 @@ export async function letterOutlines(
 ): Promise<readonly LetterOutline[]> {
   const opened = await Promise.all(faces.map(async (face) => ({ ...face, font: await coverageFont(face.bytes) })));
   const missing = new Set<string>();
-  const outlines = runs.flatMap((run) =>
-    facedStretches(run, opened, missing).flatMap((letters) => outlinesOf(run, letters)),
-  );
+  const outlines = runs.flatMap((run) => {
+    const letters = facedStretches(run, opened, missing).flatMap((each) => outlinesOf(run, each));
+    return [...letters, ...(run.lines ?? []).flatMap((line) => lineOutline(line, letters))];
+  });
   if (missing.size > 0) {
     throw Object.assign(new AuthorError('Some letters have no font'), { letters: [...missing] });
   }
@@ -128,6 +131,42 @@ function outlinesOf(run: LetterRun, letters: readonly FacedLetter[]): LetterOutl
     return pieces.length > 0 ? [{ letters: own, color, pieces }] : [];
   });
 }
+
+/** In pixels: parts of a line reach into one another so far, or light would show between them. */
+const OVERLAP = 0.1;
+
+/** As browsers do, a line below words leaves out where letters reach through it. */
+function lineOutline(placed: PlacedLine, around: readonly LetterOutline[]): LetterOutline[] {
+  const { x, y, width, height, color, characters, ...line } = placed;
+  const reaches = line.kind === 'below' ? around.flatMap(({ pieces }) => pieces.flatMap(reachAt(y, y + height))) : [];
+  let parts: (readonly [from: number, to: number])[] = [[x - OVERLAP, x + width + OVERLAP]];
+  for (const [from, to] of reaches) {
+    const [left, right] = [from - height, to + height];
+    parts = parts.flatMap(([a, b]) => [[a, Math.min(b, left)] as const, [Math.max(a, right), b] as const]);
+    parts = parts.filter(([a, b]) => b > a);
+  }
+  if (parts.length === 0) return [];
+  const path = parts.map(([from, to]) => `M${from} 0H${to}V${height}H${from}Z`).join('');
+  const pieces = [{ path, x: 0, y, scale: 1, isSlanted: false }];
+  return [{ letters: [{ text: '', x, y, characters }], color, pieces, line }];
+}
+
+/** From where to where a piece reaches between two heights. */
+const reachAt =
+  (low: number, high: number) =>
+  (piece: OutlinePiece): (readonly [from: number, to: number])[] => {
+    const within = pieceRings(piece).flatMap((ring) =>
+      ring.flatMap((b, index) => {
+        const a = ring.at(index - 1)!;
+        if (Math.max(a.y, b.y) <= low || Math.min(a.y, b.y) >= high) return [];
+        return [a, b].map(({ x, y }) => {
+          const inside = Math.min(high, Math.max(low, y));
+          return inside === y ? x : a.x + ((inside - a.y) / (b.y - a.y)) * (b.x - a.x);
+        });
+      }),
+    );
+    return within.length > 0 ? [[Math.min(...within), Math.max(...within)]] : [];
+  };
 
 function featuresOf({ hasKerning, hasLigatures, tabular }: LetterRun): string[] {
   return [...(hasKerning ? ['kern'] : []), ...(hasLigatures ? ['liga', 'clig'] : []), ...(tabular ? ['tnum'] : [])];
