@@ -9,14 +9,16 @@ import { emptyTableMarkdown } from '@velmora/core/objects/tables/table-words';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import type { Placed } from '../canvas/ports.ts';
-import { insertFrame, newChart, newImageFrame, newTable, newToolObject } from '../plans/new-objects.ts';
+import { freeRoom } from '../plans/free-room.ts';
+import { newChart, newImageFrame, newTable, newToolObject } from '../plans/new-objects.ts';
 import { freeFrame } from '../../../shared/plans/free-frame.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
+import { canvasSlot } from '../state/canvas-slots.ts';
 import { type EditTarget, editKindOf } from '../state/edit-kind.ts';
 import { windowSession, runtimeNow } from '../state/editor-page.ts';
 import { editorUi, type PlacementTool, putDownTool, setEditorUi } from '../state/editor-ui-store.ts';
 import { selectionNow, selectObjects } from '../state/selection.ts';
-import { activeSlideOf, slideSizeOf } from '../state/shown-objects.ts';
+import { activeSlide, activeSlideOf, slideSizeOf } from '../state/shown-objects.ts';
 import { requestTextEdit, textEditRequests } from '../state/text-edit-requests.ts';
 import type { CommandHandler, CommandRequest } from './command-request.ts';
 import { keysAwait } from './keys/keys-behind-new.ts';
@@ -117,7 +119,7 @@ async function insertWithWords(
       const place = emptyPlaceholder(slide, fill);
       filled = place?.id;
       if (place) return { type: 'setText', slideId, objectId: place.id, value: wordsFor(place), fill };
-      return { type: 'insertObject', slideId, object: make(insertFrame(slide, slideSizeOf(runtimeNow()))) };
+      return { type: 'insertObject', slideId, object: make(roomOn(slide)) };
     },
     undefined,
     undefined,
@@ -129,6 +131,10 @@ async function insertWithWords(
   const [objectId, ...more] = objectIds ?? [];
   return activeSlideId && objectId !== undefined && more.length === 0 ? { slideId: activeSlideId, objectId } : null;
 }
+
+/** For a table or a chart. */
+export const roomOn = (slide: ResolvedSlide): Frame =>
+  freeRoom(slide, slideSizeOf(runtimeNow()), slide.id === activeSlide()?.id ? canvasSlot('wordSizes')?.() : undefined);
 
 /** The selected place of the layout, the one that it has for such an object, or else one for a picture. */
 function emptyPlaceholder(slide: ResolvedSlide, fill: 'table' | 'chart'): SlideObject | undefined {

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { madeSlide } from './made-slide.ts';
 import { defaultMediaObject, mediaFrame, mediaInRows } from './media-frames.ts';
+import { freeRoom } from './free-room.ts';
 import { insertFrame, newTable, newToolObject } from './new-objects.ts';
 
 const size = { width: 1920, height: 1080 };
@@ -51,6 +52,18 @@ describe('room for a table', () => {
     });
     expect(insertFrame(slide(text('title', 100, 300)), size).y).toBe(400);
     expect(newTable({ x: 0, y: 0, width: 900, height: 1 })).toMatchObject({ columnWidths: [300, 300, 300] });
+  });
+
+  it('is beside what the slide shows, and below its words', () => {
+    const holding = (object: object, provenance: object) =>
+      ({ ...madeSlide([{ id: 'first', ...object }]), provenance: { objects: { first: provenance } } }) as never;
+    const chart = { type: 'chart', frame: { x: 480, y: 270, width: 960, height: 200 } };
+    expect(freeRoom(holding(chart, { level: 'slide' }), size)).toEqual({ x: 480, y: 490, width: 960, height: 320 });
+    const whole = { type: 'image', frame: { x: 480, y: 270, width: 960, height: 540 } };
+    expect(freeRoom(holding(whole, { level: 'slide' }), size)).toMatchObject({ y: 270, width: 380 });
+    const body = { ...text('first', 300, 600), text: 'Two words' };
+    const needs = { first: { width: 200, height: 60 } };
+    expect(freeRoom(holding(body, { placeholder: true }), size, needs)).toMatchObject({ y: 380, height: 520 });
   });
 });
 

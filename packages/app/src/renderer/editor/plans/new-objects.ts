@@ -178,11 +178,11 @@ export function placeholderFrame(
   return { x, y, width, height };
 }
 
-function areaOf({ width, height }: Frame): number {
+export function areaOf({ width, height }: Frame): number {
   return width * height;
 }
 
-function overlap(a: Frame, b: Frame): Frame | undefined {
+export function overlap(a: Frame, b: Frame): Frame | undefined {
   const [x, y] = [Math.max(a.x, b.x), Math.max(a.y, b.y)];
   const width = Math.min(a.x + a.width, b.x + b.width) - x;
   const height = Math.min(a.y + a.height, b.y + b.height) - y;
@@ -190,7 +190,7 @@ function overlap(a: Frame, b: Frame): Frame | undefined {
 }
 
 /** The most room that the frame has beside them. Nothing when too little is left. */
-function besideAll(frame: Frame, taken: readonly Frame[]): Frame | undefined {
+export function besideAll(frame: Frame, taken: readonly Frame[]): Frame | undefined {
   const room = largestFreeRectangle(frame, taken);
   return room && areaOf(room) >= areaOf(frame) / 4 ? room : undefined;
 }

@@ -10,6 +10,7 @@ import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { slideUnits } from '../../plans/slide-units.ts';
 import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { selectedObjectsOf, slideSizeOf } from '../../state/shown-objects.ts';
+import { roomOn } from '../insert.ts';
 import { editTarget, type PasteTarget } from './paste-target.ts';
 import type { PastedTable } from './pasted-table.ts';
 
@@ -20,7 +21,7 @@ export async function pasteTable(pasted: PastedTable, target: PasteTarget): Prom
     const slideId = slide.id;
     const place = emptyPlace(slide, target, (object) => !TAKES_WORDS.has(object.type));
     if (place) return { type: 'setText', slideId, objectId: place.id, value: markdown, fill: 'table' };
-    const room = insertFrame(slide, size);
+    const room = target.at ? insertFrame(slide, size) : roomOn(slide);
     const table = newPastedTable(pasted, room);
     const isMeasured = measured !== undefined && sameData(measured.table.columnWidths, table.columnWidths);
     const height = isMeasured ? measured.height : rows * slideUnits(size).text.height;

@@ -1,0 +1,58 @@
+/** Where a table or a chart goes that nobody has placed: beside what the slide shows already, as far as there is room. */
+import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { largestFreeRectangle } from '@velmora/core/geometry/free-rectangle';
+import { holdsWords } from '@velmora/core/objects/object-words';
+import type { Frame } from '@velmora/core/objects/records/property-values';
+import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
+import type { ResolvedSlide, SlideObject, TextNeed, TextNeeds } from '@velmora/core/scene/resolution-types';
+import type { SlideSize } from '@velmora/core/themes/records';
+import { drawnObjects } from '../../../shared/plans/drawn-objects.ts';
+import { freeFrame } from '../../../shared/plans/free-frame.ts';
+import { objectBounds } from '../../../shared/plans/object-bounds.ts';
+import { areaOf, besideAll, insertFrame, overlap } from './new-objects.ts';
+import { insetArea } from './slide-units.ts';
+
+const GAP = 20;
+
+/** @param needs the room that the words take, which mostly is less than their boxes have */
+export function freeRoom(slide: ResolvedSlide, size: SlideSize, needs: TextNeeds = {}): Frame {
+  const room = insertFrame(slide, size);
+  const taken = shownBoxes(slide, size, needs);
+  if (!taken.some((box) => overlap(box, room))) return room;
+  return besideAll(room, taken) ?? elsewhere(room, taken, size) ?? freeFrame(room, slide, size);
+}
+
+/** As much of the largest free place as the room had. */
+function elsewhere(room: Frame, taken: readonly Frame[], size: SlideSize): Frame | undefined {
+  const free = largestFreeRectangle(insetArea(size), taken);
+  if (!free) return undefined;
+  const [width, height] = [Math.min(free.width, room.width), Math.min(free.height, room.height)];
+  const x = Math.min(Math.max(room.x, free.x), free.x + free.width - width);
+  const y = Math.min(Math.max(room.y, free.y), free.y + free.height - height);
+  const found = { x, y, width, height };
+  return areaOf(found) >= areaOf(room) / 4 ? found : undefined;
+}
+
+/** What the author has put there, and the places of the layout that are filled or will be. */
+function shownBoxes({ objects, provenance }: ResolvedSlide, size: SlideSize, needs: TextNeeds): readonly Frame[] {
+  const drawn = drawnObjects(objects);
+  return objects.flatMap((object) => {
+    const { level, placeholder } = ownEntry(provenance.objects, object.id) ?? {};
+    const isAwaited = object.id.includes('title'); // every slide gets one
+    const isKept = placeholder === true && (isAwaited || holdsWords(object.text) || object.file !== undefined);
+    const shown = drawn.get(object.id);
+    if (!(level === 'slide' || isKept) || !shown || object.type === 'group' || !drawn.isVisible(object.id)) return [];
+    const box = 'frame' in object ? objectBounds(shown) : undefined;
+    if (!box || (box.width >= size.width && box.height >= size.height)) return [];
+    const height = heightOf(object, box, ownEntry(needs, object.id));
+    return [{ x: box.x - GAP, y: box.y - GAP, width: box.width + 2 * GAP, height: height + 2 * GAP }];
+  });
+}
+
+/** Records of tables don't tell how high they are. */
+function heightOf(object: SlideObject, { height }: Frame, need: TextNeed | undefined): number {
+  if (!need || ('rotation' in object && object.rotation)) return height;
+  if (!('height' in need)) return object.type === 'table' ? Math.max(height, sumOfTracks(need)) : height;
+  const isLoose = object.type === 'text' && (object.verticalAlign ?? 'top') === 'top';
+  return isLoose ? Math.min(height, need.height) : height;
+}
