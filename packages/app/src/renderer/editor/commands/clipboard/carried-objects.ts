@@ -2,7 +2,7 @@
  * The files of pasted objects. Those of another presentation, or of a theme, come into this one first, so that a slide
  * never names a file that isn't there. An object whose file can't come stays behind, and the others close ranks.
  */
-import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { isRecord, namedRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { CopySource, ImportedFile } from '../../../../shared/contracts/media.ts';
 import { failureUnder } from '../../../session/failure-sentences.ts';
@@ -21,12 +21,17 @@ export interface CarryTarget extends CopySource {
 
 export type FileImporter = (path: string, root: string) => Promise<string>;
 
-export async function withFilesHere(payload: ObjectPayload, target: CarryTarget): Promise<ObjectPayload | undefined> {
+/** @param isOnTheme they go on a page of the theme */
+export async function withFilesHere(
+  payload: ObjectPayload,
+  target: CarryTarget,
+  isOnTheme: boolean,
+): Promise<ObjectPayload | undefined> {
   const importFile = fileImporter(payload, target);
   const carried: (ClipboardObject | undefined)[] = [];
   for (const object of payload.objects) {
     try {
-      carried.push(await carriedObject(object, payload.root, importFile));
+      carried.push(await carriedObject(object, payload.root, importFile, isOnTheme));
     } catch (error) {
       tellNotCopied(error);
       carried.push(undefined);
@@ -68,14 +73,19 @@ export function fileImporter(
 }
 
 async function carriedObject(
-  { fileRoot, posterRoot, ...object }: ClipboardObject,
+  { fileRoot, posterRoot, schemeFiles, ...object }: ClipboardObject,
   root: string,
   importFile: FileImporter,
+  isOnTheme: boolean,
 ): Promise<ClipboardObject> {
   const { file, poster, restyledFrom, model } = object as PlainRecord;
   const own = fileRoot ?? root;
   const moved = async (path: unknown, from: string) => (typeof path === 'string' ? importFile(path, from) : undefined);
-  const [newFile, newOriginal] = [await moved(file, own), await moved(restyledFrom, own)];
+  const newFile =
+    isOnTheme && isRecord(schemeFiles)
+      ? await movedEach(schemeFiles, (path) => moved(path, own))
+      : await moved(file, own);
+  const newOriginal = await moved(restyledFrom, own);
   const newModel = isRecord(model) ? await moved(model.file, own) : undefined;
   const { poster: _, ...withoutPoster } = object as ClipboardObject & { readonly poster?: unknown };
   const shown = {
@@ -92,4 +102,13 @@ async function carriedObject(
     showNotice(text.notices.webVideoPastedWithoutPoster);
     return shown;
   }
+}
+
+async function movedEach(
+  files: PlainRecord,
+  moved: (path: unknown) => Promise<string | undefined>,
+): Promise<PlainRecord> {
+  const entries: [string, unknown][] = [];
+  for (const [scheme, path] of Object.entries(files)) entries.push([scheme, await moved(path)]);
+  return namedRecord(entries);
 }

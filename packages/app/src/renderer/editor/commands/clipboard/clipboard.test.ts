@@ -1,6 +1,7 @@
 import { localeNumberRule } from '@velmora/core/base/locales/number-format';
 /** What other applications put on the clipboard. */
 import { expect, test } from 'vitest';
+import { withFilesHere } from './carried-objects.ts';
 import type { ObjectPayload } from './object-payload.ts';
 import { pastedTable, spreadsheetWords } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
@@ -90,6 +91,17 @@ test('models stay as large as they were seen, with what hangs on them and their 
     initial: [{ value: 6 }],
     steps: [{ curves: [curve('scale.y', 10), curve('position.x', 7)] }],
   });
+});
+
+test('a picture of a theme keeps its file for each scheme, where a page can have them', async () => {
+  const here = { folder: 'talk', presentation: '/talk', root: '/talk' };
+  const schemeFiles = { light: 'media/day.png', dark: 'media/night.png' };
+  const objects = [{ type: 'image', file: schemeFiles.light, schemeFiles }];
+  const payload = { ...here, slideId: 'title', unitScale: 1, objects } as unknown as ObjectPayload;
+  const carried = async (isOnTheme: boolean) =>
+    (await withFilesHere(payload, { ...here, sessionId: 'one', imported: [] }, isOnTheme))?.objects;
+  expect(await carried(true)).toEqual([{ type: 'image', file: schemeFiles }]);
+  expect(await carried(false)).toEqual([{ type: 'image', file: schemeFiles.light }]);
 });
 
 test.each([

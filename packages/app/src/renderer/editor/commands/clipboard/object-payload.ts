@@ -62,7 +62,7 @@ export function copiedObjects(
   const places = new Map(copied.map(({ id }, index) => [id, index]));
   const free = freedObjects(slide.objects, places, size);
   const records = new Map(free.map((object) => [object.id, object]));
-  const objects = copied.map(({ id, text, file, webVideo, scope, posterScope }): ClipboardObject => {
+  const objects = copied.map(({ id, text, file, fileMap, webVideo, scope, posterScope }): ClipboardObject => {
     const record = records.get(id)!;
     return {
       ...withPlaces(record, places),
@@ -70,6 +70,7 @@ export function copiedObjects(
       idPrefix: idStem(id),
       ...(text !== undefined && { text }),
       ...(file !== undefined && { file }),
+      ...(fileMap && { schemeFiles: fileMap }),
       ...(webVideo && { url: webVideo.url, ...(webVideo.poster !== undefined && { poster: webVideo.poster }) }),
       ...(scope === 'theme' && themeRoot !== undefined && { fileRoot: themeRoot }),
       ...(posterScope === 'theme' && themeRoot !== undefined && { posterRoot: themeRoot }),

@@ -34,7 +34,7 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
   const { folder, root } = snapshot.document;
   const isOnTheme = isThemeShown(runtimeNow());
   const imported: ImportedFile[] = [];
-  const carried = await withFilesHere(payload, { sessionId, folder, presentation: root, root, imported });
+  const carried = await withFilesHere(payload, { sessionId, folder, presentation: root, root, imported }, isOnTheme);
   const isFromHere = payload.folder === folder && payload.slideId === slideId;
   const box = carried && !isFromHere ? await firstModelBox(carried.objects) : undefined;
   const result =
@@ -44,7 +44,7 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
       const { initial: _initial, steps: _steps, ...still } = carried;
       const scaled: ObjectPayload = atUnitScale(isOnTheme ? still : carried, unitScale);
       const objects = withOwnStyles(scaled.objects, carried.textStyles ?? {}, textStyles);
-      const paste = pasteOperation({ ...scaled, objects }, slide, size, { at, isFromHere });
+      const paste = pasteOperation({ ...scaled, objects }, slide, size, { at, isFromHere, isOnTheme });
       const staging = [
         ...(isOnTheme ? [] : carriedWorldLight(slide.id, slide.objects, payload.worldIntensity)),
         ...(box === undefined ? [] : stagingOf(paste, slide, size, { box, unitScale })),
@@ -87,6 +87,7 @@ interface Landing {
   readonly at?: Point | undefined;
   /** The objects were copied from this slide. */
   readonly isFromHere: boolean;
+  readonly isOnTheme?: boolean;
 }
 
 export function pasteOperation(
@@ -113,9 +114,11 @@ function pasteOffset(
   objects: ObjectPayload['objects'],
   slide: ResolvedSlide,
   size: SlideSize,
-  { at, isFromHere }: Landing,
+  { at, isFromHere, isOnTheme: theme = false }: Landing,
 ): { readonly offset: Point; readonly isCentered: boolean } {
-  const boxes = boundsOf(convertPastedObjects(objects, ['clipboard'], new Set()).map(({ object }) => object));
+  const boxes = boundsOf(
+    convertPastedObjects(objects, ['clipboard'], new Set(), { theme }).map(({ object }) => object),
+  );
   if (boxes.length === 0) return { offset: isFromHere ? COPY_OFFSET : { x: 0, y: 0 }, isCentered: false };
   const box = polygonBounds(boxes.flatMap(frameCorners));
   if (at) return { offset: { x: Math.round(at.x - box.x), y: Math.round(at.y - box.y) }, isCentered: false };
