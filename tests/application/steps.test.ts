@@ -2,7 +2,7 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
-import { openCanvas, PATIENTLY } from './open-canvas.ts';
+import { HELD, openCanvas, PATIENTLY } from './open-canvas.ts';
 import { type OpenGallery, openGallery } from './open-gallery.ts';
 
 test('an object that is dragged in a step gets keyframes at the playhead, and undo takes them back', async () => {
@@ -51,6 +51,32 @@ test('an object that is dragged in a step gets keyframes at the playhead, and un
   await run('await session.runtime.undo()');
   await run('await session.runtime.undo()');
   await expect.poll(curves, PATIENTLY).toEqual([]);
+});
+
+test('a step offers no handle that it would refuse, and keeps the proportions of a group', async () => {
+  const { run, press, drag, release, middle, written } = await openCanvas();
+  const handles = (selector: string) => run(`return document.querySelectorAll('${selector}').length`);
+  const show = (slide: string, object: string) =>
+    run(`await session.submitEdit({ type: 'insertSteps', slideId: '${slide}',
+        steps: [{ id: 'move', minDuration: 0.5, curves: [] }], afterStepId: null });
+      await selectSlides(['${slide}']);
+      session.scopes.showScope('${slide}', { kind: 'step', stepId: 'move' });
+      await selectObjects(['${object}'])`);
+  await show('tables', 'plain');
+  await middle('.materialized-table-row-handle');
+  expect(await handles('.materialized-table-column-handle')).toBe(0);
+
+  await show('groups', 'half');
+  const corner = await middle('.materialized-resize-handle.is-se');
+  expect(await handles('.materialized-resize-handle')).toBe(4);
+  const there = { x: corner.x + 60, y: corner.y + 10 };
+  await press(corner, HELD.shift);
+  await drag(there, HELD.shift);
+  await release(there, HELD.shift);
+  await written();
+  const curves = `session.runtime.getState().snapshot.document.presentation.slides
+    .find(({ id }) => id === 'groups').steps.find(({ id }) => id === 'move').curves`;
+  expect(await run(`return ${curves}.map(({ target }) => target.parameter)`)).toContain('scale');
 });
 
 test('a step is added and chosen in the inspector, whose fields show and write the playhead', async () => {

@@ -29,6 +29,9 @@ export function awaitsPicture({ id }: Resized, drawn: DrawnObjects, generating: 
 /** In a step its words aren't laid out anew: they are drawn larger or smaller. */
 export const scalesInSteps = (type: string): boolean => type === 'text' || type === 'table';
 
+/** A step scales a group as a whole, as much across as down. */
+export const keepsProportionsInSteps = (type: string): boolean => type === 'group';
+
 /** Something in the group stands aslant, and would have to become a parallelogram. */
 export function isUnstretchable({ id, type, rotation }: Resized, drawn: DrawnObjects): boolean {
   return type === 'group' && mustKeepProportions(drawn.subtree(id), typeof rotation === 'number' ? rotation : 0);

@@ -9,8 +9,6 @@ export interface AnchorBasis {
   /** How far that moves when the anchor point goes from one side of the frame to the other. */
   readonly across: Point;
   readonly down: Point;
-  /** An anchor point that is drawn elsewhere than these tell, and the place where it is. */
-  readonly home?: { readonly anchorPoint: Point; readonly at: Point };
 }
 
 /** @param frame as it is drawn, turned about its middle */
@@ -29,28 +27,22 @@ const FARTHEST = 4;
 /** @param tolerance in units of the slide */
 export function anchorPointForDrag(
   anchorPoint: Point,
-  { painted, across, down, home }: AnchorBasis,
+  { across, down }: AnchorBasis,
   offset: Point,
   tolerance: number,
   suspended: boolean,
 ): Point {
   const determinant = across.x * down.y - across.y * down.x;
   if (determinant === 0) return anchorPoint;
-  const target = { x: painted.x + offset.x, y: painted.y + offset.y };
-  const isHome = home && Math.hypot(home.at.x - target.x, home.at.y - target.y) <= tolerance;
-  if (isHome && !suspended) return home.anchorPoint;
-
   const free = {
     x: anchorPoint.x + (offset.x * down.y - offset.y * down.x) / determinant,
     y: anchorPoint.y + (offset.y * across.x - offset.x * across.y) / determinant,
   };
-  const placed = (snaps: boolean): Point => ({
-    x: heldFraction(free.x, anchorPoint.x, Math.hypot(across.x, across.y), snaps ? tolerance : undefined),
-    y: heldFraction(free.y, anchorPoint.y, Math.hypot(down.x, down.y), snaps ? tolerance : undefined),
-  });
-  const snapped = placed(!suspended);
-  const meansHome = home && snapped.x === home.anchorPoint.x && snapped.y === home.anchorPoint.y;
-  return meansHome ? placed(false) : snapped;
+  const reach = suspended ? undefined : tolerance;
+  return {
+    x: heldFraction(free.x, anchorPoint.x, Math.hypot(across.x, across.y), reach),
+    y: heldFraction(free.y, anchorPoint.y, Math.hypot(down.x, down.y), reach),
+  };
 }
 
 /** An anchor point that is far outside already can stay there. */

@@ -48,6 +48,8 @@ export interface AdjustmentContext {
   readonly plan: AnimationScene | undefined;
   /** The line of a gradient or the anchor point that stands open. */
   readonly editor: 'gradient' | 'anchor' | null;
+  /** In a step. */
+  readonly isAnimated: boolean;
   readonly name: string;
 }
 
@@ -167,7 +169,7 @@ function gradientHandles(before: Framed): readonly AdjustmentHandle[] {
   return [handle('start', start, drag('start')), handle('line', middle, drag('line')), handle('end', end, drag('end'))];
 }
 
-function tableHandles(before: ObjectOf<'table'>, { plan }: AdjustmentContext): readonly AdjustmentHandle[] {
+function tableHandles(before: ObjectOf<'table'>, { plan, isAnimated }: AdjustmentContext): readonly AdjustmentHandle[] {
   const needs = ownEntry(plan?.context.textNeeds, before.id);
   const measures = {
     ...(Array.isArray(needs) && { rowNeeds: needs as readonly number[] }),
@@ -205,5 +207,7 @@ function tableHandles(before: ObjectOf<'table'>, { plan }: AdjustmentContext): r
   };
   // A place that waits for its words has no lines: a double click anywhere in it fills it.
   const isDrawn = before.frame.height > 0 && !isUnfilledPlaceholder(before as SlideObject);
-  return isDrawn && tableShapeOf(before).columns > 0 ? [...along('column'), ...along('row')] : [];
+  if (!isDrawn || tableShapeOf(before).columns === 0) return [];
+  // Columns are as wide on the whole slide.
+  return [...(isAnimated ? [] : along('column')), ...along('row')];
 }

@@ -9,6 +9,7 @@ import { snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
 import { groupResizeTransforms, type HeldGroup, heldGroup } from '../../plans/held-group.ts';
 import { autoSizeAfterResize } from '../../plans/text-fits.ts';
+import { keepsProportionsInSteps } from '../../../../shared/plans/proportions.ts';
 import { isStillEditable, sameGeometry } from '../../plans/transforms.ts';
 import { generatingObjects } from '../../state/image-generations.ts';
 import type { CanvasContext } from '../canvas-context.ts';
@@ -52,7 +53,7 @@ export class ResizeSelectionGesture implements Gesture {
       frame,
       handle: this.#handle,
       rotation: 0,
-      keepAspect: proportional || shift || this.#awaitsPicture(),
+      keepAspect: proportional || shift || this.#awaitsPicture() || this.#scalesGroups(),
       fromCenter: alt,
       suspended: command,
     };
@@ -71,6 +72,12 @@ export class ResizeSelectionGesture implements Gesture {
   #awaitsPicture(): boolean {
     const generating = generatingObjects();
     return generating.size > 0 && [...this.#group.objects.keys()].some((id) => generating.has(id));
+  }
+
+  /** A step refuses to stretch them. */
+  #scalesGroups(): boolean {
+    const { members, objects } = this.#group;
+    return this.#aim!.scope.kind !== 'base' && members.some((id) => keepsProportionsInSteps(objects.get(id)!.type));
   }
 
   #editTo(frame: HeldGroup['box']): GestureEdit {

@@ -23,6 +23,7 @@ import {
   awaitsPicture,
   isUnstretchable,
   keepsProportions,
+  keepsProportionsInSteps,
   scalesInSteps,
 } from '../../../../shared/plans/proportions.ts';
 import { autoSizeAfterResize } from '../../plans/text-fits.ts';
@@ -109,7 +110,9 @@ export class ResizeGesture implements Gesture {
     const object = this.#object;
     const generating = generatingObjects();
     if (isUnstretchable(object, this.#objects) || awaitsPicture(object, this.#objects, generating)) return true;
-    const isScaled = this.#aim!.scope.kind !== 'base' && scalesInSteps(object.type);
+    const isAnimated = this.#aim!.scope.kind !== 'base';
+    if (isAnimated && keepsProportionsInSteps(object.type)) return true;
+    const isScaled = isAnimated && scalesInSteps(object.type);
     return (isScaled || PROPORTIONAL.has(object.type) || keepsProportions(object, this.#objects, generating)) !== shift;
   }
 

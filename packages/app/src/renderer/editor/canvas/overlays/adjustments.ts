@@ -12,14 +12,20 @@ import type { Mark } from './marks.ts';
 export interface AdjustmentView {
   readonly plan: AnimationScene | undefined;
   readonly gesture: RunningGesture | null;
+  readonly isAnimated: boolean;
   readonly editor: 'gradient' | 'anchor' | null;
   readonly onPress: (adjustment: Adjustment, event: PointerEvent) => void;
 }
 
 export function adjustmentMarks(object: CanvasObject | undefined, view: AdjustmentView): readonly Mark[] {
   if (!object || (view.gesture && view.gesture.kind !== 'adjust')) return [];
-  const { plan, editor, gesture, onPress } = view;
-  const handles = adjustmentHandles(object, { plan, editor, name: objectDisplayName(object as SlideObject) });
+  const { plan, editor, gesture, isAnimated, onPress } = view;
+  const handles = adjustmentHandles(object, {
+    plan,
+    editor,
+    isAnimated,
+    name: objectDisplayName(object as SlideObject),
+  });
   const isGradient = editor === 'gradient' && handles.some(({ handle }) => handle === 'line');
   return [
     ...(isGradient ? [gradientLine(handles)] : []),

@@ -12,7 +12,7 @@ import { equalSpacing } from '../../geometry/equal-spacing.ts';
 import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { hasStaleModel } from '../../plans/stale-text-models.ts';
-import { awaitsPicture, keepsProportions } from '../../../../shared/plans/proportions.ts';
+import { awaitsPicture, keepsProportions, keepsProportionsInSteps } from '../../../../shared/plans/proportions.ts';
 import { agentObjectsOn, subscribeAgentObjects } from '../../state/agent-chat.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { generatingObjects, subscribeImageGenerations } from '../../state/image-generations.ts';
@@ -142,6 +142,7 @@ export function createOverlays(
     const themeGuides = themeGuidesNow(context);
     // In the theme they are grasped, on slides they only tell where things belong.
     const isTheme = isThemeShown(runtime.getState());
+    const resizing = resizingNow(context, shown);
     const inSpace: SpaceChrome = { selected, hovered: isBare ? null : state.hovered, gesture, readOnly };
     const marks: Readonly<Record<(typeof LAYERS)[number], readonly Mark[]>> = {
       'theme-guides': isTheme ? themeGuideMarks(themeGuides, slideSize) : [],
@@ -152,7 +153,7 @@ export function createOverlays(
         gesture,
         readOnly,
         scale,
-        resizing: resizingNow(context, shown),
+        resizing,
         editingId: edits.text.now(),
         seenBox: (id) => seenBox(context, id),
         presses,
@@ -163,6 +164,7 @@ export function createOverlays(
       adjustments: adjustmentMarks(only, {
         plan: painter.drawn()?.plan,
         gesture,
+        isAnimated: resizing.isAnimated,
         editor: objectEditor?.objectId === only?.id ? (objectEditor?.kind ?? null) : null,
         onPress: presses.adjust,
       }),
@@ -260,14 +262,16 @@ function resizingNow({ session, store }: CanvasContext, shown: readonly CanvasOb
   const { editing } = session.scopes.getState();
   const generating = generatingObjects();
   const isAwaited = shown.some((each) => awaitsPicture(each, objects, generating));
+  const isAnimated = editing.slideId === slideId && editing.scope.kind !== 'base';
   const [only] = shown;
+  const isHeld =
+    shown.length > 1
+      ? isAwaited || mustKeepProportions(objects.expand(shown.map(({ id }) => id)), 0)
+      : only !== undefined && keepsProportions(only, objects, generating);
   return {
     isAwaited,
-    isProportional:
-      shown.length > 1
-        ? isAwaited || mustKeepProportions(objects.expand(shown.map(({ id }) => id)), 0)
-        : only !== undefined && keepsProportions(only, objects, generating),
-    isAnimated: editing.slideId === slideId && editing.scope.kind !== 'base',
+    isProportional: isHeld || (isAnimated && shown.some(({ type }) => keepsProportionsInSteps(type))),
+    isAnimated,
   };
 }
 

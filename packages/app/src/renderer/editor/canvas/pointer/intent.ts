@@ -35,7 +35,6 @@ export interface PressContext {
   >;
   readonly primary: string | null;
   readonly editingId: string | null;
-  readonly movesWithAnimation: boolean;
 }
 
 export interface PressModifiers {
@@ -92,8 +91,7 @@ export function pointerIntent(
   const solid = picked && !before ? context.spaceObjects.get(picked.id) : undefined;
   const counts = solid !== undefined && solid.visible !== false && !(solid.locked && solid.type === 'floor');
 
-  const movesAnimation = animation && context.movesWithAnimation;
-  const isDeep = command && !movesAnimation;
+  const isDeep = command && !animation;
   const mayBeBoxed = buttonFor === undefined && !readOnly && !isDeep && !shift;
   const box = mayBeBoxed && (hits.boxInFront || (!before && !counts)) ? hits.box : null;
   if (picked && solid && counts && box === null) {
@@ -124,7 +122,7 @@ export function pointerIntent(
     clickMet,
     boxed: box !== null,
     beneath: behind !== undefined,
-    toggle: shift || (command && !movesAnimation && isAlone),
+    toggle: shift || (isDeep && isAlone),
     does: isUsable(object) ? (readOnly ? 'select' : 'move') : 'nothing',
   };
 }

@@ -129,7 +129,6 @@ export class PointerListener {
         spaceObjects: spaceObjectsOf(this.#context),
         primary: selection?.primaryObjectId ?? null,
         editingId: edits.text.now(),
-        movesWithAnimation: false,
       },
       modifiersOf(event),
     );
