@@ -1,5 +1,6 @@
 /** Materials of texts that a wipe crosses, and of the shadows that these cast. */
 import { Vector4, type Material } from 'three';
+import { changeShader } from '../shaders/material-changes.ts';
 import { patchedShader } from '../shaders/patch.ts';
 import { WIPED_FRAGMENT, WIPED_VERTEX } from '../shaders/wipe.ts';
 
@@ -12,18 +13,13 @@ type Shader = Parameters<Material['onBeforeCompile']>[0];
 /** Everything lies on its near side. */
 const ALL = new Vector4(0, 0, 0, 1);
 const planes = new WeakMap<Material, WipePlane>();
-const patched = new WeakSet<Material>();
 
 /** @param plane in the space of the slide. Once a material has had one it stays as it was made. */
 export function wipeMaterial(material: Material, plane: Vector4 | undefined): void {
   if (!plane && !planes.has(material)) return;
   const own = wipePlaneOf(material);
   own.value = plane ?? ALL;
-  if (!plane || patched.has(material)) return;
-  patched.add(material);
-  material.onBeforeCompile = (shader) => patchWipe(shader, own);
-  material.customProgramCacheKey = () => 'wiped';
-  material.needsUpdate = true;
+  if (plane) changeShader(material, 'wipe', (shader) => patchWipe(shader, own));
 }
 
 export function wipePlaneOf(material: Material): WipePlane {

@@ -1,7 +1,8 @@
 import { composeMatrix4 } from '@velmora/core/base/numbers/matrices';
 import type { RenderEffects } from '@velmora/core/objects/records/property-values';
 import { afterAll, expect, test } from 'vitest';
-import { boxFile, drawnPixels, madeFrame, madeLight, madeModel } from '../made-frames.ts';
+import { wipeGeometry } from '@velmora/core/objects/paint/wipe-geometry';
+import { boxFile, drawnPixels, madeFrame, madeLetters, madeLight, madeModel, pixelsOf } from '../made-frames.ts';
 import { Scene3dRenderer } from '../renderer.ts';
 
 const renderer = new Scene3dRenderer();
@@ -57,4 +58,22 @@ test('a floor is darker at the foot of what stands on it', async () => {
   const cube = box('cube', [1, 1, 1], [240, 110, 0], [100, 100, 100]);
   const shade = async (effects?: RenderEffects) => (await draw([ground, cube], effects))(240, 219)[3]!;
   expect((await shade(OCCLUSION)) - (await shade())).toBeGreaterThan(8);
+});
+
+test('a text that takes part can be wiped again, in another light', async () => {
+  const { file } = madeModel(boxFile());
+  const wipe = wipeGeometry({ progress: 0.5, angle: 90, feather: 0 }, { width: 480, height: 270 });
+  const sides = async (lights: number, changes: Partial<Parameters<typeof madeLetters>[0]> = {}) => {
+    const frame = madeFrame([madeLetters({ file: file!, ...changes })], {
+      lights: Array.from({ length: lights }, (_, index) => madeLight({ id: `light ${index}` })),
+    });
+    await renderer.prepare(frame);
+    const camera = { ...frame.camera, renderEffects: OCCLUSION };
+    renderer.draw({ ...frame, camera }, { origins: new Map([['word', { x: 240, y: 135 }]]) });
+    const pixels = pixelsOf(renderer.canvas);
+    return [pixels(210, 135)[3], pixels(270, 135)[3]];
+  };
+  expect(await sides(1, { wipe })).toEqual([255, 0]);
+  expect(await sides(1)).toEqual([255, 255]);
+  expect(await sides(2, { wipe })).toEqual([255, 0]);
 });

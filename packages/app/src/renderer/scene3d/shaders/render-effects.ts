@@ -3,6 +3,7 @@
  * read how much light from around still reaches each of their pixels, and how much others send there.
  */
 import { MeshStandardMaterial, type Material, type Texture } from 'three';
+import { changeShader, isChanged } from './material-changes.ts';
 import { patchedShader, type ShaderEdit } from './patch.ts';
 
 /** All materials read these very same values. */
@@ -53,18 +54,17 @@ const EFFECTS_READING: readonly ShaderEdit[] = [
   },
 ];
 
+const EFFECTS = 'effects';
+
 export function takesPart(material: Material): boolean {
-  return material.onBeforeCompile === readEffects;
+  return isChanged(material, EFFECTS);
 }
 
 /** Only slides with effects pay for them: a material keeps its own program until it is first needed here. */
 export function letTakePart(material: Material): void {
-  if (takesPart(material) || !(material instanceof MeshStandardMaterial)) return;
-  material.onBeforeCompile = readEffects;
-  material.needsUpdate = true;
+  if (!(material instanceof MeshStandardMaterial)) return;
+  changeShader(material, EFFECTS, (shader) => {
+    Object.assign(shader.uniforms, RENDER_EFFECTS);
+    shader.fragmentShader = patchedShader(shader.fragmentShader, EFFECTS_READING);
+  });
 }
-
-const readEffects: Material['onBeforeCompile'] = (shader) => {
-  Object.assign(shader.uniforms, RENDER_EFFECTS);
-  shader.fragmentShader = patchedShader(shader.fragmentShader, EFFECTS_READING);
-};
