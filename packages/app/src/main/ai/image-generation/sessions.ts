@@ -210,6 +210,7 @@ export class ImageGenerationSessions {
       open: this.#shown(presentationId)?.runtime.session.host,
       asked: asked.session.host,
       documents: documents(),
+      tell: (sentence: string) => this.#tellSomewhere(presentationId, sentence),
     };
     const kept = await keepPaidFile(home, `${picture.fileName}.${picture.extension}`, picture.bytes);
     if ('file' in kept) return { file: kept.file, outcome: await this.#placed(generation, picture, kept.file) };

@@ -207,6 +207,7 @@ export class ModelSheetRuns {
         open: this.#shown(presentationId)?.session.host,
         asked: host,
         documents: documents(),
+        tell: (sentence: string) => this.#tell(presentationId, sentence),
       };
       return keepModel(home, made, record, mender);
     };
