@@ -1,4 +1,5 @@
 /** What outputs of an open presentation are made from, together with what earlier ones of the same window left. */
+import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { JoinStaleError } from '@velmora/core/render/join';
 import type { Page } from '@velmora/shell/desktop-shell';
@@ -22,7 +23,11 @@ export async function openPresentation(
 ): Promise<JoinedPresentation> {
   const { root, snapshot, textSizes } = runtime;
   const joining = isCurrent ? runtime.joinNow(signal) : runtime.joinForOutput(signal);
-  const joined = await joining.catch((error: unknown) => {
+  const joined = await joining.catch(async (error: unknown) => {
+    signal.throwIfAborted();
+    const { folder } = runtime.session.host;
+    const isGone = (await folder.availableRoot()) === null;
+    if (isGone) throw new AuthorError(text.presentationFolder.folderMissing(folder.name), { cause: error });
     const keepsChanging = error instanceof JoinStaleError;
     throw keepsChanging ? new AuthorError({ code: 'output.files-changed' }, { cause: error }) : error;
   });

@@ -67,3 +67,8 @@ test('words that are partly hidden are named, and exported once that is wanted',
   await run({ format: 'pdf', confirmHiddenText: true }, 'cut.pdf');
   expect(await readdir(home)).toContain('cut.pdf');
 });
+
+test('a presentation whose folder is gone can’t be exported, and that is told', async () => {
+  await rm(join(home, 'talk'), { recursive: true });
+  await expect(run({ format: 'pdf', confirmHiddenText: true }, 'gone.pdf')).rejects.toThrow('“talk” can’t be found');
+});
