@@ -59,6 +59,7 @@ export function handOuts({
         origin: async () => hubPlace((await appSettings.load()).publishing).origin,
         account: () => parts.account.status(),
         token: maker.token,
+        recheck: (signal) => parts.account.refresh(signal),
       },
       runtimes: parts.presentations,
       questions,

@@ -152,6 +152,7 @@ export class ViewLinkRuns {
     const { branding } = request;
     const status = await checked(this.#client.status(presentation, signal));
     if (status.error !== undefined) throw new AuthorError(status.error);
+    if (!status.account) throw new AuthorError(text.viewLink.signInAgain);
     const { publication } = status;
     if (publication !== null && status.account?.id === request.accountId && publication.name !== name) {
       const { limit, used } = status;

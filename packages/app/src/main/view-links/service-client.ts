@@ -28,6 +28,8 @@ export interface PublishingAccess {
   readonly account: () => Promise<MakerAccount | null>;
   /** Of the account; nothing while nobody is signed in. */
   readonly token: () => Promise<string | undefined>;
+  /** Asks the site whether the sign-in still stands, and forgets one that doesn't. */
+  readonly recheck: (signal: AbortSignal) => Promise<unknown>;
 }
 
 export interface Publication extends KnownPublications {
@@ -102,6 +104,7 @@ export class ViewLinkClient {
       return { ...readStatus(presentation, await this.#ask(order, signal)), account };
     } catch (error) {
       if (order.action !== 'status') throw error;
+      if (!(await this.#access.account())) return nothing; // its sign-in has ended
       return { ...nothing, account, error: refusalWords(error) };
     }
   }
@@ -132,6 +135,7 @@ export class ViewLinkClient {
     const answer = await uploadPublication(`${origin}/api/publications${path}`, { signal, headers, body, ...more });
     const record = parsedRecord(answer.body);
     if (answer.status >= 200 && answer.status < 300 && record) return record;
+    if (answer.status === 401) await this.#access.recheck(signal);
     const told = serviceMessage(record?.authorMessage);
     throw new AuthorError(told ?? (answer.status === 400 ? refused : undefined) ?? text.viewLink.serviceUnavailable);
   }

@@ -1,7 +1,8 @@
 import { createServer, type RequestListener } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { expect, onTestFinished, test } from 'vitest';
-import { serviceMessage } from './service-client.ts';
+import type { MakerAccount } from '../../shared/contracts/maker-account.ts';
+import { serviceMessage, ViewLinkClient } from './service-client.ts';
 import { uploadPublication } from './upload.ts';
 
 async function served(answer: RequestListener): Promise<string> {
@@ -43,6 +44,19 @@ test('a refusal is heard before everything is sent, and silence ends', async () 
   await expect(uploadPublication(silent, { ...order, quiet: 50 })).rejects.toThrow('didn’t answer in time');
   const calledOff = { ...order, signal: AbortSignal.timeout(50) };
   await expect(uploadPublication(silent, calledOff)).rejects.toThrow('aborted due to timeout');
+});
+
+test('whoever isn’t signed in any more is asked to sign in, not told of a refusal', async () => {
+  const origin = await served((_, response) => response.writeHead(401).end('{}'));
+  let account: MakerAccount | null = { id: 'ada', name: 'Ada', email: 'ada@example.org', photo: null };
+  const client = new ViewLinkClient({
+    origin: async () => origin.slice(0, -1),
+    account: async () => account,
+    token: async () => 'ended',
+    recheck: async () => (account = null),
+  });
+  const status = await client.status('talk', signal);
+  expect([status.account, status.error]).toEqual([undefined, undefined]);
 });
 
 test.each([
