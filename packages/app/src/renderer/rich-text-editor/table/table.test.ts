@@ -58,6 +58,7 @@ test.each([
   ['Tab behind the last cell adds a row', '{Tab}e', '| c | d |\n| e | |', { row: 2, column: 0 }],
   ['Return in the last row adds one', '{Enter}e', '| c | d |\n| | e |', { row: 2, column: 1 }],
   ['arrows stop at the edge', '{ArrowRight}{ArrowDown}e', '| c | e |', { row: 1, column: 1 }],
+  ['Markdown typed over a cell is made into what it says', '**e** f', '| c | **e** f |', { row: 1, column: 1 }],
   ['Delete empties selected cells', '{Shift>}{ArrowUp}{/Shift}{Delete}', '| c | |', { row: 0, column: 1 }],
 ])('%s', async (_, keys, rows, cell) => {
   const editor = editorOf({ markdown: TABLE });

@@ -80,7 +80,10 @@ function placesAfter(transaction: Transaction, places: TypedPlaces): TypedPlaces
 }
 
 function withTyped(transaction: Transaction, from: number, text: string): Transaction {
-  const added = Array.from(text, (character, index) => (DELIMITER.test(character) ? from + index : -1)).filter(
+  // Words typed over a selected cell stand in a paragraph of it.
+  const isAmongWords = transaction.doc.resolve(from).parent.isTextblock;
+  const start = isAmongWords ? from : transaction.selection.from - text.length;
+  const added = Array.from(text, (character, index) => (DELIMITER.test(character) ? start + index : -1)).filter(
     (at) => at >= 0,
   );
   return transaction.setMeta(key, { added } satisfies TypedChange);
