@@ -39,7 +39,7 @@ const HALF = 127.5;
 /** In pixels of the mask. */
 const TOLERANCE = 0.6;
 
-/** In pixels of the mask, whose outermost ones must be free. */
+/** In pixels of the mask. */
 export function maskOutlines({ width, height, covered }: Mask): readonly (readonly Point[])[] {
   /** From where a line enters a square to where it leaves it. */
   const ways = new Map<number, number>();

@@ -104,7 +104,8 @@ export class SceneQueries {
 
 /** In pixels. */
 const MASK_SIDE = 512;
-const MASK_MARGIN = 3;
+/** What is round reaches a little farther than the outermost points that were looked for. */
+const MASK_MARGIN = 16;
 
 /** The outermost points of all meshes, where they stand. */
 function cornersOf(object: Object3D): Vector3[] {

@@ -15,7 +15,7 @@ import type { PixelSize } from '../targets.ts';
 import { EDGE_SAMPLES } from '../values.ts';
 
 export interface Mask extends PixelSize {
-  /** From 0 to 255, row by row from the top. */
+  /** From 0 to 255, row by row from the top. The outermost pixels are free. */
   readonly covered: Uint8Array;
 }
 
@@ -54,9 +54,9 @@ export class ObjectMask {
       target.dispose();
     }
     const covered = new Uint8Array(width * height);
-    for (let row = 0; row < height; row += 1) {
+    for (let row = 1; row + 1 < height; row += 1) {
       const from = (height - 1 - row) * width; // the GPU counts from the lowest one
-      for (let column = 0; column < width; column += 1)
+      for (let column = 1; column + 1 < width; column += 1)
         covered[row * width + column] = pixels[4 * (from + column) + 3]!;
     }
     return { width, height, covered };

@@ -1,0 +1,28 @@
+import type { Rect } from '@velmora/core/base/paths/contours';
+import { Mesh, PerspectiveCamera, SphereGeometry, Vector3 } from 'three';
+import { expect, test } from 'vitest';
+import type { PlacedScene } from '../scene/placer.ts';
+import { SceneQueries } from './queries.ts';
+
+test('the edges of what is round are looked for in a region that holds all of it', () => {
+  const frame = { width: 480, height: 270 };
+  const camera = new PerspectiveCamera(40, frame.width / frame.height);
+  camera.position.z = 5;
+  camera.updateMatrixWorld();
+  const object = new Mesh(new SphereGeometry(1, 14, 10));
+  const placed = { frame, camera, objects: [{ node: { id: 'ball', type: 'model' }, object }] };
+  const regions: Rect[] = [];
+  const maskOf = (_placed: unknown, _object: unknown, region: Rect) => {
+    regions.push(region);
+    return { width: 0, height: 0, covered: new Uint8Array() };
+  };
+  new SceneQueries(() => placed as unknown as PlacedScene, { maskOf }).edgesOf('ball');
+  const corners = object.geometry.getAttribute('position');
+  const across = Array.from({ length: corners.count }, (_, at) => {
+    const { x } = new Vector3().fromBufferAttribute(corners, at).project(camera);
+    return ((x + 1) / 2) * frame.width;
+  });
+  const [{ x, width }] = regions as [Rect];
+  expect(Math.min(...across)).toBeGreaterThan(x);
+  expect(Math.max(...across)).toBeLessThan(x + width);
+});
