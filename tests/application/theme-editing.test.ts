@@ -117,7 +117,10 @@ test('guides come out of the rulers onto the master, and go off the slide again'
   const slide = await boxOf('.materialized-slide-host');
   const ruler = await boxOf('.scene-ruler-strip.is-y.gives-guides');
   const middle = { x: slide.x + slide.width / 2, y: slide.y + slide.height / 2 };
+  await read(`new MutationObserver((changes) => (globalThis.told = changes.at(-1).target.textContent))
+    .observe(document.querySelector('.materialized-readout'), { childList: true, characterData: true, subtree: true })`);
   await window.pull({ x: middle.x, y: ruler.y + 10 }, middle);
+  expect(await read('globalThis.told')).toBe('Y 540');
   await expect.poll(async () => (await guides()).at(-1), PATIENTLY).toMatchObject({ axis: 'y', offset: 540 });
   await window.pull(middle, { x: middle.x, y: ruler.y + 10 });
   await expect.poll(async () => (await guides()).length, PATIENTLY).toBe(before);

@@ -68,6 +68,8 @@ export function fillCanvasSlots(
         return viewport.slidePoint({ clientX: middle('left', 'right'), clientY: middle('top', 'bottom') });
       },
       size: () => viewport.slideSize,
+      tell: (words, { clientX: x, clientY: y }) =>
+        store.setState({ readout: words === null ? null : { text: words, at: { x, y } } }),
     }),
     registerCanvasSlot('wordSizes', () => (surface.dom ? measureTextObjects(surface.dom.section) : {})),
     registerCanvasSlot('drawn', (slideId) => (painter.page?.slideId === slideId ? painter.drawn() : null)),

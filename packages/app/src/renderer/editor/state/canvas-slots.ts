@@ -98,6 +98,8 @@ export interface OverSlide {
   /** Of the part of the slide that is in sight. */
   middle(): Point;
   size(): SlideSize;
+  /** Shows a few words beside the pointer, or none. */
+  tell(words: string | null, event: { readonly clientX: number; readonly clientY: number }): void;
 }
 
 export interface CameraSlot {

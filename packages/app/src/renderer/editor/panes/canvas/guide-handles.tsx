@@ -32,6 +32,11 @@ export function newGuide(axis: MasterGuide['axis'], offset: number): void {
   setGuides([...guides, { id: mintId('guide', new Map(guides.map(({ id }) => [id, true]))), axis, offset }]);
 }
 
+/** @param offset null when it is held nowhere on the slide */
+export function tellGuidePlace(axis: MasterGuide['axis'], offset: number | null, event: PointerEvent): void {
+  canvasSlot('overSlide')?.tell(offset === null ? null : text.canvas.readout.guide(axis, offset), event);
+}
+
 /** The entries of the canvas menu that add a guide where it was opened. */
 export function guideEntries() {
   if (!canAddGuides()) return [];
@@ -92,11 +97,21 @@ function GuideHandle({ guide, disabled }: { readonly guide: MasterGuide; readonl
     event.currentTarget.setPointerCapture(event.pointerId);
     from.current = canvasSlot('overSlide')?.place(event)[axis] ?? null;
   };
-  const release = (event: PointerEvent<HTMLElement>) => {
+  const follow = (event: PointerEvent) => {
     if (from.current === null) return;
     const to = placeOf(event);
+    setHeld({ to });
+    tellGuidePlace(axis, to, event);
+  };
+  const letGo = (event: PointerEvent) => {
     from.current = null;
     setHeld(null);
+    tellGuidePlace(axis, null, event);
+  };
+  const release = (event: PointerEvent) => {
+    if (from.current === null) return;
+    const to = placeOf(event);
+    letGo(event);
     if (to === null) setGuides(guidesNow().filter(({ id }) => id !== guide.id));
     else if (to !== offset) setGuides(withGuide({ ...guide, offset: to }));
   };
@@ -125,12 +140,9 @@ function GuideHandle({ guide, disabled }: { readonly guide: MasterGuide; readonl
       data-info={locked ? words.locked : words.info}
       data-info-keys={locked ? undefined : encodeInfoRows(words.rows)}
       onPointerDown={press}
-      onPointerMove={(event) => from.current !== null && setHeld({ to: placeOf(event) })}
+      onPointerMove={follow}
       onPointerUp={release}
-      onPointerCancel={() => {
-        from.current = null;
-        setHeld(null);
-      }}
+      onPointerCancel={letGo}
       onContextMenu={openMenu}
     />
   );

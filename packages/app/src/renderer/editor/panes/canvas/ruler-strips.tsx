@@ -7,7 +7,7 @@ import { canvasSlot } from '../../state/canvas-slots.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { useEditorUi } from '../../state/editor-ui-store.ts';
 import { useView } from '../../state/view-store.ts';
-import { canAddGuides, newGuide } from './guide-handles.tsx';
+import { canAddGuides, newGuide, tellGuidePlace } from './guide-handles.tsx';
 
 export function RulerStrips() {
   const isShown = useView((view) => view.rulersVisible);
@@ -42,13 +42,20 @@ function RulerStrip({ axis, givesGuides }: { readonly axis: 'x' | 'y'; readonly 
     event.currentTarget.setPointerCapture(event.pointerId);
     isHeld.current = true;
   };
-  const letGo = () => {
+  const follow = (event: PointerEvent) => {
+    if (!isHeld.current) return;
+    const to = placeOf(event);
+    setPlace(to);
+    tellGuidePlace(axis, to, event);
+  };
+  const letGo = (event: PointerEvent) => {
     isHeld.current = false;
     setPlace(null);
+    tellGuidePlace(axis, null, event);
   };
   const release = (event: PointerEvent) => {
     const to = isHeld.current ? placeOf(event) : null;
-    letGo();
+    letGo(event);
     if (to !== null) newGuide(axis, to);
   };
   return (
@@ -59,7 +66,7 @@ function RulerStrip({ axis, givesGuides }: { readonly axis: 'x' | 'y'; readonly 
         data-info={givesGuides ? themeInfo : info}
         data-info-keys={encodeInfoRows(givesGuides ? themeRows : rows)}
         onPointerDown={press}
-        onPointerMove={(event) => isHeld.current && setPlace(placeOf(event))}
+        onPointerMove={follow}
         onPointerUp={release}
         onPointerCancel={letGo}
       />
