@@ -36,6 +36,26 @@ export function moveByVector(
   return { type: 'transformObjects', slideId: slide.id, transforms: moves.map(withAnimation) };
 }
 
+/**
+ * What follows the pointer. Lines by themselves take along what they are attached to, or they would have to let go of it;
+ * when that is locked or hidden, nothing moves.
+ */
+export function withHeldObjects(objects: DrawnObjects, ids: readonly string[]): readonly string[] {
+  const held = ids.map((id) => heldObjects(objects, objects.get(id)));
+  if (!held.every((each) => each !== undefined)) return ids;
+  const all = held.flat();
+  const isFree = all.every((id) => objects.isVisible(id) && !objects.hasFlag(id, 'locked'));
+  return isFree ? [...new Set([...ids, ...all])] : [];
+}
+
+/** With the groups that they stand in, as far as the line doesn't. Nothing for other objects than lines. */
+function heldObjects(objects: DrawnObjects, line: CanvasObject | undefined): readonly string[] | undefined {
+  if (line?.type !== 'line') return undefined;
+  const around = new Set(objects.ancestorChain(line.id).map(({ id }) => id));
+  const ends = [line.startAnchor, line.endAnchor].flatMap((end) => (end && objects.get(end.object)) ?? []);
+  return ends.map((end) => [end, ...objects.ancestorChain(end.id)].findLast(({ id }) => !around.has(id))!.id);
+}
+
 /** Animated places move along. The icon of a sound has none. */
 export function withAnimation(transform: ObjectTransform): ObjectTransform {
   const isPlain = 'iconPosition' in transform || 'space' in transform || 'scale' in transform;

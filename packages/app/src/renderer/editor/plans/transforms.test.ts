@@ -3,7 +3,7 @@ import { drawnObjects } from '../../../shared/plans/drawn-objects.ts';
 import { gestureCommit, type HandleCommit } from './handle-commit.ts';
 import { groupResizeTransforms, heldGroup } from './held-group.ts';
 import { drawnAfter, madeSlide, SLIDE_ID } from './made-slide.ts';
-import { moveByVector } from './selection-moves.ts';
+import { moveByVector, withHeldObjects } from './selection-moves.ts';
 import { scopedTransforms, transformRecord, transformsThatApply } from './transforms.ts';
 
 const frame = { x: 100, y: 100, width: 200, height: 100 };
@@ -17,6 +17,7 @@ describe('moving a selection', () => {
     { id: 'fixed', ...box, locked: true },
     { id: 'line', type: 'line', start: { object: 'fixed', side: 'right' }, end: { x: 900, y: 300 } },
     { id: 'tied', type: 'line', start: { object: 'fixed', side: 'right' }, end: { object: 'inside', side: 'left' } },
+    { id: 'loose', type: 'line', start: { object: 'inside', side: 'right' }, end: { x: 900, y: 300 } },
     { id: 'sound', type: 'audio', iconPosition: { x: 5, y: 5 } },
   ]);
 
@@ -28,6 +29,14 @@ describe('moving a selection', () => {
       { objectId: 'sound', iconPosition: { x: 15, y: -15 } },
     ]);
     expect(moveByVector(slide, ['fixed', 'tied'], { x: 1, y: 1 })).toBeNull();
+  });
+
+  it.each([
+    ['a line by itself takes along what it is attached to', ['loose'], ['loose', 'group']],
+    ['and stays when that is locked', ['tied'], []],
+    ['but follows whatever is dragged with it', ['tied', 'turned'], ['tied', 'turned']],
+  ])('%s', (_, dragged, moving) => {
+    expect(withHeldObjects(drawnObjects(slide.objects), dragged)).toEqual(moving);
   });
 
   it('moves a turned and scaled object just as far as it was told', () => {

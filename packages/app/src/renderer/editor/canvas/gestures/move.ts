@@ -16,7 +16,7 @@ import { snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
 import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import { moveTransform } from '../../../../shared/plans/move-transform.ts';
-import { withAnimation } from '../../plans/selection-moves.ts';
+import { withAnimation, withHeldObjects } from '../../plans/selection-moves.ts';
 import { isStillEditable } from '../../plans/transforms.ts';
 import { selectionNow } from '../../state/selection.ts';
 import { activeSlide } from '../../state/shown-objects.ts';
@@ -34,9 +34,11 @@ export class MoveGesture implements Gesture {
   /** As they stood at the press. */
   readonly #objects: DrawnObjects;
   readonly #ids: readonly string[];
+  /** What follows the pointer, unless copies do. */
+  readonly #moving: readonly string[];
   #from: PointerPlace | undefined;
   /** What stays offers its guides. When copies move, lines that hold on to the objects are among that. */
-  #snapping: Readonly<Record<'move' | 'copy', SnapContext>> | null = null;
+  #snapping: Readonly<Record<'move' | 'copy', SnapContext | null>> | null = null;
   #copyIds: Readonly<Record<string, string>> | undefined;
   #isCopy = false;
   #held: GuideElection = {};
@@ -49,21 +51,25 @@ export class MoveGesture implements Gesture {
     this.#atRest = this.#aim && { ...this.#aim, scope: { kind: 'base' } };
     this.#objects = context.store.getState().objects;
     this.#ids = movableRoots(this.#objects, ids);
+    this.#moving = withHeldObjects(this.#objects, this.#ids);
     if (click) this.click = click;
   }
 
   begin(from: PointerPlace): boolean {
     if (this.#ids.length === 0 || !this.#aim) return false;
     this.#from = from;
-    const bounds = boundsOf(this.#ids.flatMap((id) => this.#objects.get(id) ?? []));
-    const moving = new Set(this.#objects.expand(this.#ids).map(({ id }) => id));
-    if (bounds) {
-      const contextFor = (left: ReadonlySet<string>): SnapContext =>
-        moveSnapContext(this.#context, this.#objects, left, bounds);
-      this.#snapping = { move: contextFor(withAttachedLines(this.#objects, moving)), copy: contextFor(moving) };
-    }
+    const partsOf = (ids: readonly string[]) => new Set(this.#objects.expand(ids).map(({ id }) => id));
+    this.#snapping = {
+      move: this.#snapContext(this.#moving, withAttachedLines(this.#objects, partsOf(this.#moving))),
+      copy: this.#snapContext(this.#ids, partsOf(this.#ids)),
+    };
     this.#context.store.setState({ gesture: { kind: 'move' } });
     return true;
+  }
+
+  #snapContext(ids: readonly string[], left: ReadonlySet<string>): SnapContext | null {
+    const bounds = boundsOf(ids.flatMap((id) => this.#objects.get(id) ?? []));
+    return bounds ? moveSnapContext(this.#context, this.#objects, left, bounds) : null;
   }
 
   drag({ slide, client, shift, command, alt }: PointerPlace): void {
@@ -80,12 +86,12 @@ export class MoveGesture implements Gesture {
     this.#held = { x: snapped.guideX, y: snapped.guideY };
 
     const by = { x: snapped.dx, y: snapped.dy };
-    const isStill = by.x === 0 && by.y === 0;
+    const isStill = (by.x === 0 && by.y === 0) || (!isCopy && this.#moving.length === 0);
     this.#isCopy = isCopy;
     this.#edit = isStill ? null : isCopy ? this.#copyBy(by) : this.#moveBy(by, isAnimated);
     this.#isWithAnimation = isAnimated;
     previewEdit(this.#context, this.#edit, this.#landing);
-    const bounds = this.#snapping?.move.bounds;
+    const bounds = all?.bounds;
     const { position } = text.canvas.readout;
     store.setState({
       gesture: { kind: 'move', ...(isCopy && !isStill && this.#copyIds && { copies: this.#copyIds }) },
@@ -98,7 +104,7 @@ export class MoveGesture implements Gesture {
   #moveBy(by: Point, isAnimated: boolean): GestureEdit {
     const { slideId } = this.#aim!;
     return (now) => {
-      const transforms = this.#ids.flatMap((id) => {
+      const transforms = this.#moving.flatMap((id) => {
         const [was, is] = [this.#objects.get(id), now.get(id)];
         if (!was || !is || !isStillEditable(was, now)) return [];
         return moveTransform(isAnimated ? is : was, by) ?? [];

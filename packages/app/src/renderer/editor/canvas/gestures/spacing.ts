@@ -39,12 +39,13 @@ export class SpacingGesture implements Gesture {
     const offsets = respacedOffsets(this.#spacing, next - gap);
     const ids = members.map(({ object }) => object.id);
     const { slideId } = this.#aim!;
-    this.#edit = (now) => {
+    const edit: GestureEdit = (now) => {
       const isSpaced = equalSpacing(now, ids)?.gap === gap;
       const transforms = isSpaced ? offsetSelectionFrames(now, ids, ({ id }) => offsets.get(id)!) : [];
       return transforms.length > 0 ? { type: 'transformObjects', slideId, transforms } : null;
     };
-    previewEdit(this.#context, next === gap ? null : this.#edit, this.#aim!);
+    this.#edit = next === gap ? null : edit;
+    previewEdit(this.#context, this.#edit, this.#aim!);
     this.#context.store.setState({ readout: { text: text.canvas.readout.pixels(next), at: client } });
   }
 
