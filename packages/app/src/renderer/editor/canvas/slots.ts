@@ -1,4 +1,5 @@
 /** What commands, keys and panes ask of the canvas. */
+import { enclosing } from '@velmora/core/geometry/plane';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import { measureTextObjects } from '../../slide-text/text-sizes.ts';
 import { registerCanvasSlot } from '../state/canvas-slots.ts';
@@ -29,13 +30,11 @@ export function fillCanvasSlots(
 ): () => void {
   const { elements, painter, store, surface, viewport } = context;
   const content = (): Frame => {
-    const { objects } = store.getState();
+    const { objects, space } = store.getState();
     const visible = objects.objects.filter(({ id }) => objects.isVisible(id));
-    const around = withOverflowingWords(context, boundsOf(visible) ?? { x: 0, y: 0, width: 0, height: 0 });
-    const { width, height } = viewport.slideSize;
-    const [x, y] = [Math.min(0, around.x), Math.min(0, around.y)];
-    const [right, bottom] = [Math.max(width, around.x + around.width), Math.max(height, around.y + around.height)];
-    return { x, y, width: right - x, height: bottom - y };
+    const models = space?.nodes.filter(({ type }) => type !== 'floor').map(({ id }) => id) ?? [];
+    const boxes = [boundsOf(visible), spaceBounds(context, models)].flatMap((box) => box ?? []);
+    return withOverflowingWords(context, boxes.reduce(enclosing, { x: 0, y: 0, ...viewport.slideSize }));
   };
   const selected = (): Frame | undefined =>
     selectionBounds(store) ?? spaceBounds(context, selectionNow()?.objectIds ?? []);
