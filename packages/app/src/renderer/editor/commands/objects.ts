@@ -62,11 +62,13 @@ export async function deleteSelection(request: CommandRequest): Promise<unknown>
   if (request.surface !== 'objects' && focusNow().scope === 'versions') return deleteSelectedVersions();
   if (request.surface !== 'objects' && focusNow().scope === 'timing') return timingList.getState().list?.delete();
   if (!(await mayLosePlaceholders(selectionNow()?.objectIds ?? []))) return undefined;
-  return editSelection((slide, objectIds) => {
+  const result = await editSelection((slide, objectIds) => {
     const hierarchy = slideHierarchy(slide);
     const roots = hierarchy.selectionRoots(objectIds).map(({ id }) => id);
     return { type: 'deleteObjects', slideId: slide.id, objectIds: roots };
   }, request);
+  if (result?.status === 'applied') tellSkipped(result.skipped);
+  return result;
 }
 
 export async function duplicateSelection(request: CommandRequest): Promise<unknown> {

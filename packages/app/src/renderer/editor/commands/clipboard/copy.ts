@@ -11,6 +11,7 @@ import { isThemeShown } from '../../state/theme-editing.ts';
 import { type TimingList, timingList } from '../../state/timing-list.ts';
 import type { CommandHandler, CommandRequest } from '../command-request.ts';
 import { focusNow } from '../history.ts';
+import { lockedRoots, tellSkipped } from '../objects.ts';
 import { selectedSection } from '../sections.ts';
 import { deleteSlides } from '../slides.ts';
 import { mayLosePlaceholders } from '../theme-editing.ts';
@@ -54,13 +55,14 @@ async function cutAnything(request: CommandRequest): Promise<unknown> {
   const slide = activeSlideOf({ snapshot });
   const destination = destinationNow();
   if (!snapshot || !slide || !destination) return undefined;
-  const hierarchy = slideHierarchy(slide);
-  const roots = hierarchy.selectionRoots(snapshot.document.selection.objectIds);
-  const free = roots.filter(({ id }) => !hierarchy.hasFlag(id, 'locked')).map(({ id }) => id);
-  if (free.length === 0) return roots.length > 0 && showNotice(text.notices.lockedCut);
+  const { objectIds: selected } = snapshot.document.selection;
+  const locked = lockedRoots(slide, selected);
+  const roots = slideHierarchy(slide).selectionRoots(selected);
+  const free = roots.filter((root) => !locked.includes(root)).map(({ id }) => id);
+  if (free.length === 0) return locked.length > 0 && showNotice(text.notices.lockedCut);
   if (!(await mayLosePlaceholders(free)) || !(await copyObjects(slide.id, free))) return undefined;
   // Only now: what couldn't be copied would be lost.
-  return landOn(
+  const result = await landOn(
     destination,
     ({ id, objects }) => {
       const objectIds = free.filter((each) => objects.some((object) => object.id === each));
@@ -68,6 +70,8 @@ async function cutAnything(request: CommandRequest): Promise<unknown> {
     },
     text.notices.slideOrThemeChanged,
   );
+  if (result?.status === 'applied') tellSkipped(locked);
+  return result;
 }
 
 /** With nothing selected at all, the slide that is shown. */
