@@ -46,6 +46,10 @@ test('F6 goes round the panes, Escape from a member to its group and on to nothi
   await expect.poll(isGroup, PATIENTLY).toBe(false);
   await window.press('Escape');
   await expect.poll(chosen, PATIENTLY).toEqual(['Group']);
+  await window.press('l');
+  await expect
+    .poll(() => focused(`document.querySelector('[aria-label="Unlock Group"]') !== null`), PATIENTLY)
+    .toBe(true);
   await window.press('Escape');
   await expect.poll(chosen, PATIENTLY).toEqual([]);
 

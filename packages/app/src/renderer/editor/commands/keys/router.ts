@@ -4,6 +4,7 @@
  *
  * The router listens on the document: the shell prevents the browser's own keys on the window, after it.
  */
+import { APP_COMMANDS } from '@velmora/core/interface/commands/command-catalogue';
 import { acceleratorTables } from '@velmora/core/interface/commands/accelerators';
 import { COMMAND_KEYS, type AppCommandId, type CommandKeys } from '@velmora/core/interface/commands/command-keys';
 import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
@@ -174,9 +175,12 @@ function commandOf(event: KeyboardEvent, focus: FocusKind): AppCommandId | undef
   const zooms = matches(renderer.get('zoom-in'));
   const [target] = event.composedPath();
   const isInWords = target instanceof HTMLElement && target.isContentEditable;
+  // There Enter belongs to the row.
+  const isOnLayer = focus.scope === 'layers' && !inField && event.key !== 'Enter';
   let anywhere: AppCommandId | undefined;
   for (const [id, { scope, pageByCode }] of KEYED_COMMANDS) {
-    const isHere = zooms && BASELINES.has(id) ? isInWords : isInScope(scope, focus);
+    const isForLayer = isOnLayer && scope === 'objects' && APP_COMMANDS[id].selection === true;
+    const isHere = zooms && BASELINES.has(id) ? isInWords : isForLayer || isInScope(scope, focus);
     const isPageKey = isHere && matches(renderer.get(id), pageByCode);
     if (!isPageKey && !matches(menu.get(id))) continue;
     if (isFieldsOwn(id, focus) || !canRunCommand(id)) continue;
