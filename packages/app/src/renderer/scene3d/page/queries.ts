@@ -4,11 +4,11 @@ import type { Rect } from '@velmora/core/base/paths/contours';
 import type { Point, SpacePoint } from '@velmora/core/objects/records/property-values';
 import { Box3, Raycaster, Vector2, Vector3, type Mesh, type Object3D } from 'three';
 import type { PageNode } from '../frame/page-frame.ts';
+import { outlinePoints } from '../models/outline-points.ts';
 import { lineHitHolds, pickAlong } from '../scene/picking.ts';
 import type { PlacedScene } from '../scene/placer.ts';
 import type { Scene3dRenderer } from '../renderer.ts';
 import { maskOutlines } from './mask-outlines.ts';
-import { outlinePoints } from './outline-points.ts';
 
 /** An object under the pointer. */
 export interface SpaceHit {
@@ -111,9 +111,8 @@ const MASK_MARGIN = 16;
 function cornersOf(object: Object3D): Vector3[] {
   const corners: Vector3[] = [];
   object.traverseVisible((each) => {
-    const { geometry, isMesh } = each as Partial<Mesh>;
-    if (!isMesh || !geometry || 'isInstancedMesh' in each) return;
-    corners.push(...outlinePoints(geometry).map((point) => point.clone().applyMatrix4(each.matrixWorld)));
+    if (!('isMesh' in each) || 'isInstancedMesh' in each) return;
+    corners.push(...outlinePoints(each as Mesh).map((point) => point.applyMatrix4(each.matrixWorld)));
   });
   return corners;
 }

@@ -38,6 +38,58 @@ test('the stage shows a slide once its models are there, and tells where they ar
   expect([stage.canvas.hidden, idAt(400)]).toEqual([true, []]);
 });
 
+test('a model that bends is found and outlined where its bones have brought it', async () => {
+  const file = boxFile({
+    values: {
+      bones: { type: 'VEC4', data: new Uint8Array(24 * 4) },
+      weights: { type: 'VEC4', data: Array.from({ length: 24 }, () => [1, 0, 0, 0]).flat() },
+      times: { data: [0, 1] },
+      places: { type: 'VEC3', data: [0, 0, 0, 4, 0, 0] },
+    },
+    rest: {
+      meshes: [
+        {
+          primitives: [
+            {
+              attributes: { POSITION: 'corners', NORMAL: 'normals', JOINTS_0: 'bones', WEIGHTS_0: 'weights' },
+              indices: 'triangles',
+              material: 0,
+            },
+          ],
+        },
+      ],
+      nodes: [{ mesh: 0, skin: 0 }, { name: 'Bone' }],
+      skins: [{ joints: [1] }],
+      scenes: [{ nodes: [0, 1] }],
+      animations: [
+        {
+          name: 'Go',
+          samplers: [{ input: 'times', output: 'places' }],
+          channels: [{ sampler: 0, target: { node: 1, path: 'translation' } }],
+        },
+      ],
+    },
+  });
+  const world = composeMatrix4([100, 135, 0], [0, 0, 0, 1], [40, 40, 40]);
+  const model = madeModel(file, { world });
+  const arrived: boolean[] = [];
+  const stage = new Scene3dStage(() => arrived.push(true));
+  onTestFinished(() => stage.close());
+  stage.look(view);
+  const slide = document.createElement('section');
+  const show = (elapsed: number) => {
+    const frame = madeScene3d([{ ...model, pose: { action: 'Go', elapsed } }]);
+    stage.show({ frame, slide, openText: null });
+    const xs = stage.queries.outlineOf('model')?.map(({ x }) => x) ?? [];
+    const isAt = (x: number) => stage.queries.hitsAt({ x, y: 135 }, 0).length > 0;
+    return [isAt(100), isAt(260), Math.round(Math.min(...xs) / 10) * 10];
+  };
+  show(0);
+  await expect.poll(() => arrived.length, { timeout: 10_000 }).toBe(1);
+  expect(show(0)).toEqual([true, false, 80]);
+  expect(show(1)).toEqual([false, true, 240]);
+});
+
 test('how a slide looked the last time stands in until its models are there', async () => {
   const kept = new Map<string, Uint8Array>();
   const store = {

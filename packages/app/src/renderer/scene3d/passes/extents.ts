@@ -1,5 +1,6 @@
 /** How much of the picture an object takes up, and between which distances from the camera. */
-import { Box3, Matrix4, Vector3, Vector4, type Camera, type Object3D } from 'three';
+import { Box3, Matrix4, SkinnedMesh, Vector3, Vector4, type Camera, type Object3D } from 'three';
+import { boundSkin } from '../models/outline-points.ts';
 
 /** Its x and y go from -1 to 1 over the picture, its z is the distance. */
 export function extentOf(objects: readonly Object3D[], camera: Camera): Box3 {
@@ -14,7 +15,12 @@ export function extentOf(objects: readonly Object3D[], camera: Camera): Box3 {
 
 export function boxAround(objects: readonly Object3D[]): Box3 {
   const box = new Box3();
-  for (const object of objects) box.expandByObject(object);
+  for (const object of objects) {
+    object.traverse((each) => {
+      if (each instanceof SkinnedMesh) boundSkin(each);
+    });
+    box.expandByObject(object);
+  }
   return box;
 }
 

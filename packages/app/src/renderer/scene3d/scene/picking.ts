@@ -1,6 +1,7 @@
 /** What a ray from the eye meets in a placed scene, front to back. Lines and points are met by whoever comes close. */
 import type { Point } from '@velmora/core/objects/records/property-values';
 import {
+  SkinnedMesh,
   Vector3,
   type BufferAttribute,
   type Camera,
@@ -10,6 +11,7 @@ import {
   type Points,
   type Raycaster,
 } from 'three';
+import { boundSkin } from '../models/outline-points.ts';
 import type { PixelSize } from '../targets.ts';
 import { raycastByTree } from './picking-trees.ts';
 import type { PlacedObject, PlacedScene } from './placer.ts';
@@ -29,6 +31,7 @@ export function pickAlong(ray: Raycaster, { objects }: PlacedScene, reach: numbe
       // A batch shows what its meshes are, and these are met themselves.
       if ('isInstancedMesh' in object || !object.layers.test(ray.layers)) return;
       const hits: Intersection[] = [];
+      if (object instanceof SkinnedMesh) boundSkin(object);
       if (isThin(object)) withEvenScale(object, () => object.raycast(ray, hits));
       else if (!raycastByTree(object, ray, hits)) object.raycast(ray, hits);
       picks.push(...hits.map((hit) => ({ placed, hit })));
