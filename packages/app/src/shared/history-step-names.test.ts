@@ -50,6 +50,10 @@ test.each<readonly [operation: object, name: string, kind?: StepKind]>([
   [properties('robot', ['constraints', [{ ...aim, strength: 0 }]]), 'Change Aim Strength'],
   [batch(properties('box', ['opacity', 1]), step, step), 'Change Opacity'],
   [batch(properties('box', ['opacity', 1]), properties('box', ['blur', 1])), 'Change Style'],
+  [
+    batch(transform({ objectId: 'box', frame: { ...frame, width: 9 } }), properties('box', ['columnWidths', [9]])),
+    'Change Column Widths',
+  ],
   [batch({ type: 'deleteObjects', slideId, objectIds: ['box'] }, step), 'Change'],
   [batch(paste('image', 'model')), 'Insert 3D Model', 'placeFiles'],
   [properties('box', ['dropShadow', null]), 'Remove Shadow', 'remove'],

@@ -155,10 +155,19 @@ function batchStepName(members: readonly OperationRecord[], objectsOf: ObjectsOf
 
   const updates = members.filter((each) => each.type === 'updateObjectProperties');
   const isAnimated = members.every(({ type }) => ANIMATED_UPDATES.has(type));
-  if (updates.length === 1 && isAnimated) return propertiesName(updates[0]!, objectsOf);
+  if (updates.length === 1 && (isAnimated || changesOneObject(members))) return propertiesName(updates[0]!, objectsOf);
   const names = new Set(members.map((each) => ownName(each, objectsOf)));
   if (names.size === 1) return [...names][0];
   return updates.length === members.length ? text.historySteps.changeStyle : undefined;
+}
+
+/** The column of a table that gets wider, say, and the table with it. */
+function changesOneObject(members: readonly OperationRecord[]): boolean {
+  const changed = members.flatMap((each): readonly (string | null)[] => {
+    if (each.type === 'transformObjects') return each.transforms.map(({ objectId }) => objectId);
+    return each.type === 'updateObjectProperties' ? [each.objectId] : [null];
+  });
+  return !changed.includes(null) && new Set(changed).size === 1;
 }
 
 const ANIMATED_UPDATES: ReadonlySet<OperationType> = new Set(['updateObjectProperties', 'updateStep', 'updateInitial']);
