@@ -74,6 +74,7 @@ test('files go from the library onto the slide, and slides follow when they get 
   await window.type('Old gate');
   await window.press('Enter');
   await expect.poll(written, PATIENTLY).toContain('media/Old gate.jpg');
+  await expect.poll(() => read(`document.activeElement?.dataset.vqMedia`), PATIENTLY).toBe('media/Old gate.jpg');
 
   await choose({ ...(await row('window.jpg')), y: 600 }, 'new');
   await expect.poll(() => read(`document.activeElement?.value`), PATIENTLY).toBe('untitled folder');

@@ -52,6 +52,13 @@ test('layers are grouped, dragged out of their group, found and renamed', async 
   await window.type('Hex nut');
   await window.press('Enter');
   await expect.poll(layers, PATIENTLY).toEqual(['Hex nut*']);
+
+  await window.click('.scene-dock-tool');
+  await window.click(layer('Group'));
+  await window.press('Delete');
+  await expect.poll(layers, PATIENTLY).not.toContain('Group*');
+  await window.press('ArrowDown'); // the keyboard is still in the list
+  await expect.poll(async () => (await layers())[0], PATIENTLY).toMatch(/\*$/);
 });
 
 test('slides are dragged together, and the light table shows the one that is opened there', async () => {

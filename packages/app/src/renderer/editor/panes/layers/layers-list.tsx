@@ -63,7 +63,9 @@ export function LayersList({ sought, onObjectMenu }: LayersListProps) {
   const hasKeys = useLatest(deepActiveElement()?.closest('.scene-layers-list') != null);
   useEffect(() => {
     const row = primary === null || !list.current ? null : rowOf(list.current, primary);
-    if (hasKeys.current && !list.current?.contains(document.activeElement)) row?.focus({ preventScroll: true });
+    if (hasKeys.current && !list.current?.contains(document.activeElement)) {
+      (row ?? list.current?.querySelector<HTMLElement>('.scene-layer[tabindex="0"]'))?.focus({ preventScroll: true });
+    }
     return row ? afterPaint(() => row.scrollIntoView({ block: 'nearest' })) : undefined;
   }, [primary, hasKeys]);
   if (!slide || !model) return <p className="scene-empty-words">{text.app.inspectorTarget.noSlide}</p>;

@@ -55,7 +55,9 @@ export function MediaList() {
   useEffect(() => {
     const row = cursor === null ? null : rowOf(list.current, cursor);
     row?.scrollIntoView({ block: 'nearest' });
-    if (hasKeys.current && !list.current?.contains(document.activeElement)) row?.focus({ preventScroll: true });
+    // A file with a new name is another row, which comes a moment after the old one has gone.
+    if (hasKeys.current && !isTextEntry(document.activeElement))
+      (row ?? firstStop(list.current))?.focus({ preventScroll: true });
   }, [cursor, hasKeys]);
   if (!view) return null;
 
@@ -216,9 +218,12 @@ function enterFolder(folder: string): void {
 /** A field that had the keyboard is gone by the next frame. */
 function focusCurrentRow(): void {
   requestAnimationFrame(() => {
-    document.querySelector<HTMLElement>('.scene-media-row[tabindex="0"]')?.focus({ preventScroll: true });
+    firstStop(document.body)?.focus({ preventScroll: true });
   });
 }
+
+/** The row that Tab comes to. */
+const firstStop = (list: Element | null) => list?.querySelector<HTMLElement>('.scene-media-row[tabindex="0"]');
 
 const rowOf = (list: Element | null, key: string) =>
   list?.querySelector<HTMLElement>(`[data-vq-media="${CSS.escape(key)}"]`) ?? null;

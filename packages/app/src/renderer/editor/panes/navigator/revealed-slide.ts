@@ -24,7 +24,11 @@ export function useRevealedSlide(
   const hasKeys = useLatest(deepActiveElement()?.closest('.scene-slide-list') != null);
   const shown = useRef(active);
   useLayoutEffect(() => {
-    if (active === null) return undefined;
+    if (active === null) {
+      shown.current = null;
+      if (hasKeys.current) list.current?.focus(); // until there is a slide again
+      return undefined;
+    }
     if (section !== undefined && !isSectionSelected) openSections([section], true);
     const isFocused = hasKeys.current && shown.current !== active && !isSectionSelected;
     shown.current = active;

@@ -72,6 +72,7 @@ function OutlineList({ readOnly }: { readonly readOnly: boolean }) {
       onKeyDownCapture={(event) => pane.keyPressed(event.nativeEvent)}
       onWheel={pane.letGo}
     >
+      {ordered.length === 0 && <p className="scene-empty-words">{text.app.mediaMenu.noSlides}</p>}
       {ordered.map((slide, index) => (
         <OutlineSlide
           key={slide.id}
