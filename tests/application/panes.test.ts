@@ -112,6 +112,8 @@ test('slides are dragged together, and the light table shows the one that is ope
 
   await window.press('Alt+5');
   await expect.poll(() => read(`document.querySelector('.scene-canvas-pane') === null`), PATIENTLY).toBe(true);
+  const why = () => read(`document.querySelector('[data-placement-tool=table]').dataset.infoReason`);
+  await expect.poll(why, PATIENTLY).toBe('Show the slide on the canvas first.');
   await window.press('Home'); // the slides have the keyboard
   await window.press('ArrowRight');
   await window.press('Enter');

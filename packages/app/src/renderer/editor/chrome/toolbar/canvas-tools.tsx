@@ -33,6 +33,13 @@ const COMMENT_TOOL: CanvasTool = { name: 'comment', command: 'toggle-comments', 
 /** What is open over the page only holds the tools for a while: they look as before and say why they wait. */
 const unheld = (state: MenuState) => commandAvailability({ ...state, frozen: false });
 
+/** Why there is nothing that could take a new object. */
+function missingPlace({ hasPresentation, lightTable, themeMode, hasSlide, hasSlides }: MenuState): string | null {
+  if (!hasPresentation) return null;
+  if (lightTable) return text.inspector.noCanvas;
+  return themeMode || hasSlide ? null : text.inspector.heading.noSelection(true, !hasSlides);
+}
+
 export function CanvasTools() {
   const canInsert = useMenuState((state) => unheld(state).canvasInsertable && !state.lightTable);
   const canComment = useMenuState((state) => unheld(state).available && !state.lightTable);
@@ -78,7 +85,8 @@ function ToolButton({ tool: { name, command, icon }, disabled, pressed }: ToolBu
     text.canvasTools[name];
   const isHeld = useMenuState((state) => state.frozen);
   const paused = useRuntime((state) => state.inputPausedReason ?? readOnlyReason(state));
-  const reason = isHeld && !pressed ? text.heldBySurface : disabled ? paused : null;
+  const missing = useMenuState(missingPlace);
+  const reason = isHeld && !pressed ? text.heldBySurface : disabled ? (paused ?? missing) : null;
   return (
     <button
       type="button"

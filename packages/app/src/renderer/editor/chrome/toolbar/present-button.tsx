@@ -22,10 +22,12 @@ const WAYS: readonly AppCommandId[] = ['present-full-screen', 'present-in-window
 export function PresentButton() {
   const isOffered = useMenuState((state) => commandEnabled('present-current', { ...state, frozen: false }));
   const isHeld = useMenuState((state) => state.frozen);
+  const isEmpty = useMenuState(({ hasPresentation, hasSlides }) => hasPresentation && !hasSlides);
   const press = useStore(showStart, (start) => start.press);
   return (
     <PresentSplitButton
       disabled={!isOffered}
+      reason={isEmpty ? text.presentationRuntime.present.noVisibleSlides : undefined}
       held={isHeld && !press}
       starting={press && (press.isShown ? 'shown' : 'pressed')}
       onCommand={(command) => void dispatchCommand(command)}
@@ -36,6 +38,8 @@ export function PresentButton() {
 
 export interface PresentSplitButtonProps {
   readonly disabled: boolean;
+  /** Why it is. */
+  readonly reason?: string | undefined;
   /** Something else has to be finished first. */
   readonly held?: boolean;
   /** Null: no show is about to start. */
@@ -44,7 +48,8 @@ export interface PresentSplitButtonProps {
   readonly onCancel: () => void;
 }
 
-export function PresentSplitButton({ disabled, held = false, starting, onCommand, onCancel }: PresentSplitButtonProps) {
+export function PresentSplitButton(props: PresentSplitButtonProps) {
+  const { disabled, reason, held = false, starting, onCommand, onCancel } = props;
   const { present, presentOptions, output } = text.toolbar;
   const menus = useMenus();
   const inWindow = usePresentIn() === 'window';
@@ -67,7 +72,7 @@ export function PresentSplitButton({ disabled, held = false, starting, onCommand
         aria-busy={starting !== null}
         data-info-title={present.title}
         data-info={isShown ? present.startingInfo : present.info}
-        data-info-reason={held && !disabled ? text.heldBySurface : undefined}
+        data-info-reason={disabled ? reason : held ? text.heldBySurface : undefined}
         onMouseDown={keepFocus}
         onClick={() => !starting && onCommand('present-current')}
       >
