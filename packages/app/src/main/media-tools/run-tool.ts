@@ -52,6 +52,14 @@ export function startTool(
   return { child, ended };
 }
 
+/** Only its words tell of a full drive: when the last bytes found no room, it may end as if all were well. */
+export function requireDone({ code, errors }: ToolEnd): void {
+  const isFull = errors.includes('No space left on device');
+  if (code === 0 && !isFull) return;
+  const failure = new Error(errors.trim() || `Movie encoding failed (${code})`);
+  throw isFull ? Object.assign(failure, { code: 'ENOSPC' }) : failure;
+}
+
 /** Gives what the program writes. */
 export async function runTool(program: string, words: readonly string[], signal: AbortSignal): Promise<string> {
   const { child, ended } = startTool(program, words, signal);
@@ -62,8 +70,8 @@ export async function runTool(program: string, words: readonly string[], signal:
     if (length > LONGEST_ANSWER) child.kill('SIGKILL');
     else chunks.push(text);
   });
-  const { code, errors } = await ended;
+  const end = await ended;
   if (length > LONGEST_ANSWER) throw new Error('The movie encoder returned more output than one string can hold');
-  if (code !== 0) throw new Error(errors.trim() || `Movie encoding failed (${code})`);
+  requireDone(end);
   return chunks.join('');
 }

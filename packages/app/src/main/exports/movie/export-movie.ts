@@ -7,7 +7,7 @@ import { dirname, join } from 'node:path';
 import type { MovieExportOptions } from '@velmora/core/automation/movie-options';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError, isAuthorError } from '@velmora/core/messages/author-message';
-import { errnoCode } from '@velmora/core/messages/caught-errors';
+import { errnoCode, isDriveFull } from '@velmora/core/messages/caught-errors';
 import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { publishFileByClaim, removeQuietly, replaceFile } from '@velmora/storage/files/durable-writes';
 import { stagedFileName } from '@velmora/storage/files/staged-names';
@@ -164,6 +164,7 @@ async function addSound(
     await mixer.finish();
   } catch (error) {
     signal.throwIfAborted();
+    if (isDriveFull(error)) throw error;
     throw new AuthorError(text.movie.soundFailed, { cause: error });
   }
 }

@@ -1,6 +1,6 @@
 /** Hands bytes to a program while it works. It reads them as fast as it can, and its failure is told in its own words. */
 import { once } from 'node:events';
-import { startTool } from '../../media-tools/run-tool.ts';
+import { requireDone, startTool } from '../../media-tools/run-tool.ts';
 
 export class FedTool {
   readonly #input;
@@ -9,9 +9,7 @@ export class FedTool {
   constructor(program: string, words: readonly string[], signal: AbortSignal) {
     const { child, ended } = startTool(program, words, signal, 'pipe');
     this.#input = child.stdin!.on('error', () => undefined); // the program's end says more
-    this.#ended = ended.then(({ code, errors }) => {
-      if (code !== 0) throw new Error(errors.trim() || `Movie encoding failed (${code})`);
-    });
+    this.#ended = ended.then(requireDone);
     this.#ended.catch(() => undefined); // whoever writes next hears of it
     child.stdout!.resume();
   }
