@@ -5,6 +5,7 @@
 import type { Socket } from 'node:net';
 import { ENVELOPE_MAX_BYTES, type RequestAnswer } from '@velmora/core/automation/envelope';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
+import { AgentError } from '@velmora/core/messages/request-errors';
 
 export type AnswerLine = (line: string, signal: AbortSignal) => Promise<RequestAnswer>;
 
@@ -16,7 +17,7 @@ export function serveEnvelopeConnection(answerLine: AnswerLine, open: Set<Socket
   socket.on('error', () => open.delete(socket));
   socket.on('close', () => {
     open.delete(socket);
-    closed.abort(new Error('The request’s connection closed'));
+    closed.abort(new AgentError('unavailable', 'The request’s connection closed')); // that is no fault of ours
   });
 
   const write = (answer: RequestAnswer) => {
