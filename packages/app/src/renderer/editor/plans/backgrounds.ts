@@ -71,7 +71,8 @@ export function backgroundOperation(
     slides.flatMap((slide): OperationRecord[] => {
       const own = typeof change === 'function' ? change(shownBackground(slide) ?? {}) : change;
       const value = changedBackground(slide, own, newOpacity);
-      if (sameData(value, slide.background)) return [];
+      // A slide that would look the same goes on following its layout.
+      if (sameData(value, changedBackground(slide, {}))) return [];
       return [{ type: 'updateSlideProperties', slideId: slide.id, changes: [{ property: 'background', value }] }];
     }),
   );

@@ -1,4 +1,5 @@
 import { batchMembers } from '@velmora/core/edits/operations';
+import type { Background } from '@velmora/core/objects/records/backgrounds';
 import type { Transition } from '@velmora/core/presentation/file/records';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { describe, expect, test } from 'vitest';
@@ -73,6 +74,9 @@ describe('backgrounds', () => {
     const other = slide({ id: 'two' });
     expect(batchMembers(backgroundOperation([own, other], { fill })!)).toMatchObject([{ slideId: 'two' }]);
     expect(resetBackgroundOperation([own, other])).toMatchObject({ slideId: 'one' });
+    const pictured = slide({ background: { image: picture } });
+    const fade = ({ image }: Background) => ({ image: { ...image, opacity: 0.5 } });
+    expect(backgroundOperation([pictured, other], fade)).toMatchObject({ slideId: 'one' });
   });
 });
 
