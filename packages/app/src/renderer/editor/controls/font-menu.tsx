@@ -24,6 +24,8 @@ export interface FontGroup {
 }
 
 export interface FontMenuProps {
+  /** Where there are fonts for several things. */
+  readonly label?: string;
   /** What the closed button says. */
   readonly shown: string;
   /** Null while several objects have several fonts. */
@@ -35,8 +37,9 @@ export interface FontMenuProps {
   readonly disabled?: boolean;
 }
 
-export function FontMenu({ shown, value, groups, onChoose, onPreview, disabled = false }: FontMenuProps) {
+export function FontMenu({ shown, value, groups, onChoose, onPreview, disabled = false, ...props }: FontMenuProps) {
   const words = text.inspector.style.rows.font;
+  const { label = words.label } = props;
   const [open, setOpen] = useState(false);
   const giveFocusBack = useGiveFocusBack();
   useSurface(open);
@@ -59,17 +62,13 @@ export function FontMenu({ shown, value, groups, onChoose, onPreview, disabled =
       }}
       onValueChange={(item) => item && item.value !== value && onChoose(item.value)}
     >
-      <Combobox.Trigger
-        className="scene-popup-button"
-        aria-label={text.labelled(words.label, shown)}
-        disabled={disabled}
-      >
+      <Combobox.Trigger className="scene-popup-button" aria-label={text.labelled(label, shown)} disabled={disabled}>
         <span className={value === null ? 'muted' : undefined}>{shown}</span>
         <Icon of={ChevronDown} className="scene-popup-chevron" />
       </Combobox.Trigger>
       <Combobox.Portal>
         <Combobox.Positioner className="menu-layer" align="end" sideOffset={4} collisionPadding={8}>
-          <Combobox.Popup className="menu scene-font-menu" data-floating="" aria-label={words.label}>
+          <Combobox.Popup className="menu scene-font-menu" data-floating="" aria-label={label}>
             <label className="scene-search-field">
               <Icon of={Search} />
               <Combobox.Input aria-label={words.search} placeholder={words.search} spellCheck={false} />

@@ -189,7 +189,7 @@ export function MenuRow({ label, shown, compact, wordsKept, info, reason, ...but
     <MenuButton
       {...button}
       label={shown}
-      ariaLabel={button.ariaLabel ?? label}
+      ariaLabel={text.labelled(button.ariaLabel ?? label, shown)}
       icon={compact?.icon ?? button.icon}
       disabled={disabled}
     />

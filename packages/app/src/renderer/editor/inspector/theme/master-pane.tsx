@@ -89,6 +89,7 @@ function FontRow({ role, computer }: { readonly role: FontRoleName; readonly com
       <span>{words.roles[role]}</span>
       <Marked by={isMissing}>
         <FontMenu
+          label={words.infoTitle(role)}
           value={family}
           shown={family}
           groups={[
