@@ -8,6 +8,7 @@ import { NOT_SHOWN, useRowFact } from '../moment/row-facts.ts';
 import { DescriptionRows } from '../rows/description.tsx';
 import { RowGroup } from '../rows/row-group.tsx';
 import { TextButton } from '../rows/text-button.tsx';
+import { AddPlayStep } from './add-play-step.tsx';
 import { StartOnClickRow } from './playback.tsx';
 
 export function WebVideoTab() {
@@ -28,6 +29,7 @@ export function WebVideoTab() {
       </RowGroup>
       <InspectorSection title={playback} onPrepare={onPreparePanelChange}>
         <StartOnClickRow words={{ label: text.inspector.media.playback.startOnClick.label, info: startOnClick.info }} />
+        <AddPlayStep />
       </InspectorSection>
     </>
   );

@@ -45,6 +45,11 @@ export function StyleTab() {
       {!clips && <LookRows />}
       {masks && (
         <RowGroup>
+          {clips && (
+            <Drawn by="fillRule">
+              <FillRuleRow />
+            </Drawn>
+          )}
           <MaskSwitchRow />
         </RowGroup>
       )}
