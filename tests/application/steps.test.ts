@@ -158,16 +158,37 @@ test('a property is keyed from its row, and a move is bent by its dot', async ()
   expect(await dot()).toMatchObject({ x: expect.closeTo(x + 20, 0), y: expect.closeTo(y + 90, 0) });
 });
 
-/** Selects the rectangle and adds a step, which is then edited. */
-async function addStepForRectangle({ window, read }: Pick<OpenGallery, 'window' | 'read'>): Promise<void> {
-  const row = `document.querySelector('[data-vq-layer=rectangle]')`;
+test('a group is scaled in a step, and its numbers are those that are seen there', async () => {
+  const { window, read, painted } = await openGallery();
+  await painted();
+  const field = (name: string) =>
+    read(
+      `(({ value, disabled }) => [value, disabled])(document.querySelector('.scene-inspector input[aria-label="${name}"]'))`,
+    );
+  await read(`document.querySelector('[data-vq-slide=groups]').scrollIntoView({ block: 'center' })`);
+  await window.click('[data-vq-slide=groups]');
+  await addStepFor('half', 'Group', { window, read });
+  await window.click('[role=tab][id$="-arrange"]');
+  await window.click('.scene-inspector input[aria-label="Scale"]');
+  await window.press('Control+a');
+  await window.type('150');
+  await window.press('Enter');
+  await expect.poll(() => field('W'), PATIENTLY).toEqual(['546', true]);
+  expect(await field('Scale')).toEqual(['150', false]);
+});
+
+const addStepForRectangle = (page: StepPage) => addStepFor('rectangle', 'Words in a shape', page);
+
+type StepPage = Pick<OpenGallery, 'window' | 'read'>;
+
+/** Selects the object and adds a step, which is then edited. */
+async function addStepFor(objectId: string, name: string, { window, read }: StepPage): Promise<void> {
+  const row = `document.querySelector('[data-vq-layer=${objectId}]')`;
   await expect.poll(() => read(`${row} !== null`), PATIENTLY).toBe(true);
   await read(`${row}.scrollIntoView({ block: 'center' })`);
   const { left, top } = (await read(`${row}.getBoundingClientRect().toJSON()`)) as DOMRect;
   await window.click({ x: left + 60, y: top + 10 });
-  await expect
-    .poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY)
-    .toBe('Words in a shape');
+  await expect.poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY).toBe(name);
   await window.click('[role=tab][id$="-animate"]');
   await window.click('button[aria-label="Add step"]');
 }

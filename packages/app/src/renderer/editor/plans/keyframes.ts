@@ -85,18 +85,11 @@ function parametersFor(object: SlideObject, property: string, head: string): rea
 }
 
 const BOTH_SCALES = ['scale.x', 'scale.y'];
-const WHOLE_SCALE = ['scale'];
 
-/** What moves where an object has no such side, or one that doesn't animate. */
+/** What moves where an object has no such side. Other sides stay as long as in Base: these objects are scaled. */
 const PLACES: Partial<Record<SlideObject['type'], Readonly<Record<string, readonly string[]>>>> = {
-  group: {
-    'frame.x': ['translation.x'],
-    'frame.y': ['translation.y'],
-    'frame.width': WHOLE_SCALE,
-    'frame.height': WHOLE_SCALE,
-  },
-  text: { 'frame.width': BOTH_SCALES },
-  table: { 'frame.width': BOTH_SCALES, 'frame.height': ['minRowHeights'] },
+  group: { 'frame.x': ['translation.x'], 'frame.y': ['translation.y'] },
+  table: { 'frame.height': ['minRowHeights'] },
 };
 
 /** @param slide at rest, with the curves of its effects */

@@ -23,6 +23,7 @@ import type { ProjectionSlide } from '../../../../shared/contracts/runtime-snaps
 import type { PendingWrites } from '../../../session/pending-writes.ts';
 import type { SceneDom } from '../../../slide-surface/scene-dom/scene-dom.ts';
 import { tryOnPlan } from '../../plans/apply-to-plan.ts';
+import { objectsInOwnForm } from '../../plans/animation/seen-slide.ts';
 import { hasSpace } from '../../plans/in-space.ts';
 import type { DrawnSlideState } from '../../state/canvas-slots.ts';
 import {
@@ -228,7 +229,15 @@ export class CanvasPainter {
     if (isInSpace) this.#resolved = resolved;
     const { sample } = resolved;
     this.#stepMarks.mark(dom, moment ? sample.objects : []);
-    if (moment) this.#painted = { plan, objects: sample.parameterObjects as readonly SlideObject[] };
+    if (moment) {
+      // Most paintings are over before anybody asks.
+      this.#painted = {
+        plan,
+        get objects() {
+          return objectsInOwnForm(sample);
+        },
+      };
+    }
     if (moment?.stepId && !moment.running) this.#shownStep = { plan, stepId: moment.stepId, objects: sample.objects };
     return sample.objects;
   }

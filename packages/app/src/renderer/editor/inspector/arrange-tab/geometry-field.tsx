@@ -42,6 +42,7 @@ function fieldForm(parameter: PositionParameter): FieldForm {
     rotation: { unit: '°', label: angle.label, info: angle.info, span: { min: -180, max: 180 } },
     'scale.x': { ...factor, ...scale.x, icon: AXIS_ICONS.x },
     'scale.y': { ...factor, ...scale.y, icon: AXIS_ICONS.y },
+    scale: { ...factor, label: scale.label, info: scale.info },
   };
   return forms[parameter];
 }

@@ -12,6 +12,7 @@ import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { type DrawnObjects, drawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import { keepsProportions } from '../../../../shared/plans/proportions.ts';
 import type { TypedUpdate } from '../../plans/typed-transforms.ts';
+import { groupScaleNow } from '../../state/animation/seen-now.ts';
 import { generatingObjects } from '../../state/image-generations.ts';
 
 export type PositionParameter =
@@ -25,7 +26,9 @@ export type PositionParameter =
   | 'end.x'
   | 'end.y'
   | 'scale.x'
-  | 'scale.y';
+  | 'scale.y'
+  /** Of a group: it has one in steps only. */
+  | 'scale';
 
 export interface PositionModel {
   readonly grid: readonly PositionParameter[];
@@ -62,14 +65,15 @@ export function positionValue(
   parameter: PositionParameter,
   slideObjects: readonly SlideObject[],
 ): number | undefined {
-  const [part, key] = parameter.split('.') as [string, 'x' | 'y' | 'width' | 'height'];
+  const [part, key] = parameter.split('.') as [string, 'x' | 'y' | 'width' | 'height' | undefined];
   const drawn = drawnObjects(slideObjects).get(object.id);
   switch (part) {
     case 'frame':
-      return boxOf(object, drawn)?.[key];
+      return boxOf(object, drawn)?.[key!];
     case 'rotation':
       return 'rotation' in object && typeof object.rotation === 'number' ? object.rotation : 0;
     case 'scale':
+      if (key === undefined) return groupScaleNow(object.id);
       return flatScaleOf(object as { readonly scale?: Point })[key as 'x' | 'y'];
     default:
       return drawn?.type === 'line' ? drawn[part as 'start' | 'end'][key as 'x' | 'y'] : undefined;
@@ -108,6 +112,7 @@ function updateOf(
   const current = positionValue(object, parameter, slideObjects);
   if (current === undefined) return undefined;
   if (parameter === 'rotation') return { id, rotation: value };
+  if (parameter === 'scale') return { id, scale: { x: value, y: value } };
   const [part, key] = parameter.split('.') as ['frame' | 'start' | 'end' | 'scale', string];
   if (part !== 'frame') return { id, [part]: { [key]: value } };
   if (object.type === 'line') return movedLine(object, key as 'x' | 'y', value - current);

@@ -7,6 +7,8 @@ import { useRevealed } from '../../state/inspector-navigation.ts';
 import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { editOnCanvas } from '../frame/edit-on-canvas.ts';
 import { useInspector } from '../frame/context.ts';
+import { useIsBase } from '../moment/base-only.tsx';
+import { useRowFact } from '../moment/row-facts.ts';
 import { useProperty } from '../rows/row-edits.ts';
 import { CommandButton, useCommandEnabled } from '../rows/command-buttons.tsx';
 import { Drawn, SelectionNumberRow, SelectionSwitchRow } from '../rows/selection-rows.tsx';
@@ -16,12 +18,15 @@ import type { PositionModel } from './position-model.ts';
 
 export function TransformGroup({ turns, scales, single }: PositionModel & { readonly single: boolean }) {
   const inspector = useInspector();
+  const areGroups = useRowFact(({ objects }) => objects.every(({ type }) => type === 'group'));
+  const isBase = useIsBase();
   const { transform, scale, flip } = text.inspector.geometry;
   const flips = useCommandEnabled('flip-horizontally');
   if (!turns && !scales && !flips) return null;
   return (
     <InspectorSection title={transform} onPrepare={inspector.onPreparePanelChange}>
       {turns && <GeometryField parameter="rotation" />}
+      {areGroups && !isBase && <GeometryField parameter="scale" />}
       {flips && (
         <div className="scene-property-row" data-info-title={flip.label} data-info={flip.info}>
           <span>{flip.label}</span>

@@ -4,14 +4,18 @@ import { useStore } from 'zustand';
 import { windowSession } from '../../state/editor-page.ts';
 import { useRowFact } from './row-facts.ts';
 
-/** @returns the reason while something else than Base is edited */
-export function useBaseReason(reason: string): string | undefined {
+/** False while a step is edited, or what stands before the first one. */
+export function useIsBase(): boolean {
   const shown = useRowFact(({ slide }) => slide?.id);
-  const isBase = useStore(
+  return useStore(
     windowSession().scopes,
     ({ editing: { slideId, scope } }) => slideId !== shown || scope.kind === 'base',
   );
-  return isBase ? undefined : reason;
+}
+
+/** @returns the reason while something else than Base is edited */
+export function useBaseReason(reason: string): string | undefined {
+  return useIsBase() ? undefined : reason;
 }
 
 export function BaseOnly({ reason, children }: { readonly reason: string; readonly children: ReactNode }) {

@@ -16,6 +16,7 @@ import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { stopTransport, transportState } from '../../../session/step-transport.ts';
 import type { EditAim } from '../../../session/submit-edit.ts';
 import type { PropertyAnimation, RowAnimations } from '../../controls/animated-row.tsx';
+import { isBroughtInBy } from '../../plans/animation/recording/brought-in.ts';
 import { newKeyframeId } from '../../plans/animation/recording/resolve.ts';
 import { isEveryScopeProperty, isKeylessProperty } from '../../plans/animation/recording/properties.ts';
 import {
@@ -144,7 +145,10 @@ function describe(inputs: Inputs, property: string): PropertyAnimation {
     });
     return { scope: 'base', available, animated, startTakesEdit, disabled };
   }
+  // What the step brings in hasn't been seen before, so that it changes itself.
+  const isNew = !available && scope.kind === 'step' && ids.every((id) => isBroughtInBy(slide, scope.stepId, id));
   const keyless =
+    isNew ||
     isEveryScopeProperty(head) ||
     ids.some((id) => {
       const object = hierarchy.get(id);

@@ -48,13 +48,16 @@ export function seenSlide(
 ): ResolvedSlide {
   const sample = scene && scopeSample(slide, scope, scene);
   if (!sample) return slide;
-  const objects = geometrySpace === 'canvas' ? sample.objects : ownForms.get(sample, inOwnForm);
-  return { ...slide, objects: objects as readonly SlideObject[] };
+  const objects = geometrySpace === 'canvas' ? (sample.objects as readonly SlideObject[]) : objectsInOwnForm(sample);
+  return { ...slide, objects };
 }
 
 const ownForms = new Memo<SlideSample, SlideSample['objects']>();
 
 /** As the objects' records would hold them at the moment. Groups hold nothing, and are as they are drawn. */
+export const objectsInOwnForm = (sample: SlideSample): readonly SlideObject[] =>
+  ownForms.get(sample, inOwnForm) as readonly SlideObject[];
+
 function inOwnForm({ objects, parameterObjects }: SlideSample): SlideSample['objects'] {
   if (parameterObjects.every(({ type }) => type !== 'group')) return parameterObjects;
   const drawn = drawnObjects(objects);

@@ -3,7 +3,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { renderEntryOf } from '../../../session/render-state.ts';
 import type { RuntimeState } from '../../../session/runtime-state.ts';
 import type { EditAim } from '../../../session/submit-edit.ts';
-import { seenSlide } from '../../plans/animation/seen-slide.ts';
+import { scopeSample, seenSlide } from '../../plans/animation/seen-slide.ts';
 import { runtimeNow, windowSession } from '../editor-page.ts';
 import { activeSlideOf } from '../shown-objects.ts';
 
@@ -24,6 +24,16 @@ export function drawnSlideNow(): ResolvedSlide | null {
   const state = runtimeNow();
   const slide = activeSlideOf(state);
   return slide && slideSeenIn(state, slide, 'canvas');
+}
+
+/** How much larger than at rest the step makes a group. Its record has no place for that. */
+export function groupScaleNow(groupId: string): number {
+  const state = runtimeNow();
+  const slide = activeSlideOf(state);
+  const scene = slide && renderEntryOf(state, slide.id)?.section.animationScene;
+  const sample = scene && scopeSample(slide, windowSession().scopes.getState().editing.scope, scene);
+  const scale = sample?.value({ objectId: groupId, parameter: 'scale' });
+  return typeof scale === 'number' ? scale : 1;
 }
 
 export function followSeenSlide(listener: () => void): () => void {

@@ -58,6 +58,16 @@ test('a group is turned and scaled in a group that moves', () => {
   for (const side of ['x', 'y', 'width', 'height'] as const) expect(group.frame[side]).toBeCloseTo(wanted[side], 2);
 });
 
+test('a group is scaled as a whole, about its anchor point', () => {
+  const { operation, slide } = edited(
+    madeSlide(objects, [empty]),
+    atEnd,
+    transform({ objectId: 'group', scale: { x: 2, y: 2 } }),
+  );
+  expect(operation).toMatchObject({ type: 'updateStep' });
+  expect(slide.steps[0]!.curves.map(({ target }) => target)).toEqual([{ objectId: 'group', parameter: 'scale' }]);
+});
+
 test('what a step brings in moves itself, and its entrance stays', () => {
   const effects = [{ objectId: 'box', kind: 'enter', effect: 'fade', duration: 0.5 }] as const;
   const { slide } = edited(playingSlide([box], [{ ...empty, effects }]), atEnd, move('box', 30, 0));

@@ -13,6 +13,7 @@ import type { TableObject } from '@velmora/core/objects/records/object-record';
 import type { Frame, SpacePoint } from '@velmora/core/objects/records/property-values';
 import { resizedMinRowHeights } from '@velmora/core/objects/tables/resized-tracks';
 import { drawnObjects } from '../../../../../shared/plans/drawn-objects.ts';
+import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { baseTransform } from './base-transforms.ts';
 import {
   animatedUntil,
@@ -49,6 +50,7 @@ interface SplitTransform {
 
 function splitTransform(context: RecordingContext, transform: ObjectTransform): SplitTransform {
   const { objectId } = transform;
+  if (scalesGroup(context, transform)) return { keyed: transform };
   if (context.isNew(objectId) || attachesLine(context, transform)) return { own: transform };
   // Before the first step there is nothing that a group or a 3D object could come from.
   if (context.keying || isAnimated(context, objectId)) return { keyed: transform };
@@ -60,6 +62,11 @@ function splitTransform(context: RecordingContext, transform: ObjectTransform): 
     };
   }
   return isGroupMove(context, transform) ? { own: transform } : { keyed: transform };
+}
+
+/** At rest a group has no scale. */
+function scalesGroup({ slide }: RecordingContext, transform: ObjectTransform): boolean {
+  return 'scale' in transform && slideHierarchy(slide).get(transform.objectId)?.type === 'group';
 }
 
 function isGroupMove({ sample }: RecordingContext, transform: ObjectTransform): boolean {
@@ -84,7 +91,9 @@ function transformValues(context: RecordingContext, transform: ObjectTransform):
   if (!place) return [];
   if ('iconPosition' in transform) throw new AuthorError(text.animation.refusals.audioPosition);
   if ('space' in transform) return spaceValues(context, transform, place);
-  if ('scale' in transform) return partValues(objectId, { scale: transform.scale });
+  if ('scale' in transform) {
+    return partValues(objectId, { scale: scalesGroup(context, transform) ? transform.scale.x : transform.scale });
+  }
   if (place.own.type === 'group') return groupValues(context, transform, place);
   const isDrawn = context.geometrySpace === 'canvas' && 'frame' in transform;
   const scaled = isDrawn ? scaledContentValues(transform, place) : undefined;
