@@ -161,10 +161,10 @@ test('a property is keyed from its row, and a move is bent by its dot', async ()
 test('a group is scaled in a step, and its numbers are those that are seen there', async () => {
   const { window, read, painted } = await openGallery();
   await painted();
-  const field = (name: string) =>
-    read(
-      `(({ value, disabled }) => [value, disabled])(document.querySelector('.scene-inspector input[aria-label="${name}"]'))`,
-    );
+  const field = (name: string) => {
+    const input = `document.querySelector('.scene-inspector input[aria-label="${name}"]')`;
+    return read(`[${input}.value, ${input}.matches(':disabled')]`);
+  };
   await read(`document.querySelector('[data-vq-slide=groups]').scrollIntoView({ block: 'center' })`);
   await window.click('[data-vq-slide=groups]');
   await addStepFor('half', 'Group', { window, read });
