@@ -7,6 +7,7 @@ import type { Material, WebGLRenderer } from 'three';
 import type { PageFrame } from '../frame/page-frame.ts';
 import { LAYERS } from '../layers.ts';
 import type { DrawPart } from '../models/draw-parts.ts';
+import { isGlass } from '../passes/glass.ts';
 import type { PlacedScene } from '../scene/placer.ts';
 import type { SceneLights } from './scene-lights.ts';
 
@@ -72,10 +73,11 @@ export class CarriedLights {
   }
 }
 
+/** Without glass: it shows what is behind it, and has to wait until the rest is drawn. */
 function partsOf({ parts, objects }: PlacedScene, ids: readonly string[]): DrawPart[] {
   const members = new Set(ids);
   const holders = new Set(objects.filter(({ node }) => members.has(node.id)).map(({ object }) => object));
-  return parts.filter(({ holder }) => holders.has(holder));
+  return parts.filter(({ holder, materials }) => holders.has(holder) && !materials.some(isGlass));
 }
 
 function isSeeThrough({ materials }: DrawPart): boolean {

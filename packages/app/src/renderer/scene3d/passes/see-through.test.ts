@@ -47,6 +47,9 @@ test('glass shows what is behind it, in its colour, blurred when it is rough, an
   };
   const clear = await draw(red, glass([1, 1, 1], 0));
   expect([clear(200, 135)[0]! > 150, clear(200, 135)[1]! < 100, clear(280, 135)[3]! < 60]).toEqual([true, true, true]);
+  const frame = madeFrame([red, glass([1, 1, 1], 0)]);
+  const travelling = await drawnPixels(renderer, { ...frame, carried: [{ ids: ['glass'], lights: frame.lights }] });
+  expect([200, 280].map((x) => travelling(x, 135))).toEqual([200, 280].map((x) => clear(x, 135)));
   expect((await edge(0.5)).length).toBeGreaterThan((await edge(0)).length + 4);
   const [r, g, b, a] = (await draw(glass([0, 0, 1], 0)))(280, 135) as [number, number, number, number];
   expect([b! > 200, r! < 80, g! < 80, a! > 200]).toEqual([true, true, true, true]);
