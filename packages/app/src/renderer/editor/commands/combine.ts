@@ -12,17 +12,25 @@ import { editSelection } from './objects.ts';
 export const combine =
   (operation: PathBoolean): CommandHandler =>
   (request) =>
-    editSelection(async (slide, objectIds) => {
-      const combined = await combineShapes(slide, objectIds, operation, objectIds[0]);
-      if (typeof combined === 'object') return combined;
-      showNotice(text.merge[combined]);
-      return null;
-    }, request);
+    editSelection(
+      async (slide, objectIds) => {
+        const combined = await combineShapes(slide, objectIds, operation, objectIds[0]);
+        if (typeof combined === 'object') return combined;
+        showNotice(text.merge[combined]);
+        return null;
+      },
+      request,
+      { stepName: text.commands[`${operation}-shapes`].label },
+    );
 
 export const maskWithSelection: CommandHandler = (request) =>
-  editSelection(async (slide, objectIds) => {
-    const pair = maskPair(slide, objectIds);
-    return pair && maskWithShape(slide, pair);
-  }, request);
+  editSelection(
+    async (slide, objectIds) => {
+      const pair = maskPair(slide, objectIds);
+      return pair && maskWithShape(slide, pair);
+    },
+    request,
+    { stepName: text.commands['mask-with-selection'].label },
+  );
 
 export const toggleMask: CommandHandler = (request) => editSelection(toggledMask, request);
