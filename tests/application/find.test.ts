@@ -37,10 +37,16 @@ test('words are found on all slides, marked where they stand and replaced in one
   await window.press('Shift+Enter');
   await window.press('Shift+Enter'); // before the first one comes the last: the notes of a slide
   await expect.poll(found, PATIENTLY).toBe('Find text,7 of 7,3,');
+  await window.press('Escape'); // to the words that were found
+  await expect.poll(found, PATIENTLY).toMatch(/^Edit Presenter notes,/);
+  await window.press('Alt+5'); // all slides stand where the bar was
+  await expect.poll(() => window.text('.is-light-table'), PATIENTLY).not.toBe('');
+  await window.press('Control+f');
+  await expect.poll(found, PATIENTLY).toMatch(/^Find text,7 matches,/);
 
   // What is typed behind a menu beside open words is for the search all the same.
   await window.press('Enter');
-  await expect.poll(found, PATIENTLY).toBe('Find text,1 of 7,1,rectangle');
+  await expect.poll(found, PATIENTLY).toBe('Find text,4 of 7,3,heading');
   await window.click('Search mode');
   await asks(window, 'Find and replace');
   for (const key of ['ArrowDown', 'ArrowDown', 'Enter']) await window.press(key);

@@ -19,6 +19,7 @@ import {
 } from '../plans/find-words.ts';
 import { editKindForSelection } from '../state/edit-kind.ts';
 import { windowSession, runtimeNow } from '../state/editor-page.ts';
+import { editorUi, setEditorUi } from '../state/editor-ui-store.ts';
 import { applySelection } from '../state/selection.ts';
 import { requestTextEdit, textEditRequests } from '../state/text-edit-requests.ts';
 import { viewStore } from '../state/view-store.ts';
@@ -30,13 +31,21 @@ const slidesNow = () => runtimeNow().snapshot?.document.presentation.slides ?? [
 // The bar
 
 /** @param replaces as it was last time, when nothing is said */
-export const openFinder = (replaces?: boolean) => (): void =>
+export const openFinder = (replaces?: boolean) => (): void => {
+  setEditorUi({ lightTable: false }); // the bar and what it finds stand on the canvas
   wordFinder.setState((finder) => {
     return { open: true, asked: finder.asked + 1, replaces: replaces ?? finder.replaces };
   });
+};
 
 /** The keyboard goes to the match, which is selected, or back to the canvas. */
 export function closeFinder(): void {
+  const { visit } = wordFinder.getState();
+  // Found words on the slide are being edited already. Notes aren't until they have the keyboard.
+  if (visit?.match.objectId === null && hasKeys()) {
+    visits += 1;
+    wordFinder.setState({ visit: { ...visit, token: visits, keepsKeys: false } });
+  }
   wordFinder.setState({ open: false, visit: null, failure: null });
   giveKeysToWork();
 }
@@ -96,9 +105,10 @@ function isSameMatch(a: WordMatch, b: WordMatch): boolean {
 
 export const goToMatch = (direction: 1 | -1) => (): void => {
   const { open, query, matches, visit } = wordFinder.getState();
-  if (!open) openFinder()();
+  const isOpen = open && !editorUi().lightTable;
+  if (!isOpen) openFinder()();
   if (query === '') return;
-  if (!open || running) {
+  if (!isOpen || running) {
     awaited = direction;
     return;
   }
@@ -125,6 +135,9 @@ function selectedPlace(): WordPlace | undefined {
 
 let visits = 0;
 
+/** The author is in the bar. */
+const hasKeys = (): boolean => document.activeElement?.closest('.scene-find') !== null;
+
 function visitMatch(match: WordMatch): void {
   if (!editorSessions.prepareForChange()) return;
   const { current: waiting } = textEditRequests.gate;
@@ -135,8 +148,7 @@ function visitMatch(match: WordMatch): void {
   const { snapshot } = runtimeNow();
   if (snapshot?.document.selection.activeSlideId !== slideId) return; // something that plays holds its slide
   visits += 1;
-  const keepsKeys = document.activeElement?.closest('.scene-find') !== null;
-  const visit: MatchVisit = { match, token: visits, keepsKeys };
+  const visit: MatchVisit = { match, token: visits, keepsKeys: hasKeys() };
   wordFinder.setState({ visit, failure: null });
   if (objectId === null) {
     viewStore.setState({ notesVisible: true }); // the pane shows the match by itself
