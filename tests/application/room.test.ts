@@ -39,8 +39,8 @@ test('a dropped model is turned, lit and moved, and looks the same in editor, sh
   await editor.click('[role=tab][id$="-arrange"]');
   await fill('Rotation Y', '40');
   await expect.poll(async () => JSON.stringify(await saved('model')), PATIENTLY).toContain('40');
-  await editor.click('.scene-layer[aria-label="Light"]');
-  await expect.poll(heading, PATIENTLY).toBe('Light');
+  await editor.click('.scene-layer[aria-label="Key light"]');
+  await expect.poll(heading, PATIENTLY).toBe('Key light');
   await editor.click('[role=tab][id$="-light"]');
   await fill('Intensity', '1.2');
   await expect.poll(async () => JSON.stringify(await saved('light')), PATIENTLY).toContain('1.2');
