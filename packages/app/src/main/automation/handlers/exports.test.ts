@@ -1,7 +1,9 @@
-import { cp, mkdir, mkdtemp, readdir, realpath, rm } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, realpath, rm, utimes, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import type { Page } from '@velmora/shell/desktop-shell';
+import { pathExists } from '@velmora/storage/files/file-identity';
+import { stagedFileName } from '@velmora/storage/files/staged-names';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { ExportRequest } from '@velmora/core/automation/methods/exports';
 import { openSlideOutputs, type OpenSlideOutputs } from '../../../../scripts/slide-outputs.ts';
@@ -45,7 +47,11 @@ test('a program exports to a new place, and never replaces anything', async () =
   const pictures = join(home, 'pictures/slide-01.png');
   expect(await run({ format: 'png' }, 'pictures')).toEqual({ outputFiles: [pictures] });
   await expect(run({ format: 'png' }, 'pictures')).rejects.toThrow('is not an empty folder');
+  const left = join(home, stagedFileName());
+  await writeFile(left, 'half a movie');
+  await utimes(left, 0, 0);
   expect(await run({ format: 'pdf' }, 'talk.pdf')).toEqual({ outputFiles: [join(home, 'talk.pdf')] });
+  expect(await pathExists(left)).toBe(false);
   await expect(run({ format: 'pdf' }, 'talk.pdf')).rejects.toThrow('already exists; name a new file');
   await expect(run({ format: 'pdf' }, 'talk/media/talk.pdf')).rejects.toThrow('is inside the presentation at');
 });
