@@ -142,18 +142,18 @@ export class SlideTextEditor extends WordFormatting {
     const { editor } = this;
     // The framework gives the plugins to the page itself.
     editor.view.updateState(editor.state.reconfigure({ plugins: [] }));
+    this.#dropStyles = useEditorStyles(element); // with the words there, the browser would lay them all out again
     editor.mount(element);
     this.#binding?.catchUp();
     this.#opened = editor.state.doc;
-    this.#dropStyles = useEditorStyles(element);
   }
 
   destroy(): void {
     if (this.#isDestroyed) return;
     this.#isDestroyed = true;
-    this.#dropStyles?.();
     this.#stopFollowing?.();
     this.editor.destroy();
+    this.#dropStyles?.();
   }
 
   #moved(next: SharedText | SharedElement | undefined): void {
