@@ -5,7 +5,7 @@
 import { mkdir, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { basename, dirname, join, resolve } from 'node:path';
-import { afterEach, expect, onTestFinished, test } from 'vitest';
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import type { ShippedLanguage } from '../../packages/core/src/base/locales/languages.ts';
 import { text } from '../../packages/core/src/interface/text/current-text.ts';
 import { applyInterfaceLanguage } from '../../packages/core/src/interface/text/languages.ts';
@@ -53,6 +53,8 @@ test('a talk is made and presented in German with the mouse', async () => {
 });
 
 test('a talk is made and presented in Japanese by keyboard, with an input method', async () => {
+  vi.stubEnv('TZ', zoneWhereItIsNoon()); // the greeting without a time of day has the longest words below it
+  onTestFinished(() => void vi.unstubAllEnvs());
   const { application, editor, folder } = await started('ja');
   const { hears, pressUntil } = listenerAt(editor);
   const { steps } = authorIn(editor, folder);
@@ -165,6 +167,11 @@ test.each(['es', 'es-419', 'fr', 'ko', 'pt-br', 'zh-hans'] as const)(
     await expect.poll(() => application.windows().length, PATIENTLY).toBe(1);
   },
 );
+
+function zoneWhereItIsNoon(): string {
+  const ahead = 12 - new Date().getUTCHours();
+  return `Etc/GMT${ahead < 0 ? '+' : '-'}${Math.abs(ahead)}`; // their signs are the other way round
+}
 
 async function started(language: ShippedLanguage) {
   await applyInterfaceLanguage(language);

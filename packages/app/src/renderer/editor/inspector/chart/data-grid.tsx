@@ -13,6 +13,7 @@ import {
   type KeyboardEvent,
   type MouseEvent,
   type UIEvent,
+  useLayoutEffect,
   useRef,
   useState,
 } from 'react';
@@ -183,6 +184,8 @@ function Cell({ place, label, value, rule, disabled, onWrite, onEnter, onLastTab
     clean: (typed) => typed.trim(),
     onCommit: (typed) => onWrite([[typed]]),
   });
+  const name = `${place.row} ${place.column}` as const;
+  useNewNumber(name, value, field.value);
   const press = (event: KeyboardEvent<HTMLElement>) => {
     const step = event.key === 'Enter' ? (event.shiftKey ? -1 : 1) : ROW_KEYS.get(event.key);
     const isLastTab = onLastTab !== undefined && isPlainTab(event);
@@ -204,7 +207,7 @@ function Cell({ place, label, value, rule, disabled, onWrite, onEnter, onLastTab
     session.begin(); // the keyboard is still here, and undo means what was pasted
   };
   const isHead = place.row === 0 || place.column === 0;
-  const warning = useRowWarning(`cell ${place.row} ${place.column}`);
+  const warning = useRowWarning(`cell ${name}`);
   const look = isHead ? ' is-head' : warning === undefined ? '' : ' is-warned';
   return (
     <TextField
@@ -213,7 +216,7 @@ function Cell({ place, label, value, rule, disabled, onWrite, onEnter, onLastTab
       data-info-title={warning && label}
       data-info={warning}
       style={areaOf(place)}
-      data-cell={`${place.row} ${place.column}`}
+      data-cell={name}
       aria-label={label}
       disabled={disabled}
       onMouseDown={selectAtFirstPress}
@@ -225,6 +228,21 @@ function Cell({ place, label, value, rule, disabled, onWrite, onEnter, onLastTab
       onPaste={paste}
     />
   );
+}
+
+/**
+ * The first word of a new row brings numbers to its other cells. Where one of them has the keyboard already, what is typed
+ * takes the place of that number, too.
+ */
+function useNewNumber(cell: string, value: string, shown: string): void {
+  const before = useRef({ value, shown });
+  useLayoutEffect(() => {
+    const last = before.current;
+    before.current = { value, shown };
+    const { activeElement } = document;
+    const isHere = activeElement instanceof HTMLInputElement && activeElement.dataset.cell === cell;
+    if (isHere && last.value !== value && last.shown === last.value) activeElement.select();
+  }, [cell, value, shown]);
 }
 
 const isPlainTab = ({ key, shiftKey, ctrlKey, altKey, metaKey }: KeyboardEvent): boolean =>
