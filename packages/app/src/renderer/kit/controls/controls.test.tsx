@@ -3,6 +3,7 @@ import { userEvent } from 'vitest/browser';
 import { SelectField } from '../fields/select-field.tsx';
 import { isTaken } from '../focus/taken-keys.ts';
 import { followChosenMenus } from '../focus/chosen-menus.ts';
+import { ReturnFocusContext } from '../focus/return-focus.ts';
 import { installPageHost, noHost } from '../page/page-host.ts';
 import { show, type Shown } from '../testing/show.ts';
 import { MenuButton } from './menu-button.tsx';
@@ -89,6 +90,34 @@ test('a menu is the shell’s, with names as they are, and nothing to choose mea
   );
   shown.render(<MenuButton label="Menu" items={[{ type: 'separator' }]} onChoose={onChoose} />);
   expect(shown.find<HTMLButtonElement>('button').disabled).toBe(true);
+  remove();
+});
+
+test('a menu that closes leaves the keyboard where the author took it meanwhile', async () => {
+  let close: (chosen: null) => void = () => undefined;
+  const popupContextMenu = vi.fn(() => new Promise<null>((settle) => (close = settle)));
+  const remove = installPageHost({ ...noHost, popupContextMenu });
+  const giveBack = vi.fn(() => true);
+  const told = vi.fn();
+  const unfollow = followChosenMenus(vi.fn(), told);
+  shown = show(
+    <ReturnFocusContext value={giveBack}>
+      <MenuButton label="Menu" items={[{ id: 'a', label: 'A' }]} onChoose={vi.fn()} />
+      <input />
+    </ReturnFocusContext>,
+  );
+  await userEvent.click(shown.find('button'));
+  await userEvent.click(shown.find('input'));
+  close(null);
+  await expect.poll(() => told.mock.calls.length).toBe(1);
+  await userEvent.keyboard('14');
+  expect([giveBack.mock.calls.length, shown.find<HTMLInputElement>('input').value]).toEqual([0, '14']);
+
+  await userEvent.click(shown.find('button'));
+  await expect.poll(() => popupContextMenu.mock.calls.length).toBe(2);
+  close(null);
+  await expect.poll(() => giveBack.mock.calls.length).toBe(1);
+  unfollow();
   remove();
 });
 

@@ -21,11 +21,14 @@ export function MenuButton(props: MenuButtonProps) {
 
   const open = async (event: MouseEvent) => {
     const place = placeBelow(event);
+    const before = document.activeElement;
     await menus.after(
       () => (loadItems ? loadItems() : (sections ?? items)),
       (shown) => shown.length > 0 && menus.menu(shown, place, (id) => id !== null && onChoose(id)),
     );
-    if (!place.fromKeys) giveFocusBack();
+    // The answer comes late: a shortcut may have opened a field meanwhile, and what is typed belongs there.
+    const { activeElement } = document;
+    if (!place.fromKeys && (activeElement === before || activeElement === document.body)) giveFocusBack();
   };
   return (
     <button {...menuButtonAttributes(props)} disabled={isDisabled} onClick={(event) => void open(event)}>
