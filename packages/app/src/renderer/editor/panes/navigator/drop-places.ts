@@ -40,14 +40,19 @@ export function dropPlaceAt(
   return { at, side, target: { kind: 'slides', sectionId: group.section?.id ?? null, beforeSlideId } };
 }
 
-/** In a gap, or below all rows. */
+/** In a gap, behind the last one of a row or below all rows. The row counts first. */
 function nearestSlide(list: EventTarget, x: number, y: number): ListRow | null {
   const slides = list instanceof Element ? [...list.querySelectorAll('[data-vq-slide]')] : [];
-  const away = (slide: Element): number => {
+  const away = (slide: Element): readonly [number, number] => {
     const { left, right, top, bottom } = slide.getBoundingClientRect();
-    return Math.hypot(Math.max(left - x, 0, x - right), Math.max(top - y, 0, y - bottom));
+    return [Math.max(top - y, 0, y - bottom), Math.max(left - x, 0, x - right)];
   };
-  const nearest = slides.reduce<Element | null>((best, each) => (best && away(best) <= away(each) ? best : each), null);
+  const isNearer = ([down, across]: readonly [number, number], [bestDown, bestAcross]: readonly [number, number]) =>
+    down < bestDown || (down === bestDown && across < bestAcross);
+  const nearest = slides.reduce<Element | null>(
+    (best, each) => (best && !isNearer(away(each), away(best)) ? best : each),
+    null,
+  );
   return rowAt(nearest);
 }
 

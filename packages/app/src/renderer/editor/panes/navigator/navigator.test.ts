@@ -74,6 +74,24 @@ test('in a gap a slide lands beside the nearest one', () => {
   ]);
 });
 
+test('behind the last slide of a row one lands there, though one above is nearer', () => {
+  const list = document.createElement('div');
+  for (const [id, left, top] of [
+    ['a', 0, 0],
+    ['b', 100, 0],
+    ['c', 0, 90],
+  ] as const) {
+    const row = document.createElement('div');
+    row.dataset.vqSlide = id;
+    row.style.cssText = `position:fixed;left:${left}px;top:${top}px;width:90px;height:80px`;
+    list.append(row);
+  }
+  document.body.append(list);
+  const point = { target: list, clientX: 150, clientY: 100 };
+  const shown = { closed: new Set<string>(), isAcross: true };
+  expect(dropPlaceAt(point, 'slides', groups, shown)).toMatchObject({ at: 'c', side: 'after' });
+});
+
 test.each([
   ['a', ['a', 'b'], null],
   ['b', ['b', 'x'], { activeSlideId: 'b', selectedSlideIds: ['b'] }],
