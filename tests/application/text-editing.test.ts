@@ -75,9 +75,14 @@ test('words are typed where they stand, from the first key, and are in the files
   const [left, top] = typed.box;
   await window.click({ x: left + 1, y: top + 1 }, { count: 2 }); // a handle lies there
   await expect.poll(async () => (await words('rectangle')).isOpen, PATIENTLY).toBe(true);
+  await window.press('Escape');
+
+  await window.click('[data-vq-layer=rectangle]');
+  for (const key of 'to') await window.press(key); // each alone is a command
+  await expect.poll(async () => (await words('rectangle')).isOpen, PATIENTLY).toBe(true);
   await window.press('Control+w');
   expect(await application.ended).toBe(0);
-  expect(await readFile(join(folder, 'slides.md'), 'utf8')).toContain('Words in a shape\n\n**so**\n');
+  expect(await readFile(join(folder, 'slides.md'), 'utf8')).toContain('Words in a shape\n\n**soto**\n');
 });
 
 /** In the page: only the slide is seen, without what the editor draws over it. */

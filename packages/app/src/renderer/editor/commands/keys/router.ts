@@ -140,7 +140,8 @@ function commandKeys(event: KeyboardEvent, focus: FocusKind): boolean {
 /** Typing opens the words of the selected object; with none selected, the title that a new slide waits for. */
 function beginsWords(event: KeyboardEvent, focus: FocusKind): boolean {
   if (!typesWords(event)) return false;
-  if (isObjectScope(focus) && canRunCommand('edit-text')) return true;
+  const isOnObject = isObjectScope(focus) || (focus.scope === 'layers' && focus.text === null);
+  if (isOnObject && canRunCommand('edit-text')) return true;
   return (isObjectScope(focus) || isInScope('slides', focus)) && missingTitle() !== null;
 }
 
