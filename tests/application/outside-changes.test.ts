@@ -1,8 +1,9 @@
 /** Somebody else writes the files while an author types. */
-import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
+import { openGallery } from './open-gallery.ts';
 import { startApplication } from './start-application.ts';
 
 const PATIENTLY = { timeout: 20_000 };
@@ -55,4 +56,20 @@ test('what another program writes while a word is typed stands beside it, in the
   expect(await application.ended).toBe(0);
   expect(await readFile(wordsFile, 'utf8')).toBe(theirWords.replace('Words in a shape', 'Halfway in a shape'));
   expect(await readFile(deckFile, 'utf8')).toBe(theirDeck);
+});
+
+test('a presentation gets the whole name that is typed while another program writes its words', async () => {
+  const { window, place, folder, read, painted } = await openGallery();
+  await painted();
+  await window.click('.scene-document-words', { count: 2 });
+  await expect.poll(() => read(`document.activeElement.matches('.scene-document-rename input')`), PATIENTLY).toBe(true);
+  await window.press('Control+a');
+  for (const key of 'Spr') await window.press(key);
+  const wordsFile = join(folder, 'slides.md');
+  await writeFile(wordsFile, (await readFile(wordsFile, 'utf8')).replace('Words in a shape', 'Theirs'));
+  const root = `document.querySelector('.materialized-slide-host')?.shadowRoot`;
+  await expect.poll(() => read(`${root}?.textContent ?? ''`), PATIENTLY).toContain('Theirs');
+  for (const key of 'ing') await window.press(key);
+  await window.press('Enter');
+  await expect.poll(() => readdir(place), PATIENTLY).toEqual(['Spring']);
 });

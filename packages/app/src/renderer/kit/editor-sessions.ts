@@ -59,8 +59,8 @@ export interface EditorSession extends Partial<WordsSession> {
   readonly dirty: boolean;
   /** Writes what is typed and ends the edit. False: it can't be written, and the edit stays. */
   commit(): boolean;
-  /** Writes what is typed and goes on. */
-  flush(): boolean;
+  /** Writes what is typed and goes on, if the window doesn't close after it. */
+  flush(closes?: boolean): boolean;
   /** Ends the edit and takes back what it wrote. */
   cancel(): void;
   /** Ends the edit without writing what is typed. */
@@ -141,7 +141,7 @@ export class EditorSessions {
     this.#session?.controlsInInspector === true || this.prepareForChange();
 
   /** Writes what is typed, so that a save holds it. False: it can't be written. */
-  readonly flushForPersistence = (): boolean => this.#session?.flush() ?? true;
+  readonly flushForPersistence = (closes = false): boolean => this.#session?.flush(closes) ?? true;
 
   readonly subscribe = (listener: () => void): (() => void) => {
     this.#listeners.add(listener);

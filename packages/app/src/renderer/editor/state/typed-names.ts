@@ -17,7 +17,7 @@ export function awaitName(given: Promise<boolean>): void {
  * Otherwise nobody waits for a name, which the host takes when it has done what it needs this window's edits for.
  */
 export const finishEdits = async (closes: boolean): Promise<CommitOutcome> => {
-  if (!editorSessions.flushForPersistence()) return false;
+  if (!editorSessions.flushForPersistence(closes)) return false;
   if (!closes) return true;
   if (!(await Promise.all(asked)).every(Boolean)) return false;
   return (await allArrived()) || 'arriving';

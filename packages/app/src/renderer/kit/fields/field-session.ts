@@ -22,7 +22,8 @@ export interface FieldSessionOptions {
   readonly cancelDraft: () => void;
   /** Writes what is typed. `final`: the author is done with it. False: it can't be written. */
   readonly commitDraft: (final: boolean) => boolean;
-  readonly flushDraft: () => boolean;
+  /** Writes what is typed so far. What must be whole can wait, unless the window closes. */
+  readonly flushDraft: (closes: boolean) => boolean;
   /** Whether the text differs from the presentation's value. */
   readonly dirty: () => boolean;
 }
@@ -129,7 +130,7 @@ export function createFieldSession(options: FieldSessionOptions): FieldSession {
     return true;
   }
 
-  function flush(): boolean {
+  function flush(closes = false): boolean {
     if (state !== 'editing' || committing || flushing) return true;
     if (strayed()) {
       discard();
@@ -137,7 +138,7 @@ export function createFieldSession(options: FieldSessionOptions): FieldSession {
     }
     flushing = true;
     try {
-      return asOwner(options.flushDraft);
+      return asOwner(() => options.flushDraft(closes));
     } finally {
       flushing = false;
     }

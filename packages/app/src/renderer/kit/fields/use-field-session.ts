@@ -27,7 +27,7 @@ export function useFieldSession(work: FieldWork): FieldSession {
       },
       cancelDraft: () => latest.current.work.cancelDraft(),
       commitDraft: (final) => latest.current.work.commitDraft(final),
-      flushDraft: () => latest.current.work.flushDraft(),
+      flushDraft: (closes) => latest.current.work.flushDraft(closes),
       dirty: () => latest.current.work.dirty(),
     }),
   );

@@ -94,7 +94,7 @@ function PresentationRenameField({ name }: { readonly name: string }) {
   };
   const session = useFieldSession({
     commitDraft: commit,
-    flushDraft: commit,
+    flushDraft: (closes) => !closes || commit(),
     cancelDraft: end,
     dirty: () => typed !== start && !busy.current,
   });
