@@ -466,6 +466,7 @@ export class BuildPipeline {
     }
     this.#failures = 0;
     const themeIssues = await this.#themeIssues(input, signal);
+    if (input.pair.root !== this.#host.input().pair.root) return this.request(); // its folder got another name
     if (!themeIssues && !fileOnItsWay(error)) report(error);
     const { themeRevision } = input;
     this.#publish(input, { status: 'refused', issues: themeIssues ?? [failureIssue(error)], themeRevision });
