@@ -1,7 +1,6 @@
 /** What every dialog of a page stands in: it takes the page's attention until it closes. */
 import { Dialog } from '@base-ui/react/dialog';
 import type { ReactNode } from 'react';
-import { DialogBackdrop } from './dialog-backdrop.tsx';
 import { DialogPopup, type DialogPopupProps } from './dialog-popup.tsx';
 
 export interface ModalDialogProps extends Pick<DialogPopupProps, 'browser' | 'className' | 'initialFocus'> {
@@ -14,7 +13,7 @@ export function ModalDialog({ open, onClose, children, ...popup }: ModalDialogPr
   return (
     <Dialog.Root open={open} onOpenChange={(next) => !next && onClose()}>
       <Dialog.Portal>
-        <DialogBackdrop forceRender />
+        <Dialog.Backdrop forceRender className="dialog-backdrop" />
         <DialogPopup {...popup} open={open}>
           {open && children}
         </DialogPopup>

@@ -6,6 +6,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
 import type { InfoViewFooterProps } from '../control-props.ts';
 import { IconButton } from '../controls/icon-button.tsx';
+import { useDialogStands } from '../dialogs/dialog-stack.ts';
 import { areHeld, described } from './described.ts';
 import { keyCapParts, rowInput } from './key-caps.ts';
 
@@ -16,7 +17,9 @@ export const InfoViewFooter = memo(function InfoViewFooter({
   onToggle,
 }: InfoViewFooterProps) {
   const { toggle } = text.infoView;
-  const form = open ? ' is-open' : floating ? ' is-floating' : '';
+  // Not found by `:has()`: the page would look through all its lists whenever an element comes or goes.
+  const isBesideDialog = useDialogStands();
+  const form = open ? ` is-open${isBesideDialog ? ' is-beside-dialog' : ''}` : floating ? ' is-floating' : '';
   return (
     <div className={`scene-info-footer${form}`}>
       {open && <InfoView />}

@@ -5,7 +5,6 @@ import { Refusal } from '../../kit/controls/refusal.tsx';
 import { SearchField } from '../../kit/controls/search-field.tsx';
 import { InspectorSection } from '../../kit/controls/section.tsx';
 import { DialogActions } from '../../kit/dialogs/dialog-actions.tsx';
-import { DialogBackdrop } from '../../kit/dialogs/dialog-backdrop.tsx';
 import { DialogPopup } from '../../kit/dialogs/dialog-popup.tsx';
 import { TextField } from '../../kit/fields/text-field.tsx';
 
@@ -55,7 +54,7 @@ function Shown(props: {
     <Dialog.Root open={open} onOpenChange={setOpen}>
       <Dialog.Trigger className="button">{props.label}</Dialog.Trigger>
       <Dialog.Portal>
-        <DialogBackdrop />
+        <Dialog.Backdrop className="dialog-backdrop" />
         <DialogPopup open={open} browser={props.browser}>
           <Dialog.Title>{props.title}</Dialog.Title>
           {props.description && (

@@ -3,7 +3,6 @@ import './dialogs.css';
 import { Dialog } from '@base-ui/react/dialog';
 import { text } from '@velmora/core/interface/text/current-text';
 import { useStore } from 'zustand';
-import { DialogBackdrop } from '../../../kit/dialogs/dialog-backdrop.tsx';
 import { DialogPopup } from '../../../kit/dialogs/dialog-popup.tsx';
 import { useFullKeyboardAccess } from '../../../kit/focus/full-keyboard-access.ts';
 import { cancelExport } from '../../commands/exports.ts';
@@ -22,7 +21,7 @@ export function ExportProgressDialog() {
       onOpenChange={(open) => !open && !task?.canceling && cancelExport()}
     >
       <Dialog.Portal>
-        <DialogBackdrop />
+        <Dialog.Backdrop className="dialog-backdrop" />
         <DialogPopup open={isOpen} className="flat-dialog export-progress-dialog">
           {task && (
             <ExportProgressBody

@@ -13,7 +13,6 @@ import { Refusal } from '../../../kit/controls/refusal.tsx';
 import { CheckboxRow, RadioRow, SelectRow } from '../../../kit/controls/rows.tsx';
 import { SectionMore } from '../../../kit/controls/section.tsx';
 import { DialogForm } from '../../../kit/dialogs/dialog-form.tsx';
-import { DialogBackdrop } from '../../../kit/dialogs/dialog-backdrop.tsx';
 import { DialogPopup } from '../../../kit/dialogs/dialog-popup.tsx';
 import { NumberField } from '../../../kit/fields/number-field.tsx';
 import { TextField } from '../../../kit/fields/text-field.tsx';
@@ -35,7 +34,7 @@ export function MovieExportDialog() {
   return (
     <Dialog.Root open={isOpen} disablePointerDismissal onOpenChange={(open) => !open && close()}>
       <Dialog.Portal>
-        <DialogBackdrop />
+        <Dialog.Backdrop className="dialog-backdrop" />
         <DialogPopup open={isOpen} className="flat-dialog movie-export-dialog">
           {sessionId !== null &&
             (progress ? (

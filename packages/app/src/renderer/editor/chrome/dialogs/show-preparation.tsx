@@ -6,7 +6,6 @@ import { useStore } from 'zustand';
 import type { RenderingProgress } from '../../../../shared/contracts/presenting.ts';
 import { Refusal } from '../../../kit/controls/refusal.tsx';
 import { DialogActions } from '../../../kit/dialogs/dialog-actions.tsx';
-import { DialogBackdrop } from '../../../kit/dialogs/dialog-backdrop.tsx';
 import { DialogPopup } from '../../../kit/dialogs/dialog-popup.tsx';
 import { useFullKeyboardAccess } from '../../../kit/focus/full-keyboard-access.ts';
 import { cancelShowStart } from '../../commands/present.ts';
@@ -39,7 +38,7 @@ export function ShowPreparationDialog({ progress, preview = false, onCancel }: S
   return (
     <Dialog.Root open={isOpen} disablePointerDismissal onOpenChange={(open) => !open && onCancel()}>
       <Dialog.Portal>
-        <DialogBackdrop />
+        <Dialog.Backdrop className="dialog-backdrop" />
         <DialogPopup open={isOpen} className="flat-dialog show-rendering-dialog" onKeyDownCapture={closeOnEnter}>
           <Dialog.Title>{failure === undefined ? words.title : words.failed}</Dialog.Title>
           {progress && 'done' in progress && (
