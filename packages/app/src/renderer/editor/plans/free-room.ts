@@ -9,7 +9,7 @@ import type { SlideSize } from '@velmora/core/themes/records';
 import { drawnObjects } from '../../../shared/plans/drawn-objects.ts';
 import { freeFrame } from '../../../shared/plans/free-frame.ts';
 import { objectBounds } from '../../../shared/plans/object-bounds.ts';
-import { areaOf, besideAll, insertFrame, overlap } from './new-objects.ts';
+import { areaOf, besideAll, insertFrame, isTitlePlace, overlap } from './new-objects.ts';
 import { insetArea } from './slide-units.ts';
 
 const GAP = 20;
@@ -38,7 +38,7 @@ function shownBoxes({ objects, provenance }: ResolvedSlide, size: SlideSize, nee
   const drawn = drawnObjects(objects);
   return objects.flatMap((object) => {
     const { level, placeholder } = ownEntry(provenance.objects, object.id) ?? {};
-    const isAwaited = object.id.includes('title'); // every slide gets one
+    const isAwaited = isTitlePlace(object.id); // every slide gets one
     const isKept = placeholder === true && (isAwaited || holdsWords(object.text) || object.file !== undefined);
     const shown = drawn.get(object.id);
     if (!(level === 'slide' || isKept) || !shown || object.type === 'group' || !drawn.isVisible(object.id)) return [];

@@ -122,11 +122,14 @@ export function newImageFrame(size: SlideSize): ObjectInput {
   return { type: 'image', prompt: '', frame: wholeFrameAround(slideCenter(size), side(size.width), side(size.height)) };
 }
 
+/** Layouts call the places of their titles so. */
+export const isTitlePlace = (objectId: string): boolean => objectId.includes('title');
+
 /** Where a table or a chart has room: in the largest text of the layout, or below its title. */
 export function insertFrame(
   { objects, provenance }: Pick<ResolvedSlide, 'objects' | 'provenance'>,
   size: SlideSize,
-  isTitle: (objectId: string) => boolean = (id) => id.includes('title'),
+  isTitle: (objectId: string) => boolean = isTitlePlace,
 ): Frame {
   const area = insetArea(size);
   const placeholders = objects.flatMap((object) => {
