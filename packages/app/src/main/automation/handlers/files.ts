@@ -171,17 +171,18 @@ async function editThemeFiles(
 ): Promise<EditFilesAnswer> {
   const { session } = runtime;
   await takeInFiles(session.host);
-  /** Such as a style that the master hasn't got. */
-  const shownOnSlides = async (): Promise<readonly Issue[]> => {
-    const join = await drawnNow(runtime, measuringPage, never);
-    return join.status === 'refused' ? [] : drawingIssues(join).filter(({ source }) => source === 'theme');
+  /** Such as a style that the master hasn't got. Unknown while nothing can be drawn, which is no reason to refuse the edit. */
+  const shownOnSlides = async (): Promise<readonly Issue[] | undefined> => {
+    const join = await drawnNow(runtime, measuringPage, never).catch(() => undefined);
+    const isDrawn = join !== undefined && join.status !== 'refused';
+    return isDrawn ? drawingIssues(join).filter(({ source }) => source === 'theme') : undefined;
   };
-  const shown = await shownOnSlides();
+  const shown = (await shownOnSlides()) ?? [];
   const before = [...session.pair.issues, ...shown];
   const step = await editTheme(session, edits);
   if (step === undefined) return { status: 'unchanged', issues: [] };
   follower?.stepped(step);
-  const now = [...session.pair.issues, ...(await shownOnSlides().catch(() => shown))];
+  const now = [...session.pair.issues, ...((await shownOnSlides()) ?? shown)];
   const { slides } = session.host.core.document;
   const told = (some: readonly Issue[]) => foldRepeatedThemeWarnings(some, slides).map(agentIssue);
   const cleared = told(issuesNotIn(before, now));
