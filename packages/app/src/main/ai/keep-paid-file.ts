@@ -40,7 +40,8 @@ export async function keepPaidFile(home: PaidFileHome, name: string, bytes: Uint
     try {
       return await keepNow(home, name, bytes);
     } catch (error) {
-      if (!isDriveFull(error) || performance.now() > end) throw error;
+      const isFull = isDriveFull(error) || (isAuthorError(error) && isDriveFull(error.cause));
+      if (!isFull || performance.now() > end) throw error;
       if (!waits) home.tell(text.presentationFolder.driveFull);
     }
     await pause(LOOK_AGAIN);
