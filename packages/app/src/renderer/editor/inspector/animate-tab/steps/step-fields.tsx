@@ -126,8 +126,9 @@ const tried = (stepIds: readonly string[], plan: (value: number) => Plan) => (va
   }
   tryAnimationChange((slide) => {
     const answers = planned(slide, stepIds, plan(value));
-    carryPlayhead(timeAfterIn(stepIds, answers));
-    return joined(answers);
+    const edit = joined(answers);
+    carryPlayhead(edit ? timeAfterIn(stepIds, answers) : () => undefined);
+    return edit;
   });
 };
 
