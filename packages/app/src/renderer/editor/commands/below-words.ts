@@ -4,6 +4,7 @@ import { holdsWords } from '@velmora/core/objects/object-words';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide, TextNeeds } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
+import { shownHeight } from '../plans/free-room.ts';
 import { slideCenter } from '../plans/slide-units.ts';
 
 /** Parts of the slide's height: what stands lower is a footer, and less room is too little for a picture. */
@@ -18,10 +19,7 @@ export function middleBelowWords(
   const center = slideCenter(size);
   const ends = objects.flatMap((object) => {
     if (object.type !== 'text' || !holdsWords(object.text) || object.frame.y > size.height * FOOTER) return [];
-    const { y, height } = object.frame;
-    const need = ownEntry(needs, object.id);
-    const isAtTop = (object.verticalAlign ?? 'top') === 'top';
-    return [y + (isAtTop && need && 'height' in need ? Math.min(height, need.height) : height)];
+    return [object.frame.y + shownHeight(object, object.frame, ownEntry(needs, object.id))];
   });
   const [top, bottom] = [Math.max(0, ...ends), size.height * (1 - (1 - FOOTER) / 2)];
   return bottom - top < size.height * LEAST_ROOM ? center : { ...center, y: Math.max(center.y, (top + bottom) / 2) };

@@ -44,13 +44,17 @@ function shownBoxes({ objects, provenance }: ResolvedSlide, size: SlideSize, nee
     if (!(level === 'slide' || isKept) || !shown || object.type === 'group' || !drawn.isVisible(object.id)) return [];
     const box = 'frame' in object ? objectBounds(shown) : undefined;
     if (!box || (box.width >= size.width && box.height >= size.height)) return [];
-    const height = heightOf(object, box, ownEntry(needs, object.id));
+    const height = shownHeight(object, box, ownEntry(needs, object.id));
     return [{ x: box.x - GAP, y: box.y - GAP, width: box.width + 2 * GAP, height: height + 2 * GAP }];
   });
 }
 
-/** Records of tables don't tell how high they are. */
-function heightOf(object: SlideObject, { height }: Frame, need: TextNeed | undefined): number {
+/** As far down as the object shows something. Records of tables don't tell how high they are. */
+export function shownHeight(
+  object: SlideObject,
+  { height }: Pick<Frame, 'height'>,
+  need: TextNeed | undefined,
+): number {
   if (!need || ('rotation' in object && object.rotation)) return height;
   if (!('height' in need)) return object.type === 'table' ? Math.max(height, sumOfTracks(need)) : height;
   const isLoose = object.type === 'text' && (object.verticalAlign ?? 'top') === 'top';
