@@ -45,7 +45,8 @@ export function withHeldObjects(objects: DrawnObjects, ids: readonly string[]): 
   if (!held.every((each) => each !== undefined)) return ids;
   const all = held.flat();
   const isFree = all.every((id) => objects.isVisible(id) && !objects.hasFlag(id, 'locked'));
-  return isFree ? [...new Set([...ids, ...all])] : [];
+  // A group brings its own lines along.
+  return isFree ? objects.selectionRoots([...ids, ...all]).map(({ id }) => id) : [];
 }
 
 /** With the groups that they stand in, as far as the line doesn't. Nothing for other objects than lines. */

@@ -13,6 +13,7 @@ describe('moving a selection', () => {
   const slide = madeSlide([
     { id: 'group', type: 'group' },
     { id: 'inside', ...box, parent: 'group' },
+    { id: 'inner', type: 'line', parent: 'group', start: { object: 'inside', side: 'right' }, end: { x: 150, y: 150 } },
     { id: 'turned', ...box, rotation: 30, anchorPoint: { x: 0, y: 0 }, scale: { x: 2, y: 1 } },
     { id: 'fixed', ...box, locked: true },
     { id: 'line', type: 'line', start: { object: 'fixed', side: 'right' }, end: { x: 900, y: 300 } },
@@ -32,7 +33,8 @@ describe('moving a selection', () => {
   });
 
   it.each([
-    ['a line by itself takes along what it is attached to', ['loose'], ['loose', 'group']],
+    ['a line by itself takes along what it is attached to', ['loose'], ['group', 'loose']],
+    ['which moves once, also with a line of its own', ['loose', 'inner'], ['group', 'loose']],
     ['and stays when that is locked', ['tied'], []],
     ['but follows whatever is dragged with it', ['tied', 'turned'], ['tied', 'turned']],
   ])('%s', (_, dragged, moving) => {
