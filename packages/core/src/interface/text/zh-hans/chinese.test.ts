@@ -44,6 +44,10 @@ test.each([
     other.themeMessages.replacementRefused({ slide: 3 }, 'shapes'),
     'VelMora 不能合并这些形状，否则会丢失幻灯片 3 上对它们所做的更改。请移除这些更改，然后重试。',
   ],
+  [
+    told('cue.link-letters-away', { action: 'Jump', id: '"a"' }),
+    '“Jump”结束时，"a" 的字母不在原位。在那里单击字母不会打开链接。请选取一个结束时字母在原位的动作。',
+  ],
   [other.writing.corrected(0, 3), '校对让 3 个段落保持原样。'],
   [mac.iconLibrary.names['grip-vertical'], '垂直拖移手柄'],
 ])('%s', (sentence, expected) => {

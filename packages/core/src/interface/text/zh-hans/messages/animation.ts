@@ -61,7 +61,7 @@ export const animationMessages = (words: PlatformWords): Pick<MessageCatalogue, 
     'cue.not-model': ({ id }) => `${spaceAfter(id)}不是模型或 3D 文本。`,
     'cue.text-stride': ({ id }) => `${spaceAfter(id)}是 3D 文本。只有模型的片段才能有 "stride"。请移除 "stride"。`,
     'cue.link-letters-away': ({ action, id }) =>
-      `“${action}”结束时，${spaced(id)}的字母不在原位。在那里${verbs.click}字母不会打开链接。请选取一个结束时字母在原位的动作。`,
+      `“${action}”结束时，${spaceAfter(id)}的字母不在原位。在那里${verbs.click}字母不会打开链接。请选取一个结束时字母在原位的动作。`,
     'cue.unknown-action': ({ action, id }) =>
       `“${action}”片段不会播放任何内容，因为${spaced(id)}的模型文件没有这个动作。请为该片段选取另一个动作。`,
     'cue.extrusion-action': ({ action, id }) =>
