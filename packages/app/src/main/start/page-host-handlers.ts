@@ -78,5 +78,10 @@ export function pageHostHandlers(parts: ApplicationParts): HandlersOf<typeof pag
       handle: (page) => (editors.has(page.id) ? editors.askToClose(page.id) : windowOf(page)?.close()),
     },
     quit: { handle: quit },
+    giveUpQuit: {
+      handle: () => {
+        if (!quitState.ending) quitState.forget();
+      },
+    },
   };
 }

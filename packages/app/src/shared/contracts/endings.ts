@@ -10,6 +10,8 @@ export const endingsContract = {
   /** Like the window's own close button: the author may be asked. */
   closeWindow: send<[]>('close-window'),
   quit: send<[]>('quit'),
+  /** The presentation stays open after all: what was to follow the quit, such as a restart, is given up. */
+  giveUpQuit: send<[]>('give-up-quit'),
   /** The page saves or discards, then asks for the ending again. */
   onUnsavedChoice: event<UnsavedChoiceEvent>('unsaved-choice'),
 };

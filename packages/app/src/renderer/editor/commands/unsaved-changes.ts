@@ -21,11 +21,12 @@ export async function discardAndClose(): Promise<void> {
 /** The author was asked when something was about to end. A save that fails leaves everything as it is. */
 export function followUnsavedChoice(): () => void {
   const answer = async ({ choice, ending }: UnsavedChoiceEvent): Promise<void> => {
-    if (choice === 'save') await saveAgain();
-    else if (!(await discardChanges())) return;
-    if (ending === 'quit') editorBridge().quit();
-    else editorBridge().closeWindow();
+    const saved = () => saveAgain().then(() => true);
+    // The host publishes why a save failed, and the window shows it.
+    const mayEnd = await (choice === 'save' ? saved() : discardChanges()).catch(() => false);
+    const { quit, giveUpQuit, closeWindow } = editorBridge();
+    if (ending === 'quit') (mayEnd ? quit : giveUpQuit)();
+    else if (mayEnd) closeWindow();
   };
-  // The host publishes why a save failed, and the window shows it.
-  return editorBridge().onUnsavedChoice((choice) => void answer(choice).catch(() => undefined));
+  return editorBridge().onUnsavedChoice((choice) => void answer(choice));
 }
