@@ -11,8 +11,8 @@ import { referenceRenamer } from './reference-names.ts';
 test.each([
   [{ type: 'icon', name: 'Star', icon: 'heart' }, 'Star'],
   [{ type: 'icon' }, 'Icon'],
-  [{ type: 'web-video', alt: '' }, ''],
-  [{ type: 'web-video' }, 'Web video'],
+  [{ type: 'web-video', alt: 'Launch' }, 'Launch'],
+  [{ type: 'web-video', alt: '' }, 'Web video'],
   [{ type: 'text', text: '## Page {{slide-number}}\n\nand *more*' }, 'Page 4 and more'],
   [{ type: 'text', text: ' ' }, 'Text'],
   [{ type: 'text', text: '{{footer}}' }, 'Footer'],

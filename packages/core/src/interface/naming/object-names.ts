@@ -23,7 +23,7 @@ export function objectDisplayName(object: SlideObject, fields: FieldTexts = {}):
     case 'icon':
       return object.icon ? (ownEntry(text.iconLibrary.names, object.icon) ?? object.icon) : kinds.icon;
     case 'web-video':
-      return object.alt ?? kinds['web-video'];
+      return object.alt?.trim() || kinds['web-video'];
     case 'text':
       return firstWordsOf(object.text ?? '', fields) || emptyName(object);
     case 'shape':
