@@ -536,12 +536,14 @@ export function createHost(services: Services, { queue }: Launches): Application
     await application.exit(0);
   };
   const quit = async () => {
-    const ended = shows
+    await shows
       .closeAll()
-      .then(() => quitApp(quitHost))
+      .then(() => {
+        const ended = quitApp(quitHost);
+        automation.quitting(); // it asks whether the quit has begun
+        return ended;
+      })
       .catch(reportUnexpectedError);
-    automation.quitting();
-    await ended;
   };
 
   // ——— Other programs
