@@ -79,6 +79,8 @@ export class ScenePieceCache {
   readonly #turns: StillWorkQueue;
   /** How many shows and publications wait for their pieces. */
   #waiting = 0;
+  /** Films that were made ahead and that nobody has asked for since: by their keys, the folder of their presentation. */
+  readonly #unseen = new Map<string, string>();
 
   constructor(services: PieceServices) {
     this.#services = services;
@@ -95,7 +97,7 @@ export class ScenePieceCache {
   /** Nothing for a show without 3D layers. */
   async showStart(document: ExportDocument, place: number, wait: PieceWait): Promise<StartedPieces | undefined> {
     const { movies, heldFolders, resolution } = this.#services;
-    const { pieces, manifests } = piecesOf(document, await resolution());
+    const { pieces, manifests } = this.#wanted(document, await resolution());
     if (pieces.length === 0) return undefined;
     const missing: ScenePiece[] = [];
     const news: PieceNews[] = [];
@@ -177,7 +179,7 @@ export class ScenePieceCache {
     lines?: number,
   ): Promise<PublishedPieces | undefined> {
     const { movies, resolution } = this.#services;
-    const { pieces, manifests } = piecesOf(document, lines ?? (await resolution()));
+    const { pieces, manifests } = this.#wanted(document, lines ?? (await resolution()));
     if (pieces.length === 0) return undefined;
     const wanted = [...new Map(pieces.map((piece) => [piece.movie.key, piece])).values()];
     const there = await sideBySide(wanted, async ({ movie }) => ((await movies.has(movie.key)) ? [movie] : []));
@@ -204,6 +206,12 @@ export class ScenePieceCache {
     return { manifests, files };
   }
 
+  #wanted(document: ExportDocument, lines: number): PlannedPieces {
+    const planned = piecesOf(document, lines);
+    for (const { movie } of planned.pieces) this.#unseen.delete(movie.key);
+    return planned;
+  }
+
   /** What nobody waits for rests meanwhile. */
   async #awaited<Result>(work: () => Promise<Result>): Promise<Result> {
     this.#waiting += 1;
@@ -222,6 +230,7 @@ export class ScenePieceCache {
     const { pieces } = piecesOf(document, await resolution());
     const places = await sideBySide(pieces, async (piece) => ((await movies.has(piece.movie.key)) ? [] : [piece]));
     let missing = places.flat();
+    await movies.trim(this.#replaced(document, pieces)).catch(reportUnexpectedError);
     const slides = () => [...new Set(missing.map(({ place }) => document.slides[place]!.slideId))];
     tell(slides());
     let refusal: unknown;
@@ -235,10 +244,17 @@ export class ScenePieceCache {
         return false;
       });
       if (!isThere) continue;
+      this.#unseen.set(piece.movie.key, document.root);
       missing = missing.filter(({ movie }) => movie.key !== piece.movie.key);
       tell(slides());
     }
     if (refusal) throw refusal;
+  }
+
+  /** Each change of a slide in space makes new films, and those that it replaces would fill the drive. */
+  #replaced({ root }: ExportDocument, pieces: readonly ScenePiece[]): readonly string[] {
+    const needed = new Set(pieces.map(({ movie }) => movie.key));
+    return [...this.#unseen].flatMap(([key, owner]) => (owner === root && !needed.has(key) ? [key] : []));
   }
 
   /** Answers whether the piece is there. Fails when the slide itself can't be drawn, and with the signal. */

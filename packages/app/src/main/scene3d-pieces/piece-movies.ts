@@ -56,14 +56,19 @@ export class ScenePieceMovies {
     );
   }
 
-  /** Removes what wasn't used for longest, until the rest fits the budget. */
-  async trim(now = Date.now()): Promise<void> {
+  /**
+   * Removes what wasn't used for longest, until the rest fits the budget.
+   *
+   * @param unneeded the keys of films that surely nobody plays, however new they are
+   */
+  async trim(unneeded: readonly string[] = [], now = Date.now()): Promise<void> {
+    const free = new Set(await Promise.all(unneeded.map((key) => this.path(key))));
     const folders = await readdir(this.#root).catch(() => []);
     const movies = (await sideBySide(folders, (name) => keptMovies(join(this.#root, name)))).flat();
     let room = this.#budget;
     for (const { path, size, used } of movies.toSorted((a, b) => b.used - a.used)) {
       room -= size;
-      if (room < 0 && now - used > SURELY_FREE) await rm(path, { force: true });
+      if (room < 0 && (now - used > SURELY_FREE || free.has(path))) await rm(path, { force: true });
     }
   }
 }
