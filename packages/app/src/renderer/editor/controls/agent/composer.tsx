@@ -63,6 +63,7 @@ export function AgentComposer({ place, subject, onEscape, field }: AgentComposer
     <div
       className="agent-composer"
       onPaste={(event) => attach(event, event.clipboardData.files)}
+      onDragOver={takeFiles}
       onDrop={(event) => attach(event, event.dataTransfer.files)}
     >
       <SubjectChips place={place} subject={subject} />
@@ -147,6 +148,13 @@ export function AgentComposer({ place, subject, onEscape, field }: AgentComposer
       </footer>
     </div>
   );
+}
+
+/** Files that are dragged there can be dropped. */
+export function takeFiles(event: DragEvent): void {
+  if (!event.dataTransfer.types.includes('Files')) return;
+  event.preventDefault();
+  event.dataTransfer.dropEffect = 'copy';
 }
 
 function SubjectChips({ place, subject }: Pick<AgentComposerProps, 'place' | 'subject'>) {

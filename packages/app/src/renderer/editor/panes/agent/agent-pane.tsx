@@ -10,7 +10,7 @@ import { useInfoView } from '../../../kit/stored/info-view-state.ts';
 import { attachPictures } from '../../commands/agent-pictures.ts';
 import { deleteChat, newChat, openChat, readAgentChat } from '../../commands/agent.ts';
 import { giveKeysToWork } from '../../commands/command-panels.ts';
-import { AgentComposer, useComposerFocus } from '../../controls/agent/composer.tsx';
+import { AgentComposer, takeFiles, useComposerFocus } from '../../controls/agent/composer.tsx';
 import { shownSubject, useAgent } from '../../state/agent-chat.ts';
 import { useRuntimeData, windowSession } from '../../state/editor-page.ts';
 import { SidebarViewMenu } from '../navigator/sidebar-view-menu.tsx';
@@ -38,16 +38,7 @@ export function AgentChatPane() {
     void attachPictures('pane', [...event.dataTransfer.files]);
   };
   return (
-    <aside
-      className="scene-slide-navigation agent-pane"
-      aria-label={view.region}
-      onDragOver={(event) => {
-        if (!event.dataTransfer.types.includes('Files')) return;
-        event.preventDefault();
-        event.dataTransfer.dropEffect = 'copy';
-      }}
-      onDrop={drop}
-    >
+    <aside className="scene-slide-navigation agent-pane" aria-label={view.region} onDragOver={takeFiles} onDrop={drop}>
       <div className="scene-pane-head">
         <SidebarViewMenu view="agent" />
         <span className="agent-head-buttons">

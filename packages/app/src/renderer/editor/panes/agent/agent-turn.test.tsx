@@ -10,7 +10,7 @@ afterEach(() => shown.hide());
 
 test.each([
   ['- one\n* two', '<ul><li>one</li><li>two</li></ul>'],
-  ['1. one\n2) two', '<ol><li>one</li><li>two</li></ol>'],
+  ['1. one\n2) two\n\n3. three', '<ol start="1"><li>one</li><li>two</li></ol><ol start="3"><li>three</li></ol>'],
   ['### Title', '<p><b>Title</b></p>'],
   ['a **b** `c` *d* _e_\nf', '<p>a <b>b</b> <code>c</code> <em>d</em> <em>e</em><br>f</p>'],
   ['2 * 3 * 4\n\n\nthe_file_name', '<p>2 * 3 * 4</p><p>the_file_name</p>'],

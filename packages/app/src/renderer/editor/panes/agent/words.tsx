@@ -35,8 +35,9 @@ function Paragraph({ lines }: { readonly lines: readonly string[] }) {
   const items = (marker: RegExp) =>
     lines.map((line, index) => <li key={index}>{agentInlineMarks(line.replace(marker, ''))}</li>);
   if (lines.every((line) => BULLET.test(line))) return <ul>{items(BULLET)}</ul>;
-  if (lines.every((line) => NUMBER.test(line))) return <ol>{items(NUMBER)}</ol>;
   const [first = ''] = lines;
+  // Blank lines between the items make a list of each.
+  if (lines.every((line) => NUMBER.test(line))) return <ol start={Number.parseInt(first, 10)}>{items(NUMBER)}</ol>;
   if (lines.length === 1 && HEADING.test(first)) {
     return (
       <p>
