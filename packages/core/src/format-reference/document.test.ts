@@ -17,7 +17,7 @@ test('the reference tells every key of objects, and reads by headings', () => {
   expect(headings[0]).toEqual({ heading: 'VelMora presentations', level: 1 });
   expect(new Set(headings.map(({ heading }) => heading)).size).toBe(headings.length);
   expect(referenceDocument({ heading: 'Keyframe' }, {})).toMatchObject({
-    text: expect.stringContaining('`value` (required)'),
+    text: expect.stringContaining('`value` (required): The value, written as the object would hold it.\n'),
   });
 });
 

@@ -127,7 +127,8 @@ export function valueForms(formats: readonly ValueFormat[]): ValueForms {
         for (const word of format.words) values.add(word);
         break;
       case 'any-of':
-        format.of.forEach(collect);
+        // Where any record may stand, the other forms alone would say that none can.
+        if (!format.of.some(({ kind }) => kind === 'json')) format.of.forEach(collect);
         break;
       case 'list': {
         const inner = valueForms([format.item]);
