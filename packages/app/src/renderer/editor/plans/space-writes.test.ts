@@ -1,5 +1,4 @@
 import { composeMatrix4 } from '@velmora/core/base/numbers/matrices';
-import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
 import { expect, test } from 'vitest';
 import type { SpaceEntry } from '../geometry/manipulator/changes.ts';
 import { madeSlide, objectsAfter } from './made-slide.ts';
@@ -25,6 +24,7 @@ const slide = madeSlide([
   },
 ]);
 const half = Math.SQRT1_2;
+const SIZE = { width: 1920, height: 1080 };
 
 test.each<[what: string, entry: SpaceEntry, after: object]>([
   ['a model goes by whole units', { id: 'model', delta: [1.4, -2.6, 3] }, { position: { x: 11, y: 17, z: 3 } }],
@@ -67,15 +67,21 @@ test('what a camera looks at follows a drag as far as nothing else holds the cam
   const held = { id: 'hold', type: 'position', target: 'model', axes: ['x'], relativeToTarget: false, strength: 0.25 };
   const looking = { id: 'camera', type: 'camera', pointOfInterest: position, constraints: [held] };
   const aimed = madeSlide([model, looking]);
-  const drawn = resolveSlideCamera({ width: 1920, height: 1080 });
-  const operation = cameraOperation(aimed, { move: [8, 8, 0], target: [8, 8, 0] }, drawn);
+  const operation = cameraOperation(aimed, { move: [8, 8, 0], target: [8, 8, 0] }, SIZE);
   const camera = objectsAfter(aimed, operation).find(({ id }) => id === 'camera');
   expect(camera).toMatchObject({ pointOfInterest: { x: 16, y: 28, z: 0 } });
 });
 
 test('a camera without a place of its own starts where every slide has it', () => {
-  const drawn = resolveSlideCamera({ width: 1920, height: 1080 });
-  const operation = cameraOperation(slide, { move: [0, 0, 100 - drawn.position.z] }, drawn);
+  const operation = cameraOperation(slide, { move: [10, 0, 0] }, SIZE);
   const camera = objectsAfter(slide, operation).find(({ id }) => id === 'camera');
-  expect(camera).toMatchObject({ position: { x: 960, y: 540, z: 100 } });
+  expect(camera).toMatchObject({ position: { x: 970, y: 540 } });
+});
+
+test('a camera that hangs on a turned object goes the way that is seen', () => {
+  const turned = { ...model, rotation: { x: 0, y: 0, z: 90 } };
+  const hanging = madeSlide([turned, { id: 'camera', type: 'camera', parent: 'model', position }]);
+  const operation = cameraOperation(hanging, { move: [10, 0, 0] }, SIZE);
+  const camera = objectsAfter(hanging, operation).find(({ id }) => id === 'camera');
+  expect(camera).toMatchObject({ position: { x: 10, y: 10, z: 0 } });
 });

@@ -2,7 +2,6 @@
  * What a drag in space writes: new places, turns and sizes of 3D objects. Objects are taken as they are when the edit's
  * turn comes, and the drag only says by how much they change.
  */
-import type { Matrix4 } from '@velmora/core/base/numbers/matrices';
 import type { Vector3 } from '@velmora/core/base/numbers/quaternions';
 import { clamp, LEAST_POSITIVE, millionths, RADIANS_PER_DEGREE } from '@velmora/core/base/numbers/rounding';
 import {
@@ -16,6 +15,7 @@ import { turnedRotation } from '@velmora/core/geometry/turned-rotation';
 import { OBJECT_PROPERTY_DESCRIPTORS } from '@velmora/core/objects/catalogue/object-properties';
 import { NO_ROTATION, SPACE_POSITION_VALUE, WHOLE_SCALE } from '@velmora/core/objects/catalogue/spatial-values';
 import { DEFAULT_TILT } from '@velmora/core/objects/catalogue/text-box';
+import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
 import { spaceFrames } from '@velmora/core/objects/geometry/space-frames';
 import { CAMERA_ID } from '@velmora/core/objects/object-types';
 import type {
@@ -27,7 +27,7 @@ import type {
 } from '@velmora/core/objects/records/object-record';
 import type { Point, SpacePoint } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import type { SceneCamera } from '@velmora/core/scene/types';
+import type { SlideSize } from '@velmora/core/themes/records';
 import { type CameraChange, insideParent, type SpaceEntry } from '../geometry/manipulator/changes.ts';
 import { AXES, type Axis, textTiltAxes } from '../geometry/manipulator/handles.ts';
 
@@ -193,16 +193,16 @@ function lightChanges(light: LightObject, { factors, aim, parentFrame }: SpaceEn
 
 // The camera
 
-/** @param drawn where it stands when its record doesn't say it: the one that every slide has */
 export function cameraOperation(
   { id: slideId, objects }: EditedSlide,
   { move, target, turn }: CameraChange,
-  drawn: SceneCamera,
-  parentFrame?: Matrix4,
+  size: SlideSize,
 ): OperationRecord | null {
   const camera = objects.find((object) => object.id === CAMERA_ID) as CameraObject | undefined;
   if (!camera) return null;
-  const position = movedPoint({ ...drawn.position, ...camera.position }, insideParent(parentFrame, move));
+  const parentFrame = spaceFrames(objects)(CAMERA_ID);
+  // Where its own record has it: what it follows comes on top of that.
+  const position = movedPoint(resolveSlideCamera(size, camera).position, insideParent(parentFrame, move));
   const { rotation = NO_ROTATION, rotationMode, pointOfInterest } = camera;
   const turned = turn && roundedParts(turnedRotation(rotation, rotationMode, turn, parentFrame));
   const space: SpaceChange = { position, ...(turned && { rotation: turned }) };

@@ -1,13 +1,13 @@
 /** Objects in space that follow one of their handles, and the camera that follows one of its tools. */
 import type { Vector3 } from '@velmora/core/base/numbers/quaternions';
 import { text } from '@velmora/core/interface/text/current-text';
-import { cameraTarget } from '@velmora/core/objects/geometry/camera';
+import { spaceFrames } from '@velmora/core/objects/geometry/space-frames';
 import { CAMERA_ID } from '@velmora/core/objects/object-types';
 import type { CameraObject } from '@velmora/core/objects/records/object-record';
 import type { Point } from '@velmora/core/objects/records/property-values';
-import type { SceneCamera } from '@velmora/core/scene/types';
+import type { SlideSize } from '@velmora/core/themes/records';
 import type { EditAim, SubmitOptions } from '../../../session/submit-edit.ts';
-import { cameraFollow, type CameraTool } from '../../geometry/manipulator/camera-moves.ts';
+import { cameraFollow, type CameraTool, heldCamera } from '../../geometry/manipulator/camera-moves.ts';
 import {
   type CameraChange,
   isNoChange,
@@ -126,8 +126,7 @@ export class CameraGesture implements Gesture {
   readonly #tool: CameraTool;
   readonly #aim: EditAim | null;
   #follow: ((to: Point) => CameraChange) | null = null;
-  /** As it stood before the drag. */
-  #drawn: SceneCamera | undefined;
+  #size: SlideSize | undefined;
   #edit: GestureEdit | null = null;
 
   constructor(context: CanvasContext, tool: CameraTool) {
@@ -141,17 +140,17 @@ export class CameraGesture implements Gesture {
     const { space } = this.#context.store.getState();
     const camera = this.#camera();
     if (!this.#aim || !view || !space || !camera) return false;
-    this.#drawn = space.camera;
-    const looksAt = vectorOf(cameraTarget(space, space.camera));
-    this.#follow = cameraFollow(this.#tool, { looksAt, targeted: camera.pointOfInterest !== undefined }, view, client);
+    this.#size = space;
+    const parentFrame = spaceFrames(this.#context.painter.painted!.objects)(CAMERA_ID);
+    this.#follow = cameraFollow(this.#tool, heldCamera(space, space.camera, camera, parentFrame), view, client);
     this.#context.store.setState({ gesture: { kind: 'space', handle: `camera:${this.#tool}` } });
     return true;
   }
 
   drag({ client }: PointerPlace): void {
     const change = this.#follow!(client);
-    const drawn = this.#drawn!;
-    this.#edit = isNoChange(change) ? null : (_, slide) => cameraOperation(slide, change, drawn);
+    const size = this.#size!;
+    this.#edit = isNoChange(change) ? null : (_, slide) => cameraOperation(slide, change, size);
     previewEdit(this.#context, this.#edit, this.#aim!);
   }
 

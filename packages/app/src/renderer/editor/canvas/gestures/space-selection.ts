@@ -49,8 +49,10 @@ export function spaceSelection(context: CanvasContext, selected: readonly string
   const members = held.flatMap((one) => one!.members);
   // A floor only goes up and down, and texts have the handles of their boxes.
   if (members.some(({ id }) => ['floor', 'text'].includes(records.get(id)!.type))) return null;
-  const origin = times(members.map((member) => member.origin).reduce(plus), 1 / members.length);
-  return { members, manipulator: { tool, handles: manipulatorHandles('several', tool), origin, axes: WORLD_AXES } };
+  const carried = members.map((member) => member.origin);
+  const origin = times(carried.reduce(plus), 1 / members.length);
+  const handles = manipulatorHandles('several', tool);
+  return { members, manipulator: { tool, handles, origin, axes: WORLD_AXES, carried } };
 }
 
 const mayBeHeld = (record: SlideObject): boolean =>

@@ -5,9 +5,14 @@ import { clamp, RADIANS_PER_DEGREE } from '@velmora/core/base/numbers/rounding';
 import { multiplyQuaternions } from '@velmora/core/base/numbers/quaternions';
 import { turnedVector } from '@velmora/core/geometry/rotations';
 import { turnAbout } from '@velmora/core/geometry/turned-rotation';
+import { cameraTarget } from '@velmora/core/objects/geometry/camera';
+import { placeSpacePoint } from '@velmora/core/objects/geometry/space-matrices';
+import type { CameraObject } from '@velmora/core/objects/records/object-record';
 import type { Point } from '@velmora/core/objects/records/property-values';
+import type { SceneCamera } from '@velmora/core/scene/types';
+import type { SlideSize } from '@velmora/core/themes/records';
 import type { CameraChange } from './changes.ts';
-import { depthOf, minus, plus, type SpaceView, times, unit } from './view.ts';
+import { depthOf, minus, plus, type SpaceView, times, unit, vectorOf } from './view.ts';
 
 export type CameraTool = 'move' | 'dolly' | 'orbit';
 
@@ -17,6 +22,20 @@ export interface HeldCamera {
   /** It has a point of interest of its own. */
   readonly targeted: boolean;
   readonly parentFrame?: Matrix4;
+}
+
+/**
+ * @param drawn where the slide has put it
+ * @param parentFrame the space in which it stands, when it hangs on something
+ */
+export function heldCamera(
+  size: SlideSize,
+  drawn: SceneCamera,
+  { pointOfInterest: aim }: Pick<CameraObject, 'pointOfInterest'>,
+  parentFrame?: Matrix4,
+): HeldCamera {
+  const looksAt = aim ? (parentFrame ? placeSpacePoint(parentFrame, aim) : aim) : cameraTarget(size, drawn);
+  return { looksAt: vectorOf(looksAt), targeted: aim !== undefined, ...(parentFrame && { parentFrame }) };
 }
 
 /** The dolly halves the way to what it looks at on so many pixels, and never comes nearer than this. */

@@ -59,9 +59,11 @@ const stepped = (value: number, step: number, steps: boolean): number =>
 // Moving
 
 function moveFollow({ manipulator, handle, view, press, center }: Dragged): Follow | null {
-  const { origin, axes } = manipulator;
+  const { origin, axes, carried = [origin] } = manipulator;
+  const isInFront = (place: Vector3): boolean => depthOf(view, place) > NEAREST;
+  const kept = carried.filter(isInFront);
   const inFront = (move: Vector3): SpaceChange | null =>
-    depthOf(view, plus(origin, move)) > NEAREST ? { move } : null;
+    kept.every((place) => isInFront(plus(place, move))) ? { move } : null;
   if ('axis' in handle) {
     const axis = axes[handle.axis];
     if (isEndOn(view, origin, axis)) return endOnMove(origin, axis, view, press, inFront);

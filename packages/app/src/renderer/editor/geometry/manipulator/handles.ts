@@ -25,6 +25,8 @@ export interface Manipulator {
   readonly axes: Axes;
   /** Of a light that can be aimed. */
   readonly target?: Vector3;
+  /** Where the objects stand that it moves together. */
+  readonly carried?: readonly Vector3[];
 }
 
 export type ManipulatedKind = 'text' | 'model' | 'light' | 'shadow-catcher' | 'floor' | 'several';

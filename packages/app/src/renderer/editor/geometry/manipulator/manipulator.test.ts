@@ -1,7 +1,7 @@
 import { composeMatrix4 } from '@velmora/core/base/numbers/matrices';
 import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
 import { expect, test } from 'vitest';
-import { cameraFollow } from './camera-moves.ts';
+import { cameraFollow, heldCamera } from './camera-moves.ts';
 import { manipulatorFollow } from './follow.ts';
 import { floorManipulator, type Handle, lightManipulator, manipulatorHandles, nodeManipulator } from './handles.ts';
 import { layoutHandles } from './layout.ts';
@@ -46,6 +46,9 @@ test('an arrow moves along its axis only, in steps when asked, and toward the vi
   const { move } = along('z', at(0, 1e4));
   expect(move[2]).toBeGreaterThan(1000);
   expect(move[2]).toBeLessThan(view.eye[2]);
+  // What is nearer to the camera than the others stays in front of it, too.
+  const several = { ...model('move'), carried: [[960, 540, -900] as const, [960, 540, 900] as const] };
+  expect(manipulatorFollow(several, { part: 'axis', axis: 'z' }, view, MIDDLE)!(at(0, 1e4), false)).toBeNull();
 });
 
 test('a ring that faces the viewer counts whole turns, one seen from its edge is rolled', () => {
@@ -86,6 +89,13 @@ test('the camera orbits what it looks at, and stops before it would topple over'
     orbit({ x, y }).move.map((part, axis) => part + view.eye[axis]! - looksAt[axis]!);
   expect(Math.hypot(...eyeAfter(100, 60))).toBeCloseTo(view.eye[2]);
   expect(eyeAfter(0, 1e5)[2]).toBeCloseTo(view.eye[2] * Math.sin((2 * Math.PI) / 180));
+
+  const aside = { position: { x: 2960, y: 540, z: 2000 }, pointOfInterest: { x: 960, y: 540, z: 0 } };
+  const drawn = resolveSlideCamera(SIZE, aside);
+  const again = cameraFollow('orbit', heldCamera(SIZE, drawn, aside), spaceView(SIZE, drawn, 1), { x: 0, y: 0 });
+  const [x, , z] = again({ x: (45 * 10) / 4, y: 0 }).move; // an eighth of a turn, back to the front
+  expect([2960 + x, 2000 + z].map(Math.round)).toEqual([960, Math.round(2000 * Math.SQRT2)]);
+
   const { move } = cameraFollow('dolly', { looksAt, targeted: false }, view, { x: 0, y: 0 })({ x: 200, y: 0 });
   expect(move[2]).toBeCloseTo(-view.eye[2] / 2);
 });
