@@ -2,7 +2,11 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { createStore } from 'zustand/vanilla';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
-import { LISTING_LIMITS, type themePublishingContract } from '../../../shared/contracts/theme-publishing.ts';
+import {
+  type HubPublishInfo,
+  LISTING_LIMITS,
+  type themePublishingContract,
+} from '../../../shared/contracts/theme-publishing.ts';
 
 export type ThemePublishingBridge = BridgeOf<typeof themePublishingContract>;
 
@@ -19,7 +23,16 @@ export interface TypedListing {
   readonly tags: string;
 }
 
-export const EMPTY_LISTING: TypedListing = { name: '', category: '', description: '', tags: '' };
+/** What the listing begins with: what the hub has, or else what the theme says of itself. */
+export function offeredListing(info: HubPublishInfo | null): TypedListing {
+  const own = info?.published;
+  return {
+    name: own?.name ?? info?.name ?? '',
+    category: own?.category ?? info?.category ?? '',
+    description: own?.description ?? '',
+    tags: (own?.tags ?? []).join(', '),
+  };
+}
 
 export function listingTags({ tags }: Pick<TypedListing, 'tags'>): string[] {
   return [...new Set(tags.split(',').flatMap((tag) => tag.trim().toLowerCase() || []))];

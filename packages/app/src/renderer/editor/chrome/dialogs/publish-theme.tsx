@@ -21,9 +21,9 @@ import { useFullKeyboardAccess } from '../../../kit/focus/full-keyboard-access.t
 import { editorBridge, publishingBridge, windowSession } from '../../state/editor-page.ts';
 import { shownFailure } from '../../state/shown-failure.ts';
 import {
-  EMPTY_LISTING,
   listingProblem,
   listingTags,
+  offeredListing,
   themePublishingDialog,
   type TypedListing,
 } from '../../state/theme-listing.ts';
@@ -61,7 +61,8 @@ function PublishThemeContent({ sessionId, isBusy, setBusy, onClose }: PublishThe
   const words = text.publishTheme;
   const host = publishingBridge();
   const [info, setInfo] = useState<HubPublishInfo | null>(null);
-  const [listing, setListing] = useState(EMPTY_LISTING);
+  const [typed, setTyped] = useState<TypedListing | null>(null);
+  const listing = typed ?? offeredListing(info);
   const [hubThemeId, setHubThemeId] = useState<string | null>(null);
   const [isSignedOut, setSignedOut] = useState(false);
   const [asksName, setAsksName] = useState(false);
@@ -75,16 +76,9 @@ function PublishThemeContent({ sessionId, isBusy, setBusy, onClose }: PublishThe
 
   const read = useCallback(() => {
     const know = (next: HubPublishInfo) => {
-      const { name, category, published: own } = next;
       setInfo(next);
       setSignedOut(!next.signedIn);
-      setHubThemeId(own?.hubThemeId ?? null);
-      setListing({
-        name: own?.name ?? name,
-        category: own?.category ?? category ?? '',
-        description: own?.description ?? '',
-        tags: (own?.tags ?? []).join(', '),
-      });
+      setHubThemeId(next.published?.hubThemeId ?? null);
     };
     return host.themesPublishInfo({ sessionId }).then(know, (error) => setRefusal({ words: shownFailure(error) }));
   }, [host, sessionId]);
@@ -172,9 +166,7 @@ function PublishThemeContent({ sessionId, isBusy, setBusy, onClose }: PublishThe
             <p className="muted">{words.publicName.why}</p>
           </>
         )}
-        {isListing && (
-          <ListingForm info={info} listing={listing} locked={isBusy || isUnanswered} onChange={setListing} />
-        )}
+        {isListing && <ListingForm info={info} listing={listing} locked={isBusy || isUnanswered} onChange={setTyped} />}
         {refusal?.items && refusal.items.length > 0 && (
           <ul className="publish-theme-error">
             {refusal.items.map((item) => (
