@@ -8,6 +8,7 @@ import { installPageHost, noHost } from '../page/page-host.ts';
 import { show, type Shown } from '../testing/show.ts';
 import { MenuButton } from './menu-button.tsx';
 import { messageRuns } from './message-text.tsx';
+import { SearchField } from './search-field.tsx';
 import { InspectorSection } from './section.tsx';
 import { SegmentedControl } from './segmented-control.tsx';
 
@@ -28,6 +29,15 @@ test('one of several is reached by one Tab and chosen by arrow keys', async () =
   await userEvent.keyboard('{ArrowLeft}');
   expect(onSelect.mock.calls).toEqual([['c']]);
   expect(document.activeElement).toBe(buttons[2]);
+});
+
+test('a search leaves the keys of an input method alone', () => {
+  const onKeyDown = vi.fn();
+  shown = show(<SearchField form="field" label="Search" value="" onChange={vi.fn()} onKeyDown={onKeyDown} />);
+  for (const isComposing of [true, false]) {
+    shown.find('input').dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', isComposing, bubbles: true }));
+  }
+  expect(onKeyDown).toHaveBeenCalledTimes(1);
 });
 
 test('a section opens and closes but for its switch, and stays when it may not', async () => {

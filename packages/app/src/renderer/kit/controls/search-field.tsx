@@ -1,4 +1,5 @@
 import { Search } from 'lucide';
+import type { KeyboardEvent } from 'react';
 import type { SearchFieldProps } from '../control-props.ts';
 import { TextField } from '../fields/text-field.tsx';
 
@@ -9,8 +10,12 @@ export function SearchField({
   label,
   info,
   infoTitle = label,
-  ...attributes
+  onKeyDown,
+  ...others
 }: SearchFieldProps) {
+  // Return and the arrow keys choose among what an input method offers, as long as it offers something.
+  const press = (event: KeyboardEvent<HTMLInputElement>) => event.nativeEvent.isComposing || onKeyDown?.(event);
+  const attributes = { ...others, onKeyDown: press };
   const help = { 'data-info': info, 'data-info-title': info && infoTitle };
   if (form === 'field') {
     return (

@@ -47,6 +47,7 @@ export function ThemesWindow({ store, account }: ThemesWindowProps) {
   }, [store]);
 
   const pressKey = (event: KeyboardEvent) => {
+    if (event.nativeEvent.isComposing) return;
     if (event.repeat && (event.key === 'Enter' || event.key === 'Escape')) event.preventDefault();
     else if (event.key === 'Escape' && goBack(store)) event.preventDefault();
   };
