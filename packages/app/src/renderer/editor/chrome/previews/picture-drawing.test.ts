@@ -24,4 +24,7 @@ test('fast typing draws the first and the last, and shows the last alone', async
   drawing.hold(true);
   await answerNext();
   expect(delivered).toEqual(['abc']);
+  drawing.hold(false);
+  await answerNext();
+  expect(delivered).toEqual(['abc', 'abcd']);
 });

@@ -39,7 +39,8 @@ export class PictureDrawing {
       const draft = await this.#host.draw(code).catch((error: unknown): PictureDraft => {
         return { status: 'refused', message: this.#host.failureWords(error) };
       });
-      if (this.#next === null && !this.#isHeld) this.#host.deliver(code, draft);
+      if (this.#isHeld) this.#next ??= code; // it may turn out that somebody still looks
+      else if (this.#next === null) this.#host.deliver(code, draft);
     }
     this.#isBusy = false;
   }
