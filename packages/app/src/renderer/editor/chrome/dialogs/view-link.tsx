@@ -226,6 +226,7 @@ function OtherLinks({
   status,
   disabled,
 }: Pick<KnownLinkProps, 'link' | 'status'> & { readonly disabled: boolean }) {
+  const words = text.settings.velmoraAccount.viewLinks;
   const [links] = useState(() => createViewLinks(publishingBridge(), shownFailure));
   const { list, busy, error } = useStore(links.view);
   useEffect(() => void links.refresh(true), [links]);
@@ -235,6 +236,7 @@ function OtherLinks({
   return (
     <>
       <p>{text.share.atLimit(status.limit)}</p>
+      {!list && busy === 'loading' && <p role="status">{words.checking}</p>}
       {list && (
         <ViewLinkRows
           links={list.links}
@@ -243,7 +245,9 @@ function OtherLinks({
           onDelete={(each) => void removeLink(each)}
         />
       )}
-      <DialogError message={error} />
+      {error !== null && (
+        <Refreshable message={error} refresh={words.refresh} disabled={busy !== null} onRefresh={links.refresh} />
+      )}
     </>
   );
 }
@@ -283,19 +287,31 @@ interface FailureProps extends Pick<KnownLinkProps, 'link' | 'view'> {
 }
 
 function Failure({ link, view, signInError }: FailureProps) {
-  const { refresh } = text.share;
   const message = view.error ?? view.status?.error ?? null;
   if (message === null) return <DialogError message={signInError} />;
+  const { refresh } = text.share;
+  return <Refreshable message={message} refresh={refresh} disabled={view.busy !== null} onRefresh={link.refresh} />;
+}
+
+interface RefreshableProps {
+  readonly message: string;
+  readonly refresh: { readonly label: string; readonly title: string; readonly info: string };
+  readonly disabled: boolean;
+  readonly onRefresh: () => Promise<void>;
+}
+
+/** What failed may go well the next time. */
+function Refreshable({ message, refresh, disabled, onRefresh }: RefreshableProps) {
   return (
     <div className="share-error">
       <DialogError message={message} />
       <button
         type="button"
         className="text-link"
-        disabled={view.busy !== null}
+        disabled={disabled}
         data-info-title={refresh.title}
         data-info={refresh.info}
-        onClick={() => void link.refresh()}
+        onClick={() => void onRefresh()}
       >
         {refresh.label}
       </button>
