@@ -20,7 +20,9 @@ export async function fitObjectToText(
   if (slideId === undefined || !editorSessions.flushForPersistence()) return;
   await context.session.runtime.settle();
   const { textFontLoading, textNotMeasured } = text.notices;
-  if (!(await slideReady(context, slideId))) showNotice(fontsLoad() ? textFontLoading : textNotMeasured);
+  const isReady = await slideReady(context, slideId);
+  if (context.painter.page?.slideId !== slideId) return; // its author went on
+  if (!isReady) showNotice(fontsLoad() ? textFontLoading : textNotMeasured);
   else fitToWords(context, objectId, axis === 'width' ? 'e' : 's');
 }
 
@@ -35,7 +37,7 @@ async function slideReady({ painter, session }: CanvasContext, slideId: string):
     return page?.slideId === slideId && page.section !== undefined && isCurrent && !fontsLoad();
   };
   for (const end = performance.now() + SLIDE_PATIENCE; !isReady();) {
-    if (performance.now() > end) return false;
+    if (performance.now() > end || painter.page?.slideId !== slideId) return false;
     await new Promise(requestAnimationFrame);
   }
   return true;
