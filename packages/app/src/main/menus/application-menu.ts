@@ -51,9 +51,9 @@ export function menuRoleOf(id: string): MenuRole | undefined {
   return id.startsWith(ROLE) ? (id.slice(ROLE.length) as MenuRole) : undefined;
 }
 
-/** The place of a recent presentation in the list that the menu showed. */
-export function recentIndexOf(id: string): number | undefined {
-  return id.startsWith(RECENT_ITEM) ? Number(id.slice(RECENT_ITEM.length)) : undefined;
+/** The folder of the chosen presentation. The list may be another one by now than the menu showed. */
+export function recentRootOf(id: string): string | undefined {
+  return id.startsWith(RECENT_ITEM) ? id.slice(id.indexOf(' ') + 1) : undefined;
 }
 
 const DELETE_THEME = 'delete-theme:';
@@ -112,8 +112,8 @@ export function applicationMenuTemplate(context: MenuBuildContext): MenuEntry[] 
 function openRecentMenu(context: MenuBuildContext): MenuEntry {
   const { menus } = text;
   const enabled = commandEnabled('open-recent', context.state);
-  const recents = context.recents.map(({ name, location }, index) => ({
-    id: `${RECENT_ITEM}${index}`,
+  const recents = context.recents.map(({ name, root, location }, index) => ({
+    id: `${RECENT_ITEM}${index} ${root}`,
     label: asWritten(name),
     sublabel: location,
     enabled,

@@ -13,7 +13,7 @@ import {
   applicationMenuTemplate,
   deletedThemeOf,
   menuRoleOf,
-  recentIndexOf,
+  recentRootOf,
   type MenuRole,
 } from './application-menu.ts';
 import { MenuStates } from './menu-states.ts';
@@ -107,17 +107,14 @@ export class ApplicationMenus {
   #choose(window: Window, id: string): void {
     const { dispatch, isEditor } = this.#host;
     const role = menuRoleOf(id);
-    const recentIndex = recentIndexOf(id);
+    const recentRoot = recentRootOf(id);
     const themeKey = deletedThemeOf(id);
     const from = isEditor(window.page.id) ? window.page.id : null;
     if (role) {
       this.#perform(window, role).catch(reportUnexpectedError);
-    } else if (recentIndex !== undefined) {
-      const recent = this.#recents[recentIndex];
-      const { root, folder } = recent ?? {};
-      if (root === undefined) return;
-      const place = { recentRoot: root, ...(folder !== undefined && { recentFolder: folder }) };
-      dispatch({ command: 'open-recent', ...place }, from);
+    } else if (recentRoot !== undefined) {
+      const recentFolder = this.#recents.find(({ root }) => root === recentRoot)?.folder;
+      dispatch({ command: 'open-recent', recentRoot, ...(recentFolder !== undefined && { recentFolder }) }, from);
     } else if (themeKey !== undefined) {
       dispatch({ command: 'delete-theme', themeKey }, from);
     } else if (isCommandId(id)) {

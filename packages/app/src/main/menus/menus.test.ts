@@ -1,8 +1,10 @@
 import { US_LAYOUT } from '@velmora/core/interface/commands/accelerators';
 import { DEFAULT_MENU_STATE, type MenuState } from '@velmora/core/interface/commands/menu-state';
-import type { MenuEntry } from '@velmora/shell/desktop-shell';
+import type { MenuEntry, Window } from '@velmora/shell/desktop-shell';
 import { expect, test } from 'vitest';
+import type { GivenCommand } from '../commands/host-commands.ts';
 import { applicationMenuTemplate, type MenuBuildContext } from './application-menu.ts';
+import { ApplicationMenus, type ApplicationMenusHost } from './application-menus.ts';
 import { MenuStates } from './menu-states.ts';
 import { menuItems, rendererMenuItem } from './page-menus.ts';
 import { textContextMenu } from './text-field-menu.ts';
@@ -43,6 +45,34 @@ test('groups stand in their order with lines between them, and extras before com
   const recent = (recents: MenuBuildContext['recents']) => menu('File', {}, { recents })[3]!.submenu;
   expect(recent([])).toMatchObject([{ enabled: false }]);
   expect(recent([{ name: 'A & B', root: '/a', location: '~' }])).toMatchObject([{ label: '&1 A && B', sublabel: '~' }]);
+});
+
+test('the recent presentation opens that the menu showed, though another one was opened meanwhile', async () => {
+  const built: MenuEntry[][] = [];
+  const opened: unknown[] = [];
+  const lists = [
+    ['/plan', '/talk'],
+    ['/new', '/plan', '/talk'],
+  ].map((roots) => roots.map((root) => ({ root, name: root, location: '~', openedAt: 0 })));
+  let choose: (window: Window, id: string) => void = () => undefined;
+  const menus = new ApplicationMenus({
+    questions: {
+      on: (event: string, listener: typeof choose) => event === 'menuChosen' && (choose = listener),
+      setApplicationMenu: (template: MenuEntry[]) => built.push(template),
+    },
+    windows: { focused: () => undefined },
+    recents: { shown: async () => lists.shift()! },
+    layout: () => US_LAYOUT,
+    isEditor: () => true,
+    offers: () => true,
+    dispatch: ({ recentRoot }: GivenCommand) => opened.push(recentRoot),
+  } as unknown as ApplicationMenusHost);
+  await expect.poll(() => built.length).toBe(1);
+  const shown = built[0]![0]!.submenu!.find(({ label }) => plain(label) === 'Open recent')!.submenu!;
+  menus.refreshRecents();
+  await expect.poll(() => built.length).toBe(2);
+  choose({ page: { id: 1 } } as Window, shown[0]!.id!);
+  expect(opened).toEqual(['/plan']);
 });
 
 test('every theme but the one in use can be deleted by its name', () => {

@@ -14,7 +14,7 @@ export interface MenuItemLabel {
   readonly submenu?: readonly MenuItemLabel[];
 }
 
-/** Recent presentations are numbered instead. Their ids are this and their place in the list. */
+/** Recent presentations are numbered instead. Their ids are this, their place in the list and their folder. */
 export const RECENT_ITEM = 'open-recent:';
 
 /** Letters by the command, where the label alone would get another one. */
@@ -104,7 +104,7 @@ function candidateLetters(label: string, taken: ReadonlySet<string>): string[] {
 
 function markedLabel({ id = '', label = '' }: MenuItemLabel, letter: string | undefined, topLevel: boolean): string {
   const escaped = escapedLabel(label);
-  if (id.startsWith(RECENT_ITEM)) return `&${Number(id.slice(RECENT_ITEM.length)) + 1} ${escaped}`;
+  if (id.startsWith(RECENT_ITEM)) return `&${Number.parseInt(id.slice(RECENT_ITEM.length)) + 1} ${escaped}`;
   if (letter === undefined) return escaped;
   const place = markPlace(label, letter);
   if (place < 0) return `${escaped}${topLevel ? '' : ' '}(&${letter.toUpperCase()})`;
