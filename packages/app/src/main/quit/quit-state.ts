@@ -7,7 +7,6 @@ export type QuitRequest =
 export class QuitState {
   #isQuitting = false;
   #isClosing = false;
-  #launchedWhileClosing = false;
   #request: QuitRequest | undefined;
   #mayLoseModel = false;
 
@@ -28,12 +27,6 @@ export class QuitState {
 
   endClosing(): void {
     this.#isClosing = false;
-    this.#launchedWhileClosing = false;
-  }
-
-  /** Somebody started the application, or came back to it, while its windows close. */
-  launched(): void {
-    if (this.#isClosing) this.#launchedWhileClosing = true;
   }
 
   askRemoval(paths: readonly string[]): boolean {
@@ -69,10 +62,6 @@ export class QuitState {
 
   get idle(): boolean {
     return !this.#isQuitting && !this.#request;
-  }
-
-  get launchedWhileClosing(): boolean {
-    return this.#launchedWhileClosing;
   }
 
   get removal(): readonly string[] | null {

@@ -122,9 +122,4 @@ test('a presentation whose folder lies in the trash can be saved elsewhere', () 
 test('a request that ends in a quit waits for no other', () => {
   const state = new QuitState();
   expect([state.begin(), state.begin(), state.askRestart()]).toEqual([true, false, false]);
-  state.launched();
-  expect(state.launchedWhileClosing).toBe(false);
-  state.beginClosing();
-  state.launched();
-  expect(state.launchedWhileClosing).toBe(true);
 });

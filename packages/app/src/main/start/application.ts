@@ -152,7 +152,8 @@ export interface ApplicationHost extends LaunchedHost {
   readonly firstPage: () => Page | undefined;
 }
 
-export function createHost(services: Services, { queue }: Launches): ApplicationHost {
+export function createHost(services: Services, launches: Launches): ApplicationHost {
+  const { queue } = launches;
   const { application, shell, providerHosts = PROVIDER_HOSTS } = services;
   const { windows, channels, questions: shellQuestions, serving, hiddenPages } = shell;
   const folder = resolveStateDirectory();
@@ -533,6 +534,10 @@ export function createHost(services: Services, { queue }: Launches): Application
   const exit = async () => {
     await agentChats.saved();
     await automation.endpoint.close();
+    launches.passOn((launch) => {
+      Object.assign(process.env, launch.display);
+      application.relaunch(namedPlaces(launch));
+    });
     await application.exit(0);
   };
   const quit = async () => {
@@ -661,6 +666,7 @@ export function createHost(services: Services, { queue }: Launches): Application
   };
 
   const endUnasked = async () => {
+    queue.seal();
     await Promise.allSettled(editors.records.values().map(({ id }) => presentations.closeLost(id)));
     await storedSettings.written();
     await exit();
@@ -684,10 +690,6 @@ export function createHost(services: Services, { queue }: Launches): Application
       arrival = launch;
       void quit();
       return true;
-    },
-    launchedWhileClosing: () => {
-      quitState.launched();
-      return quitState.closing;
     },
     quit,
     endUnasked,

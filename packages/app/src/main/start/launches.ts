@@ -28,8 +28,6 @@ export interface LaunchedHost {
   readonly isEnding: () => boolean;
   /** Whether the application comes to the display of this launch, since it has none. What the launch names comes along. */
   readonly comesTo: (launch: LaunchOnDisplay) => boolean;
-  /** True while the windows close for good, which notes the launch. */
-  readonly launchedWhileClosing: () => boolean;
 }
 
 const LINK = /^velmora:/i;
@@ -54,6 +52,9 @@ export class Launches {
   readonly #startedByTool: boolean;
   #host: LaunchedHost | undefined;
   #firstWindow: Promise<void> | undefined;
+  /** Came while the application was about to end. Whoever started it has no other window to hope for. */
+  readonly #late: LaunchOnDisplay[] = [];
+  #passOn: ((launch: LaunchOnDisplay) => void) | undefined;
 
   constructor(application: Application, words: readonly string[]) {
     this.#startedByTool = words.includes(VELC_START);
@@ -68,6 +69,9 @@ export class Launches {
           if (!this.#host!.isEnding()) throw error;
         });
         this.#firstWindow.catch(() => undefined); // told above; whoever started the application hears of it too
+      },
+      unsealed: () => {
+        for (const launch of this.#late.splice(0)) void this.#take(launch).catch(reportUnexpectedError);
       },
     });
     application.on('secondLaunch', (launch) => void this.#take(launch).catch(reportUnexpectedError));
@@ -95,11 +99,23 @@ export class Launches {
     await this.#firstWindow;
   }
 
+  /** The application ends for good. What came late, and whatever still comes, is for the next one. */
+  passOn(start: (launch: LaunchOnDisplay) => void): void {
+    this.#passOn = start;
+    for (const launch of this.#late.splice(0)) start(launch);
+  }
+
+  #takeLate(launch: LaunchOnDisplay): void {
+    if (this.#passOn) this.#passOn(launch);
+    else this.#late.push(launch);
+  }
+
   async #take(launch: LaunchOnDisplay): Promise<void> {
     const byTool = launch.arguments.includes(VELC_START);
     if (!byTool && this.#host?.comesTo(launch)) return;
     if (this.#startedByTool && !byTool) this.queue.withFirstWindow();
     const intents = await launchIntents(launch);
+    if (!byTool && this.queue.isSealed) return this.#takeLate(launch); // the tool starts it once more by itself
     for (const intent of intents) this.#enqueue(intent);
     // A presentation has its window, and a link leads to one of its own.
     if (!byTool && intents.every(({ kind }) => kind === 'theme')) this.#comeForward();
@@ -108,7 +124,8 @@ export class Launches {
   #activate(): void {
     if (this.#startedByTool) this.queue.withFirstWindow();
     const host = this.#host;
-    if (!host || host.launchedWhileClosing() || host.windowCount() > 0) return;
+    if (this.queue.isSealed) return this.#takeLate({ arguments: [], folder: '/' });
+    if (!host || host.windowCount() > 0) return;
     if (this.queue.initialWindowAwaitsExternal || this.queue.openInitialWindow({})) return;
     void this.queue.run(() => host.openWindow({})).catch(reportUnexpectedError);
   }
@@ -116,7 +133,7 @@ export class Launches {
   /** Whoever starts the application again gets a window. Before the first one is there, it is on its way. */
   #comeForward(): void {
     const host = this.#host;
-    if (!host || host.launchedWhileClosing()) return;
+    if (!host) return;
     if (host.windowCount() === 0) this.#activate();
     else void host.reveal().catch(reportUnexpectedError);
   }

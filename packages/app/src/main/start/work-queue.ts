@@ -11,6 +11,8 @@ export interface WorkQueueHost<WindowOptions> {
   readonly startupFailed: (error: unknown) => void;
   readonly reportExternalError: (error: unknown) => unknown;
   readonly createInitialWindow: (options?: WindowOptions) => void;
+  /** The application stays after all. */
+  readonly unsealed?: () => void;
 }
 
 interface ExternalRequest {
@@ -81,6 +83,11 @@ export class AppWorkQueue<WindowOptions = undefined> {
   unseal(): void {
     this.#isSealed = false;
     this.#pump();
+    this.#host.unsealed?.();
+  }
+
+  get isSealed(): boolean {
+    return this.#isSealed;
   }
 
   /** False when the first window was asked for already: further ones are opened elsewhere. */
