@@ -3,7 +3,7 @@
  * everything that is shown, they are percentages.
  */
 import { ArrowLeftRight, Minus, Plus } from 'lucide';
-import { useRef, useState, type KeyboardEvent, type PointerEvent } from 'react';
+import { useLayoutEffect, useRef, useState, type KeyboardEvent, type PointerEvent } from 'react';
 import { fillCss } from '@velmora/core/objects/paint/fills';
 import type { Fill, Gradient, LinearGradient } from '@velmora/core/objects/records/property-values';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -336,6 +336,12 @@ function StopBar(props: StopBarProps) {
   const words = text.fill.gradient.stops;
   const [dragged, setDragged] = useState<DraggedStop | null>(null);
   const [preview] = useState(() => framePreview<Gradient>((next) => latest.current.onPreview?.(next)));
+  const usesKeys = useRef(false);
+  // Keys take a stop past others, or away. The keyboard goes to what is selected then.
+  useLayoutEffect(() => {
+    if (usesKeys.current) bar.current!.querySelectorAll('button')[selected]?.focus();
+    usesKeys.current = false;
+  });
   const shown = dragged ? moveGradientStop(fill, dragged.index, dragged.to) : { fill, index: selected };
   const percents = stopPercents(shown.fill.stops);
 
@@ -400,7 +406,10 @@ function StopBar(props: StopBarProps) {
             event.currentTarget.setPointerCapture(event.pointerId);
           }}
           onDoubleClick={onEditColor}
-          onKeyDown={(event) => stopKey(event, percents[index]!, latest.current.onMove, onRemove)}
+          onKeyDown={(event) => {
+            usesKeys.current = true;
+            stopKey(event, percents[index]!, latest.current.onMove, onRemove);
+          }}
         />
       ))}
     </div>
