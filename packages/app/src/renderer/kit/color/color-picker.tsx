@@ -192,12 +192,15 @@ function CustomColor(props: CustomColorProps) {
   const [preview] = useState(() => framePreview<string>((next) => latest.current.onPreview(next)));
   useEffect(() => () => preview.end(), [preview]);
 
+  const isTried = useRef(false);
   const show = (part: Partial<PickedColor>) => {
     const next = { ...color, ...part };
+    isTried.current = true;
     setColor(next);
     preview.show(hexOf(next));
   };
   const commit = (next: PickedColor) => {
+    isTried.current = false;
     setColor(next);
     preview.flush();
     latest.current.onCommit(hexOf(next));
@@ -212,7 +215,8 @@ function CustomColor(props: CustomColorProps) {
     value: color[part],
     onChange: (event: { readonly currentTarget: HTMLInputElement }) =>
       show({ [part]: Number(event.currentTarget.value) }),
-    onPointerUp: () => commit(color),
+    // A press that moves nothing leaves a colour of the theme what it is.
+    onPointerUp: () => isTried.current && commit(color),
     onKeyUp: () => hexOf(color) !== hex && commit(color),
   });
   const solid = hexOf({ ...color, opacity: 1 });
