@@ -23,7 +23,8 @@ export interface SoundtrackFilesProps {
 export function SoundtrackFiles(props: SoundtrackFilesProps) {
   const { files, sourceOf, readOnly, onRemove, onMove, onDrop } = props;
   const words = text.soundtrack.files;
-  const [selected, setSelected] = useState(0);
+  const [chosen, setSelected] = useState(0);
+  const selected = Math.min(chosen, files.length - 1); // the last ones may be gone
   const [dragged, setDragged] = useState<number | null>(null);
   /** Where what is dragged would land. */
   const [place, setPlace] = useState<number | null>(null);
@@ -74,7 +75,7 @@ export function SoundtrackFiles(props: SoundtrackFilesProps) {
           key={`${file} ${files.slice(0, index).filter((each) => each === file).length}`}
           name={nameOf(file)}
           source={sourceOf(file)}
-          selected={index === Math.min(selected, files.length - 1)}
+          selected={index === selected}
           drop={place === index ? 'before' : place === files.length && index === files.length - 1 ? 'after' : null}
           readOnly={readOnly}
           onPick={() => setSelected(index)}
