@@ -74,8 +74,8 @@ const hostTime = (): number => {
   return (user + system) / 1000;
 };
 
-/** What follows a gesture belongs to it: what the host draws anew, and the picture in the list. */
-const SETTLED = 600;
+/** What follows a gesture belongs to it: what the host draws anew, the picture in the list, and the save a second later. */
+const SETTLED = 1800;
 
 /** The page compiles only what it has run several times. */
 const WARM_RUNS = 12;

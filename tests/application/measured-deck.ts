@@ -33,15 +33,15 @@ export async function openMeasured(gallery: RepeatedGallery) {
     const { metrics } = await session.send('Performance.getMetrics');
     return metrics.find((metric) => metric.name === name)!.value;
   };
-  /** Until host and window have nothing left to do. */
+  /** Until host and window have nothing left to do. A pause isn't yet a rest: saves and whole drawings come after one. */
   const rest = async () => {
     await session.send('Performance.enable', { timeDomain: 'threadTicks' }); // what others do isn't the window's work
-    for (let quiet = 0; quiet < 3;) {
+    for (let quiet = 0; quiet < 6;) {
       const [host, busy] = [process.cpuUsage(), await figure('TaskDuration')];
-      await wait(200);
+      await wait(500);
       const { user, system } = process.cpuUsage(host);
       const work = (user + system) / 1000 + 1000 * ((await figure('TaskDuration')) - busy);
-      quiet = work < 60 ? quiet + 1 : 0;
+      quiet = work < 50 ? quiet + 1 : 0;
     }
   };
   const middle = async (object = 'rectangle') => {
