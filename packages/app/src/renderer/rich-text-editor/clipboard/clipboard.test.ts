@@ -114,6 +114,13 @@ test('a numbered list pasted behind another goes on counting', () => {
   expect(view.state.selection.$from.parent.textContent).toBe('c');
 });
 
+test('items below what was pasted keep their numbers', () => {
+  const editor = editorOf('1. a\n2. b\n3. c');
+  editor.editor.commands.setTextSelection(5);
+  editor.editor.view.pasteHTML('<p>x</p><p>y</p>');
+  expect(editor.markdown()).toBe('1. a\n2. bx\n\ny\n\n3. c');
+});
+
 test('a text that its file can’t hold isn’t pasted', () => {
   const editor = editorOf('a');
   const { state, view, schema } = editor.editor;

@@ -7,7 +7,7 @@ import { isFromShared } from '../binding/shared-binding.ts';
 import { refusesDrop } from '../drop-cursor.ts';
 import { rebasedLevels } from '../lists/list-levels.ts';
 import { ListSerializer, sliceText } from './copied-lists.ts';
-import { joinedToLists } from './pasted-list-repair.ts';
+import { withPastedNumbers } from './pasted-list-repair.ts';
 import { parseClipboardText, wellFormed } from './plain-text.ts';
 import { cleanPastedHtml } from './word-processor-lists.ts';
 
@@ -20,8 +20,8 @@ export const pasteAndDrop = (leavesVideoLinks: () => boolean) =>
     addProseMirrorPlugins() {
       return [
         new Plugin({
-          appendTransaction: (transactions, _, state) =>
-            transactions.some(isFromShared) ? null : joinedToLists(transactions, state),
+          appendTransaction: (transactions, before, state) =>
+            transactions.some(isFromShared) ? null : withPastedNumbers(transactions, before, state),
           props: {
             clipboardSerializer: new ListSerializer(this.editor.schema),
             clipboardTextSerializer: sliceText,
