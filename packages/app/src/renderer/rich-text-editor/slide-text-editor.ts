@@ -177,6 +177,7 @@ export class SlideTextEditor extends WordFormatting {
       if (!this.isEditable) return;
       const press = controlKeyPress(character);
       if (press) {
+        this.#runs?.pressed(view, press);
         view.someProp('handleKeyDown', (handle) => handle(view, press));
         continue;
       }

@@ -47,6 +47,15 @@ test('typing is one step, deleting another, and typing elsewhere a third', async
   expect(editor.markdown()).toBe('da');
 });
 
+test('each new line begins a step, also one that was typed before the editor stood there', async () => {
+  const editor = editorOf('');
+  await userEvent.keyboard('one{Enter}two{Shift>}{Enter}{/Shift}three');
+  expect(steps).toHaveLength(2);
+  editor.insertText('\rfour\rfive');
+  expect(steps).toHaveLength(4);
+  expect(editor.markdown()).toBe('one\n\ntwo\\\nthree\n\nfour\n\nfive');
+});
+
 test('a paste is a step with a name', async () => {
   const editor = editorOf('word');
   caretAt(editor, 1, 5);

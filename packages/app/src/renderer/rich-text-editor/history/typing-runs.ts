@@ -1,6 +1,6 @@
 /**
- * Typing is one step of the history, and so is deleting, until the author does something else or goes elsewhere. A paste,
- * a cut or a drop is a step of its own.
+ * The words of a paragraph are one step of the history, with the break before them, and so is what is deleted in one go,
+ * until the author does something else or goes elsewhere. A paste, a cut or a drop is a step of its own.
  */
 import { Extension } from '@tiptap/core';
 import { type EditorState, Plugin, type Transaction } from '@tiptap/pm/state';
@@ -14,13 +14,16 @@ type RunKind = 'typing' | 'deleting' | 'own';
 
 export interface InputKind {
   readonly kind: RunKind;
+  /** A new step begins with it, whatever came before. */
+  readonly begins?: boolean;
   readonly label?: TextStep;
 }
 
 const TYPING: InputKind = { kind: 'typing' };
+const BREAK: InputKind = { kind: 'typing', begins: true };
 const DELETING: InputKind = { kind: 'deleting' };
-const OWN: InputKind = { kind: 'own' };
-const PASTE: InputKind = { kind: 'own', label: 'paste' };
+const OWN: InputKind = { kind: 'own', begins: true };
+const PASTE: InputKind = { kind: 'own', begins: true, label: 'paste' };
 
 /** An input method may still change the words shortly after it ended. */
 const COMPOSITION_MS = 500;
@@ -29,10 +32,11 @@ export function kindOfInput(inputType: string): InputKind {
   if (inputType === 'insertFromPaste') return PASTE;
   if (inputType === 'deleteByCut' || inputType.startsWith('insertFrom')) return OWN;
   if (inputType.startsWith('delete')) return DELETING;
+  if (inputType === 'insertParagraph' || inputType === 'insertLineBreak') return BREAK;
   return inputType === 'insertReplacementText' || inputType.startsWith('format') ? OWN : TYPING;
 }
 
-const KEYS: Readonly<Record<string, InputKind>> = { Enter: TYPING, Backspace: DELETING, Delete: DELETING, Tab: OWN };
+const KEYS: Readonly<Record<string, InputKind>> = { Enter: BREAK, Backspace: DELETING, Delete: DELETING, Tab: OWN };
 
 export class TypingRuns {
   readonly extension = Extension.create({
@@ -58,6 +62,13 @@ export class TypingRuns {
     this.#expect(PASTE);
   }
 
+  /** Also told of keys that no page has seen. */
+  pressed({ composing }: EditorView, { key }: KeyboardEvent): void {
+    this.#isCounted = false;
+    this.#pending = composing ? undefined : KEYS[key];
+    if (!composing) this.#composedAt = -Infinity;
+  }
+
   ended(): void {
     this.#run = undefined;
   }
@@ -70,11 +81,7 @@ export class TypingRuns {
     return new Plugin({
       props: {
         handleDOMEvents: {
-          keydown: watch((view, event) => {
-            this.#isCounted = false;
-            this.#pending = view.composing ? undefined : KEYS[(event as KeyboardEvent).key];
-            if (!view.composing) this.#composedAt = -Infinity;
-          }),
+          keydown: watch((view, event) => this.pressed(view, event as KeyboardEvent)),
           mousedown: watch(() => void (this.#composedAt = -Infinity)),
           beforeinput: watch((_, event) => this.#announced(event as InputEvent)),
           compositionend: watch((_, event) => void (this.#composedAt = event.timeStamp)),
@@ -128,8 +135,8 @@ export class TypingRuns {
     else this.#count(pending ?? (onlyDeletes(transaction) ? DELETING : TYPING));
   }
 
-  #count({ kind, label }: InputKind): void {
-    const isOther = this.#run !== undefined && (kind !== this.#run || kind === 'own' || this.#hasMoved);
+  #count({ kind, begins, label }: InputKind): void {
+    const isOther = this.#run !== undefined && (kind !== this.#run || begins || this.#hasMoved);
     if (label || isOther) this.#boundary(label);
     this.#run = kind;
     this.#hasMoved = false;

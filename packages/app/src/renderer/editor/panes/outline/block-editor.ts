@@ -76,7 +76,7 @@ export class OutlineEditor {
   #session: EditorSession | null = null;
   #timer = 0;
   #isComposing = false;
-  /** What is typed in one go is one step of the history. */
+  /** What is typed in one go, until the next line, is one step of the history. */
   #run: { readonly key: string; readonly kind: InputKind['kind']; readonly step?: StepKind; end: number } | null = null;
   /** The author types where a paragraph was just emptied. */
   #refills = false;
@@ -198,8 +198,8 @@ export class OutlineEditor {
   beforeInput(field: HTMLTextAreaElement, inputType: string): void {
     const words = this.#words;
     if (!words || this.#isComposing) return;
-    const { kind, label } = kindOfInput(inputType);
-    const goesOn = this.#run?.kind === kind && kind !== 'own' && field.selectionStart === this.#run.end;
+    const { kind, begins, label } = kindOfInput(inputType);
+    const goesOn = !begins && this.#run?.kind === kind && field.selectionStart === this.#run.end;
     if (!goesOn) {
       this.#write();
       this.#run = { key: `outline-${crypto.randomUUID()}`, kind, end: 0, ...(label === 'paste' && { step: 'paste' }) };
