@@ -17,7 +17,7 @@ async function openEditor() {
 
   const control = (kind: string, label: string) =>
     `[...document.querySelectorAll('.scene-inspector ${kind}')].find((each) =>
-      (each.getAttribute('aria-label') ?? each.closest('label')?.innerText.trim()) === ${JSON.stringify(label)})`;
+      (each.getAttribute('aria-label') ?? each.labels?.[0]?.innerText.trim()) === ${JSON.stringify(label)})`;
   return {
     window,
     read,

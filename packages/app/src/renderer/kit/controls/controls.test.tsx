@@ -5,9 +5,11 @@ import { isTaken } from '../focus/taken-keys.ts';
 import { followChosenMenus } from '../focus/chosen-menus.ts';
 import { ReturnFocusContext } from '../focus/return-focus.ts';
 import { installPageHost, noHost } from '../page/page-host.ts';
+import '../page/page-setup.ts'; // brings the look
 import { show, type Shown } from '../testing/show.ts';
 import { MenuButton } from './menu-button.tsx';
 import { messageRuns } from './message-text.tsx';
+import { CheckboxRow, SwitchRow } from './rows.tsx';
 import { SearchField } from './search-field.tsx';
 import { InspectorSection } from './section.tsx';
 import { SegmentedControl } from './segmented-control.tsx';
@@ -38,6 +40,27 @@ test('a search leaves the keys of an input method alone', () => {
     shown.find('input').dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', isComposing, bubbles: true }));
   }
   expect(onKeyDown).toHaveBeenCalledTimes(1);
+});
+
+test('a press beside a box or a switch and its name changes nothing', async () => {
+  const onChange = vi.fn();
+  const props = { label: 'On', checked: false, onChange };
+  shown = show(
+    <div style={{ width: 400 }}>
+      <CheckboxRow {...props} />
+      <SwitchRow {...props} />
+    </div>,
+  );
+  for (const input of shown.element.querySelectorAll('input')) {
+    const { top, height } = input.getBoundingClientRect();
+    const press = (x: number) => userEvent.click(document.body, { position: { x, y: top + height / 2 } });
+    await press(390);
+    await press(180);
+    expect(onChange).not.toHaveBeenCalled();
+    await userEvent.click(input.labels![0]!);
+    expect(onChange).toHaveBeenCalledExactlyOnceWith(true);
+    onChange.mockClear();
+  }
 });
 
 test('a section opens and closes but for its switch, and stays when it may not', async () => {

@@ -1,5 +1,5 @@
 /** The rows of a pane: a name on the left, its control on the right. */
-import type { ReactNode } from 'react';
+import { type ReactNode, useId } from 'react';
 import { text } from '@velmora/core/interface/text/current-text';
 import type {
   CheckboxRowProps,
@@ -31,16 +31,20 @@ export function CheckboxRow({ label, className, style, ...props }: CheckboxRowPr
   );
 }
 
+/** Only the switch and its name take a press: the row is as wide as the pane. */
 export function SwitchRow({ label, className, style, ...props }: SwitchRowProps) {
+  const id = useId();
   return (
-    <label
+    <div
       className={className ? `scene-property-row ${className}` : 'scene-property-row'}
       style={style}
       {...checkHelp({ label, ...props })}
     >
-      <span>{label}</span>
-      <Check {...props} isSwitch />
-    </label>
+      <span>
+        <label htmlFor={id}>{label}</label>
+      </span>
+      <Check {...props} id={id} isSwitch />
+    </div>
   );
 }
 
@@ -69,13 +73,15 @@ function Check({
   reason,
   tabIndex,
   onChange,
+  id,
   isSwitch = false,
-}: Omit<CheckboxRowProps, 'label'> & { readonly isSwitch?: boolean }) {
+}: Omit<CheckboxRowProps, 'label'> & { readonly id?: string; readonly isSwitch?: boolean }) {
   return (
     <input
       ref={(input) => {
         if (input) input.indeterminate = mixed;
       }}
+      id={id}
       type="checkbox"
       role={isSwitch ? 'switch' : undefined}
       className={isSwitch ? 'scene-switch' : undefined}
