@@ -48,8 +48,7 @@ test('a text that is hard to read is found, and is gone once its colour is mende
   await expect.poll(() => object('texts', 'lists'), PATIENTLY).toMatchObject({ color: 'accent' });
 
   await window.click('.scene-finding-name');
-  await expect.poll(() => window.text('.scene-finding.is-open'), PATIENTLY).toContain('Mark as decorative');
-  await window.click('.scene-finding.is-open textarea');
+  await expect.poll(() => read(`document.activeElement.ariaLabel`), PATIENTLY).toBe('Alt text');
   await window.type('A ship');
   await window.press('Control+Enter');
   await window.shows('No issues found.', PATIENTLY.timeout);

@@ -1,5 +1,6 @@
 /** Describes an object to those who can't see it, or says that there is nothing to describe. */
 import { text } from '@velmora/core/interface/text/current-text';
+import type { RefCallback } from 'react';
 import { CheckboxRow } from '../../../kit/controls/rows.tsx';
 import { TextRow } from '../../../kit/fields/text-row.tsx';
 import { useInspector } from '../frame/context.ts';
@@ -7,14 +8,16 @@ import { useInspector } from '../frame/context.ts';
 interface AltTextEditorProps {
   readonly objectId: string;
   readonly chart?: true;
+  readonly field: RefCallback<HTMLTextAreaElement>;
 }
 
-export function AltTextEditor({ objectId, chart }: AltTextEditorProps) {
+export function AltTextEditor({ objectId, chart, field }: AltTextEditorProps) {
   const { onUpdate } = useInspector();
   const { description, decorative } = text.accessibility;
   return (
     <>
       <TextRow
+        ref={field}
         label={description.label}
         lines
         placeholder={description.placeholder}

@@ -3,6 +3,7 @@ import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { AccessibilityFinding } from '@velmora/core/scene/advice/accessibility-findings';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { useEffect, useRef } from 'react';
 import { ObjectKindIcon } from '../../controls/object-kind-icon.tsx';
 import { useRuntime } from '../../state/editor-page.ts';
 import { applySelection } from '../../state/selection.ts';
@@ -22,8 +23,15 @@ export function FindingEntry({ finding, open, onReveal }: FindingEntryProps) {
   const { kind, slideId, objectId } = finding;
   const slide = useRuntime(({ snapshot }) => snapshot?.document.presentation.slides.find(({ id }) => id === slideId));
   const object = slide?.objects.find(({ id }) => id === objectId);
+  const description = useRef<HTMLTextAreaElement>(null);
+  const leadsToDescription = useRef(false);
+  useEffect(() => {
+    if (leadsToDescription.current) description.current?.focus(); // it opens when the object is selected
+  });
   const reveal = () => {
     onReveal();
+    leadsToDescription.current = true;
+    description.current?.focus();
     void applySelection({
       activeSlideId: slideId,
       selectedSlideIds: [slideId],
@@ -41,7 +49,9 @@ export function FindingEntry({ finding, open, onReveal }: FindingEntryProps) {
         aria-current={open || undefined}
         data-info-title={label}
         data-info={text.accessibility.reveal}
+        data-keeps-keys={kind === 'missing-alt' ? '' : undefined}
         onClick={reveal}
+        onBlur={() => (leadsToDescription.current = false)}
       >
         {object && <ObjectKindIcon object={object} />}
         <b className="author-words">{object ? objectDisplayName(object) : objectId}</b>
@@ -51,7 +61,11 @@ export function FindingEntry({ finding, open, onReveal }: FindingEntryProps) {
         <EditableOnly label={label}>
           <Lockable>
             <div className="scene-inspector-stack">
-              {kind === 'missing-alt' ? <AltTextEditor {...finding} /> : <ContrastRepair />}
+              {kind === 'missing-alt' ? (
+                <AltTextEditor {...finding} field={(element) => void (description.current = element)} />
+              ) : (
+                <ContrastRepair />
+              )}
             </div>
           </Lockable>
         </EditableOnly>
