@@ -42,10 +42,7 @@ export function CommandPalette() {
           className="command-palette"
           open={palette !== null}
           aria-label={text.palette.title}
-          finalFocus={() => {
-            leavePalette();
-            return false;
-          }}
+          onLeave={leavePalette}
         >
           {palette && (
             <PaletteSearch

@@ -19,7 +19,8 @@ export function openPalette({ surface }: CommandRequest): void {
 export const stateBehindPalette = (): MenuState => menuStateBehind(before);
 
 export function leavePalette(): void {
-  if (before instanceof HTMLElement && before.isConnected && before !== document.body) {
+  const isField = before instanceof HTMLElement && before.isConnected && !before.isContentEditable;
+  if (isField && before !== document.body) {
     before.focus({ preventScroll: true });
   } else giveKeysToWork();
 }

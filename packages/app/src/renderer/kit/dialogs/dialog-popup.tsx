@@ -1,17 +1,23 @@
 /** The box of every dialog of a page. It stands inside of the base dialog's root, portal and backdrop. */
 import { Dialog } from '@base-ui/react/dialog';
-import { useCallback, useContext, useRef, type Ref, type RefObject } from 'react';
+import { useCallback, useContext, useLayoutEffect, useRef, type Ref, type RefObject } from 'react';
 import { useFocusMemory } from '../focus/dialog-focus.ts';
 import { useFullKeyboardAccess } from '../focus/full-keyboard-access.ts';
 import { focusAtOnce } from '../focus/initial-focus.ts';
 import { useGiveFocusBack } from '../focus/return-focus.ts';
+import { useLatest } from '../latest.ts';
 import { DialogNoticeContext, WindowNoticeContext } from './dialog-actions.tsx';
 import { useIsFrontDialog, useStandingEntry } from './dialog-stack.ts';
 import { useDialogHeightHold } from './height-hold.ts';
 
-export interface DialogPopupProps extends Omit<Dialog.Popup.Props, 'className' | 'initialFocus' | 'ref'> {
+export interface DialogPopupProps extends Omit<
+  Dialog.Popup.Props,
+  'className' | 'initialFocus' | 'finalFocus' | 'ref'
+> {
   /** Else it is the first in the order of Tab. */
   readonly initialFocus?: RefObject<HTMLElement | null> | undefined;
+  /** Gives the keyboard to where it belongs then. Else it goes back to where it was. */
+  readonly onLeave?: (() => void) | undefined;
   readonly open?: boolean | undefined;
   /** It browses a list, so it keeps its height. */
   readonly browser?: boolean | undefined;
@@ -28,6 +34,7 @@ export function DialogPopup({
   history = false,
   className = 'flat-dialog',
   initialFocus,
+  onLeave,
   ref,
   ...popup
 }: DialogPopupProps) {
@@ -40,6 +47,18 @@ export function DialogPopup({
   const giveFocusBack = useFocusMemory(open);
   const givePageFocus = useGiveFocusBack();
   const { fullKeyboardAccess } = useFullKeyboardAccess(open);
+  /** @returns what is left for the base library to do */
+  const leave = useLatest((): boolean => {
+    if (!onLeave) return !(element.current && (giveFocusBack(element.current) || givePageFocus()));
+    onLeave();
+    return false;
+  });
+  const hasLeft = useRef(false);
+  useLayoutEffect(() => {
+    // At once: the base library would wait until nothing is seen of it any more, and take the keyboard from what was
+    // opened or typed in meanwhile.
+    hasLeft.current = !open && !leave.current();
+  }, [open, leave]);
   const classes = [className, browser && 'is-browser', fullKeyboardAccess && 'has-full-keyboard-access'];
 
   const take = useCallback(
@@ -53,8 +72,8 @@ export function DialogPopup({
   );
   return (
     <Dialog.Popup
-      finalFocus={() => !(element.current && (giveFocusBack(element.current) || givePageFocus()))}
       {...popup}
+      finalFocus={() => !hasLeft.current && leave.current()}
       initialFocus={() => focusAtOnce(element.current, initialFocus?.current)}
       ref={take}
       className={classes.filter(Boolean).join(' ')}

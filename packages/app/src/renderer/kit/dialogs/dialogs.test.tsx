@@ -83,10 +83,11 @@ test('a dialog that opens under a notice grows with its list, and then a notice 
   expect(height()).toBe(before);
 });
 
-test('the keyboard comes back to where it was when the dialog opened', async () => {
+test('the keyboard comes back at once to where it was when the dialog opened, and may go on from there', async () => {
   const page = (open: boolean) => (
     <>
       <button type="button">Here</button>
+      <input />
       <Opened id="dialog" open={open} />
     </>
   );
@@ -97,7 +98,11 @@ test('the keyboard comes back to where it was when the dialog opened', async () 
   await expect.poll(() => box('dialog')?.contains(document.activeElement)).toBe(true);
   await userEvent.keyboard('{Tab}');
   shown.render(page(false));
-  await expect.poll(() => document.activeElement).toBe(button);
+  expect(document.activeElement).toBe(button);
+  const next = shown.find('input');
+  next.focus();
+  await expect.poll(() => box('dialog')).toBe(null);
+  expect(document.activeElement).toBe(next);
 });
 
 test('the answer to the last request counts, and a failure keeps the answer before it', async () => {
