@@ -68,9 +68,15 @@ test('files go from the library onto the slide, and slides follow when they get 
   await window.press('Control+z');
   await expect.poll(written, PATIENTLY).toContain('media/door.jpg');
 
+  // Nobody waits for the next frame.
+  await read(`{
+    const draw = (window.drawFrame = requestAnimationFrame.bind(window));
+    window.requestAnimationFrame = (run) => draw((time) => setTimeout(run, 200, time));
+  }`);
   await window.click(await row('door.jpg'));
   await window.press('F2');
-  await expect.poll(() => read(`document.activeElement?.value`), PATIENTLY).toContain('door');
+  await read(`new Promise(requestAnimationFrame).then(() => void (window.requestAnimationFrame = drawFrame))`);
+  expect(await read(`document.activeElement?.value`)).toContain('door');
   await window.type('Old gate');
   await window.press('Enter');
   await expect.poll(written, PATIENTLY).toContain('media/Old gate.jpg');

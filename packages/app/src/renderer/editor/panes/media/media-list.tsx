@@ -56,8 +56,7 @@ export function MediaList() {
     const row = cursor === null ? null : rowOf(list.current, cursor);
     row?.scrollIntoView({ block: 'nearest' });
     // A file with a new name is another row, which comes a moment after the old one has gone.
-    if (hasKeys.current && !isTextEntry(document.activeElement))
-      (row ?? firstStop(list.current))?.focus({ preventScroll: true });
+    if (hasKeys.current) takeKeysBack(row ?? firstStop(list.current));
   }, [cursor, hasKeys]);
   if (!view) return null;
 
@@ -217,9 +216,14 @@ function enterFolder(folder: string): void {
 
 /** A field that had the keyboard is gone by the next frame. */
 function focusCurrentRow(): void {
-  requestAnimationFrame(() => {
-    firstStop(document.body)?.focus({ preventScroll: true });
-  });
+  requestAnimationFrame(() => takeKeysBack(firstStop(document.body)));
+}
+
+/** Unless the author types a name by now, or has gone elsewhere. */
+function takeKeysBack(row: HTMLElement | null | undefined): void {
+  const { activeElement: active, body } = document;
+  const isHere = active === body || (active?.closest('.scene-media-list') && !isTextEntry(active));
+  if (isHere) row?.focus({ preventScroll: true });
 }
 
 /** The row that Tab comes to. */
