@@ -76,12 +76,19 @@ export function openMenuBar({ menus, label, opens }: DrawnMenuBar, language: str
     if (fromKeys) panel.markFirst();
   };
 
+  /** The pointer came over from another menu: a press on the title means the menu that just opened by that. */
+  let isOpenByMove = false;
   titles.forEach((title, index) => {
-    title.addEventListener('pointerdown', () => (panel && index === marked ? close() : open(index, false)));
+    title.addEventListener('pointerdown', () => {
+      if (!panel || index !== marked) open(index, false);
+      else if (!isOpenByMove) close();
+      isOpenByMove = false;
+    });
     // The bar may have come up under a pointer at rest, while its author uses the keys.
     title.addEventListener('pointermove', () => {
       if (index === marked) return;
-      if (panel) open(index, false);
+      isOpenByMove = panel !== undefined;
+      if (isOpenByMove) open(index, false);
       else mark(index);
     });
   });

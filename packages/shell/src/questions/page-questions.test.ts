@@ -322,6 +322,7 @@ async function click(role: string, name: string, { count = 1, modifiers = 0 } = 
 }
 
 async function clickAt(place: Place, { count = 1, modifiers = 0 } = {}, of = window): Promise<void> {
+  await sessionOf(of).send('Input.dispatchMouseEvent', { type: 'mouseMoved', ...place });
   for (let clickCount = 1; clickCount <= count; clickCount += 1) {
     const press = { ...place, button: 'left', clickCount, modifiers } as const;
     await sessionOf(of).send('Input.dispatchMouseEvent', { type: 'mousePressed', ...press });
