@@ -51,7 +51,6 @@ test('words are found on all slides, marked where they stand and replaced in one
   await asks(window, 'Find and replace');
   for (const key of ['ArrowDown', 'ArrowDown', 'Enter']) await window.press(key);
   await window.shows('Replace all');
-  await window.press('Tab');
   await type('Terms');
   await window.click('Replace all');
   await window.shows('Replaced 7 matches');

@@ -37,9 +37,15 @@ function OpenFindBar() {
   const finder = useWordFinder((state) => state);
   const isReadOnly = useRuntime(isRuntimeReadOnly);
   const field = useRef<HTMLInputElement>(null);
+  const replacing = useRef<HTMLInputElement>(null);
   /** The author's last act was a replacement, which undo takes back then, and not what was typed in a field. */
   const [hasReplaced, setHasReplaced] = useState(false);
+  const replaces = finder.replaces && !isReadOnly;
   useEffect(followFoundWords, []);
+  useEffect(() => {
+    // What is sought stands there already, so the other words are typed next.
+    if (replaces && wordFinder.getState().query !== '') replacing.current?.focus();
+  }, [replaces]);
   useEffect(() => {
     const takeKeys = () => {
       field.current?.focus();
@@ -50,7 +56,6 @@ function OpenFindBar() {
   }, []);
 
   const { query, replacement, matches, visit, failure } = finder;
-  const replaces = finder.replaces && !isReadOnly;
   const replace = (run: () => Promise<void>) => () => {
     setHasReplaced(true);
     void run();
@@ -87,6 +92,7 @@ function OpenFindBar() {
         </label>
         {replaces && (
           <input
+            ref={replacing}
             className="scene-field"
             aria-label={replaceWith.label}
             placeholder={replaceWith.label}
