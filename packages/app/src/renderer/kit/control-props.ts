@@ -388,6 +388,8 @@ export type NumberFieldProps = {
   NumberParts & {
     /** The selection holds several values. */
     mixed: boolean;
+    /** An arrow key in a mixed field: each of the values goes up by that much. */
+    onStepEach: (by: number) => CommitAnswer;
     /** There is a value, but it can't be told. */
     unknown: boolean;
     /** The value is being worked out. */

@@ -42,6 +42,8 @@ export interface FieldSession {
   commit(leaves?: Leaves): boolean;
   /** Writes what is typed and goes on editing. */
   write(): boolean;
+  /** Writes something else than what is typed, as a part of the same edit. */
+  writeAsOwn(write: () => boolean): boolean;
   blur(): void;
   cancel(leaves?: Leaves): void;
   discard(): void;
@@ -206,6 +208,7 @@ export function createFieldSession(options: FieldSessionOptions): FieldSession {
       return true;
     },
     write: flush,
+    writeAsOwn: (write) => state === 'editing' && !strayed() && asOwner(write),
     blur() {
       if (!settle(true)) discard();
     },

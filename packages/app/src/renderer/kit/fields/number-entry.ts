@@ -28,6 +28,8 @@ export interface NumberEntryOptions extends NumberBounds {
   /** An emptied field commits `null`. */
   readonly allowEmpty: boolean;
   readonly onCommit: (value: number | null) => CommitAnswer;
+  /** The field stands for several values: arrow keys change each by that much. */
+  readonly onStepEach?: ((by: number) => CommitAnswer) | undefined;
   readonly onPreview?: ((value: number | null) => void) | undefined;
   readonly onEditorSessionChange?: EditorSessionChange | undefined;
 }
@@ -108,9 +110,15 @@ export function useNumberEntry(options: NumberEntryOptions): NumberEntry {
 
   /** One step up or down, written at once. */
   function stepBy(steps: number): void {
-    const from = meant() ?? latest.current.value ?? latest.current.defaultValue;
+    const { value, defaultValue, step = 1, onStepEach } = latest.current;
+    const typed = meant();
+    if (onStepEach && typed === null) {
+      if (session.begin(input.current)) session.writeAsOwn(() => onStepEach(steps * step) !== false);
+      return;
+    }
+    const from = typed ?? value ?? defaultValue;
     if (from === undefined || !session.begin(input.current)) return;
-    const to = nearestAllowed(millionths(from + steps * (latest.current.step ?? 1)), latest.current);
+    const to = nearestAllowed(millionths(from + steps * step), latest.current);
     if (to === from) return;
     draft.edit(written(to), to);
     session.write();

@@ -67,6 +67,15 @@ test('undo and redo work inside of a field before they reach the presentation', 
   expect(documentUndo).toHaveBeenCalledExactlyOnceWith('undo');
 });
 
+test('arrow keys in a mixed field change each value by the same amount, as one edit', async () => {
+  const steps: number[] = [];
+  owners.length = 0;
+  const { input, written } = showField(10, { mixed: true, defaultValue: 100, onStepEach: (by) => steps.push(by) > 0 });
+  await userEvent.click(input);
+  await userEvent.keyboard('{ArrowUp}{Shift>}{ArrowDown}{/Shift}');
+  expect([steps, written, new Set(owners).size]).toEqual([[1, -10], [], 1]);
+});
+
 test.each([
   ['1,5', {}, 1.5],
   ['−3 px', { unit: 'px' }, -3],

@@ -24,6 +24,7 @@ export function NumberField(props: NumberFieldProps) {
   const entry = useNumberEntry({
     ...props,
     value: mixed || unknown ? null : props.value,
+    onStepEach: mixed ? props.onStepEach : undefined,
     strict: false,
     allowEmpty: true,
   });

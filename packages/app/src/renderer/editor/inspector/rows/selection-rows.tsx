@@ -6,6 +6,7 @@
  *
  * A row needs an object that draws its property: put it into `<Drawn by="opacity">`, which leaves it out otherwise.
  */
+import { millionths } from '@velmora/core/base/numbers/rounding';
 import { PARTIAL_OVERRIDE_KEYS } from '@velmora/core/objects/catalogue/key-families';
 import { OBJECT_PROPERTY_DESCRIPTORS, type ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import { draws } from '@velmora/core/objects/catalogue/property-formats';
@@ -19,6 +20,7 @@ import { CheckboxRow, RadioRow, SelectRow, SwitchRow } from '../../../kit/contro
 import { SegmentedControl } from '../../../kit/controls/segmented-control.tsx';
 import { IntegerStepper } from '../../../kit/fields/integer-stepper.tsx';
 import { NumberField } from '../../../kit/fields/number-field.tsx';
+import { nearestAllowed } from '../../../kit/fields/number-scrub.ts';
 import { DEFAULT_OPTION } from '../../../kit/fields/select-field.tsx';
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
 import { useRowFact } from '../moment/row-facts.ts';
@@ -107,6 +109,12 @@ export function SelectionNumberRow(props: NumberRowProps) {
     const written = writtenNumber(value, unit);
     return part === undefined ? written : (shown: unknown) => withPart(shown ?? fresh, part, written);
   };
+  const stepEach = (by: number) =>
+    edits.update((shown) => {
+      const from = shownNumber(partOf(shown, part) ?? givenBack, unit) ?? 0;
+      const next = writtenNumber(nearestAllowed(millionths(from + by), bounds), unit);
+      return part === undefined ? next : withPart(shown ?? fresh, part, next);
+    });
   const reset = () => {
     if (reading.needed) return true;
     if (part === undefined || resetsWhole) return edits.reset();
@@ -148,6 +156,7 @@ export function SelectionNumberRow(props: NumberRowProps) {
           props.onPreview?.(value === null ? null : writtenNumber(value, unit));
         }}
         onCommit={(value) => (value === null ? reset() : edits.set(change(value)))}
+        onStepEach={stepEach}
       />
     </AnimatedPropertyRow>
   );

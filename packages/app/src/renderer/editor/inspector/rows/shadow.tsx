@@ -10,9 +10,10 @@ import type { DropShadow } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { readFormatValue } from '@velmora/core/values/read-value';
 import { ColorRow } from '../../../kit/color/color-row.tsx';
-import type { CommitAnswer } from '../../../kit/control-props.ts';
+import type { CommitAnswer, NumberFieldProps } from '../../../kit/control-props.ts';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
 import { NumberField } from '../../../kit/fields/number-field.tsx';
+import { nearestAllowed } from '../../../kit/fields/number-scrub.ts';
 import { fromPercent, toPercent } from '../../../kit/fields/percent.ts';
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
 import { useInspector } from '../frame/context.ts';
@@ -30,6 +31,8 @@ interface ShadowView {
   readonly opacity: number;
   readonly color: string;
 }
+
+type NumberForm = Pick<NumberFieldProps, 'unit' | 'digits' | 'min' | 'max' | 'span' | 'slider'>;
 
 const inLetters = (type: ObjectType): boolean => type === 'text' || type === 'table';
 
@@ -105,10 +108,17 @@ export function ShadowSection() {
     return changedShadow((shadow as DropShadow | undefined) ?? newShadow(object.type), letters, change);
   };
   const usualOf = (object: SlideObject) => shadowView(newShadow(object.type), letterSize(object, now().style));
-  const field = (key: Exclude<keyof ShadowView, 'color'>) => {
+  const field = (key: Exclude<keyof ShadowView, 'color'>, form: NumberForm) => {
     const { label, ariaLabel, info } = text.shadow[key];
     const isUsual = views.every((view, index) => view === null || view[key] === usual[index]![key]);
+    const stepEach = (by: number) =>
+      edits.update((shadow, object) => {
+        if (!shadow) return undefined;
+        const from = shadowView(shadow as DropShadow, letterSize(object, now().style))[key];
+        return changeOf({ [key]: nearestAllowed(millionths(from + by), form) })(shadow, object);
+      });
     return {
+      ...form,
       key: `${ids.join(':')} ${key}`,
       label,
       ariaLabel,
@@ -122,9 +132,10 @@ export function ShadowSection() {
       onReset: () => void edits.update((shadow, object) => changeOf({ [key]: usualOf(object)[key] })(shadow, object)),
       onPreview: (value: number | null) => edits.preview(value === null ? null : changeOf({ [key]: value })),
       onCommit: (value: number | null): CommitAnswer => value === null || edits.update(changeOf({ [key]: value })),
+      onStepEach: stepEach,
     };
   };
-  const px = { unit: 'px', digits: 2, min: 0 } as const;
+  const px = { unit: 'px', digits: 2, min: 0, max: 720 } as const;
   const percent = { unit: '%', digits: 2, min: 0, max: 100, slider: true } as const;
   return (
     <InspectorSection
@@ -156,11 +167,11 @@ export function ShadowSection() {
               onPreview={(color) => edits.preview(color ? changeOf({ color }) : null)}
               onCommit={(color) => void (color && edits.update(changeOf({ color })))}
             />
-            <NumberField {...field('opacity')} {...percent} />
-            <NumberField {...field('size')} {...px} max={720} span={{ min: 0, max: 100 }} slider />
-            <NumberField {...field('spread')} {...percent} />
-            <NumberField {...field('offset')} {...px} max={720} />
-            <NumberField {...field('angle')} unit="°" digits={2} min={0} max={360} />
+            <NumberField {...field('opacity', percent)} />
+            <NumberField {...field('size', { ...px, span: { min: 0, max: 100 }, slider: true })} />
+            <NumberField {...field('spread', percent)} />
+            <NumberField {...field('offset', px)} />
+            <NumberField {...field('angle', { unit: '°', digits: 2, min: 0, max: 360 })} />
           </div>
         </AnimatedPropertyRow>
       )}

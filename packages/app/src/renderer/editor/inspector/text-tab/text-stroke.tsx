@@ -1,5 +1,5 @@
 /** A line around the letters. Files hold its weight in font sizes, so that it grows with them; rows show pixels. */
-import { millionths } from '@velmora/core/base/numbers/rounding';
+import { clamp, millionths } from '@velmora/core/base/numbers/rounding';
 import { text } from '@velmora/core/interface/text/current-text';
 import { numberBounds } from '@velmora/core/objects/catalogue/property-formats';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
@@ -60,6 +60,11 @@ function StrokeWeightRow() {
   });
   const most = numberBounds('textStrokeWeight', 'text')?.maximum ?? 1;
   const isMixed = weights.some((each) => each !== weights[0]);
+  const stepEach = (by: number) =>
+    edits.update((weight, object) => {
+      const px = (weight as number) * fontSizeOf(object, now());
+      return change(clamp(px + by, 0, most * largest))(weight, object);
+    });
   const change = (px: number) => (_: unknown, object: SlideObject) => millionths(px / fontSizeOf(object, now()));
   return (
     <AnimatedPropertyRow property="textStrokeWeight" label={words.label} of={reading.key}>
@@ -77,6 +82,7 @@ function StrokeWeightRow() {
         value={weights[0] ?? null}
         onPreview={(px) => edits.preview(px === null ? null : change(px))}
         onCommit={(px) => (px === null ? edits.reset() : edits.update(change(px)))}
+        onStepEach={stepEach}
       />
     </AnimatedPropertyRow>
   );
