@@ -19,10 +19,11 @@ export function openPalette({ surface }: CommandRequest): void {
 export const stateBehindPalette = (): MenuState => menuStateBehind(before);
 
 export function leavePalette(): void {
-  const isField = before instanceof HTMLElement && before.isConnected && !before.isContentEditable;
-  if (isField && before !== document.body) {
-    before.focus({ preventScroll: true });
-  } else giveKeysToWork();
+  const from = before;
+  // Open words take the keyboard together with what was selected in them.
+  const isWork = from === document.body || (from instanceof HTMLElement && from.isContentEditable);
+  if (from instanceof HTMLElement && from.isConnected && !isWork) from.focus({ preventScroll: true });
+  else giveKeysToWork();
 }
 
 export function openShortcuts(): void {
