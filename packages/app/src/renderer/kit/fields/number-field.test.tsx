@@ -159,3 +159,10 @@ test('a slider that goes both ways is filled from zero', () => {
     ['25%', '50%'],
   ]);
 });
+
+test('the field has the keyboard after a reset by keys, since the button goes', async () => {
+  const { input } = showField(10, { authored: true, defaultValue: 5 });
+  shown.find('.scene-reset').focus();
+  await userEvent.keyboard('{Enter}');
+  expect([document.activeElement, input.value]).toEqual([input, '5']);
+});
