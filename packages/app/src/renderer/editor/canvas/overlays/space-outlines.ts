@@ -8,6 +8,7 @@ import { placeSpacePoint } from '@velmora/core/objects/geometry/space-matrices';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { LightRecord } from '@velmora/core/scene/types';
 import { floorHorizon } from '../../geometry/floor-horizon.ts';
+import { type LightIcon, lightIconPlacements } from '../../geometry/light-icons.ts';
 import { lightOutlines } from '../../geometry/light-outlines.ts';
 import { projected, type SpaceView, vectorOf } from '../../geometry/manipulator/view.ts';
 import type { CanvasContext } from '../canvas-context.ts';
@@ -36,8 +37,19 @@ export function spaceLines(context: CanvasContext, { selected, hovered, gesture 
     const outline = edges ?? [outlineOf(context, node, view) ?? []];
     return outline.filter(({ length }) => length > 0).map(closedLine);
   });
-  const reaches = space.lights.filter(({ id }) => selected.includes(id)).flatMap((light) => reachOf(light, view));
-  return around.length + reaches.length > 0 ? [...around, ...reaches].join('') : null;
+  const lights = space.lights.filter(({ id }) => selected.includes(id));
+  const reaches = lights.flatMap((light) => reachOf(light, view));
+  const lines = [...around, ...reaches, ...lightIconPlacements(lights, view, 0).flatMap((icon) => aimLine(icon, view))];
+  return lines.length > 0 ? lines.join('') : null;
+}
+
+/** In pixels, toward something that isn't in sight. */
+const AIM = 40;
+
+/** From the icon of a light to what it shines at. */
+function aimLine({ at, aimTo, aimToward: way }: LightIcon, { pixel }: SpaceView): readonly string[] {
+  const to = aimTo ?? (way && { x: at.x + way.x * AIM * pixel, y: at.y + way.y * AIM * pixel });
+  return to ? [openLine([at, to])] : [];
 }
 
 /** The box around objects in space, as they are seen. */
