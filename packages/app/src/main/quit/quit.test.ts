@@ -38,7 +38,7 @@ function application(answers: readonly SaveAnswer[], button = 0, quiesce?: Error
     copies: undefined,
     pageOf: (id) => ({ id }) as Page,
     focusedPage: () => undefined,
-    bringForward: () => undefined,
+    bringForward: (page) => void events.push(`bring ${page} forward`),
     sendChoice: ({ id }, choice, ending) => void events.push(`${choice} ${id} to ${ending}`),
     shownRoots: () => ['/talk'],
     closeWindows: async () => void events.push('close windows'),
@@ -66,7 +66,8 @@ test('one presentation that can’t be saved keeps all open, and Cancel drops th
   const { host, state, events, asked } = application([SAVED, deferred], 2);
   state.askRestart();
   await quitApp(host);
-  expect(events).toEqual(['seal', 'lift seals', 'save 1', 'save 2', 'resume 1', 'resume 2', 'unseal']);
+  const resumed = ['resume 1', 'resume 2', 'unseal', 'bring 2 forward'];
+  expect(events).toEqual(['seal', 'lift seals', 'save 1', 'save 2', ...resumed]);
   expect(asked[0]).toMatchObject({
     message: 'VelMora couldn’t exit because “Talk 2” couldn’t be saved.',
     detail: 'The folder keeps changing.',

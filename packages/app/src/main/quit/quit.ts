@@ -174,6 +174,7 @@ async function tellFailure({ questions }: QuitHost, page: Page | undefined, mess
 async function endBlockedQuit(host: QuitHost, input: UnsavedInput | undefined): Promise<void> {
   const { state, questions, copies } = host;
   state.endClosing();
+  if (input) host.bringForward(input.page.id); // the author may be in another window, which would hide the question
   const choice = input && (await askUnsaved(questions, input));
   if (!input || !choice) return giveUp(host);
   if (choice !== 'salvage') {
