@@ -192,6 +192,26 @@ test('what is dropped, copied or found on the web stands on slides, also of anot
   expect(await readFile(join(other, 'slides.md'), 'utf8')).toContain('- Sea\n- Sun');
 });
 
+test('what comes to a slide without a place of its own goes where the layout waits for a picture', async () => {
+  const { place, window } = await openPresentations();
+  await showsSlide(window);
+  await writeFile(join(place, 'Sea.png'), TINY_PICTURES.png);
+  const tree = resolve(import.meta.dirname, '../../fixtures/gallery/media/tree.glb');
+  const layers = () =>
+    read(window, `[...document.querySelectorAll('.scene-layer')].map((row) => row.innerText.trim())`);
+  for (const [file, name, others] of [
+    [join(place, 'Sea.png'), 'Sea', ['Body', 'Title']],
+    [tree, 'Tree', ['Body', 'Title']],
+  ] as const) {
+    await window.click('Add slide');
+    await window.click('Picture and text, light');
+    await expect.poll(layers, PATIENTLY).toEqual(expect.arrayContaining(['Image', ...others]));
+    await dropFiles(window, [file], '.scene-thumbnail.is-active');
+    await expect.poll(layers, PATIENTLY).toEqual(expect.arrayContaining([name, ...others]));
+    expect(await layers()).not.toContain('Image');
+  }
+}, 60_000);
+
 /** Puts a piece of a web page on the clipboard. */
 const copyPage = (window: TestWindow, html: string) =>
   read(

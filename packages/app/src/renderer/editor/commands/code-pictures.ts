@@ -1,4 +1,5 @@
 /** Formulas and diagrams: their code is written in a sheet, and the host draws them. */
+import { frameCenter } from '@velmora/core/geometry/plane';
 import { text } from '@velmora/core/interface/text/current-text';
 import { pictureSourceOf } from '@velmora/core/objects/paint/picture-freshness';
 import type { PictureSource, Point } from '@velmora/core/objects/records/property-values';
@@ -9,15 +10,14 @@ import { editingUnavailable } from '../../session/runtime-state.ts';
 import { picturesToRender } from '../plans/code-pictures.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { slideCenter } from '../plans/slide-units.ts';
-import { canvasSlot } from '../state/canvas-slots.ts';
 import { type CodePictureSheet, codePictureSheet } from '../state/code-picture-sheet.ts';
 import { issuesOf } from '../state/document-warnings.ts';
 import { codePicturesBridge, runtimeNow, windowSession } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { activeSlide, slideSizeOf } from '../state/shown-objects.ts';
 import { isThemeShown } from '../state/theme-editing.ts';
-import { middleBelowWords } from './below-words.ts';
 import type { CommandHandler } from './command-request.ts';
+import { roomOn } from './insert.ts';
 import { tellingFailures } from './place-media.ts';
 
 /** For a new picture, or for one of the slide. Nothing happens with one that has no code, or can't be changed. */
@@ -58,9 +58,8 @@ export async function saveCodePicture(sheet: CodePictureSheet, source: PictureSo
 }
 
 function freeMiddle(slideId: string): Point {
-  const [slide, size] = [activeSlide(), slideSizeOf(runtimeNow())];
-  const needs = canvasSlot('wordSizes')?.();
-  return needs && slide?.id === slideId ? middleBelowWords(slide, needs, size) : slideCenter(size);
+  const slide = activeSlide();
+  return slide?.id === slideId ? frameCenter(roomOn(slide)) : slideCenter(slideSizeOf(runtimeNow()));
 }
 
 /** Somebody gave the object another code meanwhile. Its author has been told; the next time he means that one. */

@@ -9,7 +9,7 @@ import { emptyTableMarkdown } from '@velmora/core/objects/tables/table-words';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import type { Placed } from '../canvas/ports.ts';
-import { freeRoom } from '../plans/free-room.ts';
+import { freePictureFrame, freeRoom } from '../plans/free-room.ts';
 import { newChart, newImageFrame, newTable, newToolObject } from '../plans/new-objects.ts';
 import { freeFrame } from '../../../shared/plans/free-frame.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
@@ -132,22 +132,32 @@ async function insertWithWords(
   return activeSlideId && objectId !== undefined && more.length === 0 ? { slideId: activeSlideId, objectId } : null;
 }
 
-/** For a table or a chart. */
-export const roomOn = (slide: ResolvedSlide): Frame =>
-  freeRoom(slide, slideSizeOf(runtimeNow()), slide.id === activeSlide()?.id ? canvasSlot('wordSizes')?.() : undefined);
+/** For a table, a chart, or a picture whose size isn't known yet. */
+export const roomOn = (slide: ResolvedSlide): Frame => freeRoom(slide, slideSizeOf(runtimeNow()), wordSizesOf(slide));
+
+/** For a picture of this size. */
+export const pictureRoomOn = (slide: ResolvedSlide, wanted: Frame): Frame =>
+  freePictureFrame(wanted, slide, slideSizeOf(runtimeNow()), wordSizesOf(slide));
+
+const wordSizesOf = ({ id }: ResolvedSlide) => (id === activeSlide()?.id ? canvasSlot('wordSizes')?.() : undefined);
 
 /** The selected place of the layout, the one that it has for such an object, or else one for a picture. */
 function emptyPlaceholder(slide: ResolvedSlide, fill: 'table' | 'chart'): SlideObject | undefined {
-  const { objects, provenance } = slide;
-  const hierarchy = slideHierarchy(slide);
-  const empty = objects.filter((object) => {
-    const { level, placeholder } = ownEntry(provenance.objects, object.id) ?? {};
-    const isOffered = level === 'layout' && placeholder === true && placeholderTakes(object.type, fill);
-    const isEmpty = isUnfilledPlaceholder(object) || editKindOf(object) === 'fill';
-    return isOffered && isEmpty && hierarchy.isVisible(object.id) && !hierarchy.hasFlag(object.id, 'locked');
-  });
+  const empty = emptyPlaces(slide).filter(({ type }) => placeholderTakes(type, fill));
   const selected = selectionNow()?.objectIds ?? [];
   return empty.find(({ id }) => selected.includes(id)) ?? empty.find(({ type }) => type === fill) ?? empty[0];
+}
+
+/** The places of the layout that wait for something other than words. */
+export function emptyPlaces(slide: ResolvedSlide): readonly SlideObject[] {
+  const { objects, provenance } = slide;
+  const hierarchy = slideHierarchy(slide);
+  return objects.filter((object) => {
+    const { level, placeholder } = ownEntry(provenance.objects, object.id) ?? {};
+    const isEmpty = isUnfilledPlaceholder(object) || editKindOf(object) === 'fill';
+    const isOpen = hierarchy.isVisible(object.id) && !hierarchy.hasFlag(object.id, 'locked');
+    return level === 'layout' && placeholder === true && isEmpty && isOpen;
+  });
 }
 
 /** For what nobody has placed. */

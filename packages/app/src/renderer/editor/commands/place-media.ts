@@ -1,15 +1,17 @@
 /** Pictures, videos, sounds and models on their way to the slide: chosen in a dialog, dropped, pasted, or taken from the library. */
-import type { OperationRecord } from '@velmora/core/edits/operations';
+import type { ObjectInput, OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import { DEFAULT_UNIT_SCALE } from '@velmora/core/objects/geometry/space-matrices';
+import type { ImageObject, VideoObject } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
-import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { ImportedFile } from '../../../shared/contracts/media.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { editingUnavailable, type RuntimeState } from '../../session/runtime-state.ts';
 import { defaultMediaObject, mediaInRows, type MediumPlace, type NewMedium } from '../plans/media-frames.ts';
+import { overlap } from '../plans/new-objects.ts';
 import { modelsInRow, modelStaging, type NewModel, standingHeight, standsOnGround } from '../plans/model-placement.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { editKindOf } from '../state/edit-kind.ts';
@@ -22,7 +24,7 @@ import { selectionNow, selectObjects } from '../state/selection.ts';
 import { activeSlide, selectedObjectsOf, slideSizeOf } from '../state/shown-objects.ts';
 import { isThemeShown } from '../state/theme-editing.ts';
 import type { CommandHandler } from './command-request.ts';
-import { besideOthers, insertChart, insertTable } from './insert.ts';
+import { emptyPlaces, insertChart, insertTable, pictureRoomOn } from './insert.ts';
 import { takeBackImports } from './media-files.ts';
 
 export interface MediaTarget extends Destination {
@@ -36,7 +38,7 @@ export function mediaTarget(objectId?: string): MediaTarget | null {
   return destination && { ...destination, objectId };
 }
 
-/** Asks for files and puts them on the slide. A single one fills the selected empty frame. */
+/** Asks for files and puts them on the slide. */
 export const insertMedia: CommandHandler = () => chooseMedia();
 
 /** @param objectId the object that gets another file */
@@ -53,7 +55,7 @@ export async function chooseMedia(objectId?: string): Promise<void> {
     }
     const { files, refused } = await mediaBridge().pickMediaFiles({ sessionId });
     tellRefused(refused);
-    await placeMedia(files, { ...target, objectId: selectedEmptyFrame(files, target) });
+    await placeMedia(files, target);
   });
 }
 
@@ -94,37 +96,28 @@ export async function tellingFailures(work: () => Promise<unknown>): Promise<voi
 /** The same for what lands on a slide later. */
 export const bringingIn = (work: () => Promise<unknown>): Promise<void> => arriving(() => tellingFailures(work));
 
-/** One picture or video goes into the empty frame that was selected. */
-export function selectedEmptyFrame(
-  files: readonly ImportedFile[],
-  { slideId, asked }: Destination,
-): string | undefined {
-  const slide = runtimeNow().snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
-  const [file, ...more] = files;
-  if (!slide || !file || more.length > 0 || (file.type !== 'image' && file.type !== 'video')) return undefined;
-  const selected = selectedObjectsOf(slide, asked.objectIds);
-  return selected.find((object) => editKindOf(object) === 'fill' && !slideHierarchy(slide).hasFlag(object.id, 'locked'))
-    ?.id;
-}
-
 export interface MediaPlacement extends MediumPlace {
   readonly frame?: Frame;
   readonly point?: Point;
 }
 
-/** Puts files on the slide in one step: the first one into the object of the target, the others beside each other. */
+/**
+ * Puts files on the slide in one step: the first one into the object of the target, or pictures that nobody has placed
+ * into the places that wait for them, and the others beside each other.
+ */
 export async function placeMedia(files: readonly ImportedFile[], target: MediaTarget, place: MediaPlacement = {}) {
-  const { sessionId, slideId, objectId } = target;
+  const { sessionId, slideId } = target;
   const media = files.flatMap((file) => (file.type === 'model' ? [] : [file as NewMedium]));
   const { models, standing } = await measuredModels(files, target);
   if (media.length + models.length === 0) return null;
   const isOnTheme = isThemeShown(runtimeNow());
   const goesOnWithThem = isAwaited(target);
-  let staged = 0;
+  let [staged, filled]: [number, readonly string[]] = [0, []];
   const result = await landOn(
     target,
     (slide) => {
-      const placing = placingOperations(slide, { media, models, standing }, objectId, place);
+      const placing = placingOperations(slide, { media, models, standing }, target, place);
+      filled = placing.filled;
       staged = placing.staging.filter(({ type }) => type === 'insertObject').length;
       const operations = [...placing.operations, ...placing.staging];
       return operations.length === 1 ? operations[0]! : { type: 'batch', operations };
@@ -139,8 +132,8 @@ export async function placeMedia(files: readonly ImportedFile[], target: MediaTa
   // The floor and the lights, which come behind a first model, aren't what he placed.
   const { created: all } = result.ids.objects;
   const created = all.slice(0, all.length - staged);
-  const isSelected = created.length === 1 && staged === 0;
-  const placed = created.length === 0 && objectId ? [objectId] : isSelected ? [] : created.map(({ id }) => id);
+  const isSelected = created.length === 1 && staged + filled.length === 0;
+  const placed = isSelected ? [] : [...filled, ...created.map(({ id }) => id)];
   if (placed.length > 0 && selectionNow()?.activeSlideId === slideId) await selectObjects(placed);
   return result;
 }
@@ -180,30 +173,65 @@ interface Placing {
   readonly operations: readonly OperationRecord[];
   /** What a first model stands on, and what lights it. */
   readonly staging: readonly OperationRecord[];
+  /** The objects that show a file now. */
+  readonly filled: readonly string[];
 }
 
 function placingOperations(
   slide: ResolvedSlide,
   { media, models, standing }: Arrived,
-  objectId: string | undefined,
+  target: MediaTarget,
   place: MediaPlacement,
 ): Placing {
   const slideId = slide.id;
-  const target = slide.objects.find(({ id }) => id === objectId);
-  const [first, ...others] = media;
-  const takesFirst = target !== undefined && first && (target.type === 'audio') === (first.type === 'audio');
   const size = slideSizeOf(runtimeNow());
-  const inserted = takesFirst ? others : media;
   const isPlaced = place.frame !== undefined || place.point !== undefined || place.corner !== undefined;
+  const empty = waitingFrames(slide, target);
+  const fills = mediaFills(slide, media, target, isPlaced ? [] : empty);
+  const inserted = media.filter((medium) => !fills.has(medium));
   const single = inserted.length === 1 ? defaultMediaObject(inserted[0]!, size, place) : undefined;
-  const objects = single ? [isPlaced ? single : besideOthers(single, slide)] : mediaInRows(inserted, size, place.point);
+  const objects = single ? [isPlaced ? single : besideWords(single, slide)] : mediaInRows(inserted, size, place.point);
+  const filled = [...fills.values()];
   const operations: OperationRecord[] = [
-    ...(takesFirst ? [{ type: 'replaceMedia', slideId, objectId: target.id, file: first.file } as const] : []),
+    ...Array.from(fills, ([{ file }, objectId]) => ({ type: 'replaceMedia', slideId, objectId, file }) as const),
     ...objects.map((object) => ({ type: 'insertObject', slideId, object }) as const),
   ];
-  if (models.length === 0) return { operations, staging: [] };
+  if (models.length === 0) return { operations, staging: [], filled };
+  const at = place.point ?? place.corner;
+  const left = empty.filter(({ id }) => !filled.includes(id));
+  const taken =
+    models.length === 1 ? left.find(({ frame }) => !at || overlap(frame, { ...at, width: 1, height: 1 })) : undefined;
   const scene = { size, unitScale: unitScaleOf(runtimeNow()), objects: slide.objects };
-  const row = modelsInRow(models, scene, { at: place.point ?? place.corner, standing });
+  const row = modelsInRow(models, scene, { at, standing, frame: taken?.frame });
   operations.push(...row.objects.map((object) => ({ type: 'insertObject', slideId, object }) as const));
-  return { operations, staging: modelStaging(slideId, slide.objects, size, row) };
+  if (taken) operations.push({ type: 'deleteObjects', slideId, objectIds: [taken.id] });
+  return { operations, staging: modelStaging(slideId, slide.objects, size, row), filled };
 }
+
+/** The empty frames for pictures and videos: those that were selected, then those of the layout. */
+function waitingFrames(slide: ResolvedSlide, { asked }: Destination): readonly (ImageObject | VideoObject)[] {
+  const hierarchy = slideHierarchy(slide);
+  const selected = selectedObjectsOf(slide, asked.objectIds).filter(
+    (object) => editKindOf(object) === 'fill' && !hierarchy.hasFlag(object.id, 'locked'),
+  );
+  return [...new Set([...selected, ...emptyPlaces(slide)])].filter(
+    (object) => object.type === 'image' || object.type === 'video',
+  );
+}
+
+/** The object that each file goes into, if there is one. */
+function mediaFills(
+  { objects }: ResolvedSlide,
+  media: readonly NewMedium[],
+  { objectId }: MediaTarget,
+  empty: readonly SlideObject[],
+): ReadonlyMap<NewMedium, string> {
+  const aimed = objects.find(({ id }) => id === objectId);
+  const [first] = media;
+  if (aimed) return new Map(first && (aimed.type === 'audio') === (first.type === 'audio') ? [[first, aimed.id]] : []);
+  const pictures = media.filter(({ type }) => type !== 'audio').slice(0, empty.length);
+  return new Map(pictures.map((medium, index) => [medium, empty[index]!.id]));
+}
+
+const besideWords = (object: ObjectInput, slide: ResolvedSlide): ObjectInput =>
+  object.frame ? { ...object, frame: pictureRoomOn(slide, object.frame as Frame) } : object;

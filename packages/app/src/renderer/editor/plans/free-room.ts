@@ -1,6 +1,7 @@
-/** Where a table or a chart goes that nobody has placed: beside what the slide shows already, as far as there is room. */
+/** Where a table, a chart or a picture goes that nobody has placed: beside what the slide shows already, as far as there is room. */
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { largestFreeRectangle } from '@velmora/core/geometry/free-rectangle';
+import { frameCenter } from '@velmora/core/geometry/plane';
 import { holdsWords } from '@velmora/core/objects/object-words';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
@@ -10,7 +11,7 @@ import { drawnObjects } from '../../../shared/plans/drawn-objects.ts';
 import { freeFrame } from '../../../shared/plans/free-frame.ts';
 import { objectBounds } from '../../../shared/plans/object-bounds.ts';
 import { areaOf, besideAll, insertFrame, isTitlePlace, overlap } from './new-objects.ts';
-import { insetArea } from './slide-units.ts';
+import { insetArea, wholeFrameAround } from './slide-units.ts';
 
 const GAP = 20;
 
@@ -20,6 +21,18 @@ export function freeRoom(slide: ResolvedSlide, size: SlideSize, needs: TextNeeds
   const taken = shownBoxes(slide, size, needs);
   if (!taken.some((box) => overlap(box, room))) return room;
   return besideAll(room, taken) ?? elsewhere(room, taken, size) ?? freeFrame(room, slide, size);
+}
+
+/** A picture keeps its shape, and stays as large as it was wanted where it hides nothing. */
+export function freePictureFrame(wanted: Frame, slide: ResolvedSlide, size: SlideSize, needs: TextNeeds = {}): Frame {
+  const taken = shownBoxes(slide, size, needs);
+  for (const frame of [wanted, freeFrame(wanted, slide, size)]) {
+    if (!taken.some((box) => overlap(box, frame))) return frame;
+  }
+  const room = freeRoom(slide, size, needs);
+  const scale = Math.min(1, room.width / wanted.width, room.height / wanted.height);
+  const side = (length: number) => Math.max(1, Math.round(length * scale));
+  return wholeFrameAround(frameCenter(room), side(wanted.width), side(wanted.height));
 }
 
 /** As much of the largest free place as the room had. */

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { madeSlide } from './made-slide.ts';
 import { defaultMediaObject, mediaFrame, mediaInRows } from './media-frames.ts';
-import { freeRoom } from './free-room.ts';
+import { freePictureFrame, freeRoom } from './free-room.ts';
 import { insertFrame, newTable, newToolObject } from './new-objects.ts';
 
 const size = { width: 1920, height: 1080 };
@@ -64,6 +64,10 @@ describe('room for a table', () => {
     const body = { ...text('first', 300, 600), text: 'Two words' };
     const needs = { first: { width: 200, height: 60 } };
     expect(freeRoom(holding(body, { placeholder: true }), size, needs)).toMatchObject({ y: 380, height: 520 });
+    const photo = { x: 240, y: 0, width: 1440, height: 1080 };
+    expect(freePictureFrame(photo, madeSlide([]), size)).toEqual(photo);
+    const below = freePictureFrame(photo, holding(body, { placeholder: true }), size, needs);
+    expect(below).toMatchObject({ y: 380, width: 693, height: 520 });
   });
 });
 

@@ -20,6 +20,15 @@ test.each([
   expect(objects).toMatchObject([{ position: { x: 960, y: 180 }, scale: { x: scale } }]);
 });
 
+test('one that takes the place of a picture stands in its frame', () => {
+  const frame = { x: 1000, y: 0, width: 920, height: 1000 };
+  const { objects } = modelsInRow([{ file: 'media/a.glb', box: box(1, 2) }], SLIDE, { frame });
+  const [{ position, scale }] = objects as unknown as [{ position: object; scale: { x: number } }];
+  expect(position).toEqual({ x: 1460, y: 180, z: 0 });
+  expect(scale.x).toBeGreaterThan(3);
+  expect(scale.x).toBeLessThan(5);
+});
+
 test('several stand side by side on the ground, wherever their files have them', () => {
   const models = [box(1, 2, 1, 5, -3), box(2, 2)].map((room) => ({ file: 'media/a.glb', box: room }));
   const { objects, tall } = modelsInRow(models, SLIDE, { at: { x: 1000, y: 980 } });

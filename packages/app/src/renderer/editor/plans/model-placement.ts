@@ -6,11 +6,13 @@
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import type { ObjectInput, OperationRecord, SlideSize } from '@velmora/core/edits/operations';
 import type { VertexBox } from '@velmora/core/media/models/posed-vertices';
+import { frameAround } from '@velmora/core/geometry/plane';
 import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
 import { CAMERA_ID, type ObjectType, WORLD_OBJECT_ID } from '@velmora/core/objects/object-types';
-import type { Point, SpacePoint } from '@velmora/core/objects/records/property-values';
+import type { Frame, Point, SpacePoint } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { projected, spaceView } from '../geometry/manipulator/view.ts';
+import { slideCenter } from './slide-units.ts';
 
 export interface NewModel {
   readonly file: string;
@@ -37,19 +39,30 @@ export interface ModelRow {
 const TOLD_FOR = 1080;
 const GAP = 60;
 
-/** Side by side around a point on the ground. @param at where they were dropped, on the slide */
+export interface ModelPlace {
+  /** Where they were dropped, on the slide. */
+  readonly at?: Point | undefined;
+  /** How high the models stand that are there already. */
+  readonly standing?: number | undefined;
+  /** The place of the slide that they fill. */
+  readonly frame?: Frame | undefined;
+}
+
+/** Side by side around a point on the ground. */
 export function modelsInRow(
   models: readonly NewModel[],
   slide: ModelSlide,
-  { at, standing }: { readonly at?: Point | undefined; readonly standing?: number | undefined } = {},
+  { at, standing, frame }: ModelPlace = {},
 ): ModelRow {
   const { size, unitScale } = slide;
   const usual = usualFoot(size);
-  const foot = at
-    ? { x: Math.round(at.x), y: Math.round(size.height - at.y), z: 0 }
+  const dropped = frame ? footIn(frame) : at;
+  const foot = dropped
+    ? { x: Math.round(dropped.x), y: Math.round(size.height - dropped.y), z: 0 }
     : { ...usual, y: standing ?? usual.y };
+  const room = frame ? { frame, foot, height: frame.height } : centralRoom(size);
   const fitted = models.map((model) => {
-    const scale = fittingScale(model.box, slide);
+    const scale = fittingScale(model.box, slide, room);
     return { ...model, scale, units: scale / unitScale };
   });
   const widths = fitted.map(({ box, units }) => (box ? (box.max.x - box.min.x) * units : 0));
@@ -94,21 +107,40 @@ export function standingHeight(model: PlacedModel, box: VertexBox | null, unitSc
   return Math.round(model.position.y + ((box?.min.y ?? 0) * (model.scale?.y ?? 1)) / unitScale);
 }
 
+interface ModelRoom {
+  /** What the camera sees of a model lies in it. */
+  readonly frame: Frame;
+  /** Where a model stands to be measured. */
+  readonly foot: SpacePoint;
+  /** How high a model is that isn't too wide. */
+  readonly height: number;
+}
+
 /** So much of the slide, around its middle, a model fills at most. */
 const CENTRAL = 0.8;
 
-/** Half as high as the slide, or as large as there is room for. */
-function fittingScale(box: VertexBox | null, { size, unitScale, objects }: ModelSlide): number {
+function centralRoom(size: SlideSize): ModelRoom {
+  const frame = frameAround(slideCenter(size), CENTRAL * size.width, CENTRAL * size.height);
+  return { frame, foot: usualFoot(size), height: size.height / 2 };
+}
+
+/** What stands on the ground comes towards the camera, too, and reaches further down there. */
+const footIn = ({ x, y, width, height }: Frame): Point => ({ x: x + width / 2, y: y + 0.9 * height });
+
+/** As high as the room wants it, or as large as it has place for. */
+function fittingScale(
+  box: VertexBox | null,
+  { size, unitScale, objects }: ModelSlide,
+  { frame, foot, height: wanted }: ModelRoom,
+): number {
   const height = box ? box.max.y - box.min.y : 0;
   if (!box) return 1;
   const largest = Math.max(height, 0.01 * Math.max(box.max.x - box.min.x, box.max.z - box.min.z)); // flat ones, too
   if (!(largest > 0)) return 1;
-  const start = inShort((size.height / 2 / largest) * unitScale);
+  const start = inShort((wanted / largest) * unitScale);
   const camera = objects.find((object) => object.id === CAMERA_ID && object.type === 'camera');
   const view = spaceView(size, resolveSlideCamera(size, camera?.type === 'camera' ? camera : undefined), 1);
-  const foot = usualFoot(size);
   const base = baseOf(box);
-  const [beside, above] = [((1 - CENTRAL) / 2) * size.width, ((1 - CENTRAL) / 2) * size.height];
   const fits = (scale: number): boolean =>
     [box.min.x, box.max.x].every((x) =>
       [box.min.y, box.max.y].every((y) =>
@@ -117,8 +149,8 @@ function fittingScale(box: VertexBox | null, { size, unitScale, objects }: Model
           const corner = [foot.x + (x - base.x) * units, foot.y + (y - base.y) * units, (z - base.z) * units] as const;
           const seen = projected(view, corner);
           if (!seen) return false;
-          const isBeside = seen.x < beside || seen.x > size.width - beside;
-          return !isBeside && seen.y >= above && seen.y <= size.height - above;
+          const [across, down] = [seen.x - frame.x, seen.y - frame.y];
+          return across >= 0 && across <= frame.width && down >= 0 && down <= frame.height;
         }),
       ),
     );

@@ -12,7 +12,7 @@ import { timingList } from '../../state/timing-list.ts';
 import type { CommandHandler, CommandRequest } from '../command-request.ts';
 import { keysAwait } from '../keys/keys-behind-new.ts';
 import { importGivenFiles, importPicture } from '../media-files.ts';
-import { placeMedia, selectedEmptyFrame, tellRefused } from '../place-media.ts';
+import { placeMedia, tellRefused } from '../place-media.ts';
 import { editsWords } from './copy.ts';
 import { readPayload } from './object-payload.ts';
 import { pasteObjects } from './paste-objects.ts';
@@ -102,8 +102,7 @@ function parsed(record: string): unknown {
 }
 
 function pasteFiles(files: Parameters<typeof placeMedia>[0], { at, ...target }: PasteTarget): Promise<unknown> {
-  const objectId = at ? undefined : selectedEmptyFrame(files, target);
-  return placeMedia(files, { ...target, objectId }, at ? { corner: at } : {});
+  return placeMedia(files, target, at ? { corner: at } : {});
 }
 
 /** Files that were copied in a file manager. The browser tells of them only in the event of a real paste. */
