@@ -2,6 +2,7 @@
 import { ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { DEFAULT_COLUMN_WIDTH } from '@velmora/core/objects/catalogue/tables';
 import { objectModelKey } from '@velmora/core/objects/records/object-key-names';
+import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { TrackAxis } from '../../shared/document/layout.ts';
 import { type TableWords, tracksOf } from '../../shared/document/tables/table-words.ts';
@@ -29,10 +30,23 @@ export function followTracks(
     const entries = sources.slice(first).map((from): unknown => (from === undefined ? null : values[from - first]));
     const filler = key === 'column-widths' ? DEFAULT_COLUMN_WIDTH * view.materialized.defaultScale : list.filler;
     const last = entries.findLastIndex((entry) => entry !== null && entry !== undefined);
-    const followed = entries.slice(0, last + 1).map((entry) => entry ?? filler);
+    const taken = entries.slice(0, last + 1).map((entry) => entry ?? filler);
+    const followed = key === 'column-widths' ? keptOnSlide(taken as number[], values, object, view) : taken;
     if (!sameData(followed, values)) writer.set(object.id, key, followed.length > 0 ? followed : null);
   }
   writer.stage();
+}
+
+/** New columns that would push a table over the edge of the slide get their room from the others. */
+function keptOnSlide(
+  widths: readonly number[],
+  before: readonly number[],
+  object: SlideObject,
+  { context }: SlideEditContext,
+): readonly number[] {
+  const [wide, was] = [sumOfTracks(widths), sumOfTracks(before)];
+  const isKept = object.type !== 'table' || wide <= was || object.frame.x + wide <= context.theme.master.size.width;
+  return isKept ? widths : widths.map((width) => Math.max(1, Math.floor((width * was) / wide)));
 }
 
 /** The same for a table that was written anew: what has kept its id keeps its length and colour. */

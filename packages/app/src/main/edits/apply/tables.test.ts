@@ -34,6 +34,12 @@ test.each([
   expect('minRowHeights' in entry.object!).toBe(minRowHeights !== undefined);
 });
 
+test('a table as wide as the slide makes room for a new column', () => {
+  const { run, slide } = open({ 'column-widths': [640, 640, 640] });
+  run({ type: 'insertTableColumns', ...onTable, afterColumn: 2 });
+  expect(slide('one').objects.sums).toMatchObject({ object: { columnWidths: [480, 480, 480, 480] } });
+});
+
 test.each([
   [{ type: 'deleteTableRows', fromRow: 1, count: 3 }, 'edit.table-track-index', { axis: 'row', at: 3, last: 2 }],
   [{ type: 'deleteTableRows', fromRow: 0, count: 3 }, 'edit.table-last-track', { axis: 'row' }],
