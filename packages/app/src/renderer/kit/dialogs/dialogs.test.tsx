@@ -1,6 +1,8 @@
 import { Dialog } from '@base-ui/react/dialog';
 import { afterEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
+import { RunningButton } from '../controls/running-button.tsx';
+import { keepKeyboardOffAnswers } from '../focus/initial-focus.ts';
 import '../page/page-setup.ts'; // brings the look
 import { show, type Shown } from '../testing/show.ts';
 import { useAsyncAnswer } from './async-answer.ts';
@@ -49,6 +51,32 @@ test('only the dialog in front says what the window has to say', async () => {
   expect([dialogStands(), frontDialogTakesHistory()]).toEqual([true, true]);
   shown.render(both(false));
   await expect.poll(() => box('first')?.textContent).toBe('Notice');
+});
+
+test('one Return too many stops nothing that a dialog waits for', async () => {
+  const onOpenChange = vi.fn();
+  const onStop = vi.fn();
+  shown = show(
+    <>
+      <RunningButton running label="Build" onStop={onStop} />
+      <Dialog.Root open onOpenChange={onOpenChange}>
+        <Dialog.Portal>
+          <DialogPopup id="export">
+            <progress ref={keepKeyboardOffAnswers} />
+            <Dialog.Close>Cancel</Dialog.Close>
+          </DialogPopup>
+        </Dialog.Portal>
+      </Dialog.Root>
+    </>,
+  );
+  shown.find('button').click(); // as Return does
+  expect(onStop).not.toHaveBeenCalled();
+  await expect.poll(() => document.activeElement).toBe(box('export'));
+  await new Promise((settle) => setTimeout(settle, 50)); // the base library gives the keyboard with the next picture
+  await userEvent.keyboard('{Enter}');
+  expect(onOpenChange).not.toHaveBeenCalled();
+  await userEvent.keyboard('{Escape}');
+  expect(onOpenChange).toHaveBeenCalledOnce();
 });
 
 test('a dialog that browses never gets lower, and a popover over it keeps undo away', async () => {

@@ -6,9 +6,18 @@ import { FOCUSABLE, isFocusable } from './elements.ts';
 
 /** @returns what is left for the base library to do: nothing, if the element could take the keyboard already */
 export function focusAtOnce(popup: Element | null, wanted?: HTMLElement | null): boolean | HTMLElement {
+  if (!wanted && popup?.contains(document.activeElement)) return false; // what stands in it has taken the keyboard
   const target = wanted ?? firstInTabOrder(popup);
   target?.focus({ preventScroll: true });
   return target !== null && document.activeElement === target ? false : (wanted ?? true);
+}
+
+/**
+ * For an element that stands in a dialog while something is under way. The dialog itself has the keyboard then: one
+ * Return too many would press the only button, which stops what the first one began.
+ */
+export function keepKeyboardOffAnswers(element: Element | null): void {
+  element?.closest<HTMLElement>('[role=dialog]')?.focus({ preventScroll: true });
 }
 
 function firstInTabOrder(popup: Element | null): HTMLElement | null {

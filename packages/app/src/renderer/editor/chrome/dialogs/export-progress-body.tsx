@@ -2,6 +2,7 @@
 import { Dialog } from '@base-ui/react/dialog';
 import { text } from '@velmora/core/interface/text/current-text';
 import { DialogActions } from '../../../kit/dialogs/dialog-actions.tsx';
+import { keepKeyboardOffAnswers } from '../../../kit/focus/initial-focus.ts';
 
 export interface ExportProgressBodyProps {
   readonly title: string;
@@ -24,7 +25,13 @@ export function ExportProgressBody(props: ExportProgressBodyProps) {
       {description !== undefined && (
         <Dialog.Description className="dialog-description">{description}</Dialog.Description>
       )}
-      <progress className="scene-progress" aria-label={label} max={1} {...(isKnown && { value: fraction })} />
+      <progress
+        ref={keepKeyboardOffAnswers}
+        className="scene-progress"
+        aria-label={label}
+        max={1}
+        {...(isKnown && { value: fraction })}
+      />
       <DialogActions>
         <Dialog.Close
           className="button"

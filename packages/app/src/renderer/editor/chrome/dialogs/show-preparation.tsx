@@ -8,6 +8,7 @@ import { Refusal } from '../../../kit/controls/refusal.tsx';
 import { DialogActions } from '../../../kit/dialogs/dialog-actions.tsx';
 import { DialogPopup } from '../../../kit/dialogs/dialog-popup.tsx';
 import { useFullKeyboardAccess } from '../../../kit/focus/full-keyboard-access.ts';
+import { keepKeyboardOffAnswers } from '../../../kit/focus/initial-focus.ts';
 import { cancelShowStart } from '../../commands/present.ts';
 import { showStart } from '../../state/show-start.ts';
 
@@ -43,6 +44,7 @@ export function ShowPreparationDialog({ progress, preview = false, onCancel }: S
           <Dialog.Title>{failure === undefined ? words.title : words.failed}</Dialog.Title>
           {progress && 'done' in progress && (
             <progress
+              ref={keepKeyboardOffAnswers}
               className="scene-progress show-rendering-progress"
               aria-label={words.progress}
               max={1}
