@@ -132,6 +132,10 @@ test('a slide that fits its pane stands in the middle again, on request and when
     return [Math.round(x), Math.round(y)];
   };
   const centered = await place();
+  await window.click('.materialized-canvas-viewport');
+  await window.press('Escape');
+  for (let presses = 0; presses < 5; presses += 1) await window.press('ArrowDown'); // nothing is selected that they could move
+  expect(await place()).toEqual(centered);
   for (const goBack of [() => window.press('Control+1'), () => window.click('[data-vq-slide=texts]')]) {
     await read(`document.querySelector('.materialized-canvas-viewport').scrollBy(80, 60)`);
     await expect.poll(place, PATIENTLY).not.toEqual(centered);

@@ -22,7 +22,7 @@ export function arrowKey(event: KeyboardEvent, focus: FocusKind): boolean {
   if (focus.text !== null || focus.keepsArrows || (focus.scope !== null && focus.scope !== 'objects')) return false;
   const selection = selectionNow();
   if (!selection || selection.objectIds.length === 0 || isRuntimeReadOnly(runtimeNow()) || editorUi().commentMode) {
-    return false;
+    return focus.scope === 'objects' || document.activeElement === document.body; // they would push the slide out of view
   }
   const step = event.shiftKey ? 10 : 1;
   const delta = { x: direction.x * step, y: direction.y * step };
