@@ -65,11 +65,20 @@ export function presentationHandlers(services: PresentationServices): HandlersOf
 
 /** Its folder, or the file that says what it is. */
 export async function choosePresentation(
-  { questions, open }: Pick<PresentationServices, 'questions' | 'open'>,
+  {
+    questions,
+    open,
+    recents,
+  }: Pick<PresentationServices, 'questions' | 'open'> & {
+    readonly recents: Pick<RecentPresentations, 'usualFolder'>;
+  },
   page: Page | undefined,
 ): Promise<void> {
   const filters = [{ name: PRESENTATION_FILE, extensions: [extname(PRESENTATION_FILE).slice(1)] }];
-  const [chosen] = (await questions.openDialog(page, { folders: true, filters })) ?? [];
+  const defaultPath = await recents.usualFolder();
+  const [chosen] =
+    (await questions.openDialog(page, { folders: true, filters, ...(defaultPath !== undefined && { defaultPath }) })) ??
+    [];
   if (chosen === undefined) return;
   const found = await classifyOpenPath(chosen);
   await open(found && 'presentation' in found ? found.presentation : chosen, page);

@@ -471,7 +471,7 @@ export function createHost(services: Services, launches: Launches): ApplicationH
     }),
     // The windows don't take this one yet, so the host runs it in their place.
     'open-presentation': (_, window) =>
-      choosePresentation({ questions, open: openPresentation }, window === null ? undefined : pageOf(window)),
+      choosePresentation({ questions, recents, open: openPresentation }, window === null ? undefined : pageOf(window)),
   };
   const dispatch: Dispatch = appCommandDispatcher({
     editors,

@@ -223,6 +223,7 @@ export function bindPageRequests(parts: ApplicationParts): void {
       shippedRoot,
       questions,
       systemFolderOf: (kind) => application.folder(kind),
+      recents,
       locale: async () => newPresentationLocale(await appSettings.load(), application.preferredLanguages()),
       isOpen: (root) => editors.holdsPlace(root, null),
       open: openPresentation,

@@ -50,6 +50,12 @@ export class RecentPresentations {
     return standing.map((recent) => ({ ...recent, location: placeOf(recent) }));
   }
 
+  /** Where the author keeps presentations, as far as one can tell by the newest. */
+  async usualFolder(): Promise<string | undefined> {
+    const [newest] = await this.shown();
+    return newest && dirname(newest.root);
+  }
+
   all(): Promise<readonly RecentPresentation[]> {
     return this.#turns.take(() => this.#read());
   }

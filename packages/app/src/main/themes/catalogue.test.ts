@@ -46,10 +46,11 @@ test('no other file is served as a picture of a theme', async () => {
 });
 
 test('a new presentation stands where its author wants it, and is opened', async ({ folder: place }) => {
-  const { services, opened } = made(join(place, 'Talk'));
+  const { services, opened, asked } = made(join(place, 'Talk'));
   const request = { catalogKey: 'editorial', createExampleSlides: false };
   expect(await newPresentationFromTheme(services, page, request)).toBe(join(place, 'Talk'));
   expect(opened).toEqual([join(place, 'Talk')]);
+  expect(asked).toEqual([join('/talks', text.openDialogs.newPresentation.defaultName)]);
   expect(await readdir(join(place, 'Talk/themes'))).toEqual(['editorial']);
   expect(await readFile(join(place, 'Talk/presentation.velc'), 'utf8')).toContain('en-GB');
 });
@@ -70,14 +71,21 @@ test('nothing is made when the author gives up, the theme is gone or the place i
 
 function made(place: string | null) {
   const opened: string[] = [];
+  const asked: (string | undefined)[] = [];
   const services: NewPresentationServices = {
     catalogue: new ThemeCatalogue(SHIPPED),
     shippedRoot: SHIPPED,
-    questions: { saveDialog: async () => place },
+    questions: {
+      async saveDialog(_, { defaultPath }) {
+        asked.push(defaultPath);
+        return place;
+      },
+    },
     systemFolderOf: () => undefined,
+    recents: { usualFolder: async () => '/talks' },
     locale: async () => 'en-GB',
     isOpen: async () => false,
     open: async (root) => opened.push(root),
   };
-  return { services, opened };
+  return { services, opened, asked };
 }

@@ -17,6 +17,7 @@ import {
 import { shippedTranslations, themeName, type TableOf } from '@velmora/storage/themes/translations';
 import type { AppSettings } from '../../shared/app-settings.ts';
 import type { NewPresentationRequest, NewPresentationTheme } from '../../shared/contracts/new-presentations.ts';
+import type { RecentPresentations } from '../stores/recent-presentations.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import { isHubId } from './hub/answers.ts';
 import type { HubThemeLibrary, LibraryTheme } from './hub/library.ts';
@@ -132,6 +133,7 @@ export interface NewPresentationServices {
   readonly shippedRoot: string;
   readonly questions: Pick<AuthorQuestions, 'saveDialog'>;
   readonly systemFolderOf: SystemFolderLookup;
+  readonly recents: Pick<RecentPresentations, 'usualFolder'>;
   /** The language tag of the new presentation's words. */
   readonly locale: () => Promise<string>;
   /** Whether a window shows or opens this folder. */
@@ -150,7 +152,9 @@ export async function newPresentationFromTheme(
 
   const { title, button, defaultName } = text.openDialogs.newPresentation;
   const nameLabel = text.openDialogs.nameField;
-  const place = await questions.saveDialog(page, { title, button, nameLabel, defaultPath: defaultName });
+  const folder = (await services.recents.usualFolder()) ?? systemFolderOf('documents') ?? '';
+  const defaultPath = join(folder, defaultName);
+  const place = await questions.saveDialog(page, { title, button, nameLabel, defaultPath });
   if (place === null) return null;
   if (await services.isOpen(place)) throw new AuthorError(text.files.openPlace(basename(place)));
 
