@@ -4,7 +4,7 @@ import { holdsWords } from '../../objects/object-words.ts';
 import type { ObjectType } from '../../objects/object-types.ts';
 import type { SlideRecord } from '../../presentation/file/records.ts';
 import { filledPlaceholderKind, isPictureFile, isWordFillType, orphanTextBlockIds } from '../../scene/word-objects.ts';
-import type { LayoutRecord, ResolvedTheme } from '../../themes/records.ts';
+import type { LayoutRecord, ResolvedTheme, ThemeMaster } from '../../themes/records.ts';
 
 export interface Placeholder {
   readonly id: string;
@@ -16,6 +16,8 @@ export interface Placeholder {
 export interface Fill extends Placeholder {
   /** What it is filled with. */
   readonly fill: ObjectType;
+  /** As long as its words are. */
+  readonly letters?: number;
   /** The text block of its words, where that has another name. */
   readonly block?: string;
 }
@@ -40,7 +42,8 @@ export function slideFills(
     const fill = filledPlaceholderKind(type, changes);
     const isFilled =
       fill === 'text' || isWordFillType(fill) ? holdsWords(ownEntry(slide.text, id)) : isPictureFile(changes.file);
-    return isFilled ? [{ ...placeholder, fill }] : [];
+    const words = fill === 'text' ? ownEntry(slide.text, id) : undefined;
+    return isFilled ? [{ ...placeholder, fill, ...(words !== undefined && { letters: words.length }) }] : [];
   });
   const left = Array.from(orphanTextBlockIds(slide, layout, master), ([id, block]): Fill => {
     const entry = ownEntry(slide.objects, block);
@@ -55,14 +58,25 @@ export function placeholderTakes(type: ObjectType, fill: ObjectType): boolean {
   return (type === 'text') === (fill === 'text');
 }
 
+/** Roughly how many letters a text has room for: those of most fonts are half as wide as high. */
+function lettersIn(layout: LayoutRecord, id: string, { textStyles }: ThemeMaster): number {
+  const entry = ownEntry(layout.scene.objects, id);
+  if (entry?.type !== 'own' || entry.object.type !== 'text') return Infinity;
+  const { frame, textStyle = '' } = entry.object;
+  const { fontSize } = { ...ownEntry(textStyles, textStyle)?.properties, ...entry.object };
+  if (fontSize === undefined) return Infinity;
+  const lines = Math.max(1, Math.round(frame.height / (1.3 * fontSize)));
+  return (lines * frame.width) / (fontSize / 2);
+}
+
 /**
  * The placeholder for each fill, by the id of the fill: the one of the same name first, then one made for the same, then
- * any that takes it. `heldInPlace` are fills that go nowhere but to the placeholder of their name.
+ * any that takes it. A paragraph doesn't go into a label: it would run over what stands below that.
  */
 export function matchFills(
   fills: readonly Fill[],
   layout: LayoutRecord,
-  heldInPlace: (fill: Fill) => boolean = () => false,
+  master: ThemeMaster,
 ): ReadonlyMap<string, string> {
   const free = new Map(placeholdersOf(layout).map((placeholder) => [placeholder.id, placeholder]));
   const assigned = new Map<string, string>();
@@ -73,7 +87,7 @@ export function matchFills(
   };
   const pass = (isMade: (placeholder: Placeholder, fill: Fill) => boolean): void => {
     for (const fill of fills) {
-      if (assigned.has(fill.id) || heldInPlace(fill)) continue;
+      if (assigned.has(fill.id)) continue;
       assign(
         fill,
         [...free.values()].find((placeholder) => isMade(placeholder, fill)),
@@ -84,7 +98,10 @@ export function matchFills(
     const same = free.get(fill.block ?? fill.id);
     if (same && placeholderTakes(same.type, fill.fill)) assign(fill, same);
   }
-  pass(({ type, style }, fill) => type === fill.fill && (type !== 'text' || style === fill.style));
+  pass(({ id, type, style }, fill) => {
+    if (type !== fill.fill) return false;
+    return type !== 'text' || (style === fill.style && (fill.letters ?? 0) < 1.25 * lettersIn(layout, id, master));
+  });
   pass(({ type }, { fill }) => fill !== 'text' && placeholderTakes(type, fill));
   return assigned;
 }
@@ -106,7 +123,7 @@ export function chooseLayout(
   const kinds = new Map(fills.map((fill) => [fill.id, fill.fill]));
   const rated = layouts.map((layout) => {
     const placeholders = new Map(placeholdersOf(layout).map(({ id, type }) => [id, type]));
-    const assigned = matchFills(fills, layout);
+    const assigned = matchFills(fills, layout, destination.master);
     const exact = Array.from(assigned).filter(([fill, id]) => placeholders.get(id) === kinds.get(fill)).length;
     return { layout, covered: assigned.size, exact, empty: placeholders.size - assigned.size, size: placeholders.size };
   });

@@ -107,6 +107,17 @@ test('of a newer state of the theme, words without a place stay where they were'
   expect(objects.get('title')).toMatchObject({ type: 'text', text: 'Hello', frame });
 });
 
+test('a paragraph goes into no label, where it would run over what stands below', () => {
+  const quote = theme.layouts.get('quote')!;
+  const entry = quote.scene.objects.quote as OwnObjectEntry;
+  const object = { ...entry.object, fontSize: 40, frame: { ...frame, width: 400, height: 50 } } as ObjectRecord;
+  const scene = { ...quote.scene, objects: { ...quote.scene.objects, quote: { ...entry, object } } };
+  const labels = resolvedTheme(theme.master, new Map([['quote', { ...quote, scene }]]));
+  const goesTo = (words: string) =>
+    [...landed(labels, {}, { title: words }).objects.values()].find(({ text }) => text)?.id;
+  expect([goesTo('In July'), goesTo('In July, the Sun is farthest away')]).toEqual(['quote', 'title']);
+});
+
 test('a table takes as much of its new place as it took of the old one', () => {
   const plain = theme.layouts.get('plain')!;
   const grid = plain.scene.objects.grid as OwnObjectEntry;

@@ -135,7 +135,7 @@ function planLayoutChange(
     sameLayout,
     drawn: resolveSlide(presentation, slide, source).slide.objects,
     fills: new Map(fills.map((fill) => [fill.id, fill])),
-    assigned: matchFills(fills, layout),
+    assigned: matchFills(fills, layout, destination.master),
     blocks,
     inherited: inheritedBy(layout, destination),
   };
