@@ -1,4 +1,4 @@
-/** What the rulers tell about themselves. While the master is edited, guides are pulled out of them. */
+/** What the rulers tell about themselves. While the master is edited, guides are pulled out of them; else they say so. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { type PointerEvent, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
@@ -64,7 +64,7 @@ function RulerStrip({ axis, givesGuides }: { readonly axis: 'x' | 'y'; readonly 
         className={`scene-ruler-strip is-${axis}${givesGuides ? ' gives-guides' : ''}`}
         data-info-title={title}
         data-info={givesGuides ? themeInfo : info}
-        data-info-keys={encodeInfoRows(givesGuides ? themeRows : rows)}
+        data-info-keys={encodeInfoRows(givesGuides ? themeRows : [...themeRows.slice(0, 1), ...rows])}
         onPointerDown={press}
         onPointerMove={follow}
         onPointerUp={release}
