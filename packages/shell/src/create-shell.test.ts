@@ -10,6 +10,7 @@ import type { ChromiumPage } from './chromium/page.ts';
 import { createBrowserShell, type BrowserShell } from './create-shell.ts';
 import type { DisplayView, Page, Window } from './desktop-shell.ts';
 import { SAMPLE_WORDS } from './questions/sample-words.ts';
+import { WindowClosedError } from './window-closed.ts';
 
 let folder: string;
 let shell: BrowserShell;
@@ -288,6 +289,16 @@ test('a window has its title and its ground before its page', async () => {
   const opened = await shell.windows.open({ title: 'Talk', page: { file: 'page.html', answers } });
   expect(await first).toEqual(['about:blank', 'Talk', 'rgb(230, 230, 230)']);
   await opened.close();
+});
+
+test('whoever opens a window hears that somebody closed it before its page was there', async () => {
+  const answers = () => {
+    void shell.windows.all().at(-1)!.close();
+    return {};
+  };
+  await expect(shell.windows.open({ title: 'Short', page: { file: 'page.html', answers } })).rejects.toThrow(
+    WindowClosedError,
+  );
 });
 
 test('a window opens dark on another display, and hears when displays change', async () => {

@@ -108,6 +108,7 @@ export interface WindowEvents {
 }
 
 export interface Windows {
+  /** Fails with a `WindowClosedError` when somebody closes the window before its page is there. */
   open(options: WindowOptions): Promise<Window>;
   all(): readonly Window[];
   focused(): Window | undefined;

@@ -16,6 +16,7 @@ import type {
 } from '../desktop-shell.ts';
 import { Emitter } from '../emitter.ts';
 import { tokens } from '../tokens.ts';
+import { WindowClosedError } from '../window-closed.ts';
 import type { SocketListener } from '../page-socket.ts';
 import { followDisplays, seenDisplays } from './displays.ts';
 import { watchHanging } from './hang-watch.ts';
@@ -99,6 +100,7 @@ export class ChromiumWindows implements Windows {
       await ('html' in options.page ? page.loadText(options.page.html) : page.load(options.page));
       await focused?.focus(); // the system gives it to every new window
     } catch (error) {
+      if (window.isDestroyed) throw new WindowClosedError({ cause: error });
       await window.close();
       throw error;
     }

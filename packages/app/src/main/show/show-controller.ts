@@ -7,6 +7,7 @@ import { AuthorError, isAuthorError } from '@velmora/core/messages/author-messag
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { linkDestination } from '@velmora/core/scene/link-reader';
 import type { Bounds, Channels, Display, Page, Serving, Window, Windows } from '@velmora/shell/desktop-shell';
+import { WindowClosedError } from '@velmora/shell/window-closed';
 import { presentingContract, type PresentMode } from '../../shared/contracts/presenting.ts';
 import type { ShowPageSettings } from '../../shared/contracts/show-page.ts';
 import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
@@ -234,7 +235,7 @@ export class ShowController {
       await session.begin();
       void pieces?.goOn((news) => session.takePieces([news])).catch(reportUnexpectedError);
     } catch (error) {
-      const wasClosing = session.isClosing;
+      const wasClosing = session.isClosing || error instanceof WindowClosedError;
       await session.close();
       if (!wasClosing) throw error; // else somebody ended it as it began
     } finally {

@@ -2,6 +2,7 @@
 import { interfaceLanguage } from '@velmora/core/interface/text/current-text';
 import { WEB_VIDEO_PLAYERS } from '@velmora/core/objects/records/web-video-links';
 import type { Bounds, ConnectedPage, PageSource, Serving, Window, Windows } from '@velmora/shell/desktop-shell';
+import { WindowClosedError } from '@velmora/shell/window-closed';
 import { SHOW_PAGE_FILE, SHOW_PAGE_SERVICE, type ShowDeck, type ShowPage } from '../../shared/contracts/show-page.ts';
 
 export interface ShowSurface {
@@ -20,7 +21,11 @@ export async function windowSurface(
   { title, bounds, isFramed = false }: { readonly title: string; readonly bounds: Bounds; readonly isFramed?: boolean },
 ): Promise<ShowSurface> {
   const window = await windows.open({ page: SOURCE, title, bounds, openedBy, routesKeys: true });
-  if (!isFramed) await window.setFullScreen(true);
+  try {
+    if (!isFramed) await window.setFullScreen(true);
+  } catch (error) {
+    throw window.isDestroyed ? new WindowClosedError({ cause: error }) : error;
+  }
   return { page: window.page, window, focus: () => window.focus(), close: () => window.close() };
 }
 
