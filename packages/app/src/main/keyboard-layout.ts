@@ -11,7 +11,6 @@ export class KeyboardLayoutFollower {
   #layout = US_LAYOUT;
   /** What the keys type, when they were looked at last. */
   #keys = '';
-  #onSlash: (() => void) | undefined;
   readonly #learning = new Map<Page, string>();
 
   constructor(changed: (layout: KeyboardLayout) => void) {
@@ -20,10 +19,6 @@ export class KeyboardLayoutFollower {
 
   now(): KeyboardLayout {
     return this.#layout;
-  }
-
-  follow(slashChanged: () => void): void {
-    this.#onSlash ??= slashChanged;
   }
 
   /** The system tells nobody that the author changed the layout, so each window is looked at when it is focused. */
@@ -60,7 +55,6 @@ export class KeyboardLayoutFollower {
     if (sameData(slash, this.#layout.slash)) return;
     this.#layout = { ...this.#layout, slash };
     this.#changed(this.#layout);
-    this.#onSlash?.();
   }
 }
 

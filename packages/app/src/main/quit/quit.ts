@@ -42,8 +42,6 @@ export interface QuitHost {
   readonly removeLocalData: (paths: readonly string[]) => Promise<readonly string[]>;
   readonly relaunch: (roots: readonly string[]) => void;
   readonly exit: () => void;
-  /** The quit was given up: what waited for its end can go on. */
-  readonly cancelled?: () => void;
 }
 
 type Outcome =
@@ -188,8 +186,7 @@ async function endBlockedQuit(host: QuitHost, input: UnsavedInput | undefined): 
   await quitApp(host); // a restart or a removal still waits for it
 }
 
-function giveUp({ state, cancelled }: QuitHost): void {
+function giveUp({ state }: QuitHost): void {
   state.forget();
   state.end();
-  cancelled?.();
 }

@@ -48,7 +48,6 @@ export function windowHandlers(services: WindowServices): HandlersOf<typeof wind
   return {
     fullKeyboardAccess: { handle: () => true }, // only macOS has a setting that takes it away
     interfaceLanguage: { handle: () => interfaceLanguage() },
-    windowButtonsOverPage: { handle: () => false },
     keyboardLayout: { handle: () => services.keyboardLayout() },
     authorActivity: {
       validate: [(activity) => requireWord(activity, AUTHOR_ACTIVITIES, 'Activity')],
@@ -97,9 +96,6 @@ export function windowHandlers(services: WindowServices): HandlersOf<typeof wind
     },
     openThirdPartyNotices: { handle: () => services.openNotices() },
     pasteAndMatchStyle: { handle: (page) => dispatch({ command: 'paste-and-match-style' }, page.id) },
-    captureWindow: {
-      handle: async (page) => `data:image/png;base64,${Buffer.from(await page.capture()).toString('base64')}`,
-    },
     pointerPlace: { handle: () => null },
     openApplicationMenu: { handle: (page) => services.openApplicationMenu(page) },
     popupContextMenu: {

@@ -262,7 +262,6 @@ export class EditorWindows {
     for (const command of this.commands.rendererReady(page.id)) {
       tellPage(page, windowCommandsContract.onCommand, command);
     }
-    this.records.markShown(page.id);
   }
 
   /** Sends a command to one window, now or once it listens. */

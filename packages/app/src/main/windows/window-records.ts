@@ -9,8 +9,6 @@ export interface EditorWindowRecord {
   /** The host closes the window itself: nobody is asked. */
   allowClose: boolean;
   closing: Promise<Blocking | null> | null;
-  shown: boolean;
-  waiting: boolean;
   agentOpened: boolean;
   /** Why its presentation didn't open. */
   refusedOpen: RefusedOpen | null;
@@ -39,8 +37,6 @@ export class EditorWindowRecords {
       window,
       allowClose: false,
       closing: null,
-      shown: false,
-      waiting: false,
       agentOpened,
       refusedOpen: null,
       claim: null,
@@ -95,20 +91,6 @@ export class EditorWindowRecords {
   authorAsked(id: number): void {
     const record = this.get(id);
     if (record) record.agentOpened = false;
-  }
-
-  wait(id: number): void {
-    const record = this.get(id);
-    if (record) record.waiting = true;
-  }
-
-  /** False when it was shown before. */
-  markShown(id: number): boolean {
-    const record = this.get(id);
-    if (!record || record.shown) return false;
-    record.shown = true;
-    record.waiting = false;
-    return true;
   }
 
   rememberRefusedOpen(id: number, refusal: RefusedOpen): void {

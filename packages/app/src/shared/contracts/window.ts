@@ -17,8 +17,6 @@ export const windowContract = {
   /** Whether the system lets Tab reach every control. */
   fullKeyboardAccess: sendSync<boolean>('full-keyboard-access'),
   interfaceLanguage: sendSync<string>('interface-language'),
-  /** Whether the window's own buttons lie over the page. */
-  windowButtonsOverPage: sendSync<boolean>('window-buttons-over-page'),
   keyboardLayout: sendSync<KeyboardLayout>('keyboard-layout'),
   /** The author changed the keyboard, or more is known of it. */
   onKeyboardLayout: event<KeyboardLayout>('keyboard-layout-changed'),
@@ -41,8 +39,6 @@ export const windowContract = {
   /** Opens the text file with the licences of what the application includes. */
   openThirdPartyNotices: invoke<() => void>('open-third-party-notices'),
   pasteAndMatchStyle: invoke<() => void>('paste-and-match-style'),
-  /** The page as it looks now, as a `data:` address of a PNG. */
-  captureWindow: invoke<() => string>('capture-window'),
   /** Null where the system doesn't tell: the page knows the pointer from its own events. */
   pointerPlace: invoke<() => PagePoint | null>('pointer-place'),
   /** Where no system shows them: brings up their bar over the page. */
