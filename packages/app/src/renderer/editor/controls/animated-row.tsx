@@ -68,8 +68,8 @@ export interface AnimatedPropertyRowProps {
   readonly property: ObjectProperty | `${string}.${string}` | 'rotation' | 'scale';
   /** What the button calls it. */
   readonly label: string;
-  /** The objects whose value the control shows. */
-  readonly of?: string;
+  /** The objects whose value the control shows, or what follows them by itself. */
+  readonly of?: string | RowControl;
   readonly children: ReactNode;
   readonly ref?: Ref<HTMLDivElement>;
 }
@@ -100,8 +100,15 @@ export function AnimatedPropertyRow({ property, label, of, children, ref }: Anim
  * A control goes on with the objects that are selected next. Once somebody has used it they get a new one: what was typed
  * and not yet written belongs to those before.
  */
-function useControlOf(objects: string | undefined): { readonly place: number; readonly use: () => void } {
+export interface RowControl {
+  /** Another one for another control. */
+  readonly place: number;
+  readonly use: () => void;
+}
+
+function useControlOf(objects: string | RowControl | undefined): RowControl {
   const [used, setUsed] = useState<{ readonly objects: string | undefined; readonly place: number }>();
+  if (typeof objects === 'object') return objects;
   const place = used ? used.place + Number(used.objects !== objects) : 0;
   return { place, use: () => used?.objects !== objects && setUsed({ objects, place }) };
 }

@@ -52,24 +52,25 @@ export function showMarks(parent: HTMLElement, marks: readonly Mark[]): void {
   let shown = shownMarks.get(parent);
   if (!shown) shownMarks.set(parent, (shown = new Map()));
   const left = new Map(shown);
-  let before: Element | null = null;
-  for (const mark of marks) {
-    let one = left.get(mark.key);
-    if (one && isButton(one.mark) === isButton(mark)) {
-      left.delete(mark.key);
-      if (one.mark !== mark) change(one, mark);
-    } else {
-      one = newMark(mark);
-      shown.set(mark.key, one);
-    }
-    const { element } = one;
-    const next: Element | null = before ? before.nextElementSibling : parent.firstElementChild;
-    if (next !== element) parent.insertBefore(element, next);
-    before = element;
+  const kept = marks.map((mark) => {
+    const one = left.get(mark.key);
+    if (!one || isButton(one.mark) !== isButton(mark)) return undefined;
+    left.delete(mark.key);
+    return one;
+  });
+  // They go first: a box that stands behind them would have to be taken out and put in again.
+  for (const [key, { element }] of left) {
+    element.remove();
+    shown.delete(key);
   }
-  for (const [key, one] of left) {
-    one.element.remove();
-    if (shown.get(key) === one) shown.delete(key);
+  let before: Element | null = null;
+  for (const [index, mark] of marks.entries()) {
+    const one = kept[index] ?? newMark(mark);
+    if (one.mark !== mark) change(one, mark);
+    shown.set(mark.key, one);
+    const next: Element | null = before ? before.nextElementSibling : parent.firstElementChild;
+    if (next !== one.element) parent.insertBefore(one.element, next);
+    before = one.element;
   }
 }
 

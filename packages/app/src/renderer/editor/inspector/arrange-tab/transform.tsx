@@ -9,7 +9,6 @@ import { editOnCanvas } from '../frame/edit-on-canvas.ts';
 import { useInspector } from '../frame/context.ts';
 import { useIsBase } from '../moment/base-only.tsx';
 import { useRowFact } from '../moment/row-facts.ts';
-import { useProperty } from '../rows/row-edits.ts';
 import { CommandButton, useCommandEnabled } from '../rows/command-buttons.tsx';
 import { Drawn, SelectionNumberRow, SelectionSwitchRow } from '../rows/selection-rows.tsx';
 import { AXIS_ICONS } from './axis-icons.ts';
@@ -57,7 +56,7 @@ export function TransformGroup({ turns, scales, single }: PositionModel & { read
 
 function AnchorRows() {
   const words = text.inspector.geometry.anchorPoint;
-  const [objectId] = useProperty('anchorPoint').ids;
+  const objectId = useRowFact(({ objects: [object] }) => object?.id);
   const isEdited = useEditorUi(
     ({ objectEditor }) => objectEditor?.kind === 'anchor' && objectEditor.objectId === objectId,
   );
@@ -90,7 +89,7 @@ function AnchorRows() {
 export function TiltSection() {
   const inspector = useInspector();
   const { threeD, tiltX, tiltY } = text.inspector.geometry;
-  const { ids } = useProperty('tilt');
+  const ids = useRowFact(({ objects }) => objects.map(({ id }) => id));
   const reveal = useRevealed(ids, ['tilt.x', 'tilt.y']);
   return (
     <InspectorSection title={threeD} onPrepare={inspector.onPreparePanelChange} reveal={reveal}>

@@ -27,7 +27,7 @@ export function ScaleModeRow({ kind }: { readonly kind: 'image' | 'video' }) {
       onChoose={(chosen) =>
         chosen === value ||
         // What was cut away was cut for the other one.
-        inspector.onUpdate(ids, [
+        inspector.onUpdate(ids(), [
           { property: 'scaleMode', value: chosen },
           { property: 'crop', clear: true },
         ])
@@ -40,11 +40,11 @@ const DRAWN = 'drawn';
 
 export function MaskRow() {
   const words = text.inspector.media.mask;
-  const { key, ids, value, mixed } = useProperty<string>('mask');
+  const { control, ids, value, mixed } = useProperty<string>('mask');
   const edits = useRowEdits('mask', ids);
   const shape = value === undefined ? NONE_OPTION : (maskShapeName(value) ?? DRAWN);
   return (
-    <AnimatedPropertyRow property="mask" label={words.label} of={key}>
+    <AnimatedPropertyRow property="mask" label={words.label} of={control}>
       <SelectRow<string>
         label={words.label}
         info={words.info}
@@ -67,14 +67,14 @@ export function MaskRow() {
 /** Of a drawing in one colour. Without one it has its own colours. */
 export function DrawingColorRow() {
   const words = text.inspector.media.drawingColor;
-  const { key, ids, value, mixed, authored } = useProperty<string>('color');
+  const { control, ids, value, mixed, authored } = useProperty<string>('color');
   const edits = useRowEdits('color', ids);
   const colors = useColors();
   const own = useRowFact(({ objects: [picture] }) =>
     picture?.type === 'image' ? unsetPictureColor(picture) : undefined,
   );
   return (
-    <AnimatedPropertyRow property="color" label={words.label} of={key}>
+    <AnimatedPropertyRow property="color" label={words.label} of={control}>
       <ColorRow
         {...colors}
         label={words.label}

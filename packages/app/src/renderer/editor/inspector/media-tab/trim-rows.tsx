@@ -14,7 +14,7 @@ export interface TrimRowsProps {
 
 export function TrimRows({ kind, duration }: TrimRowsProps) {
   const words = text.mediaTrim;
-  const { key, ids, value: trim } = useProperty<MediaTrim>('mediaTrim');
+  const { control, ids, value: trim } = useProperty<MediaTrim>('mediaTrim');
   const edits = useRowEdits('mediaTrim', ids);
   const { start = 0, end } = trim ?? {};
   const isUnknown = duration === null;
@@ -29,7 +29,7 @@ export function TrimRows({ kind, duration }: TrimRowsProps) {
     ...(duration !== null && { span: { min: 0, max: duration }, dragRange: { min: 0, max: duration } }),
   };
   return (
-    <AnimatedPropertyRow property="mediaTrim" label={words.title}>
+    <AnimatedPropertyRow property="mediaTrim" label={words.title} of={control}>
       <div
         className="scene-inspector-stack"
         role="group"
@@ -39,7 +39,6 @@ export function TrimRows({ kind, duration }: TrimRowsProps) {
       >
         <NumberField
           {...shared}
-          key={`${key} start`}
           label={words.start.label}
           ariaLabel={words.start.ariaLabel(kind)}
           info={words.start.info}
@@ -52,7 +51,6 @@ export function TrimRows({ kind, duration }: TrimRowsProps) {
         />
         <NumberField
           {...shared}
-          key={`${key} end`}
           label={words.end.label}
           ariaLabel={words.end.ariaLabel(kind)}
           info={words.end.info}

@@ -42,7 +42,7 @@ export function IconRow() {
                     if (id === reading.value) return;
                     // The words for the icon before say nothing of this one. In a step the slide keeps them.
                     const described = keyed === undefined ? [{ property: 'alt', clear: true } as const] : [];
-                    void onUpdate(reading.ids, [{ property: 'icon', value: id }, ...described], { stepName: 'icon' });
+                    void onUpdate(reading.ids(), [{ property: 'icon', value: id }, ...described], { stepName: 'icon' });
                   }}
                 />
               </Popover.Popup>

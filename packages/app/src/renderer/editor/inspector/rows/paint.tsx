@@ -13,8 +13,9 @@ import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { editOnCanvas } from '../frame/edit-on-canvas.ts';
 import { useInspector } from '../frame/context.ts';
 import { ownValue } from '../../plans/object-values.ts';
-import { useRowFact } from '../moment/row-facts.ts';
-import { type PropertyReading, type RowEdits, useProperty, useRowEdits } from './row-edits.ts';
+import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
+import { useRowFact, useRowFactsNow } from '../moment/row-facts.ts';
+import { type PropertyReading, type PropertyRow, type RowEdits, useProperty, useRowEdits } from './row-edits.ts';
 import { rowHelp, type RowProps } from './selection-rows.tsx';
 
 /** The names of the scheme's colours and what they look like, for every colour control. */
@@ -34,18 +35,18 @@ export interface ColorRowProps extends RowProps {
   readonly onPreview?: (color: ColorText | null) => void;
 }
 
-export function SelectionColorRow({ property, words, ids, reason, opaque, onChoose, ...props }: ColorRowProps) {
-  const reading = useProperty<Paint>(property, { ids });
+export function SelectionColorRow({ property, words, beside, reason, opaque, onChoose, ...props }: ColorRowProps) {
+  const reading = useProperty<Paint>(property, { beside });
   const edits = useRowEdits(property, reading.ids);
   const { onPreview = edits.preview } = props;
   const { value, fallback, mixed, authored } = reading;
   const isPlain = typeof fallback === 'string';
   return (
-    <AnimatedPropertyRow property={property} label={words.label} of={reading.key}>
+    <AnimatedPropertyRow property={property} label={words.label} of={reading.control}>
       <ColorRow
         {...useColors()}
         label={words.label}
-        info={reading.ids.length > 1 ? text.inspector.selection.colorInfo : rowHelp(words, reading)}
+        info={reading.count > 1 ? text.inspector.selection.colorInfo : rowHelp(words, reading)}
         reason={reason}
         disabled={reason !== undefined}
         opaque={opaque}
@@ -61,25 +62,29 @@ export function SelectionColorRow({ property, words, ids, reason, opaque, onChoo
 }
 
 /** The line of the gradient that each object has of its own, and whether it is shown on the canvas. */
-function useGradientTools(property: ObjectProperty, reading: PropertyReading) {
+function useGradientTools(property: ObjectProperty, { count, ids }: PropertyRow<unknown>) {
   const { onPreparePanelChange } = useInspector();
-  const shown = useRowFact(({ objects }) =>
-    objects
-      .filter(({ id }) => reading.ids.includes(id))
-      .map((object) => {
-        const gradient = ownValue(object, property);
-        return { id: object.id, line: isGradient(gradient) && gradient.type === 'linear' ? gradient.line : undefined };
-      }),
-  );
+  const now = useRowFactsNow();
   const edited = useEditorUi((ui) => (ui.objectEditor?.kind === 'gradient' ? ui.objectEditor.objectId : null));
-  const targets: GradientTargets = { shown };
-  const [only, another] = reading.ids;
+  const isEdited = useRowFact(({ objects }) => objects.some(({ id }) => id === edited));
+  const targets: GradientTargets = {
+    get shown() {
+      const { slide } = now();
+      return ids().map((id) => {
+        const object = slide && slideHierarchy(slide).get(id);
+        const gradient = object && ownValue(object, property);
+        return { id, line: isGradient(gradient) && gradient.type === 'linear' ? gradient.line : undefined };
+      });
+    },
+  };
   const canvas =
-    property === 'fill' && only !== undefined && another === undefined
+    property === 'fill' && count === 1
       ? {
-          shown: edited === only,
+          shown: isEdited,
           onChange: (isShown: boolean) =>
-            editOnCanvas(() => setEditorUi({ objectEditor: isShown ? { kind: 'gradient', objectId: only } : null })),
+            editOnCanvas(() =>
+              setEditorUi({ objectEditor: isShown ? { kind: 'gradient', objectId: ids()[0]! } : null }),
+            ),
         }
       : undefined;
   return { targets, onCanvas: canvas, onPrepare: onPreparePanelChange };
@@ -94,7 +99,7 @@ export function SelectionFillRow({ defaultColor = 'accent' }: { readonly default
   const edits = useRowEdits('fill', reading.ids);
   const { value, mixed, fallback } = reading;
   return (
-    <AnimatedPropertyRow property="fill" label={text.fill.fill} of={reading.key}>
+    <AnimatedPropertyRow property="fill" label={text.fill.fill} of={reading.control}>
       <FillProperty
         {...useColors()}
         {...useGradientTools('fill', reading)}
@@ -114,9 +119,9 @@ export function SelectionFillRow({ defaultColor = 'accent' }: { readonly default
   );
 }
 
-function fillHelp({ ids, types: [type] }: PropertyReading): string | undefined {
+function fillHelp({ count, types: [type] }: PropertyReading): string | undefined {
   const { style, selection } = text.inspector;
-  if (ids.length > 1) return selection.fillInfo;
+  if (count > 1) return selection.fillInfo;
   if (type === 'table') return style.tableFill.info;
   if (type === 'shape' || type === 'path' || type === 'text') return style.fill[`${type}Info`];
   return undefined;
@@ -134,8 +139,8 @@ export interface PaintRowProps extends RowProps {
 
 /** One colour or a gradient, for words and outlines. */
 export function SelectionPaintRow(props: PaintRowProps) {
-  const { property, words, ids, modeLabel, modeInfo, onColor, colorControl } = props;
-  const reading = useProperty<Paint>(property, { ids });
+  const { property, words, beside, modeLabel, modeInfo, onColor, colorControl } = props;
+  const reading = useProperty<Paint>(property, { beside });
   const edits = useRowEdits(property, reading.ids);
   const { onPreview = edits.preview } = props;
   const { value, fallback, mixed, authored } = reading;
@@ -143,7 +148,7 @@ export function SelectionPaintRow(props: PaintRowProps) {
     ({ objects }) => mixed && objects.some((object) => isGradient(ownValue(object, property))),
   );
   return (
-    <AnimatedPropertyRow property={property} label={words.label} of={reading.key}>
+    <AnimatedPropertyRow property={property} label={words.label} of={reading.control}>
       <TextFillProperty
         {...useColors()}
         {...useGradientTools(property, reading)}

@@ -10,7 +10,7 @@ import { runtimeNow } from '../../state/editor-page.ts';
 import { useInspector } from '../frame/context.ts';
 import { ownValue } from '../../plans/object-values.ts';
 import { useRowFact } from '../moment/row-facts.ts';
-import { useRowEdits } from './row-edits.ts';
+import { useProperty, useRowEdits } from './row-edits.ts';
 import { SelectionNumberRow } from './selection-rows.tsx';
 
 /** Five in a row, so that one sees at once what a repeater does. */
@@ -60,13 +60,13 @@ const RANDOM_PARTS: readonly Part[] = [
 export function RepeaterSection() {
   const inspector = useInspector();
   const words = text.inspector.repeater;
-  const { ids, repeats, all, problem, slideId } = useRowFact(({ objects, slide }) => {
+  const { ids } = useProperty('repeater');
+  const { repeats, all, problem, slideId } = useRowFact(({ objects, slide }) => {
     const takers = objects.filter(({ type }) => draws(type, 'repeater'));
     const hierarchy = slide && slideHierarchy(slide);
     const problems = takers.flatMap(({ id }) => (hierarchy && repeaterProblem(hierarchy, id)) ?? []);
     const repeating = takers.filter((object) => ownValue(object, 'repeater') !== undefined).length;
     return {
-      ids: takers.map(({ id }) => id),
       repeats: repeating > 0,
       all: repeating === takers.length,
       problem: problems[0],

@@ -7,19 +7,17 @@ import { OBJECT_PROPERTY_DESCRIPTORS, type ObjectProperty } from '@velmora/core/
 import { draws } from '@velmora/core/objects/catalogue/property-formats';
 import type { ObjectType } from '@velmora/core/objects/object-types';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import { useContext, useMemo } from 'react';
+import { useContext, useMemo, useState } from 'react';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
-import { RowAnimationsContext } from '../../controls/animated-row.tsx';
+import { type RowControl, RowAnimationsContext } from '../../controls/animated-row.tsx';
 import type { ValueUpdate } from '../frame/change-entries.ts';
 import { type EditOptions, useInspector } from '../frame/context.ts';
 import { fallbackValue, isAuthored, shownValue } from '../../plans/object-values.ts';
-import { NOT_SHOWN, type RowFacts, useRowFact } from '../moment/row-facts.ts';
+import { NOT_SHOWN, type RowFacts, useRowFact, useRowFactsNow } from '../moment/row-facts.ts';
 
 export interface PropertyReading<Value = unknown> {
-  /** For the row's control, so that half a typed value never lands on the next selection. */
-  readonly key: string;
-  /** The selected objects that have the property. */
-  readonly ids: readonly string[];
+  /** The selected objects that have the property: how many, and of which kinds. */
+  readonly count: number;
   readonly types: readonly ObjectType[];
   /** What they all show: their own value, else what they inherit, else the default. */
   readonly value: Value | undefined;
@@ -36,25 +34,60 @@ export interface PropertyReading<Value = unknown> {
 }
 
 /**
- * @param ids of some objects, instead of the whole selection
- * @param part reads one value inside the property's record, by its path: `anchorPoint.x` of a repeater
+ * The objects that a row writes to. Rows that show the same for the next selection aren't drawn again, so this is asked
+ * only when something is written.
  */
-export function useProperty<Value = unknown>(
-  property: ObjectProperty,
-  { ids, part }: { readonly ids?: readonly string[] | undefined; readonly part?: string | undefined } = {},
-): PropertyReading<Value> {
-  const animations = useContext(RowAnimationsContext);
-  const reading = useRowFact((facts) => readProperty(facts, property, ids, part)) as PropertyReading<Value>;
-  return reading.authored && !animations.takesReset(property, part) ? { ...reading, authored: false } : reading;
+export type RowObjects = () => readonly string[];
+
+interface PropertyOptions {
+  /** Only of those selected objects that draw this one, too. */
+  readonly beside?: ObjectProperty | undefined;
+  /** Reads one value inside the property's record, by its path: `anchorPoint.x` of a repeater. */
+  readonly part?: string | undefined;
 }
 
-function readProperty(
-  { slide, objects, style }: RowFacts,
+export interface PropertyRow<Value> extends PropertyReading<Value> {
+  readonly ids: RowObjects;
+  readonly control: RowControl;
+}
+
+export function useProperty<Value = unknown>(
   property: ObjectProperty,
-  ids?: readonly string[],
+  { beside, part }: PropertyOptions = {},
+): PropertyRow<Value> {
+  const animations = useContext(RowAnimationsContext);
+  const now = useRowFactsNow();
+  // A control that somebody uses keeps the objects that it was taken up for.
+  const [{ place, held }, setControl] = useState<{ readonly place: number; readonly held: readonly string[] | null }>({
+    place: 0,
+    held: null,
+  });
+  const { selected, ...reading } = useRowFact((facts) => {
+    const shown = drawnBy(facts, property, beside);
+    const read = readProperty(facts, shown, property, part);
+    return read === NOT_SHOWN ? read : { ...read, selected: held && idsOf(shown) };
+  });
+  if (held && !sameData(held, selected)) setControl({ place: place + 1, held: null });
+  const ids = useMemo(
+    () => (held ? () => held : () => idsOf(drawnBy(now(), property, beside))),
+    [held, now, property, beside],
+  );
+  const authored = reading.authored && animations.takesReset(property, part);
+  const control = { place, use: () => held ?? setControl({ place, held: ids() }) };
+  return { ...(reading as PropertyReading<Value>), authored, ids, control };
+}
+
+const idsOf = (objects: readonly SlideObject[]) => objects.map(({ id }) => id);
+
+const drawnBy = ({ objects }: RowFacts, property: ObjectProperty, beside = property): readonly SlideObject[] =>
+  objects.filter(({ type }) => draws(type, property) && draws(type, beside));
+
+function readProperty(
+  { slide, style }: RowFacts,
+  shown: readonly SlideObject[],
+  property: ObjectProperty,
   part?: string,
 ): PropertyReading | typeof NOT_SHOWN {
-  const shown = objects.filter(({ id, type }) => draws(type, property) && (!ids || ids.includes(id)));
   const [first] = shown;
   if (!first || !slide) return NOT_SHOWN;
   const { provenance } = slide;
@@ -65,8 +98,7 @@ function readProperty(
     return partOf(shownValue(object, property, style), part);
   });
   return {
-    key: `${shown.map(({ id }) => id).join(':')} ${property}`,
-    ids: shown.map(({ id }) => id),
+    count: shown.length,
     types: [...new Set(shown.map(({ type }) => type))],
     value: values.value,
     mixed: values.mixed,
@@ -108,18 +140,19 @@ export interface RowEdits {
   readonly preview: (value: unknown) => void;
 }
 
-export function useRowEdits(property: ObjectProperty, ids: readonly string[]): RowEdits {
+export function useRowEdits(property: ObjectProperty, ids: RowObjects | readonly string[]): RowEdits {
   const inspector = useInspector();
   return useMemo(() => {
+    const objects = typeof ids === 'function' ? ids : () => ids;
     const reset = (part?: string) =>
-      inspector.onUpdate(ids, [{ property, reset: true, ...(part !== undefined && { part }) }]);
+      inspector.onUpdate(objects(), [{ property, reset: true, ...(part !== undefined && { part }) }]);
     return {
       set: (value, options) =>
-        value === null || value === undefined ? reset() : inspector.onUpdate(ids, [{ property, value }], options),
-      update: (update, options) => inspector.onUpdate(ids, [{ property, value: update }], options),
+        value === null || value === undefined ? reset() : inspector.onUpdate(objects(), [{ property, value }], options),
+      update: (update, options) => inspector.onUpdate(objects(), [{ property, value: update }], options),
       reset,
-      clear: () => inspector.onUpdate(ids, [{ property, clear: true }]),
-      preview: (value) => inspector.onStylePreview({ objectIds: ids, property, value }),
+      clear: () => inspector.onUpdate(objects(), [{ property, clear: true }]),
+      preview: (value) => inspector.onStylePreview({ objectIds: objects(), property, value }),
     };
   }, [inspector, property, ids]);
 }

@@ -41,8 +41,8 @@ export interface RowWords {
 export interface RowProps {
   readonly property: ObjectProperty;
   readonly words: RowWords;
-  /** Only for these objects of the selection. */
-  readonly ids?: readonly string[] | undefined;
+  /** Only for those objects of the selection that draw this one, too. */
+  readonly beside?: ObjectProperty | undefined;
   /** Stands for the label, for two controls side by side. */
   readonly icon?: IconNode | undefined;
   readonly reason?: string | undefined;
@@ -58,14 +58,14 @@ export function Drawn({ by, some = false, children }: { by: ObjectProperty; some
 }
 
 /** What the row is for, in one sentence. */
-export function rowHelp({ label, info, tableInfo, iconInfo }: RowWords, { ids, types }: PropertyReading): string {
-  if (ids.length > 1) return text.inspector.selection.numberInfo(label);
+export function rowHelp({ label, info, tableInfo, iconInfo }: RowWords, { count, types }: PropertyReading): string {
+  if (count > 1) return text.inspector.selection.numberInfo(label);
   const ofKind: Partial<Record<ObjectType, string | undefined>> = { table: tableInfo, icon: iconInfo };
   return ofKind[types[0]!] ?? info ?? text.inspector.style.adjust(label);
 }
 
-function resetHelp({ ids, inherits }: PropertyReading): string | undefined {
-  if (ids.length > 1) return text.inspector.selection.resetInfo;
+function resetHelp({ count, inherits }: PropertyReading): string | undefined {
+  if (count > 1) return text.inspector.selection.resetInfo;
   return inherits ? text.inspector.style.inheritedResetInfo : undefined;
 }
 
@@ -94,8 +94,8 @@ export interface NumberRowProps extends RowProps {
 
 /** Unit, steps and range of the property stand in `row-units.ts`. */
 export function SelectionNumberRow(props: NumberRowProps) {
-  const { property, part, words, ids, icon, reason, slider, placeholder, warning, resetsWhole, fresh } = props;
-  const reading = useProperty(property, { ids, part });
+  const { property, part, words, beside, icon, reason, slider, placeholder, warning, resetsWhole, fresh } = props;
+  const reading = useProperty(property, { beside, part });
   const edits = useRowEdits(property, reading.ids);
   const unit = rowUnit(property, part);
   const bounds = { ...rowBounds(property, reading.types, part), ...given(props) };
@@ -126,7 +126,7 @@ export function SelectionNumberRow(props: NumberRowProps) {
     <AnimatedPropertyRow
       property={part === undefined ? property : `${property}.${part}`}
       label={words.label}
-      of={`${reading.key} ${part}`}
+      of={reading.control}
     >
       <NumberField
         label={words.label}
@@ -177,8 +177,8 @@ export function withPart(record: unknown, part: string, value: unknown): unknown
   return { ...known, [key]: rest.length === 0 ? value : withPart(known[key], rest.join('.'), value) };
 }
 
-export function SelectionCountRow({ property, words, ids, icon, reason, min = 1 }: NumberRowProps) {
-  const reading = useProperty<number>(property, { ids });
+export function SelectionCountRow({ property, words, beside, icon, reason, min = 1 }: NumberRowProps) {
+  const reading = useProperty<number>(property, { beside });
   const edits = useRowEdits(property, reading.ids);
   const { max } = rowBounds(property, reading.types);
   const { value, mixed } = reading;
@@ -188,7 +188,7 @@ export function SelectionCountRow({ property, words, ids, icon, reason, min = 1 
     if (next !== value) void edits.set(next);
   };
   return (
-    <AnimatedPropertyRow property={property} label={words.label} of={reading.key}>
+    <AnimatedPropertyRow property={property} label={words.label} of={reading.control}>
       <IntegerStepper
         label={words.label}
         info={rowHelp(words, reading)}
@@ -217,8 +217,8 @@ export interface ChoiceRowProps<Value extends string> extends RowProps {
 
 /** A menu. One object names its default by what it is; several have "Use default". */
 export function SelectionChoiceRow<Value extends string>(props: ChoiceRowProps<Value>) {
-  const { property, words, ids, icon, reason, options, onChoose, numeric = false, always = false } = props;
-  const reading = useProperty(property, { ids });
+  const { property, words, beside, icon, reason, options, onChoose, numeric = false, always = false } = props;
+  const reading = useProperty(property, { beside });
   const edits = useRowEdits(property, reading.ids);
   const { mixed, authored, fallback } = reading;
   const value = reading.value === undefined ? undefined : String(reading.value);
@@ -252,10 +252,10 @@ export function SelectionChoiceRow<Value extends string>(props: ChoiceRowProps<V
 export function withDefault(
   options: readonly SelectOption[],
   fallback: unknown,
-  { ids }: PropertyReading,
+  { count }: PropertyReading,
 ): readonly SelectOption[] {
   const { words, style } = text.inspector;
-  if (ids.length > 1 || fallback === undefined) return [{ value: DEFAULT_OPTION, label: words.useDefault }, ...options];
+  if (count > 1 || fallback === undefined) return [{ value: DEFAULT_OPTION, label: words.useDefault }, ...options];
   const value = String(fallback);
   const known = options.some((option) => option.value === value);
   return (known ? options : [{ value, label: value }, ...options]).map((option) =>
@@ -273,8 +273,8 @@ export interface SegmentedRowProps<Value extends string> extends RowProps {
 
 /** A few choices on one line. */
 export function SegmentedPropertyRow<Value extends string>(props: SegmentedRowProps<Value>) {
-  const { property, words, ids, reason, options, iconOnly, bare = false, onChoose } = props;
-  const reading = useProperty<Value>(property, { ids });
+  const { property, words, beside, reason, options, iconOnly, bare = false, onChoose } = props;
+  const reading = useProperty<Value>(property, { beside });
   const edits = useRowEdits(property, reading.ids);
   const value = reading.mixed ? null : (reading.value ?? null);
   const choose = (next: Value) => void (onChoose ? onChoose(next, edits) : next !== value && edits.set(next));
@@ -330,8 +330,8 @@ export interface SwitchPropertyRowProps extends RowProps {
 }
 
 export function SelectionSwitchRow(props: SwitchPropertyRowProps) {
-  const { property, words, ids, reason, box = false, values = [true, false] } = props;
-  const reading = useProperty(property, { ids });
+  const { property, words, beside, reason, box = false, values = [true, false] } = props;
+  const reading = useProperty(property, { beside });
   const edits = useRowEdits(property, reading.ids);
   const Row = box ? CheckboxRow : SwitchRow;
   const change = (checked: boolean) => {

@@ -20,7 +20,7 @@ import { useInspector } from '../frame/context.ts';
 import { ownValue, shownValue, type StyleContext } from '../../plans/object-values.ts';
 import { useRowFact, useRowFactsNow } from '../moment/row-facts.ts';
 import { useColors } from './paint.tsx';
-import { useRowEdits } from './row-edits.ts';
+import { useProperty, useRowEdits } from './row-edits.ts';
 
 /** As the fields show it. */
 interface ShadowView {
@@ -78,12 +78,12 @@ const newShadow = (type: ObjectType): DropShadow =>
 export function ShadowSection() {
   const inspector = useInspector();
   const now = useRowFactsNow();
-  const { ids, views, usual, isLettered, apart, only } = useRowFact(({ objects, style }) => {
+  const { count, ids, control } = useProperty('dropShadow');
+  const { views, usual, isLettered, apart, only } = useRowFact(({ objects, style }) => {
     const takers = objects.filter(({ type }) => draws(type, 'dropShadow'));
     const isSolid = takers.some((object) => ownValue(object, 'model') !== undefined);
     const lettered = takers.filter(({ type }) => inLetters(type)).length;
     return {
-      ids: takers.map(({ id }) => id),
       views: takers.map((object) => {
         const shadow = ownValue(object, 'dropShadow') as DropShadow | undefined;
         return shadow ? shadowView(shadow, letterSize(object, style)) : null;
@@ -119,7 +119,6 @@ export function ShadowSection() {
       });
     return {
       ...form,
-      key: `${ids.join(':')} ${key}`,
       label,
       ariaLabel,
       info,
@@ -142,7 +141,7 @@ export function ShadowSection() {
       title={title}
       onPrepare={inspector.onPreparePanelChange}
       toggle={{
-        info: ids.length > 1 ? text.inspector.selection.selectInfo(title) : shadowHelp(only),
+        info: count > 1 ? text.inspector.selection.selectInfo(title) : shadowHelp(only),
         checked: shown.length === views.length,
         mixed: shown.length > 0 && shown.length < views.length,
         ...(reason !== undefined && { reason }),
@@ -153,10 +152,9 @@ export function ShadowSection() {
       }}
     >
       {shown.length > 0 && (
-        <AnimatedPropertyRow property="dropShadow" label={title}>
+        <AnimatedPropertyRow property="dropShadow" label={title} of={control}>
           <div className="scene-inspector-stack">
             <ColorRow
-              key={ids.join(':')}
               {...colors}
               label={text.shadow.color.label}
               info={text.shadow.color.info}

@@ -3,7 +3,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { ShapeObject } from '@velmora/core/objects/records/object-record';
 import { MenuRow } from '../../../kit/controls/rows.tsx';
 import { useInspector } from '../frame/context.ts';
-import { useRowFact } from '../moment/row-facts.ts';
+import { useRowFact, useRowFactsNow } from '../moment/row-facts.ts';
 import { SelectionChoiceRow, SelectionNumberRow } from './selection-rows.tsx';
 
 type ShapeKind = Exclude<
@@ -39,10 +39,10 @@ export function ShapeKindRow() {
   const inspector = useInspector();
   const words = text.inspector.kind.shape;
   const labels = text.shapeLibrary.shapes;
-  const { ids, kinds, flipped } = useRowFact(({ objects }) => {
+  const now = useRowFactsNow();
+  const { kinds, flipped } = useRowFact(({ objects }) => {
     const shapes = objects.filter((object) => object.type === 'shape');
     return {
-      ids: shapes.map(({ id }) => id),
       kinds: [...new Set(shapes.map(kindOf))],
       flipped: shapes.some(({ flip }) => flip !== undefined),
     };
@@ -61,6 +61,7 @@ export function ShapeKindRow() {
       onChoose={(id) => {
         if (!isMixed && id === kind) return;
         const { shapeType, direction } = KINDS[id as ShapeKind];
+        const ids = now().objects.flatMap(({ id, type }) => (type === 'shape' ? [id] : []));
         void inspector.onUpdate(ids, [
           { property: 'shapeType', value: shapeType },
           ...(direction === undefined ? [] : [{ property: 'direction', value: direction } as const]),

@@ -8,6 +8,7 @@ import { useInspector } from '../frame/context.ts';
 import { shownValue } from '../../plans/object-values.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { SelectionColorRow, SelectionPaintRow } from './paint.tsx';
+import { useProperty } from './row-edits.ts';
 import { SelectionNumberRow } from './selection-rows.tsx';
 
 const STYLES = ['none', 'solid', 'dashed', 'dotted'] as const;
@@ -15,7 +16,8 @@ const STYLES = ['none', 'solid', 'dashed', 'dotted'] as const;
 /** For the objects of the selection that have a line; there must be one. */
 export function StrokeSection() {
   const inspector = useInspector();
-  const { ids, types, style, mixed } = useRowFact(({ objects, style: context }) => {
+  const { count, ids, types } = useProperty('strokeStyle');
+  const { style, mixed } = useRowFact(({ objects, style: context }) => {
     const lined = objects.filter(({ type }) => draws(type, 'strokeStyle'));
     // A line without a weight can't be seen, whatever its style.
     const styles = new Set(
@@ -25,8 +27,6 @@ export function StrokeSection() {
       }),
     );
     return {
-      ids: lined.map(({ id }) => id),
-      types: [...new Set(lined.map(({ type }) => type))],
       style: [...styles][0] ?? 'none',
       mixed: styles.size > 1,
     };
@@ -45,7 +45,7 @@ export function StrokeSection() {
           value={style}
           options={STYLES.map((value) => ({ value, label: text.stroke.styles[value] }))}
           onChange={(value) =>
-            void inspector.onUpdate(ids, [
+            void inspector.onUpdate(ids(), [
               value === 'none' ? { property: 'strokeWeight', value: 0 } : { property: 'strokeStyle', value },
             ])
           }
@@ -53,7 +53,7 @@ export function StrokeSection() {
       </AnimatedPropertyRow>
       {(mixed || style !== 'none') && (
         <>
-          {ids.length === 1 && types[0] === 'path' ? (
+          {count === 1 && types[0] === 'path' ? (
             <SelectionPaintRow
               property="stroke"
               words={{ label: drawing.color, info: drawing.colorInfo }}
@@ -61,12 +61,12 @@ export function StrokeSection() {
               modeInfo={drawing.modeInfo}
             />
           ) : (
-            <SelectionColorRow property="stroke" words={color} ids={ids} />
+            <SelectionColorRow property="stroke" words={color} beside="strokeStyle" />
           )}
           <SelectionNumberRow
             property="strokeWeight"
             words={{ label: words.width, info: words.widthInfo }}
-            ids={ids}
+            beside="strokeStyle"
             slider
           />
         </>

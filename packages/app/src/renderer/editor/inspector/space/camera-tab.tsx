@@ -48,7 +48,7 @@ function MotionBlurSection() {
   const { ids, value: blur } = useProperty<typeof NEW_BLUR>('motionBlur');
   const edits = useRowEdits('motionBlur', ids);
   const turnOff = () =>
-    onEdit((slide) => removePropertyOperation(slide, ids[0]!, 'motionBlur'), { stepName: 'turnOff' });
+    onEdit((slide) => removePropertyOperation(slide, ids()[0]!, 'motionBlur'), { stepName: 'turnOff' });
   return (
     <InspectorSection
       title={title}

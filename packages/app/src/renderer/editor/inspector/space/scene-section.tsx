@@ -109,7 +109,7 @@ function WorldRows() {
         ]}
         onChange={(chosen) =>
           void onUpdate(
-            ids,
+            ids(),
             chosen === COLOR
               ? [{ property: 'color', value: '#ffffff' }]
               : [

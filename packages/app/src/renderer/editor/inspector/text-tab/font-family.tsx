@@ -25,7 +25,7 @@ export function FontFamilyRow() {
     info.push(fontRoleSetIn(text.master.fonts.roles[value], fonts[value].family));
   }
   return (
-    <AnimatedPropertyRow property="fontFamily" label={rows.font.label} of={reading.key}>
+    <AnimatedPropertyRow property="fontFamily" label={rows.font.label} of={reading.control}>
       <div className="scene-property-row" data-info-title={rows.font.label} data-info={text.notices.sentences(info)}>
         <span>{rows.font.label}</span>
         <FontMenu
@@ -42,12 +42,15 @@ export function FontFamilyRow() {
   );
 }
 
-function fontGroups({ ids, value, fallback }: PropertyReading<string>, fonts: ThemeFonts | null): readonly FontGroup[] {
+function fontGroups(
+  { count, value, fallback }: PropertyReading<string>,
+  fonts: ThemeFonts | null,
+): readonly FontGroup[] {
   const { inheritedChoice } = text.inspector.style;
   const choice = (name: string): FontChoice => {
     const label = fontLabel(name, fonts);
     const family = isFontRole(name) ? fonts?.[name].family : name;
-    return { value: name, label: ids.length === 1 && name === fallback ? inheritedChoice(label) : label, family };
+    return { value: name, label: count === 1 && name === fallback ? inheritedChoice(label) : label, family };
   };
   const shipped = BUNDLED_FONT_FAMILIES.map(({ family }) => family).filter(selectableFontFamily);
   const others = [value, fallback].filter(
@@ -57,7 +60,7 @@ function fontGroups({ ids, value, fallback }: PropertyReading<string>, fonts: Th
   return [
     {
       items: [
-        ...(ids.length > 1 ? [{ value: DEFAULT_OPTION, label: text.inspector.words.useDefault }] : []),
+        ...(count > 1 ? [{ value: DEFAULT_OPTION, label: text.inspector.words.useDefault }] : []),
         ...[...RENDER_FONT_ROLES, ...others].map(choice),
       ],
     },

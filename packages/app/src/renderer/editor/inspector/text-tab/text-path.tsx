@@ -9,7 +9,7 @@ import { canvasSlot } from '../../state/canvas-slots.ts';
 import { editOnCanvas } from '../frame/edit-on-canvas.ts';
 import { useRowWarning } from '../frame/issues.ts';
 import { useRowFact } from '../moment/row-facts.ts';
-import { useProperty, useRowEdits } from '../rows/row-edits.ts';
+import { type RowObjects, useProperty, useRowEdits } from '../rows/row-edits.ts';
 import { RowGroup } from '../rows/row-group.tsx';
 import { SelectionNumberRow } from '../rows/selection-rows.tsx';
 
@@ -53,14 +53,14 @@ export function TextPathRows() {
       {path && (
         <>
           <SelectionNumberRow property="pathOffset" words={pathOffset} />
-          <EditPathButton objectId={reading.ids[0]!} />
+          <EditPathButton ids={reading.ids} />
         </>
       )}
     </RowGroup>
   );
 }
 
-function EditPathButton({ objectId }: { readonly objectId: string }) {
+function EditPathButton({ ids }: { readonly ids: RowObjects }) {
   const { editPath: words } = text.inspector.style.rows;
   const points = canvasSlot('pathPoints');
   return (
@@ -72,7 +72,7 @@ function EditPathButton({ objectId }: { readonly objectId: string }) {
       data-info={words.info}
       data-info-keys={encodeInfoRows(words.rows)}
       data-info-reason={points ? undefined : text.inspector.noCanvas}
-      onClick={() => editOnCanvas(() => canvasSlot('pathPoints')?.open(objectId))}
+      onClick={() => editOnCanvas(() => canvasSlot('pathPoints')?.open(ids()[0]!))}
     >
       {words.label}
     </button>

@@ -67,7 +67,7 @@ function StrokeWeightRow() {
     });
   const change = (px: number) => (_: unknown, object: SlideObject) => millionths(px / fontSizeOf(object, now()));
   return (
-    <AnimatedPropertyRow property="textStrokeWeight" label={words.label} of={reading.key}>
+    <AnimatedPropertyRow property="textStrokeWeight" label={words.label} of={reading.control}>
       <NumberField
         label={words.label}
         ariaLabel={text.inspector.propertyNames.textStrokeWeight}

@@ -57,7 +57,7 @@ function TextStyleMenu() {
   };
   const info = [rowHelp(rows.textStyle, reading)];
   if (overridden.length > 0) {
-    info.push((reading.ids.length > 1 ? overridesTextStyleSelection : overridesTextStyle)(overridden));
+    info.push((reading.count > 1 ? overridesTextStyleSelection : overridesTextStyle)(overridden));
   }
   return (
     <AnimatedPropertyRow property="textStyle" label={rows.textStyle.label}>
