@@ -64,6 +64,14 @@ test('the title becomes red at the author’s wish, and one Undo takes that back
   await window.press('Control+z');
   await window.press('Control+z');
   expect(await keys()).toBe(onCanvas);
+
+  // Words of the answer are copied, and not the object that is selected.
+  const copied = async () => {
+    await window.press('Control+c');
+    return read('navigator.clipboard.readText()');
+  };
+  await window.click('.agent-words b', { count: 2 });
+  await expect.poll(copied, PATIENTLY).toBe('red');
 });
 
 test('what is typed meanwhile stays, and turns that Undo off', async () => {

@@ -21,6 +21,9 @@ import { copied, writeClipboard } from './system-clipboard.ts';
 /** Words that are being edited have a clipboard of their own: the browser's. */
 export const editsWords = (): boolean => focusNow().text !== null || Boolean(editorSessions.session?.words);
 
+/** Words that can only be read, such as the agent's, are selected, and nothing has the keyboard. */
+const readsWords = (): boolean => document.activeElement === document.body && getSelection()?.isCollapsed === false;
+
 const isInSlideList = ({ surface }: CommandRequest): boolean => surface !== 'objects' && focusNow().scope === 'slides';
 
 /** While the timeline has the keyboard, and keyframes are selected there. */
@@ -30,7 +33,7 @@ function chosenKeyframes({ surface }: CommandRequest): TimingList | null {
 }
 
 export const copySelection: CommandHandler = async (request) => {
-  if (editsWords()) return editorBridge().performEdit('copy');
+  if (editsWords() || readsWords()) return editorBridge().performEdit('copy');
   const keyframes = chosenKeyframes(request);
   if (keyframes) return keyframes.copy();
   const { snapshot } = runtimeNow();
@@ -42,7 +45,7 @@ export const copySelection: CommandHandler = async (request) => {
 };
 
 export const cutSelection: CommandHandler = (request) =>
-  editsWords() ? editorBridge().performEdit('cut') : arriving(() => cutAnything(request));
+  editsWords() || readsWords() ? editorBridge().performEdit('cut') : arriving(() => cutAnything(request));
 
 async function cutAnything(request: CommandRequest): Promise<unknown> {
   const keyframes = chosenKeyframes(request);
