@@ -18,6 +18,17 @@ test.each([
   expect(boldToggleMarks({ marks, heavyBlock }, isOn, weights)).toEqual(change);
 });
 
+test('bold comes and goes also where a style draws it light', () => {
+  const light = { text: 300, bold: 500 };
+  const toggled = (marks: readonly TextMark[], isOn: boolean) =>
+    boldToggleMarks({ marks, heavyBlock: false }, isOn, light);
+  expect([toggled([], true), toggled(['bold'], true), toggled(['bold'], false)]).toEqual([
+    { bold: true },
+    undefined,
+    { bold: false },
+  ]);
+});
+
 test.each([
   [[], 700, { bold: true }],
   [['bold'], 400, { bold: false }],

@@ -39,8 +39,10 @@ function explicitWeight(marks: readonly TextMark[]): number | undefined {
   return marks.find(isMarkdownWeightMark)?.weight;
 }
 
+/** Words with the bold mark are bold also where the style makes that a light weight: otherwise nobody could undo it. */
 export function readsBold(run: WeightRun, weights: TextWeights): boolean {
-  return runWeight(run, weights) >= SCENE_BOLD_WEIGHT;
+  const isMarked = run.marks.includes('bold') && explicitWeight(run.marks) === undefined;
+  return isMarked || runWeight(run, weights) >= SCENE_BOLD_WEIGHT;
 }
 
 /** Nothing when the run already is as it should be. */
