@@ -38,7 +38,10 @@ const EXTERNAL = [
 /** What is built, and the folders whose change makes it old. */
 const PRODUCTS = {
   host: { sources: ['packages'], build: buildHost },
-  pages: { sources: ['packages/app/src', 'packages/core/src', 'packages/shell/src'], build: buildPages },
+  pages: {
+    sources: ['packages/app/vite.config.ts', 'packages/app/src', 'packages/core/src', 'packages/shell/src'],
+    build: buildPages,
+  },
   fonts: { sources: ['packages/app/scripts', 'packages/core/src/media/fonts'], build: makeFonts },
   environments: { sources: ['packages/app/scripts'], build: makeEnvironments },
   themes: { sources: ['packages/app/bundled'], build: copyThemes },

@@ -4,6 +4,22 @@ import { defineConfig } from 'vite';
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
+/**
+ * What several pages begin with. Every file is a request that a new window waits for, so small ones are joined, even if
+ * some pages load a little that they don't use.
+ */
+const SHARED = {
+  name: 'shared',
+  test: /\.[cm]?[jt]sx?$/,
+  tags: ['$initial' as const],
+  minShareCount: 2,
+  entriesAware: true,
+  entriesAwareMergeThreshold: 30_000,
+};
+
+/** The name of a shared file goes on with all pages that begin with it. */
+const shortName = (name: string) => name.split(/[~.]/)[0]!;
+
 /** Each HTML file beside this list is a page of its own. Addresses are relative: a page's address begins with its secret. */
 export default defineConfig({
   root: at('src/renderer'),
@@ -29,6 +45,12 @@ export default defineConfig({
         'movie-page': at('src/renderer/movie-page.html'),
         'inspection-page': at('src/renderer/inspection-page.html'),
         'piece-page': at('src/renderer/piece-page.html'),
+      },
+      output: {
+        codeSplitting: { groups: [SHARED] },
+        strictExecutionOrder: true, // joined files import each other
+        chunkFileNames: ({ name }) => `assets/${shortName(name)}-[hash].js`,
+        assetFileNames: ({ names: [name = ''] }) => `assets/${shortName(name)}-[hash][extname]`,
       },
     },
   },

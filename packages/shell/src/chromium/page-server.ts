@@ -83,6 +83,8 @@ export class PageServer implements Pick<Serving, 'serve'> {
   readonly #laidHost: string;
   readonly #folder: string;
   readonly #icon: Promise<Buffer | undefined>;
+  /** A window begins with many scripts. Their names change with their content, so each is read once. */
+  readonly #scripts = new Map<string, Promise<Buffer>>();
   readonly #http: ReturnType<typeof createServer>;
   readonly #sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_MESSAGE, perMessageDeflate: false });
   readonly #guests = new Map<string, Guest>();
@@ -246,13 +248,23 @@ export class PageServer implements Pick<Serving, 'serve'> {
       return;
     }
     const file = join(this.#folder, name);
-    const { size } = await stat(file);
+    const script = type === CONTENT_TYPES['.js'] ? await this.#scriptIn(file) : undefined;
+    const size = script?.length ?? (await stat(file)).size;
     const isLaid = host === this.#laidHost;
     const frames = [...(isLaid ? [] : [`http://${this.#laidHost}`]), ...sites].join(' ') || "'none'";
     response.setHeader('content-security-policy', pagePolicy(frames, isLaid ? this.origin : "'none'"));
     response.setHeader('permissions-policy', 'fullscreen=()'); // the window is the host's; a page couldn't leave it again
     response.writeHead(200, { 'content-type': type, 'content-length': size });
-    await sendBody(method === 'HEAD' ? undefined : createReadStream(file), response);
+    await sendBody(method === 'HEAD' ? undefined : (script ?? createReadStream(file)), response);
+  }
+
+  #scriptIn(file: string): Promise<Buffer> {
+    const known = this.#scripts.get(file);
+    if (known) return known;
+    const read = readFile(file);
+    read.catch(() => this.#scripts.delete(file));
+    this.#scripts.set(file, read);
+    return read;
   }
 }
 
