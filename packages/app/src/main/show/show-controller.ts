@@ -224,7 +224,8 @@ export class ShowController {
       await Promise.all(
         plan.open.map(async (open, index) => {
           const surface = session.take(await open(), index === 0);
-          await giveSlides(surface, { ...deck, settings: settingsOf(index) }, serving, keys);
+          const given = giveSlides(surface, { ...deck, settings: settingsOf(index) }, serving, keys);
+          await Promise.all([surface.fill(), given.then(() => session.readied(surface))]);
         }),
       );
       if (plan.places.length > 0) {

@@ -139,10 +139,12 @@ export class ShowSession {
     }
   }
 
-  /** Shows the first slide as soon as it is whole. */
+  /** Settles when the first slide is whole on the surface. */
+  readied({ page }: ShowSurface): Promise<void> {
+    return showPageOf(page).slideReady(this.#options.show.beginning.slide);
+  }
+
   async begin(): Promise<void> {
-    const { slide } = this.#options.show.beginning;
-    await Promise.all(this.#surfaces.map(({ page }) => showPageOf(page).slideReady(slide)));
     if (this.isClosing) return;
     this.#host.begin();
     const [audience, presenter] = this.#surfaces;

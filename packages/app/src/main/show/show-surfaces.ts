@@ -9,6 +9,8 @@ export interface ShowSurface {
   readonly page: ConnectedPage;
   /** Absent when the page lies over the owner's. */
   readonly window?: Window;
+  /** Takes all of its place. The page can have its slides meanwhile. */
+  fill(): Promise<void>;
   focus(): Promise<void>;
   close(): Promise<void>;
 }
@@ -21,12 +23,14 @@ export async function windowSurface(
   { title, bounds, isFramed = false }: { readonly title: string; readonly bounds: Bounds; readonly isFramed?: boolean },
 ): Promise<ShowSurface> {
   const window = await windows.open({ page: SOURCE, title, bounds, openedBy, routesKeys: true });
-  try {
-    if (!isFramed) await window.setFullScreen(true);
-  } catch (error) {
-    throw window.isDestroyed ? new WindowClosedError({ cause: error }) : error;
-  }
-  return { page: window.page, window, focus: () => window.focus(), close: () => window.close() };
+  const fill = async () => {
+    try {
+      if (!isFramed) await window.setFullScreen(true);
+    } catch (error) {
+      throw window.isDestroyed ? new WindowClosedError({ cause: error }) : error;
+    }
+  };
+  return { page: window.page, window, fill, focus: () => window.focus(), close: () => window.close() };
 }
 
 export async function laidSurface(owner: Window): Promise<ShowSurface> {
@@ -35,7 +39,7 @@ export async function laidSurface(owner: Window): Promise<ShowSurface> {
     await owner.focus();
     await page.focus();
   };
-  return { page, focus, close: () => page.close() };
+  return { page, fill: async () => undefined, focus, close: () => page.close() };
 }
 
 /** Lets the page read the files of the show, and gives it the slides. */
