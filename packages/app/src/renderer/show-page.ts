@@ -53,3 +53,5 @@ addInterfaceFonts();
 keepAwake();
 connection.offer({ [SHOW_PAGE_SERVICE]: { ...showPage } });
 followPresenter(window, voice, () => deck?.slides ?? []);
+const { velmoraEarlyKeys: earlyKeys } = globalThis as { velmoraEarlyKeys?: () => readonly KeyboardEvent[] };
+for (const event of earlyKeys?.() ?? []) window.dispatchEvent(event);

@@ -2,7 +2,7 @@
  * Runs in every page before its own scripts. It keeps the browser's habits away: further windows, closing without a
  * question, and keys that would open tabs or leave the page. The keys themselves still reach the page.
  */
-export const firstScript = `(${keepThePage})();(${keepBrowserKeysAway})(globalThis, false);`;
+export const firstScript = `(${keepThePage})();(${keepBrowserKeysAway})(globalThis, false);(${holdEarlyKeys})();`;
 
 function keepThePage(): void {
   const page = globalThis as unknown as FirstPage;
@@ -60,8 +60,21 @@ export function keepBrowserKeysAway(page: FirstPage, first: boolean): void {
   );
 }
 
+/** Keys that are pressed before the page's own scripts run. Those that want them ask before the page has loaded. */
+function holdEarlyKeys(): void {
+  const page = globalThis as unknown as FirstPage;
+  const early: FirstEvent[] = [];
+  page.addEventListener('keydown', (event) => page.velmoraEarlyKeys && early.push(event));
+  page.velmoraEarlyKeys = () => {
+    page.velmoraEarlyKeys = undefined;
+    return early;
+  };
+  page.addEventListener('load', () => page.velmoraEarlyKeys?.());
+}
+
 interface FirstPage {
   open: unknown;
+  velmoraEarlyKeys?: (() => readonly FirstEvent[]) | undefined;
   readonly navigation: {
     addEventListener(name: 'navigate', listener: (event: NavigateEvent) => void): void;
   };
