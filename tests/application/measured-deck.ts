@@ -4,12 +4,25 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
+import { MeasuringPage } from '../../packages/app/src/main/runtime/text-sizes/measuring-page.ts';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { type RepeatedGallery, writeRepeatedGallery } from './repeated-gallery.ts';
 import { startApplication } from './start-application.ts';
 
 /** What is measured is what the sources say now. */
 export const build = (): unknown => execFileSync(process.execPath, ['scripts/build.mjs'], { stdio: 'ignore' });
+
+/** How often hidden pages are measuring words now. Host and window do nothing meanwhile, and go on afterwards. */
+let measuring = 0;
+const { measure } = MeasuringPage.prototype;
+MeasuringPage.prototype.measure = async function (...words) {
+  measuring += 1;
+  try {
+    return await measure.apply(this, words);
+  } finally {
+    measuring -= 1;
+  }
+};
 
 /** In the page: an object on the canvas. */
 const onCanvas = (object: string) =>
@@ -41,7 +54,7 @@ export async function openMeasured(gallery: RepeatedGallery) {
       await wait(500);
       const { user, system } = process.cpuUsage(host);
       const work = (user + system) / 1000 + 1000 * ((await figure('TaskDuration')) - busy);
-      quiet = work < 50 ? quiet + 1 : 0;
+      quiet = work < 50 && measuring === 0 ? quiet + 1 : 0;
     }
   };
   const middle = async (object = 'rectangle') => {
