@@ -171,6 +171,9 @@ test('the numbers of a chart are typed where they stand in its table', async () 
   await window.click('.scene-layer:nth-child(8)');
   await expect.poll(() => shown('A Jan'), PATIENTLY).toBe('3');
   await window.click('input[aria-label="A Jan"]');
+  const selectAll = `new KeyboardEvent('keydown', { key: 'a', ctrlKey: true, bubbles: true, cancelable: true })`;
+  // Left to the field: a selection that comes later would take the first letter that is typed.
+  expect(await read(`document.activeElement.dispatchEvent(${selectAll})`)).toBe(true);
   await window.type('7'); // in place of what stood there
   await window.press('Enter');
   await window.type('8'); // in the cell below

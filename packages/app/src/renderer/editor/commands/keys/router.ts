@@ -11,6 +11,7 @@ import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import { devToolsKey } from '../../../../shared/dev-tools-key.ts';
 import { dialogStands, somethingStands } from '../../../kit/dialogs/dialog-stack.ts';
+import { editorSessions } from '../../../kit/editor-sessions.ts';
 import type { FocusKind } from '../../../kit/focus/focus-kind.ts';
 import { isTaken, takeKey } from '../../../kit/focus/taken-keys.ts';
 import { keyboardLayout } from '../../../kit/page/page-host.ts';
@@ -104,15 +105,17 @@ function windowKeys(event: KeyboardEvent): boolean {
 /** What the browser does in a field by itself, and at once: a command would come behind what is typed next. */
 const FIELD_EDITS: ReadonlySet<AppCommandId> = new Set(['cut', 'copy', 'paste', 'paste-and-match-style', 'delete']);
 
-/** The same, unless the field is part of an open editor session: that knows better. */
-const PLAIN_FIELD_EDITS: ReadonlySet<AppCommandId> = new Set(['undo', 'redo', 'select-all', 'select-all-slides']);
+const SELECTING: ReadonlySet<AppCommandId> = new Set(['select-all', 'select-all-slides']);
 
 /** A field that is empty can leave them to the presentation. */
 const HISTORY: ReadonlySet<AppCommandId> = new Set(['undo', 'redo']);
 
 function isFieldsOwn(id: AppCommandId, { text, sessionHistory, leavesHistory }: FocusKind): boolean {
   if (text === null || (leavesHistory && HISTORY.has(id))) return false;
-  return FIELD_EDITS.has(id) || (PLAIN_FIELD_EDITS.has(id) && !sessionHistory);
+  if (FIELD_EDITS.has(id)) return true;
+  // Fields of an open editor session undo through that, and opened words know what all of them are.
+  if (SELECTING.has(id)) return !sessionHistory || !editorSessions.session?.selectAll;
+  return HISTORY.has(id) && !sessionHistory;
 }
 
 /**
