@@ -8,6 +8,11 @@ export const AUDIO_MARKER_SIZE = 60;
 const HITS = '.vq-shape-hits';
 /** What has the fill and the border of a box shape: its element, or a layer of it. */
 const BOX = `[data-vq-type="shape"],[data-vq-type="shape"] :is(.vq-object-paint,.${WIPE_PAINT_CLASS})`;
+/**
+ * The pointer finds these although nobody sees them. Where they were only without paint, the browser went through those
+ * of every shape in each frame in which something moves.
+ */
+const UNSEEN = '.vq-shape-hit>*';
 const INVERSE_SCALE = 'var(--vq-inverse-scale,1)';
 
 export const DRAWING_STYLES = rules(`
@@ -19,6 +24,7 @@ ${BOX}{background-origin:border-box}
 .vq-shape-text{position:absolute;inset:min(var(--vq-shape-inset,0px),50%)}
 ${HITS},${HITS} .vq-shape-fill,${inRoot(HITS, '.vq-object-link')},${HITS} .vq-shape-text-body{pointer-events:none}
 .vq-shape-hit{position:absolute;overflow:visible;fill:none;stroke:none;pointer-events:none}
+${UNSEEN}{visibility:hidden}
 .vq-shape-hit-body{stroke:none;pointer-events:none}
 .vq-shape-hit-line{fill:none;stroke-width:calc(var(--vq-hit-stroke,0px) + 8px * ${INVERSE_SCALE});stroke-linejoin:round;pointer-events:stroke}
 :is(.vq-shape-filled,[data-vq-hit-body])>.vq-shape-hit>.vq-shape-hit-body{pointer-events:fill}
