@@ -134,7 +134,12 @@ test('a slide that fits its pane stands in the middle again, on request and when
   const centered = await place();
   await window.click('.materialized-canvas-viewport');
   await window.press('Escape');
-  for (let presses = 0; presses < 5; presses += 1) await window.press('ArrowDown'); // nothing is selected that they could move
+  const slide = () => read(`document.querySelector('.scene-thumbnail[aria-current="true"]').dataset.vqSlide`);
+  const begins = await slide();
+  await window.press('ArrowDown'); // nothing is selected that it could move
+  await expect.poll(slide, PATIENTLY).not.toBe(begins);
+  await window.press('ArrowUp');
+  await expect.poll(slide, PATIENTLY).toBe(begins);
   expect(await place()).toEqual(centered);
   for (const goBack of [() => window.press('Control+1'), () => window.click('[data-vq-slide=texts]')]) {
     await read(`document.querySelector('.materialized-canvas-viewport').scrollBy(80, 60)`);

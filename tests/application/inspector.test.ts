@@ -195,7 +195,8 @@ test('the numbers of a chart are typed where they stand in its table', async () 
     await window.press('Tab'); // from the last cell to a new row
     await window.type(typed);
   }
-  await window.press('Enter'); // to another one, which stays empty
+  await window.press('Enter'); // to another one, where that one began; it stays empty
+  await expect.poll(() => read('document.activeElement.ariaLabel'), PATIENTLY).toBe('Category 7 name');
   await window.click('[aria-label="Remove row Mar"]');
   const rows = ['|  | A | B |', '| --- | ---: | ---: |', '| Jan | 7 | 2 |', '| Feb | 8 | 4 |'];
   const added = ['| Category 4 | 2 | 0 |', '| Category 5 | 3 | 0 |', '| Apr | 4 | 5 |'];

@@ -51,6 +51,8 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
     const column = Math.floor(scrollLeft / COLUMN_WIDTH);
     if (row !== first.row || column !== first.column) setFirst({ row, column });
   };
+  /** Where Tab began to go along a row: Return leads on below that cell. */
+  const rowStart = useRef<CellPlace>(undefined);
   const fieldsOf = (row: number) => [
     ...(grid.current?.querySelectorAll<HTMLInputElement>(`[data-cell^="${row} "]`) ?? []),
   ];
@@ -58,6 +60,7 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
     if (row === rows && fieldsOf(row - 1).some(({ value }) => value !== '')) flushSync(() => setNewRow(row));
     const field = fieldsOf(row).find(({ dataset }) => dataset.cell === `${row} ${column}`);
     field?.focus();
+    rowStart.current = undefined;
     return field !== undefined;
   };
   const leave = ({ relatedTarget }: FocusEvent<HTMLElement>): void => {
@@ -76,7 +79,13 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
       rule={rule}
       disabled={reason !== undefined}
       onWrite={(cells, stepName) => data.write({ row, column }, cells, stepName)}
-      onEnter={(by) => enter({ row: row + by, column })}
+      onTab={() => {
+        if (rowStart.current?.row !== row) rowStart.current = { row, column };
+      }}
+      onEnter={(by, key) => {
+        const start = key === 'Enter' && rowStart.current?.row === row ? rowStart.current : { column };
+        enter({ row: row + by, column: start.column });
+      }}
       onLastTab={row === rows - 1 && column === columns - 1 ? () => enter({ row: rows, column: 0 }) : undefined}
     />
   );
@@ -92,6 +101,7 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
       data-info-reason={reason}
       style={{ '--series': columns - 1, '--categories': rows - 1 }}
       onScroll={follow}
+      onMouseDown={() => (rowStart.current = undefined)}
       onBlur={leave}
     >
       {[0, ...shownRows].map((row) => (
@@ -172,13 +182,14 @@ interface CellProps {
   readonly rule: NumberRule;
   readonly disabled: boolean;
   readonly onWrite: (cells: readonly (readonly string[])[], stepName?: StepKind) => CommitAnswer;
-  /** To the cell below, or to the one above. */
-  readonly onEnter: (by: 1 | -1) => void;
+  readonly onTab: () => void;
+  /** To the row below, or to the one above. */
+  readonly onEnter: (by: 1 | -1, key: string) => void;
   /** From the last cell to a new row, unless that one is new and empty itself. */
   readonly onLastTab: (() => boolean) | undefined;
 }
 
-function Cell({ place, label, value, rule, disabled, onWrite, onEnter, onLastTab }: CellProps) {
+function Cell({ place, label, value, rule, disabled, onWrite, onTab, onEnter, onLastTab }: CellProps) {
   const { session, field } = useTextEntry({
     value,
     clean: (typed) => typed.trim(),
@@ -187,6 +198,7 @@ function Cell({ place, label, value, rule, disabled, onWrite, onEnter, onLastTab
   const name = `${place.row} ${place.column}` as const;
   useNewNumber(name, value, field.value);
   const press = (event: KeyboardEvent<HTMLElement>) => {
+    if (event.key === 'Tab') onTab();
     const step = event.key === 'Enter' ? (event.shiftKey ? -1 : 1) : ROW_KEYS.get(event.key);
     const isLastTab = onLastTab !== undefined && isPlainTab(event);
     const isMove = !event.nativeEvent.isComposing && (step !== undefined || isLastTab);
@@ -196,7 +208,7 @@ function Cell({ place, label, value, rule, disabled, onWrite, onEnter, onLastTab
     }
     event.preventDefault();
     takeKey(event);
-    if (step !== undefined && session.commit()) onEnter(step);
+    if (step !== undefined && session.commit()) onEnter(step, event.key);
   };
   const paste = (event: ClipboardEvent<HTMLElement>) => {
     const cells = pastedCells(event.clipboardData, rule);
