@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { userEvent } from 'vitest/browser';
-import { describeAtFirst, described, followDescribed } from './described.ts';
+import { areHeld, describeAtFirst, described, followDescribed } from './described.ts';
 
 test('the help follows the keys from entry to entry of a list that keeps the keyboard', async () => {
   const list = document.createElement('div');
@@ -41,4 +41,13 @@ test('when a dialog that was used by keys is gone, the help describes what it di
   field.remove();
   page.querySelector('button')!.focus();
   await expect.poll(() => described.getState().info?.title).toBe('Slide');
+});
+
+test('a row with two modifiers is marked while both are held', () => {
+  const stop = followDescribed();
+  onTestFinished(stop);
+  window.dispatchEvent(new KeyboardEvent('keydown', { key: 'Control', altKey: true, ctrlKey: true }));
+  expect(areHeld(['option', 'command'], described.getState().held, false)).toBe(true);
+  window.dispatchEvent(new KeyboardEvent('keyup', { key: 'Control', altKey: true }));
+  expect(areHeld(['option', 'command'], described.getState().held, false)).toBe(false);
 });

@@ -115,10 +115,11 @@ export function followDescribed(page: Window = window): () => void {
   };
 }
 
+/** In the order of their names, as `areHeld` compares them. */
 const MODIFIERS = [
-  ['altKey', 'option'],
   ['ctrlKey', 'control'],
   ['metaKey', 'meta'],
+  ['altKey', 'option'],
   ['shiftKey', 'shift'],
 ] as const;
 
