@@ -4,7 +4,7 @@ import { useCallback, useContext, useLayoutEffect, useRef, type Ref, type RefObj
 import { useFocusMemory } from '../focus/dialog-focus.ts';
 import { useFullKeyboardAccess } from '../focus/full-keyboard-access.ts';
 import { focusAtOnce } from '../focus/initial-focus.ts';
-import { useGiveFocusBack } from '../focus/return-focus.ts';
+import { ReturnFocusContext, useGiveFocusBack } from '../focus/return-focus.ts';
 import { useLatest } from '../latest.ts';
 import { DialogNoticeContext, WindowNoticeContext } from './dialog-actions.tsx';
 import { useIsFrontDialog, useStandingEntry } from './dialog-stack.ts';
@@ -78,7 +78,12 @@ export function DialogPopup({
       ref={take}
       className={classes.filter(Boolean).join(' ')}
     >
-      <DialogNoticeContext value={notice}>{children}</DialogNoticeContext>
+      <ReturnFocusContext value={keepKeyboard}>
+        <DialogNoticeContext value={notice}>{children}</DialogNoticeContext>
+      </ReturnFocusContext>
     </Dialog.Popup>
   );
 }
+
+/** What stands in a dialog doesn't give the keyboard to the page behind it. */
+const keepKeyboard = () => false;

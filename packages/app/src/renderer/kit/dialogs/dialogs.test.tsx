@@ -1,8 +1,11 @@
 import { Dialog } from '@base-ui/react/dialog';
 import { afterEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
+import { MenuButton } from '../controls/menu-button.tsx';
 import { RunningButton } from '../controls/running-button.tsx';
 import { keepKeyboardOffAnswers } from '../focus/initial-focus.ts';
+import { ReturnFocusContext } from '../focus/return-focus.ts';
+import { installPageHost, noHost } from '../page/page-host.ts';
 import '../page/page-setup.ts'; // brings the look
 import { show, type Shown } from '../testing/show.ts';
 import { useAsyncAnswer } from './async-answer.ts';
@@ -152,4 +155,28 @@ test('the answer to the last request counts, and a failure keeps the answer befo
   window.dispatchEvent(new Event('focus'));
   answers[2]!.reject(new Error('no'));
   await expect.poll(last).toMatchObject({ answer: 'new', failure: 'failed' });
+});
+
+test('a choice in a dialog leaves the keyboard there', async () => {
+  const remove = installPageHost({ ...noHost, popupContextMenu: () => Promise.resolve('a') });
+  const giveBack = vi.fn(() => true);
+  const onChoose = vi.fn();
+  const dialog = (open: boolean) => (
+    <ReturnFocusContext value={giveBack}>
+      <Dialog.Root open={open}>
+        <Dialog.Portal>
+          <DialogPopup id="choice" open={open}>
+            <MenuButton label="Menu" items={[{ id: 'a', label: 'A' }]} onChoose={onChoose} />
+          </DialogPopup>
+        </Dialog.Portal>
+      </Dialog.Root>
+    </ReturnFocusContext>
+  );
+  shown = show(dialog(true));
+  await expect.poll(() => box('choice')).not.toBeNull();
+  await userEvent.click(box('choice')!.querySelector('button')!);
+  await expect.poll(() => onChoose.mock.calls).toEqual([['a']]);
+  await new Promise((settle) => setTimeout(settle));
+  expect(giveBack).not.toHaveBeenCalled();
+  remove();
 });
