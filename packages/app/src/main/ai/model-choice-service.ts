@@ -30,6 +30,7 @@ import type { AiModels, LocalServer } from '../../shared/contracts/ai-models.ts'
 import type { KeyProvider, OrganizationPolicy } from '../../shared/contracts/settings.ts';
 import type { AppSettingsStore } from '../stores/app-settings.ts';
 import type { CredentialStore } from '../stores/credentials.ts';
+import { failureSentence } from '../windows/failure-words.ts';
 import { enteredAddress, isThisComputer, localAddress } from './local-servers/addresses.ts';
 import { probeLocalServer } from './local-servers/probe.ts';
 import { listVendorModels } from './model-listings.ts';
@@ -190,7 +191,7 @@ export class ModelChoiceService {
       if (isLocalChoice(choice)) return { ...model, choice };
       return { ...model, choice, key: await this.requireAiCredential(choice.provider) };
     } catch (error) {
-      if (error instanceof AuthorError) return { notice: error.message };
+      if (error instanceof AuthorError) return { notice: failureSentence(error) };
       throw error;
     }
   }

@@ -8,7 +8,6 @@
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
-import { isAuthorError } from '@velmora/core/messages/author-message';
 import { isMissingPath } from '@velmora/core/messages/caught-errors';
 import { refusedPlaces } from '@velmora/core/presentation/file/keep-json-spelling';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
@@ -107,7 +106,7 @@ export class DiskObserver {
       if (this.#isOthersWork) return 'unchanged';
       const problem = encodingProblem(error);
       if (problem !== undefined) return this.#stall(text.presentationFolder.invalidFiles(problem));
-      return this.#stall(isAuthorError(error) ? error.message : saveFailureMessage(error, root));
+      return this.#stall(saveFailureMessage(error, root));
     }
   }
 

@@ -6,6 +6,7 @@ import { removeStagedLeftovers } from '@velmora/storage/files/staged-leftovers';
 import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
 import type { PresentationStore } from '@velmora/storage/store/store';
 import type { PairSnapshot } from '@velmora/storage/store/types';
+import { failureSentence } from '../windows/failure-words.ts';
 import { encodingProblem, openRefusal } from './open-refusals.ts';
 
 const ATTEMPTS = 40;
@@ -31,7 +32,7 @@ export async function readForOpening(
       if (problem !== undefined) throw openRefusal(root, problem, error);
       const isUnclear = error instanceof PairDiscoveryError;
       const mayPass = isUnclear ? isShared && error.state.kind === 'many' : isRetryableRead(error);
-      if (!mayPass || attempt === ATTEMPTS) throw isUnclear ? openRefusal(root, error.message, error) : error;
+      if (!mayPass || attempt === ATTEMPTS) throw isUnclear ? openRefusal(root, failureSentence(error), error) : error;
       await new Promise((resolve) => setTimeout(resolve, 100));
     }
   }

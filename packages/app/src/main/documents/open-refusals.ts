@@ -6,6 +6,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { Issue } from '@velmora/core/issues/issue';
 import { AuthorError, authorMessageOf, readFailedMessage } from '@velmora/core/messages/author-message';
 import { isFileSystemFailure, isMissingPath } from '@velmora/core/messages/caught-errors';
+import { formatAuthorMessage } from '@velmora/core/messages/format-message';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 
 /** A problem that leaves no presentation to show. */
@@ -57,8 +58,10 @@ function problems() {
 
 /** The problem with its place in the files. */
 export function pairProblemMessage(issue: Issue): string {
-  const { code, message, location, slideId, objectId } = issue;
-  const sentence = (Object.hasOwn(SENTENCES, code) ? SENTENCES[code]!(issue) : undefined) ?? message;
+  const { code, message, authorMessage, location, slideId, objectId } = issue;
+  const sentence =
+    (Object.hasOwn(SENTENCES, code) ? SENTENCES[code]!(issue) : undefined) ??
+    (authorMessage ? formatAuthorMessage(text.authorMessages, authorMessage) : message);
   if (!location) return sentence;
   const { file, line, column } = location;
   if (line !== undefined) return problems().located(problems().line(file, line, column), sentence);

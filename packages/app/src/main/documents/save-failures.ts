@@ -4,11 +4,11 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { isAuthorError } from '@velmora/core/messages/author-message';
 import { errnoCode, isFileSystemFailure, reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { driveRefusal } from '@velmora/storage/files/drive-refusals';
+import { failureSentence } from '../windows/failure-words.ts';
 
 export function saveFailureMessage(error: unknown, root: string): string {
-  const refusal = driveRefusal(error, root);
-  if (refusal) return refusal.message;
-  if (isAuthorError(error)) return error.message;
+  const refusal = driveRefusal(error, root) ?? error;
+  if (isAuthorError(refusal)) return failureSentence(refusal);
   const held = heldFile(error, root);
   if (held !== undefined) return text.presentationFolder.fileInUse(held);
   if (!isFileSystemFailure(error)) reportUnexpectedError(error);

@@ -27,6 +27,7 @@ import { freeFrame } from '../../shared/plans/free-frame.ts';
 import type { DocumentHost } from '../documents/document-host.ts';
 import type { EditingSession, EditOutcome, EditRequest } from '../runtime/editing-session/session.ts';
 import type { DrawnPicture } from '../workers/model-worker/pictures/picture-requests.ts';
+import { failureSentence } from '../windows/failure-words.ts';
 import { type Bring, bringingFiles } from './brought-files.ts';
 import { publish } from './imports.ts';
 import { containedMediaFile } from './media-files.ts';
@@ -41,9 +42,10 @@ export class PictureRefusedError extends AuthorError {
 
   constructor(picture: ImageObject, cause: Error, isOneOfSeveral: boolean) {
     const { refusedFor } = text.pictureRender;
-    super(isOneOfSeveral ? refusedFor(objectDisplayName(picture), cause.message) : cause.message, { cause });
+    const reason = failureSentence(cause);
+    super(isOneOfSeveral ? refusedFor(objectDisplayName(picture), reason) : reason, { cause });
     this.objectId = picture.id;
-    this.reason = cause.message;
+    this.reason = reason;
   }
 }
 

@@ -14,6 +14,7 @@ import { type DrawPicture, placeCodePicture, renderCodePictures } from '../media
 import type { PictureDrawers } from '../media/picture-drawers.ts';
 import type { EditingSession, EditOutcome } from '../runtime/editing-session/session.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
+import { failureSentence } from '../windows/failure-words.ts';
 import {
   requestRecord,
   requireFinite,
@@ -61,7 +62,7 @@ export function codePictureHandlers({
           const drawn = await drawers.draft(page.id, host, request.source);
           return drawn ? { status: 'drawn', ...drawn } : { status: 'refused', message: '' }; // nobody reads it
         } catch (error) {
-          if (isAuthorError(error)) return { status: 'refused', message: error.message };
+          if (isAuthorError(error)) return { status: 'refused', message: failureSentence(error) };
           throw error;
         }
       },

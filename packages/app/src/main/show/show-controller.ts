@@ -147,7 +147,7 @@ export class ShowController {
     } catch (error) {
       signal.throwIfAborted();
       if (isAuthorError(error)) {
-        sheet.fail(error.message);
+        sheet.fail(failureSentence(error));
         return null;
       }
       reportUnexpectedError(error); // its pages draw stills
