@@ -2,10 +2,15 @@
  * What is typed right after something new was asked for is meant for that: a new slide, a copy, a shape and its words.
  * Such keys wait until it is there and selected, and come then in their order, as if they had just been pressed.
  */
+import { COMMAND_KEYS } from '@velmora/core/interface/commands/command-keys';
+import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
+import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import { dialogStands } from '../../../kit/dialogs/dialog-stack.ts';
 import { deepActiveElement } from '../../../kit/focus/elements.ts';
 import { focusKind } from '../../../kit/focus/focus-kind.ts';
+import { type PlacementTool, setEditorUi } from '../../state/editor-ui-store.ts';
 import { textEditRequests } from '../../state/text-edit-requests.ts';
+import { typedCharacter } from '../../state/typed-keys.ts';
 
 const awaited = new Set<symbol>();
 let held: KeyboardEvent[] = [];
@@ -70,8 +75,27 @@ function release(): void {
   }
 }
 
-/** Its author goes on with what he sees: nothing that was typed before may reach that. */
-function forget(): void {
+/**
+ * Its author goes on with what he sees: nothing that was typed before may reach that. Only the tool that he took up last
+ * is for this very press.
+ */
+function forget({ target }: PointerEvent): void {
+  const placementTool = heldTool();
   awaited.clear();
   held = [];
+  const isOnCanvas = target instanceof Element && target.closest('.materialized-canvas-viewport') !== null;
+  if (placementTool && isOnCanvas) setEditorUi({ placementTool, pathDrawing: false });
+}
+
+const TOOLS = [
+  ['insert-text', 'text'],
+  ['insert-rectangle', 'rectangle'],
+  ['insert-ellipse', 'ellipse'],
+] as const;
+
+/** The one whose letter came last, unless that ends a word. */
+function heldTool(): PlacementTool | undefined {
+  const [last, before] = held.filter(({ type }) => type === 'keydown').toReversed();
+  if (!last || (before && typedCharacter(before) !== undefined)) return undefined;
+  return TOOLS.find(([id]) => matchesAccelerator(last, COMMAND_KEYS[id].page!, interfacePlatform()))?.[1];
 }
