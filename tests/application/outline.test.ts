@@ -23,10 +23,9 @@ async function openEditor(prepare?: (folder: string) => Promise<void>) {
 test('a talk is typed slide after slide, the canvas follows, and undo goes back to where it was typed', async () => {
   const { application, window, folder, press, field, canvas } = await openEditor();
   await window.click('.outline-drawn');
-  await press('Control+Shift+d');
-  await expect.poll(field, PATIENTLY).toBe('');
   // Nobody waits for the new slide: the keys do.
-  await press(...'Trees', 'Enter', ...'- cool', 'Enter', 'Tab', ...'a lot', 'Enter', 'Enter', ...'drink');
+  await Promise.all(['Control+Shift+d', ...'Trees'].map((key) => window.press(key)));
+  await press('Enter', ...'- cool', 'Enter', 'Tab', ...'a lot', 'Enter', 'Enter', ...'drink');
   await press('Enter', 'Enter', 'Enter', ...'Costs', 'Enter', ...'Water');
   await expect.poll(field, PATIENTLY).toBe('Water');
   await expect.poll(canvas, PATIENTLY).toMatch(/Costs.*Water/s);

@@ -14,6 +14,7 @@ import { typedCharacter } from '../../state/typed-keys.ts';
 
 const awaited = new Set<symbol>();
 let held: KeyboardEvent[] = [];
+let followers: (() => void)[] = [];
 
 /**
  * Runs what makes something new and selects it.
@@ -24,13 +25,25 @@ export async function keysAwait<Result>(work: (letKeysGo: () => void) => Result)
   const id = Symbol('new');
   awaited.add(id);
   const letKeysGo = (): void => {
-    if (awaited.delete(id)) setTimeout(release); // whoever asked for it goes on first
+    awaited.delete(id);
+    setTimeout(release); // whoever asked for it goes on first
   };
   try {
     return await work(letKeysGo);
   } finally {
     letKeysGo();
   }
+}
+
+/**
+ * For who has keys wait for a field of his own.
+ *
+ * @param isThere called once nothing is awaited any more
+ * @returns false when nothing new is awaited
+ */
+export function followNew(isThere: () => void): boolean {
+  if (awaited.size > 0) followers.push(isThere);
+  return awaited.size > 0;
 }
 
 export function holdKeysBehindNew(): () => void {
@@ -65,6 +78,11 @@ function belongsElsewhere({ key, ctrlKey, metaKey }: KeyboardEvent): boolean {
 }
 
 function release(): void {
+  if (awaited.size === 0) {
+    const told = followers;
+    followers = [];
+    for (const isThere of told) isThere();
+  }
   while (awaited.size === 0 && held.length > 0) {
     const event = held.shift()!;
     const modifierAltGraph = event.getModifierState('AltGraph');

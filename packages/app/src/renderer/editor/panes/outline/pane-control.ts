@@ -6,6 +6,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { openMarkdownFence } from '@velmora/core/words/markdown/fence-scanner';
 import type { OutlineCaret, WordsPlace } from '../../../kit/editor-sessions.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
+import { followNew } from '../../commands/keys/keys-behind-new.ts';
 import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { selectionNow, selectSlides } from '../../state/selection.ts';
 import type { OpenRequest } from './block-editor.ts';
@@ -51,7 +52,10 @@ export class OutlinePaneControl implements OutlinePaneActions {
   readonly goTo = ({ selection, ...place }: OutlineCaret): void =>
     void this.#go({ place, request: { kind: 'selection', selection } });
 
-  readonly moveOn = (): void => this.#enter(selectionNow()?.activeSlideId, false);
+  readonly moveOn = (): void => {
+    if (this.#keys.isWaiting) this.#list.current?.focus({ preventScroll: true });
+    else this.#enter(selectionNow()?.activeSlideId, false);
+  };
 
   /**
    * Another slide is shown. Whoever works in the outline goes along.
@@ -82,8 +86,14 @@ export class OutlinePaneControl implements OutlinePaneActions {
   }
 
   keyPressed(event: KeyboardEvent): void {
-    this.#keys.take(event);
+    this.#keys.take(event, this.#followNew);
   }
+
+  /** What is typed behind the command for a new slide is meant for that. */
+  readonly #followNew = (): boolean => {
+    const from = selectionNow()?.activeSlideId;
+    return followNew(() => this.#arrive(from));
+  };
 
   // New slides
 
@@ -111,9 +121,14 @@ export class OutlinePaneControl implements OutlinePaneActions {
     this.#list.current?.focus({ preventScroll: true });
     await selectSlides([from.slideId]);
     await dispatchCommand('new-slide');
-    const slideId = selectionNow()?.activeSlideId ?? from.slideId;
-    const first = slideId === from.slideId ? from : firstBlock(slideOf(slideId));
-    if (first) this.#go({ place: first, request: AT_END });
+    this.#arrive(from.slideId, from);
+  }
+
+  /** @param back where the keyboard goes when there is no new slide */
+  #arrive(from: string | null | undefined, back?: WordsPlace): void {
+    const slideId = selectionNow()?.activeSlideId ?? from;
+    const place = slideId === from ? back : firstBlock(slideOf(slideId));
+    if (place) this.#go({ place, request: AT_END });
     else this.#keys.deliver();
   }
 

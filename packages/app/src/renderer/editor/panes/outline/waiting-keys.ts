@@ -20,13 +20,16 @@ export class WaitingKeys {
     this.#keys ??= [];
   }
 
-  take(event: KeyboardEvent): void {
+  /** @param begins whether keys wait from this one on, if they don't yet */
+  take(event: KeyboardEvent, begins: () => boolean): void {
     const { key, shiftKey, ctrlKey, altKey, metaKey } = event;
     const isKept = typedCharacter(event) !== undefined || (KEPT.has(key) && !ctrlKey && !altKey && !metaKey);
-    if (!this.#keys || !isKept) return;
-    this.#keys.push({ key, shiftKey });
+    if (!isKept || (!this.#keys && !begins())) return;
+    this.begin();
+    this.#keys!.push({ key, shiftKey });
     takeKey(event);
     event.preventDefault();
+    event.stopPropagation(); // a block that has the keyboard would open
   }
 
   /** Presses the keys in the field that has the keyboard now. One of them may lead on to another slide. */
