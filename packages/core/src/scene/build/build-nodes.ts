@@ -2,6 +2,7 @@
  * From the objects of a slide, as they stand at one moment, to everything that is drawn of them: nodes in paint order
  * with the layers of their groups and the clips of their masks, and the setup of the 3D layer.
  */
+import { Carried } from '../../base/caches/carried.ts';
 import { namedRecord } from '../../base/data/plain-data.ts';
 import type { Resumable } from '../../base/resumable.ts';
 import { objectBlurLimit } from '../../objects/catalogue/common.ts';
@@ -91,7 +92,7 @@ export function entryOf(object: PlacedObject, node: DrawnNode, frame: SceneBuild
   const own = 'wipe' in node ? node.wipe : undefined;
   const inPlane = groups.some(({ tilt }) => tilt);
   return {
-    resolved: node,
+    resolved: frame.hierarchy.isVisible(object.id) ? node : outOfSight(node),
     groups,
     clip: clip && !carriesClip(groups, clip) ? clip : undefined,
     clipSource: isClipSource(object),
@@ -99,6 +100,16 @@ export function entryOf(object: PlacedObject, node: DrawnNode, frame: SceneBuild
     opacity: node.opacity,
     wipe: own ?? (inPlane && 'wipe' in object ? object.wipe : undefined),
   };
+}
+
+const hidden = new Carried<DrawnNode, DrawnNode>();
+
+/** A hidden group hides its members. */
+function outOfSight(node: DrawnNode): DrawnNode {
+  if (!node.visible) return node;
+  const kept = hidden.get(node) ?? { ...node, visible: false };
+  hidden.set(node, kept);
+  return kept;
 }
 
 function carriedPoses(canvas: readonly PlacedObject[]): Readonly<Record<string, GroupPose>> | undefined {

@@ -51,6 +51,18 @@ test('members of a group share its layer, and an object by itself keeps the node
   expect(node('c')).not.toHaveProperty('groups');
 });
 
+test('a hidden group hides what stands in it, at any depth', () => {
+  const { node } = built({
+    objects: [
+      { id: 'outer', type: 'group', visible: false },
+      { id: 'inner', type: 'group', parent: 'outer' },
+      shape('a', { parent: 'inner' }),
+      shape('b'),
+    ],
+  });
+  expect(['a', 'b'].map((id) => (node(id) as { visible?: boolean }).visible)).toEqual([false, true]);
+});
+
 test('a mask clips what follows it in its group, around the blur of a group', () => {
   const { node } = built({
     objects: [
