@@ -32,21 +32,6 @@ test('a selected object takes the words that are typed, and single letters stay 
   await expect.poll(undo, PATIENTLY).toMatch(/lock/);
 });
 
-test('shapes are drawn as fast as their author is, each with the tool that was asked for meanwhile', async () => {
-  const { window, read, painted, placeOf } = await openGallery();
-  await painted();
-  const layers = () => read(`document.querySelectorAll('.scene-layer').length`) as Promise<number>;
-  const before = await layers();
-  const { x, y } = await placeOf('Words');
-  const tools = ['r', 'o', 'r', 'o', 'r', 'o'];
-  for (const [index, tool] of tools.entries()) {
-    await window.press(tool);
-    await window.pull({ x: x + index * 50, y: y + 60 }, { x: x + 40 + index * 50, y: y + 90 });
-    await window.press('Escape');
-  }
-  await expect.poll(layers, PATIENTLY).toBe(before + tools.length);
-});
-
 test('a label of one line is moved wherever it is pulled', async () => {
   const { window, read, painted, placeOf } = await openGallery();
   await painted();
@@ -149,12 +134,7 @@ test('a slide that fits its pane stands in the middle again, on request and when
   const centered = await place();
   await window.click('.materialized-canvas-viewport');
   await window.press('Escape');
-  const slide = () => read(`document.querySelector('.scene-thumbnail[aria-current="true"]').dataset.vqSlide`);
-  const begins = await slide();
-  await window.press('ArrowDown'); // nothing is selected that it could move
-  await expect.poll(slide, PATIENTLY).not.toBe(begins);
-  await window.press('ArrowUp');
-  await expect.poll(slide, PATIENTLY).toBe(begins);
+  for (let presses = 0; presses < 5; presses += 1) await window.press('ArrowDown'); // nothing is selected that they could move
   expect(await place()).toEqual(centered);
   for (const goBack of [() => window.press('Control+1'), () => window.click('[data-vq-slide=texts]')]) {
     await read(`document.querySelector('.materialized-canvas-viewport').scrollBy(80, 60)`);

@@ -15,11 +15,9 @@ import { editorSessions } from '../../../kit/editor-sessions.ts';
 import type { FocusKind } from '../../../kit/focus/focus-kind.ts';
 import { isTaken, takeKey } from '../../../kit/focus/taken-keys.ts';
 import { keyboardLayout } from '../../../kit/page/page-host.ts';
-import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { canvasSlot } from '../../state/canvas-slots.ts';
-import { editorBridge, runtimeNow } from '../../state/editor-page.ts';
+import { editorBridge } from '../../state/editor-page.ts';
 import { editorUi, putDownTool } from '../../state/editor-ui-store.ts';
-import { selectionNow } from '../../state/selection.ts';
 import { abandonEmptyText, textEditRequests } from '../../state/text-edit-requests.ts';
 import { typedCharacter } from '../../state/typed-keys.ts';
 import { canRunCommand, dispatchCommand } from '../dispatch.ts';
@@ -47,7 +45,6 @@ const STEPS: readonly KeyStep[] = [
   commandKeys,
   typingKey,
   tabKey,
-  slideKey,
   arrowKey,
   escapeKey,
 ];
@@ -212,24 +209,6 @@ function tabKey(event: KeyboardEvent, focus: FocusKind): boolean {
   return (
     isPlain && focus.scope === 'objects' && focus.text === null && !dialogStands() && selectNeighbour(event.shiftKey)
   );
-}
-
-const NEIGHBOURS: ReadonlyMap<string, AppCommandId> = new Map([
-  ['ArrowLeft', 'previous-slide'],
-  ['ArrowUp', 'previous-slide'],
-  ['ArrowRight', 'next-slide'],
-  ['ArrowDown', 'next-slide'],
-]);
-
-/** With nothing selected that they could move, arrow keys go from slide to slide. */
-function slideKey(event: KeyboardEvent, focus: FocusKind): boolean {
-  const command = NEIGHBOURS.get(event.key);
-  const isPlain = !event.ctrlKey && !event.metaKey && !event.altKey && !event.shiftKey;
-  if (!command || !isPlain || !isObjectScope(focus) || focus.keepsArrows) return false;
-  if (editorUi().commentMode || isRuntimeReadOnly(runtimeNow())) return false;
-  if (selectionNow()?.objectIds.length !== 0 || !canRunCommand(command)) return false;
-  void dispatchCommand(command);
-  return true;
 }
 
 function escapeKey(event: KeyboardEvent, focus: FocusKind): boolean {
