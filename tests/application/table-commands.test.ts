@@ -84,6 +84,13 @@ test('rows and columns come and go beside the cell that is clicked, or the one w
   await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 1 20', 'Bold x 3']);
 
   const cell = await middle(`${table} [data-vq-cell-row="1"][data-vq-cell-column="1"]`);
+  await window.click(cell);
+  await window.press('5'); // over its words
+  await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 5 20', 'Bold x 3']);
+  await window.press('Escape');
+  await window.press('Control+z');
+  await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 1 20', 'Bold x 3']);
+
   await fromMenuAt(cell, 'add', 1);
   await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 1 20', '', 'Bold x 3']);
   await fromMenuAt(cell, 'add', 5);

@@ -85,7 +85,9 @@ export interface EditorMirror {
 /** Where the editing begins, once the editor stands there. */
 export type FocusRequest =
   | { readonly kind: 'start' | 'end' }
-  | { readonly kind: 'caret' | 'word' | 'paragraph' | 'cell'; readonly clientX: number; readonly clientY: number }
+  | { readonly kind: 'caret' | 'word' | 'paragraph'; readonly clientX: number; readonly clientY: number }
+  /** Of a table: what is typed takes the place of its words. */
+  | { readonly kind: 'cell'; readonly row: number; readonly column: number }
   | SearchFocus;
 
 export interface SearchFocus {

@@ -1,7 +1,7 @@
 /** Where the caret goes when editing begins: to the end, to where the author pressed, or to what a search found. */
 import { AllSelection, NodeSelection, Selection, TextSelection } from '@tiptap/pm/state';
 import type { Node } from '@tiptap/pm/model';
-import { CellSelection } from '@tiptap/pm/tables';
+import { CellSelection, TableMap } from '@tiptap/pm/tables';
 import type { EditorView } from '@tiptap/pm/view';
 import { segmenter } from '@velmora/core/base/text/segmenter';
 import type { FocusRequest } from './editor-options.ts';
@@ -9,8 +9,19 @@ import type { FocusRequest } from './editor-options.ts';
 export function focusAt(view: EditorView, request: FocusRequest): void {
   if (request.kind === 'search') return;
   view.focus();
-  const selection = 'clientX' in request ? selectionAt(view, request) : endOf(view.state.doc, request.kind);
+  const selection = requestedSelection(view, request);
   if (selection) view.dispatch(view.state.tr.setSelection(selection));
+}
+
+function requestedSelection(view: EditorView, request: PlainRequest): Selection | undefined {
+  const { doc } = view.state;
+  if ('clientX' in request) return selectionAt(view, request);
+  return request.kind === 'cell' ? cellAt(doc, request) : endOf(doc, request.kind);
+}
+
+function cellAt(doc: Node, { row, column }: Extract<PlainRequest, { readonly kind: 'cell' }>): Selection {
+  const { map, width } = TableMap.get(doc.firstChild!);
+  return CellSelection.create(doc, 1 + (map[row * width + column] ?? 1));
 }
 
 /** A table begins with its first cell: what is typed fills it, and Tab goes on. */
@@ -35,6 +46,8 @@ export function allWords(doc: Node): Selection {
   const isText = start instanceof TextSelection && end instanceof TextSelection;
   return isText ? TextSelection.create(doc, start.from, end.to) : new AllSelection(doc);
 }
+
+type PlainRequest = Exclude<FocusRequest, { readonly kind: 'search' }>;
 
 type PointRequest = Extract<FocusRequest, { readonly clientX: number }>;
 

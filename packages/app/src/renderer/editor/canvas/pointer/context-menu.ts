@@ -74,7 +74,11 @@ function objectMenu(context: CanvasContext, objectId: string, cell?: TableCell):
   return selectionNow()?.primaryObjectId === objectId ? { kind: 'object', objectId, ...(cell && { cell }) } : null;
 }
 
-function cellUnder({ surface }: CanvasContext, { clientX, clientY }: MouseEvent, id: string): TableCell | undefined {
+export function cellUnder(
+  { surface }: CanvasContext,
+  { clientX, clientY }: MouseEvent,
+  id: string,
+): TableCell | undefined {
   const table = `[data-vq-object="${CSS.escape(id)}"]`;
   for (const element of surface.root.elementsFromPoint(clientX, clientY)) {
     const cell = element.closest('[data-vq-cell-row]');

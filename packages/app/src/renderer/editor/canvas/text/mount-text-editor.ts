@@ -30,9 +30,11 @@ import {
   textEditRequests,
 } from '../../state/text-edit-requests.ts';
 import type { CanvasContext } from '../canvas-context.ts';
+import { cellUnder } from '../pointer/context-menu.ts';
 import { isOnLink } from '../pointer/linked-words.ts';
 import { rotationOf } from '../rotation-of.ts';
 import type { TextEditBinding } from './edit-binding.ts';
+import { CellInMind } from './cell-in-mind.ts';
 import { textEditSession } from './edit-session.ts';
 import { type CaretPlace, DrawnCaret } from './drawn-caret.ts';
 import { TextEffectTwins } from './effect-twins.ts';
@@ -62,6 +64,7 @@ export class TextEditing {
   readonly #ends: (() => void)[];
   #open: OpenText | undefined;
   #press: MouseEvent | undefined;
+  readonly #cell = new CellInMind();
   /** What is typed until the next boundary is one step of the history. */
   #step = '';
 
@@ -92,6 +95,7 @@ export class TextEditing {
         const [only, ...more] = objectIds;
         const isStill = slideId === request?.slideId && only === request?.objectId && more.length === 0;
         if (request && (!isStill || sessionId !== request.sessionId)) this.end();
+        this.#cell.selected(slideId, objectIds);
       }),
     ];
   }
@@ -138,7 +142,7 @@ export class TextEditing {
     const { ready } = textEditRequests.getState();
     if (!ready) return;
     const { elements, painter, session, surface, edits } = this.#context;
-    const { slideId, objectId, focus = { kind: 'end' } } = ready;
+    const { slideId, objectId, focus = this.#cell.focusIn(ready) ?? { kind: 'end' } } = ready;
     const plan = painter.page?.slideId === slideId ? painter.drawn()?.plan : undefined;
     const object = plan?.objects.find(({ id }) => id === objectId);
     if (!plan || !object || !surface.dom?.element(`object:${objectId}`)) return; // the next painting has it
@@ -275,8 +279,15 @@ export class TextEditing {
     open.editor.focus({ kind: 'caret', clientX: event.clientX, clientY: event.clientY });
   }
 
+  #keepCell(event: MouseEvent): void {
+    const { activeSlideId: slideId, objectIds: [objectId] = [] } = selectionNow() ?? {};
+    if (!slideId || objectId === undefined) return;
+    this.#cell.keep({ slideId, objectId }, cellUnder(this.#context, event, objectId));
+  }
+
   /** A click on a link of the words opens it. */
   #clicked(event: MouseEvent): void {
+    if (!this.#open) this.#keepCell(event);
     const [open, press] = [this.#open, this.#press];
     const { clientX, clientY, detail, shiftKey } = event;
     if (!open || !press || detail !== 1 || shiftKey || !isOnLink(event)) return;
@@ -305,6 +316,7 @@ export class TextEditing {
     const { objectId } = request;
     const hadFocus = surface.root.activeElement === editor.editor.view.dom;
     const isEmpty = holdsNothing(editor.editor.state.doc);
+    this.#cell.keep(request, editor.tableCell());
     editor.settleTyping();
     session.runtime.mirror.endTextSession(this.#step);
     this.#heldSize.end();
