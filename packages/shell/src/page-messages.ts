@@ -2,7 +2,7 @@
  * What host and page say to each other over a page's socket. Each message is one short list in MessagePack, which
  * keeps bytes as bytes and leaves absent fields absent. Free of Node.js: both sides read and write with it.
  */
-import { decode, encode, ExtensionCodec } from '@msgpack/msgpack';
+import { decode, encode, Encoder, ExtensionCodec } from '@msgpack/msgpack';
 
 export const MESSAGE = { call: 0, answer: 1, failure: 2, notice: 3 } as const;
 
@@ -24,8 +24,17 @@ const DEEPEST = 1000;
 
 /** @throws when the message holds what isn't plain data, a `Map` or a `Set` */
 export function packMessage(message: SocketMessage): Uint8Array<ArrayBuffer> {
-  return packValue(message, 0);
+  packer ??= new Encoder(optionsAround(0));
+  const packed = packer.encode(message);
+  if (packed.length > MOST_ROOM) packer = undefined;
+  return packed;
 }
+
+/** Goes on with the room that messages before have needed: making that anew takes longer than packing. */
+let packer: Encoder<Around> | undefined;
+
+/** Bytes that may stay reserved for messages to come. */
+const MOST_ROOM = 2 ** 24;
 
 /** @throws when the bytes are no message of ours */
 export function unpackMessage(bytes: Uint8Array | ArrayBuffer): SocketMessage {
@@ -78,8 +87,15 @@ function definedEntries(value: object): [string, unknown][] {
 
 function packValue(value: unknown, around: Around): Uint8Array<ArrayBuffer> {
   if (around > DEEPEST_SPECIAL) throw new Error('The message is nested too deeply.');
-  return encode(value, { ignoreUndefined: true, maxDepth: DEEPEST, extensionCodec: specialValues, context: around });
+  return encode(value, optionsAround(around));
 }
+
+const optionsAround = (context: Around) => ({
+  ignoreUndefined: true,
+  maxDepth: DEEPEST,
+  extensionCodec: specialValues,
+  context,
+});
 
 function unpackValue(bytes: Uint8Array | ArrayBuffer): unknown {
   return decode(bytes, { extensionCodec: specialValues, context: 0 });
