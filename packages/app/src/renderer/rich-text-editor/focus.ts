@@ -3,6 +3,7 @@ import { AllSelection, NodeSelection, Selection, TextSelection } from '@tiptap/p
 import type { Node } from '@tiptap/pm/model';
 import { CellSelection, TableMap } from '@tiptap/pm/tables';
 import type { EditorView } from '@tiptap/pm/view';
+import { clamp } from '@velmora/core/base/numbers/rounding';
 import { segmenter } from '@velmora/core/base/text/segmenter';
 import type { FocusRequest } from './editor-options.ts';
 
@@ -52,9 +53,15 @@ type PlainRequest = Exclude<FocusRequest, { readonly kind: 'search' }>;
 type PointRequest = Extract<FocusRequest, { readonly clientX: number }>;
 
 function selectionAt(view: EditorView, { kind, clientX, clientY }: PointRequest): Selection | undefined {
-  const found = view.posAtCoords({ left: clientX, top: clientY });
-  if (!found) return undefined;
   const { doc } = view.state;
+  const box = view.dom.getBoundingClientRect();
+  if (doc.firstChild?.type.name !== 'table') {
+    if (clientY < box.top) return inWords(doc, 0, 1);
+    if (clientY >= box.bottom) return inWords(doc, doc.content.size, -1);
+  }
+  const left = clamp(clientX, box.left + 1, box.right - 1); // beside the words: their nearest line
+  const found = view.posAtCoords({ left, top: clamp(clientY, box.top + 1, box.bottom - 1) });
+  if (!found) return undefined;
   const at = Math.min(Math.max(found.pos, 0), doc.content.size);
   const atom = found.inside >= 0 ? doc.nodeAt(found.inside) : null;
   if (atom?.isInline && atom.isAtom && NodeSelection.isSelectable(atom)) return NodeSelection.create(doc, found.inside);

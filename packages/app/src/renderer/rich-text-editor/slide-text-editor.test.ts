@@ -119,6 +119,20 @@ test('a double-click selects the word, and typing replaces it', async () => {
   expect(editor.markdown()).toBe('one 2 three');
 });
 
+test.each([
+  ['below the last line', { kind: 'word', x: 20, line: 2, y: 60 }, 'one\n\ntwo!'],
+  ['above the first line', { kind: 'word', x: 20, line: 1, y: -60 }, '!one\n\ntwo'],
+  ['beside a line', { kind: 'caret', x: -30, line: 2, y: 4 }, 'one\n\n!two'],
+] as const)('a press %s loses no words', (_place, { kind, x, line, y }, expected) => {
+  const editor = opened('one\n\ntwo');
+  const { view } = editor.editor;
+  view.dom.parentElement!.style.margin = '100px';
+  const { left, top } = view.coordsAtPos(line === 1 ? 1 : 6);
+  editor.focus({ kind, clientX: left + x, clientY: top + y });
+  editor.insertText('!');
+  expect(editor.markdown()).toBe(expected);
+});
+
 test('found words are shown while the text is the one that was searched', () => {
   const editor = opened('# one\n\n- two **three**');
   editor.focus({ kind: 'search', before: editor.markdown(), range: { block: 1, start: 2, end: 6 } });
