@@ -19,6 +19,7 @@ import { listKeys } from './lists/list-keys.ts';
 import { CellParagraph, TableCell, TableDocument, TableHeader, TableRow } from './schema/table-nodes.ts';
 import { cellClicks } from './table/cell-clicks.ts';
 import { cellKeys } from './table/cell-keys.ts';
+import { cellTyping } from './table/cell-typing.ts';
 import { cellPaste } from './table/pasted-cells.ts';
 import { soundTable } from './table/sound-table.ts';
 import { tableIds } from './table/table-ids.ts';
@@ -100,6 +101,7 @@ function tableExtensions(context: EditorContext): AnyExtension[] {
     tableIds,
     cellKeys,
     cellClicks,
+    cellTyping,
     toldCells,
     cellPaste(context.boundary),
   ];

@@ -32,6 +32,7 @@ import { decideTypedMarks } from './typed-markdown/typed-marks.ts';
 import { isPlainTyping, TypingRuns } from './history/typing-runs.ts';
 import { FIELDS_CHANGED } from './schema/field-node.ts';
 import { currentCell } from './table/cell-keys.ts';
+import { intoOneCell } from './table/cell-typing.ts';
 import { allOfTable } from './table/table-node.ts';
 import { OwnHistory, ownHistory, type UndoBoundary } from './history/undo-boundary.ts';
 import type { FocusRequest, TextEditorOptions } from './editor-options.ts';
@@ -181,6 +182,8 @@ export class SlideTextEditor extends WordFormatting {
         view.someProp('handleKeyDown', (handle) => handle(view, press));
         continue;
       }
+      const oneCell = intoOneCell(view.state);
+      if (oneCell) view.dispatch(oneCell);
       const { from, to } = view.state.selection;
       const insert = () => {
         const change = view.state.tr.insertText(character, from, to);

@@ -1,5 +1,5 @@
 import { CellSelection } from '@tiptap/pm/tables';
-import { userEvent } from 'vitest/browser';
+import { cdp, userEvent } from 'vitest/browser';
 import { afterEach, expect, test } from 'vitest';
 import { applyCheckedUpdate, encodeDocument, newSharedDocument, SharedElement } from '../../../shared/document/crdt.ts';
 import { sharedTypeName } from '../../../shared/document/layout.ts';
@@ -82,6 +82,31 @@ test('selecting all takes the words of the cell first', () => {
   expect(editor.editor.state.selection instanceof CellSelection).toBe(false);
   editor.selectAll();
   expect(editor.editor.state.selection.ranges).toHaveLength(4);
+});
+
+/** The protocol of the browser, which the types of the test runner leave out. */
+const browser = cdp() as unknown as { send(method: string, values: object): Promise<unknown> };
+
+test.each([
+  ['keys', () => userEvent.keyboard('Air')],
+  ['what was typed before', (editor: SlideTextEditor) => editor.insertText('Air')],
+  [
+    'an input method',
+    async () => {
+      const key = { type: 'rawKeyDown', key: 'Process', windowsVirtualKeyCode: 229 };
+      await browser.send('Input.dispatchKeyEvent', key);
+      await browser.send('Input.imeSetComposition', { text: 'Ai', selectionStart: 2, selectionEnd: 2 });
+      await browser.send('Input.insertText', { text: 'Air' });
+    },
+  ],
+])('%s over the whole table: only the cell that the author came from changes', async (_, type) => {
+  const [editor] = pair().editors as [SlideTextEditor];
+  editor.focusSelection();
+  selectCell(editor, 0, 1);
+  await userEvent.keyboard('{Tab}');
+  editor.selectAll();
+  await type(editor);
+  await expect.poll(() => editor.markdown().replaceAll(/ +/g, ' ')).toBe('| a | b |\n| :---: | --- |\n| Air | d |');
 });
 
 test('selected cells stay selected while the table is measured, and rows have the height that was asked for', async () => {
