@@ -10,14 +10,15 @@ type Size = Pick<Frame, 'width' | 'height'>;
 /** The height of a slide on which such pictures have their own size. */
 const TOLD_FOR = 1080;
 
-/** What a new picture leaves free of the slide at least. */
+/** What a new picture takes of the slide at most. The rest is margin on both sides. */
 const MOST = 0.9;
 
 export function newPictureFrame(picture: Size, center: Point, slide: Size): Frame {
   const room = Math.min((MOST * slide.width) / picture.width, (MOST * slide.height) / picture.height);
   const scale = Math.min(slide.height / TOLD_FOR, room);
   const [width, height] = [thousandths(picture.width * scale), thousandths(picture.height * scale)];
-  return keptOnSlide({ x: center.x - width / 2, y: center.y - height / 2, width, height }, slide);
+  const frame = { x: center.x - width / 2, y: center.y - height / 2, width, height };
+  return keptOnSlide(frame, slide, (1 - MOST) / 2);
 }
 
 /**
@@ -51,11 +52,13 @@ function liesWithin({ x, y, width, height }: Frame, slide: Size): boolean {
   return x >= -LEAST && y >= -LEAST && x + width <= slide.width + LEAST && y + height <= slide.height + LEAST;
 }
 
-function keptOnSlide(frame: Frame, slide: Size): Frame {
+/** @param margin the part of the slide that stays free on each side */
+function keptOnSlide(frame: Frame, { width, height }: Size, margin = 0): Frame {
+  const [left, top] = [margin * width, margin * height];
   return roundedFrame({
     ...frame,
-    x: clamp(frame.x, 0, Math.max(0, slide.width - frame.width)),
-    y: clamp(frame.y, 0, Math.max(0, slide.height - frame.height)),
+    x: clamp(frame.x, left, Math.max(left, width - left - frame.width)),
+    y: clamp(frame.y, top, Math.max(top, height - top - frame.height)),
   });
 }
 

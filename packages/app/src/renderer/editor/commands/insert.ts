@@ -100,7 +100,11 @@ const tableFor = (place: SlideObject): string =>
 
 /** The inspector shows what there is to choose, and texts go on opening on their own tab. */
 export const insertChart = async (): Promise<void> => {
-  const target = await insertWithWords('chart', () => DEFAULT_CHART_MARKDOWN, newChart);
+  const target = await insertWithWords(
+    'chart',
+    () => DEFAULT_CHART_MARKDOWN,
+    (frame) => newChart(frame, slideSizeOf(runtimeNow())),
+  );
   if (target) setEditorUi({ inspectorMode: 'selection', inspectorTab: null });
 };
 

@@ -5,10 +5,15 @@ test('a section begins at the slide that is shown, and the slides before the fir
   const slides = [{ id: 'a' }, { id: 'b' }];
   const name = 'Untitled section';
   const atB = { type: 'insertSection', beforeSlideId: 'b', name, sectionId: 'new' };
-  expect(sectionFrom('b', 'new', { slides })).toEqual({
-    type: 'batch',
-    operations: [{ type: 'insertSection', beforeSlideId: null, name }, atB],
-  });
+  for (const [title, named] of [
+    ['Waves', 'Waves'],
+    ['', name],
+  ]) {
+    expect(sectionFrom('b', 'new', { slides }, title)).toEqual({
+      type: 'batch',
+      operations: [{ type: 'insertSection', beforeSlideId: null, name: named }, atB],
+    });
+  }
   expect(sectionFrom('b', 'new', { slides, sections: [{ id: 'one', name }] })).toEqual(atB);
   expect(sectionFrom('a', 'new', { slides })).toEqual({ ...atB, beforeSlideId: 'a' });
 });

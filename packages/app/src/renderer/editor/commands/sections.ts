@@ -9,6 +9,7 @@ import { windowSession, runtimeNow } from '../state/editor-page.ts';
 import { editorUi } from '../state/editor-ui-store.ts';
 import { typeSectionName } from '../state/open-sections.ts';
 import { applySelection } from '../state/selection.ts';
+import { titleOf } from '../state/shown-objects.ts';
 import type { CommandRequest } from './command-request.ts';
 
 type Sectioned = Pick<ResolvedPresentation, 'slides' | 'sections'>;
@@ -38,9 +39,10 @@ export async function addSection({ holds }: Pick<CommandRequest, 'holds'>): Prom
   let sectionId = '';
   const result = await windowSession().submitEdit(
     ({ document }) => {
-      const { sections = [] } = document.presentation;
+      const { slides, sections = [] } = document.presentation;
       sectionId = mintId('section', new Set(sections.map(({ id }) => id)));
-      return sectionFrom(document.selection.activeSlideId, sectionId, document.presentation);
+      const before = slides[0] && titleOf(slides[0]);
+      return sectionFrom(document.selection.activeSlideId, sectionId, document.presentation, before);
     },
     undefined,
     undefined,
@@ -49,16 +51,23 @@ export async function addSection({ holds }: Pick<CommandRequest, 'holds'>): Prom
   if (result?.status === 'applied') typeSectionName(sectionId);
 }
 
-/** No slide may be outside of all sections, so those before the first one get a section, too. */
+/**
+ * No slide may be outside of all sections, so those before the first one get a section, too. Nobody is asked for its name,
+ * and some themes show it on each slide.
+ *
+ * @param before what that section is called
+ */
 export function sectionFrom(
   beforeSlideId: string | null,
   sectionId: string,
   { slides, sections = [] }: { readonly slides: readonly { readonly id: string }[] } & Pick<Sectioned, 'sections'>,
+  before?: string,
 ): OperationRecord {
   const section = { type: 'insertSection', beforeSlideId, name: text.app.untitledSection } as const;
   const leavesSlides = sections.length === 0 && beforeSlideId !== null && beforeSlideId !== slides[0]?.id;
   const added = { ...section, sectionId };
-  return leavesSlides ? { type: 'batch', operations: [{ ...section, beforeSlideId: null }, added] } : added;
+  if (!leavesSlides) return added;
+  return { type: 'batch', operations: [{ ...section, beforeSlideId: null, name: before || section.name }, added] };
 }
 
 export const renameSection = (sectionId: string, name: string): Promise<unknown> =>

@@ -3,6 +3,7 @@ import { isRightToLeftLocale } from '@velmora/core/base/locales/locale-tags';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { ObjectInput, SlideSize } from '@velmora/core/edits/operations';
 import { largestFreeRectangle } from '@velmora/core/geometry/free-rectangle';
+import { chartBands } from '@velmora/core/objects/charts/layout';
 import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
 import type { LineEnd, Frame, Point } from '@velmora/core/objects/records/property-values';
 import { DEFAULT_TABLE_MARKDOWN, tableShape } from '@velmora/core/objects/tables/table-words';
@@ -112,8 +113,12 @@ export function newTable(frame: Frame): ObjectInput {
   return { type: 'table', frame: { x: frame.x, y: frame.y }, columnWidths, text: DEFAULT_TABLE_MARKDOWN };
 }
 
-export function newChart(frame: Frame): ObjectInput {
-  return { type: 'chart', chartType: 'column', frame };
+/** Its words grow with its frame. In a small one they get a size of their own, at which they can be read. */
+export function newChart(frame: Frame, size: SlideSize): ObjectInput {
+  const chart = { type: 'chart', chartType: 'column', frame } as const;
+  const { label } = slideUnits(size);
+  const { labelSize } = chartBands({ ...chart, id: 'chart' }, 1);
+  return labelSize < label ? { ...chart, fontSize: label } : chart;
 }
 
 /** A frame that waits for a picture to be generated. */
