@@ -2,6 +2,7 @@
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { holdsWords } from '../../objects/object-words.ts';
 import type { ObjectType } from '../../objects/object-types.ts';
+import type { Frame } from '../../objects/records/property-values.ts';
 import type { SlideRecord } from '../../presentation/file/records.ts';
 import { filledPlaceholderKind, isPictureFile, isWordFillType, orphanTextBlockIds } from '../../scene/word-objects.ts';
 import type { LayoutRecord, ResolvedTheme, ThemeMaster } from '../../themes/records.ts';
@@ -106,7 +107,10 @@ export function matchFills(
   return assigned;
 }
 
-/** The layout of the destination that suits the slide best; nothing when the theme has none. */
+/**
+ * The layout of the destination that suits the slide best; nothing when the theme has none. One in which words or pictures
+ * without a place would lie over others suits it worse than one that has fewer places.
+ */
 export function chooseLayout(
   slide: SlideRecord,
   source: ResolvedTheme,
@@ -125,9 +129,35 @@ export function chooseLayout(
     const placeholders = new Map(placeholdersOf(layout).map(({ id, type }) => [id, type]));
     const assigned = matchFills(fills, layout, destination.master);
     const exact = Array.from(assigned).filter(([fill, id]) => placeholders.get(id) === kinds.get(fill)).length;
-    return { layout, covered: assigned.size, exact, empty: placeholders.size - assigned.size, size: placeholders.size };
+    const left = fills.flatMap(({ id }) => (assigned.has(id) ? [] : (drawnFrame(slide, old, id) ?? [])));
+    const places = Array.from(placeholders.keys(), (id) => layoutFrame(layout, id));
+    const isCrowded = left.some((frame) => places.some((place) => place && overlap(frame, place)));
+    const [covered, empty] = [assigned.size, placeholders.size - assigned.size];
+    return { layout, isCrowded, covered, exact, empty, size: placeholders.size };
   });
-  const [best] = rated.toSorted((a, b) => b.covered - a.covered || b.exact - a.exact || a.empty - b.empty);
+  const [best] = rated.toSorted(
+    (a, b) =>
+      Number(a.isCrowded) - Number(b.isCrowded) || b.covered - a.covered || b.exact - a.exact || a.empty - b.empty,
+  );
   if (best && (best.covered > 0 || fills.length === 0)) return best.layout;
   return blank ?? rated.toSorted((a, b) => a.size - b.size)[0]?.layout;
 }
+
+function layoutFrame({ scene }: LayoutRecord, id: string): Frame | undefined {
+  const entry = ownEntry(scene.objects, id);
+  return entry?.type === 'own' && 'frame' in entry.object ? entry.object.frame : undefined;
+}
+
+/** Where something stays that finds no place. */
+function drawnFrame(slide: SlideRecord, layout: LayoutRecord, id: string): Frame | undefined {
+  const frame = layoutFrame(layout, id);
+  const entry = ownEntry(slide.objects, id);
+  return frame && { ...frame, ...(entry?.type === 'override' && (entry.properties.frame as Partial<Frame>)) };
+}
+
+/** Tables grow with their words. */
+const overlap = (a: Frame, b: Frame): boolean =>
+  a.x < b.x + (b.width || Infinity) &&
+  b.x < a.x + (a.width || Infinity) &&
+  a.y < b.y + (b.height || Infinity) &&
+  b.y < a.y + (a.height || Infinity);

@@ -118,6 +118,20 @@ test('a paragraph goes into no label, where it would run over what stands below'
   expect([goesTo('In July'), goesTo('In July, the Sun is farthest away')]).toEqual(['quote', 'title']);
 });
 
+test('a picture without a place lies over no words: the slide rather gets a layout without places', () => {
+  const quote = theme.layouts.get('quote')!;
+  const entry = quote.scene.objects.quote as OwnObjectEntry;
+  const layoutWith = (x: number) => {
+    const object = { ...entry.object, frame: { ...frame, x } } as ObjectRecord;
+    const objects = { ...quote.scene.objects, quote: { ...entry, object } };
+    const blank = { ...quote, key: 'blank', scene: { ...quote.scene, objects: {} } };
+    const layouts = [{ ...quote, scene: { ...quote.scene, objects } }, blank].map((each) => [each.key, each] as const);
+    const slide = { overrides: { film: { file: 'media/a.png' } } };
+    return landed(resolvedTheme(theme.master, new Map(layouts)), slide, { title: 'Hello' }).slide.layout;
+  };
+  expect([layoutWith(frame.x + frame.width), layoutWith(frame.x + 50)]).toEqual(['quote', 'blank']);
+});
+
 test('a table takes as much of its new place as it took of the old one', () => {
   const plain = theme.layouts.get('plain')!;
   const grid = plain.scene.objects.grid as OwnObjectEntry;
