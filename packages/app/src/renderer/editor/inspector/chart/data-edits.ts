@@ -17,7 +17,7 @@ import { selectionNow } from '../../state/selection.ts';
 import { trackIds } from '../../state/table-tracks.ts';
 import { useInspector } from '../frame/context.ts';
 import { NOT_SHOWN, useRowFact } from '../moment/row-facts.ts';
-import { type CellPlace, dataTableSize, readDataTable, withCells } from './data-table.ts';
+import { type CellPlace, dataTableSize, readDataTable, withCells, withPasted } from './data-table.ts';
 
 export interface ChartData {
   readonly id: string;
@@ -61,7 +61,10 @@ export function useChartData(): ChartData {
       table,
       rule,
       reason,
-      write: (at, typed, stepName) => change((now) => withCells(now, at, typed, rule), stepName),
+      write(at, typed, stepName) {
+        const put = stepName === 'paste' ? withPasted : withCells;
+        return change((now) => put(now, at, typed, rule), stepName);
+      },
       add(axis) {
         if (!editorSessions.prepareForChange()) return;
         const oneMore = (now: SparseTable): SparseTable => {

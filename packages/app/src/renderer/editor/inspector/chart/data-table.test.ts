@@ -1,7 +1,8 @@
 import { localeNumberRule } from '@velmora/core/base/locales/number-format';
+import { DEFAULT_CHART_MARKDOWN } from '@velmora/core/edits/object-input';
 import { serializeVelMoraSparseTable } from '@velmora/core/words/rich-text/write-table';
 import { expect, test } from 'vitest';
-import { readDataTable, shownCell, withCells } from './data-table.ts';
+import { readDataTable, shownCell, withCells, withPasted } from './data-table.ts';
 
 const german = localeNumberRule('de');
 const words = ['|  | A | B |', '| --- | ---: | ---: |', '| Jan | 1500.5 | **2** |', '| Feb | 3 | 4 |'].join('\n');
@@ -24,6 +25,17 @@ test('pasted cells make a chart as large as they need, and numbers are typed as 
     '| --- | ---: | ---: | ---: |',
     '| Jan | 1500.5 | **2** | 0 |',
   ]);
+});
+
+test('a pasted table takes the place of a new chart’s example, and only of that', () => {
+  const rooms = [
+    ['Room', 'Seconds'],
+    ['Cathedral', '8'],
+  ];
+  const pastedInto = (markdown: string) =>
+    serializeVelMoraSparseTable(withPasted(readDataTable(markdown)!, { row: 0, column: 0 }, rooms, german)).split('\n');
+  expect(pastedInto(DEFAULT_CHART_MARKDOWN)).toEqual(['| Room | Seconds |', '| --- | --- |', '| Cathedral | 8 |']);
+  expect(pastedInto(words).at(-1)).toBe('| Feb | 3 | 4 |');
 });
 
 test('what is typed takes the place of a cell’s words and keeps their look', () => {

@@ -3,6 +3,7 @@
  * numbers are spelled as files have them; the author sees and types them in the manner of the presentation's language.
  */
 import { FILE_NUMBER_RULE, FILE_READING_RULE, type NumberRule } from '@velmora/core/base/locales/number-format';
+import { DEFAULT_CHART_MARKDOWN } from '@velmora/core/edits/object-input';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { respellChartNumber } from '@velmora/core/objects/charts/written-numbers';
@@ -14,6 +15,7 @@ import { readSparseTable, type SparseRow, type SparseTable } from '@velmora/core
 import { cellAlignment, tableCell } from '@velmora/core/words/rich-text/table-cells';
 import { tableLinesOf } from '@velmora/core/words/rich-text/table-lines';
 import { semanticPlainText } from '@velmora/core/words/rich-text/text-blocks';
+import { serializeVelMoraSparseTable } from '@velmora/core/words/rich-text/write-table';
 
 /** Both count from 0: the names of the series stand in the first row, those of the categories in the first column. */
 export interface CellPlace {
@@ -78,6 +80,20 @@ export function withCells(
   const [header = [], ...body] = Array.from({ length: rows }, (_, row) => rowAfter(row));
   return { header: { type: 'tableRow', content: header.map(([, cell]) => cell) }, body };
 }
+
+/** A whole table that comes into a chart as it was inserted takes the place of the example's made-up numbers. */
+export function withPasted(
+  table: SparseTable,
+  at: CellPlace,
+  words: readonly (readonly string[])[],
+  rule: NumberRule,
+): SparseTable {
+  const isWhole = at.row === 0 && at.column === 0 && words.length > 1 && words.some((row) => row.length > 1);
+  return withCells(isWhole && isExample(table) ? readDataTable()! : table, at, words, rule);
+}
+
+const isExample = (table: SparseTable): boolean =>
+  serializeVelMoraSparseTable(table) === serializeVelMoraSparseTable(readDataTable(DEFAULT_CHART_MARKDOWN)!);
 
 function rowOf({ header, body }: SparseTable, row: number): SparseRow {
   return row === 0 ? [...(header.content ?? []).entries()] : (body[row - 1] ?? []);
