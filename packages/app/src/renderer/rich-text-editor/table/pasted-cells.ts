@@ -48,9 +48,8 @@ interface Cells {
 
 function cellsOf(slice: Slice, data: DataTransfer | null, schema: Schema): Cells | null {
   if (/<table[\s>]/i.test(data?.getData('text/html') ?? '')) return pastedCells(slice);
-  const plain = data?.getData('text/plain') ?? '';
   // Lines alone are those of one cell: an address, or words that were wrapped.
-  const grid = plain.includes('\t') ? parseTextGrid(plain) : null;
+  const grid = data?.getData('text/plain').includes('\t') ? clipboardGrid(data) : null;
   if (!grid) return pastedCells(slice) && oneCell(slice, schema);
   const { tableCell, paragraph } = schema.nodes;
   const width = Math.max(...grid.map((row) => row.length));
@@ -64,6 +63,13 @@ function cellsOf(slice: Slice, data: DataTransfer | null, schema: Schema): Cells
     ),
   );
   return { width, height: rows.length, rows };
+}
+
+/** The texts of cells. Paragraphs copied in one of our editors have an empty line between them, which is no row. */
+export function clipboardGrid(data: DataTransfer): string[][] | null {
+  const plain = data.getData('text/plain');
+  const isOurs = data.getData('text/html').includes('data-pm-slice');
+  return parseTextGrid(isOurs ? normalizeNewlines(plain).replaceAll('\n\n', '\n') : plain);
 }
 
 /** The texts of cells; nothing when the text is one cell. */

@@ -167,6 +167,12 @@ test('two people edit a table: cells, rows and columns merge, and carets stay in
 
 test.each([
   ['lines with tabs, also out of a text editor', '<pre>x\ty\nz</pre>', 'x\ty\nz', ['| x | y |', '| z | |']],
+  [
+    'paragraphs with tabs, out of the notes',
+    '<p data-pm-slice="1 1 []">x y</p><p>z</p>',
+    'x\ty\n\nz',
+    ['| x | y |', '| z | |'],
+  ],
   ['an address', '', 'Main St 1\nBerne', ['| Main St 1<br>Berne | b |']],
   ['the same with formats', '<div>Main St 1</div><div>Berne</div>', 'Main St 1\nBerne', ['| Main St 1<br>Berne | b |']],
 ])('%s comes into the cells that it is meant for', (_, html, plain, rows) => {

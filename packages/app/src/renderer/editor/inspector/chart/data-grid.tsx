@@ -26,7 +26,7 @@ import { TextField } from '../../../kit/fields/text-field.tsx';
 import { useTextEntry } from '../../../kit/fields/text-entry.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
-import { parseTextGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
+import { clipboardGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
 import { spreadsheetWords } from '../../commands/clipboard/pasted-table.ts';
 import { useRowWarning } from '../frame/issues.ts';
 import { type ChartData, FEWEST_TRACKS } from './data-edits.ts';
@@ -269,7 +269,7 @@ function selectAtFirstPress(event: MouseEvent<HTMLElement>): void {
 
 /** Nothing for words that are no table. A spreadsheet may write its numbers in another manner than the slide. */
 function pastedCells(data: DataTransfer, rule: NumberRule): readonly (readonly string[])[] | undefined {
-  const grid = parseTextGrid(data.getData('text/plain'))?.map((row) => row.map((words) => words.trim()));
+  const grid = clipboardGrid(data)?.map((row) => row.map((words) => words.trim()));
   return grid && spreadsheetWords(data.getData('text/html'), grid, rule);
 }
 
