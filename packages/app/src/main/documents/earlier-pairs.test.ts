@@ -52,6 +52,18 @@ test.each([
   expect(pairs.behind({ jsonText: markdownText, markdownText }).countdown).toBe(read);
 });
 
+test.each([
+  ['deletes slides, brings them back and deletes them once more', 'one\ntwo\nthree', 'one', 'one moved', 'one'],
+  ['writes a word, takes it back and writes it with another one', 'one', 'one two', 'one', 'one two three'],
+])('a program that %s had read its own last files', (_, first, second, jsonText, markdownText) => {
+  const pairs = new EarlierPairs();
+  for (const [countdown, words] of [first, second, first].entries()) {
+    const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown } as const;
+    pairs.note(textsOf(words, words), record, true);
+  }
+  expect(pairs.behind({ jsonText, markdownText }).countdown).toBe(2);
+});
+
 test('files that are held in pieces are found as whole ones are', () => {
   const piece = constantFrom('', 'a ', 'b\n', '\n', 'one\ntwo\n', 'two\n');
   const edit = tuple(integer({ min: 0, max: 7 }), piece);

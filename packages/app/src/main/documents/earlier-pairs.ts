@@ -27,7 +27,8 @@ export class EarlierPairs {
   #pairs: readonly EarlierPair[] = [];
 
   note({ json, markdown }: PairTexts, record: PresentationRecord, isOthers: boolean): void {
-    const pairs = [...this.#pairs, { json, markdown, record, isOthers }];
+    // Who wrote the files before they were opened isn't known.
+    const pairs = [...this.#pairs, { json, markdown, record, isOthers: isOthers && this.#pairs.length > 0 }];
     const isKept = (index: number) => index % 2 === 0 || index >= MOST_PAIRS / 2;
     this.#pairs = pairs.length > MOST_PAIRS ? pairs.filter((_, index) => isKept(index)) : pairs;
   }
@@ -38,8 +39,9 @@ export class EarlierPairs {
    */
   behind({ jsonText, markdownText }: PresentationPair): PresentationRecord {
     const newest = this.#pairs.at(-1)!;
-    const json = this.#closest('json', jsonText);
-    const markdown = this.#closest('markdown', markdownText);
+    const read = this.#readable(!newest.json.says(jsonText) && !newest.markdown.says(markdownText));
+    const json = this.#closest('json', jsonText, read);
+    const markdown = this.#closest('markdown', markdownText, read);
     const isOldJson = json.json.says(jsonText);
     const isOldMarkdown = markdown.markdown.says(markdownText);
     if (isOldJson && isOldMarkdown) return newest.record;
@@ -48,7 +50,17 @@ export class EarlierPairs {
     return joined(markdown, json);
   }
 
-  #closest(file: keyof PairTexts, text: string): EarlierPair {
+  /**
+   * What another program may have read before it wrote. It never goes back behind its own files: otherwise a slide that
+   * it deletes, brings back and deletes once more would seem to be new here. Who writes both files at once is another
+   * instance of the application, or one that manages versions. These always know the newest.
+   */
+  #readable(writesBoth: boolean): readonly EarlierPair[] {
+    const last = this.#pairs.findLastIndex(({ isOthers }) => isOthers);
+    return this.#pairs.filter(({ isOthers }, index) => index >= last || !(writesBoth || isOthers));
+  }
+
+  #closest(file: keyof PairTexts, text: string, read: readonly EarlierPair[]): EarlierPair {
     const same = this.#pairs.findLast((pair) => pair[file].says(text));
     if (same) return same;
     const differenceFrom = lineComparer(new LongText([text]));
@@ -57,7 +69,7 @@ export class EarlierPairs {
     const others: (typeof closest)[] = [];
     let newerOthers: readonly (typeof closest)[] = [];
     let last: LongText | undefined;
-    for (const pair of this.#pairs.toReversed()) {
+    for (const pair of read.toReversed()) {
       if (last && pair[file].equals(last)) continue;
       last = pair[file];
       const compared = { pair, ...differenceFrom(last) };
