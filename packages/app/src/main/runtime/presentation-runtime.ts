@@ -225,8 +225,8 @@ export class PresentationRuntime {
 
   /** Shows the pages of the theme instead of the slides. */
   async showTheme(request: ShowThemePage = {}): Promise<void> {
+    await this.versions.show(null);
     this.assertOpen();
-    this.versions.hide();
     await this.#theme.show(request);
     this.#slides.open(false);
     this.#publish();

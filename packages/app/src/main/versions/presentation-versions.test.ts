@@ -89,6 +89,7 @@ test('a version is shown and restored with the theme that it had', async () => {
   await runtime.showVersion(null);
   expect(theme()).toBe('editorial');
 
+  await runtime.showVersion(id);
   expect(await runtime.versions.restore(id)).toBe(true);
   expect(theme()).toBe('basic');
   await vi.waitFor(() => expect(runtime.snapshot.render.status).toBe('ready'), 20_000);

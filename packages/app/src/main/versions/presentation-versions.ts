@@ -89,7 +89,7 @@ export class PresentationVersions {
   /** Shows the presentation as it is now when there is no id, or when the version can't be read. */
   show(id: string | null): Promise<void> {
     return this.#reads.take(async () => {
-      if (id === null) this.hide();
+      if (id === null) this.#hide();
       else await this.#show(id);
     });
   }
@@ -99,7 +99,7 @@ export class PresentationVersions {
     const version = await this.#snapshotOf(id);
     if (session.host.lane.disposed) return;
     if (!version) {
-      this.hide();
+      this.#hide();
       if (this.#saved?.versions.some((each) => each.id === id)) {
         this.#damaged.add(id);
         this.#list();
@@ -124,7 +124,8 @@ export class PresentationVersions {
     return readVersionSnapshot(context, id, this.#shown?.version);
   }
 
-  hide(): void {
+  /** Only in a turn: a read that is under way would show the version again. */
+  #hide(): void {
     if (!this.#shown) return;
     this.#shown.close();
     this.#shown = undefined;
@@ -177,14 +178,16 @@ export class PresentationVersions {
     }
     const { theme } = version.theme;
     if (theme.refusal) throw new AuthorError(theme.refusal);
-    if (record.theme !== session.host.core.document.theme) session.assertThemeFree();
     const selection = this.#shown?.selection ?? session.snapshot.selection;
     const step = await session.restore(selection, async () => {
+      const { core, access } = session.host;
+      const isOtherTheme = record.theme !== core.document.theme;
+      if (isOtherTheme && access.themeHeld()) throw new AuthorError(text.folderEditing.themeHeld);
       const write = planRestoring(session.host, record, { theme, origin: session.id });
       if (write && !(await this.#isSaved())) await this.#save();
       return write;
     });
-    this.hide();
+    await this.show(null);
     await this.read();
     return step !== undefined;
   }
