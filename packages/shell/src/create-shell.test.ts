@@ -221,6 +221,22 @@ test('a page can not leave, open windows or close itself', async () => {
   stop();
 });
 
+test('the keys that select everything do so in a field, and mark no page', async () => {
+  const { page } = window;
+  const key = { key: 'a', code: 'KeyA', windowsVirtualKeyCode: 65, modifiers: 2 };
+  const marked = async (focused: string) => {
+    await page.runScript(`getSelection().empty(); document.querySelector('#${focused}').focus()`);
+    for (const type of ['rawKeyDown', 'keyUp'] as const) {
+      await (page as ChromiumPage).session.send('Input.dispatchKeyEvent', { type, ...key });
+    }
+    return page.runScript('String(getSelection())');
+  };
+  await page.runScript(
+    `document.body.insertAdjacentHTML('beforeend', '<input id="box" type="checkbox"><input id="words" value="Two words">')`,
+  );
+  expect([await marked('box'), await marked('words')]).toEqual(['', 'Two words']);
+});
+
 test('hidden pages paint pictures of exactly their size, side by side', async () => {
   const colors = ['rgb(255, 0, 0)', 'rgb(0, 128, 0)', 'rgb(0, 0, 255)', 'rgb(1, 2, 3)', 'rgb(250, 250, 0)'];
   const pages = await Promise.all(

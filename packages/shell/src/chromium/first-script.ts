@@ -37,6 +37,13 @@ export function keepBrowserKeysAway(page: FirstPage, first: boolean): void {
   const withCommand = /^([defghjklnoprstuw0-9+=_-]|tab|pageup|pagedown)$/; // not those that edit a field
   const withCommandAndShift = /^[bcijmnt]$/;
   const withAlt = /^(arrowleft|arrowright|home|[def])$/;
+  const noEntry = /^(button|checkbox|color|file|radio|range|submit)$/;
+  /** Outside a field everything on the page would be marked, and stay so. */
+  const marksPage = (event: FirstEvent): boolean => {
+    const [target] = event.composedPath();
+    const isField = target?.localName === 'input' && !noEntry.test(target.type ?? '');
+    return !isField && target?.localName !== 'textarea' && !target?.isContentEditable;
+  };
   page.addEventListener(
     'keydown',
     (event) => {
@@ -45,6 +52,7 @@ export function keepBrowserKeysAway(page: FirstPage, first: boolean): void {
       const browserKey =
         keys.test(key) ||
         (command && withCommand.test(key)) ||
+        (command && key === 'a' && marksPage(event)) ||
         (command && event.shiftKey && withCommandAndShift.test(key)) ||
         (event.altKey && !command && withAlt.test(key));
       if (browserKey) event.preventDefault();
@@ -99,6 +107,10 @@ interface FirstEvent {
   readonly shiftKey: boolean;
   readonly defaultPrevented: boolean;
   readonly dataTransfer: { readonly types: readonly string[]; dropEffect: string };
-  composedPath(): readonly { readonly isContentEditable?: boolean; readonly localName?: string }[];
+  composedPath(): readonly {
+    readonly isContentEditable?: boolean;
+    readonly localName?: string;
+    readonly type?: string;
+  }[];
   preventDefault(): void;
 }
