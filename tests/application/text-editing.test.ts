@@ -254,3 +254,24 @@ test('an input method puts letters together while another program changes the ne
   await window.press('!');
   await expect.poll(written, PATIENTLY).toContain('感!Words in a shape\n\nonly one\n');
 });
+
+test('what is typed far below the slide can be seen, and Escape leads back to the slide', async () => {
+  const { window, read, words } = await openEditor();
+  const [x, y, width, height] = (await words('rectangle')).lines[0]! as [number, number, number, number];
+  await window.click({ x: x + width / 2, y: y + height / 2 }, { count: 2 });
+  await expect.poll(async () => (await words('rectangle')).isOpen, PATIENTLY).toBe(true);
+  const top = () => read(`document.querySelector('.materialized-canvas-viewport').scrollTop`) as Promise<number>;
+  const before = await top();
+  for (let line = 0; line < 60; line += 1) await window.press('Enter');
+  await window.type('Below');
+  const isPainted = `(() => {
+    const root = document.querySelector('.materialized-slide-host').shadowRoot;
+    const line = root.querySelector('[contenteditable=true]').lastElementChild.getBoundingClientRect();
+    const { bottom } = document.querySelector('.materialized-canvas-reach').getBoundingClientRect();
+    return line.bottom <= bottom && line.bottom <= innerHeight;
+  })()`;
+  await expect.poll(() => read(isPainted), PATIENTLY).toBe(true);
+  expect(await top()).toBeGreaterThan(before);
+  await window.press('Escape');
+  await expect.poll(top, PATIENTLY).toBe(before);
+});

@@ -9,7 +9,7 @@ import { emptyTableMarkdown } from '@velmora/core/objects/tables/table-words';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import type { Placed } from '../canvas/ports.ts';
-import { freePictureFrame, freeRoom } from '../plans/free-room.ts';
+import { freePictureFrame, freeRoom, freeTextFrame } from '../plans/free-room.ts';
 import { newChart, newImageFrame, newTable, newToolObject } from '../plans/new-objects.ts';
 import { freeFrame } from '../../../shared/plans/free-frame.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
@@ -167,7 +167,11 @@ export function emptyPlaces(slide: ResolvedSlide): readonly SlideObject[] {
 /** For what nobody has placed. */
 export function besideOthers(object: ObjectInput, slide: ResolvedSlide): ObjectInput {
   const frame = 'frame' in object ? (object.frame as Frame | undefined) : undefined;
-  return frame ? ({ ...object, frame: freeFrame(frame, slide, slideSizeOf(runtimeNow())) } as ObjectInput) : object;
+  if (!frame) return object;
+  const size = slideSizeOf(runtimeNow());
+  const isText = object.type === 'text';
+  const free = isText ? freeTextFrame(frame, slide, size, wordSizesOf(slide)) : freeFrame(frame, slide, size);
+  return { ...object, frame: free } as ObjectInput;
 }
 
 function insert(make: (slide: ResolvedSlide) => ObjectInput, coalesceKey?: string) {

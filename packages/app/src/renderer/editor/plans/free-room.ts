@@ -23,16 +23,31 @@ export function freeRoom(slide: ResolvedSlide, size: SlideSize, needs: TextNeeds
   return besideAll(room, taken) ?? elsewhere(room, taken, size) ?? freeFrame(room, slide, size);
 }
 
+/** A text keeps its size, and begins where the free room does. */
+export function freeTextFrame(wanted: Frame, slide: ResolvedSlide, size: SlideSize, needs: TextNeeds = {}): Frame {
+  const free = untakenFrame(wanted, slide, size, shownBoxes(slide, size, needs));
+  if (free) return free;
+  const { x, y } = freeRoom(slide, size, needs);
+  return { ...wanted, x: Math.round(x), y: Math.round(y) };
+}
+
 /** A picture keeps its shape, and stays as large as it was wanted where it hides nothing. */
 export function freePictureFrame(wanted: Frame, slide: ResolvedSlide, size: SlideSize, needs: TextNeeds = {}): Frame {
-  const taken = shownBoxes(slide, size, needs);
-  for (const frame of [wanted, freeFrame(wanted, slide, size)]) {
-    if (!taken.some((box) => overlap(box, frame))) return frame;
-  }
+  const free = untakenFrame(wanted, slide, size, shownBoxes(slide, size, needs));
+  if (free) return free;
   const room = freeRoom(slide, size, needs);
   const scale = Math.min(1, room.width / wanted.width, room.height / wanted.height);
   const side = (length: number) => Math.max(1, Math.round(length * scale));
   return wholeFrameAround(frameCenter(room), side(wanted.width), side(wanted.height));
+}
+
+function untakenFrame(
+  wanted: Frame,
+  slide: ResolvedSlide,
+  size: SlideSize,
+  taken: readonly Frame[],
+): Frame | undefined {
+  return [wanted, freeFrame(wanted, slide, size)].find((frame) => !taken.some((box) => overlap(box, frame)));
 }
 
 /** As much of the largest free place as the room had. */

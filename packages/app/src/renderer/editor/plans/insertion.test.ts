@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import { madeSlide } from './made-slide.ts';
 import { defaultMediaObject, mediaFrame, mediaInRows } from './media-frames.ts';
-import { freePictureFrame, freeRoom } from './free-room.ts';
-import { insertFrame, newTable, newToolObject } from './new-objects.ts';
+import { freePictureFrame, freeRoom, freeTextFrame } from './free-room.ts';
+import { insertFrame, newChart, newTable, newToolObject } from './new-objects.ts';
 
 const size = { width: 1920, height: 1080 };
 const place = { size, locale: 'en', objects: [] };
@@ -68,7 +68,19 @@ describe('room for a table', () => {
     expect(freePictureFrame(photo, madeSlide([]), size)).toEqual(photo);
     const below = freePictureFrame(photo, holding(body, { placeholder: true }), size, needs);
     expect(below).toMatchObject({ y: 380, width: 693, height: 520 });
+    const words = { x: 720, y: 320, width: 480, height: 80 };
+    expect(freeTextFrame(words, holding(body, { placeholder: true }), size, needs)).toEqual({
+      ...words,
+      x: 100,
+      y: 380,
+    });
   });
+});
+
+it('gives a new chart words that can be read, however little room the slide had for it', () => {
+  const chart = (width: number, height: number) => newChart({ x: 0, y: 0, width, height }, size);
+  expect(chart(400, 300)).toMatchObject({ fontSize: 28 });
+  expect(chart(1600, 800)).not.toHaveProperty('fontSize');
 });
 
 describe('a new medium', () => {

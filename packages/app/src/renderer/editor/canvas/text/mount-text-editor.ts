@@ -23,6 +23,7 @@ import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { transportState } from '../../../session/step-transport.ts';
 import { followSelection, selectionNow, selectObjects } from '../../state/selection.ts';
 import { DRAG_THRESHOLD } from '../../geometry/screen-distances.ts';
+import { zoomStore } from '../../state/zoom-store.ts';
 import {
   abandonEmptyText,
   requestTextEdit,
@@ -141,7 +142,7 @@ export class TextEditing {
   #openWhenReady(): void {
     const { ready } = textEditRequests.getState();
     if (!ready) return;
-    const { elements, painter, session, surface, edits } = this.#context;
+    const { elements, painter, session, surface, edits, viewport } = this.#context;
     const { slideId, objectId, focus = this.#cell.focusIn(ready) ?? { kind: 'end' } } = ready;
     const plan = painter.page?.slideId === slideId ? painter.drawn()?.plan : undefined;
     const object = plan?.objects.find(({ id }) => id === objectId);
@@ -168,6 +169,7 @@ export class TextEditing {
       return;
     }
     edits.openText();
+    const { scrollTop } = elements.viewport; // a long text takes its author away from the slide
     const editor = new SlideTextEditor({
       schema,
       text: shared,
@@ -184,7 +186,10 @@ export class TextEditing {
       onWordsChange: () => this.#wordsChanged(),
       onSelectionChange: editorSessions.selectionChanged,
       onBlur: () => this.#blurred(editor),
-      onEscape: () => this.end(),
+      onEscape: () => {
+        this.end();
+        if (elements.viewport.scrollTop !== scrollTop && zoomStore.getState().choice === 'fit') viewport.recenter();
+      },
       onUndoBoundary: (label) => this.#beginStep(label),
       onRefusal: (message) => showNotice(messageSentence(message, session.runtime.getState().snapshot)),
     });

@@ -21,6 +21,8 @@ const BUTTON_ROOM = 40;
 /** Turns of the wheel that follow so soon belong to one pinch, which holds on to its point. */
 const PINCH_MS = 400;
 const REST_MS = 200;
+/** No text is painted farther down, in units of the slide. */
+const FARTHEST = 8192;
 
 interface Focus {
   readonly point: Point;
@@ -40,6 +42,8 @@ export class CanvasViewport {
   #pinch: (Focus & { readonly until: number }) | undefined;
   #focus: Focus | undefined;
   #rest: ReturnType<typeof setTimeout> | undefined;
+  /** How far beyond the slide it is painted. */
+  #reach = 0;
 
   constructor(elements: CanvasElements, selected: () => Frame | undefined) {
     this.#elements = elements;
@@ -49,9 +53,12 @@ export class CanvasViewport {
     observer.observe(viewport);
     const wheel = (event: WheelEvent): void => this.#wheel(event);
     viewport.addEventListener('wheel', wheel, { passive: false });
+    const scroll = (): void => this.#reachVisible();
+    viewport.addEventListener('scroll', scroll, { passive: true });
     this.#ends.push(
       () => observer.disconnect(),
       () => viewport.removeEventListener('wheel', wheel),
+      () => viewport.removeEventListener('scroll', scroll),
       zoomStore.subscribe(() => this.#place()),
       () => clearTimeout(this.#rest),
     );
@@ -213,9 +220,24 @@ export class CanvasViewport {
     card.style.width = `${width}px`;
     card.style.height = `${height}px`;
     card.style.scale = String(scale);
-    card.style.setProperty('--canvas-reach', `${roomAround(board, this.#slide)}px`);
+    this.#setReach(roomAround(board, this.#slide));
     if (scale !== this.#scale) this.#rescaled(scale, isFirst);
     viewport.scrollTo((focus.point.x - board.x) * scale - focus.at.x, (focus.point.y - board.y) * scale - focus.at.y);
+  }
+
+  /** A long text takes its author farther than the pasteboard goes: he sees what he types there. */
+  #reachVisible(): void {
+    if (this.#scale === 0) return;
+    const { x, y } = this.#pointAt({ x: 0, y: 0 });
+    const { width, height } = this.#pane;
+    const room = roomAround({ x, y, width: width / this.#scale, height: height / this.#scale }, this.#slide);
+    if (room > this.#reach) this.#setReach(Math.min(room, FARTHEST));
+  }
+
+  #setReach(reach: number): void {
+    if (reach === this.#reach) return;
+    this.#reach = reach;
+    this.#elements.card.style.setProperty('--canvas-reach', `${reach}px`);
   }
 
   #selectionInSight(): Focus | undefined {
