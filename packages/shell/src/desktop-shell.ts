@@ -265,6 +265,8 @@ export interface OpenDialogOptions {
   readonly filters?: readonly FileFilter[];
   /** Folders are chosen; with filters, files of these types too. */
   readonly folders?: boolean;
+  /** Folders that hold a file of this name are documents: they are opened as files are. */
+  readonly documentFile?: string;
   readonly several?: boolean;
   readonly mayCreate?: boolean;
 }

@@ -175,10 +175,10 @@ export class FileDialog {
     this.#follow();
   }
 
-  /** Enter or a double click: a folder opens, a file is the answer. */
+  /** Enter or a double click: a folder opens, a file or document is the answer. */
   #open(): void {
     const [first, ...more] = this.#list.chosen;
-    if (first?.folder && more.length === 0) this.#wish({ do: 'enter', name: first.name });
+    if (first?.folder && !first.isDocument && more.length === 0) this.#wish({ do: 'enter', name: first.name });
     else this.#accept();
   }
 

@@ -143,8 +143,9 @@ export class FileList {
   }
 
   #row(entry: FolderEntry, index: number): HTMLElement {
-    const { name, folder, size, modified } = entry;
+    const { name, folder, isDocument, size, modified } = entry;
     const cell = (...children: (Node | string)[]) => element('div', { class: 'cell', role: 'gridcell' }, ...children);
+    const kind = isDocument ? 'document' : folder ? 'folder' : iconOfFile(name);
     const row = element(
       'div',
       {
@@ -154,7 +155,7 @@ export class FileList {
         'aria-rowindex': index + 1,
         'aria-disabled': this.#rules.usable(entry) ? undefined : 'true',
       },
-      cell(icon(folder ? 'folder' : iconOfFile(name)), element('span', { dir: 'auto', title: name }, name)),
+      cell(icon(kind), element('span', { dir: 'auto', title: name }, name)),
       cell(folder || modified === 0 ? '' : this.#formats.size(size)),
       cell(modified === 0 ? '' : this.#formats.date(modified)),
     );

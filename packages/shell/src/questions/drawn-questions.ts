@@ -88,6 +88,8 @@ export interface FolderView {
 export interface FolderEntry {
   readonly name: string;
   readonly folder: boolean;
+  /** The folder is opened as a file is. */
+  readonly isDocument?: true;
   /** Bytes; a folder has no size to show. */
   readonly size: number;
   /** Milliseconds since 1970; 0 where a folder has too many entries to ask each. */

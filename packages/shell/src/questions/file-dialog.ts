@@ -16,6 +16,8 @@ export interface FileDialogRules {
   readonly chooses: DrawnFileDialog['chooses'];
   readonly several: boolean;
   readonly filters: readonly FileFilter[];
+  /** See `OpenDialogOptions`. */
+  readonly documentFile?: string | undefined;
   readonly home: string;
   readonly places: readonly KnownPlace[];
   readonly words: FileDialogWords;
@@ -43,8 +45,8 @@ export class FileDialog {
   async visit(folder: string, marked?: string): Promise<FileReply | undefined> {
     this.#lastVisit += 1;
     const visit = this.#lastVisit;
-    const { filters, home, places, words } = this.#rules;
-    const found = await readFolder(folder, filters).then(
+    const { filters, documentFile, home, places, words } = this.#rules;
+    const found = await readFolder(folder, filters, documentFile).then(
       (entries) => ({ entries }),
       (error: unknown) => ({ entries: [], problem: openingProblem(error, folder, words) }),
     );

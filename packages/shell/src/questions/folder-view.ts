@@ -16,7 +16,11 @@ const AT_ONCE = 200;
  * is nothing of these types, not that the folder is empty.
  * @throws the system's own error when the folder can't be read
  */
-export async function readFolder(folder: string, filters: readonly FileFilter[] = []): Promise<FolderEntry[]> {
+export async function readFolder(
+  folder: string,
+  filters: readonly FileFilter[] = [],
+  documentFile?: string,
+): Promise<FolderEntry[]> {
   const found = (await readdir(folder, { withFileTypes: true })).filter(({ name }) => !name.startsWith('.'));
   const isShown = (entry: Dirent) =>
     !entry.isFile() || filters.length === 0 || filters.some((filter) => isOfType(entry.name, filter));
@@ -27,7 +31,9 @@ export async function readFolder(folder: string, filters: readonly FileFilter[] 
   for (let start = 0; start < shown.length; start += AT_ONCE) {
     const slice = shown.slice(start, start + AT_ONCE);
     const read = slice.map((entry) =>
-      hasDetails || !(entry.isFile() || entry.isDirectory()) ? entryAt(folder, entry.name) : nameAlone(entry),
+      hasDetails || !(entry.isFile() || entry.isDirectory())
+        ? entryAt(folder, entry.name, documentFile)
+        : nameAlone(entry),
     );
     for (const entry of await Promise.all(read)) if (entry) entries.push(entry);
   }
@@ -38,11 +44,21 @@ function nameAlone(entry: Dirent): FolderEntry {
   return { name: entry.name, folder: entry.isDirectory(), size: 0, modified: 0 };
 }
 
-async function entryAt(folder: string, name: string): Promise<FolderEntry | undefined> {
-  const status = await stat(join(folder, name)).catch(() => undefined); // a link that leads nowhere
+async function entryAt(folder: string, name: string, documentFile?: string): Promise<FolderEntry | undefined> {
+  const path = join(folder, name);
+  const status = await stat(path).catch(() => undefined); // a link that leads nowhere
   if (!status?.isFile() && !status?.isDirectory()) return undefined;
-  const isFolder = status.isDirectory();
-  return { name, folder: isFolder, size: isFolder ? 0 : status.size, modified: Math.round(status.mtimeMs) };
+  const modified = Math.round(status.mtimeMs);
+  if (status.isFile()) return { name, folder: false, size: status.size, modified };
+  const isDocument = documentFile !== undefined && (await isFile(join(path, documentFile)));
+  return { name, folder: true, ...(isDocument && { isDocument }), size: 0, modified };
+}
+
+function isFile(path: string): Promise<boolean> {
+  return stat(path).then(
+    (status) => status.isFile(),
+    () => false,
+  );
 }
 
 export interface Step {

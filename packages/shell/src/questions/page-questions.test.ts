@@ -135,6 +135,11 @@ test('an open dialog', async () => {
   await click('button', 'open');
   expect(await byMouse).toEqual([join(talks, 'a.png'), join(talks, 'b.png')]);
 
+  const documents = { defaultPath: folder, folders: true, documentFile: 'notes.md' };
+  const document = shell.questions.openDialog(window, documents);
+  await click('gridcell', 'Talks', { count: 2 });
+  expect(await document).toEqual([talks]);
+
   const typed = shell.questions.openDialog(window, { folders: true });
   await find('button', 'open');
   await press('/');

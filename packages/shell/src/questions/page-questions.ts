@@ -84,7 +84,7 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
     const { folders = false, filters = [], several = false, mayCreate = false, defaultPath } = options;
     const words = this.#looks.words();
     const alsoFiles = filters.length > 0 ? 'files-and-folders' : 'folders';
-    return this.#drawFiles(window, defaultPath, {
+    const look = {
       title: options.title ?? words.open,
       button: options.button ?? words.open,
       chooses: folders ? alsoFiles : 'files',
@@ -92,7 +92,8 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
       mayCreate,
       filters,
       nameLabel: words.name,
-    });
+    } as const;
+    return this.#drawFiles(window, defaultPath, look, options.documentFile);
   }
 
   async saveDialog(window: Window | undefined, options: SaveDialogOptions): Promise<string | null> {
@@ -172,13 +173,14 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
     window: Window | undefined,
     defaultPath: string | undefined,
     look: Omit<DrawnFileDialog, 'kind' | 'name' | 'places' | 'words' | 'folder'>,
+    documentFile?: string,
   ): Promise<readonly string[] | null> {
     const words = this.#looks.words();
     const { chooses, several, filters } = look;
     const places = await knownPlaces(words);
     const usual = this.#lastFolder ?? systemFolderOf('documents');
     const start = await startingPoint(defaultPath, chooses === 'name', usual);
-    const dialog = new FileDialog({ chooses, several, filters, home: homedir(), places, words });
+    const dialog = new FileDialog({ chooses, several, filters, documentFile, home: homedir(), places, words });
     await dialog.visit(start.folder, start.name);
     if (dialog.view.problem !== undefined && start.folder === usual) await dialog.visit(homedir());
 

@@ -76,9 +76,9 @@ export async function choosePresentation(
 ): Promise<void> {
   const filters = [{ name: PRESENTATION_FILE, extensions: [extname(PRESENTATION_FILE).slice(1)] }];
   const defaultPath = await recents.usualFolder();
-  const [chosen] =
-    (await questions.openDialog(page, { folders: true, filters, ...(defaultPath !== undefined && { defaultPath }) })) ??
-    [];
+  const options = { folders: true, documentFile: PRESENTATION_FILE, filters };
+  const paths = await questions.openDialog(page, { ...options, ...(defaultPath !== undefined && { defaultPath }) });
+  const [chosen] = paths ?? [];
   if (chosen === undefined) return;
   const found = await classifyOpenPath(chosen);
   await open(found && 'presentation' in found ? found.presentation : chosen, page);
