@@ -1,6 +1,6 @@
 /** Ghosts: what an empty placeholder shows on the editor's canvas, and nowhere else. */
 import { ownEntry } from '../base/data/plain-data.ts';
-import type { PaintedTextStyle } from '../scene/node-types.ts';
+import type { PaintedTextStyle, TextNode } from '../scene/node-types.ts';
 import type { PlaceholderTexts } from './types.ts';
 import { classes, element, type MarkupElement } from './write.ts';
 
@@ -26,18 +26,26 @@ export function ghost(objectId: string, kind: GhostKind, texts: PlaceholderTexts
   );
 }
 
-/** For what takes words: a prompt where they would begin. */
-export function textGhost(objectId: string, style: PaintedTextStyle, texts: PlaceholderTexts): MarkupElement {
+/** For what takes words: a prompt where they would begin. It is smaller than they would be where it has no room. */
+export function textGhost(node: TextNode, texts: PlaceholderTexts): MarkupElement {
+  const { id, style, frame, fitsWidth } = node;
+  const prompt = placeholderName(id, texts) ?? texts.text;
+  const longest = Math.max(...prompt.split(' ').map(({ length }) => length));
+  const room = frame.width / (longest * LETTER_WIDTH * style.fontSize);
   return element(
     'p',
     {
       class: classes('vq-ghost-text', sideClass(style)),
-      'data-vq-ghost-for': objectId,
+      'data-vq-ghost-for': id,
       'aria-hidden': 'true',
+      ...(room < 1 && !fitsWidth && { style: { 'font-size': `${room.toFixed(2)}em` } }),
     },
-    placeholderName(objectId, texts) ?? texts.text,
+    prompt,
   );
 }
+
+/** Of bold ones, as a part of their size. */
+const LETTER_WIDTH = 0.58;
 
 /** The lines keep to this side of the box, which for the words of some languages isn't the left one. */
 function sideClass({ align, direction = 'ltr' }: PaintedTextStyle): string | undefined {

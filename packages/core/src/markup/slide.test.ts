@@ -106,6 +106,9 @@ test('only the editor sees masks and empty placeholders', () => {
   const editor = written(nodes, { surface: 'editor', placeholders }).html;
   expect(editor).toContain('class="vq-scene-object is-clip-source vq-scene-text"');
   expect(editor).toContain('<p class="vq-ghost-text" data-vq-ghost-for="title-2" aria-hidden="true">Title 2</p>');
+  const narrow = madeText({ id: 'title', content: '', frame: { x: 0, y: 0, width: 58, height: 100 } });
+  const large = { ...narrow, style: { ...narrow.style, fontSize: 40 } };
+  expect(written([large], { surface: 'editor', placeholders }).html).toContain('style="font-size:0.50em">Title</p>');
   const shown = written(nodes, { placeholders });
   expect(shown.parts.map(({ key }) => key)).toEqual(['object:title-2']);
   expect(shown.html).not.toContain('Title');

@@ -13,7 +13,7 @@ export function objectWords(node: TextNode, context: NodeContext): Markup[] {
   const { options } = context;
   if (node.empty) {
     const showsGhost = options.surface === 'editor' && options.placeholders && node.original === undefined;
-    return showsGhost ? [textGhost(node.id, node.style, options.placeholders!)] : [];
+    return showsGhost ? [textGhost(node, options.placeholders!)] : [];
   }
   if (node.wheels) return [counterWheels(plainWords(node), node.wheels)];
   return textMarkup(node, context);
