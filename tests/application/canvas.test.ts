@@ -205,6 +205,9 @@ test('a path is drawn with the pen, and its frame follows the points that are dr
   await written();
   expect(await run(`${drawn} return path.frame.width`)).toBeCloseTo(width * 2, -1);
   expect((await middle('[data-vq-path-point="0:1"]')).x).toBeCloseTo(x + 240, 0);
+
+  await window.click(at(240, 0), { count: 2 }); // the corner becomes smooth
+  await expect.poll(() => run(`${drawn} return path.geometry.match(/[A-Z]/g).join('')`), PATIENTLY).toBe('MCCCZ');
 });
 
 test('a turned and flipped picture stays where it is while it is cropped', async () => {

@@ -331,6 +331,10 @@ export const canvasText: Section<'canvas'> = (words) => {
           title: 'Pfadpunkt',
           info: 'Ziehen, um es zu bewegen.',
           rows: [inputRow('Doppelklicken', 'Ecke daraus machen')],
+          cornerRows: [
+            inputRow('Doppelklicken', 'Weich machen'),
+            inputRow(['option', 'ziehen'], 'Kurvengriffe herausziehen'),
+          ],
         },
       },
       endpoint: {

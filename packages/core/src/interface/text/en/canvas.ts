@@ -305,6 +305,10 @@ export function canvasText(words: PlatformWords) {
           title: 'Path point',
           info: 'Drag to move.',
           rows: [inputRow('Double-click', 'Make it a corner')],
+          cornerRows: [
+            inputRow('Double-click', 'Make it smooth'),
+            inputRow(['option', 'drag'], 'Pull out its curve handles'),
+          ],
         },
       },
       endpoint: {

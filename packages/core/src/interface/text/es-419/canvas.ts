@@ -333,6 +333,10 @@ export const canvasText: Section<'canvas'> = (words) => ({
         title: 'Punto del trazado',
         info: 'Arrastra para mover.',
         rows: [inputRow('Doble clic', 'Convertirlo en esquina')],
+        cornerRows: [
+          inputRow('Doble clic', 'Suavizarlo'),
+          inputRow(['option', 'arrastrar'], 'Sacar sus tiradores de curva'),
+        ],
       },
     },
     endpoint: {

@@ -324,6 +324,10 @@ export const canvasText: Section<'canvas'> = (words) => ({
         title: 'Point du tracé',
         info: 'Glissez pour déplacer.',
         rows: [inputRow('Double-cliquer', 'En faire un angle')],
+        cornerRows: [
+          inputRow('Double-cliquer', 'Le rendre lisse'),
+          inputRow(['option', 'glisser'], 'Faire sortir ses poignées de courbe'),
+        ],
       },
     },
     endpoint: {

@@ -315,6 +315,10 @@ export const canvasText: Section<'canvas'> = (words) => {
           title: 'パスのポイント',
           info: 'ドラッグして移動します。',
           rows: [inputRow('ダブルクリック', '角にする')],
+          cornerRows: [
+            inputRow('ダブルクリック', '滑らかにする'),
+            inputRow(['option', 'ドラッグ'], '曲線のハンドルを引き出す'),
+          ],
         },
       },
       endpoint: {

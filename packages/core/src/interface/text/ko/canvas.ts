@@ -315,6 +315,10 @@ export const canvasText: Section<'canvas'> = (words) => {
           title: '패스 점',
           info: `${verbs.dragging} 이동합니다.`,
           rows: [inputRow(verbs.doubleClick, '모서리로 만들기')],
+          cornerRows: [
+            inputRow(verbs.doubleClick, '부드럽게 만들기'),
+            inputRow(['option', verbs.drag], '곡선 핸들 꺼내기'),
+          ],
         },
       },
       endpoint: {

@@ -328,6 +328,10 @@ export const canvasText: Section<'canvas'> = (words) => {
           title: 'Ponto do caminho',
           info: 'Arraste para mover.',
           rows: [inputRow('Clicar duas vezes', 'Torná-lo um canto')],
+          cornerRows: [
+            inputRow('Clicar duas vezes', 'Suavizá-lo'),
+            inputRow(['option', 'arrastar'], 'Puxar as alças da curva'),
+          ],
         },
       },
       endpoint: {

@@ -305,6 +305,7 @@ export const canvasText: Section<'canvas'> = (words) => {
           title: '路径点',
           info: `${verbs.drag}可移动。`,
           rows: [inputRow(verbs.doubleClick, '将它变为角点')],
+          cornerRows: [inputRow(verbs.doubleClick, '将它变为平滑点'), inputRow(['option', verbs.drag], '拉出曲线手柄')],
         },
       },
       endpoint: {

@@ -23,7 +23,7 @@ export interface PathPresses {
   point(at: PathPointAddress, part: 'point' | HandleSide, event: PointerEvent): void;
   /** In the middle of the stretch that begins there. */
   midpoint(at: PathPointAddress, event: PointerEvent): void;
-  corner(at: PathPointAddress): void;
+  toggle(at: PathPointAddress): void;
 }
 
 export class PathEditing implements PathPresses, PathEditSlot {
@@ -116,11 +116,9 @@ export class PathEditing implements PathPresses, PathEditSlot {
     if (edits.pathEdit) edits.selectPathPoint(edits.pathEdit.objectId, { contour, index });
   }
 
-  /** A corner has nothing that could be taken from it. */
-  corner(at: PathPointAddress): void {
-    const { path } = this.#opened() ?? {};
-    const point = path && pathPointAt(path.contours, at);
-    if (point?.in || point?.out) this.#write((contours) => togglePointSmooth(contours, at));
+  /** A smooth point becomes a corner, and a corner smooth. */
+  toggle(at: PathPointAddress): void {
+    this.#write((contours) => togglePointSmooth(contours, at));
   }
 
   // Keys

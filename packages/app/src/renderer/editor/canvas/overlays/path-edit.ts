@@ -41,8 +41,10 @@ function pointMarks(view: PathEditView, at: PathPointAddress, selected: PathPoin
   const { contour, index } = at;
   const point = pathPointAt(path.contours, at)!;
   const isSelected = contour === selected?.contour && index === selected.index;
-  const { label, ...help } = text.canvas.path.point;
-  const states = [isSelected && 'is-selected', (point.in ?? point.out) && 'is-smooth'].filter(Boolean);
+  const { label, title, info, rows, cornerRows } = text.canvas.path.point;
+  const isSmooth = point.in !== undefined || point.out !== undefined;
+  const help = { title, info, rows: isSmooth ? rows : cornerRows };
+  const states = [isSelected && 'is-selected', isSmooth && 'is-smooth'].filter(Boolean);
   return [
     ...(isSelected ? (['in', 'out'] as const).flatMap((side) => handleMark(view, at, side)) : []),
     {
@@ -52,7 +54,7 @@ function pointMarks(view: PathEditView, at: PathPointAddress, selected: PathPoin
       data: { vqPathPoint: `${contour}:${index}` },
       help: { label: label(index + 1, path.contours.length > 1 ? contour + 1 : undefined), ...help },
       onPress: (event) => presses.point(at, 'point', event),
-      onDoubleClick: () => presses.corner(at),
+      onDoubleClick: () => presses.toggle(at),
     },
   ];
 }
