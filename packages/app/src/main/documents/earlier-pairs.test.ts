@@ -54,7 +54,7 @@ test.each([
 
 test.each([
   ['deletes slides, brings them back and deletes them once more', 'one\ntwo\nthree', 'one', 'one moved', 'one'],
-  ['writes a word, takes it back and writes it with another one', 'one', 'one two', 'one', 'one two three'],
+  ['writes a word, takes it back and writes it with another one', 'one', 'one two', 'one two three', 'one'],
 ])('a program that %s had read its own last files', (_, first, second, jsonText, markdownText) => {
   const pairs = new EarlierPairs();
   for (const [countdown, words] of [first, second, first].entries()) {
