@@ -64,6 +64,23 @@ test.each([
   expect(pairs.behind({ jsonText, markdownText }).countdown).toBe(2);
 });
 
+test('a word that another instance types on had been read as it stood, also when only the other file was saved here since', () => {
+  const pairs = new EarlierPairs();
+  const saves = [
+    ['{}', 'Title', false],
+    ['{}', 'Title gro', true],
+    ['{ "x": 1 }', 'Title gro', false],
+  ] as const;
+  for (const [countdown, [json, words, isOthers]] of saves.entries()) {
+    const text = { title: words };
+    const slides = [{ id: 'a', layout: 'blank', skipped: false, objects: {}, text }];
+    const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides, countdown } as const;
+    pairs.note(textsOf(json, words), record, isOthers);
+  }
+  const { slides } = pairs.behind({ jsonText: '{ "x": 1 }', markdownText: 'Title growing' });
+  expect(slides[0]!.text.title).toBe('Title gro');
+});
+
 test('files that are held in pieces are found as whole ones are', () => {
   const piece = constantFrom('', 'a ', 'b\n', '\n', 'one\ntwo\n', 'two\n');
   const edit = tuple(integer({ min: 0, max: 7 }), piece);

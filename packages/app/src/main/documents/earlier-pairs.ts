@@ -68,16 +68,17 @@ export class EarlierPairs {
     /** Newer ones of other programs, the newest first. */
     const others: (typeof closest)[] = [];
     let newerOthers: readonly (typeof closest)[] = [];
-    let last: LongText | undefined;
+    let last: { readonly text: LongText; readonly compared: typeof closest } | undefined;
     for (const pair of read.toReversed()) {
-      if (last && pair[file].equals(last)) continue;
-      last = pair[file];
-      const compared = { pair, ...differenceFrom(last) };
-      if (compared.changed < closest.changed) {
-        closest = compared;
-        newerOthers = [...others];
+      if (!last || !pair[file].equals(last.text)) {
+        last = { text: pair[file], compared: { pair, ...differenceFrom(pair[file]) } };
+        if (last.compared.changed < closest.changed) {
+          closest = last.compared;
+          newerOthers = [...others];
+        }
       }
-      if (pair.isOthers) others.push(compared);
+      // Also when a save here has left this file as the other program wrote it.
+      if (pair.isOthers && others.at(-1) !== last.compared) others.push(last.compared);
     }
     // A program that writes its own word anew seems to have read the files from before it wrote the first one.
     return newerOthers.find(({ replaced }) => replaced <= closest.replaced)?.pair ?? closest.pair;
