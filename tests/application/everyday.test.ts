@@ -32,6 +32,25 @@ test('a selected object takes the words that are typed, and single letters stay 
   await expect.poll(undo, PATIENTLY).toMatch(/lock/);
 });
 
+test('shapes are drawn as fast as their author is, each with the tool that was asked for meanwhile', async () => {
+  const { window, read, painted, placeOf } = await openGallery();
+  await painted();
+  const help = () => read(`document.querySelector('.materialized-canvas-pasteboard').dataset.info`);
+  await window.press('o');
+  await expect.poll(help, PATIENTLY).toBe('Click to place, or drag to draw.'); // though no pointer is there yet
+  await window.press('Escape');
+  const layers = () => read(`document.querySelectorAll('.scene-layer').length`) as Promise<number>;
+  const before = await layers();
+  const { x, y } = await placeOf('Words');
+  const tools = ['r', 'o', 'r', 'o', 'r', 'o'];
+  for (const [index, tool] of tools.entries()) {
+    await window.press(tool);
+    await window.pull({ x: x + index * 50, y: y + 60 }, { x: x + 40 + index * 50, y: y + 90 });
+    await window.press('Escape');
+  }
+  await expect.poll(layers, PATIENTLY).toBe(before + tools.length);
+});
+
 test('a label of one line is moved wherever it is pulled', async () => {
   const { window, read, painted, placeOf } = await openGallery();
   await painted();

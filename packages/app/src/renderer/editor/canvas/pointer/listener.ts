@@ -86,8 +86,9 @@ export class PointerListener {
       context.store.subscribe(({ objects, gesture }, before) => {
         if (objects !== before.objects || gesture !== before.gesture) this.#lookAgain();
       }),
-      editorUiStore.subscribe(({ canvasOpen, placementTool }, before) => {
-        if (canvasOpen !== before.canvasOpen || placementTool !== before.placementTool) this.#lookAgain();
+      editorUiStore.subscribe(({ canvasOpen, placementTool, pathDrawing }, before) => {
+        const isOtherTool = placementTool !== before.placementTool || pathDrawing !== before.pathDrawing;
+        if (canvasOpen !== before.canvasOpen || isOtherTool) this.#lookAgain();
       }),
       followInputMode({
         useKeys: (keys) => {
@@ -241,13 +242,13 @@ export class PointerListener {
 
   // Hover
 
-  /** The pointer rests, but something else may lie under it now. */
+  /** The pointer rests, but something else may lie under it now. Without one, whoever comes by keyboard reads the help. */
   #lookAgain(): void {
     clearTimeout(this.#rest);
     this.#rest = setTimeout(() => {
       if (this.#gestures.isActive) return;
       if (this.#last) this.#showHover(this.#last);
-      else this.#describe({ kind: 'stage' }); // whoever comes here by keyboard reads it
+      else this.#describe({ kind: editorUi().placementTool ? 'place' : editorUi().pathDrawing ? 'draw' : 'stage' });
     }, HOVER_REST_MS);
   }
 
