@@ -85,6 +85,23 @@ test('words are typed where they stand, from the first key, and are in the files
   expect(await readFile(join(folder, 'slides.md'), 'utf8')).toContain('Words in a shape\n\n**soto**\n');
 });
 
+test('words open by a double-click on a slide that is still being drawn, and get what is typed meanwhile', async () => {
+  const { window, words, read } = await openEditor();
+  await window.press('PageDown');
+  await expect.poll(() => words('lists'), PATIENTLY).not.toBeNull();
+  const [x, y, width, height] = (await words('lists')).lines[0]! as [number, number, number, number];
+  await window.press('PageUp');
+  await expect.poll(() => words('rectangle'), PATIENTLY).not.toBeNull();
+  await read(`{
+    const all = { bubbles: true, composed: true, cancelable: true };
+    document.activeElement.dispatchEvent(new KeyboardEvent('keydown', { key: 'PageDown', code: 'PageDown', ...all }));
+    const at = { clientX: ${x + width / 2}, clientY: ${y + height / 2} };
+    document.elementFromPoint(at.clientX, at.clientY).dispatchEvent(new MouseEvent('dblclick', { ...at, ...all }));
+  }`);
+  for (const key of 'Hi') await window.press(key);
+  await expect.poll(async () => (await words('lists'))?.text, PATIENTLY).toMatch(/^HiTwo/);
+});
+
 /** In the page: only the slide is seen, without what the editor draws over it. */
 const SLIDE_ALONE = `{
   const sheet = new CSSStyleSheet();
