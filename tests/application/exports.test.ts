@@ -7,6 +7,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { shortenFilm } from './copy-space.ts';
 import { SLIDES_ARE_DRAWN } from './drawn-thumbnails.ts';
 import { chooseExport } from './export-menu.ts';
+import { wordPlaces } from './open-gallery.ts';
 import { pdfWords } from './pdf-words.ts';
 import { writeRepeatedGallery } from './repeated-gallery.ts';
 import { startApplication, type TestWindow } from './start-application.ts';
@@ -61,7 +62,7 @@ test(
     await window.click('PowerPoint shows the whole line, without its trim. (Line)');
     const shown = `document.querySelector('.materialized-slide-host').shadowRoot.textContent`;
     await expect.poll(() => inWindow(window, shown), PATIENTLY).toContain('Lines, paths and icons');
-    await window.click('Close export report');
+    await window.click(await wordPlaces(window)('Lines, paths')); // the report gives way to what is picked
     await window.shows('Arrange');
   },
   LIMIT,

@@ -95,6 +95,7 @@ test('a deck from a stranger reaches nothing, says what is wrong with it, and is
   await chooseExport(window, 'PowerPoint…', 'Export PowerPoint');
   await window.press('Enter');
   await window.shows('PowerPoint exported', 60_000);
+  await window.click('Close export report');
   expect(await readdir(place)).toEqual(['Deck', 'Deck.mp4', 'Deck.pdf', 'Deck.pptx']);
   expect(asked).toEqual([]);
 }, 300_000);

@@ -5,15 +5,19 @@ import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { X } from 'lucide';
-import { memo, useMemo } from 'react';
+import { memo, useEffect, useMemo } from 'react';
 import type { ConversionWarning, PowerPointReport } from '../../../../shared/contracts/exports.ts';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { useRuntime } from '../../state/editor-page.ts';
 import { closeExportReport } from '../../state/export-report.ts';
-import { applySelection } from '../../state/selection.ts';
+import { applySelection, selectionNow } from '../../state/selection.ts';
 
 export function ExportReportPane({ report }: { readonly report: PowerPointReport }) {
   const { title, close, conversion, conversionNote } = text.powerPointExport;
+  useEffect(() => {
+    window.addEventListener('click', giveWay);
+    return () => window.removeEventListener('click', giveWay);
+  }, []);
   return (
     <section className="scene-export-report" aria-label={title}>
       <header className="scene-pane-head">
@@ -30,6 +34,12 @@ export function ExportReportPane({ report }: { readonly report: PowerPointReport
       </div>
     </section>
   );
+}
+
+/** Who picks an object on the slide or in its layers wants the inspector. */
+function giveWay({ target }: MouseEvent): void {
+  const isPicked = target instanceof Element && target.closest('.materialized-canvas-viewport, .scene-layers-list');
+  if (isPicked && selectionNow()?.objectIds.length) closeExportReport();
 }
 
 function ReportedFonts({ slideCount, embeddedFonts, fontsNotEmbedded }: PowerPointReport) {
