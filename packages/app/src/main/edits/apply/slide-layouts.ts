@@ -30,7 +30,8 @@ export const setSlideLayout: Applier<'setSlideLayout'> = ({ slideIds, layout: ke
       continue;
     }
     refuseUnreadObjects(run, record, layout, context.theme, 'layout');
-    relaySlide(staged, slideId, { before: context.theme, after: context.theme, layout }, effects);
+    const change = { before: context.theme, after: context.theme, layout, takesPicture: true };
+    relaySlide(staged, slideId, change, effects);
   }
   if (staged.netEmpty()) throw new PresentationNoChangeError();
   return { ids: effects };
