@@ -14,7 +14,13 @@ test('an object follows the pointer, stays where it is dropped, and is written',
   const there = { x: from.x + 100, y: from.y + 50 };
   const isThere = { x: expect.closeTo(there.x, 1), y: expect.closeTo(there.y, 1) };
 
+  const chosen = (): Promise<unknown> =>
+    run(`return session.runtime.getState().snapshot.document.selection.selectedSlideIds.length`);
+  await run(`const { selection, presentation } = session.runtime.getState().snapshot.document;
+    await session.runtime.select({ ...selection, selectedSlideIds: presentation.slides.map(({ id }) => id) })`);
+  expect(await chosen()).toBeGreaterThan(1);
   await press(from);
+  expect(await chosen()).toBe(1); // the next command for slides means this one
   await drag({ x: from.x + 10, y: from.y }, HELD.control); // nothing pulls it
   await drag(there, HELD.control);
   expect(await middle('rectangle')).toEqual(isThere);

@@ -36,9 +36,15 @@ function isHeldByAudition({ activeSlideId }: CompositeSelection): boolean {
   return playback?.mode === 'audition' && playback.source.slideId !== activeSlideId;
 }
 
-/** Selects objects of the active slide, the last one as the primary one. */
-export function selectObjects(objectIds: readonly string[]): Promise<void> {
-  return applySelection((current) => ({ ...current, objectIds, primaryObjectId: objectIds.at(-1) ?? null }));
+/**
+ * Selects objects of the active slide, the last one as the primary one. Who works on a slide has done with others that
+ * were chosen in the list: the next command for slides would change them, too.
+ */
+export function selectObjects(objectIds: readonly string[], primaryObjectId = objectIds.at(-1) ?? null): Promise<void> {
+  return applySelection(({ activeSlideId }) => {
+    const selectedSlideIds = activeSlideId === null ? [] : [activeSlideId];
+    return { activeSlideId, selectedSlideIds, objectIds, primaryObjectId };
+  });
 }
 
 /** Shows a slide and selects nothing on it. */

@@ -18,7 +18,7 @@ import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { drawnSlideNow, followSeenSlide } from '../../state/animation/seen-now.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { layerKey } from '../../state/open-layers.ts';
-import { applySelection } from '../../state/selection.ts';
+import { selectObjects } from '../../state/selection.ts';
 import { activeSlideOf, isLockedOnSlides } from '../../state/shown-objects.ts';
 import { shownLayoutOf, useThemeShown } from '../../state/theme-editing.ts';
 import { type LayersMovement, layersMove } from './layer-moves.ts';
@@ -82,7 +82,7 @@ export function LayersList({ sought, onObjectMenu }: LayersListProps) {
   const move = (movement: LayersMovement): void => {
     const next = layersMove(model, hierarchy, { ids, primary }, movement);
     if (!next || !editorSessions.prepareForChange()) return;
-    void applySelection((now) => ({ ...now, objectIds: next.ids, primaryObjectId: next.primary }));
+    void selectObjects(next.ids, next.primary);
     if (next.primary !== null) rowOf(list.current!, next.primary)?.focus({ preventScroll: true });
   };
   const keyDown = (event: KeyboardEvent): void => {
