@@ -187,6 +187,26 @@ test('the title of a new slide stands before its body in the file, also when it 
   await expect.poll(written, PATIENTLY).toMatch(/\nAbove\n<!-- text: body -->\nBelow\n/);
 });
 
+test('what is typed on a new slide is its title, and then its body, also with letters that are commands', async () => {
+  const { window, folder, read, painted } = await openGallery();
+  await painted();
+  const second = () => read(`document.querySelectorAll('[data-vq-slide]')[1].dataset.vqSlide`);
+  const before = await second();
+  await window.click('[data-vq-slide=shapes]');
+  await window.press('Enter');
+  await expect.poll(second, PATIENTLY).not.toBe(before);
+  const added = `[data-vq-slide="${await second()}"]`;
+  const editor = `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[contenteditable=true]')`;
+  for (const words of ['Heat', 'Homes']) {
+    await window.click(added);
+    for (const key of words) await window.press(key);
+    await expect.poll(() => read(`${editor}?.innerText.trim()`), PATIENTLY).toBe(words);
+    await window.press('Escape');
+  }
+  const written = () => readFile(join(folder, 'slides.md'), 'utf8');
+  await expect.poll(written, PATIENTLY).toMatch(/\nHeat\n<!-- text: body -->\nHomes\n/);
+});
+
 test('many pasted lines stand on the slide, and none hides what was pasted before it', async () => {
   const { window, read, painted } = await openGallery();
   await painted();

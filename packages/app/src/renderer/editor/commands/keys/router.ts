@@ -27,7 +27,7 @@ import { leaveTheme } from '../theme-editing.ts';
 import { insertToolObject } from '../insert.ts';
 import { arrowKey, resetNudgeChain } from './arrow-keys.ts';
 import { awaitNextLetter, beginningOfWord } from './first-letter.ts';
-import { missingTitle, typeTitle } from './missing-title.ts';
+import { missingWords, typeWords } from './missing-words.ts';
 import { cyclePanes } from './pane-cycling.ts';
 import { selectNeighbour } from './tab-key.ts';
 
@@ -140,17 +140,17 @@ function commandKeys(event: KeyboardEvent, focus: FocusKind): boolean {
   return true;
 }
 
-/** Typing opens the words of the selected object; with none selected, the title that a new slide waits for. */
+/** Typing opens the words of the selected object; with none selected, those that a new slide waits for. */
 function beginsWords(event: KeyboardEvent, focus: FocusKind): boolean {
   if (!typesWords(event)) return false;
   const isOnObject = isObjectScope(focus) || (focus.scope === 'layers' && focus.text === null);
   if (isOnObject && canRunCommand('edit-text')) return true;
-  return (isObjectScope(focus) || isInScope('slides', focus)) && missingTitle() !== null;
+  return (isObjectScope(focus) || isInScope('slides', focus)) && missingWords() !== null;
 }
 
 function beginWords(typed: string): void {
-  const title = missingTitle();
-  if (title) typeTitle(title, typed);
+  const missing = missingWords();
+  if (missing) typeWords(missing, typed);
   else void dispatchCommand('edit-text', { words: { typed } });
 }
 

@@ -1,0 +1,33 @@
+/** What is typed on a new slide is its title, and then what stands below: nobody has to select these first. */
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import { type EditTarget, editKindForSelection } from '../../state/edit-kind.ts';
+import { runtimeNow, windowSession } from '../../state/editor-page.ts';
+import { applySelection } from '../../state/selection.ts';
+import { activeSlide } from '../../state/shown-objects.ts';
+import { requestTextEdit } from '../../state/text-edit-requests.ts';
+import { canRunCommand } from '../dispatch.ts';
+
+/** Nobody begins with these, and many slides do without. */
+const SIDE_WORDS: ReadonlySet<string | undefined> = new Set(['label', 'caption']);
+
+/** The slide's empty title, or else its first empty text, while nothing on it is selected. */
+export function missingWords(): EditTarget | null {
+  const { snapshot } = runtimeNow();
+  const slide = activeSlide();
+  if (!snapshot || !slide || !canRunCommand('insert-text')) return null;
+  const { objectIds, selectedSlideIds } = snapshot.document.selection;
+  if (objectIds.length > 0 || selectedSlideIds.length > 1) return null;
+  const { mirror } = windowSession().runtime;
+  /** What was typed a moment ago isn't in the snapshot yet. */
+  const wordsOf = ({ id, text }: SlideObject) => mirror.markdownFor({ slideId: slide.id, objectId: id }) ?? text;
+  const empty = slide.objects
+    .filter((object) => object.type === 'text')
+    .filter((text) => !SIDE_WORDS.has(text.textStyle) && !wordsOf(text)?.trim());
+  const next = empty.find(({ textStyle }) => textStyle === 'title') ?? empty[0];
+  return next ? editKindForSelection(snapshot.document, 'text', { slideId: slide.id, objectId: next.id }) : null;
+}
+
+export function typeWords({ slideId, objectId }: EditTarget, typed: string): void {
+  void applySelection((current) => ({ ...current, objectIds: [objectId], primaryObjectId: objectId }));
+  requestTextEdit({ slideId, objectId }, { input: { text: typed } });
+}
