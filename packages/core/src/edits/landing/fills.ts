@@ -130,7 +130,7 @@ export function chooseLayout(
     const assigned = matchFills(fills, layout, destination.master);
     const exact = Array.from(assigned).filter(([fill, id]) => placeholders.get(id) === kinds.get(fill)).length;
     const left = fills.flatMap(({ id }) => (assigned.has(id) ? [] : (drawnFrame(slide, old, id) ?? [])));
-    const places = Array.from(placeholders.keys(), (id) => layoutFrame(layout, id));
+    const places = [...placeholders.keys(), ...Object.keys(layout.scene.text)].map((id) => layoutFrame(layout, id));
     const isCrowded = left.some((frame) => places.some((place) => place && overlap(frame, place)));
     const [covered, empty] = [assigned.size, placeholders.size - assigned.size];
     return { layout, isCrowded, covered, exact, empty, size: placeholders.size };
