@@ -1,5 +1,5 @@
 /**
- * The 3D layer of a slide: one canvas behind its objects, and everything that its painter needs to know, as JSON on
+ * The 3D layer of a slide: one canvas over its flat objects, and everything that its painter needs to know, as JSON on
  * the canvas. A frame of a movie with motion blur has the layer several times, at moments close together.
  */
 import { ownEntry, sameData } from '../base/data/plain-data.ts';
