@@ -52,21 +52,6 @@ test('an own object makes room for one of the layout, with everything that speak
   expect(slide('one').objects.quote).toBeUndefined();
 });
 
-test('the only picture of a slide goes into the only frame of the layout that its author chooses', () => {
-  const photo = (id: string) => ({ id, type: 'image', file: 'media/a.png', alt: 'A boat', frame });
-  const steps = [{ id: 'go', effects: { photo: { type: 'enter', effect: 'fade', duration: 1 } } }];
-  const slides = {
-    one: { layout: 'quote', objects: [photo('photo')], steps },
-    two: { layout: 'quote', objects: [photo('photo'), photo('other')] },
-  };
-  const { run, slide } = openPresentation(slides, {});
-  run({ type: 'setSlideLayout', slideIds: ['one', 'two'], layout: 'plain' });
-  const { objects, steps: kept } = slide('one');
-  expect(objects).toEqual({ film: { type: 'override', properties: { file: 'media/a.png', alt: 'A boat' } } });
-  expect(kept![0]!.effects).toMatchObject([{ objectId: 'film' }]);
-  expect(Object.keys(slide('two').objects)).toEqual(['photo', 'other']);
-});
-
 test('a reset gives back looks and places, and keeps what the author wrote', () => {
   const overrides = { title: { frame: { x: 300 } }, film: { file: 'media/film.mp4', opacity: 0.5 } };
   const { run, slide } = openPresentation({ one: { overrides, scheme: 'dark' } }, { one: { title: 'A title' } });

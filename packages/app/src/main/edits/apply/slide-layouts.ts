@@ -30,8 +30,7 @@ export const setSlideLayout: Applier<'setSlideLayout'> = ({ slideIds, layout: ke
       continue;
     }
     refuseUnreadObjects(run, record, layout, context.theme, 'layout');
-    const change = { before: context.theme, after: context.theme, layout, takesPicture: true };
-    relaySlide(staged, slideId, change, effects);
+    relaySlide(staged, slideId, { before: context.theme, after: context.theme, layout }, effects);
   }
   if (staged.netEmpty()) throw new PresentationNoChangeError();
   return { ids: effects };

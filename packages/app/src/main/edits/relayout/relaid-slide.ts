@@ -12,7 +12,7 @@ import type { PresentationStep } from '@velmora/core/animation/records';
 import { namedRecord, ownEntry, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import { chooseLayout, type Placeholder, placeholdersOf, placeholderTakes } from '@velmora/core/edits/landing/fills';
-import { CONTENT_KEYS, withOwnStyle } from '@velmora/core/edits/landing/landed-slides';
+import { withOwnStyle } from '@velmora/core/edits/landing/landed-slides';
 import { restPlacement } from '@velmora/core/objects/geometry/group-poses';
 import { withoutParent } from '@velmora/core/objects/hierarchy-repair';
 import { holdsWords } from '@velmora/core/objects/object-words';
@@ -36,8 +36,6 @@ export interface LayoutChange {
   readonly after: ResolvedTheme;
   /** Absent: the layout of the same name, or else the one that suits the slide best. */
   readonly layout?: LayoutRecord;
-  /** The author chose the layout: an empty frame of it takes the slide's picture. */
-  readonly takesPicture?: boolean;
 }
 
 export interface RelaidSlide {
@@ -86,14 +84,7 @@ interface Situation extends LayoutChange {
   readonly placeholders: ReadonlyMap<string, Placeholder>;
   /** What the new layout and its master give the slide. */
   readonly inherited: ReadonlyMap<string, SlideObject>;
-  readonly framed: FramedPicture | undefined;
   readonly moved: ReadonlyMap<string, string>;
-}
-
-/** A picture of the slide, and the placeholder that it goes into. */
-interface FramedPicture {
-  readonly id: string;
-  readonly placeholder: string;
 }
 
 function situationOf(slide: SlideRecord, change: LayoutChange, layout: LayoutRecord): Situation {
@@ -110,21 +101,7 @@ function situationOf(slide: SlideRecord, change: LayoutChange, layout: LayoutRec
     placeholders: byId(placeholdersOf(layout)),
     inherited: byId(objectsOfLayout(change.after, layout)),
   };
-  const placed = { ...known, framed: change.takesPicture ? framedPicture(known) : undefined };
-  return { ...placed, moved: movedIds(placed) };
-}
-
-/** Only where there is no doubt which picture goes where. Drawings made from code would be cropped. */
-function framedPicture({ slide, placeholders }: Pick<Situation, 'slide' | 'placeholders'>): FramedPicture | undefined {
-  const pictures = Object.entries(slide.objects).filter(([id, entry]) => {
-    if (entry.type !== 'own' || !isPictureFile(entry.file) || 'source' in entry.object) return false;
-    if ('locked' in entry.object && entry.object.locked) return false;
-    return groupOf(entry.object) === undefined && !adoptingPlaceholder(id, entry, { placeholders });
-  });
-  const frames = [...placeholders.values()].filter(({ type }) => type === 'image' || type === 'video');
-  const [[id] = [], placeholder] = [pictures[0], frames[0]?.id];
-  if (pictures.length !== 1 || frames.length !== 1 || id === undefined || placeholder === undefined) return undefined;
-  return id === placeholder || !ownEntry(slide.objects, placeholder) ? { id, placeholder } : undefined;
+  return { ...known, moved: movedIds(known) };
 }
 
 function objectsOfLayout({ master }: ResolvedTheme, layout: LayoutRecord): readonly SlideObject[] {
@@ -133,7 +110,7 @@ function objectsOfLayout({ master }: ResolvedTheme, layout: LayoutRecord): reado
 
 /** Own objects, old and new ones, make room for what the layout gives under their id. */
 function movedIds(situation: Omit<Situation, 'moved'>): ReadonlyMap<string, string> {
-  const { slide, inherited, drawn, framed } = situation;
+  const { slide, inherited, drawn } = situation;
   const used = new Set([
     ...inherited.keys(),
     ...drawn.keys(),
@@ -142,12 +119,11 @@ function movedIds(situation: Omit<Situation, 'moved'>): ReadonlyMap<string, stri
     ...(slide.unreadObjects ?? []),
   ]);
   const moved = new Map<string, string>();
-  if (framed && framed.id !== framed.placeholder) moved.set(framed.id, framed.placeholder);
   const own = Object.entries(slide.objects).flatMap(([id, entry]) =>
     entry.type === 'own' && !adoptingPlaceholder(id, entry, situation) ? [id] : [],
   );
   for (const id of [...own, ...orphanedIds(situation)]) {
-    if (!inherited.has(id) || id === framed?.id) continue;
+    if (!inherited.has(id)) continue;
     const free = mintId(drawn.get(id)?.type, used);
     used.add(free);
     moved.set(id, free);
@@ -168,12 +144,6 @@ function withRenamedReferences(entry: ObjectEntry, rename: (id: string) => strin
 // Own objects
 
 function ownAfter(id: string, entry: OwnObjectEntry, situation: Situation): ObjectEntry {
-  if (id === situation.framed?.id) {
-    const content = Object.entries(fileForm(entry.object as SlideObject)).filter(
-      ([key]) => key !== 'type' && CONTENT_KEYS.has(key),
-    );
-    return { type: 'override', properties: { ...Object.fromEntries(content), file: entry.file } };
-  }
   const placeholder = adoptingPlaceholder(id, entry, situation);
   return placeholder
     ? adopted(id, entry, placeholder, situation)

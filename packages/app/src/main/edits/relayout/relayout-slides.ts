@@ -35,8 +35,6 @@ export interface SlideRelayout {
   readonly after: ResolvedTheme;
   /** Absent: the layout of the same name, or else the one that suits the slide best. */
   readonly layout?: LayoutRecord;
-  /** The author chose the layout: an empty frame of it takes the slide's picture. */
-  readonly takesPicture?: boolean;
   /** The slides get another size, too. */
   readonly rescaling?: Rescaling;
   /** The theme is another one: what stands in 3D space stays there, instead of following what it hangs on. */
