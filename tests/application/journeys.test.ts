@@ -52,7 +52,7 @@ test(
     for (const key of 'Sun') await window.press(key);
     await expect.poll(deck.selected, PATIENTLY).toEqual(['Sun']);
     await window.press('Escape');
-    await window.pull({ x: x - 200, y: y - 150 }, { x: x + 200, y: y + 150 });
+    await window.pull({ x: x - 300, y: y - 200 }, { x: x + 200, y: y + 150 });
     await expect.poll(deck.selected, PATIENTLY).toEqual(['Sun', 'Ellipse']);
     await deck.click('Arrange');
     await deck.click('Align horizontal centers');
