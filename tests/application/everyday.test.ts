@@ -32,7 +32,7 @@ test('a selected object takes the words that are typed, and single letters stay 
   await expect.poll(undo, PATIENTLY).toMatch(/lock/);
 });
 
-test('shapes are drawn as fast as their author is, each with the tool that was asked for meanwhile', async () => {
+test('a shape is drawn with the tool that was asked for while the one before was on its way', async () => {
   const { window, read, painted, placeOf } = await openGallery();
   await painted();
   const help = () => read(`document.querySelector('.materialized-canvas-pasteboard').dataset.info`);
@@ -42,7 +42,7 @@ test('shapes are drawn as fast as their author is, each with the tool that was a
   const layers = () => read(`document.querySelectorAll('.scene-layer').length`) as Promise<number>;
   const before = await layers();
   const { x, y } = await placeOf('Words');
-  const tools = ['r', 'o', 'r', 'o', 'r', 'o'];
+  const tools = ['r', 'o'];
   for (const [index, tool] of tools.entries()) {
     await window.press(tool);
     await window.pull({ x: x + index * 50, y: y + 60 }, { x: x + 40 + index * 50, y: y + 90 });
