@@ -230,7 +230,8 @@ export class ScenePieceCache {
     const { pieces } = piecesOf(document, await resolution());
     const places = await sideBySide(pieces, async (piece) => ((await movies.has(piece.movie.key)) ? [] : [piece]));
     let missing = places.flat();
-    await movies.trim(this.#replaced(document, pieces)).catch(reportUnexpectedError);
+    const replaced = this.#replaced(document, pieces);
+    if (replaced.length > 0) await movies.trim(replaced).catch(reportUnexpectedError);
     const slides = () => [...new Set(missing.map(({ place }) => document.slides[place]!.slideId))];
     tell(slides());
     let refusal: unknown;
