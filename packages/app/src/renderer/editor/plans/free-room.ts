@@ -1,4 +1,4 @@
-/** Where a table, a chart or a picture goes that nobody has placed: beside what the slide shows already, as far as there is room. */
+/** Where a table, a chart, a picture or a text goes that nobody has placed: beside what the slide shows, if there is room. */
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { largestFreeRectangle } from '@velmora/core/geometry/free-rectangle';
 import { frameCenter } from '@velmora/core/geometry/plane';
