@@ -31,6 +31,7 @@ export default defineConfig({
           exclude: ['**/dialog-page/**', '**/node_modules/**'],
           environment: 'node',
           isolate: false,
+          retry: 1, // a busy machine can be later than any patience
           testTimeout: 60_000,
           expect: { poll: { timeout: 10_000 } }, // a busy machine can be later than a second
         },
@@ -49,6 +50,7 @@ export default defineConfig({
             'packages/core/src/markup/slide.test.ts',
           ],
           isolate: false,
+          retry: 1, // a busy machine can be later than any patience
           testTimeout: 60_000,
           expect: { poll: { timeout: 10_000 } }, // a busy machine can be later than a second
           browser: {

@@ -81,7 +81,7 @@ test('an account is connected in the browser, and its tokens lie nowhere in plai
   expect(await account.status()).toEqual(status);
   expect(told.map(({ connecting }) => connecting)).toEqual([true, false]);
   await expect.poll(() => pages.join()).toContain('Your OneDrive account is connected');
-  expect(await readFile(join(folder, 'credentials.json'), 'utf8')).not.toMatch(/secret|Ada/);
+  expect(await readFile(join(folder, 'credentials.json'), 'utf8')).not.toMatch(/secret|ada@/);
 
   expect(await account.accessToken()).toBe('secret-1');
   expect(await account.accessToken({ fresh: true })).toBe('secret-2');

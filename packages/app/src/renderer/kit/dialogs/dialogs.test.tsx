@@ -17,6 +17,7 @@ let shown: Shown;
 afterEach(() => shown.hide());
 
 const box = (id: string) => document.getElementById(id);
+const heldHeight = () => box('list')?.style.getPropertyValue('--dialog-held-height');
 
 function Opened({
   id,
@@ -87,7 +88,7 @@ test('a dialog that browses never gets lower, and a popover over it keeps undo a
   const height = () => box('list')?.offsetHeight;
   await expect.poll(height).toBeGreaterThan(400);
   const before = height();
-  await new Promise((settle) => setTimeout(settle, 200));
+  await expect.poll(heldHeight).toBe(`${before}px`);
   shown.render(<Opened id="list" rows={1} surface />);
   await new Promise((settle) => setTimeout(settle, 50));
   expect([height(), frontDialogTakesHistory()]).toEqual([before, false]);
@@ -106,7 +107,7 @@ test('a dialog that opens under a notice grows with its list, and then a notice 
   shown.render(under('Notice', 20));
   await expect.poll(height).toBeGreaterThan(400);
   shown.render(under(null, 20));
-  await expect.poll(() => box('list')?.style.getPropertyValue('--dialog-held-height')).toBe(`${height()}px`);
+  await expect.poll(heldHeight).toBe(`${height()}px`);
   await new Promise((settle) => setTimeout(settle, 50));
   const before = height();
   shown.render(under('Notice', 24));
