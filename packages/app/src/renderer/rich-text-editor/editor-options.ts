@@ -57,6 +57,17 @@ export type TableLook = Pick<
   'columnWidths' | 'rowHeights' | 'strokeWeight' | 'strokeStyle' | 'gridlines' | 'headerRow' | 'headerColumn'
 >;
 
+/** For tables that nobody sees while they are edited. */
+export const BARE_TABLE: TableLook = {
+  columnWidths: [],
+  rowHeights: [],
+  strokeWeight: 0,
+  strokeStyle: 'solid',
+  gridlines: 'none',
+  headerRow: false,
+  headerColumn: false,
+};
+
 /** How the object draws its words, as far as formatting depends on it. */
 export interface WordLook {
   readonly weights: TextWeights;

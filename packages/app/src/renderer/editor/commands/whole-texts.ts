@@ -11,7 +11,7 @@ import type { CodeFence } from '@velmora/core/words/markdown/code-fence';
 import { editorDocumentToMarkdown, markdownToEditorDocument } from '@velmora/core/words/rich-text/editor-document';
 import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import { MarkdownTableError } from '@velmora/core/words/rich-text/table-issue';
-import type { TableLook, WordLook } from '../../rich-text-editor/editor-options.ts';
+import { BARE_TABLE, type TableLook, type WordLook } from '../../rich-text-editor/editor-options.ts';
 import type { TextFormat } from '../../rich-text-editor/formatting/toggle-format.ts';
 import { SlideTextEditor } from '../../rich-text-editor/slide-text-editor.ts';
 import { objectsBesideKeptWords } from '../plans/kept-words.ts';
@@ -191,16 +191,6 @@ function formattedWords(markdown: string, object: SlideObject, look: WordLook, f
     editor?.destroy();
   }
 }
-
-const BARE_TABLE: TableLook = {
-  columnWidths: [],
-  rowHeights: [],
-  strokeWeight: 0,
-  strokeStyle: 'solid',
-  gridlines: 'none',
-  headerRow: false,
-  headerColumn: false,
-};
 
 const headersOf = (table: Extract<SlideObject, { readonly type: 'table' }>): Partial<TableLook> => ({
   headerRow: table.headerRow === true,

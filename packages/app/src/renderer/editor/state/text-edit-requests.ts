@@ -14,6 +14,7 @@ import type { RuntimeState } from '../../session/runtime-state.ts';
 import { canvasSlot } from './canvas-slots.ts';
 import { type EditTarget, editKindForSelection, wordsRefusal } from './edit-kind.ts';
 import { windowSession } from './editor-page.ts';
+import { writeLeftWords } from './left-words.ts';
 import { bufferTypedKey, type TypedInput } from './typed-keys.ts';
 
 export interface NewTextEdit extends EditTarget {
@@ -43,12 +44,17 @@ export interface TextEditGate {
   preparing: TextEditPreparation | null;
 }
 
-type Readiness = { readonly status: 'ready' | 'waiting' } | { readonly status: 'refused'; readonly message: string };
+type Readiness =
+  | { readonly status: 'ready' | 'waiting' }
+  /** `isLeft`: its author went elsewhere. */
+  | { readonly status: 'refused'; readonly message: string; readonly isLeft?: boolean };
 
 export interface TextEditRequestOptions {
   readonly canvasShown: () => boolean;
   readonly source: () => Pick<StoreApi<RuntimeState>, 'getState' | 'subscribe'>;
   readonly refused: (message: string) => void;
+  /** Writes what was typed for a text that its author has left. */
+  readonly left: (request: TextEditRequest) => void;
 }
 
 export interface TextEditRequestState {
@@ -73,6 +79,7 @@ export class TextEditRequests {
 
   publish(wanted: NewTextEdit): void {
     if (!this.#options.canvasShown()) return;
+    this.#leave();
     this.#forget();
     const { preparing } = this.gate;
     const input = wanted.input ?? preparing?.input ?? { text: '' };
@@ -84,8 +91,10 @@ export class TextEditRequests {
     const look = (): void => {
       if (this.gate.current !== request) return;
       const readiness = readinessOf(request, source.getState());
-      if (readiness.status === 'refused') this.settle(request, readiness.message);
-      else if (readiness.status === 'ready' && this.getState().ready !== request) {
+      if (readiness.status === 'refused') {
+        if (readiness.isLeft) this.#leave();
+        this.settle(request, readiness.message);
+      } else if (readiness.status === 'ready' && this.getState().ready !== request) {
         this.#state.setState({ ready: request });
       }
     };
@@ -101,6 +110,14 @@ export class TextEditRequests {
     if (refusal === undefined) return request.input.text;
     this.#options.refused(refusal);
     return '';
+  }
+
+  /** Ends a request for which something was typed, and has that written. */
+  #leave(): void {
+    const { current } = this.gate;
+    if (!current || current.input.text === '') return;
+    this.settle(current);
+    this.#options.left(current);
   }
 
   #forget(): void {
@@ -156,7 +173,8 @@ export class TextEditRequests {
 function readinessOf(request: TextEditRequest, state: RuntimeState): Readiness {
   const { sessionId, slideId, objectId, abandonIfEmpty } = request;
   const refused = (why: string): Readiness => {
-    return { status: 'refused', message: text.notices.textEdit.refused(abandonIfEmpty !== undefined, why) };
+    const message = text.notices.textEdit.refused(abandonIfEmpty !== undefined, why);
+    return { status: 'refused', message, isLeft: why === 'deselected' };
   };
   const { snapshot } = state;
   if (snapshot?.sessionId !== sessionId) return refused('presentation-changed');
@@ -180,6 +198,10 @@ export const textEditRequests = new TextEditRequests({
   canvasShown: () => canvasSlot('viewport') !== undefined,
   source: () => windowSession().runtime,
   refused: (message) => showNotice(message),
+  left: (request) =>
+    writeLeftWords(windowSession().runtime, request, () =>
+      showNotice(text.notices.textEdit.refused(request.abandonIfEmpty !== undefined, 'unavailable')),
+    ),
 });
 
 /** Opens the words of an object once it is selected and drawn. */
