@@ -6,7 +6,7 @@ import { LIST_DIGITS_ATTRIBUTE, SOURCE_ATTRIBUTE, TEXT_PIECE_BLOCK_CLASS } from 
 import { type Declarations, element, type Markup, type MarkupElement } from '../write.ts';
 import { codeLinesMarkup } from './code.ts';
 import { inlineRunMarkup } from './inline-runs.ts';
-import { listBullet, listNumberDeclaration, listStart } from './lists.ts';
+import { listBullet, listNumberDeclaration, listStart, saysSomething, WITHOUT_MARK } from './lists.ts';
 import { movingRunMarkup, type WrittenRun } from './pieces/moving-run.ts';
 import type { RenderOptions } from './render-options.ts';
 
@@ -50,8 +50,9 @@ function textListMarkup(list: RichTextNode, options: RenderOptions): MarkupEleme
   const inside = { ...options, listDepth: listDepth + 1 };
   const items = (list.content ?? []).map((item, index) => {
     const number = isOrdered ? listNumberDeclaration(start + index) : undefined;
+    const mark = saysSomething(item, options.fields) ? number : { ...number, ...WITHOUT_MARK };
     const blocks = (item.content ?? []).flatMap((block) => textBlockMarkup(block, inside));
-    return element('li', paragraphAttributes(item, options, number), ...blocks);
+    return element('li', paragraphAttributes(item, options, mark), ...blocks);
   });
   if (!isOrdered) {
     return element('ul', { role: 'list', style: { '--vq-list-bullet': listBullet(listDepth) } }, ...items);

@@ -47,6 +47,11 @@ test.each<[string, string, string, TextContentOptions?]>([
     '<ul role="list" style="--vq-list-bullet:var(--vq-bullet-0,var(--vq-bullet-last))"><li><p>a</p><ul role="list" style="--vq-list-bullet:var(--vq-bullet-1,var(--vq-bullet-last))"><li><p>b</p></li></ul></li></ul>',
   ],
   [
+    'an item without words has no mark, and is counted',
+    '1. a\n2.\n3. b',
+    `<ol role="list"><li style="--vq-list-number:'1.'"><p>a</p></li><li style="--vq-list-number:'2.';--vq-list-mark:none"><p><br></p></li><li style="--vq-list-number:'3.'"><p>b</p></li></ol>`,
+  ],
+  [
     'tokens across numbered lines',
     '```js {lines:true}\n/*\n*/\n```',
     '<pre data-vq-line-numbers><code class="language-js"><span class="vq-code-line"><span class="hljs-comment">/*</span></span>\n<span class="vq-code-line"><span class="hljs-comment">*/</span></span></code></pre>',

@@ -54,7 +54,7 @@ test('each block is one paragraph, whatever lines it has', () => {
 });
 
 test('items of lists stand in by their level, with bullets and numbers of PowerPoint', () => {
-  const { paragraphs, layout } = written('- One\n  - Deeper\n\n    more\n\n3. Three\n4. Four');
+  const { paragraphs, layout } = written('- One\n  - Deeper\n\n    more\n\n3. Three\n4.\n5. Five');
   expect(layout).toMatchObject({
     numberFont: 'Inter Display',
     paragraphs: [
@@ -62,13 +62,15 @@ test('items of lists stand in by their level, with bullets and numbers of PowerP
       { level: 2, start: 64, hang: 32 },
       { level: 2, start: 64, hang: 0, continues: true },
       { level: 1, start: 38.4, hang: 38.4 },
+      { level: 1, start: 38.4, hang: 0 },
       { level: 1, start: 38.4, hang: 38.4 },
     ],
   });
-  const [one, , , three, four] = paragraphs.map(printed);
+  const [one, , , three, empty, five] = paragraphs.map(printed);
   expect(one).toMatch(/^<a:p><a:pPr marL="203200" indent="-203200".*<a:spcAft><a:spcPts val="400"\/>.*char="•"/);
   expect(three).toContain('<a:buAutoNum type="arabicPeriod" startAt="3"/>');
-  expect(four).toContain('startAt="4"');
+  expect(empty).toContain('<a:buNone/>');
+  expect(five).toContain('startAt="5"');
 });
 
 test('numbers that PowerPoint can’t count to are words', () => {

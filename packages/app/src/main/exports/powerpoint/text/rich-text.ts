@@ -1,6 +1,6 @@
 /** The words of a text as PowerPoint's paragraphs, with a record of where each of them stands. */
 import { text as texts } from '@velmora/core/interface/text/current-text';
-import { listStart } from '@velmora/core/markup/text/lists';
+import { listStart, saysSomething } from '@velmora/core/markup/text/lists';
 import { linesAlignToStart } from '@velmora/core/markup/text/style';
 import { SCENE_HEADING_SIZE_SCALES } from '@velmora/core/objects/paint/type-sizes';
 import { motionParagraphsForTree } from '@velmora/core/words/rich-text/numbered-paragraphs';
@@ -128,8 +128,9 @@ function* listParagraphs(list: RichTextNode, { level, start }: Place, walk: Walk
   const first = isOrdered ? listStart(list) : 1;
   const isSpelled = isOrdered && spellsNumbers(first, items.length);
   const step = listStep(list, tree, style);
-  const hasMarks = step > 0 && !isSpelled;
   for (const [index, item] of items.entries()) {
+    const isMarked = saysSomething(item, context.fields);
+    const hasMark = isMarked && step > 0 && !isSpelled;
     const mark = isOrdered ? () => numberOf(first + index, context) : () => bulletOf(style, level);
     yield* blockParagraphs(
       item,
@@ -137,9 +138,9 @@ function* listParagraphs(list: RichTextNode, { level, start }: Place, walk: Walk
         level: level + 1,
         start: start + step,
         step,
-        bullet: hasMarks ? mark() : undefined,
-        isNumbered: hasMarks && isOrdered,
-        spelled: isSpelled ? `${first + index}. ` : undefined,
+        bullet: hasMark ? mark() : undefined,
+        isNumbered: hasMark && isOrdered,
+        spelled: isMarked && isSpelled ? `${first + index}. ` : undefined,
         paragraph: numbers.get(item),
       },
       walk,
