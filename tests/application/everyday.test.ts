@@ -42,10 +42,10 @@ test('a shape is drawn with the tool that was asked for while the one before was
   const layers = () => read(`document.querySelectorAll('.scene-layer').length`) as Promise<number>;
   const before = await layers();
   const { x, y } = await placeOf('Words');
-  const tools = ['r', 'o'];
+  const tools = ['r', 'o', 'r', 'o', 'r', 'o'];
   for (const [index, tool] of tools.entries()) {
     await window.press(tool);
-    await window.pull({ x: x + index * 50, y: y + 60 }, { x: x + 40 + index * 50, y: y + 90 });
+    await window.pull({ x: x + index * 20, y: y + 60 }, { x: x + 15 + index * 20, y: y + 90 });
     await window.press('Escape');
   }
   await expect.poll(layers, PATIENTLY).toBe(before + tools.length);

@@ -151,9 +151,14 @@ export class PointerListener {
     else if (intent.kind === 'object') this.#pressObject(event, intent);
   }
 
-  /** Handles and other marks over the slide have presses of their own. */
+  /**
+   * Handles and other marks over the slide have presses of their own. They step aside for a tool, but when that was taken
+   * up in this very moment they still stand there.
+   */
   #isHandle(event: Event): boolean {
-    return event.composedPath().some((node) => node instanceof Element && node.matches(HANDLES));
+    const { placementTool, pathDrawing } = editorUi();
+    const handles = placementTool || pathDrawing ? `:is(${HANDLES}):not(.materialized-layer *)` : HANDLES;
+    return event.composedPath().some((node) => node instanceof Element && node.matches(handles));
   }
 
   /** Another slide may be chosen already, and about to be drawn: its objects can have the same ids. */
