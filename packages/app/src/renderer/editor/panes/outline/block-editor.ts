@@ -226,11 +226,15 @@ export class OutlineEditor {
   }
 
   /**
-   * What a key makes of the lines.
+   * What a key or a paste makes of the lines.
    *
    * @param inputType what kind of typing it is
    */
-  keyEdit(field: HTMLTextAreaElement, edit: KeyEdit, inputType: 'insertParagraph' | 'formatIndent'): void {
+  keyEdit(
+    field: HTMLTextAreaElement,
+    edit: KeyEdit,
+    inputType: 'insertParagraph' | 'formatIndent' | 'insertFromPaste',
+  ): void {
     if (edit.from === edit.to && edit.insert === '') return;
     this.beforeInput(field, inputType);
     this.#refills = false;

@@ -22,17 +22,21 @@ export interface OutlineBlock {
 
 const known = new WeakMap<ResolvedSlide, readonly OutlineBlock[]>();
 
-export function outlineBlocks(slide: ResolvedSlide): readonly OutlineBlock[] {
+/** @param writtenId the object that the author writes in: a shape would leave the outline with its last letter */
+export function outlineBlocks(slide: ResolvedSlide, writtenId?: string): readonly OutlineBlock[] {
   let blocks = known.get(slide);
   if (!blocks) known.set(slide, (blocks = blocksOf(slide)));
-  return blocks;
+  const isThere = writtenId === undefined || blocks.some(({ object }) => object.id === writtenId);
+  return isThere ? blocks : blocksOf(slide, writtenId);
 }
 
-function blocksOf(slide: ResolvedSlide): readonly OutlineBlock[] {
+function blocksOf(slide: ResolvedSlide, writtenId?: string): readonly OutlineBlock[] {
   const objects = inFileOrder(
     slide.id,
     objectsInReadingOrder(slide).filter(
-      (object) => hasEditableWords(object) && slideTextEditable(object, ownEntry(slide.provenance.objects, object.id)),
+      (object) =>
+        hasEditableWords(object) &&
+        (object.id === writtenId || slideTextEditable(object, ownEntry(slide.provenance.objects, object.id))),
     ),
   );
   const title = titleOf(slide, objects);

@@ -111,7 +111,8 @@ const OutlineSlide = memo(function OutlineSlide(props: OutlineSlideProps) {
     isNear || active ? renderEntryOf(state, slide.id)?.section.animationScene?.context.fields : undefined,
   );
   const { outline, skippedNumber } = text.slideList;
-  const blocks = isNear || active ? outlineBlocks(slide) : null;
+  const written = current?.slice(slide.id.length + 1);
+  const blocks = isNear || active ? outlineBlocks(slide, written) : null;
   return (
     <div
       ref={item}

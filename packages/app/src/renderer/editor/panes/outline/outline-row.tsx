@@ -24,6 +24,7 @@ export interface OutlinePaneActions {
   readonly step: (from: WordsPlace, direction: 'previous' | 'next', request?: OpenRequest) => boolean;
   readonly goTo: (caret: OutlineCaret) => void;
   readonly goOn: (from: WordsPlace, field: HTMLTextAreaElement) => boolean;
+  readonly paste: (from: WordsPlace, field: HTMLTextAreaElement, pasted: string) => boolean;
   readonly erase: (from: WordsPlace) => boolean;
   /** The author was typing in a row that isn't there any more, or whose slide isn't shown any more. */
   readonly moveOn: () => void;
@@ -103,6 +104,7 @@ export const OutlineRow = memo(function OutlineRow(props: OutlineRowProps) {
           goal={pane.goal}
           onStep={(toward, request) => pane.step(place, toward, request)}
           onReturn={(element) => pane.goOn(place, element)}
+          onPaste={(element, pasted) => pane.paste(place, element, pasted)}
           onErase={() => pane.erase(place)}
         />
       ) : (

@@ -2,6 +2,7 @@
  * How the author goes through the outline by keyboard: from block to block, on to a new slide, and back. Rows tell it
  * where the keyboard is and ask it where to go.
  */
+import { filledRange, normalizeNewlines } from '@velmora/core/base/text/lines';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { openMarkdownFence } from '@velmora/core/words/markdown/fence-scanner';
 import type { OutlineCaret, WordsPlace } from '../../../kit/editor-sessions.ts';
@@ -106,7 +107,7 @@ export class OutlinePaneControl implements OutlinePaneActions {
     const { value, selectionStart, selectionEnd } = field;
     const slide = slideOf(from.slideId);
     if (!slide || selectionStart !== value.length || selectionEnd !== value.length) return false;
-    const blocks = outlineBlocks(slide);
+    const blocks = outlineBlocks(slide, from.objectId);
     const index = blocks.findIndex(({ object }) => object.id === from.objectId);
     const isDone = blocks[index]?.isTitle ? !value.includes('\n') : endsInSpace(value);
     if (!isDone) return false;
@@ -130,6 +131,35 @@ export class OutlinePaneControl implements OutlinePaneActions {
     const place = slideId === from ? back : firstBlock(slideOf(slideId));
     if (place) this.#go({ place, request: AT_END });
     else this.#keys.deliver();
+  }
+
+  /**
+   * Of lines that are pasted into a title the first is the title, as if they were typed, and the others stand below.
+   *
+   * @returns false when the field takes them as they are
+   */
+  readonly paste = (from: WordsPlace, field: HTMLTextAreaElement, pasted: string): boolean => {
+    const { value, selectionEnd: end } = field;
+    const slide = slideOf(from.slideId);
+    const blocks = slide ? outlineBlocks(slide, from.objectId) : [];
+    const index = blocks.findIndex(({ object }) => object.id === from.objectId);
+    const below = blocks[index + 1];
+    const isInTitle = blocks[index]?.isTitle && end === value.length && !value.includes('\n');
+    const [title, others] = firstLine(pasted);
+    if (!isInTitle || !others || !below || below.lock !== undefined || below.object.type === 'table') return false;
+    this.#paste(from, field, title);
+    const place = { slideId: from.slideId, objectId: below.object.id };
+    const next = this.#go({ place, request: AT_START }) && document.activeElement;
+    if (next instanceof HTMLTextAreaElement) this.#paste(place, next, others, next.value === '' ? '' : '\n\n');
+    return true;
+  };
+
+  /** @param behind stands behind the caret then */
+  #paste(place: WordsPlace, field: HTMLTextAreaElement, words: string, behind = ''): void {
+    const { selectionStart: from, selectionEnd: to } = field;
+    const caret = from + words.length;
+    const edit = { from, to, insert: words + behind, selectionStart: caret, selectionEnd: caret };
+    this.handles.get(blockKey(place))?.editor.keyEdit(field, edit, 'insertFromPaste');
   }
 
   /** A slide that was begun by mistake goes again, and the caret with it. */
@@ -184,7 +214,7 @@ function neighbour({ slideId, objectId }: WordsPlace, direction: 'previous' | 'n
   const by = direction === 'next' ? 1 : -1;
   let at = slides.findIndex(({ id }) => id === slideId);
   if (at < 0) return undefined;
-  let blocks = outlineBlocks(slides[at]!);
+  let blocks = outlineBlocks(slides[at]!, objectId);
   let index = blocks.findIndex(({ object }) => object.id === objectId) + by;
   while (!blocks[index]) {
     at += by;
@@ -194,6 +224,14 @@ function neighbour({ slideId, objectId }: WordsPlace, direction: 'previous' | 'n
     index = by > 0 ? 0 : blocks.length - 1;
   }
   return { slideId: slides[at]!.id, objectId: blocks[index]!.object.id };
+}
+
+/** The first line that says something, and what comes after it. */
+function firstLine(words: string): readonly [string, string] {
+  const lines = normalizeNewlines(words).trim();
+  const end = lines.indexOf('\n');
+  const others = lines.slice(end);
+  return end < 0 ? [lines, ''] : [lines.slice(0, end).trimEnd(), others.slice(filledRange(others).start)];
 }
 
 /** Two blank lines end a text, and one that was never begun. Code may go on behind them. */

@@ -25,6 +25,8 @@ export interface SourceFieldProps {
   readonly onStep: (direction: 'previous' | 'next', request: OpenRequest) => boolean;
   /** Return where nothing more is to come in the block. False: it means a new line. */
   readonly onReturn: (field: HTMLTextAreaElement) => boolean;
+  /** False: the field takes it as it is. */
+  readonly onPaste: (field: HTMLTextAreaElement, pasted: string) => boolean;
   /** Backspace in an empty block. */
   readonly onErase: () => boolean;
 }
@@ -76,6 +78,10 @@ export function OutlineSource(props: SourceFieldProps) {
       onMouseDown={() => goal.clear()}
       onCompositionStart={() => editor.composing(true)}
       onCompositionEnd={() => editor.composing(false)}
+      onPaste={(event) => {
+        const { currentTarget, clipboardData } = event;
+        if (!readOnly && props.onPaste(currentTarget, clipboardData.getData('text/plain'))) event.preventDefault();
+      }}
       // In another window the author may be looking something up.
       onBlur={() => document.hasFocus() && editor.close()}
       onKeyDown={(event) => {
