@@ -72,6 +72,9 @@ const remarks = (...ids: readonly string[]) => {
   };
 };
 const two = { a: 'One', b: 'Two' };
+const cells = (...sold: readonly number[]) =>
+  `| Product | Sold |\n| --- | --- |\n${sold.map((number, row) => `| Part ${row} | ${number} |`).join('\n')}`;
+
 test.each<readonly [string, Deck, Deck, Deck, Deck]>([
   ['nothing', { words: two }, { words: two }, { words: two }, { words: two }],
   [
@@ -80,6 +83,13 @@ test.each<readonly [string, Deck, Deck, Deck, Deck]>([
     { words: { ...two, a: 'Once' } },
     { words: { ...two, b: 'Twice' } },
     { words: { a: 'Once', b: 'Twice' } },
+  ],
+  [
+    'cells of a table that fills a place of the layout',
+    { words: { a: cells(7.8, 2) } },
+    { words: { a: cells(7.7, 2) } },
+    { words: { a: cells(7.8, 36.1) } },
+    { words: { a: cells(7.7, 36.1) } },
   ],
   [
     'a new slide on each side',

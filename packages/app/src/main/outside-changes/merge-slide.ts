@@ -7,6 +7,7 @@ import type { ObjectType } from '@velmora/core/objects/object-types';
 import { presentationTextSchema } from '@velmora/core/objects/object-types';
 import { placeOfProperty } from '../../shared/document/key-kinds.ts';
 import { parseSlideKey } from '../../shared/document/slide-keys.ts';
+import { readTableMarkdown } from '../../shared/document/tables/table-words.ts';
 import { mergeOrder } from './merge-order.ts';
 import { mergeTable } from './merge-tables.ts';
 import { mergeLists } from './merge-track-lists.ts';
@@ -47,7 +48,9 @@ function mergeWithoutLists(sides: Versions<SlideState>, favoured: Side): MergedS
   const steps = merge.entities(partsOf(sides, 'steps'), (versions) => merge.values(versions));
   const text = merge.entities(partsOf(sides, 'text'), (versions, id) => {
     const type = objects.get(id)?.type as ObjectType | undefined;
-    return merge.words(versions, type !== undefined && presentationTextSchema(type) === 'table');
+    // What fills a place of the layout is told by its words alone.
+    const isTable = type ? presentationTextSchema(type) === 'table' : readTableMarkdown(versions.base) !== undefined;
+    return merge.words(versions, isTable);
   });
   for (const id of gone) text.delete(id);
   for (const id of objects.keys()) {
