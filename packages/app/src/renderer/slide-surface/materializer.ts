@@ -11,7 +11,7 @@ import { dropFonts, useFonts } from './fonts.ts';
 import { MEDIA_CSS } from './media-style.ts';
 import { UNREAD_PICTURE_CSS, watchPictures } from './picture-reloads.ts';
 import { SceneDom, type WrittenSlide } from './scene-dom/scene-dom.ts';
-import { fontsForNewWords, newStage } from './staging.ts';
+import { fontsForNewWords, leaveStage, stage, STAGED_CSS, stageReady } from './staging.ts';
 
 export interface SurfaceSlide {
   /** Which slide it is, of everything that the element can show. */
@@ -65,7 +65,7 @@ export class SlideSurface<Slide extends SurfaceSlide = SurfaceSlide> {
   constructor(host: HTMLElement, follower: SurfaceFollower<Slide> = {}) {
     this.root = host.shadowRoot ?? host.attachShadow({ mode: 'open' });
     const own = `${OWN_CSS}${follower.showsBeside ? BESIDE_CSS : PICTURE_CSS}`;
-    this.#style.textContent = `${MATERIALIZED_SCENE_CSS}${MEDIA_CSS}\n${UNREAD_PICTURE_CSS}${own}`;
+    this.#style.textContent = `${MATERIALIZED_SCENE_CSS}${MEDIA_CSS}\n${UNREAD_PICTURE_CSS}${STAGED_CSS}${own}`;
     this.root.replaceChildren(this.#style);
     watchPictures(this.root);
     this.#follower = follower;
@@ -123,11 +123,11 @@ export class SlideSurface<Slide extends SurfaceSlide = SurfaceSlide> {
       this.#adopt(coming.slide, undefined);
       return;
     }
-    const stage = newStage(this.root, dom.section);
+    stage(this.root, dom.section);
     const others = this.#follower.ready?.(coming.slide).catch(reportError);
     const patience = new Promise((settle) => setTimeout(settle, PATIENCE_MS));
-    await Promise.all([stage.ready(), others && Promise.race([others, patience])]);
-    if (!isCurrent()) return stage.element.remove();
+    await Promise.all([stageReady(dom.section), others && Promise.race([others, patience])]);
+    if (!isCurrent()) return dom.section.remove();
     this.#coming = undefined;
     if (coming.slide !== slide) dom.paint(coming.slide.written!);
     this.#adopt(coming.slide, dom);
@@ -135,7 +135,11 @@ export class SlideSurface<Slide extends SurfaceSlide = SurfaceSlide> {
 
   #adopt(slide: Slide, dom: SceneDom | undefined): void {
     this.#shown = { slide, dom };
-    this.root.replaceChildren(this.#style, dom?.section ?? groundOf(slide));
+    const element = dom?.section ?? groundOf(slide);
+    const others = [...this.root.children].filter((other) => other !== element && other !== this.#style);
+    for (const other of others) other.remove();
+    if (element.parentNode !== this.root) this.root.append(element);
+    leaveStage(element);
     this.#follower.adopted?.(slide, dom);
   }
 

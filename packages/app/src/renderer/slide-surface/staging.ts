@@ -7,26 +7,25 @@ import { changedText } from './scene-dom/changed-text.ts';
 /** Longer than this nothing is held back for a font or a picture, unless words would be boxes: they come when they come. */
 const PATIENCE_MS = 300;
 
-export interface Stage {
-  readonly element: HTMLElement;
-  /** Settles when fonts and pictures are there or can't be had, or patience ends. */
-  ready(): Promise<void>;
+const STAGED = 'is-staged';
+export const STAGED_CSS = `.vq-scene-slide.${STAGED}{position:absolute;left:0;top:0;visibility:hidden;pointer-events:none}`;
+
+export function stage(root: ShadowRoot, section: Element): void {
+  section.classList.add(STAGED);
+  root.append(section);
 }
 
-export function newStage(root: ShadowRoot, section: Element): Stage {
-  const element = document.createElement('div');
-  element.style.cssText = 'position:absolute;left:0;top:0;visibility:hidden;pointer-events:none';
-  element.append(section);
-  root.append(element);
-  return {
-    element,
-    async ready() {
-      const pictures = [...element.querySelectorAll('img')].map((picture) => picture.decode().catch(() => undefined));
-      const patience = new Promise((settle) => setTimeout(settle, PATIENCE_MS));
-      await Promise.race([Promise.all([fontsLoaded(element), ...pictures]), patience]);
-      await lettersLoaded(element);
-    },
-  };
+/** The section is shown where it was laid out: put anywhere else, it would be laid out again. */
+export function leaveStage(section: Element): void {
+  section.classList.remove(STAGED);
+}
+
+/** Settles when fonts and pictures are there or can't be had, or patience ends. */
+export async function stageReady(section: Element): Promise<void> {
+  const pictures = [...section.querySelectorAll('img')].map((picture) => picture.decode().catch(() => undefined));
+  const patience = new Promise((settle) => setTimeout(settle, PATIENCE_MS));
+  await Promise.race([Promise.all([fontsLoaded(section), ...pictures]), patience]);
+  await lettersLoaded(section);
 }
 
 type Written = Pick<SceneMarkupOutput, 'open' | 'parts'>;
@@ -51,13 +50,13 @@ export function fontsForNewWords(
   const words = changed.map(({ key, html }) => newWordsOf(earlier.get(key), html)).join('');
   const section = cleanedMarkup(`${next.open}${words}</section>`).firstElementChild!;
   for (const picture of section.querySelectorAll('img')) picture.removeAttribute('src');
-  const stage = newStage(root, section);
-  stage.element.getBoundingClientRect(); // lays the words out, which asks for their fonts
+  stage(root, section);
+  section.getBoundingClientRect(); // lays the words out, which asks for their fonts
   if (document.fonts.status === 'loaded') {
-    stage.element.remove();
+    section.remove();
     return undefined;
   }
-  return stage.ready().finally(() => stage.element.remove());
+  return stageReady(section).finally(() => section.remove());
 }
 
 /** The markup without its first tag, which only tells where the object stands. */
