@@ -104,7 +104,11 @@ function stageText(staged: OperationStaging, slideId: string, before: SlideRecor
     const block = staged.blockForWords(slideId, id, nextOrder);
     staged.stageWords(block, prepareWords(words, schemaOf(after, id)), isMoved);
   }
-  for (const id of Object.keys(before.text)) {
+  // A removed object keeps its words out of sight: they don't come back when it does.
+  const returned = Object.entries(before.objects).flatMap(([id, { type }]) =>
+    type === 'removal' && ownEntry(after.objects, id)?.type !== 'removal' ? [id] : [],
+  );
+  for (const id of [...Object.keys(before.text), ...returned]) {
     if (ownEntry(after.text, id) !== undefined) continue;
     const block = staged.textBlock(slideId, id);
     if (block && staged.isLive(block)) staged.stageWords(block, prepareWords('', 'rich-text'), true);

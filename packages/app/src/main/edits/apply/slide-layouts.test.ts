@@ -62,9 +62,12 @@ test('a reset gives back looks and places, and keeps what the author wrote', () 
   expect(() => run({ type: 'resetSlides', slideIds: ['one'] })).toThrow(PresentationNoChangeError);
 });
 
-test('a deleted place of the layout comes back without the words that went with it', () => {
+test.each([
+  { type: 'resetSlides', slideIds: ['one'] } as const,
+  { type: 'setSlideLayout', slideIds: ['one'], layout: 'quote' } as const,
+])('words that were deleted with their place stay away after $type', (operation) => {
   const { run, slide } = openPresentation({ one: {} }, { one: { title: 'A title', grid } });
   run({ type: 'deleteObjects', slideId: 'one', objectIds: ['title', 'grid'] });
-  run({ type: 'resetSlides', slideIds: ['one'] });
+  run(operation);
   expect([slide('one').objects, slide('one').text]).toEqual([{}, {}]);
 });

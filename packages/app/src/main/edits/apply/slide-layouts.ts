@@ -6,7 +6,6 @@ import { PresentationOperationRefusedError } from '@velmora/core/messages/refuse
 import type { ObjectEntry } from '@velmora/core/objects/records/object-record';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import type { LayoutRecord, ResolvedTheme } from '@velmora/core/themes/records';
-import { prepareWords } from '../../../shared/document/block-words.ts';
 import { readSharedSettings } from '../../../shared/document/read-presentation.ts';
 import { type Applier, idEffects, type OperationRun } from '../operation-run.ts';
 import { relaySlide } from '../relayout/relayout-slides.ts';
@@ -60,13 +59,9 @@ export const resetSlides: Applier<'resetSlides'> = ({ slideIds }, run) => {
     const view = slideAsPlanned(run, slideId);
     const { record } = view.projection;
     const keptNames = new Set(view.kept.values());
-    const returned: string[] = [];
     const objects = Object.entries(record.objects).flatMap(([id, entry]): [string, ObjectEntry][] => {
       if (entry.type === 'own' || keptNames.has(id) || !view.inherited.has(id)) return [[id, entry]];
-      if (entry.type === 'removal') {
-        returned.push(id);
-        return [];
-      }
+      if (entry.type === 'removal') return [];
       const kept = Object.entries(entry.properties).filter(
         ([key]) => key === 'placeholder-layout' || CONTENT_KEYS.has(key),
       );
@@ -74,11 +69,6 @@ export const resetSlides: Applier<'resetSlides'> = ({ slideIds }, run) => {
     });
     const { scheme: _scheme, order: _order, ...rest } = record;
     stageSlideRecord(run.staged, slideId, record, { ...rest, objects: Object.fromEntries(objects) });
-    // Places that were deleted come back empty.
-    for (const id of returned) {
-      const block = run.staged.textBlock(slideId, id);
-      if (block) run.staged.stageWords(block, prepareWords('', 'rich-text'), true);
-    }
   }
   if (run.staged.netEmpty()) throw new PresentationNoChangeError();
   return {};
