@@ -17,8 +17,7 @@ export interface Placeholder {
 export interface Fill extends Placeholder {
   /** What it is filled with. */
   readonly fill: ObjectType;
-  /** As long as its words are. */
-  readonly letters?: number;
+  readonly words?: string;
   /** The text block of its words, where that has another name. */
   readonly block?: string;
 }
@@ -44,7 +43,7 @@ export function slideFills(
     const isFilled =
       fill === 'text' || isWordFillType(fill) ? holdsWords(ownEntry(slide.text, id)) : isPictureFile(changes.file);
     const words = fill === 'text' ? ownEntry(slide.text, id) : undefined;
-    return isFilled ? [{ ...placeholder, fill, ...(words !== undefined && { letters: words.length }) }] : [];
+    return isFilled ? [{ ...placeholder, fill, ...(words !== undefined && { words }) }] : [];
   });
   const left = Array.from(orphanTextBlockIds(slide, layout, master), ([id, block]): Fill => {
     const entry = ownEntry(slide.objects, block);
@@ -59,15 +58,24 @@ export function placeholderTakes(type: ObjectType, fill: ObjectType): boolean {
   return (type === 'text') === (fill === 'text');
 }
 
-/** Roughly how many letters a text has room for: those of most fonts are half as wide as high. */
-function lettersIn(layout: LayoutRecord, id: string, { textStyles }: ThemeMaster): number {
+/** Roughly whether a text has room for the words: the letters of most fonts are half as wide as high. */
+function hasRoom(layout: LayoutRecord, id: string, words: string, { textStyles }: ThemeMaster): boolean {
   const entry = ownEntry(layout.scene.objects, id);
-  if (entry?.type !== 'own' || entry.object.type !== 'text') return Infinity;
+  if (entry?.type !== 'own' || entry.object.type !== 'text') return true;
   const { frame, textStyle = '' } = entry.object;
-  const { fontSize } = { ...ownEntry(textStyles, textStyle)?.properties, ...entry.object };
-  if (fontSize === undefined) return Infinity;
-  const lines = Math.max(1, Math.round(frame.height / (1.3 * fontSize)));
-  return (lines * frame.width) / (fontSize / 2);
+  const {
+    fontSize,
+    columnCount = 1,
+    lineHeight = 1.3,
+    paragraphSpacing = 0,
+  } = { ...ownEntry(textStyles, textStyle)?.properties, ...entry.object };
+  if (fontSize === undefined) return true;
+  const lines = columnCount * Math.max(1, Math.round(frame.height / (lineHeight * fontSize)));
+  const letters = frame.width / columnCount / (fontSize / 2);
+  const paragraphs = words.split('\n').filter((line) => line.trim() !== '');
+  const gaps = ((paragraphs.length - columnCount) * paragraphSpacing) / (lineHeight * fontSize);
+  const taken = paragraphs.reduce((sum, { length }) => sum + Math.max(1, length / letters), Math.max(0, gaps));
+  return taken < 1.25 * lines;
 }
 
 /**
@@ -101,15 +109,15 @@ export function matchFills(
   }
   pass(({ id, type, style }, fill) => {
     if (type !== fill.fill) return false;
-    return type !== 'text' || (style === fill.style && (fill.letters ?? 0) < 1.25 * lettersIn(layout, id, master));
+    return type !== 'text' || (style === fill.style && hasRoom(layout, id, fill.words ?? '', master));
   });
   pass(({ type }, { fill }) => fill !== 'text' && placeholderTakes(type, fill));
   return assigned;
 }
 
 /**
- * The layout of the destination that suits the slide best; nothing when the theme has none. One in which words or pictures
- * without a place would lie over others suits it worse than one that has fewer places.
+ * The layout of the destination that suits the slide best; nothing when the theme has none. One in which words would
+ * lie over others, for want of a place or because it is too small, suits it worse than one that has fewer places.
  */
 export function chooseLayout(
   slide: SlideRecord,
@@ -131,7 +139,9 @@ export function chooseLayout(
     const exact = Array.from(assigned).filter(([fill, id]) => placeholders.get(id) === kinds.get(fill)).length;
     const left = fills.flatMap(({ id }) => (assigned.has(id) ? [] : (drawnFrame(slide, old, id) ?? [])));
     const places = [...placeholders.keys(), ...Object.keys(layout.scene.text)].map((id) => layoutFrame(layout, id));
-    const isCrowded = left.some((frame) => places.some((place) => place && overlap(frame, place)));
+    const isCrowded =
+      left.some((frame) => places.some((place) => place && overlap(frame, place))) ||
+      fills.some(({ id, words }) => words && !hasRoom(layout, assigned.get(id) ?? '', words, destination.master));
     const [covered, empty] = [assigned.size, placeholders.size - assigned.size];
     return { layout, isCrowded, covered, exact, empty, size: placeholders.size };
   });

@@ -118,18 +118,20 @@ test('a paragraph goes into no label, where it would run over what stands below'
   expect([goesTo('In July'), goesTo('In July, the Sun is farthest away')]).toEqual(['quote', 'title']);
 });
 
-test('a picture without a place lies over no words: the slide rather gets a layout without places', () => {
+test('nothing lies over words, and no list runs out of its place: the slide rather gets a layout without places', () => {
   const quote = theme.layouts.get('quote')!;
   const entry = quote.scene.objects.quote as OwnObjectEntry;
-  const layoutWith = (x: number) => {
-    const object = { ...entry.object, frame: { ...frame, x } } as ObjectRecord;
-    const objects = { ...quote.scene.objects, quote: { ...entry, object } };
+  const layoutWith = (x: number, title = 'Hello') => {
+    const object = { ...entry.object, fontSize: 30, frame: { ...frame, x } } as ObjectRecord;
+    const objects = { title: { ...entry, object } };
     const blank = { ...quote, key: 'blank', scene: { ...quote.scene, objects: {} } };
     const layouts = [{ ...quote, scene: { ...quote.scene, objects } }, blank].map((each) => [each.key, each] as const);
     const slide = { overrides: { film: { file: 'media/a.png' } } };
-    return landed(resolvedTheme(theme.master, new Map(layouts)), slide, { title: 'Hello' }).slide.layout;
+    return landed(resolvedTheme(theme.master, new Map(layouts)), slide, { title }).slide.layout;
   };
-  expect([layoutWith(frame.x + frame.width), layoutWith(frame.x + 50)]).toEqual(['quote', 'blank']);
+  const beside = frame.x + frame.width;
+  expect([layoutWith(beside), layoutWith(frame.x + 50)]).toEqual(['quote', 'blank']);
+  expect([layoutWith(beside, '- a\n- b'), layoutWith(beside, '- a\n'.repeat(12))]).toEqual(['quote', 'blank']);
 });
 
 test('a table takes as much of its new place as it took of the old one', () => {
