@@ -75,7 +75,7 @@ export async function startApplication({
     headless: true,
     permissions: PAGE_PERMISSIONS,
     dialogWords: () => text.fileDialog,
-    dialogFonts: questionFonts(),
+    dialogFonts: questionFonts(interfaceLanguage()),
     acceleratorText,
     ...(displays !== undefined && { displays }),
   });

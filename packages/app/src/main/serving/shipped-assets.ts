@@ -32,10 +32,11 @@ export function shippedFontAddress({ sha256, file }: Pick<ServedFontFace, 'sha25
 }
 
 /** What the shell writes its own questions in. */
-export const questionFonts = (): readonly QuestionFont[] =>
+export const questionFonts = (language: string): readonly QuestionFont[] =>
   INTERFACE_FONT_FACES.filter(({ style }) => style === 'normal').map((face) => {
     const { family, weight, unicodeRange } = face;
-    return { family, weight, unicodeRange, display: interfaceFontDisplay(family), address: shippedFontAddress(face) };
+    const display = interfaceFontDisplay(family, language);
+    return { family, weight, unicodeRange, display, address: shippedFontAddress(face) };
   });
 
 /** @param bundledRoot where the files lie that ship with the application */

@@ -91,7 +91,7 @@ async function startWindows(
     headless: !hasDisplay(process.env),
     permissions: PAGE_PERMISSIONS,
     dialogWords: () => text.fileDialog,
-    dialogFonts: questionFonts(),
+    dialogFonts: questionFonts(language),
     acceleratorText,
   });
   application.beforeExit(() => shell.close());

@@ -45,8 +45,9 @@ export async function setUpPage(
   // Changes that nobody listens to are lost, so this stands before the only wait.
   const removals = [installPageHost(host), installStoredSettingStore(host)];
   installOrganizationPolicy(host);
-  addInterfaceFonts();
-  await speakLanguage(host.interfaceLanguage());
+  const language = host.interfaceLanguage();
+  addInterfaceFonts(language);
+  await speakLanguage(language);
 
   loadPaneWidths();
   removals.push(
