@@ -125,3 +125,23 @@ test('guides come out of the rulers onto the master, and go off the slide again'
   await window.pull(middle, { x: middle.x, y: ruler.y + 10 });
   await expect.poll(async () => (await guides()).length, PATIENTLY).toBe(before);
 });
+
+test('what is drawn right after a layout was left stands on the slide, and moves nothing there', async () => {
+  const { window, read, painted, placeOf } = await openGallery();
+  await painted();
+  const layers = () => read(`document.querySelectorAll('.scene-layer').length`) as Promise<number>;
+  const [before, words] = [await layers(), await placeOf('Words')];
+  await window.press('Control+/');
+  await window.type('edit theme');
+  await window.press('Enter');
+  const header = () => read(`document.querySelector('.scene-theme-breadcrumb')?.innerText`);
+  await expect.poll(header, PATIENTLY).toMatch(/^Layout/);
+  await window.press('Escape');
+  for (const [index, tool] of ['r', 'o'].entries()) {
+    await window.press(tool);
+    await window.pull(words, { x: words.x + 60, y: words.y + 40 + index * 20 });
+    await window.press('Escape');
+  }
+  await expect.poll(layers, PATIENTLY).toBe(before + 2);
+  expect(await placeOf('Words')).toEqual(words);
+});

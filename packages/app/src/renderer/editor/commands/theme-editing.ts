@@ -2,6 +2,7 @@
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { isRightToLeftLocale } from '@velmora/core/base/locales/locale-tags';
 import type { ObjectInput } from '@velmora/core/edits/operations';
+import type { ThemeTarget } from '@velmora/core/edits/themes/operations';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { Promotion } from '../../../shared/contracts/theme-editing.ts';
@@ -16,6 +17,7 @@ import { windowSession, runtimeNow, themesBridge } from '../state/editor-page.ts
 import { selectionNow, selectSlides } from '../state/selection.ts';
 import { activeSlide, slideSizeOf } from '../state/shown-objects.ts';
 import type { CommandHandler } from './command-request.ts';
+import { inputAwaitsPage } from './keys/keys-behind-new.ts';
 import {
   isThemeShown,
   openTheme,
@@ -26,13 +28,16 @@ import {
 } from '../state/theme-editing.ts';
 
 export const toggleThemeEditing = (): Promise<void> =>
-  isThemeShown(runtimeNow()) ? showTheme({ shown: false }) : openTheme();
+  isThemeShown(runtimeNow()) ? inputAwaitsPage(showTheme({ shown: false })) : editTheme();
+
+/** @param target the page that was shown last, or else the layout of the shown slide, when absent */
+export const editTheme = (target?: ThemeTarget): Promise<void> => inputAwaitsPage(openTheme(target));
 
 /** @returns whether a theme was shown */
 export function leaveTheme(): boolean {
   if (!isThemeShown(runtimeNow())) return false;
   canvasSlot('viewport')?.takeKeys(); // the list of layouts goes
-  void showTheme({ shown: false });
+  void inputAwaitsPage(showTheme({ shown: false }));
   return true;
 }
 

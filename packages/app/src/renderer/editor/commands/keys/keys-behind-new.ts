@@ -1,6 +1,7 @@
 /**
  * What is typed right after something new was asked for is meant for that: a new slide, a copy, a shape and its words.
- * Such keys wait until it is there and selected, and come then in their order, as if they had just been pressed.
+ * Such keys wait until it is there and selected, and come then in their order, as if they had just been pressed. When
+ * another page takes the place of the one on the canvas, presses there wait among them.
  */
 import { COMMAND_KEYS } from '@velmora/core/interface/commands/command-keys';
 import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
@@ -9,12 +10,16 @@ import { dialogStands } from '../../../kit/dialogs/dialog-stack.ts';
 import { deepActiveElement } from '../../../kit/focus/elements.ts';
 import { focusKind } from '../../../kit/focus/focus-kind.ts';
 import { type PlacementTool, setEditorUi } from '../../state/editor-ui-store.ts';
+import { canvasSlot } from '../../state/canvas-slots.ts';
+import { selectionNow } from '../../state/selection.ts';
 import { textEditRequests } from '../../state/text-edit-requests.ts';
 import { typedCharacter } from '../../state/typed-keys.ts';
 
 const awaited = new Set<symbol>();
-let held: KeyboardEvent[] = [];
+let held: (KeyboardEvent | MouseEvent)[] = [];
 let followers: (() => void)[] = [];
+/** How many pages are about to be shown. */
+let pages = 0;
 
 /**
  * Runs what makes something new and selects it.
@@ -35,6 +40,34 @@ export async function keysAwait<Result>(work: (letKeysGo: () => void) => Result)
   }
 }
 
+/** What stands on the canvas goes: keys and presses are meant for the page that comes. */
+export function inputAwaitsPage(shown: Promise<void>): Promise<void> {
+  pages += 1;
+  void keysAwait(async () => {
+    await shown.catch(() => undefined); // told by who asked for it
+    await pageDrawn();
+    pages -= 1;
+  });
+  return shown;
+}
+
+/** How long input waits for a page that the host has shown already. */
+const DRAWING_MS = 3000;
+
+async function pageDrawn(): Promise<void> {
+  const isDrawn = (): boolean => canvasSlot('drawn')?.(selectionNow()?.activeSlideId ?? '') !== null;
+  if (isDrawn()) return;
+  await new Promise<void>((resolve) => {
+    const end = (): void => {
+      clearTimeout(timer);
+      stop?.();
+      resolve();
+    };
+    const timer = setTimeout(end, DRAWING_MS);
+    const stop = canvasSlot('painted')?.subscribe(() => isDrawn() && end());
+  });
+}
+
 /**
  * For who has keys wait for a field of his own.
  *
@@ -47,22 +80,44 @@ export function followNew(isThere: () => void): boolean {
 }
 
 export function holdKeysBehindNew(): () => void {
-  const names = ['keydown', 'keyup'] as const;
-  for (const name of names) window.addEventListener(name, hold, { capture: true });
-  window.addEventListener('pointerdown', forget, { capture: true });
+  const keys = ['keydown', 'keyup'] as const;
+  const presses = ['pointerdown', 'pointermove', 'pointerup', 'dblclick'] as const;
+  for (const name of keys) window.addEventListener(name, holdKey, { capture: true });
+  for (const name of presses) window.addEventListener(name, holdPress, { capture: true });
   return () => {
-    for (const name of names) window.removeEventListener(name, hold, { capture: true });
-    window.removeEventListener('pointerdown', forget, { capture: true });
+    for (const name of keys) window.removeEventListener(name, holdKey, { capture: true });
+    for (const name of presses) window.removeEventListener(name, holdPress, { capture: true });
   };
 }
 
-function hold(event: KeyboardEvent): void {
+function holdKey(event: KeyboardEvent): void {
   const isAwaited = held.length > 0 || (awaited.size > 0 && event.type === 'keydown');
-  if (!isAwaited || !event.isTrusted || event.isComposing || belongsElsewhere(event)) return;
+  if (isAwaited && event.isTrusted && !event.isComposing && !belongsElsewhere(event)) hold(event);
+}
+
+function holdPress(event: MouseEvent): void {
+  if (!event.isTrusted) return;
+  const begins = event.type === 'pointerdown';
+  const followsOthers = held.some(isPress);
+  const waits = begins ? (pages > 0 || followsOthers) && isMousePress(event) && isOnCanvas(event) : followsOthers;
+  if (waits) hold(event);
+  else if (begins) forget(event);
+}
+
+function hold(event: KeyboardEvent | MouseEvent): void {
   held.push(event);
   event.preventDefault();
   event.stopImmediatePropagation();
 }
+
+const isPress = (event: Event): event is MouseEvent => event instanceof MouseEvent;
+
+/** Fingers and pens are gone by the time at which their gesture would begin. */
+const isMousePress = (event: MouseEvent): boolean =>
+  event.button === 0 && event instanceof PointerEvent && event.pointerType === 'mouse';
+
+const isOnCanvas = ({ target }: Event): boolean =>
+  target instanceof Element && target.closest('.materialized-canvas-viewport') !== null;
 
 /** What a control does with a key by itself: the browser does it only for real ones. */
 const OF_CONTROLS = /^(Enter| |Tab|Escape|Home|End|Arrow.+|Page.+)$/;
@@ -85,24 +140,39 @@ function release(): void {
   }
   while (awaited.size === 0 && held.length > 0) {
     const event = held.shift()!;
-    const modifierAltGraph = event.getModifierState('AltGraph');
-    const { type, key, code, location, repeat, ctrlKey, shiftKey, altKey, metaKey } = event;
-    const pressed = { key, code, location, repeat, ctrlKey, shiftKey, altKey, metaKey, modifierAltGraph };
-    const again = new KeyboardEvent(type, { ...pressed, bubbles: true, cancelable: true, composed: true });
-    (deepActiveElement() ?? document.body).dispatchEvent(again);
+    if (isPress(event)) pressAgain(event);
+    else typeAgain(event);
   }
+}
+
+function typeAgain(event: KeyboardEvent): void {
+  const modifierAltGraph = event.getModifierState('AltGraph');
+  const { type, key, code, location, repeat, ctrlKey, shiftKey, altKey, metaKey } = event;
+  const pressed = { key, code, location, repeat, ctrlKey, shiftKey, altKey, metaKey, modifierAltGraph };
+  const again = new KeyboardEvent(type, { ...pressed, bubbles: true, cancelable: true, composed: true });
+  (deepActiveElement() ?? document.body).dispatchEvent(again);
+}
+
+function pressAgain(event: MouseEvent): void {
+  const again = event instanceof PointerEvent ? new PointerEvent(event.type, event) : new MouseEvent(event.type, event);
+  (deepElementAt(event, document) ?? document.body).dispatchEvent(again);
+}
+
+function deepElementAt(place: MouseEvent, root: Document | ShadowRoot): Element | null {
+  const element = root.elementFromPoint(place.clientX, place.clientY);
+  const inside = element?.shadowRoot && element.shadowRoot !== root ? deepElementAt(place, element.shadowRoot) : null;
+  return inside ?? element;
 }
 
 /**
  * Its author goes on with what he sees: nothing that was typed before may reach that. Only the tool that he took up last
  * is for this very press.
  */
-function forget({ target }: PointerEvent): void {
+function forget(event: MouseEvent): void {
   const placementTool = heldTool();
   awaited.clear();
   held = [];
-  const isOnCanvas = target instanceof Element && target.closest('.materialized-canvas-viewport') !== null;
-  if (placementTool && isOnCanvas) setEditorUi({ placementTool, pathDrawing: false });
+  if (placementTool && isOnCanvas(event)) setEditorUi({ placementTool, pathDrawing: false });
 }
 
 const TOOLS = [
@@ -113,7 +183,7 @@ const TOOLS = [
 
 /** The one whose letter came last, unless that ends a word. */
 function heldTool(): PlacementTool | undefined {
-  const [last, before] = held.filter(({ type }) => type === 'keydown').toReversed();
+  const [last, before] = held.filter((event): event is KeyboardEvent => event.type === 'keydown').toReversed();
   if (!last || (before && typedCharacter(before) !== undefined)) return undefined;
   return TOOLS.find(([id]) => matchesAccelerator(last, COMMAND_KEYS[id].page!, interfacePlatform()))?.[1];
 }

@@ -4,7 +4,7 @@ import { InspectorTitle } from '../../../kit/controls/section.tsx';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { useRuntime } from '../../state/editor-page.ts';
-import { openTheme } from '../../state/theme-editing.ts';
+import { editTheme } from '../../commands/theme-editing.ts';
 import { RowGroup } from '../rows/row-group.tsx';
 import { useCommandEnabled } from '../rows/command-buttons.tsx';
 import { TextButton } from '../rows/text-button.tsx';
@@ -53,7 +53,7 @@ function ThemeButton({ command, words, reason }: ThemeButtonProps) {
       disabled={!isEnabled}
       onPress={() => {
         if (command === 'change-theme') void dispatchCommand(command);
-        else if (editorSessions.prepareForChange()) void openTheme({ kind: 'master' });
+        else if (editorSessions.prepareForChange()) void editTheme({ kind: 'master' });
       }}
     />
   );

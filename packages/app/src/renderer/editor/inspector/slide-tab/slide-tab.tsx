@@ -10,7 +10,7 @@ import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { dispatchCommand, offersCommand } from '../../commands/dispatch.ts';
 import { differsFromLayout } from '../../plans/slide-resets.ts';
 import { useRuntime, useRuntimeData } from '../../state/editor-page.ts';
-import { openTheme } from '../../state/theme-editing.ts';
+import { editTheme } from '../../commands/theme-editing.ts';
 import { EditableOnly } from '../frame/editable-only.tsx';
 import { useCommandEnabled } from '../rows/command-buttons.tsx';
 import { RowGroup } from '../rows/row-group.tsx';
@@ -70,7 +70,7 @@ function LayoutRow() {
             {...editLayout}
             reason={entry?.error}
             disabled={!canEdit}
-            onPress={() => editorSessions.prepareForChange() && void openTheme({ kind: 'layout', key: edited })}
+            onPress={() => editorSessions.prepareForChange() && void editTheme({ kind: 'layout', key: edited })}
           />
         )}
       </div>

@@ -12,7 +12,7 @@ import { runtimeNow } from '../../state/editor-page.ts';
 import { editorUi } from '../../state/editor-ui-store.ts';
 import { openSections, typeSectionName } from '../../state/open-sections.ts';
 import { selectionNow, selectSlides } from '../../state/selection.ts';
-import { openTheme } from '../../state/theme-editing.ts';
+import { editTheme } from '../../commands/theme-editing.ts';
 
 const SLIDE_MENU: readonly (readonly AppCommandId[])[] = [
   ['cut', 'copy', 'paste'],
@@ -35,7 +35,7 @@ export function openSlideMenu(slideId: string, place: MenuPlace): void {
     place,
     (id, holds) => {
       if (id !== EDIT_LAYOUT) return runCommand(id, holds);
-      return layout !== null && holds() && openTheme({ kind: 'layout', key: layout });
+      return layout !== null && holds() && editTheme({ kind: 'layout', key: layout });
     },
   );
 }
