@@ -66,7 +66,12 @@ function typedSides({ id, frame }: TypedUpdate): readonly ResizedObject[] {
 const baseContext: InspectorContext = {
   onUpdate(objectIds, changes, options) {
     const { style, selection, objects } = selectionFactsSource.now();
-    const answer = write((slide) => changesOperation(slide, objectIds, changes, style), {
+    const plan = (slide: ResolvedSlide): OperationRecord | null => {
+      const changed = changesOperation(slide, objectIds, changes, style);
+      const more = changed && options?.also?.(slide);
+      return more ? joinOperations([changed, more]) : changed;
+    };
+    const answer = write(plan, {
       drafted: changes.map(({ property }) => property),
       ...options,
     });

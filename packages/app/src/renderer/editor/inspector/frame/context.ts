@@ -27,6 +27,8 @@ export interface EditOptions {
   readonly stepName?: StepKind;
   /** What was tried out and is now being written. */
   readonly drafted?: readonly (ObjectProperty | 'transform')[];
+  /** What goes with changed properties, in the same step of the history. */
+  readonly also?: (slide: ResolvedSlide) => OperationRecord | null;
 }
 
 export interface InspectorContext {

@@ -1,5 +1,6 @@
 /** How a video or a sound plays on its slide. */
 import { text } from '@velmora/core/interface/text/current-text';
+import { withoutPlaySteps } from '../../plans/animation/steps/added-cues.ts';
 import { AddPlayStep } from './add-play-step.tsx';
 import { SelectionNumberRow, SelectionSwitchRow } from '../rows/selection-rows.tsx';
 
@@ -41,7 +42,9 @@ function fadesOf(kind: 'video' | 'audio') {
   ] as const;
 }
 
-/** Otherwise it starts with its slide. */
+/** Otherwise it starts with its slide, and a step that only started it would make a click do nothing. */
 export function StartOnClickRow({ words }: { readonly words: { readonly label: string; readonly info: string } }) {
-  return <SelectionSwitchRow property="startOn" words={words} values={[undefined, 'slide']} box />;
+  return (
+    <SelectionSwitchRow property="startOn" words={words} values={[undefined, 'slide']} alsoOff={withoutPlaySteps} box />
+  );
 }

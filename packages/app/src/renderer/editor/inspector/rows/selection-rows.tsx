@@ -11,6 +11,8 @@ import { PARTIAL_OVERRIDE_KEYS } from '@velmora/core/objects/catalogue/key-famil
 import { OBJECT_PROPERTY_DESCRIPTORS, type ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import { draws } from '@velmora/core/objects/catalogue/property-formats';
 import type { ObjectType } from '@velmora/core/objects/object-types';
+import type { OperationRecord } from '@velmora/core/edits/operations';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { IconNode } from 'lucide';
@@ -327,17 +329,21 @@ export interface SwitchPropertyRowProps extends RowProps {
   readonly box?: boolean;
   /** What records hold for on and off, where that isn't true and false; `undefined` stands for no value. */
   readonly values?: readonly [on: unknown, off: unknown];
+  /** What goes with turning it off. */
+  readonly alsoOff?: (slide: ResolvedSlide, objectIds: readonly string[]) => OperationRecord | null;
 }
 
 export function SelectionSwitchRow(props: SwitchPropertyRowProps) {
-  const { property, words, beside, reason, box = false, values = [true, false] } = props;
+  const { property, words, beside, reason, box = false, values = [true, false], alsoOff } = props;
   const reading = useProperty(property, { beside });
   const edits = useRowEdits(property, reading.ids);
   const Row = box ? CheckboxRow : SwitchRow;
   const change = (checked: boolean) => {
     const value = values[checked ? 0 : 1];
     // Where the layout has one, giving it back wouldn't turn it over.
-    return value === undefined && reading.fallback !== undefined ? edits.clear() : edits.set(value);
+    if (value === undefined && reading.fallback !== undefined) return edits.clear();
+    const objects = reading.ids();
+    return edits.set(value, checked || !alsoOff ? undefined : { also: (slide) => alsoOff(slide, objects) });
   };
   return (
     <AnimatedPropertyRow property={property} label={words.label}>

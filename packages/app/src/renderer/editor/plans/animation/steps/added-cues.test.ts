@@ -1,6 +1,6 @@
 import { actionLengthsRecord } from '@velmora/core/animation/steps/action-lengths';
 import { expect, test } from 'vitest';
-import { addedClip, playStepOperation } from './added-cues.ts';
+import { addedClip, playStepOperation, withoutPlaySteps } from './added-cues.ts';
 
 const slide = {
   id: 's',
@@ -29,6 +29,13 @@ test('a clip lengthens the step that plays it', () => {
     afterStepId: 'a',
   });
   expect(addedClip(slide, wave, { stepId: 'gone', time: 0 }, actions)).toBeNull();
+});
+
+test('a step that only starts a video goes when that starts by itself', () => {
+  const fading = { ...slide.steps[1]!, id: 'c', effects: [{ objectId: 'title' }] };
+  const fuller = { ...slide, steps: [...slide.steps, fading] } as never;
+  expect(withoutPlaySteps(fuller, ['film'])).toEqual({ type: 'deleteSteps', slideId: 's', stepIds: ['b'] });
+  expect(withoutPlaySteps(fuller, ['song'])).toBeNull();
 });
 
 test('only what no step starts gets one that does', () => {

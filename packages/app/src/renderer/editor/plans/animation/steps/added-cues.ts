@@ -47,6 +47,18 @@ export function playStepOperation(
   return isPlayed ? null : newStep(slide, behind, { id: 'cue', time: 0, cue: { type: 'play', object: objectId } });
 }
 
+/** Takes away the steps that do nothing but start these videos and sounds. Nothing when there are none. */
+export function withoutPlaySteps(
+  { id: slideId, steps }: AnimatedSlide,
+  objectIds: readonly string[],
+): OperationOf<'deleteSteps'> | null {
+  const stepIds = steps.flatMap(({ id, curves, effects = [], cues = [] }) => {
+    const onlyPlays = cues.length > 0 && cues.every(({ cue }) => cue.type === 'play' && objectIds.includes(cue.object));
+    return onlyPlays && curves.length + effects.length === 0 ? [id] : [];
+  });
+  return stepIds.length > 0 ? { type: 'deleteSteps', slideId, stepIds } : null;
+}
+
 type StepCue = NonNullable<ResolvedSlide['steps'][number]['cues']>[number];
 
 function newStep({ id: slideId, steps, stepDuration }: AnimatedSlide, behind: number, cue: StepCue) {
