@@ -6,13 +6,14 @@ import { link, lstat, open, rename, rm, unlink, type FileHandle } from 'node:fs/
 import { basename, dirname, join } from 'node:path';
 import { writeJsonValue } from '@velmora/core/base/json/write-json';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
+import { FileBytes, writeFileBytes } from './file-bytes.ts';
 import { sameFileIdentity, type FileIdentity } from './file-identity.ts';
 import { syncDirectory } from './flushes.ts';
 import { retryRename, retryTransientIo } from './retry.ts';
 import { stagedFileName } from './staged-names.ts';
 
 /** Bytes, a text as UTF-8, or a function that writes the open file itself. */
-export type FileContent = Uint8Array | string | ((file: FileHandle) => Promise<unknown>);
+export type FileContent = Uint8Array | FileBytes | string | ((file: FileHandle) => Promise<unknown>);
 
 export interface DurableWriteOptions {
   /** Permission bits of the new file. */
@@ -90,7 +91,7 @@ async function writeContent(file: FileHandle, content: FileContent): Promise<voi
   const bytes = typeof content === 'string' ? Buffer.from(content) : content;
   await retryTransientIo(async () => {
     await file.truncate();
-    await writeFully(file, bytes, 0);
+    await (bytes instanceof FileBytes ? writeFileBytes(file, bytes) : writeFully(file, bytes, 0));
   });
 }
 

@@ -6,15 +6,15 @@ import {
   lstatSync,
   openSync,
   readFile as readFileOf,
-  readFileSync,
   renameSync,
   unlinkSync,
   type BigIntStats,
   type PathLike,
 } from 'node:fs';
-import { lstat, mkdir, readFile, realpath, rm } from 'node:fs/promises';
+import { lstat, mkdir, realpath, rm } from 'node:fs/promises';
 import { promisify } from 'node:util';
 import { writeFileExclusive } from '../files/durable-writes.ts';
+import { FileBytes, readFileBytes, readFileBytesSync } from '../files/file-bytes.ts';
 import { syncDirectory } from '../files/flushes.ts';
 import { PLAIN_READ } from '../files/stable-reads.ts';
 import type { StoreFileSystem } from './types.ts';
@@ -24,14 +24,14 @@ const statusSync = (path: PathLike): BigIntStats => lstatSync(path, { bigint: tr
 export const storeFileSystem: StoreFileSystem = {
   realpath: (path) => realpath(path),
   lstat: (path) => lstat(path, { bigint: true }),
-  readFile: (path) => readFile(path),
+  readFile: readFileBytes,
   mkdir: async (path, options) => void (await mkdir(path, options)),
   rm,
   writeFileExclusive,
   fsyncDirectory: syncDirectory,
 
   lstatSync: statusSync,
-  readFileSync: (path) => readFileSync(path),
+  readFileSync: readFileBytesSync,
   renameSync,
   unlinkSync,
   linkSync,
@@ -44,7 +44,7 @@ export const storeFileSystem: StoreFileSystem = {
     const file = openSync(path, PLAIN_READ);
     return {
       stats: () => promisify(fstat)(file, { bigint: true }),
-      read: () => promisify(readFileOf)(file),
+      read: async () => new FileBytes([await promisify(readFileOf)(file)]),
       close: () => closeSync(file),
     };
   },

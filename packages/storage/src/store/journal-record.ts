@@ -27,7 +27,7 @@ import {
   THEME_ARTIFACT_PREFIX,
   TRANSACTION_FOLDER_PREFIX,
 } from '../constants.ts';
-import { sha256 } from '../files/digests.ts';
+import type { FileBytes } from '../files/file-bytes.ts';
 import { nsFileFingerprint } from '../files/file-identity.ts';
 import { unlessMissing, unlessMissingSync } from '../files/missing-files.ts';
 import { memberDigest, membersByPath } from './pair-reads.ts';
@@ -51,7 +51,7 @@ export interface PlannedMember {
   /** Its name for the pair; a theme file's path below the root. */
   readonly path: string;
   readonly current: MemberObservation;
-  readonly desired: Uint8Array | null;
+  readonly desired: FileBytes | null;
   readonly newSha256: string | null;
 }
 
@@ -296,7 +296,7 @@ export async function readJournalFile(
   { fileSystem }: StoreContext,
   { workspace, journal: path }: Pick<PresentationStorePaths, 'workspace' | 'journal'>,
 ): Promise<Omit<PublishedJournal, 'endpoint'> | undefined> {
-  let bytes: Uint8Array | undefined;
+  let bytes: FileBytes | undefined;
   try {
     // A link would lead to the journal of another presentation.
     const stands = await unlessMissing(() => requireRealFolder(fileSystem, workspace));
@@ -307,7 +307,7 @@ export async function readJournalFile(
   }
   if (!bytes) return undefined;
   try {
-    return { journal: readJournal(decodeUtf8(bytes, 'presentation journal')), sha256: sha256(bytes) };
+    return { journal: readJournal(decodeUtf8(bytes.whole, 'presentation journal')), sha256: bytes.sha256 };
   } catch (error) {
     throw new PresentationStoreError(`Presentation journal is invalid: ${errorMessage(error)}`, { cause: error });
   }
@@ -320,7 +320,7 @@ export function journalStands(
   published: Pick<PublishedJournal, 'sha256'>,
 ): boolean {
   const bytes = unlessMissingSync(() => fileSystem.readFileSync(paths.journal));
-  return bytes !== undefined && sha256(bytes) === published.sha256;
+  return bytes?.sha256 === published.sha256;
 }
 
 /** Reads a file of the store's own; nothing when there is none. */
@@ -328,7 +328,7 @@ export async function boundedMemberRead(
   fileSystem: StoreFileSystem,
   path: string,
   limit = MAX_TEXT_FILE_BYTES,
-): Promise<Uint8Array | undefined> {
+): Promise<FileBytes | undefined> {
   const status = () => unlessMissing(() => fileSystem.lstat(path));
   const before = await status();
   if (!before) return undefined;

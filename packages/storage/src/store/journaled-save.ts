@@ -15,6 +15,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { JOURNAL_FILE, STAGING_MARKER } from '../constants.ts';
 import { sha256 } from '../files/digests.ts';
+import { FileBytes } from '../files/file-bytes.ts';
 import { unlessMissingSync } from '../files/missing-files.ts';
 import { retryTransientIo, retryTransientIoSync } from '../files/retry.ts';
 import { ownProcessStart } from './journal-owner.ts';
@@ -42,6 +43,7 @@ import {
 import {
   digestedMember,
   knownBytes,
+  lastKnown,
   memberDigest,
   membersByPath,
   memberTooLarge,
@@ -91,7 +93,7 @@ interface SavePlan {
 
 /** No save deletes one of the pair's files. */
 interface PlannedPairMember extends PlannedMember {
-  readonly desired: Uint8Array;
+  readonly desired: FileBytes;
   readonly newSha256: string;
 }
 
@@ -137,9 +139,9 @@ function planTheme(
 ): PlannedMember {
   const current = themes.get(path) ?? MISSING;
   if (memberDigest(current) !== (beforeText === null ? null : sha256(beforeText))) throw new SaveConflictError();
-  const desired = text === null ? null : Buffer.from(text);
+  const desired = text === null ? null : FileBytes.ofText(text);
   if (desired && desired.length > memberBytes) throw new RangeError('Theme file exceeds the member byte limit');
-  return { path, current, desired, newSha256: desired && sha256(desired) };
+  return { path, current, desired, newSha256: desired && desired.sha256 };
 }
 
 const MISSING: MemberObservation = { status: 'missing' };
@@ -156,11 +158,10 @@ function planPairMember(
     if (current.status === 'missing') throw missingMember(paths, path);
     return { ...member, desired: current.bytes, newSha256: current.sha256 };
   }
-  const desired =
-    typeof text === 'string' ? Buffer.from(text) : Buffer.concat(text.pieces.map((piece) => Buffer.from(piece)));
+  const desired = FileBytes.ofText(text, lastKnown(path)?.bytes);
   if (desired.length > memberBytes) throw memberTooLarge(path, memberBytes);
   const { sha256: newSha256 } = digestedMember(path, desired); // it is read again as soon as it is saved
-  noteMemberText(newSha256, text);
+  if (desired.areWellFormed) noteMemberText(newSha256, text);
   return { ...member, desired, newSha256 };
 }
 
@@ -223,8 +224,8 @@ function recoveryFiles(
   journal: SaveJournal,
   { stage, backup }: JournalTarget,
   { current, desired }: PlannedMember,
-): { readonly path: string; readonly content: Uint8Array }[] {
-  const file = (path: string | null, content: Uint8Array | null) =>
+): { readonly path: string; readonly content: FileBytes }[] {
+  const file = (path: string | null, content: FileBytes | null) =>
     path !== null && content ? [{ path: resolveRecoveryPath(paths, journal, path), content }] : [];
   return [...file(stage, desired), ...file(backup, current.status === 'present' ? current.bytes : null)];
 }

@@ -9,6 +9,7 @@ import { basename, dirname, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { decodeUtf8 } from '@velmora/core/base/text/utf8';
 import { errnoCode, errorMessage } from '@velmora/core/messages/caught-errors';
+import type { FileBytes } from '../files/file-bytes.ts';
 import { fileTimesSettleIn, nsFileFingerprint } from '../files/file-identity.ts';
 import { unlessMissing, unlessMissingSync } from '../files/missing-files.ts';
 import { retryRenameSync, retryTransientIo, transientRetryWait } from '../files/retry.ts';
@@ -19,7 +20,7 @@ import type { HeldFile, MemberObservation, PresentationStorePaths, StoreContext,
 export interface MemberChange {
   readonly path: string;
   /** Null removes the member. */
-  readonly bytes: Uint8Array | null;
+  readonly bytes: FileBytes | null;
   /** Permission bits. */
   readonly mode: number;
   /** Where the bytes wait for their rename. */
@@ -29,7 +30,7 @@ export interface MemberChange {
 /** Permission bits of a member that is new. */
 export const NEW_MEMBER_MODE = 0o644;
 
-export function memberChange(path: string, bytes: Uint8Array | null, mode: number): MemberChange {
+export function memberChange(path: string, bytes: FileBytes | null, mode: number): MemberChange {
   return { path, bytes, mode, staged: join(dirname(path), stagedFileName()) };
 }
 
@@ -113,8 +114,8 @@ async function keepLateWrite(
     await writeStaged(fileSystem, late);
     const now = fileSystem.lstatSync(change.path);
     const written = fileSystem.readFileSync(change.path);
-    if (Buffer.compare(written, bytes) === 0) return;
-    const isOurs = Buffer.compare(written, change.bytes) === 0;
+    if (written.equals(bytes)) return;
+    const isOurs = written.equals(change.bytes);
     if (!isOurs || !placeChange(fileSystem, late, now)) await keepAsVersion(fileSystem, paths, late);
   } finally {
     await dropStaged(fileSystem, [late]);
@@ -129,7 +130,7 @@ async function keepAsVersion(
 ): Promise<void> {
   if (path !== json && path !== markdown) return;
   const textOf = (member: string) =>
-    decodeUtf8(member === path ? bytes! : fileSystem.readFileSync(member), basename(member));
+    decodeUtf8((member === path ? bytes! : fileSystem.readFileSync(member)).whole, basename(member));
   await saveVersion(root, { presentation: textOf(json), slides: textOf(markdown) });
 }
 
@@ -137,7 +138,7 @@ async function keepAsVersion(
 const LOOKS = 8;
 
 /** What the file holds once its writer rests; nothing when nobody wrote it, or only emptied it. */
-async function lateBytes(before: BigIntStats, held: HeldFile): Promise<Uint8Array | undefined> {
+async function lateBytes(before: BigIntStats, held: HeldFile): Promise<FileBytes | undefined> {
   let seen = await held.stats();
   if (isUnwritten(before, seen)) return undefined;
   for (let look = 1; look <= LOOKS; look++) {

@@ -37,7 +37,7 @@ test('both members belong to one moment', async ({ folder }) => {
     }),
     paths,
   );
-  const texts = [json, markdown].map((member) => 'bytes' in member && Buffer.from(member.bytes).toString());
+  const texts = [json, markdown].map((member) => 'bytes' in member && String(member.bytes.whole));
   expect(texts).toEqual(['json 0', 'more slides 0']);
 });
 

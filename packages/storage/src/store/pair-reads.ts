@@ -11,7 +11,7 @@ import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
 import { domainHash } from '@velmora/core/base/digests';
 import { MAX_TEXT_FILE_BYTES } from '@velmora/core/base/limits';
 import type { LongText } from '@velmora/core/base/text/long-text';
-import { decodeUtf8KeepingMark, wellFormedText } from '@velmora/core/base/text/utf8';
+import { decodeUtf8KeepingMark } from '@velmora/core/base/text/utf8';
 import {
   AuthorError,
   authored,
@@ -21,7 +21,7 @@ import {
 } from '@velmora/core/messages/author-message';
 import { errnoCode, errorMessage, isMissingPath } from '@velmora/core/messages/caught-errors';
 import { isDatalessStats, requireDownloaded } from '../files/cloud-placeholders.ts';
-import { sha256 } from '../files/digests.ts';
+import type { FileBytes } from '../files/file-bytes.ts';
 import { fileTimesSettleIn, nsFileFingerprint } from '../files/file-identity.ts';
 import { unlessMissing, unlessMissingSync } from '../files/missing-files.ts';
 import {
@@ -120,7 +120,7 @@ export function readPairStablySync(
     const before = statuses();
     refuseUnreadable(members, before, options);
     const bytes = members.map(({ path }, index) =>
-      before[index] ? unlessMissingSync(() => fileSystem.readFileSync(path)) : undefined,
+      before[index] ? unlessMissingSync(() => fileSystem.readFileSync(path, lastKnown(path)?.bytes)) : undefined,
     );
     const observed = agreedMembers(members, before, bytes, statuses(), attempt === ATTEMPTS);
     if (observed) return pairObservation(paths, options, observed);
@@ -211,24 +211,26 @@ export function missingMember({ root, json }: PresentationStorePaths, path: stri
  */
 const texts = new BoundedCache<string, string | LongText>(2 ** 23, ({ length }) => length);
 
-/** The bytes with this digest were made of the text. */
+/** The bytes with this digest say just this text. */
 export function noteMemberText(sha256: string, text: string | LongText): void {
-  const pieces = typeof text === 'string' ? [text] : text.pieces;
-  if (pieces.every(wellFormedText)) texts.set(sha256, text);
+  texts.set(sha256, text);
 }
 
 /** Members as they were last, by path: most reads find the same bytes again, which have the same digest. */
 const digested = new BoundedCache<string, KnownMember>(2 ** 24, ({ bytes }) => bytes.length);
 
-export function digestedMember(path: string, bytes: Uint8Array): KnownMember {
-  const last = digested.peek(path);
-  if (last && Buffer.compare(last.bytes, bytes) === 0) return last;
-  return digested.set(path, { bytes, sha256: sha256(bytes) });
+export function lastKnown(path: string): KnownMember | undefined {
+  return digested.peek(path);
+}
+
+export function digestedMember(path: string, bytes: FileBytes): KnownMember {
+  const last = lastKnown(path);
+  return last?.bytes.equals(bytes) ? last : digested.set(path, { bytes, sha256: bytes.sha256 });
 }
 
 function memberText(path: string, { bytes, sha256 }: KnownMember): MemberText {
   try {
-    const text = texts.get(sha256, () => decodeUtf8KeepingMark(bytes, basename(path)));
+    const text = texts.get(sha256, () => decodeUtf8KeepingMark(bytes.whole, basename(path)));
     return {
       sha256,
       get text() {
@@ -290,7 +292,7 @@ function refused(text: string, path: string): Error {
 function agreedMembers(
   members: readonly Member[],
   before: readonly Status[],
-  bytes: readonly (Uint8Array | undefined)[],
+  bytes: readonly (FileBytes | undefined)[],
   after: readonly Status[],
   isLast: boolean,
 ): MemberObservation[] | undefined {
@@ -302,7 +304,7 @@ function agreedMembers(
       continue;
     }
     if (!stats || !first || !content || nsFileFingerprint(first) !== nsFileFingerprint(stats)) return undefined;
-    const isKnown = known !== undefined && Buffer.compare(known.bytes, content) === 0;
+    const isKnown = known?.bytes.equals(content) === true;
     if (!isKnown && !isLast && fileTimesSettleIn(stats) > 0) return undefined;
     const { bytes: held, sha256: digest } = isKnown ? known : digestedMember(path, content);
     observed.push({ status: 'present', bytes: held, sha256: digest, mode: Number(stats.mode) & 0o777, stats });
@@ -320,9 +322,9 @@ function pairObservation(
   return { paths, json, markdown, token, themes: new Map(themes.map((path, index) => [path, others[index]!])) };
 }
 
-async function readWhole(fileSystem: StoreFileSystem, path: string, stats: BigIntStats): Promise<Uint8Array> {
+async function readWhole(fileSystem: StoreFileSystem, path: string, stats: BigIntStats): Promise<FileBytes> {
   try {
-    return await fileSystem.readFile(path);
+    return await fileSystem.readFile(path, lastKnown(path)?.bytes);
   } catch (error) {
     if (isMissingPath(error) || !isDatalessStats(stats)) throw error;
     throw new ICloudFileUnavailableError(path, { cause: error });

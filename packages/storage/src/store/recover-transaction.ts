@@ -9,7 +9,7 @@ import { join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { errorMessage } from '@velmora/core/messages/caught-errors';
 import { DISCARDED_MARKER, STAGING_MARKER, TORN_WRITE_BLOCK } from '../constants.ts';
-import { sha256 } from '../files/digests.ts';
+import type { FileBytes } from '../files/file-bytes.ts';
 import { retryTransientIo, retryTransientIoSync } from '../files/retry.ts';
 import {
   boundedMemberRead,
@@ -108,8 +108,8 @@ function digestOn({ oldSha256, newSha256 }: JournalTarget, side: Side): string |
 
 /** A member with its bytes on either side: null where it has no file, undefined where they are lost. */
 interface FoundMember extends TargetMember {
-  readonly old: Uint8Array | null | undefined;
-  readonly new: Uint8Array | null | undefined;
+  readonly old: FileBytes | null | undefined;
+  readonly new: FileBytes | null | undefined;
   /** It holds neither, nor what an interrupted write leaves of both. */
   readonly isForeign: boolean;
 }
@@ -124,8 +124,8 @@ async function withBothSides(
   const bytesOn = async (side: Side, kept: string | null) => {
     if (digestOn(target, side) === null) return null;
     if (member.status === 'present' && isOn(found, side)) return member.bytes;
-    const bytes = kept && (await boundedMemberRead(fileSystem, resolveRecoveryPath(paths, journal, kept)));
-    return bytes && sha256(bytes) === digestOn(target, side) ? bytes : undefined;
+    const bytes = kept ? await boundedMemberRead(fileSystem, resolveRecoveryPath(paths, journal, kept)) : undefined;
+    return bytes?.sha256 === digestOn(target, side) ? bytes : undefined;
   };
   const sides = { old: await bytesOn('old', target.backup), new: await bytesOn('new', target.stage) };
   const isForeign = !isOn(found, 'old') && !isOn(found, 'new') && !isTornBetween(member, sides.old, sides.new);
@@ -191,12 +191,12 @@ const NOTHING = new Uint8Array();
 /** Whether an interrupted write explains what the member holds. A save tears no file, but cloud drives do. */
 function isTornBetween(
   member: TargetMember['member'],
-  before: Uint8Array | null | undefined,
-  after: Uint8Array | null | undefined,
+  before: FileBytes | null | undefined,
+  after: FileBytes | null | undefined,
 ): boolean {
   if (member.status === 'missing' || before === undefined || after === undefined) return false;
-  const [old, next] = [before ?? NOTHING, after ?? NOTHING];
-  return isTornWrite(member.bytes, next, old) || isTornWrite(member.bytes, old, next);
+  const [old, next, now] = [before?.whole ?? NOTHING, after?.whole ?? NOTHING, member.bytes.whole];
+  return isTornWrite(now, next, old) || isTornWrite(now, old, next);
 }
 
 /**

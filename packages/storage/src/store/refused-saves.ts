@@ -1,6 +1,5 @@
 /** What becomes of a save that fails on its way: the members hold what they held before, and nothing is left of it. */
 import { relative, sep } from 'node:path';
-import { sha256 } from '../files/digests.ts';
 import { memberChange, NEW_MEMBER_MODE, type MemberChange, type ReplacedMember } from './member-changes.ts';
 import { memberDigest, membersByPath, readPairStably } from './pair-reads.ts';
 import { changeSeenMembers, discardTransaction, finalizeTransaction } from './recover-transaction.ts';
@@ -55,7 +54,7 @@ export async function takeBackRefusedSave(
 
 /** What somebody has written over the save's bytes stays. */
 function isOurs({ bytes }: MemberChange, before: MemberObservation, now: MemberObservation): boolean {
-  if (memberDigest(now) === (bytes && sha256(bytes))) return true;
+  if (memberDigest(now) === (bytes && bytes.sha256)) return true;
   // The save takes the name of a new member before it gives it its bytes.
   return before.status === 'missing' && now.status === 'present' && now.bytes.length === 0;
 }

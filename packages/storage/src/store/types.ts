@@ -7,6 +7,7 @@
  */
 import type { BigIntStats } from 'node:fs';
 import type { LongText } from '@velmora/core/base/text/long-text';
+import type { FileBytes } from '../files/file-bytes.ts';
 import { PassingError } from '../files/read-errors.ts';
 
 // ——— Where things are
@@ -85,7 +86,7 @@ export interface KnownBytes {
   readonly themes?: ReadonlyMap<string, KnownMember> | undefined;
 }
 export interface KnownMember {
-  readonly bytes: Uint8Array;
+  readonly bytes: FileBytes;
   readonly sha256: string;
 }
 
@@ -211,15 +212,16 @@ export interface TransactionOwnership {
 export interface StoreFileSystem {
   realpath(path: string): Promise<string>;
   lstat(path: string): Promise<BigIntStats>;
-  readFile(path: string): Promise<Uint8Array>;
+  /** Answers `expected` itself when the file holds just that. */
+  readFile(path: string, expected?: FileBytes): Promise<FileBytes>;
   mkdir(path: string, options: { readonly recursive?: boolean; readonly mode: number }): Promise<void>;
   rm(path: string, options: { readonly recursive?: boolean; readonly force?: boolean }): Promise<void>;
   /** Flushes the bytes, gives the file exactly these permission bits, and leaves nothing behind when it fails. */
-  writeFileExclusive(path: string, bytes: Uint8Array, mode: number): Promise<void>;
+  writeFileExclusive(path: string, bytes: Uint8Array | FileBytes, mode: number): Promise<void>;
   fsyncDirectory(path: string): Promise<void>;
 
   lstatSync(path: string): BigIntStats;
-  readFileSync(path: string): Uint8Array;
+  readFileSync(path: string, expected?: FileBytes): FileBytes;
   renameSync(from: string, to: string): void;
   unlinkSync(path: string): void;
   linkSync(existing: string, path: string): void;
@@ -233,7 +235,7 @@ export interface StoreFileSystem {
 /** A file that stays readable when its name has passed to another one. */
 export interface HeldFile {
   stats(): Promise<BigIntStats>;
-  read(): Promise<Uint8Array>;
+  read(): Promise<FileBytes>;
   close(): void;
 }
 

@@ -8,6 +8,7 @@ import { join } from 'node:path';
 import { EMPTY_SELECTION } from '@velmora/core/edits/selection';
 import { theme } from '@velmora/core/scene/made-slides';
 import { sha256 } from '@velmora/storage/files/digests';
+import { FileBytes } from '@velmora/storage/files/file-bytes';
 import type { PresentationStore } from '@velmora/storage/store/store';
 import type { PairObservation } from '@velmora/storage/store/types';
 import { array, assert, asyncProperty, constantFrom, nat, record } from 'fast-check';
@@ -37,7 +38,7 @@ const tick = () => new Promise<void>((resolve) => setImmediate(resolve));
 function slowFiles() {
   const files = { jsonText: JSON_TEXT, markdownText: MARKDOWN_TEXT };
   const member = (text: string) =>
-    ({ status: 'present', text, bytes: Buffer.from(text), sha256: sha256(text) }) as const;
+    ({ status: 'present', text, bytes: FileBytes.ofText(text), sha256: sha256(text) }) as const;
   const look = (root: string) => {
     const [json, markdown] = [member(files.jsonText), member(files.markdownText)];
     const [jsonPath, markdownPath] = [join(root, 'presentation.velc'), join(root, 'slides.md')];
