@@ -128,7 +128,7 @@ test(
     await expect.poll(deck.selected, PATIENTLY).toEqual(['Group']);
 
     await window.press('Control+Shift+p');
-    await goOn('F6', focused, 'Edit Presenter notes');
+    await expect.poll(focused, PATIENTLY).toBe('Edit Presenter notes');
     await write('Begin with the sun');
     await window.press('Control+Shift+p');
     await staysAsItIs({ application, window, folder, empty });

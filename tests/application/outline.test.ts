@@ -16,7 +16,7 @@ async function openEditor(prepare?: (folder: string) => Promise<void>) {
   await expect.poll(canvas, PATIENTLY).toContain('Words in a shape');
 
   await press('Alt+3');
-  await expect.poll(() => read(`document.querySelector('.outline-drawn') !== null`), PATIENTLY).toBe(true);
+  await expect.poll(() => read(`document.activeElement.matches('.outline-drawn')`), PATIENTLY).toBe(true);
   return { application, window, folder, read, press, field, canvas };
 }
 

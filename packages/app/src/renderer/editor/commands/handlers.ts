@@ -78,6 +78,7 @@ import {
   showSidebar,
   toggleLayers,
   toggleMedia,
+  toggleNotes,
   toggleUi,
   toggleView,
 } from './views.ts';
@@ -277,7 +278,7 @@ export const HANDLERS = {
   'outline-view': showSidebar('outline'),
   'agent-view': toggleAgent,
   'light-table-view': toggleLightTable,
-  'toggle-notes-pane': toggleView('notesVisible'),
+  'toggle-notes-pane': toggleNotes,
   'toggle-timing': toggleUi('timelineVisible'),
   'toggle-filmstrip': toggleView('filmstripVisible'),
   'toggle-properties-pane': toggleUi('inspectorVisible'),

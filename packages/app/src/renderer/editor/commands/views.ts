@@ -12,9 +12,15 @@ export const toggleUi = (flag: Flag<EditorUiState>) => (): void => setEditorUi({
 
 /** Shows the sidebar with this view. */
 export const showSidebar = (sidebarView: SidebarView) => (): void => {
+  setEditorUi({ lightTable: false, awaitedWords: sidebarView === 'outline' ? 'outline' : null });
   viewStore.setState({ sidebarView, slidesVisible: true });
-  setEditorUi({ lightTable: false });
 };
+
+export function toggleNotes(): void {
+  const notesVisible = !viewNow().notesVisible;
+  setEditorUi({ awaitedWords: notesVisible ? 'notes' : null });
+  viewStore.setState({ notesVisible });
+}
 
 /** The layers stand with the inspector, so they bring it back. */
 export function toggleLayers(): void {

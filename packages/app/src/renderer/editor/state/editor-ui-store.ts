@@ -68,6 +68,8 @@ export interface EditorUiState {
   readonly inspectorMode: 'selection' | 'presentation' | 'accessibility';
   /** The accessibility check was asked for, and takes the keyboard as soon as it stands. */
   readonly checkAwaitsKeys: boolean;
+  /** The author wants to write there, and types as soon as it stands. */
+  readonly awaitedWords: 'notes' | 'outline' | null;
   /** The tab that was chosen last. An object without it shows another one. */
   readonly inspectorTab: string | null;
   readonly versionHistoryOpen: boolean;
@@ -102,6 +104,7 @@ export const INITIAL_UI: EditorUiState = {
   timelineVisible: false,
   inspectorMode: 'selection',
   checkAwaitsKeys: false,
+  awaitedWords: null,
   inspectorTab: null,
   versionHistoryOpen: false,
   renaming: null,

@@ -12,6 +12,7 @@ import { showNotice } from '../../../session/notices.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { PaneDivider } from '../../controls/pane-divider.tsx';
+import { editorUi, setEditorUi } from '../../state/editor-ui-store.ts';
 import { windowSession, runtimeNow, useRuntime } from '../../state/editor-page.ts';
 import { activeSlideOf } from '../../state/shown-objects.ts';
 import { followNotesMatch } from '../../state/word-finder.ts';
@@ -129,7 +130,9 @@ function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
     };
     document.addEventListener('focusin', movedOn);
     document.addEventListener('pointerdown', movedOn);
-    if (session.writesOn()) editor.focus({ kind: 'end' });
+    const isAwaited = editorUi().awaitedWords === 'notes';
+    if (isAwaited) setEditorUi({ awaitedWords: null });
+    if (session.writesOn() || isAwaited) editor.focus({ kind: 'end' });
     const stopShowing = followNotesMatch(slideId, (match) => {
       if (!match) return editor.clearSearch();
       if (!match.keepsKeys) editor.focusSelection();

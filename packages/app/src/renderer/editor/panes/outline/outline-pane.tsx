@@ -6,7 +6,7 @@ import './outline.css';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { Plus } from 'lucide';
-import { memo, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { memo, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { deepActiveElement } from '../../../kit/focus/elements.ts';
 import { InfoViewFooter } from '../../../kit/help/info-view.tsx';
@@ -16,6 +16,7 @@ import { renderEntryOf } from '../../../session/render-state.ts';
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
 import { useRuntime } from '../../state/editor-page.ts';
+import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { selectSlides } from '../../state/selection.ts';
 import { sectionGroups } from '../navigator/section-groups.ts';
 import { type FollowShown, useShownThumbnails } from '../navigator/shown-thumbnails.ts';
@@ -57,6 +58,12 @@ function OutlineList({ readOnly }: { readonly readOnly: boolean }) {
   useLayoutEffect(() => pane.drawn());
   // Read while rendering: a slide that goes takes the keyboard with it.
   const hasKeys = useLatest(deepActiveElement()?.closest('.outline-list') != null);
+  const isAwaited = useEditorUi((ui) => ui.awaitedWords === 'outline');
+  useEffect(() => {
+    if (!isAwaited) return;
+    setEditorUi({ awaitedWords: null });
+    pane.moveOn();
+  }, [pane, isAwaited]);
   useLayoutEffect(() => pane.followSlide(active, hasKeys.current), [pane, active, hasKeys]);
 
   const { slides = NO_SLIDES, sections, locale } = presentation ?? {};
