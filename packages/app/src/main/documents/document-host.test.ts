@@ -413,6 +413,26 @@ test('a drive that takes nothing blocks closing with its reason, and the words a
   expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One more' }));
 });
 
+test('closing waits for one attempt of the autosaves that another program overtakes again and again', async () => {
+  await write({ a: 'One', b: 'Two' });
+  const store = createPresentationStore(storeFileSystem, { stateDirectory: join(home, 'state') });
+  let [attempts, isOvertaken] = [0, true];
+  const save: PresentationStore['save'] = async (...call) => {
+    attempts += 1;
+    if (isOvertaken) await writeFile(join(root, 'slides.md'), wordsOf({ a: 'One', b: `Two ${attempts}` }));
+    return store.save(...call);
+  };
+  const host = await open({ disk: { ...store, save }, autosaveDelay: 10 });
+  type(host, 'a', 'more');
+  await vi.waitFor(() => expect(attempts).toBeGreaterThan(4), 5000);
+  const before = attempts;
+  expect(await host.close()).toMatchObject({ status: 'blocked', code: 'stalled' });
+  expect(attempts - before).toBeLessThan(9); // its own six, and what ran until then
+  isOvertaken = false;
+  expect(await host.close()).toEqual({ status: 'closed' });
+  expect(await onDisk('slides.md')).toMatch(/One more\n[^]*Two \d+\n/);
+});
+
 // Any order
 
 type Action =

@@ -303,7 +303,7 @@ export class DocumentHost {
     if (this.access.keepsWords()) return this.lane.enqueue('external', () => this.#keepWords());
     if (!this.access.writesPair() || (autosave && this.room.holds())) return { status: 'unchanged' };
     return this.lane.enqueue('external', async () => {
-      const status = await this.#saving.save(themes);
+      const status = await this.#saving.save(themes, () => autosave && this.lane.closing);
       const isSaved = status.status === 'saved' || status.status === 'unchanged';
       if (isSaved) {
         await this.unsavedMoves.saved().catch((error: unknown) => this.#report(error));
@@ -507,13 +507,13 @@ export class DocumentHost {
   // In the background
 
   /** Work that nobody waits for. While the presentation closes, closing sees to it. */
-  #inBackground(work: () => Promise<unknown>): void {
-    this.lane.unscoped(() => {
-      work().catch((error: unknown) => {
-        const isClosing = error instanceof PresentationRuntimeError && (this.lane.closing || this.lane.disposed);
-        if (!isClosing) this.#report(error);
-      });
-    });
+  async #inBackground(work: () => Promise<unknown>): Promise<void> {
+    try {
+      await this.lane.unscoped(work);
+    } catch (error) {
+      const isClosing = error instanceof PresentationRuntimeError && (this.lane.closing || this.lane.disposed);
+      if (!isClosing) this.#report(error);
+    }
   }
 
   #report(error: unknown): void {

@@ -38,8 +38,9 @@ export class PairWriter {
    * Saves now. The caller holds the files.
    *
    * @param themes changes of theme files, which land together with the presentation's own or not at all
+   * @param givesWay another save is about to follow, and needn't wait for more than one attempt of this one
    */
-  async save(themes: readonly ThemeChange[] = []): Promise<SaveStatus> {
+  async save(themes: readonly ThemeChange[] = [], givesWay = () => false): Promise<SaveStatus> {
     const { core, folder, forensic, persistence } = this.#host;
     const start = performance.now();
     const durationMs = () => Math.round(performance.now() - start);
@@ -48,6 +49,7 @@ export class PairWriter {
       for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
         if (await this.#observesStall()) return this.#deferred();
         const status = await this.#attempt(themes);
+        if (!status && givesWay()) break;
         if (!status) continue;
         if (status === 'saved') forensic('save', { outcome: status, durationMs: durationMs() });
         return { status };

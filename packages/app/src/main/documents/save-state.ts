@@ -21,7 +21,8 @@ export interface PersistenceOptions {
   readonly ordinal: () => number;
   /** Whether changes made here wait for somebody else who writes the files. Undefined when this window does. */
   readonly awaitsOthers?: () => boolean | undefined;
-  readonly autosave: () => void;
+  /** Settles when it has saved, or couldn't. */
+  readonly autosave: () => Promise<void>;
   /** Saving fails, and is tried again later and later: what was typed since must not wait for that. */
   readonly keep: () => void;
   readonly look: () => void;
@@ -41,6 +42,8 @@ export class Persistence {
   #failure: string | undefined;
   #retryDelay = FIRST_RETRY;
   #autosave: NodeJS.Timeout | undefined;
+  /** An autosave waits for its turn or runs. What asks for another one meanwhile gets it afterwards. */
+  #autosaving: { isAwaited: boolean } | undefined;
   #keep: NodeJS.Timeout | undefined;
   #look: NodeJS.Timeout | undefined;
   #isClosed = false;
@@ -143,14 +146,20 @@ export class Persistence {
 
   scheduleAutosave(): void {
     if (this.#isClosed || this.#autosave || !this.localChanges) return;
+    if (this.#autosaving) {
+      this.#autosaving.isAwaited = true;
+      return;
+    }
     const due = (this.#firstUnsaved ?? performance.now()) + this.#options.autosaveDelay;
-    this.#autosave = setTimeout(
-      () => {
-        this.#autosave = undefined;
-        this.#options.autosave();
-      },
-      Math.max(0, due - performance.now()),
-    );
+    this.#autosave = setTimeout(() => void this.#save(), Math.max(0, due - performance.now()));
+  }
+
+  async #save(): Promise<void> {
+    this.#autosave = undefined;
+    const running = (this.#autosaving = { isAwaited: false });
+    await this.#options.autosave();
+    this.#autosaving = undefined;
+    if (running.isAwaited) this.scheduleAutosave();
   }
 
   cancelAutosave(): void {
