@@ -1,6 +1,7 @@
 /** Ghosts: what an empty placeholder shows on the editor's canvas, and nowhere else. */
 import { ownEntry } from '../base/data/plain-data.ts';
-import type { PaintedTextStyle, TextNode } from '../scene/node-types.ts';
+import type { Rect } from '../base/paths/contours.ts';
+import type { FramedNode, PaintedTextStyle, SceneNode, TextNode } from '../scene/node-types.ts';
 import type { PlaceholderTexts } from './types.ts';
 import { classes, element, type MarkupElement } from './write.ts';
 
@@ -29,7 +30,7 @@ export function ghost(objectId: string, kind: GhostKind, texts: PlaceholderTexts
 /** For what takes words: a prompt where they would begin. It is smaller than they would be where it has no room. */
 export function textGhost(node: TextNode, texts: PlaceholderTexts): MarkupElement {
   const { id, style, frame, fitsWidth } = node;
-  const prompt = placeholderName(id, texts) ?? texts.text;
+  const prompt = promptOf(node, texts);
   const longest = Math.max(...prompt.split(' ').map(({ length }) => length));
   const room = frame.width / (longest * LETTER_WIDTH * style.fontSize);
   return element(
@@ -46,6 +47,45 @@ export function textGhost(node: TextNode, texts: PlaceholderTexts): MarkupElemen
 
 /** Of bold ones, as a part of their size. */
 const LETTER_WIDTH = 0.58;
+
+const promptOf = ({ id }: TextNode, texts: PlaceholderTexts): string => placeholderName(id, texts) ?? texts.text;
+
+/**
+ * The empty texts whose prompt would run through something that stands over it: a new table or chart takes the room of
+ * the empty body.
+ */
+export function coveredPrompts(nodes: readonly SceneNode[], texts: PlaceholderTexts): ReadonlySet<string> {
+  const covered = new Set<string>();
+  const above: Rect[] = [];
+  for (const node of nodes.toReversed()) {
+    if (node.type === 'text' && node.empty) {
+      const prompt = promptBox(node, texts);
+      if (above.some((box) => meet(box, prompt))) covered.add(node.id);
+    } else if (node.visible && 'frame' in node) above.push(...coveringBox(node));
+  }
+  return covered;
+}
+
+function promptBox(node: TextNode, texts: PlaceholderTexts): Rect {
+  const { frame, style } = node;
+  const width = Math.min(frame.width, promptOf(node, texts).length * LETTER_WIDTH * style.fontSize);
+  const height = Math.min(frame.height, style.lineHeight * style.fontSize);
+  const side = sideClass(style);
+  const across = side === undefined ? 0 : side === 'vq-line-center' ? 0.5 : 1;
+  const down = { top: 0, center: 0.5, bottom: 1 }[style.verticalAlign];
+  return { x: frame.x + across * (frame.width - width), y: frame.y + down * (frame.height - height), width, height };
+}
+
+/** Words in other texts seldom fill their frames. */
+function coveringBox(node: FramedNode): Rect[] {
+  const { frame, chartFrame, type } = node;
+  if (chartFrame) return [{ ...chartFrame, x: frame.x + chartFrame.x, y: frame.y + chartFrame.y }];
+  const isFilled = type === 'table' || type === 'web-video' || ((type === 'image' || type === 'video') && !node.empty);
+  return isFilled ? [frame] : [];
+}
+
+const meet = (a: Rect, b: Rect): boolean =>
+  a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 
 /** The lines keep to this side of the box, which for the words of some languages isn't the left one. */
 function sideClass({ align, direction = 'ltr' }: PaintedTextStyle): string | undefined {

@@ -81,6 +81,7 @@ function writtenAnew(node: FlatNode, isInWipe: boolean, context: NodeContext): W
     node,
     isInWipe,
     isModeled: context.modeled.has(node.id),
+    isCovered: context.covered.has(node.id),
     part: root && {
       key: `object:${node.id}`,
       html: printMarkup(root),
@@ -106,6 +107,7 @@ function takenOver(
   const answers = Array.from(before.asked, ([slideId, answer]) => (linkSlideIds?.has(slideId) ?? false) === answer);
   if (before.isInWipe !== isInWipe || answers.includes(false)) return undefined;
   if (before.isModeled !== context.modeled.has(node.id)) return undefined;
+  if (before.isCovered !== context.covered.has(node.id)) return undefined;
   if (before.patternEnds !== patternEnds?.get(node.id)) return undefined;
   if (!before.files.every(([key, file]) => sameData(file, ownEntry(resources.records, key)))) return undefined;
   if (before.node === node) return before;

@@ -109,6 +109,10 @@ test('only the editor sees masks and empty placeholders', () => {
   const narrow = madeText({ id: 'title', content: '', frame: { x: 0, y: 0, width: 58, height: 100 } });
   const large = { ...narrow, style: { ...narrow.style, fontSize: 40 } };
   expect(written([large], { surface: 'editor', placeholders }).html).toContain('style="font-size:0.50em">Title</p>');
+  const picture = { ...MADE_BASE, type: 'web-video', id: 'film', url: '', decorative: true, autoplay: false } as const;
+  const over = (x: number) => [nodes[1]!, { ...picture, frame: { x, y: 300, width: 400, height: 400 } }];
+  const isPrompted = (x: number) => /Title 2/.test(written(over(x), { surface: 'editor', placeholders }).html);
+  expect([isPrompted(50), isPrompted(400)]).toEqual([false, true]); // the end of the frame has no words yet
   const shown = written(nodes, { placeholders });
   expect(shown.parts.map(({ key }) => key)).toEqual(['object:title-2']);
   expect(shown.html).not.toContain('Title');

@@ -7,6 +7,7 @@ import { inSlices, type Resumable } from '../base/resumable.ts';
 import type { SlideScene } from '../scene/types.ts';
 import { backgroundLayers } from './background.ts';
 import { fontFaceRules } from './fonts.ts';
+import { coveredPrompts } from './ghosts.ts';
 import { nodeParts } from './node-pass.ts';
 import { paintScopeOf } from './object-root.ts';
 import { readingIds } from './reading-order.ts';
@@ -36,7 +37,9 @@ export function* sceneMarkup(scene: SlideScene, options: SceneMarkupOptions): Re
   const open = sectionOpening(scene, options, reading);
   const { canvas, modeled } = scene3dLayer(scene, options, issues);
   const slide = { width, height };
-  const context: NodeContext = { options, issues, slide, locale, modeled, ...(reading && { reading }) };
+  const { surface, placeholders } = options;
+  const covered = surface === 'editor' && placeholders ? coveredPrompts(scene.nodes, placeholders) : NONE;
+  const context: NodeContext = { options, issues, slide, locale, modeled, covered, ...(reading && { reading }) };
   const behind = backgroundLayers(scene, context).map(unkeyed);
   const space = canvas ? [{ ...unkeyed(canvas), key: SCENE_3D_KEY }] : [];
   const parts = [...behind, ...(yield* nodeParts(scene, context)), ...space];
@@ -51,6 +54,8 @@ export function* sceneMarkup(scene: SlideScene, options: SceneMarkupOptions): Re
     issues,
   };
 }
+
+const NONE: ReadonlySet<string> = new Set();
 
 function unkeyed(layer: Markup): MarkupPart {
   return { html: printMarkup(layer) };

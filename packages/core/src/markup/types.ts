@@ -112,6 +112,8 @@ export interface NodeContext {
   readonly reading?: ReadonlyMap<string, string>;
   /** The texts whose letters the 3D layer draws. */
   readonly modeled: ReadonlySet<string>;
+  /** The empty texts that show no prompt. */
+  readonly covered: ReadonlySet<string>;
 }
 
 /** What writes the elements of one kind of object. */
@@ -190,6 +192,7 @@ export interface WrittenObject {
   readonly node: FlatNode;
   readonly isInWipe: boolean;
   readonly isModeled: boolean;
+  readonly isCovered: boolean;
   readonly part: MarkupPart | undefined;
   /** The element as it was written whole, with its content as text, and the node that it was written from. */
   readonly root: MarkupElement | undefined;

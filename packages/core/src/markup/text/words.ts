@@ -12,8 +12,10 @@ import type { TextMoment } from './pieces/moving-words.ts';
 export function objectWords(node: TextNode, context: NodeContext): Markup[] {
   const { options } = context;
   if (node.empty) {
-    const showsGhost = options.surface === 'editor' && options.placeholders && node.original === undefined;
-    return showsGhost ? [textGhost(node, options.placeholders!)] : [];
+    const isSeen = node.original === undefined && !context.covered.has(node.id);
+    return options.surface === 'editor' && options.placeholders && isSeen
+      ? [textGhost(node, options.placeholders)]
+      : [];
   }
   if (node.wheels) return [counterWheels(plainWords(node), node.wheels)];
   return textMarkup(node, context);
