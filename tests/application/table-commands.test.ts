@@ -1,5 +1,5 @@
 /** What authors do with tables and other contents of a slide by command: from menus, the palette and keys alike. */
-import { readFile } from 'node:fs/promises';
+import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
@@ -11,8 +11,8 @@ import type { PagePoint } from './start-application.ts';
 const FORMAT = [...Array<string>(5).fill('ArrowRight'), 'ArrowDown'];
 
 /** The gallery, with one of its slides on the canvas. */
-async function openSlide(slideId: string) {
-  const { window, folder } = await openGallery({ displays: '{1440x900}' });
+async function openSlide(slideId: string, prepare?: (folder: string) => Promise<void>) {
+  const { window, folder } = await openGallery({ displays: '{1440x900}', prepare });
   const { page } = window.window;
   const read = (script: string) => page.runScript(script);
   /** Of an element of the slide. */
@@ -115,6 +115,25 @@ test('rows and columns come and go beside the cell that is clicked, or the one w
   }
   expect(await caretIn()).toBeTruthy();
 }, 120_000);
+
+test('who goes into a group by a click on a cell writes that cell', async () => {
+  const { window, read, onSlide, middle } = await openSlide('tables', async (folder) => {
+    const deck = join(folder, 'presentation.velc');
+    const table = '{"id":"plain","type":"table",';
+    const grouped = `{"id":"around","type":"group"},${table}"parent":"around",`;
+    await writeFile(deck, (await readFile(deck, 'utf8')).replace(table, grouped));
+  });
+  const chosen = () => read(`document.querySelector('.scene-layer.is-selected')?.dataset.vqLayer`);
+  const cell = await middle('[data-vq-object="plain"] [data-vq-cell-row="1"][data-vq-cell-column="1"]');
+  await window.click(cell);
+  await expect.poll(chosen, PATIENTLY).toBe('around');
+  await window.click(cell, { count: 2 });
+  await expect.poll(chosen, PATIENTLY).toBe('plain');
+  await window.press('6');
+  await expect
+    .poll(() => onSlide('[data-vq-object="plain"]', 'element.innerText'), PATIENTLY)
+    .toMatch(/breaks\s+6\s+20/);
+});
 
 test('contents come onto the slide and change by command, each in one step', async () => {
   const { window, read, onSlide, middle, fromPalette, fromMenuBar, settings } = await openSlide('charts');

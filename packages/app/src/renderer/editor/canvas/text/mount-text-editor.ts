@@ -79,12 +79,15 @@ export class TextEditing {
       if (event.target === elements.viewport) this.#open?.editor.focusSelection();
     };
     const click = (event: MouseEvent): void => this.#clicked(event);
+    const doubleClick = (event: MouseEvent): void => this.#keepCell(event); // it may have selected a group's table
     elements.pasteboard.addEventListener('mousedown', press, { capture: true });
     elements.pasteboard.addEventListener('click', click);
+    elements.viewport.addEventListener('dblclick', doubleClick);
     elements.viewport.addEventListener('focusin', focus);
     this.#ends = [
       () => elements.pasteboard.removeEventListener('mousedown', press, { capture: true }),
       () => elements.pasteboard.removeEventListener('click', click),
+      () => elements.viewport.removeEventListener('dblclick', doubleClick),
       () => elements.viewport.removeEventListener('focusin', focus),
       textEditRequests.subscribe(() => this.#openSoon()),
       session.runtime.mirror.subscribe(() => this.#openSoon()),
@@ -285,6 +288,7 @@ export class TextEditing {
   }
 
   #keepCell(event: MouseEvent): void {
+    if (this.#open) return;
     const { activeSlideId: slideId, objectIds: [objectId] = [] } = selectionNow() ?? {};
     if (!slideId || objectId === undefined) return;
     this.#cell.keep({ slideId, objectId }, cellUnder(this.#context, event, objectId));
@@ -292,7 +296,7 @@ export class TextEditing {
 
   /** A click on a link of the words opens it. */
   #clicked(event: MouseEvent): void {
-    if (!this.#open) this.#keepCell(event);
+    this.#keepCell(event);
     const [open, press] = [this.#open, this.#press];
     const { clientX, clientY, detail, shiftKey } = event;
     if (!open || !press || detail !== 1 || shiftKey || !isOnLink(event)) return;
