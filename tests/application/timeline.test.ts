@@ -63,6 +63,17 @@ test('keyframes are dragged together in time, and deleted by a key that leaves t
   expect(await keyframes()).toMatchObject({ early: { value: 0.5 } });
 });
 
+test('a double click on a keyframe meets nothing else', async () => {
+  const { window, read, keyframes } = await openTimeline();
+  await read(`addEventListener('dblclick', ({ clientX, clientY }) => {
+    globalThis.doubleClicked = document.elementFromPoint(clientX, clientY).dataset.keyframe;
+  }, true)`);
+  await window.click('[data-keyframe="late"]', { count: 2 });
+  expect(await read('globalThis.doubleClicked')).toBe('late');
+  await expect.poll(() => read(`document.querySelector('.timeline-selection') !== null`), PATIENTLY).toBe(true);
+  expect(Object.keys((await keyframes()) ?? {})).toHaveLength(2);
+});
+
 test('a length that is typed shows before it is written, and the playhead stays at what it shows', async () => {
   const { window, read, keyframes } = await openTimeline();
   await window.click('[data-keyframe="late"]');

@@ -10,6 +10,7 @@ import { useStore } from 'zustand';
 import { IconButton } from '../../kit/controls/icon-button.tsx';
 import { Icon } from '../../kit/controls/icon.tsx';
 import { SegmentedControl } from '../../kit/controls/segmented-control.tsx';
+import { DOUBLE_CLICK_MS } from '../../kit/dialogs/second-click.ts';
 import { NumberField } from '../../kit/fields/number-field.tsx';
 import { encodeInfoRows } from '../../kit/help/info-rows.ts';
 import { editingUnavailable } from '../../session/runtime-state.ts';
@@ -42,14 +43,33 @@ import {
 import { objectRows } from './step-rows.ts';
 import { at } from './track-places.ts';
 
-/** Nothing while no step is selected. */
 export function TimelinePanel() {
-  const isVisible = useEditorUi((ui) => ui.timelineVisible);
-  const shown = useSyncExternalStore(followShownStep, shownStep);
-  return isVisible && shown && <StepTimeline key={`${shown.slide.id} ${shown.step.id}`} shown={shown} />;
+  return useEditorUi((ui) => ui.timelineVisible) && <OpenTimeline />;
 }
 
-function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
+/** Nothing while no step is selected. Once there were fields they keep their room, so that no keyframe jumps away again. */
+function OpenTimeline() {
+  const shown = useSyncExternalStore(followShownStep, shownStep);
+  const [hasFields, setHasFields] = useState(false);
+  return (
+    shown && (
+      <StepTimeline
+        key={`${shown.slide.id} ${shown.step.id}`}
+        shown={shown}
+        hasFields={hasFields}
+        onNeedFields={setHasFields}
+      />
+    )
+  );
+}
+
+interface StepTimelineProps {
+  readonly shown: ShownStep;
+  readonly hasFields: boolean;
+  readonly onNeedFields: (areNeeded: true) => void;
+}
+
+function StepTimeline({ shown: painted, hasFields, onNeedFields }: StepTimelineProps) {
   const panel = useRef<HTMLElement>(null);
   const begin = usePanelDrags(panel);
   usePanelFocus(panel);
@@ -74,7 +94,7 @@ function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
     () => resolveKeyframeEntries(entries, typed ? written : withHeldKeyframes(written, held)),
     [entries, written, held, typed],
   );
-  const hasFields = useUnlessHeld(chosen.length > 0);
+  useOnceClicked(!hasFields && chosen.length > 0, onNeedFields);
   const cantEdit = useRuntime(editingUnavailable);
   const readOnly = useRuntime(readOnlyReason);
   const locks = useMemo(() => lockReasons(slide, selected), [slide, selected]);
@@ -126,6 +146,17 @@ function leaveStep(): void {
   const shown = shownStep();
   if (heldKeyframes.getState().typed && shown) tryTimelineEdit(shown.aim, null);
   chooseKeyframes([]);
+}
+
+/** The rows stay below the pointer for its second click: what comes in their place may be a button. */
+function useOnceClicked(isNeeded: boolean, act: (isNeeded: true) => void): void {
+  const isHeld = useStore(panelDrag, (drag) => drag.isHeld);
+  const isDue = isNeeded && !isHeld;
+  useEffect(() => {
+    if (!isDue) return undefined;
+    const timer = setTimeout(act, DOUBLE_CLICK_MS, true);
+    return () => clearTimeout(timer);
+  }, [isDue, act]);
 }
 
 /** What would move the rows below the pointer waits until that lets go. */

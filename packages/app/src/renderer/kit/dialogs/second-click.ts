@@ -5,7 +5,7 @@
 import { dialogStands } from './dialog-stack.ts';
 
 /** As long as the browser takes two clicks for one double click, about. */
-const DOUBLE_CLICK_MS = 500;
+export const DOUBLE_CLICK_MS = 500;
 const SAME_PLACE = 5;
 
 const PARTS = ['pointerdown', 'mousedown', 'pointerup', 'mouseup', 'click', 'dblclick'] as const;
