@@ -80,7 +80,7 @@ export class MarqueeGesture implements Gesture {
   }
 }
 
-function linesIn(element: Element | null | undefined): readonly DOMRect[] {
+export function linesIn(element: Element | null | undefined): readonly DOMRect[] {
   const lines: DOMRect[] = [];
   const texts = element && document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
   const range = document.createRange();

@@ -3,18 +3,39 @@ import { madeOptions, madeScene, madeText } from '@velmora/core/markup/made-scen
 import { sceneMarkup } from '@velmora/core/markup/slide';
 import { expect, onTestFinished, test } from 'vitest';
 import { drawnObjects } from '../../../../shared/plans/drawn-objects.ts';
-import { hitPathWords, objectsUnder } from './hit-test.ts';
+import { canvasHits, hitPathWords, objectsUnder } from './hit-test.ts';
+
+function shownSlide(markup: string): ShadowRoot {
+  const host = document.createElement('div');
+  host.style.cssText = 'position:fixed;inset:0';
+  const root = host.attachShadow({ mode: 'open' });
+  root.innerHTML = markup;
+  document.body.append(host);
+  onTestFinished(() => host.remove());
+  return root;
+}
+
+test('several objects are held between them, too, but not where there are words', () => {
+  const frame = { x: 0, y: 0, width: 900, height: 400 };
+  const { html, css } = drained(sceneMarkup(madeScene([madeText({ frame, content: 'Hello' })]), madeOptions()));
+  const root = shownSlide(`<style>${css}</style>${html}`);
+  const icon = (id: string, x: number, y: number) =>
+    ({ id, type: 'icon', frame: { x, y, width: 50, height: 50 } }) as const;
+  const objects = drawnObjects([{ id: 'title', type: 'text', frame }, icon('one', 0, 200), icon('two', 700, 0)]);
+  const size = { width: 1920, height: 1080 };
+  const boxAt = (selected: readonly string[], x: number, y: number) =>
+    canvasHits({ root, objects, selected, size, scale: 1 }, { x, y }, { x, y }).box;
+  expect(boxAt(['one', 'two'], 500, 50)).toBe('two');
+  expect(boxAt(['one', 'two'], 500, 300)).toBeNull();
+  expect(boxAt(['one', 'two'], 20, 20)).toBeNull(); // the words
+  expect(boxAt(['one'], 500, 50)).toBeNull();
+});
 
 test('words on a path are hit where they stand above their box', () => {
   const frame = { x: 100, y: 200, width: 400, height: 40 };
   const text = madeText({ frame, textPath: { geometry: 'M0 0 L1 0', offset: 0 }, content: 'Hello' });
   const { html, css } = drained(sceneMarkup(madeScene([text]), madeOptions()));
-  const host = document.createElement('div');
-  host.style.cssText = 'position:fixed;inset:0';
-  const root = host.attachShadow({ mode: 'open' });
-  root.innerHTML = `<style>${css}</style>${html}`;
-  document.body.append(host);
-  onTestFinished(() => host.remove());
+  const root = shownSlide(`<style>${css}</style>${html}`);
   hitPathWords(root);
 
   const objects = drawnObjects([{ id: text.id, type: 'text', frame }]);

@@ -3,9 +3,11 @@ import { turnedPoint, frameCenter } from '@velmora/core/geometry/plane';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { authoredId, chartOfPiece } from '@velmora/core/objects/derived-ids';
-import type { Point } from '@velmora/core/objects/records/property-values';
+import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { lineNear } from '../../geometry/near-lines.ts';
+import { boundsOf } from '../bounds-of.ts';
+import { linesIn } from '../gestures/marquee.ts';
 import { rotationOf } from '../rotation-of.ts';
 import type { CanvasHits } from './intent.ts';
 
@@ -23,12 +25,27 @@ const LINE_REACH = 4;
 export function canvasHits(scene: HitScene, client: Point, slide: Point): CanvasHits {
   const { objects, selected, size } = scene;
   const [first = null, through] = objectsUnder(scene, client, slide, 2);
-  const box = selected.findLast((id) => {
-    const object = objects.get(id);
-    return object !== undefined && boxHolds(object, slide);
-  });
+  const chosen = selected.flatMap((id) => objects.get(id) ?? []);
+  const box =
+    chosen.findLast((object) => boxHolds(object, slide)) ?? heldBetween(chosen, first, scene, { client, slide });
   const onSlide = slide.x >= 0 && slide.y >= 0 && slide.x <= size.width && slide.y <= size.height;
-  return { met: first, box: box ?? null, onSlide, ...(through !== undefined && { through }) };
+  return { met: first, box: box?.id ?? null, onSlide, ...(through !== undefined && { through }) };
+}
+
+/** Several objects have a box around all of them. It can be held wherever nothing else is seen. */
+function heldBetween(
+  chosen: readonly CanvasObject[],
+  met: string | null,
+  { root, objects }: HitScene,
+  { client, slide }: { readonly client: Point; readonly slide: Point },
+): CanvasObject | undefined {
+  const around = chosen.length > 1 ? boundsOf(chosen) : undefined;
+  if (!around || !holds(around, slide)) return undefined;
+  const other = met === null ? undefined : objects.get(met);
+  if (!other) return chosen.at(-1);
+  if (other.type !== 'text' || 'fill' in other) return undefined;
+  const lines = linesIn(root.querySelector(`[data-vq-object="${CSS.escape(other.id)}"]`));
+  return lines.some((line) => holds(line, client)) ? undefined : chosen.at(-1);
 }
 
 /** Words along a path stand beside their object's box for the most part, and are hit there as well. */
@@ -81,6 +98,9 @@ export function objectIdOf(element: Element, objects: ObjectHierarchy<CanvasObje
 export function boxHolds(object: CanvasObject, point: Point): boolean {
   if (object.type === 'line' || object.type === 'audio') return false;
   const { frame } = object;
-  const { x, y } = turnedPoint(point, -rotationOf(object), frameCenter(frame));
+  return holds(frame, turnedPoint(point, -rotationOf(object), frameCenter(frame)));
+}
+
+function holds(frame: Frame, { x, y }: Point): boolean {
   return x >= frame.x && y >= frame.y && x <= frame.x + frame.width && y <= frame.y + frame.height;
 }
