@@ -317,12 +317,15 @@ function placeholder(drawn: DrawnPlaceholder, design: ThemeDesign): Piece {
   }
 }
 
+/** Of the names in a chart. Its figures are smaller, and are read from the back of the room at this size. */
+const LEAST_CHART_WORDS = 37;
+
 function chartLook({ chart = {}, textStyles }: ThemeDesign): Source {
   const { font, size, weight } = textStyles[chart.style ?? 'caption']!;
   const colors = chart.colors ?? ['accent', 'muted', 'separator'];
   return given({
     'font-family': font,
-    'font-size': size,
+    'font-size': Math.max(size ?? 0, LEAST_CHART_WORDS),
     'font-weight': weight,
     color: 'text',
     'series-colors': colors.map((color) => (typeof color === 'string' ? color : color[0])),

@@ -79,7 +79,7 @@ describe('room for a table', () => {
 
 it('gives a new chart words that can be read, however little room the slide had for it', () => {
   const chart = (width: number, height: number) => newChart({ x: 0, y: 0, width, height }, size);
-  expect(chart(400, 300)).toMatchObject({ fontSize: 28 });
+  expect(chart(400, 300)).toMatchObject({ fontSize: 37 });
   expect(chart(1600, 800)).not.toHaveProperty('fontSize');
 });
 

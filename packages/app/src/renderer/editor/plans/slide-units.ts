@@ -11,7 +11,7 @@ export interface SlideUnits {
   readonly shape: number;
   readonly lineLength: number;
   readonly media: SlideSize;
-  /** The least size of words that are read from the back of a room. */
+  /** The least size of names in a chart. Its figures are smaller, and are read from the back of a room at this one. */
   readonly label: number;
   /** How far from the edges new things stay. */
   readonly inset: number;
@@ -24,7 +24,7 @@ export function slideUnits({ height }: SlideSize): SlideUnits {
     shape: unit(240),
     lineLength: unit(360),
     media: { width: unit(960), height: unit(540) },
-    label: unit(28),
+    label: unit(37),
     inset: unit(80),
   };
 }
