@@ -83,7 +83,7 @@ export function sliceText({ content, openStart }: Slice): string {
   return text;
 }
 
-function leafText(node: Node): string {
-  const { leafText: write } = node.type.spec;
-  return write ? write(node) : node.type.name === 'horizontalRule' ? '---' : '';
+export function leafText(node: Node): string {
+  const { toText } = node.type.spec as { readonly toText?: (leaf: { readonly node: Node }) => string };
+  return toText ? toText({ node }) : node.type.name === 'horizontalRule' ? '---' : '';
 }

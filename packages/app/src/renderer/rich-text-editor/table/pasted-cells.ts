@@ -15,6 +15,7 @@ import {
 import { normalizeNewlines } from '@velmora/core/base/text/lines';
 import { MAX_TABLE_CELLS } from '@velmora/core/words/markdown/limits';
 import type { UndoBoundary } from '../history/undo-boundary.ts';
+import { leafText } from '../clipboard/copied-lists.ts';
 import { currentCell } from './cell-keys.ts';
 import { tableFits } from './sound-table.ts';
 
@@ -25,6 +26,7 @@ export const cellPaste = (boundary: UndoBoundary) =>
     addProseMirrorPlugins: () => [
       new Plugin({
         props: {
+          clipboardTextSerializer: cellText,
           transformPastedHTML: withoutSpans,
           transformPasted: (slice, { state }) => inOneParagraph(slice, state.schema),
           handlePaste: (view, event, slice) => {
@@ -68,8 +70,9 @@ function cellsOf(slice: Slice, data: DataTransfer | null, schema: Schema): Cells
 /** The texts of cells. Paragraphs copied in one of our editors have an empty line between them, which is no row. */
 export function clipboardGrid(data: DataTransfer): string[][] | null {
   const plain = data.getData('text/plain');
-  const isOurs = data.getData('text/html').includes('data-pm-slice');
-  return parseTextGrid(isOurs ? normalizeNewlines(plain).replaceAll('\n\n', '\n') : plain);
+  const html = data.getData('text/html');
+  const isOurWords = html.includes('data-pm-slice') && !/<table[\s>]/i.test(html);
+  return parseTextGrid(isOurWords ? normalizeNewlines(plain).replaceAll('\n\n', '\n') : plain);
 }
 
 /** The texts of cells; nothing when the text is one cell. */
@@ -86,6 +89,23 @@ export function parseTextGrid(text: string): string[][] | null {
     if (source[at] === '\n') rows.push([]);
   }
   return rows;
+}
+
+/** The plain text of what is copied: cells, or words of one. */
+function cellText({ content }: Slice): string {
+  const rows = content.firstChild?.type.name === 'table' ? content.firstChild.content : content;
+  const wordsOf = ({ content: words }: Node) => words.textBetween(0, words.size, '\n', leafText);
+  const isOfCells = rows.firstChild?.type.name === 'tableRow';
+  return isOfCells
+    ? textOfGrid(rows.content.map((row) => row.content.content.map(wordsOf)))
+    : content.textBetween(0, content.size, '\n', leafText);
+}
+
+/** Cells as spreadsheets give them. One alone is its words. */
+export function textOfGrid(rows: readonly (readonly string[])[]): string {
+  if (rows.length === 1 && rows[0]!.length === 1) return rows[0]![0]!;
+  const field = (words: string) => (/^"|[\t\n]/.test(words) ? `"${words.replaceAll('"', '""')}"` : words);
+  return rows.map((row) => row.map(field).join('\t')).join('\n');
 }
 
 function pasteIntoCells(state: EditorState, cells: Cells, dispatch: (transaction: EditorState['tr']) => void): void {

@@ -8,7 +8,7 @@ import { readTableMarkdown, resizeTableTracks, tableMarkdown } from '../../../sh
 import { measureTextObjects } from '../../slide-text/text-sizes.ts';
 import type { TableLook, TextEditorOptions } from '../editor-options.ts';
 import { SlideTextEditor } from '../slide-text-editor.ts';
-import { parseTextGrid, withoutSpans } from './pasted-cells.ts';
+import { clipboardGrid, parseTextGrid, withoutSpans } from './pasted-cells.ts';
 
 const open: SlideTextEditor[] = [];
 afterEach(() => {
@@ -185,4 +185,15 @@ test.each([
   view.dom.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }));
   const lines = editor.markdown().replaceAll(/ +/g, ' ').split('\n');
   expect(lines.filter((line) => rows.includes(line))).toEqual(rows);
+});
+
+test('copied cells are cells again in a chart and in other programs', () => {
+  const { view, state } = editorOf({ markdown: TABLE }).editor;
+  view.dispatch(state.tr.setSelection(CellSelection.create(state.doc, 2, state.doc.content.size - 7)));
+  const clipboardData = new DataTransfer();
+  view.dom.dispatchEvent(new ClipboardEvent('copy', { clipboardData, bubbles: true, cancelable: true }));
+  expect(clipboardGrid(clipboardData)).toEqual([
+    ['a', 'b'],
+    ['c', 'd'],
+  ]);
 });

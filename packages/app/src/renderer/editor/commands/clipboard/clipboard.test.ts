@@ -2,6 +2,7 @@ import { localeNumberRule } from '@velmora/core/base/locales/number-format';
 /** What other applications put on the clipboard. */
 import { expect, test } from 'vitest';
 import { withFilesHere } from './carried-objects.ts';
+import { copiedWords } from './copied-words.ts';
 import type { ObjectPayload } from './object-payload.ts';
 import { pastedTable, spreadsheetWords } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
@@ -24,6 +25,27 @@ test.each([
   const [, line = ''] = pastedTable({ html }, locale)!.markdown.split('\n');
   const aligned = line.split('|').flatMap((cell, column) => (/-:\s*$/.test(cell) ? [column] : []));
   expect(aligned).toEqual(right);
+});
+
+test('other programs get copied objects as lines and cells', () => {
+  const words = '| a | b |\n| --- | --- |\n| 1.5 | c<br>d |';
+  const copied = [
+    { type: 'text', text: '- a\n- **b**' },
+    { type: 'table', text: words },
+    { type: 'chart', text: words },
+  ];
+  expect(copiedWords(copied as Parameters<typeof copiedWords>[0], localeNumberRule('de'))).toBe(
+    'a\nb\na\tb\n1.5\t"c\nd"\na\tb\n1,5\t"c\nd"',
+  );
+});
+
+test('figures with a decimal comma come into an English chart, and points into a German one', () => {
+  const html = table(['', '2025'], ['Parts', '18,2 %'], ['Tools', '1.310,0 %']);
+  expect(pastedTable({ html }, 'en')!.chart().split('\n').slice(2)).toEqual([
+    '| Parts | 18.2 % |',
+    '| Tools | 1310.0 % |',
+  ]);
+  expect(spreadsheetWords('', [['1,310.5', '2.5']], localeNumberRule('de'))).toEqual([['1.310,5', '2,5']]);
 });
 
 test('merged cells take their room, as long as a table has it', () => {

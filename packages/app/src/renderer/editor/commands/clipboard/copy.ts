@@ -1,6 +1,8 @@
 /** Cut and copy: of words in a field, of the selected objects, or of slides. */
+import { localeNumberRule } from '@velmora/core/base/locales/number-format';
 import { text } from '@velmora/core/interface/text/current-text';
-import { plainWordsOf, slidePlainText } from '@velmora/core/scene/words/plain-text';
+import { slidePlainText } from '@velmora/core/scene/words/plain-text';
+import { DEFAULT_LOCALE } from '@velmora/core/words/fields/dates';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
@@ -15,6 +17,7 @@ import { lockedRoots, tellSkipped } from '../objects.ts';
 import { selectedSection } from '../sections.ts';
 import { deleteSlides } from '../slides.ts';
 import { mayLosePlaceholders } from '../theme-editing.ts';
+import { copiedWords } from './copied-words.ts';
 import { copiedObjects, type ObjectPayload, payloadText } from './object-payload.ts';
 import { copied, writeClipboard } from './system-clipboard.ts';
 
@@ -116,9 +119,9 @@ async function writeObjects(slideId: string, objectIds: readonly string[]): Prom
   await mediaBridge().objectCopies({ sessionId, slideId: slide.id, objectIds });
   const files = generatedFiles(payload);
   const generated = files.length > 0 ? await mediaBridge().copiedFiles({ sessionId, files }) : {};
-  const words = payload.objects.flatMap((object) => (object.text ? [plainWordsOf(object.text, {})] : []));
+  const rule = localeNumberRule(document.presentation.locale ?? DEFAULT_LOCALE);
   const record = payloadText({ ...payload, ...(Object.keys(generated).length > 0 && { generated }) });
-  await writeClipboard('objects', record, words.join('\n'));
+  await writeClipboard('objects', record, copiedWords(payload.objects, rule));
   return true;
 }
 

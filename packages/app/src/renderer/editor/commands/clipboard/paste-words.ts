@@ -4,10 +4,12 @@ import type { Frame } from '@velmora/core/objects/records/property-values';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
+import { showsExample } from '../../plans/chart-data.ts';
 import { insertFrame, newToolObject } from '../../plans/new-objects.ts';
 import { freeFrame } from '../../../../shared/plans/free-frame.ts';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { slideUnits } from '../../plans/slide-units.ts';
+import { themeWordsReason } from '../../plans/text-facts.ts';
 import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { selectedObjectsOf, slideSizeOf } from '../../state/shown-objects.ts';
 import { roomOn } from '../insert.ts';
@@ -20,7 +22,13 @@ export async function pasteTable(pasted: PastedTable, target: PasteTarget): Prom
   return editTarget(target, (slide, size) => {
     const slideId = slide.id;
     const place = emptyPlace(slide, target, (object) => !TAKES_WORDS.has(object.type));
-    if (place) return { type: 'setText', slideId, objectId: place.id, value: markdown, fill: 'table' };
+    if (place) {
+      const [fill, value] =
+        place.type === 'chart' ? (['chart', pasted.chart()] as const) : (['table', markdown] as const);
+      return { type: 'setText', slideId, objectId: place.id, value, fill };
+    }
+    const chart = newChart(slide, target);
+    if (chart) return { type: 'setText', slideId, objectId: chart.id, value: pasted.chart() };
     const room = target.at ? insertFrame(slide, size) : roomOn(slide);
     const table = newPastedTable(pasted, room);
     const isMeasured = measured !== undefined && sameData(measured.table.columnWidths, table.columnWidths);
@@ -83,6 +91,14 @@ function emptyPlace(
   if (at || !object || more.length > 0 || object.text || object.file !== undefined || !takes(object)) return undefined;
   const isPlaceholder = ownEntry(slide.provenance.objects, object.id)?.placeholder === true;
   return isPlaceholder && !slideHierarchy(slide).hasFlag(object.id, 'locked') ? object : undefined;
+}
+
+/** The chart that was selected alone and waits for its numbers. */
+function newChart(slide: ResolvedSlide, { at, asked }: PasteTarget): SlideObject | undefined {
+  const [object, ...more] = selectedObjectsOf(slide, asked.objectIds);
+  if (at || !object || more.length > 0 || !showsExample(object)) return undefined;
+  const isOpen = themeWordsReason(object, slide, 'chart') === undefined;
+  return isOpen && !slideHierarchy(slide).hasFlag(object.id, 'locked') ? object : undefined;
 }
 
 function keptInside(frame: Frame, size: SlideSize): Frame {

@@ -7,11 +7,14 @@ import type { RichTextNode } from '@velmora/core/words/rich-text/record';
 import { tableCell } from '@velmora/core/words/rich-text/table-cells';
 import { tableMarkdown } from '@velmora/core/words/rich-text/write-table';
 import { parseTextGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
+import { chartOfCells } from '../../plans/chart-data.ts';
 
 export interface PastedTable {
   readonly columns: number;
   readonly rows: number;
   readonly markdown: string;
+  /** The words of a chart with these numbers. */
+  readonly chart: () => string;
 }
 
 /** Nothing for a page that holds more than one table. Refuses a table with more cells than one can have. */
@@ -41,7 +44,12 @@ export function pastedTable(
     });
     return { type: 'tableRow', content };
   });
-  return { columns, rows: rows.length, markdown: tableMarkdown({ type: 'table', content: rows }) };
+  return {
+    columns,
+    rows: rows.length,
+    markdown: tableMarkdown({ type: 'table', content: rows }),
+    chart: () => chartOfCells(spreadsheetWords(html, grid, localeNumberRule(locale)), localeNumberRule(locale)),
+  };
 }
 
 /** The words stand in the first of merged cells. They are counted before they are made: one may claim thousands of rows. */
@@ -106,7 +114,8 @@ const WORD = /\p{L}{4}/u;
 
 /**
  * Cells of a spreadsheet as the slide writes their numbers. Some spreadsheets tell how they write them, others which
- * number each cell holds: then the manner counts in which its words come nearest to that.
+ * number each cell holds: then the manner counts in which its words come nearest to that. Without either it is the one
+ * in which most of the words are numbers.
  */
 export function spreadsheetWords(
   html: string,
@@ -115,16 +124,25 @@ export function spreadsheetWords(
 ): readonly (readonly string[])[] {
   const written = spreadsheetRule(html);
   const numbers = written ? [] : cellNumbers(html);
+  const likely = written ?? likelyRule(grid, rule);
   return grid.map((row, line) =>
     row.map((words, column) => {
       const number = numbers[line]?.[column];
-      const from = written ?? (number === undefined ? undefined : nearestRule(words, number, rule));
+      const from = number === undefined ? likely : nearestRule(words, number, rule);
       return (from && respellChartNumber(words, from, rule, 'as written')) ?? words;
     }),
   );
 }
 
 const COMMA_RULE: NumberRule = { decimal: ',', group: '.', primary: 3, secondary: 3 };
+
+function likelyRule(grid: readonly (readonly string[])[], rule: NumberRule): NumberRule {
+  const words = grid.flat().filter((each) => /\d/.test(each));
+  const rated = [rule, FILE_READING_RULE, COMMA_RULE].map((each) => {
+    return { rule: each, read: words.filter((one) => readChartNumber(one, each)).length };
+  });
+  return rated.toSorted((a, b) => b.read - a.read)[0]!.rule;
+}
 
 function nearestRule(words: string, number: number, rule: NumberRule): NumberRule | undefined {
   const expected = words.includes('%') ? number * 100 : number;

@@ -22,7 +22,7 @@ import { weightOptions } from '../text-tab/type.tsx';
 import { ChartColorRows } from './colors.tsx';
 import { useChartData } from './data-edits.ts';
 import { DataGrid } from './data-grid.tsx';
-import { shownCell } from './data-table.ts';
+import { shownCell } from '../../plans/chart-data.ts';
 
 export function ChartRows() {
   const { isOne, areCharts, areCounters } = useRowFact(({ objects }) => {

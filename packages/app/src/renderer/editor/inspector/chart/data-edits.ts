@@ -17,7 +17,7 @@ import { selectionNow } from '../../state/selection.ts';
 import { trackIds } from '../../state/table-tracks.ts';
 import { useInspector } from '../frame/context.ts';
 import { NOT_SHOWN, useRowFact } from '../moment/row-facts.ts';
-import { type CellPlace, dataTableSize, readDataTable, withCells, withPasted } from './data-table.ts';
+import { type CellPlace, dataTableSize, readDataTable, withCells, withPasted } from '../../plans/chart-data.ts';
 
 export interface ChartData {
   readonly id: string;

@@ -30,7 +30,7 @@ import { clipboardGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
 import { spreadsheetWords } from '../../commands/clipboard/pasted-table.ts';
 import { useRowWarning } from '../frame/issues.ts';
 import { type ChartData, FEWEST_TRACKS } from './data-edits.ts';
-import { type CellPlace, dataTableSize, shownCell } from './data-table.ts';
+import { type CellPlace, dataTableSize, shownCell } from '../../plans/chart-data.ts';
 
 /** In pixels, with the gaps. The style sheet has the same. */
 const [ROW_HEIGHT, COLUMN_WIDTH] = [30, 58];

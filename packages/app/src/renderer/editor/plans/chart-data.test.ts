@@ -2,7 +2,7 @@ import { localeNumberRule } from '@velmora/core/base/locales/number-format';
 import { DEFAULT_CHART_MARKDOWN } from '@velmora/core/edits/object-input';
 import { serializeVelMoraSparseTable } from '@velmora/core/words/rich-text/write-table';
 import { expect, test } from 'vitest';
-import { readDataTable, shownCell, withCells, withPasted } from './data-table.ts';
+import { readDataTable, shownCell, withCells, withPasted } from './chart-data.ts';
 
 const german = localeNumberRule('de');
 const words = ['|  | A | B |', '| --- | ---: | ---: |', '| Jan | 1500.5 | **2** |', '| Feb | 3 | 4 |'].join('\n');
