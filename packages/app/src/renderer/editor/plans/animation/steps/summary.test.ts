@@ -50,11 +50,11 @@ test.each([
 });
 
 test('paragraphs that are called one by one are counted as their reader does', () => {
-  const still = playingSlide([{ ...title, text: 'One\n\nTwo' }], []);
+  const still = playingSlide([{ id: 'title', type: 'text', text: 'Bound every queue\n\nShed load early', frame }], []);
   const delivery = deliverByParagraph({ ...still, stepDuration: 0.5 }, 'title', { firstShown: false, at: 0 })!;
   const slide = slideOfPlan(still, applyToPlan(madePlan(still), delivery));
   expect(slide.steps.map(({ id }) => stepSummary(slide, id, madePlan(slide)))).toEqual([
-    'Title reveals paragraph 1',
-    'Title reveals paragraph 2',
+    'Bound… reveals paragraph 1',
+    'Bound… reveals paragraph 2',
   ]);
 });

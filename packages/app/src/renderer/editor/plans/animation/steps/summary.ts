@@ -58,7 +58,9 @@ export function stepSummaryParts(
   const parts = cues.flatMap(({ time, cue }): SummaryPart[] => {
     const object = places.get(cue.object)?.object;
     if (!object) return [];
-    return [{ part: { name: shortName(object), action: cueAction(cue, object) }, objectId: object.id, start: time }];
+    // The number of a paragraph comes last, and only that tells its step from the others of a list.
+    const name = shortName(object, cue.type === 'paragraph' ? LONGEST_NAME / 3 : LONGEST_NAME);
+    return [{ part: { name, action: cueAction(cue, object) }, objectId: object.id, start: time }];
   });
   const { actions, verbs } = text.steps.summary;
   for (const [objectId, { object }] of places) {
@@ -76,21 +78,21 @@ export function stepSummaryParts(
 }
 
 /** Texts are called by their first words: a few of them leave room for what the step does. */
-function shortName(object: SlideObject): string {
+function shortName(object: SlideObject, longest = LONGEST_NAME): string {
   const name = objectDisplayName(object);
-  if (object.name || name.length <= LONGEST_NAME) return name;
-  const signs = Array.from(segmenter(undefined, 'grapheme').segment(name.slice(0, 10 * LONGEST_NAME)));
-  if (signs.length <= LONGEST_NAME) return name;
+  if (object.name || name.length <= longest) return name;
+  const signs = Array.from(segmenter(undefined, 'grapheme').segment(name.slice(0, 10 * longest)));
+  if (signs.length <= longest) return name;
   const start = (count: number) =>
     signs
       .slice(0, count)
       .map(({ segment }) => segment)
       .join('');
-  const words = start(LONGEST_NAME + 1)
+  const words = start(longest + 1)
     .split(' ')
     .slice(0, -1)
     .join(' ');
-  return `${words.length > LONGEST_NAME / 2 ? words : start(LONGEST_NAME)}${ELLIPSIS}`;
+  return `${words.length > longest / 2 ? words : start(longest)}${ELLIPSIS}`;
 }
 
 const LONGEST_NAME = 24;
