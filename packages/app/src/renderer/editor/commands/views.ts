@@ -1,6 +1,7 @@
 /** What the window shows beside the slide, and how large the slide is shown. */
 import { canvasSlot } from '../state/canvas-slots.ts';
 import { type EditorUiState, editorUi, setEditorUi } from '../state/editor-ui-store.ts';
+import { closeExportReport } from '../state/export-report.ts';
 import { type SidebarView, type ViewState, viewNow, viewStore } from '../state/view-store.ts';
 import { zoomToFit } from '../state/zoom-store.ts';
 
@@ -44,10 +45,12 @@ export const placeMediaPane = (mediaPlacement: 'beside' | 'below') => (): void =
   viewStore.setState({ mediaPlacement, mediaOpen: true, slidesVisible: true });
 
 export function showPresentationSettings(): void {
+  closeExportReport();
   setEditorUi({ inspectorVisible: true, inspectorMode: 'presentation' });
 }
 
 export function checkAccessibility(): void {
+  closeExportReport();
   setEditorUi({
     commentMode: false,
     inspectorVisible: true,

@@ -8,8 +8,8 @@ import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { MenuButton } from '../../../kit/controls/menu-button.tsx';
 import { Refusal } from '../../../kit/controls/refusal.tsx';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
-import { dispatchCommand } from '../../commands/dispatch.ts';
 import { PersonMark } from '../../controls/person-mark.tsx';
+import { leaveCommentMode } from '../../state/comment-mode.ts';
 import { commentsStore, threadsOf, useComments } from '../../state/comments.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { Composer } from './composer.tsx';
@@ -47,12 +47,7 @@ export function CommentsPane() {
             items={[{ id: 'resolved', label: text.comments.showResolved, checked: showResolved }]}
             onChoose={() => commentsStore.setState({ showResolved: !showResolved })}
           />
-          <IconButton
-            icon={X}
-            label={close.label}
-            info={close.info}
-            onClick={() => void dispatchCommand('toggle-comments')}
-          />
+          <IconButton icon={X} label={close.label} info={close.info} onClick={leaveCommentMode} />
         </span>
       </header>
       <div className="scene-comments-list">
