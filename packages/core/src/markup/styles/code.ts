@@ -1,8 +1,14 @@
 /** Code in slides: line numbers, and the colours of tokens, which come from the slide's scheme. */
+import { SCENE_CODE_SIZE_SCALE } from '../../objects/paint/type-sizes.ts';
 import { rules } from './selectors.ts';
 
 /** In characters: the least width of a line's number, and what lies between it and the code. */
 export const CODE_LINE_GUTTER = { width: 2, gap: 2 } as const;
+
+/** A tab stands for as many characters. Browsers would measure it by the font around the code. */
+export const CODE_TAB_SIZE = 4;
+/** Of a character, in ems of the code: that of nearly all fonts for code. */
+const CHARACTER_WIDTH = 0.6;
 
 /** How much accent there is in a colour between accent and text. */
 export const CODE_ACCENT_MIX = 0.6;
@@ -56,6 +62,7 @@ export function codeHighlightRules(): string {
 
 export const CODE_STYLES = rules(`
 .vq-scene-text-content pre[data-vq-line-numbers]>code{counter-reset:vq-code-line}
+.vq-scene-text-content pre{tab-size:${CODE_TAB_SIZE * CHARACTER_WIDTH * SCENE_CODE_SIZE_SCALE}em}
 .vq-code-line::before{counter-increment:vq-code-line;content:counter(vq-code-line)}
 .vq-code-line::before,.vq-code-line-number{display:inline-block;min-width:${CODE_LINE_GUTTER.width}ch;margin-right:${CODE_LINE_GUTTER.gap}ch;text-align:right;color:var(--color-muted);user-select:none}
 ${codeHighlightRules()}

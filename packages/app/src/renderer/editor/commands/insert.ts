@@ -53,14 +53,15 @@ export async function insertToolObject(tool: PlacementTool, placed?: Placed): Pr
   else await keysAwait(() => insert(make));
 }
 
-/** A text of code. The inspector shows the language that it can be coloured for. */
+/** A text of code, which will be several lines long. The inspector shows the language that it can be coloured for. */
 export const insertCode: CommandHandler = async () => {
   const { snapshot } = runtimeNow();
   const place = { size: slideSizeOf(runtimeNow()), locale: snapshot?.document.presentation.locale };
   setEditorUi({ inspectorMode: 'selection', inspectorTab: 'text' });
   await insertWords((slide) => {
-    const { objects } = slide;
-    return besideOthers(newToolObject('text', undefined, { ...place, objects }, EMPTY_CODE), slide);
+    const object = newToolObject('text', undefined, { ...place, objects: slide.objects }, EMPTY_CODE);
+    const { x, y } = roomOn(slide);
+    return { ...object, frame: { ...(object.frame as Frame), x, y } } as ObjectInput;
   });
 };
 

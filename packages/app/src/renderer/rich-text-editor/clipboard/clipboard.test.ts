@@ -93,6 +93,15 @@ test('lines of plain text become blocks of the place, and the caret stands behin
   expect(editor.markdown()).toContain('- e!');
 });
 
+test('lines pasted at the end of code leave no empty one behind them', () => {
+  const editor = editorOf('```\na\n```');
+  editor.editor.view.pasteText('b\nc\n');
+  expect(editor.markdown()).toBe('```\nab\nc\n```');
+  editor.editor.commands.setTextSelection(1);
+  editor.editor.view.pasteText('x\n');
+  expect(editor.markdown()).toBe('```\nx\nab\nc\n```');
+});
+
 test('copied lists are lists for other programs, and the same ones here', () => {
   const markdown = '1. a\n   - b\n2. c\n\nd\\\ne <!-- id: here -->';
   const { view } = editorOf(markdown).editor;

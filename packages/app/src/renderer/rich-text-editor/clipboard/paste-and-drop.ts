@@ -27,6 +27,8 @@ export const pasteAndDrop = (leavesVideoLinks: () => boolean) =>
             clipboardTextSerializer: sliceText,
             clipboardTextParser: (text, $context, _, view) =>
               parseClipboardText(text, $context, view.state.storedMarks ?? $context.marks())!,
+            transformPastedText: (text, _, { state }) =>
+              endsCode(state.selection) ? text.replace(/\r?\n$/, '') : text,
             transformPastedHTML: (html) => cleanPastedHtml(wellFormed(html)),
             handlePaste: (view, _, slice) => slice.size === 0 || pasteSlice(view, slice),
             handleDrop: (view, event, slice) => {
@@ -46,6 +48,10 @@ export const pasteAndDrop = (leavesVideoLinks: () => boolean) =>
       ];
     },
   });
+
+/** Whole lines end with a break, which would be one more line behind the last one. */
+const endsCode = ({ $to }: Selection): boolean =>
+  $to.parent.type.spec.code === true && $to.parentOffset === $to.parent.content.size;
 
 /** Puts the slice in the place of the selection, with the caret behind its last word. */
 export function pasteSlice(view: EditorView, pasted: Slice): boolean {

@@ -4,6 +4,7 @@ import { colorHex, resolvedColor } from '@velmora/core/base/colors/colors';
 import {
   CODE_ACCENT_MIX,
   CODE_LINE_GUTTER,
+  CODE_TAB_SIZE,
   type CodeTokenStyle,
   codeTokenStyle,
 } from '@velmora/core/markup/styles/code';
@@ -22,9 +23,6 @@ export interface WrittenCode {
   /** Where its lines begin behind their numbers. */
   readonly stop?: number;
 }
-
-/** As pages show them. */
-const TAB_SIZE = 8;
 
 export function codeRuns({ attrs, text = '' }: RichTextNode, context: TextContext): WrittenCode {
   const info = typeof attrs?.language === 'string' ? attrs.language : '';
@@ -76,7 +74,7 @@ function linesOf(tokens: readonly CodeToken[]): readonly (readonly CodeToken[])[
         column = 0;
       }
       const spaced = part.replace(/\t|[^\t]+/g, (stretch) => {
-        const shown = stretch === '\t' ? ' '.repeat(TAB_SIZE - (column % TAB_SIZE)) : stretch;
+        const shown = stretch === '\t' ? ' '.repeat(CODE_TAB_SIZE - (column % CODE_TAB_SIZE)) : stretch;
         column += shown.length;
         return shown;
       });
