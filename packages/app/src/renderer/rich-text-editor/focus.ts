@@ -66,7 +66,7 @@ function selectionAt(view: EditorView, { kind, clientX, clientY }: PointRequest)
   const atom = found.inside >= 0 ? doc.nodeAt(found.inside) : null;
   if (atom?.isInline && atom.isAtom && NodeSelection.isSelectable(atom)) return NodeSelection.create(doc, found.inside);
 
-  const caret = inWords(doc, at, 1);
+  const caret = inWords(doc, at, doc.resolve(at).nodeAfter ? 1 : -1); // under the last words of a cell: in them
   const { $from } = caret;
   if (kind === 'caret' || !$from.parent.isTextblock) return caret;
   if (kind === 'paragraph') return TextSelection.create(doc, $from.start(), $from.end());

@@ -1,7 +1,7 @@
 import { cdp, userEvent } from 'vitest/browser';
 import { afterEach, expect, test } from 'vitest';
 import { isTaken } from '../kit/focus/taken-keys.ts';
-import type { TextEditorOptions } from './editor-options.ts';
+import { BARE_TABLE, type TextEditorOptions } from './editor-options.ts';
 import { holdsNothing } from './empty-words.ts';
 import { SlideTextEditor } from './slide-text-editor.ts';
 
@@ -131,6 +131,18 @@ test.each([
   editor.focus({ kind, clientX: left + x, clientY: top + y });
   editor.insertText('!');
   expect(editor.markdown()).toBe(expected);
+});
+
+test('a press under the words of a cell goes into that cell', () => {
+  const editor = opened('| a | b |\n| --- | --- |\n| c | d |', { schema: 'table', table: BARE_TABLE });
+  const { view } = editor.editor;
+  for (const cell of view.dom.querySelectorAll<HTMLElement>('td, th')) cell.style.paddingBottom = '20px';
+  for (const [cell, words] of [...view.dom.querySelectorAll('td, th')].map((each, at) => [each, 'abcd'[at]] as const)) {
+    const { left, bottom } = cell.getBoundingClientRect();
+    editor.focus({ kind: 'word', clientX: left + 4, clientY: bottom - 5 });
+    const { $from } = view.state.selection;
+    expect($from.parent.textContent).toBe(words);
+  }
 });
 
 test('found words are shown while the text is the one that was searched', () => {
