@@ -96,6 +96,19 @@ test('a row shows what all selected objects have in common, and changes them tog
   await window.press('Control+z');
   await expect.poll(() => object('rectangle'), PATIENTLY).not.toHaveProperty('opacity');
   expect(await object('star')).toMatchObject({ opacity: 0.4 });
+
+  await showTab('arrange');
+  const places = async () => {
+    const objects = await Promise.all(['rectangle', 'star'].map((id) => object(id)));
+    return objects.map((each) => (each as unknown as { readonly frame: { readonly x: number } }).frame.x);
+  };
+  const before = await places();
+  await window.click('.scene-inspector input[aria-label="X"]');
+  for (const _ of before) await window.press('ArrowUp');
+  await expect.poll(places, PATIENTLY).toEqual(before.map((x) => x + 2));
+  await window.press('Escape');
+  await window.press('Control+z');
+  await expect.poll(places, PATIENTLY).toEqual(before);
 });
 
 test('the Text tab formats the selected words of an open text, and else all words of the selected objects', async () => {

@@ -1,9 +1,11 @@
 /** One number of where the selected objects are, how large they are or how they are turned. */
+import { millionths } from '@velmora/core/base/numbers/rounding';
 import { text } from '@velmora/core/interface/text/current-text';
 import { coordinate } from '@velmora/core/objects/catalogue/number-domains';
 import { FLAT_SCALE_VALUE } from '@velmora/core/objects/catalogue/spatial-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { IconNode } from 'lucide';
+import { nearestAllowed } from '../../../kit/fields/number-scrub.ts';
 import { numberText } from '../../../kit/fields/number-text.ts';
 import { NumberField } from '../../../kit/fields/number-field.tsx';
 import { fromPercent, toPercent } from '../../../kit/fields/percent.ts';
@@ -80,6 +82,17 @@ export function GeometryField({ parameter, reason }: GeometryFieldProps) {
     const number = unit === '%' ? fromPercent(typed) : typed;
     return positionUpdates(objects, parameter, number, slide?.objects ?? []);
   };
+  const stepEach = (by: number) => {
+    const ids = new Set(now().objects.map(({ id }) => id));
+    const stepped = (current: number): number => {
+      const next = nearestAllowed(millionths((unit === '%' ? toPercent(current) : current) + by), range);
+      return unit === '%' ? fromPercent(next) : next;
+    };
+    return inspector.onTransform(({ objects }) => {
+      const moved = objects.filter(({ id }) => ids.has(id));
+      return positionUpdates(moved, parameter, stepped, objects);
+    });
+  };
   return (
     <AnimatedPropertyRow ref={row} property={parameter} label={label} of={`${key} ${parameter}`}>
       <NumberField
@@ -95,6 +108,7 @@ export function GeometryField({ parameter, reason }: GeometryFieldProps) {
         reason={reason}
         onPreview={(typed) => inspector.onTransformPreview(typed === null ? null : updates(typed))}
         onCommit={(typed) => typed === null || inspector.onTransform(updates(typed))}
+        onStepEach={stepEach}
       />
     </AnimatedPropertyRow>
   );

@@ -90,11 +90,15 @@ function boxOf(object: SlideObject, drawn: CanvasObject | undefined): Partial<Fr
   return 'frame' in object ? (object.frame as Frame) : undefined;
 }
 
-/** What a typed number does to each of the objects. */
+/**
+ * What a typed number does to each of the objects.
+ *
+ * @param value the same for all of them, or made of the one that each of them has
+ */
 export function positionUpdates(
   objects: readonly SlideObject[],
   parameter: PositionParameter,
-  value: number,
+  value: number | ((current: number) => number),
   slideObjects: readonly SlideObject[],
 ): readonly TypedUpdate[] {
   const drawn = drawnObjects(slideObjects);
@@ -104,13 +108,14 @@ export function positionUpdates(
 function updateOf(
   object: SlideObject,
   parameter: PositionParameter,
-  value: number,
+  given: number | ((current: number) => number),
   drawn: DrawnObjects,
   slideObjects: readonly SlideObject[],
 ): TypedUpdate | undefined {
   const { id } = object;
   const current = positionValue(object, parameter, slideObjects);
   if (current === undefined) return undefined;
+  const value = typeof given === 'function' ? given(current) : given;
   if (parameter === 'rotation') return { id, rotation: value };
   if (parameter === 'scale') return { id, scale: { x: value, y: value } };
   const [part, key] = parameter.split('.') as ['frame' | 'start' | 'end' | 'scale', string];

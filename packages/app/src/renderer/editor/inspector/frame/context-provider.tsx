@@ -107,10 +107,11 @@ const baseContext: InspectorContext = {
     drafts().change(slide.id, { property, values: new Map(values) });
   },
 
-  onTransform(updates, options) {
+  onTransform(given, options) {
     const isAnimated = aimNow()?.scope.kind !== 'base';
     return write(
       (slide) => {
+        const updates = typeof given === 'function' ? given(slide) : given;
         const transforms = typedTransforms(slide.objects, updates, isAnimated);
         if (transforms) {
           const move: OperationRecord = { type: 'transformObjects', slideId: slide.id, transforms };

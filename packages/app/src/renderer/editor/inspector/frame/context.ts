@@ -31,12 +31,14 @@ export interface EditOptions {
   readonly also?: (slide: ResolvedSlide) => OperationRecord | null;
 }
 
+type TypedUpdates = readonly TypedUpdate[];
+
 export interface InspectorContext {
   /** Writes properties. Objects that lack one, and locked ones, stay as they are. */
   onUpdate(objectIds: readonly string[], changes: readonly ChangeEntry[], options?: EditOptions): CommitAnswer;
   onStylePreview(draft: StylePreview): void;
   /** Typed places, sizes, turns and scales. What isn't typed is taken from the objects at the edit's turn. */
-  onTransform(updates: readonly TypedUpdate[], options?: EditOptions): CommitAnswer;
+  onTransform(updates: TypedUpdates | ((slide: ResolvedSlide) => TypedUpdates), options?: EditOptions): CommitAnswer;
   onTransformPreview(updates: readonly TypedUpdate[] | null): void;
   /** Any other edit of the slide. It is planned twice: for the canvas at once, and again when its turn comes. */
   onEdit(plan: (slide: ResolvedSlide) => OperationRecord | null, options?: EditOptions): CommitAnswer;

@@ -8,6 +8,7 @@ import { isPresentationSpaceObject } from '@velmora/core/objects/object-types';
 import type { Axis, Quaternion, SpacePoint } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
+import { nearestAllowed } from '../../../kit/fields/number-scrub.ts';
 import { NumberField } from '../../../kit/fields/number-field.tsx';
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
 import { useInspector } from '../frame/context.ts';
@@ -37,17 +38,27 @@ const FORMS = {
 export function SpaceField({ part, axis, label, info }: SpaceFieldProps) {
   const inspector = useInspector();
   const form = FORMS[part];
-  const { key, ids, values } = useRowFact(({ key, objects, style }) => {
+  const { key, ids, values, size } = useRowFact(({ key, objects, style }) => {
     const shown = objects.filter(isPresentationSpaceObject);
     const precision = 10 ** form.digits;
     return {
       key,
+      size: style.size,
       ids: shown.map(({ id }) => id),
       values: shown.map((object) => Math.round(spacePart(object, part, style.size)[axis] * precision) / precision),
     };
   });
   const mixed = values.some((value) => value !== values[0]);
-  const updates = (value: number) => ids.map((id) => ({ id, space: { [part]: { [axis]: millionths(value) } } }));
+  const update = (id: string, value: number) => ({ id, space: { [part]: { [axis]: millionths(value) } } });
+  const updates = (value: number) => ids.map((id) => update(id, value));
+  const stepEach = (by: number) =>
+    inspector.onTransform(({ objects }) =>
+      objects
+        .filter(({ id }) => ids.includes(id))
+        .map((object) =>
+          update(object.id, nearestAllowed(spacePart(object, part, size)[axis] + by, { integer: false, ...form })),
+        ),
+    );
   return (
     <AnimatedPropertyRow property={`${part}.${axis}`} label={label} of={`${key} ${part} ${axis}`}>
       <NumberField
@@ -60,6 +71,7 @@ export function SpaceField({ part, axis, label, info }: SpaceFieldProps) {
         mixed={mixed}
         onPreview={(value) => inspector.onTransformPreview(value === null ? null : updates(value))}
         onCommit={(value) => value === null || inspector.onTransform(updates(value))}
+        onStepEach={stepEach}
       />
     </AnimatedPropertyRow>
   );
