@@ -222,11 +222,7 @@ export class DiskObserver {
     if (performance.now() - this.#halvesMissing.since < halfPatience) return undefined;
     const { core, pair } = this.#host;
     const shown = new Map(core.document.slides.map((slide) => [slide.id, slide]));
-    return joinHalves(
-      reading,
-      (slideId) => shown.get(slideId) ?? pair.lastKnown(slideId),
-      (slideId) => shown.has(slideId),
-    );
+    return joinHalves(reading, (slideId) => shown.get(slideId) ?? pair.lastKnown(slideId), shown);
   }
 
   /**

@@ -232,13 +232,14 @@ const card: SlideRecord['objects'] = {
   },
 };
 
-test('a slide that an older slides.md lacks comes back, and nothing keeps the slides from being drawn', async () => {
+test('a slide that an older slides.md lacks comes back in its place, and nothing keeps the slides from being drawn', async () => {
   await write({ a: 'One', b: 'Two', c: 'Three' });
   const host = await open({ autosaveDelay: 10, patience: { half: 300 } });
-  for (let turn = 1; !(await onDisk('slides.md')).includes('Three'); turn += 1) {
-    await writeFile(join(root, 'slides.md'), wordsOf({ a: `Once ${turn}`, b: 'Two' })); // without a rest
+  for (let turn = 1; turn === 1 || !(await onDisk('slides.md')).includes('Two'); turn += 1) {
+    await writeFile(join(root, 'slides.md'), wordsOf({ a: `Once ${turn}`, c: 'Three' })); // without a rest
     await wait(100);
   }
+  expect(host.core.document.slides.map(({ id }) => id)).toEqual(['a', 'b', 'c']);
   expect(host.core.readIssues).toEqual([]);
 });
 

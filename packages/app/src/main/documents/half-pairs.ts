@@ -27,12 +27,12 @@ export interface JoinedHalves {
 
 /**
  * @param lastKnown a slide as it last was, also one that was deleted
- * @param isShown whether the open presentation has the slide
+ * @param shown the slides of the open presentation, in their order
  */
 export function joinHalves(
   reading: CompositeReading,
   lastKnown: (slideId: string) => SlideRecord | undefined,
-  isShown: (slideId: string) => boolean,
+  shown: ReadonlyMap<string, SlideRecord>,
 ): JoinedHalves | undefined {
   const { record, markdown } = reading;
   if (!record) return undefined;
@@ -54,15 +54,19 @@ export function joinHalves(
     };
   });
   const stays = (slide: SlideRecord): boolean => {
-    if (!withoutJson.has(slide.id) || isShown(slide.id)) return true;
+    if (!withoutJson.has(slide.id) || shown.has(slide.id)) return true;
     const known = wordsOf(lastKnown(slide.id));
     return [...wordsOf(slide)].some((word) => !known.has(word));
   };
   const slides = inMarkdown.filter(stays);
-  for (const id of withoutWords) {
-    if (!isShown(id)) continue;
-    const { text, notes, section } = lastKnown(id)!;
-    slides.push({ ...read.get(id)!, text, ...(notes && { notes }), ...(section !== undefined && { section }) });
+  const placed = new Set(slides.map(({ id }) => id));
+  let neighbour: string | undefined;
+  for (const [id, { text, notes, section }] of shown) {
+    if (withoutWords.has(id)) {
+      const slide = { ...read.get(id)!, text, ...(notes && { notes }), ...(section !== undefined && { section }) };
+      slides.splice(slides.findIndex((each) => each.id === neighbour) + 1, 0, slide);
+    } else if (!placed.has(id)) continue;
+    neighbour = id;
   }
   const whole = { ...record, slides: inKnownSections(record, slides) };
   return {
