@@ -50,10 +50,14 @@ function isFramed(object: ObjectRecord): object is FramedObject {
   return isAxisScaledObjectType(object.type);
 }
 
-/** Texts, tables and films are drawn as their slide has them, and then scaled. */
-function scalesAsWhole({ type }: ObjectRecord): boolean {
-  return type === 'text' || type === 'table' || type === 'video';
+/** Texts, tables and films are drawn as their slide has them, and then scaled, and so are formulas and diagrams. */
+function scalesAsWhole(object: ObjectRecord): boolean {
+  const { type } = object;
+  return type === 'text' || type === 'table' || type === 'video' || isDrawnFromCode(object);
 }
+
+/** Another formula has other proportions: each stands in the room between both with its own. */
+const isDrawnFromCode = (object: ObjectRecord): boolean => object.type === 'image' && object.source !== undefined;
 
 // Looks
 
@@ -121,10 +125,13 @@ function placesBetween(
       const isRigid = scalesAsWhole(object);
       const own = sizes[end];
       const { width, height } = isRigid ? object.frame : { width: size.x, height: size.y };
+      const grown = { x: size.x / own.x, y: size.y / own.y };
+      const least = Math.min(grown.x, grown.y);
+      const { x, y } = isDrawnFromCode(object) ? { x: least, y: least } : grown;
       return {
         frame: { x: point.x - anchorPoint.x * width, y: point.y - anchorPoint.y * height, width, height },
         rotation: from + turn * way,
-        scale: isRigid ? { x: (scale.x * size.x) / own.x, y: (scale.y * size.y) / own.y } : scale,
+        scale: isRigid ? { x: scale.x * x, y: scale.y * y } : scale,
         anchorPoint,
       };
     });
