@@ -76,12 +76,22 @@ function promptBox(node: TextNode, texts: PlaceholderTexts): Rect {
   return { x: frame.x + across * (frame.width - width), y: frame.y + down * (frame.height - height), width, height };
 }
 
-/** Words in other texts seldom fill their frames. */
 function coveringBox(node: FramedNode): Rect[] {
-  const { frame, chartFrame, type } = node;
+  const { frame, chartFrame } = node;
   if (chartFrame) return [{ ...chartFrame, x: frame.x + chartFrame.x, y: frame.y + chartFrame.y }];
-  const isFilled = type === 'table' || type === 'web-video' || ((type === 'image' || type === 'video') && !node.empty);
-  return isFilled ? [frame] : [];
+  return isFilled(node) ? [frame] : [];
+}
+
+function isFilled(node: FramedNode): boolean {
+  switch (node.type) {
+    case 'text':
+      return node.fitsWidth === true || node.fitsHeight !== undefined; // others are seldom full of words
+    case 'image':
+    case 'video':
+      return !node.empty;
+    default:
+      return node.type === 'table' || node.type === 'web-video';
+  }
 }
 
 const meet = (a: Rect, b: Rect): boolean =>

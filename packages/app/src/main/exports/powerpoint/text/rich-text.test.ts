@@ -48,7 +48,7 @@ test('each block is one paragraph, whatever lines it has', () => {
     {},
     { fields: { footer: 'and\nmore' } },
   );
-  expect(lines).toEqual(['Two|lines and|more', '────────', 'Said', 'const a = 1;|        b();', 'End']);
+  expect(lines).toEqual(['Two|lines and|more', '────────', 'Said', 'const a = 1;|    b();', 'End']);
   expect(layout.paragraphs.map(({ still = false }) => still)).toEqual([false, true, false, true, false]);
   expect(warnings).toHaveLength(2);
 });
