@@ -32,6 +32,17 @@ test('a placeholder takes a picture in place of its table, and is given back', (
   expect(() => run({ type: 'revertObjects', slideId: 'one', objectIds: ['grid'] })).toThrow(PresentationNoChangeError);
 });
 
+test('a video in a place of the layout starts by a click, as long as it stands there', () => {
+  const { run, slide } = openPresentation({ one: {} });
+  const show = (file: string | null) => run({ type: 'replaceMedia', ...onObject('film'), file });
+  show('media/b.mp4');
+  show('media/c.mp4');
+  const steps = slide('one').steps ?? [];
+  expect(steps.map(({ cues = [] }) => cues.map(({ cue }) => cue))).toEqual([[{ type: 'play', object: 'film' }]]);
+  show(null);
+  expect(slide('one').steps ?? []).toEqual([]);
+});
+
 test('every use of a file is given to another, also on slides of the same batch', () => {
   const background = { image: { file: 'media/a.png' } };
   const { run, slide } = openPresentation({ one: { objects: [photo], background } });

@@ -17,10 +17,11 @@ import { type Background, readBackgroundRecord } from '@velmora/core/objects/rec
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { shownBackground } from '@velmora/core/scene/slide-facts';
 import { renameFileReferences } from '../../../shared/document/file-references.ts';
-import type { Applier, OperationRun } from '../operation-run.ts';
+import { addPlaySteps } from '../new-entries.ts';
+import { type Applier, idEffects, type OperationRun, type PreparedOperation } from '../operation-run.ts';
 import { emptyPlaceholder, emptyWords, fillablePlaceholder } from '../placeholder-fills.ts';
 import { ObjectPropertyWriter } from '../property-writer.ts';
-import { editedSlide, type SlideEditContext } from '../slide-edit-context.ts';
+import { editedSlide, slideAsPlanned, type SlideEditContext } from '../slide-edit-context.ts';
 import { storedSetting } from './object-properties.ts';
 
 export const replaceMedia: Applier<'replaceMedia'> = ({ slideId, objectId, file }, run) => {
@@ -42,8 +43,15 @@ export const replaceMedia: Applier<'replaceMedia'> = ({ slideId, objectId, file 
     else changeFile(view, object, file as string | null, kind);
   }
   if (run.staged.netEmpty()) throw new PresentationNoChangeError();
-  return {};
+  return placeholder && kind === 'video' && object.file === undefined ? startedByClick(run, view, id) : {};
 };
+
+/** A video that fills a place of the layout starts as all new videos do. */
+function startedByClick(run: OperationRun, { slideId }: SlideEditContext, id: string): PreparedOperation {
+  const view = slideAsPlanned(run, slideId);
+  const steps = addPlaySteps(view, [view.hierarchy.get(id)!]);
+  return { ids: idEffects({ animation: { steps: steps.map((step) => ({ slideId, id: step })) } }) };
+}
 
 function replacementKind({ context }: OperationRun, file: unknown): 'image' | 'video' | 'audio' {
   if (file === null) return 'image';
