@@ -309,7 +309,7 @@ export class DocumentHost {
         await this.unsavedMoves.saved().catch((error: unknown) => this.#report(error));
         await this.#kept.saved().catch((error: unknown) => this.#report(error));
         if (this.#seeksKeptWords) await this.#findKeptWords();
-      } else if (autosave) await this.#keepUnsaved();
+      } else if (autosave && !this.lane.closing) await this.#keepUnsaved();
       return status;
     });
   }
@@ -381,9 +381,9 @@ export class DocumentHost {
 
   // What other programs do
 
-  /** Reads the files now, whether or not anything told of a change. */
+  /** Reads the files now, whether or not anything told of a change. Closing does that itself. */
   refreshExternalFromDisk(): Promise<ObservedChange> {
-    return this.lane.enqueue('external', () => this.#external.look());
+    return this.lane.enqueue('external', () => (this.lane.closing ? 'unchanged' : this.#external.look()));
   }
 
   /** Told of changed files that slides show, of changed themes, and of saved versions. */

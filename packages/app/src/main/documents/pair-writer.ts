@@ -22,6 +22,8 @@ export type SaveStatus =
   | { readonly status: 'error'; readonly error: unknown; readonly message: string };
 
 const ATTEMPTS = 6;
+/** Milliseconds after which a third attempt is the last one. Whoever closes the presentation waits for them. */
+const PATIENCE = 2000;
 
 export class PairWriter {
   readonly #host: HostContext;
@@ -49,7 +51,7 @@ export class PairWriter {
       for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
         if (await this.#observesStall()) return this.#deferred();
         const status = await this.#attempt(themes);
-        if (!status && givesWay()) break;
+        if (!status && (givesWay() || (attempt >= 2 && durationMs() > PATIENCE))) break;
         if (!status) continue;
         if (status === 'saved') forensic('save', { outcome: status, durationMs: durationMs() });
         return { status };
