@@ -103,15 +103,15 @@ test('rows and columns come and go beside the cell that is clicked, or the one w
   await window.press('End');
   await window.type('7');
   await fromMenuBar([...FORMAT, 'a', 'ArrowDown', 'Enter']); // a row below
-  await window.type('8');
-  await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 178 20', '', 'Bold x 3']);
+  await window.press('8'); // into the new row
+  await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 17 20', '8', 'Bold x 3']);
   await fromMenuBar([...FORMAT, 'a', 'ArrowUp', 'ArrowUp', 'Enter']); // without the row of the caret
-  await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', '', 'Bold x 3']);
-  await window.type('next');
-  await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'next', 'Bold x 3']);
-  for (const left of ['', 'A long name that breaks 178 20']) {
+  await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 17 20', 'Bold x 3']);
+  await window.type('next ');
+  await expect.poll(async () => ((await rows()) as string[])[2], PATIENTLY).toBe('next Bold x 3');
+  for (const left of ['Bold x 3', '8']) {
     await window.press('Control+z');
-    await expect.poll(async () => ((await rows()) as string[])[1], PATIENTLY).toBe(left);
+    await expect.poll(async () => ((await rows()) as string[])[2], PATIENTLY).toBe(left);
   }
   expect(await caretIn()).toBeTruthy();
 }, 120_000);
