@@ -7,10 +7,9 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { shortenFilm } from './copy-space.ts';
 import { SLIDES_ARE_DRAWN } from './drawn-thumbnails.ts';
 import { chooseExport } from './export-menu.ts';
-import { wordPlaces } from './open-gallery.ts';
 import { pdfWords } from './pdf-words.ts';
 import { writeRepeatedGallery } from './repeated-gallery.ts';
-import { startApplication, type TestWindow } from './start-application.ts';
+import { type PagePoint, startApplication, type TestWindow } from './start-application.ts';
 
 /** The slide in space takes long where no graphics card draws it. */
 const PATIENTLY = { timeout: 180_000 };
@@ -62,7 +61,12 @@ test(
     await window.click('PowerPoint shows the whole line, without its trim. (Line)');
     const shown = `document.querySelector('.materialized-slide-host').shadowRoot.textContent`;
     await expect.poll(() => inWindow(window, shown), PATIENTLY).toContain('Lines, paths and icons');
-    await window.click(await wordPlaces(window)('Lines, paths')); // the report gives way to what is picked
+    const { x, y } = (await inWindow(
+      window,
+      `document.querySelector('.materialized-canvas-viewport').getBoundingClientRect().toJSON()`,
+    )) as PagePoint;
+    await window.click({ x: x + 30, y: y + 30 }); // beside the slide
+    await window.press('Control+a'); // the report gives way to what is selected
     await window.shows('Arrange');
   },
   LIMIT,

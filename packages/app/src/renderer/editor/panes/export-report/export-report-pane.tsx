@@ -10,13 +10,17 @@ import type { ConversionWarning, PowerPointReport } from '../../../../shared/con
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { useRuntime } from '../../state/editor-page.ts';
 import { closeExportReport } from '../../state/export-report.ts';
-import { applySelection, selectionNow } from '../../state/selection.ts';
+import { applySelection, followSelection, selectionNow } from '../../state/selection.ts';
 
 export function ExportReportPane({ report }: { readonly report: PowerPointReport }) {
   const { title, close, conversion, conversionNote } = text.powerPointExport;
   useEffect(() => {
-    window.addEventListener('click', giveWay);
-    return () => window.removeEventListener('click', giveWay);
+    window.addEventListener('click', clicked);
+    const stopFollowing = followSelection((_, before) => before && giveWay());
+    return () => {
+      window.removeEventListener('click', clicked);
+      stopFollowing();
+    };
   }, []);
   return (
     <section className="scene-export-report" aria-label={title}>
@@ -36,10 +40,15 @@ export function ExportReportPane({ report }: { readonly report: PowerPointReport
   );
 }
 
-/** Who picks an object on the slide or in its layers wants the inspector. */
-function giveWay({ target }: MouseEvent): void {
-  const isPicked = target instanceof Element && target.closest('.materialized-canvas-viewport, .scene-layers-list');
-  if (isPicked && selectionNow()?.objectIds.length) closeExportReport();
+/** Who selects objects wants the inspector, unless the report led there. */
+function giveWay(): void {
+  const isLed = document.activeElement?.closest('.scene-export-report');
+  if (!isLed && selectionNow()?.objectIds.length) closeExportReport();
+}
+
+/** The object may have been selected before. */
+function clicked({ target }: MouseEvent): void {
+  if (target instanceof Element && target.closest('.materialized-canvas-viewport, .scene-layers-list')) giveWay();
 }
 
 function ReportedFonts({ slideCount, embeddedFonts, fontsNotEmbedded }: PowerPointReport) {
