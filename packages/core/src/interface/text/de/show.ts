@@ -59,7 +59,7 @@ export const showText: Section<'show' | 'showMedia'> = (words) => ({
     presenterNotes: 'Moderatornotizen',
     stepsLeft: (count) => (count === 1 ? 'noch 1 Schritt' : `noch ${groupedNumber(count)} Schritte`),
     noNotes: 'Keine Notizen zu dieser Folie.',
-    next: 'Weiter',
+    next: 'Als Nächstes',
   },
   showMedia: {
     video: 'Video',
