@@ -18,6 +18,8 @@ export interface TextEditorOptions {
   readonly text?: SharedText | undefined;
   /** The same for a table. */
   readonly fragment?: SharedElement | undefined;
+  /** How long the Markdown of shared words is, as it was drawn last: to write a long text takes a while. */
+  readonly writtenLength?: number | undefined;
   /** The table as it is drawn; a table editor needs it. */
   readonly table?: TableLook | undefined;
   readonly objectId: string;

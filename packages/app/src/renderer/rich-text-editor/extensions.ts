@@ -65,7 +65,7 @@ export function editorExtensions(context: EditorContext): AnyExtension[] {
     colorPreview(() => context.options.look),
     foundWords,
     hiddenDropCursor,
-    wordLimits(context.options.schema, (message) => context.options.onRefusal?.(message)),
+    wordLimits(context.options, (message) => context.options.onRefusal?.(message)),
   ];
 }
 

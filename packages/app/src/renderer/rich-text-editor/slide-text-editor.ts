@@ -144,8 +144,10 @@ export class SlideTextEditor extends WordFormatting {
     // The framework gives the plugins to the page itself.
     editor.view.updateState(editor.state.reconfigure({ plugins: [] }));
     this.#dropStyles = useEditorStyles(element); // with the words there, the browser would lay them all out again
-    editor.mount(element);
+    // The framework looks for the selection with each step, for which the browser would lay the words out, too.
+    editor.mount(document.createElement('div'));
     this.#binding?.catchUp();
+    element.append(editor.view.dom);
     this.#opened = editor.state.doc;
   }
 

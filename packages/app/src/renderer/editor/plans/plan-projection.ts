@@ -5,7 +5,7 @@
 import { authoredAnimation, playableAnimation } from '@velmora/core/animation/effects/expansion';
 import { sampleSlide } from '@velmora/core/animation/sampling/sample-slide';
 import { stepSampler } from '@velmora/core/animation/sampling/step-values';
-import { namedRecord, ownEntry } from '@velmora/core/base/data/plain-data';
+import { namedRecord, ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { millionths } from '@velmora/core/base/numbers/rounding';
 import type { SlideAnimation } from '@velmora/core/edits/animation-values';
 import { copyAnimationToCopies, type DuplicatePlan, planDuplicateObjects } from '@velmora/core/edits/copies';
@@ -178,7 +178,7 @@ export function applyTextSizesToPlan(plan: AnimationScene, sizes: ReadonlyMap<st
     if (!size) return object;
     if (object.type === 'text' && 'width' in size) return textAtItsWords(object, size);
     if (object.type !== 'table' || 'width' in size) return object;
-    needs.set(object.id, size);
+    if (!sameData(ownEntry(textNeeds, object.id), size)) needs.set(object.id, size);
     return standTable(object, tableShapeOf(object), size, defaultScale);
   });
   if (needs.size === 0 && objects.every((object, at) => object === plan.objects[at])) return plan;

@@ -2,6 +2,8 @@
  * Words that somebody edits on the slide. The element that holds them is marked: what stands in there is the editor's,
  * and everything around it is painted on. When the words are drawn in other elements than before, the editor moves.
  */
+import { VOID_ELEMENTS } from '@velmora/core/markup/write';
+import { readStartTag } from '../sanitize/scan.ts';
 
 /** On the element that holds the words. */
 export const EDITED_WORDS_ATTRIBUTE = 'data-vq-edited-words';
@@ -42,6 +44,22 @@ export function closeWords(object: HTMLElement, painted: Element): void {
   const words = isEditedWords(object) ? object : editedWordsIn(object);
   words?.removeAttribute(EDITED_WORDS_ATTRIBUTE);
   words?.replaceChildren(...(wordsOf(painted)?.childNodes ?? []));
+}
+
+const TAG = /<(\/?)([\w:-]+)(?:"[^"]*"|[^">])*>/g;
+
+/** The markup of an object that holds words, with nothing in their element: a long text takes long to parse. */
+export function withoutWords(html: string): string {
+  const isTable = readStartTag(html)?.attributes.get('class')?.split(' ').includes('vq-scene-table');
+  let [begin, depth] = [-1, 0];
+  for (const { 0: tag, 1: isEnd, 2: name, index } of html.matchAll(TAG)) {
+    if (begin < 0) {
+      if (isTable || tag.includes('vq-scene-text-content')) begin = index + tag.length;
+    } else if (isEnd && depth === 0) return html.slice(0, begin) + html.slice(index);
+    else if (isEnd) depth -= 1;
+    else if (!tag.endsWith('/>') && !VOID_ELEMENTS.has(name!)) depth += 1;
+  }
+  return html;
 }
 
 /** Whether the words stand as deep in the new markup, so that everything can be painted around them. */

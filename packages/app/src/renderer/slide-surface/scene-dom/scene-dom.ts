@@ -16,6 +16,7 @@ import {
   keepsWordsInPlace,
   moveEditor,
   openWords,
+  withoutWords,
 } from './edited-words.ts';
 import { moveNode } from '../moved-nodes.ts';
 import { morphNode } from './morph.ts';
@@ -176,12 +177,14 @@ function changed(live: LivePart, part: MarkupPart): LivePart {
       return { element, part };
     }
   }
-  const twin = parsed(html);
+  const isEdited = holdsEditedWords(element);
+  const twin = parsed(isEdited ? withoutWords(html) : html);
   if (!keepsWordsInPlace(element, twin)) {
-    const successor = document.adoptNode(parsed(html)) as HTMLElement;
+    const successor = document.adoptNode(twin) as HTMLElement;
     moveEditor(element, successor);
     return { element: successor, part };
   }
+  if (isEdited) return { element: morphNode(element, parsed(withoutWords(was)), twin) as Element, part };
   return { element: morphNode(element, live.parsed ?? parsed(was), twin) as Element, part, parsed: twin };
 }
 

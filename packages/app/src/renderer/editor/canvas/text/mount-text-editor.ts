@@ -177,6 +177,7 @@ export class TextEditing {
       schema,
       text: shared,
       fragment,
+      writtenLength: object.text?.length,
       table,
       look,
       objectId,
