@@ -193,6 +193,16 @@ test('outside changes are a step of their own, and slides follow', async () => {
   expect(runtime.snapshot.history.undoName).toBe('Change Position X');
 });
 
+test('slides that were opened from files without a marker are drawn once the files are mended', async () => {
+  await runtime.close();
+  const words = await onDisk('slides.md');
+  await writeFile(join(home, 'talk', 'slides.md'), words.replace(/<!-- slide: texts -->[^]*?(?=<!-- slide: )/, ''));
+  runtime = await open({ patience: { half: 0 } });
+  await vi.waitFor(() => expect(runtime.snapshot.render.status).toBe('refused'), 20_000);
+  await runtime.session.host.refreshExternalFromDisk();
+  expect((await drawn()).projection.slides).toHaveLength(runtime.snapshot.document.presentation.slides.length);
+});
+
 test('an author gets back by undo what another program has set to something else', async () => {
   await runtime.mutate({ operation: moved('rectangle', 321) });
   const json = JSON.parse(await onDisk('presentation.velc'));

@@ -54,7 +54,9 @@ export class Stage {
     const before = this.#document;
     const { ordinal, revision } = document;
     this.#document = document;
-    if (before.revision !== revision || before.theme !== document.theme || before.root !== document.root) {
+    // The files can be mended without changing the document that was made of them.
+    const isMended = before.issues !== document.issues && !sameData(before.issues, document.issues);
+    if (isMended || before.revision !== revision || before.theme !== document.theme || before.root !== document.root) {
       const isKept = this.#render.status === 'ready' && isDrawnTheSame(before, document);
       this.#render = isKept ? ({ ...this.#render, ordinal, revision } as RenderState) : pendingRender(document);
       if (!isKept && this.#isOpen) this.pipeline.request();
