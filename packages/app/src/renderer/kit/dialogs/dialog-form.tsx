@@ -70,7 +70,8 @@ export function DialogForm({
   };
   const tabIndex = fullKeyboardAccess ? 0 : -1;
   return (
-    <form onSubmit={(event) => void submit(event)}>
+    // A failure was about what stood there when it was tried.
+    <form onSubmit={(event) => void submit(event)} onInput={() => setFailure(null)}>
       <Dialog.Title>{title}</Dialog.Title>
       {description !== undefined && (
         <Dialog.Description className="dialog-description">{description}</Dialog.Description>

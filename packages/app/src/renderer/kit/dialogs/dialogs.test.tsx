@@ -10,6 +10,7 @@ import '../page/page-setup.ts'; // brings the look
 import { show, type Shown } from '../testing/show.ts';
 import { useAsyncAnswer } from './async-answer.ts';
 import { DialogActions, WindowNoticeContext } from './dialog-actions.tsx';
+import { DialogForm } from './dialog-form.tsx';
 import { DialogPopup } from './dialog-popup.tsx';
 import { dialogStands, frontDialogTakesHistory, useSurface } from './dialog-stack.ts';
 
@@ -81,6 +82,27 @@ test('one Return too many stops nothing that a dialog waits for', async () => {
   expect(onOpenChange).not.toHaveBeenCalled();
   await userEvent.keyboard('{Escape}');
   expect(onOpenChange).toHaveBeenCalledOnce();
+});
+
+test('why it failed stands until something else is typed', async () => {
+  shown = show(
+    <Dialog.Root open>
+      <DialogForm
+        title="Name"
+        confirm={{ label: 'Save', info: '' }}
+        cancelInfo=""
+        onConfirm={() => Promise.reject(new Error('taken'))}
+        failureWords={(error) => (error as Error).message}
+        onClose={() => undefined}
+      >
+        <input />
+      </DialogForm>
+    </Dialog.Root>,
+  );
+  await userEvent.type(shown.find('input'), 'a{Enter}');
+  await expect.poll(() => shown.find('form').textContent).toContain('taken');
+  await userEvent.type(shown.find('input'), 'b');
+  expect(shown.find('form').textContent).not.toContain('taken');
 });
 
 test('a dialog that browses never gets lower, and a popover over it keeps undo away', async () => {
