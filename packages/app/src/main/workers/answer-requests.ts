@@ -1,5 +1,6 @@
 /** The worker's half: a worker's script is one call of `answerRequests` with a function for each kind of work. */
-import { parentPort } from 'node:worker_threads';
+import { parentPort, workerData } from 'node:worker_threads';
+import { applyInterfaceLanguage } from '@velmora/core/interface/text/languages';
 import {
   type AnswerOf,
   errorOf,
@@ -29,6 +30,8 @@ export type Workers<Work> = {
 /** The host sends the next request only after this one's answer. */
 export function answerRequests<Work extends WorkerWork<Work>>(workers: Workers<Work>): void {
   const port = parentPort!;
+  // Refusals are sentences for the author. In English they still say what is wrong.
+  const speaks = applyInterfaceLanguage(workerData as string).catch(() => undefined);
   const reply = (message: WorkerReply, handedOver: readonly Uint8Array[] = []) =>
     port.postMessage(message, wholeBuffers(handedOver));
   const questions = new Map<number, (answer: HostAnswer) => void>();
@@ -47,6 +50,7 @@ export function answerRequests<Work extends WorkerWork<Work>>(workers: Workers<W
     if ('question' in message) return questions.get(message.question)?.(message);
     const { id, name, request } = message;
     const handedOver: Uint8Array[] = [];
+    await speaks;
     try {
       const answer = await workers[name as keyof Work](request as never, (bytes) => handedOver.push(bytes), askHost);
       reply({ id, answer }, handedOver);
@@ -54,5 +58,5 @@ export function answerRequests<Work extends WorkerWork<Work>>(workers: Workers<W
       reply({ id, failure: failureOf(error) });
     }
   });
-  reply('ready');
+  void speaks.then(() => reply('ready'));
 }

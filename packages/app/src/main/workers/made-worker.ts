@@ -1,10 +1,12 @@
 /** A worker for the test of the frame. */
 import { AuthorError } from '@velmora/core/messages/author-message';
+import { interfaceLanguage } from '@velmora/core/interface/text/current-text';
 import { answerRequests } from './answer-requests.ts';
 
 export interface MadeWork {
   double(bytes: Uint8Array): Uint8Array;
   refuse(letters: readonly string[]): never;
+  language(request: null): string;
   /** Never ends. */
   spin(request: null): never;
   stop(request: null): never;
@@ -19,6 +21,7 @@ answerRequests<MadeWork>({
   refuse(letters) {
     throw Object.assign(new AuthorError({ code: 'name.empty' }), { letters });
   },
+  language: interfaceLanguage,
   spin() {
     for (;;);
   },

@@ -1,5 +1,6 @@
 import { resolve } from 'node:path';
 import { afterEach, beforeAll, expect, test } from 'vitest';
+import { applyInterfaceLanguage } from '@velmora/core/interface/text/languages';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { bundleForNode } from '../../../../../scripts/build.mjs';
 import type { MadeWork } from './made-worker.ts';
@@ -24,6 +25,14 @@ test('a refusal comes as the author’s, with what it carries', async () => {
   const refused = await worker.ask('refuse', ['Ж']).catch((error: unknown) => error);
   expect(refused).toBeInstanceOf(AuthorError);
   expect(refused).toMatchObject({ authorMessage: { code: 'name.empty' }, letters: ['Ж'] });
+});
+
+test('a worker speaks the language of the interface', async () => {
+  await applyInterfaceLanguage('de');
+  worker = new TimedWorker(SCRIPT);
+  const spoken = worker.ask('language', null);
+  await applyInterfaceLanguage('en').then(() => spoken);
+  expect(await spoken).toBe('de');
 });
 
 test('an answer that came while the host was busy is in time', async () => {

@@ -8,6 +8,7 @@
  */
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
+import { interfaceLanguage } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { errnoCode, reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import {
@@ -108,7 +109,7 @@ export class TimedWorker<Work extends WorkerWork<Work>> {
   }
 
   #start(): Worker {
-    const thread = new Worker(this.#script);
+    const thread = new Worker(this.#script, { workerData: interfaceLanguage() });
     const whileCurrent =
       <Told>(listener: (told: Told) => void) =>
       (told: Told) => {
