@@ -45,7 +45,7 @@ export const canvasText: Section<'canvas'> = (words) => {
         icon: {
           info: 'Klicken zum Platzieren, ziehen zum Zeichnen.',
           rows: [
-            inputRow(['shift', 'ziehen'], 'Seitenverhältnis freigeben'),
+            inputRow(['shift', 'ziehen'], 'Seiten\u00ADverhältnis freigeben'),
             inputRow(['option', 'ziehen'], 'Aus der Mitte zeichnen'),
             inputRow(['command', 'ziehen'], 'Hilfslinien ignorieren'),
             inputRow(words.return, 'In der Mitte hinzufügen'),
@@ -239,7 +239,7 @@ export const canvasText: Section<'canvas'> = (words) => {
         title: (isGroup) => (isGroup ? 'Größe der Gruppe ändern' : 'Größe des Objekts ändern'),
         info: 'Ziehen, um die Größe zu ändern.',
         rows: [
-          inputRow(['shift', 'ziehen'], 'Seitenverhältnis beibehalten oder freigeben'),
+          inputRow(['shift', 'ziehen'], 'Seiten\u00ADverhältnis beibehalten oder freigeben'),
           inputRow(['option', 'ziehen'], 'Größe aus der Mitte ändern'),
           inputRow(['command', 'ziehen'], 'Hilfslinien ignorieren'),
         ],
@@ -251,7 +251,7 @@ export const canvasText: Section<'canvas'> = (words) => {
         generatingRows: [inputRow(['command', 'ziehen'], 'Hilfslinien ignorieren')],
         groupInfo: 'Ziehen, um die Größe zu ändern. Schriftgrößen und Konturstärken bleiben gleich.',
         groupRows: [
-          inputRow(['shift', 'ziehen'], 'Seitenverhältnis beibehalten'),
+          inputRow(['shift', 'ziehen'], 'Seiten\u00ADverhältnis beibehalten'),
           inputRow(['option', 'ziehen'], 'Größe aus der Mitte ändern'),
           inputRow(['command', 'ziehen'], 'Hilfslinien ignorieren'),
         ],
@@ -350,7 +350,7 @@ export const canvasText: Section<'canvas'> = (words) => {
         title: 'Zuschneiden',
         info: 'Ziehen, um zuzuschneiden.',
         rows: [
-          inputRow(['shift', 'ziehen'], 'Seitenverhältnis beibehalten'),
+          inputRow(['shift', 'ziehen'], 'Seiten\u00ADverhältnis beibehalten'),
           inputRow(['option', 'ziehen'], 'Aus der Mitte zuschneiden'),
         ],
       },

@@ -178,7 +178,7 @@ export const reviewText: Section<'versionHistory' | 'comments' | 'notes' | 'pale
           inputRow([words.keyCaps.space, 'ziehen'], 'Ansicht verschieben'),
           inputRow('F6', 'Zum nächsten Bereich gehen'),
         ],
-        canvasClickBehind: [inputRow('Klicken', 'Dahinterliegendes auswählen')],
+        canvasClickBehind: [inputRow('Klicken', 'Dahinter\u00ADliegendes auswählen')],
         canvasOpen: {
           group: [inputRow('Doppelklicken', 'Das Objekt darin auswählen')],
           text: [inputRow('Doppelklicken', 'Text bearbeiten')],
