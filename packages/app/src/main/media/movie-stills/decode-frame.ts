@@ -88,7 +88,7 @@ export function framePlan(answer: PlainRecord, time: number, isPart: boolean): F
   const rotation = Number(
     sides.find((side) => isRecord(side) && 'rotation' in side && side)?.['rotation' as never] ?? 0,
   );
-  const matrix = MATRICES.get(stream.color_space);
+  const matrix = matrixOf(stream);
   const transfer = BRIGHT_TRANSFERS.get(stream.color_transfer);
   return {
     ...seek,
@@ -99,6 +99,13 @@ export function framePlan(answer: PlainRecord, time: number, isPart: boolean): F
     ...(transfer && { transfer }),
   };
 }
+
+/** Of a stream that names none, the one that browsers play it with: its still would change its colours otherwise. */
+function matrixOf({ color_space: named = 'unknown', height }: PlainRecord): string | undefined {
+  return named === 'unknown' && Number(height) >= LEAST_HD_HEIGHT ? 'bt709' : MATRICES.get(named);
+}
+
+const LEAST_HD_HEIGHT = 720;
 
 function squareSize({ width, height, sample_aspect_ratio: ratio }: PlainRecord): PictureSize | null {
   if (typeof width !== 'number' || typeof height !== 'number' || width < 1 || height < 1) return null;

@@ -54,6 +54,15 @@ test('a film that was held upright is as high as it is seen, with square pixels'
   expect(plan).toMatchObject({ decoded: { width: 768, height: 576 }, turns: 1 });
 });
 
+test.each([
+  [{ height: 720 }, 'bt709'],
+  [{ height: 576 }, undefined],
+  [{ height: 1080, color_space: 'smpte170m' }, 'smpte170m'],
+])('the colours of %o are read as browsers play them', (stream, matrix) => {
+  const plan = framePlan({ streams: [{ width: 1000, ...stream }], ...packets([0, 'K_']) }, 0, false);
+  expect(plan?.matrix).toBe(matrix);
+});
+
 const tools = findMediaTools();
 
 describe.skipIf(!tools)('with real films', () => {
