@@ -174,6 +174,20 @@ test('a new text takes the keys that are pressed before it is there, grows with 
   await expect.poll(texts, PATIENTLY).toEqual(first);
 });
 
+test('what is pasted before a new text is there becomes its words', async () => {
+  const { window, read, words } = await openEditor();
+  const texts = () =>
+    read(`[...document.querySelectorAll('.scene-layer')].map((row) => row.innerText)`) as Promise<string[]>;
+  const first = await texts();
+  const [x, y, width, height] = (await words('rectangle')).lines[0]! as [number, number, number, number];
+  await window.click({ x: x + width / 2, y: y + height / 2 }, { count: 2 });
+  for (const keys of ['Control+a', 'Control+c', 'Escape', 'Escape']) await window.press(keys);
+  await read(SLOW_HOST);
+  await window.click('Text');
+  for (const keys of ['Enter', 'Control+v']) await window.press(keys);
+  await expect.poll(texts, PATIENTLY).toEqual(['Words in a shape', ...first]);
+});
+
 test('an empty place of the layout takes what is typed once it is selected', async () => {
   const { window, words } = await openEditor();
   await window.click('[data-vq-slide=shapes]');

@@ -68,6 +68,7 @@ export class TextEditRequests {
   readonly #state = createStore<TextEditRequestState>(() => ({ ready: null }));
   #tokens = 0;
   #stopWatching: (() => void) | undefined;
+  #followers: (() => void)[] = [];
 
   constructor(options: TextEditRequestOptions) {
     this.#options = options;
@@ -107,6 +108,7 @@ export class TextEditRequests {
     if (this.gate.current !== request) return '';
     this.gate.current = null;
     this.#forget();
+    this.#rests();
     if (refusal === undefined) return request.input.text;
     this.#options.refused(refusal);
     return '';
@@ -149,9 +151,22 @@ export class TextEditRequests {
       return answer;
     } finally {
       if (gate.preparing === preparation) gate.preparing = null;
+      this.#rests();
       const isNobodys = !gate.current && !gate.preparing && deepActiveElement() === document.body;
       if (left?.isConnected && isNobodys) left.focus({ preventScroll: true });
     }
+  }
+
+  /** Runs what may be meant for words that are about to open: when they stand there, or at once when there are none. */
+  async afterwards(work: () => unknown): Promise<unknown> {
+    const { current, preparing } = this.gate;
+    if (current || preparing) await new Promise<void>((resolve) => this.#followers.push(resolve));
+    return work();
+  }
+
+  #rests(): void {
+    if (this.gate.current || this.gate.preparing) return;
+    for (const isThere of this.#followers.splice(0)) isThere();
   }
 
   /** Whether the key belongs to what will be edited. Shortcuts of the application go on to the window. */

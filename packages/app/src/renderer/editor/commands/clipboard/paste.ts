@@ -8,6 +8,7 @@ import { showNotice } from '../../../session/notices.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { arriving, type Destination, destinationAsked } from '../../state/arrivals.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
+import { textEditRequests } from '../../state/text-edit-requests.ts';
 import { timingList } from '../../state/timing-list.ts';
 import type { CommandHandler, CommandRequest } from '../command-request.ts';
 import { keysAwait } from '../keys/keys-behind-new.ts';
@@ -23,9 +24,11 @@ import { pastedWords } from './pasted-words.ts';
 import { type ClipboardContents, readClipboard } from './system-clipboard.ts';
 
 export const paste: CommandHandler = (request) =>
-  editsWords()
-    ? editorBridge().performEdit('paste')
-    : keysAwait((letKeysGo) => arriving(() => pasteAnything(request, letKeysGo)));
+  textEditRequests.afterwards(() =>
+    editsWords()
+      ? editorBridge().performEdit('paste')
+      : keysAwait((letKeysGo) => arriving(() => pasteAnything(request, letKeysGo))),
+  );
 
 async function pasteAnything({ at }: CommandRequest, letKeysGo: () => void): Promise<unknown> {
   const shown = await editedDocument();
@@ -38,9 +41,11 @@ async function pasteAnything({ at }: CommandRequest, letKeysGo: () => void): Pro
 
 /** Only the words, as they would be typed. */
 export const pastePlainText: CommandHandler = (request) =>
-  editsWords()
-    ? editorBridge().performEdit('pasteAndMatchStyle')
-    : keysAwait(() => arriving(() => pasteTypedWords(request)));
+  textEditRequests.afterwards(() =>
+    editsWords()
+      ? editorBridge().performEdit('pasteAndMatchStyle')
+      : keysAwait(() => arriving(() => pasteTypedWords(request))),
+  );
 
 async function pasteTypedWords({ at, plainText }: CommandRequest): Promise<unknown> {
   const destination = (await editedDocument())?.destination;
