@@ -52,18 +52,23 @@ test('a talk is typed slide after slide, the canvas follows, and undo goes back 
 });
 
 test('of lines that are pasted into the title of a new slide the first is the title, and the others stand below', async () => {
-  const { application, window, folder, read, press, field } = await openEditor();
+  const { application, window, folder, read, press, field, canvas } = await openEditor();
   await window.click('[data-outline-object=speech-bubble]');
   await press('Control+a');
-  await read(`document.execCommand('insertText', false, 'Heat\\n\\n- What is it?\\n- Where does it go?')`);
+  await read(`document.execCommand('insertText', false, '# Heat\\n\\n- What is it?\\n- Where does it go?')`);
   await press('Control+a', 'Control+x');
   const words = () => readFile(join(folder, 'slides.md'), 'utf8');
   await expect.poll(words, PATIENTLY).not.toContain('speech-bubble');
   expect(await field()).toBe(''); // the shape has no words any more, but its author may write others
   await press('Control+Shift+d');
   await expect.poll(() => read(`document.activeElement.matches('.is-title') && document.activeElement.value`)).toBe('');
-  await press('Control+v', '!');
-  await expect.poll(field, PATIENTLY).toBe('- What is it?\n- Where does it go?!');
+  await press('Control+v');
+  await expect.poll(canvas, PATIENTLY).toMatch(/Heat.*Where does it go/s);
+  await press('Control+z');
+  await expect.poll(canvas, PATIENTLY).not.toMatch(/Heat|Where/);
+  await press('Control+y');
+  await expect.poll(field, PATIENTLY).toBe('- What is it?\n- Where does it go?');
+  await press('Control+End', '!');
   await press('Control+w');
   expect(await application.ended).toBe(0);
   expect(await words()).toMatch(

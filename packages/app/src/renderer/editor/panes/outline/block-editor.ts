@@ -229,14 +229,17 @@ export class OutlineEditor {
    * What a key or a paste makes of the lines.
    *
    * @param inputType what kind of typing it is
+   * @param step edits of several blocks that have the same one are undone together
    */
   keyEdit(
     field: HTMLTextAreaElement,
     edit: KeyEdit,
     inputType: 'insertParagraph' | 'formatIndent' | 'insertFromPaste',
+    step?: string,
   ): void {
     if (edit.from === edit.to && edit.insert === '') return;
     this.beforeInput(field, inputType);
+    if (this.#run && step !== undefined) this.#run = { ...this.#run, key: step };
     this.#refills = false;
     this.#replace(field, edit);
   }

@@ -147,19 +147,21 @@ export class OutlinePaneControl implements OutlinePaneActions {
     const isInTitle = blocks[index]?.isTitle && end === value.length && !value.includes('\n');
     const [title, others] = firstLine(pasted);
     if (!isInTitle || !others || !below || below.lock !== undefined || below.object.type === 'table') return false;
-    this.#paste(from, field, title);
+    const step = `outline-${crypto.randomUUID()}`;
+    // In the title itself a heading's mark would make the words twice as large.
+    this.#paste(from, field, title.replace(/^#+ +/, ''), step);
     const place = { slideId: from.slideId, objectId: below.object.id };
     const next = this.#go({ place, request: AT_START }) && document.activeElement;
-    if (next instanceof HTMLTextAreaElement) this.#paste(place, next, others, next.value === '' ? '' : '\n\n');
+    if (next instanceof HTMLTextAreaElement) this.#paste(place, next, others, step, next.value === '' ? '' : '\n\n');
     return true;
   };
 
   /** @param behind stands behind the caret then */
-  #paste(place: WordsPlace, field: HTMLTextAreaElement, words: string, behind = ''): void {
+  #paste(place: WordsPlace, field: HTMLTextAreaElement, words: string, step: string, behind = ''): void {
     const { selectionStart: from, selectionEnd: to } = field;
     const caret = from + words.length;
     const edit = { from, to, insert: words + behind, selectionStart: caret, selectionEnd: caret };
-    this.handles.get(blockKey(place))?.editor.keyEdit(field, edit, 'insertFromPaste');
+    this.handles.get(blockKey(place))?.editor.keyEdit(field, edit, 'insertFromPaste', step);
   }
 
   /** A slide that was begun by mistake goes again, and the caret with it. */
