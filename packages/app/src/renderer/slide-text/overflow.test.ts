@@ -3,7 +3,7 @@ import { madeOptions, madeScene, madeText } from '@velmora/core/markup/made-scen
 import { sceneMarkup } from '@velmora/core/markup/slide';
 import type { TextNode } from '@velmora/core/scene/node-types';
 import { afterEach, expect, test } from 'vitest';
-import { type OverflowingText, overflowingTexts } from './overflow.ts';
+import { type FoundTexts, type OverflowingText, overflowingTexts } from './overflow.ts';
 
 const host = document.createElement('div');
 host.style.cssText = 'position:absolute;transform:scale(0.3)';
@@ -28,8 +28,12 @@ test.each<[string, Partial<TextNode>, Omit<OverflowingText, 'id'> | null]>([
   document.body.append(host);
   const slide = host.querySelector('section')!;
   const { id } = madeText(changes);
-  expect(overflowingTexts(slide)).toEqual(found ? [{ id, ...found }] : []);
+  const known: FoundTexts = new Map();
+  expect(overflowingTexts(slide, null, known)).toEqual(found ? [{ id, ...found }] : []);
   expect(overflowingTexts(slide, id)).toEqual([]);
+
+  slide.querySelector<HTMLElement>('.vq-scene-text-content')!.append('Words '.repeat(300));
+  expect(overflowingTexts(slide, null, known)).toMatchObject([{ id, side: 'height' }]);
 });
 
 test('the number of a chart tells which box would hold it', () => {

@@ -17,22 +17,54 @@ export interface OverflowingText {
 /** In the slide's own pixels. */
 const TOLERANCE = 1;
 
-/** @param skipped an object that is being edited: it follows its words by itself */
-export function overflowingTexts(slide: HTMLElement, skipped: string | null = null): readonly OverflowingText[] {
+/** What was found of each object, and in which markup. */
+export type FoundTexts = Map<string, { readonly markup: string; readonly found: readonly OverflowingText[] }>;
+
+/**
+ * @param skipped an object that is being edited: it follows its words by itself
+ * @param known from the last time: objects that stand there as they did aren't looked at again
+ */
+export function overflowingTexts(
+  slide: HTMLElement,
+  skipped: string | null = null,
+  known: FoundTexts = new Map(),
+): readonly OverflowingText[] {
   const objects = new Map(Array.from(objectsWithWords(slide)).filter(([id]) => id !== skipped));
-  const boxes = new Map(Array.from(objects, ([id, object]) => [id, wordsBox(object)]));
-  const needs = measureTextObjects(slide, new Set(objects.keys()));
-  return Array.from(objects).flatMap(([id, object]): readonly OverflowingText[] => {
-    const [box, need] = [boxes.get(id), needs[id]];
-    const side = box && need && 'height' in need ? shortSide(box, need) : undefined;
-    const hidden = wordsHider(object, slide);
-    if (!side && !hidden) return [];
-    const found = { ...(side && { side }), ...(hidden && { hidden }) };
-    const chart = chartOfPiece(id);
-    return [
-      chart === undefined ? { id, ...found } : { id: chart, ...found, ...(side && { room: roomFor(box!, need!) }) },
-    ];
-  });
+  for (const id of known.keys()) if (!objects.has(id)) known.delete(id);
+  const markups = new Map(Array.from(objects, ([id, object]) => [id, markupOf(object, slide)]));
+  const changed = Array.from(objects).filter(([id]) => known.get(id)?.markup !== markups.get(id));
+  const boxes = new Map(changed.map(([id, object]) => [id, wordsBox(object)]));
+  const needs = changed.length > 0 ? measureTextObjects(slide, new Set(boxes.keys())) : {};
+  for (const [id, object] of changed) {
+    const found = overflowOf(id, boxes.get(id), needs[id], wordsHider(object, slide));
+    known.set(id, { markup: markups.get(id)!, found });
+  }
+  return Array.from(objects.keys()).flatMap((id) => known.get(id)!.found);
+}
+
+/** Everything that can change the room of its words, or hide them. */
+function markupOf(object: HTMLElement, slide: HTMLElement): string {
+  let markup = object.outerHTML;
+  for (let around = object; around !== slide;) {
+    around = around.parentElement!;
+    markup += (around.cloneNode(false) as HTMLElement).outerHTML;
+  }
+  return markup;
+}
+
+function overflowOf(
+  id: string,
+  box: SlideSize | undefined,
+  need: TextNeed | undefined,
+  hidden: WordsHider | undefined,
+): readonly OverflowingText[] {
+  const side = box && need && 'height' in need ? shortSide(box, need) : undefined;
+  if (!side && !hidden) return [];
+  const found = { ...(side && { side }), ...(hidden && { hidden }) };
+  const chart = chartOfPiece(id);
+  return [
+    chart === undefined ? { id, ...found } : { id: chart, ...found, ...(side && { room: roomFor(box!, need!) }) },
+  ];
 }
 
 function roomFor(box: SlideSize, need: TextNeed): SlideSize {

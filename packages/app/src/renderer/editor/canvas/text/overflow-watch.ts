@@ -1,9 +1,9 @@
 /**
- * Finds the texts of the slide that don't fit. All of them have to be measured for that, so it waits until the slide has
- * come to rest: nobody needs to know in the middle of a gesture, or while typing.
+ * Finds the texts of the slide that don't fit. They have to be measured for that, so it waits until the slide has come to
+ * rest: nobody needs to know in the middle of a gesture, or while typing.
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
-import { overflowingTexts } from '../../../slide-text/overflow.ts';
+import { type FoundTexts, overflowingTexts } from '../../../slide-text/overflow.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 
 const REST_MS = 250;
@@ -11,10 +11,11 @@ const REST_MS = 250;
 /** @returns what ends it */
 export function watchOverflow({ store, surface, edits }: CanvasContext): () => void {
   let rest: ReturnType<typeof setTimeout> | undefined;
+  const known: FoundTexts = new Map();
   const look = (): void => {
     const slide = surface.dom?.section;
     if (store.getState().gesture) return wait();
-    const overflowing = slide?.isConnected ? overflowingTexts(slide, edits.text.now()) : [];
+    const overflowing = slide?.isConnected ? overflowingTexts(slide, edits.text.now(), known) : [];
     if (!sameData(overflowing, store.getState().overflowing)) store.setState({ overflowing });
   };
   const wait = (): void => {
@@ -24,11 +25,15 @@ export function watchOverflow({ store, surface, edits }: CanvasContext): () => v
   const unsubscribe = store.subscribe((state, before) => {
     if (state.objects !== before.objects || state.gesture !== before.gesture) wait();
   });
-  document.fonts.addEventListener('loadingdone', wait);
+  const fontsCame = (): void => {
+    known.clear();
+    wait();
+  };
+  document.fonts.addEventListener('loadingdone', fontsCame);
   wait();
   return () => {
     clearTimeout(rest);
     unsubscribe();
-    document.fonts.removeEventListener('loadingdone', wait);
+    document.fonts.removeEventListener('loadingdone', fontsCame);
   };
 }
