@@ -2,6 +2,7 @@
  * Fonts in slides. A scene never takes a font of the computer: it would look different on the next one. So families
  * have names of their own here, which only the faces that a page loads for its slides answer to.
  */
+import { Memo } from '../base/caches/carried.ts';
 import { caselessKey } from '../base/text/caseless-names.ts';
 import type { PageFontFace } from '../render/prepared-resources.ts';
 import { fallbackFontFamilies, isFontRole } from '../themes/fonts.ts';
@@ -16,6 +17,12 @@ export function sceneFontFamily(family: string): string {
 
 /** The variables that text styles name fonts by. The families behind a theme's own are the same for all of them. */
 export function fontVariables(fonts: ThemeFonts, locale: string): Declarations {
+  return variables.get<[string]>(fonts, newVariables, locale);
+}
+
+const variables = new Memo<ThemeFonts, Declarations>();
+
+function newVariables(fonts: ThemeFonts, locale: string): Declarations {
   const fallbacks = fallbackFontFamilies('body', locale);
   const others = new Set(fallbacks);
   const stacks = RENDER_FONT_ROLES.map((role) => {
