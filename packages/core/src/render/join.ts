@@ -388,7 +388,7 @@ async function assemblyOf(
   const readiness = await readinessOf(fitted);
   if (readiness.status === 'refused') return refusedJoin(fitted, pairRevision, readiness);
   const shared = { unfitted: pair, pairRevision, theme, fontDigests, textSizes, options };
-  const letters = pairWithLetters(fitted, readiness, { master, fontDigests, isMade: options.isLetterModel });
+  const letters = pairWithLetters(fitted, readiness, { master, fontDigests, isMade: options.isLetterModel, memo });
   if (!letters) return { ...shared, fitted, readiness, wantedLetters: new Map() };
   const complete = await readinessOf(letters.pair);
   if (complete.status === 'refused') return refusedJoin(letters.pair, pairRevision, complete);
@@ -445,7 +445,9 @@ interface ReadySlide extends Pick<SlideReadiness, 'slideId' | 'slide'> {
 }
 
 function readySlides({ readiness, options }: Pick<JoinAssembly, 'readiness' | 'options'>): ReadySlide[] {
-  return readiness.slides.flatMap((each) => readySlide(each, options) ?? []);
+  const known = options.memo?.list<SlideReadiness, ReadySlide | undefined>('ready') ?? new KeptList();
+  const ready = known.of(readiness.slides, (each) => readySlide(each, options), options.slides);
+  return ready.filter((each) => each !== undefined);
 }
 
 function readySlide({ slideId, slide, resolution }: SlideReadiness, { slides }: JoinOptions): ReadySlide | undefined {

@@ -1,10 +1,13 @@
 /** The models of a presentation's 3D texts: which ones show the words as they are, and which are still to be made. */
+import { KeptList } from '../base/caches/kept-list.ts';
 import { canonicalJson } from '../base/json/write-json.ts';
 import { sha256HexOfText } from '../base/digests.ts';
-import { type LetterModel, slideLetters } from '../scene/nodes/text-model-source.ts';
+import { type LetterModel, modelledTexts, slideLetters } from '../scene/nodes/text-model-source.ts';
+import type { SlideScene } from '../scene/types.ts';
 import type { ThemeMaster } from '../themes/records.ts';
 import type { FontDigests } from './dependencies.ts';
-import type { ReadyReadiness } from './readiness.ts';
+import type { ReadyReadiness, SlideReadiness } from './readiness.ts';
+import type { RenderMemo } from './render-memo.ts';
 import type { PresentationPair } from './resolved-pair.ts';
 
 export interface PairLetters {
@@ -18,23 +21,24 @@ interface LetterFacts {
   /** Absent until the fonts have been read: letters can't be told before. */
   readonly fontDigests: FontDigests | undefined;
   readonly isMade: ((file: string) => boolean) | undefined;
+  readonly memo: RenderMemo | undefined;
 }
 
 /** Nothing for a presentation without 3D texts. */
 export function pairWithLetters(
   pair: PresentationPair,
   readiness: ReadyReadiness,
-  { master, fontDigests, isMade }: LetterFacts,
+  { master, fontDigests, isMade, memo }: LetterFacts,
 ): PairLetters | undefined {
   const { presentation } = pair;
   if (!presentation || !fontDigests || !isMade) return undefined;
   let fonts: string | undefined;
   const wanted = new Map<string, readonly LetterModel[]>();
   const lettered = new Map<string, PresentationSlide>();
-  for (const { slideId, slide, resolution } of readiness.slides) {
-    if (resolution.status !== 'ready') continue;
-    const { scene } = resolution;
-    if (!scene.nodes.some((node) => node.type === 'text' && node.model)) continue;
+  const known = memo?.list<SlideReadiness, ModelledSlide | undefined>('3D texts') ?? new KeptList();
+  for (const modelled of known.of(readiness.slides, modelledSlide)) {
+    if (!modelled) continue;
+    const { slideId, slide, scene } = modelled;
     fonts ??= letterFonts(master, fontDigests);
     const letters = slideLetters(slide, scene, { locale: scene.locale, fonts }, isMade);
     if (!letters) continue;
@@ -44,6 +48,15 @@ export function pairWithLetters(
   if (lettered.size === 0) return undefined;
   const slides = presentation.slides.map((slide) => lettered.get(slide.id) ?? slide);
   return { pair: { ...pair, presentation: { ...presentation, slides } }, wanted };
+}
+
+interface ModelledSlide extends Pick<SlideReadiness, 'slideId' | 'slide'> {
+  readonly scene: SlideScene;
+}
+
+function modelledSlide({ slideId, slide, resolution }: SlideReadiness): ModelledSlide | undefined {
+  const isModelled = resolution.status === 'ready' && modelledTexts(resolution.scene).length > 0;
+  return isModelled ? { slideId, slide, scene: resolution.scene } : undefined;
 }
 
 /** Another text for other fonts, or other files of theirs. */

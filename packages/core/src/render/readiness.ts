@@ -95,20 +95,23 @@ export function* presentationReadiness(
   const make = (slide: ResolvedSlide) => slideReadiness(slide, deck, master, { memo, rigs: rigsOf?.(slide) });
   const known = (!rigsOf && memo?.list<ResolvedSlide, SlideReadiness>('readiness')) || new KeptList();
   const slides = yield* known.steps(presentation.slides, make, deck, master);
-  return readyReadiness(slides, pairIssues, presentation);
+  return readyReadiness(slides, pairIssues, presentation, memo);
 }
 
 function readyReadiness(
   slides: readonly SlideReadiness[],
   pairIssues: readonly Issue[],
   { standIns }: ResolvedPresentation,
+  memo: RenderMemo | undefined,
 ): ReadyReadiness {
-  const told = slides.map(({ issues }) => issues);
+  const known = memo?.list<SlideReadiness, SlideReadiness | undefined>('amiss') ?? new KeptList();
+  const amiss = known.of(slides, (each) => (isSound(each) ? undefined : each)).filter((each) => each !== undefined);
+  const told = amiss.map(({ issues }) => issues);
   return {
     status: 'ready',
-    staticExportAllowed: slides.every(
-      ({ slideId, resolution }) => resolution.status === 'ready' && !standIns.has(slideId),
-    ),
+    staticExportAllowed:
+      amiss.every(({ resolution }) => resolution.status === 'ready') &&
+      (standIns.size === 0 || !slides.some(({ slideId }) => standIns.has(slideId))),
     issues: [
       ...pairIssues,
       ...told.flatMap(({ scene }) => scene),
@@ -117,6 +120,10 @@ function readyReadiness(
     ],
     slides,
   };
+}
+
+function isSound({ resolution, issues: { scene, held, path } }: SlideReadiness): boolean {
+  return resolution.status === 'ready' && scene.length + held.length + path.length === 0;
 }
 
 /**
@@ -139,7 +146,7 @@ export function readinessWithRigs(
   const known = memo?.list<SlideReadiness, SlideReadiness>('with rigs') ?? new KeptList();
   const slides = known.of(readiness.slides, make, deck, master, records);
   const isSame = slides.every((each, index) => each === readiness.slides[index]);
-  return isSame ? readiness : readyReadiness(slides, issues, presentation!);
+  return isSame ? readiness : readyReadiness(slides, issues, presentation!, memo);
 }
 
 export function refusedReadiness(issues: readonly Issue[]): RefusedReadiness {

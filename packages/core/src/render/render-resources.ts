@@ -2,7 +2,7 @@
  * The files of a join, with addresses for one page. The same join is drawn for windows, exports and pages that measure,
  * each of which reaches files in its own way.
  */
-import { lazily } from '../base/caches/carried.ts';
+import { lazily, Memo } from '../base/caches/carried.ts';
 import { preparedResourceKey, type ResourceKind, type ResourceReference } from '../base/names/resource-keys.ts';
 import { sceneFontFamily } from '../markup/fonts.ts';
 import { iconDrawing } from '../markup/icon-set.ts';
@@ -59,7 +59,7 @@ function renderResources(
   };
   const { pictureCopy } = addressing;
   const copies = pictureCopy && pictureCopies(records, slides, pictureCopy);
-  const pageFonts = lazily(() => [...themeFontFaces(records), ...shippedFontFaces(records, addressing)]);
+  const pageFonts = lazily(() => fontFaces.get(addressing, facesOf, ...records.filter(carriesFont)));
   return {
     ...(copies && { copies }),
     state(reference, kind) {
@@ -93,18 +93,20 @@ function renderResources(
   };
 }
 
+/** The very same list for the same fonts: who writes rules for hundreds of faces does it once. */
+const fontFaces = new Memo<FileAddressing, readonly PageFontFace[]>();
+
 /** The fonts that the theme carries itself. */
-function themeFontFaces(records: readonly ResourceRecord[]): PageFontFace[] {
-  return records.flatMap(({ kind, status, dataUrl, fontFaces }) =>
-    kind === 'font' && status === 'available' && dataUrl !== undefined
-      ? fontFaces.map((face) => ({ ...face, url: dataUrl }))
-      : [],
-  );
+const carriesFont = ({ kind, status, dataUrl }: ResourceRecord) =>
+  kind === 'font' && status === 'available' && dataUrl !== undefined;
+
+function facesOf(addressing: FileAddressing, ...fonts: readonly ResourceRecord[]): readonly PageFontFace[] {
+  const own = fonts.flatMap(({ dataUrl, fontFaces }) => fontFaces.map((face) => ({ ...face, url: dataUrl! })));
+  return [...own, ...shippedFontFaces(new Set(own.map(({ family }) => family)), addressing)];
 }
 
 /** All families that ship, since words can name any of them and any character can need one. Pages load what they use. */
-function shippedFontFaces(records: readonly ResourceRecord[], addressing: FileAddressing): PageFontFace[] {
-  const own = new Set(themeFontFaces(records).map(({ family }) => family));
+function shippedFontFaces(own: ReadonlySet<string>, addressing: FileAddressing): PageFontFace[] {
   return SERVED_FONT_FACES.flatMap((face): PageFontFace[] => {
     const family = sceneFontFamily(face.family);
     if (own.has(family)) return []; // the theme means its own

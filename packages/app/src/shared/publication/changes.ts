@@ -3,6 +3,7 @@
  * new, a long text by the stretch that is another one. Whoever holds the value before gets the value after, and all that
  * is the same stays the very same object.
  */
+import { sameEnds } from '@velmora/core/base/data/lists';
 import { isPlainRecord, isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 
 export type Change =
@@ -72,18 +73,22 @@ function changedRecord(before: unknown, { set, gone = [] }: Extract<Change, { re
 // Lists
 
 function listChange(before: readonly unknown[], after: readonly unknown[]): Change | undefined {
-  const places = new Map(before.map((item, index) => [nameOf(item) ?? index, index]));
-  const items: ItemChange[] = [];
-  for (const [index, item] of after.entries()) {
-    const from = places.get(nameOf(item) ?? index);
+  const { head, tail } = sameEnds(before, after);
+  if (head === before.length && head === after.length) return undefined;
+  const end = before.length - tail;
+  const places = new Map(before.slice(head, end).map((item, at) => [nameOf(item) ?? head + at, head + at]));
+  const items: ItemChange[] = head > 0 ? [[0, head]] : [];
+  for (const [at, item] of after.slice(head, after.length - tail).entries()) {
+    const from = places.get(nameOf(item) ?? head + at);
     const change = from === undefined ? undefined : changeOf(before[from], item);
     if (from === undefined) addItem(items, item);
     else if (change) items.push('to' in change ? { add: [item] } : [from, change]);
     else addRun(items, from);
   }
+  if (tail > 0) addRun(items, end, tail);
   const [run] = items;
   const isWhole = items.length === 1 && Array.isArray(run) && run[0] === 0 && run[1] === before.length;
-  return isWhole || (items.length === 0 && before.length === 0) ? undefined : { items };
+  return isWhole ? undefined : { items };
 }
 
 /** What an item of a list is known by, wherever it stands. */
@@ -99,11 +104,11 @@ function addItem(items: ItemChange[], item: unknown): void {
   else items.push({ add: [item] });
 }
 
-function addRun(items: ItemChange[], from: number): void {
+function addRun(items: ItemChange[], from: number, count = 1): void {
   const last = items.at(-1);
   const follows = Array.isArray(last) && typeof last[1] === 'number' && last[0] + last[1] === from;
-  if (follows) items[items.length - 1] = [last[0], (last[1] as number) + 1];
-  else items.push([from, 1]);
+  if (follows) items[items.length - 1] = [last[0], (last[1] as number) + count];
+  else items.push([from, count]);
 }
 
 function changedItems(before: readonly unknown[], item: ItemChange): readonly unknown[] {

@@ -2,6 +2,7 @@
  * Warnings about a theme's files, told once. Every slide that shows a file finds the same problem in it; when all of them
  * do, the warning is one of the presentation and no slide's.
  */
+import { lazily } from '../../base/caches/carried.ts';
 import { appendTo } from '../../base/data/lists.ts';
 import { dataKey } from '../../base/data/plain-data.ts';
 import { MASTER_FILE } from '../../base/names/member-paths.ts';
@@ -15,16 +16,17 @@ export function foldRepeatedThemeWarnings(
   issues: readonly Issue[],
   slides: readonly Pick<SlideRecord, 'id' | 'layout'>[],
 ): Issue[] {
-  const showing = slidesOfThemeFiles(slides);
+  const showing = lazily(() => slidesOfThemeFiles(slides));
   const foldKeys = new Map<Issue, string>();
   const groups = new Map<string, FoldGroup>();
   for (const issue of issues) {
-    const shown = showing.get(issueThemeFile(issue) ?? '');
-    if (issue.severity !== 'warning' || issue.slideId === undefined || !shown) continue;
+    const file = issue.severity === 'warning' && issue.slideId !== undefined ? issueThemeFile(issue) : undefined;
+    const shown = file === undefined ? undefined : showing().get(file);
+    if (!shown) continue;
     const key = deckKey(issue);
     foldKeys.set(issue, key);
     const group = groups.get(key) ?? { on: new Set(), showing: shown };
-    group.on.add(issue.slideId);
+    group.on.add(issue.slideId!);
     groups.set(key, group);
   }
   const told = new Set(

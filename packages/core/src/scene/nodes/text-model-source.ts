@@ -4,7 +4,7 @@
  *
  * Where the text stands, how it is turned and which colours its roles have now, the letters don't know.
  */
-import { Carried } from '../../base/caches/carried.ts';
+import { Carried, Memo } from '../../base/caches/carried.ts';
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { domainHash } from '../../base/digests.ts';
 import { canonicalJson } from '../../base/json/write-json.ts';
@@ -73,8 +73,36 @@ export interface SlideLetters {
   readonly wanted: readonly LetterModel[];
 }
 
+interface ModelledTexts {
+  readonly letters: readonly LetterModel[];
+  /** Those whose model in the presentation's folder shows their words. */
+  readonly fresh: readonly string[];
+}
+
 const isModelled = (node: SceneNode): node is TextNode => node.type === 'text' && node.model !== undefined;
 const lettered = new Carried<ResolvedSlide, { readonly key: string; readonly slide: ResolvedSlide }>();
+
+const modelled = new Carried<Pick<SlideScene, 'nodes'>, readonly TextNode[]>();
+const sources = new Memo<ResolvedSlide, ModelledTexts>();
+
+export function modelledTexts(scene: Pick<SlideScene, 'nodes'>): readonly TextNode[] {
+  let texts = modelled.get(scene);
+  if (!texts) modelled.set(scene, (texts = scene.nodes.filter(isModelled)));
+  return texts;
+}
+
+function modelledTextsOf(
+  slide: ResolvedSlide,
+  texts: readonly TextNode[],
+  locale: string,
+  fonts: string,
+): ModelledTexts {
+  const setting = { locale, fonts };
+  return {
+    letters: texts.flatMap((text) => letterModel(text, setting) ?? []),
+    fresh: texts.flatMap((text) => (isFresh(text, slide, setting) ? [text.id] : [])),
+  };
+}
 
 /** @param isMade whether the file with these letters is there. Nothing for a slide without 3D texts */
 export function slideLetters(
@@ -83,13 +111,12 @@ export function slideLetters(
   setting: LetterSetting,
   isMade: (file: string) => boolean,
 ): SlideLetters | undefined {
-  const texts = scene.nodes.filter(isModelled);
+  const texts = modelledTexts(scene);
   if (texts.length === 0) return undefined;
-  const letters = texts.flatMap((text) => letterModel(text, setting) ?? []);
+  const { letters, fresh: textModels } = sources.get(slide, modelledTextsOf, texts, setting.locale, setting.fonts);
   const letterModels = Object.fromEntries(
     letters.flatMap(({ objectId, file }) => (isMade(file) ? [[objectId, file]] : [])),
   );
-  const textModels = texts.flatMap((text) => (isFresh(text, slide, setting) ? [text.id] : []));
   const key = JSON.stringify([letterModels, textModels]);
   let known = lettered.get(slide);
   if (known?.key !== key) lettered.set(slide, (known = { key, slide: { ...slide, letterModels, textModels } }));

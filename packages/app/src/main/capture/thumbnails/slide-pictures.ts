@@ -2,9 +2,11 @@
  * Small pictures of the slides that windows show. A picture is kept under what its slide says, so an edit has one slide
  * painted, and taking it back none. Whoever asked last is looking there now, and comes first.
  */
-import { sha256HexOfText } from '@velmora/core/base/digests';
+import { Memo } from '@velmora/core/base/caches/carried';
 import { fontFaceRules } from '@velmora/core/markup/fonts';
+import type { PageFontFace } from '@velmora/core/render/prepared-resources';
 import type { SlideSize } from '@velmora/core/themes/records';
+import { sha256 } from '@velmora/storage/files/digests';
 import type { DrawnSurface, ProjectionSlide, RuntimeSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
 import type { RestGate } from '../../rest-gate.ts';
 import type { RunCache } from '../../run-folders.ts';
@@ -25,6 +27,8 @@ export interface SlideToPaint {
   readonly html: string;
   readonly size: SlideSize;
   readonly fileKey: string;
+  /** Names its picture. */
+  readonly key: string;
 }
 
 export interface SlidePicturesHost {
@@ -53,7 +57,7 @@ export class SlidePictures {
   /** The picture of the slide as it is shown now, if there is one already. */
   async kept(shown: ShownSlides, slideId: string): Promise<Uint8Array | null> {
     const slide = slideToPaint(shown, slideId);
-    return (slide && (await this.#host.kept.read(keyOf(slide), TYPE))?.bytes) ?? null;
+    return (slide && (await this.#host.kept.read(slide.key, TYPE))?.bytes) ?? null;
   }
 
   /**
@@ -88,11 +92,10 @@ export class SlidePictures {
     const slide = slideToPaint(shown, slideId);
     if (!slide) return null;
     const { kept, paint } = this.#host;
-    const key = keyOf(slide);
-    const known = await kept.read(key, TYPE);
+    const known = await kept.read(slide.key, TYPE);
     if (known) return known.bytes;
     const picture = await paint(slide);
-    await kept.write(key, TYPE, picture);
+    await kept.write(slide.key, TYPE, picture);
     return picture;
   }
 }
@@ -102,7 +105,9 @@ function slideToPaint({ fileKey, snapshot: { render } }: ShownSlides, slideId: s
   const surface = render.status === 'pending' ? render.early : render.status === 'ready' ? render : undefined;
   const slide = surface?.projection.slides.find((each) => each.slideId === slideId);
   if (!surface || !slide || slide.arriving || slide.checking) return undefined;
-  return { style: fontFaceRules(surface.projection.fonts), html: writingOf(slide), size: sizeOf(surface), fileKey };
+  const { fonts } = surface.projection;
+  const key = keys.get(slide, keyOf, fonts, fileKey);
+  return { style: styles.get(fonts, fontFaceRules), html: writingOf(slide), size: sizeOf(surface), fileKey, key };
 }
 
 function writingOf({ open, parts }: ProjectionSlide): string {
@@ -113,7 +118,10 @@ function sizeOf({ master }: DrawnSurface): SlideSize {
   return master.size;
 }
 
+const styles = new Memo<readonly PageFontFace[], string>();
+const keys = new Memo<ProjectionSlide, string>();
+
 /** Each window has another key for the same files. */
-function keyOf({ style, html, fileKey }: SlideToPaint): string {
-  return sha256HexOfText(`${style}\0${html}`.replaceAll(fileKey, ''));
+function keyOf(slide: ProjectionSlide, fonts: readonly PageFontFace[], fileKey: string): string {
+  return sha256(`${styles.get(fonts, fontFaceRules)}\0${writingOf(slide)}`.replaceAll(fileKey, ''));
 }

@@ -1,8 +1,8 @@
 /** Every slide of a join as windows show it. A slide that is drawn the same is the very same record as before. */
 import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
 import { Carried, Memo } from '@velmora/core/base/caches/carried';
+import { inSlices } from '@velmora/core/base/resumable';
 import { text } from '@velmora/core/interface/text/current-text';
-import type { Issue } from '@velmora/core/issues/issue';
 import type { SceneMarkupOutput } from '@velmora/core/markup/types';
 import { type AnimationScene, animationSceneOf } from '@velmora/core/render/animation-scene';
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
@@ -35,7 +35,7 @@ export interface ProjectionOptions {
 const SLICE = 8;
 
 export async function drawProjection(join: RenderableJoin, options: ProjectionOptions): Promise<Projection> {
-  const { addressing, signal, isEarly = false } = options;
+  const { addressing, memo, signal, isEarly = false } = options;
   const deck = drawnDeck(join, addressing, renderFiles);
   const { record } = join.pair;
   const drawing = {
@@ -46,24 +46,31 @@ export async function drawProjection(join: RenderableJoin, options: ProjectionOp
     reachable: theSameSet(reachableSlideIds(deck, { surface: 'editor' })),
   };
   const slides: ProjectionSlide[] = [];
-  const advice: Issue[] = [];
   let end = performance.now() + SLICE;
   for (const slide of join.slides) {
     slides.push(knownSlide(slide, drawing) ?? (await drawnSlide(slide, drawing)));
-    if (!isEarly) advice.push(...slide.layoutIssues);
     if (performance.now() < end) continue;
     await new Promise((resolve) => setImmediate(resolve));
     signal?.throwIfAborted();
     end = performance.now() + SLICE;
   }
+  const advice = isEarly
+    ? []
+    : await inSlices(memo.list<JoinedSlide, Advice>('advice').steps(join.slides, adviceOf), signal);
   return {
     slides,
-    issues: isEarly ? [] : [...foldRepeatedThemeWarnings(join.readiness.issues, record!.slides), ...advice],
+    issues: isEarly
+      ? []
+      : [...foldRepeatedThemeWarnings(join.readiness.issues, record!.slides), ...advice.flatMap((each) => each ?? [])],
     staticExportAllowed: join.readiness.staticExportAllowed,
     fonts: await deck.resources.pageFonts(),
     fontRevision: join.dependencies.fontRevision,
   };
 }
+
+type Advice = JoinedSlide['layoutIssues'] | undefined;
+
+const adviceOf = ({ layoutIssues }: JoinedSlide): Advice => (layoutIssues.length > 0 ? layoutIssues : undefined);
 
 interface Drawing extends ProjectionOptions {
   readonly join: RenderableJoin;
