@@ -4,6 +4,7 @@
  */
 import { BoundedCache } from '../base/caches/bounded-cache.ts';
 import { Carried, Memo } from '../base/caches/carried.ts';
+import { KeptList } from '../base/caches/kept-list.ts';
 import { appendTo, compareText } from '../base/data/lists.ts';
 import { namedRecord, sameData } from '../base/data/plain-data.ts';
 import { domainHash } from '../base/digests.ts';
@@ -47,8 +48,15 @@ function namedFiles(slideId: string, scene: SlideFiles['scene']): SceneFile[] {
 type FileUses = Pick<DependencyInput, 'slides' | 'soundtrack' | 'aliases'>;
 
 interface KnownPending {
+  /** Of the slides that show any. */
+  readonly files: KeptList<SlideFiles, readonly SceneFile[] | undefined>;
   readonly used: readonly unknown[];
   readonly pending: readonly PendingResource[];
+}
+
+function filesShown(slide: SlideFiles): readonly SceneFile[] | undefined {
+  const files = sceneFiles(slide);
+  return files.length > 0 ? files : undefined;
 }
 
 /** By how many slides were asked for: one that is drawn ahead of all others, and these. */
@@ -60,12 +68,13 @@ export function pendingResources(
   uses: FileUses = { slides: [] },
 ): readonly PendingResource[] {
   const { slides, soundtrack = [], aliases } = uses;
-  const used = [aliases, soundtrack, ...slides.map(sceneFiles).filter(({ length }) => length > 0)];
   let known = lastPending.get(master);
   if (!known) lastPending.set(master, (known = new BoundedCache(4)));
   const last = known.peek(slides.length);
+  const files = last?.files ?? new KeptList();
+  const used = [aliases, soundtrack, ...files.of(slides, filesShown).filter((each) => each !== undefined)];
   if (last && sameData(last.used, used)) return last.pending;
-  return known.set(slides.length, { used, pending: gatheredResources(master, uses) }).pending;
+  return known.set(slides.length, { files, used, pending: gatheredResources(master, uses) }).pending;
 }
 
 function gatheredResources(

@@ -33,9 +33,11 @@ export function* resolvedPair(pair: PresentationPair, theme: SelectedTheme): Res
   const { record } = pair;
   if (!record) return pair;
   let known = lists.get(theme);
-  if (!known) lists.set(theme, (known = new KeptList()));
+  if (!known) lists.set(theme, (known = { all: new KeptList(), telling: new KeptList(), slides: new KeptList() }));
   const resolve = (slide: SlideRecord) => slideResolution(record, slide, theme);
-  const resolutions = yield* known.steps(record.slides, resolve, record.format, record.transition);
+  const resolutions = yield* known.all.steps(record.slides, resolve, record.format, record.transition);
+  const told = known.telling.of(resolutions, (each) => (isTelling(each) ? each : undefined));
+  const telling = told.filter((each) => each !== undefined);
   const slideIds = lazily(() => new Set(record.slides.map(({ id }) => id)));
   return {
     ...pair,
@@ -44,19 +46,30 @@ export function* resolvedPair(pair: PresentationPair, theme: SelectedTheme): Res
       ...theme.issues.map(({ code, message, at = [], file, position }) =>
         themeFileIssue('warning', code, message, at, inThemeFile(file, position)),
       ),
-      ...resolutions.flatMap(({ slide, issues }) =>
+      ...telling.flatMap(({ slide, issues }) =>
         slide.slideLinks.length > 0 ? [...issues, ...unknownSlideLinkIssues(slide, slideIds())] : issues,
       ),
     ],
     presentation: {
       ...record,
-      slides: resolutions.map(({ slide }) => slide),
-      standIns: new Set(resolutions.flatMap(({ slide, isFallback }) => (isFallback ? [slide.id] : []))),
+      slides: known.slides.of(resolutions, ({ slide }) => slide),
+      standIns: new Set(telling.flatMap(({ slide, isFallback }) => (isFallback ? [slide.id] : []))),
     },
   };
 }
 
-const lists = new Carried<SelectedTheme, KeptList<SlideRecord, SlideResolution>>();
+interface KnownSlides {
+  readonly all: KeptList<SlideRecord, SlideResolution>;
+  /** Of which more is to be said than that they are there. */
+  readonly telling: KeptList<SlideResolution, SlideResolution | undefined>;
+  readonly slides: KeptList<SlideResolution, ResolvedSlide>;
+}
+
+const lists = new Carried<SelectedTheme, KnownSlides>();
+
+function isTelling({ slide, issues, isFallback }: SlideResolution): boolean {
+  return issues.length > 0 || slide.slideLinks.length > 0 || isFallback === true;
+}
 
 const resolutions = new Memo<SlideRecord, SlideResolution>();
 

@@ -2,6 +2,7 @@
  * The record of one file that a presentation shows: whether it can be shown, what it is, and how to tell later that it
  * is still the same.
  */
+import { Memo } from '@velmora/core/base/caches/carried';
 import { groupedBy } from '@velmora/core/base/data/lists';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { domainHash } from '@velmora/core/base/digests';
@@ -106,7 +107,14 @@ export function isReadable({ verification }: ResourceRecord): boolean {
 }
 
 /** The record for other uses of its file; the same one where they are the same. */
-export function withOccurrences(record: ResourceRecord, { occurrences }: PendingResource): ResourceRecord {
+export function withOccurrences(record: ResourceRecord, pending: PendingResource): ResourceRecord {
+  return usedRecords.get(pending, usedRecord, record);
+}
+
+/** Both mostly stay, and a file may have as many uses as there are slides. */
+const usedRecords = new Memo<PendingResource, ResourceRecord>();
+
+function usedRecord({ occurrences }: PendingResource, record: ResourceRecord): ResourceRecord {
   return sameData(record.occurrences, occurrences) ? record : { ...record, occurrences };
 }
 

@@ -13,6 +13,7 @@ test('only the item that changed is made anew, and all of them in other circumst
   expect(of([3], 'mm')).toEqual(['3 mm']); // a short list doesn't displace the long one
   expect(of(items.with(5, 99), 'mm')[5]).toBe('99 mm');
   expect(made).toEqual([99]);
+  expect(of(items.with(5, 99), 'mm')).toBe(of(items.with(5, 99), 'mm'));
   expect(of(items.slice(1), 'mm')).toEqual(items.slice(1).map((item) => `${item} mm`));
   expect(of(items, 'cm')[29]).toBe('29 cm');
   expect(made).toEqual(items);

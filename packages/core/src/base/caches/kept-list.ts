@@ -1,6 +1,6 @@
 /**
  * What was made of each item of a list. The next list mostly has one other item: only that one is looked into, and what
- * was made of all others is taken over.
+ * was made of all others is taken over. When nothing else was made, it is the very same list.
  */
 import { drained, type Resumable } from '../resumable.ts';
 
@@ -31,7 +31,10 @@ export class KeptList<Item, Made> {
         yield;
       }
     }
-    if (items.length >= MANY) this.#last = { items, made, args };
-    return made;
+    if (items.length < MANY) return made;
+    const { made: earlier } = this.#last;
+    const isSame = made.length === earlier.length && made.every((each, at) => each === earlier[at]);
+    this.#last = { items, made: isSame ? earlier : made, args };
+    return this.#last.made;
   }
 }

@@ -119,9 +119,14 @@ function sizeOf({ master }: DrawnSurface): SlideSize {
 }
 
 const styles = new Memo<readonly PageFontFace[], string>();
+const styleKeys = new Memo<readonly PageFontFace[], string>();
 const keys = new Memo<ProjectionSlide, string>();
+
+function styleKeyOf(fonts: readonly PageFontFace[], fileKey: string): string {
+  return sha256(styles.get(fonts, fontFaceRules).replaceAll(fileKey, ''));
+}
 
 /** Each window has another key for the same files. */
 function keyOf(slide: ProjectionSlide, fonts: readonly PageFontFace[], fileKey: string): string {
-  return sha256(`${styles.get(fonts, fontFaceRules)}\0${writingOf(slide)}`.replaceAll(fileKey, ''));
+  return sha256(`${styleKeys.get(fonts, styleKeyOf, fileKey)}\0${writingOf(slide).replaceAll(fileKey, '')}`);
 }

@@ -38,12 +38,13 @@ export async function drawProjection(join: RenderableJoin, options: ProjectionOp
   const { addressing, memo, signal, isEarly = false } = options;
   const deck = drawnDeck(join, addressing, renderFiles);
   const { record } = join.pair;
+  const ids = memo.list<JoinedSlide, string>('ids').of(join.slides, ({ slideId }) => slideId);
   const drawing = {
     ...options,
     join,
     deck,
     context: deckContext(record!),
-    reachable: theSameSet(reachableSlideIds(deck, { surface: 'editor' })),
+    reachable: reachableSlides.get(ids, () => theSameSet(reachableSlideIds(deck, { surface: 'editor' }))),
   };
   const slides: ProjectionSlide[] = [];
   let end = performance.now() + SLICE;
@@ -79,6 +80,7 @@ interface Drawing extends ProjectionOptions {
   readonly reachable: ReadonlySet<string>;
 }
 
+const reachableSlides = new Memo<readonly string[], ReadonlySet<string>>();
 const sets = new BoundedCache<string, ReadonlySet<string>>(8);
 
 /** Equal sets are one, so that comparing them takes no time. */
