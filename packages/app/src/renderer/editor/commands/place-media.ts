@@ -76,8 +76,13 @@ export function openEmptyFrame(objectId: string): void {
   const type = activeSlide()?.objects.find(({ id }) => id === objectId)?.type;
   if (type === 'table' || type === 'chart') {
     void selectObjects([objectId]).then(() => (type === 'table' ? insertTable({}) : insertChart()));
-  } else void chooseMedia(objectId);
+  } else if (beingFilled !== objectId) {
+    beingFilled = objectId; // many people double-click its icon, which a single click presses
+    void chooseMedia(objectId).finally(() => (beingFilled = undefined));
+  }
 }
+
+let beingFilled: string | undefined;
 
 export function tellRefused(refused: readonly string[]): void {
   if (refused.length > 0) {
