@@ -5,6 +5,8 @@
  * somebody's typing. Files that give no sound presentation stall saving until they do. All of it runs while the files
  * are held by the caller.
  */
+import { stat } from 'node:fs/promises';
+import { join } from 'node:path';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -204,6 +206,13 @@ export class DiskObserver {
   openedUnsound(reading: CompositeReading): void {
     this.#isSound = false;
     this.#stallFor(reading);
+  }
+
+  /** The same files, looked at when all is set up: halves that nobody has written for a while stay alone. */
+  async mendRested(): Promise<void> {
+    const files = [PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE].map((name) => join(this.#host.folder.root, name));
+    const written = await Promise.all(files.map(async (file) => (await stat(file)).mtimeMs));
+    if (Date.now() - Math.max(...written) > this.#patience.half) await this.look(0);
   }
 
   /** The presentation that the files give; none while something is wrong with them. */

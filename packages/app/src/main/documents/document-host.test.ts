@@ -1,4 +1,4 @@
-import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, utimes, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -241,6 +241,16 @@ test('a slide that an older slides.md lacks comes back in its place, and nothing
   }
   expect(host.core.document.slides.map(({ id }) => id)).toEqual(['a', 'b', 'c']);
   expect(host.core.readIssues).toEqual([]);
+});
+
+test('a presentation whose slides.md lacks a slide since long ago is whole as soon as it is opened', async () => {
+  await write({ a: 'One', b: 'Two' });
+  await writeFile(join(root, 'slides.md'), wordsOf({ b: 'Two' }));
+  const longAgo = new Date(Date.now() - 60_000);
+  for (const file of ['slides.md', 'presentation.velc']) await utimes(join(root, file), longAgo, longAgo);
+  const host = await open();
+  expect(host.core.document.slides.map(({ id }) => id)).toEqual(['b', 'a']);
+  expect([host.core.readIssues, host.persistence.stall]).toEqual([[], undefined]);
 });
 
 test('what was saved while another program held the files stays, and what that one changed comes in', async () => {

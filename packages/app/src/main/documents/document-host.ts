@@ -183,6 +183,9 @@ export class DocumentHost {
         await host.heldThemes.trashDeleted(options.trash).catch(report);
         await host.unsavedMoves.takeBack(root, [...presentationFileUses(host.core.document).keys()]).catch(report);
         await host.#findKeptWords();
+        if (host.persistence.stall) {
+          await host.lane.enqueue('external', () => host.#external.mendRested()).catch(report);
+        }
       }
       if (build.lineage) {
         const { saves, handles, pair } = host.#context;

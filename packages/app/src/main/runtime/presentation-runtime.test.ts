@@ -1,4 +1,16 @@
-import { appendFile, cp, mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, writeFile } from 'node:fs/promises';
+import {
+  appendFile,
+  cp,
+  mkdir,
+  mkdtemp,
+  readdir,
+  readFile,
+  realpath,
+  rename,
+  rm,
+  utimes,
+  writeFile,
+} from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -197,6 +209,8 @@ test('slides that were opened from files without a marker are drawn once the fil
   await runtime.close();
   const words = await onDisk('slides.md');
   await writeFile(join(home, 'talk', 'slides.md'), words.replace(/<!-- slide: texts -->[^]*?(?=<!-- slide: )/, ''));
+  const isBeingWritten = new Date(Date.now() + 60_000);
+  await utimes(join(home, 'talk', 'slides.md'), isBeingWritten, isBeingWritten);
   runtime = await open({ patience: { half: 0 } });
   await vi.waitFor(() => expect(runtime.snapshot.render.status).toBe('refused'), 20_000);
   await runtime.session.host.refreshExternalFromDisk();
