@@ -172,8 +172,9 @@ function commandOf(event: KeyboardEvent, focus: FocusKind): AppCommandId | undef
   const { menu, renderer } = acceleratorTables(interfacePlatform(), keyboardLayout());
   const inField = focus.text !== null;
   const isPlain = !event.ctrlKey && !event.metaKey && !event.altKey;
-  // Words, and controls with keys of their own, keep everything that isn't a shortcut.
-  if (isPlain && !/^F\d/.test(event.key) && (inField || (focus.keepsKeys && focus.scope === null))) return undefined;
+  // Words, and controls with keys of their own, keep everything that isn't a shortcut. No control pages by itself.
+  const isKept = inField || (focus.keepsKeys && focus.scope === null && !event.key.startsWith('Page'));
+  if (isPlain && !/^F\d/.test(event.key) && isKept) return undefined;
   const matches = (keys: string | undefined, byCode = false): boolean =>
     keys !== undefined && matchesAccelerator(event, keys, interfacePlatform(), { inField, byCode });
   const zooms = matches(renderer.get('zoom-in'));
