@@ -11,8 +11,10 @@ import { drawnTableLines } from '../display/table-drawings.ts';
 import type { TableLook } from '../editor-options.ts';
 import { Table } from '../schema/table-nodes.ts';
 
-export const tableEditorNode = (look: () => TableLook) =>
-  Table.extend({
+export const tableEditorNode = (look: () => TableLook) => {
+  /** Another look alone updates no node. */
+  let redraw: (() => void) | undefined;
+  return Table.extend({
     addNodeView:
       () =>
       ({ node }) => {
@@ -33,6 +35,7 @@ export const tableEditorNode = (look: () => TableLook) =>
           lines.draw(drawn);
         };
         draw();
+        redraw = draw;
         return {
           dom,
           contentDOM,
@@ -49,8 +52,13 @@ export const tableEditorNode = (look: () => TableLook) =>
       const empty = () => deleteCellSelection(this.editor.state, this.editor.view.dispatch);
       return { Backspace: empty, Delete: empty, 'Mod-Backspace': empty, 'Mod-Delete': empty };
     },
-    addProseMirrorPlugins: () => [tableEditing(), rowHeightPlugin(look)],
+    addProseMirrorPlugins: () => [
+      tableEditing(),
+      rowHeightPlugin(look),
+      new Plugin({ view: () => ({ update: () => redraw?.() }) }),
+    ],
   });
+};
 
 function columnOf(width: number): HTMLElement {
   const column = document.createElement('col');

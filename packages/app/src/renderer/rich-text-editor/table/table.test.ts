@@ -197,3 +197,10 @@ test('copied cells are cells again in a chart and in other programs', () => {
     ['c', 'd'],
   ]);
 });
+
+test('columns that get another width are drawn anew, though no word has changed', () => {
+  const editor = editorOf({ markdown: TABLE });
+  editor.update({ fields: {}, table: { ...LOOK, columnWidths: [40, 60] }, look: undefined });
+  const columns = editor.editor.view.dom.querySelectorAll('col');
+  expect(Array.from(columns, ({ style }) => style.width)).toEqual(['40px', '60px']);
+});

@@ -34,10 +34,12 @@ import type { CanvasContext } from '../canvas-context.ts';
 import { cellUnder } from '../pointer/context-menu.ts';
 import { isOnLink } from '../pointer/linked-words.ts';
 import { rotationOf } from '../rotation-of.ts';
+import type { TableLook } from '../../../rich-text-editor/editor-options.ts';
 import type { TextEditBinding } from './edit-binding.ts';
 import { CellInMind } from './cell-in-mind.ts';
 import { textEditSession } from './edit-session.ts';
 import { type CaretPlace, DrawnCaret } from './drawn-caret.ts';
+import { keptColumns } from './kept-columns.ts';
 import { TextEffectTwins } from './effect-twins.ts';
 import { HeldSize } from './held-size.ts';
 import { wordsLook } from './words-look.ts';
@@ -268,12 +270,21 @@ export class TextEditing {
     const object = plan?.objects.find(({ id }) => id === objectId);
     if (!object || (object === open.drawn?.object && plan!.context === open.drawn.context)) return;
     open.drawn = { object, context: plan!.context };
-    const { look, table } = wordsLook(plan!, object);
+    const { look, table: drawnTable } = wordsLook(plan!, object);
+    const table = drawnTable && this.#withKeptColumns(open, object, drawnTable);
     const changes = { look, table, fields: plan!.context.fields };
     if (sameData(changes, open.look)) return;
     open.look = changes;
     open.editor.update(changes);
     editorSessions.selectionChanged(); // the inspector tells how the selected words look
+  }
+
+  #withKeptColumns({ request, look }: OpenText, object: SlideObject, table: TableLook): TableLook {
+    if (!look.table || object.type !== 'table') return table;
+    const { session, viewport } = this.#context;
+    const grid = session.runtime.mirror.tableFor(request);
+    const room = viewport.slideSize.width - object.frame.x;
+    return { ...table, columnWidths: keptColumns(grid, look.table.columnWidths, table.columnWidths, room) };
   }
 
   /** A press beside the words, but on their object, goes to the nearest of them. */

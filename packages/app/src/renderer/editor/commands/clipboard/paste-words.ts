@@ -1,5 +1,6 @@
 /** Pasted words and tables on the slide: in the empty place that is selected for them, else as a new object. */
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
+import { batchOperation } from '@velmora/core/edits/operations';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
@@ -27,8 +28,19 @@ export async function pasteTable(pasted: PastedTable, target: PasteTarget): Prom
         place.type === 'chart' ? (['chart', pasted.chart()] as const) : (['table', markdown] as const);
       return { type: 'setText', slideId, objectId: place.id, value, fill };
     }
-    const chart = newChart(slide, target);
-    if (chart) return { type: 'setText', slideId, objectId: chart.id, value: pasted.chart() };
+    const waiting = newWorded(slide, target);
+    if (waiting?.type === 'chart') return { type: 'setText', slideId, objectId: waiting.id, value: pasted.chart() };
+    if (waiting?.type === 'table') {
+      const on = { slideId, objectId: waiting.id };
+      const width = sumOfTracks(waiting.columnWidths ?? []) / pasted.columns;
+      const columnWidths = Array<number>(pasted.columns).fill(Math.floor(width));
+      const widths = {
+        type: 'updateObjectProperties',
+        ...on,
+        changes: [{ property: 'columnWidths', value: columnWidths }],
+      } as const;
+      return batchOperation([{ type: 'setText', ...on, value: markdown }, ...(width >= 1 ? [widths] : [])]);
+    }
     const room = target.at ? insertFrame(slide, size) : roomOn(slide);
     const table = newPastedTable(pasted, room);
     const isMeasured = measured !== undefined && sameData(measured.table.columnWidths, table.columnWidths);
@@ -93,13 +105,17 @@ function emptyPlace(
   return isPlaceholder && !slideHierarchy(slide).hasFlag(object.id, 'locked') ? object : undefined;
 }
 
-/** The chart that was selected alone and waits for its numbers. */
-function newChart(slide: ResolvedSlide, { at, asked }: PasteTarget): SlideObject | undefined {
+/** The chart or table that was selected alone and waits for its numbers. */
+function newWorded(slide: ResolvedSlide, { at, asked }: PasteTarget): SlideObject | undefined {
   const [object, ...more] = selectedObjectsOf(slide, asked.objectIds);
-  if (at || !object || more.length > 0 || !showsExample(object)) return undefined;
-  const isOpen = themeWordsReason(object, slide, 'chart') === undefined;
+  if (at || !object || more.length > 0) return undefined;
+  const kind = showsExample(object) ? 'chart' : object.type === 'table' && isBlank(object.text) ? 'table' : undefined;
+  const isOpen = kind !== undefined && themeWordsReason(object, slide, kind) === undefined;
   return isOpen && !slideHierarchy(slide).hasFlag(object.id, 'locked') ? object : undefined;
 }
+
+/** Nothing but the lines of a table. */
+const isBlank = (markdown = ''): boolean => /^[|\s:-]*$/.test(markdown);
 
 function keptInside(frame: Frame, size: SlideSize): Frame {
   const inside = (place: number, room: number, length: number) => Math.max(0, Math.min(place, room - length));
