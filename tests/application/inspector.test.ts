@@ -214,6 +214,10 @@ test('the numbers of a chart are typed where they stand in its table', async () 
   const rows = ['|  | A | B |', '| --- | ---: | ---: |', '| Jan | 7 | 2 |', '| Feb | 8 | 4 |'];
   const added = ['| Category 4 | 2 | 0 |', '| Category 5 | 3 | 0 |', '| Apr | 4 | 5 |'];
   await expect.poll(() => words('column'), PATIENTLY).toBe([...rows, ...added].join('\n'));
+  await window.click('Add column');
+  for (const key of 'Plan') await window.press(key); // its name, at once
+  await window.press('Enter');
+  await expect.poll(() => words('column'), PATIENTLY).toContain('| A | B | Plan |');
 });
 
 test('the numbers of an object follow it over the canvas, without any row being drawn anew', async () => {

@@ -43,7 +43,9 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
   const size = dataTableSize(table);
   // Who goes on behind the last number finds an empty row there: its first word makes a category of it.
   const [newRow, setNewRow] = useState(0);
-  const [rows, columns] = [Math.max(size.rows, newRow + 1), size.columns];
+  /** Stands there before the data has it, so that its name can be typed at once. */
+  const [newColumn, setNewColumn] = useState(0);
+  const [rows, columns] = [Math.max(size.rows, newRow + 1), Math.max(size.columns, newColumn + 1)];
   const grid = useRef<HTMLDivElement>(null);
   const [first, setFirst] = useState<CellPlace>({ row: 0, column: 0 });
   const follow = ({ currentTarget: { scrollTop, scrollLeft } }: UIEvent<HTMLElement>) => {
@@ -63,7 +65,13 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
     rowStart.current = undefined;
     return field !== undefined;
   };
+  const add = (axis: 'row' | 'column'): void => {
+    data.add(axis);
+    if (axis === 'column') flushSync(() => setNewColumn(columns));
+    enter(axis === 'row' ? { row: rows, column: 0 } : { row: 0, column: columns });
+  };
   const leave = ({ relatedTarget }: FocusEvent<HTMLElement>): void => {
+    if ((relatedTarget as HTMLElement | null)?.dataset.cell !== `0 ${newColumn}`) setNewColumn(0);
     if (!fieldsOf(newRow).some((field) => field === relatedTarget)) setNewRow(0);
   };
 
@@ -116,7 +124,7 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
         place={{ row: 0, column: columns }}
         edge="right"
         disabled={reason !== undefined}
-        onPress={() => data.add('column')}
+        onPress={() => add('column')}
       />
       {shownRows.map((row) => (
         <TrackButton
@@ -138,7 +146,7 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
         place={{ row: rows, column: 0 }}
         edge="bottom"
         disabled={reason !== undefined}
-        onPress={() => data.add('row')}
+        onPress={() => add('row')}
       />
       {shownColumns.slice(1).map((column) => (
         <TrackButton
