@@ -76,6 +76,16 @@ test('of lines that are pasted into the title of a new slide the first is the ti
   );
 });
 
+test('what is pasted right behind the keys for a new slide stands on that one', async () => {
+  const { window, folder, read, press } = await openEditor();
+  await read(`navigator.clipboard.writeText('Title\\n- one')`);
+  await window.click('.outline-drawn');
+  await press('Control+Shift+d', 'Control+v', 'Control+Shift+d', 'Control+v');
+  const pasted = async () =>
+    (await readFile(join(folder, 'slides.md'), 'utf8')).match(/ -->\nTitle\n<!-- text: \S+ -->\n- one\n/g)?.length;
+  await expect.poll(pasted, PATIENTLY).toBe(2);
+});
+
 test('a paragraph that an effect brings in is cut and pasted behind the next one, and the effect still does', async () => {
   const { window, folder, read, press, field } = await openEditor(async (talk) => {
     const [words, deck] = [join(talk, 'slides.md'), join(talk, 'presentation.velc')];

@@ -3,10 +3,15 @@
  * where the keyboard is and ask it where to go.
  */
 import { filledRange, normalizeNewlines } from '@velmora/core/base/text/lines';
+import { acceleratorTables } from '@velmora/core/interface/commands/accelerators';
+import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
+import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { openMarkdownFence } from '@velmora/core/words/markdown/fence-scanner';
 import type { OutlineCaret, WordsPlace } from '../../../kit/editor-sessions.ts';
-import { dispatchCommand } from '../../commands/dispatch.ts';
+import { takeKey } from '../../../kit/focus/taken-keys.ts';
+import { keyboardLayout } from '../../../kit/page/page-host.ts';
+import { canRunCommand, dispatchCommand } from '../../commands/dispatch.ts';
 import { followNew } from '../../commands/keys/keys-behind-new.ts';
 import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { selectionNow, selectSlides } from '../../state/selection.ts';
@@ -28,7 +33,7 @@ const AT_END: OpenRequest = { kind: 'edge', edge: 'end' };
 export class OutlinePaneControl implements OutlinePaneActions {
   readonly handles = new Map<string, RowHandle>();
   readonly goal = new CaretGoal();
-  readonly #keys = new WaitingKeys();
+  readonly #keys = new WaitingKeys(() => this.#addSlide(selectionNow()?.activeSlideId));
   readonly #list: { readonly current: HTMLElement | null };
   readonly #setCurrent: (key: string) => void;
   /** A block that isn't drawn yet. */
@@ -87,7 +92,12 @@ export class OutlinePaneControl implements OutlinePaneActions {
   }
 
   keyPressed(event: KeyboardEvent): void {
-    this.#keys.take(event, this.#followNew);
+    if (isNewSlideKey(event) && canRunCommand('new-slide')) {
+      takeKey(event);
+      event.preventDefault();
+      event.stopPropagation();
+      this.#keys.newSlide();
+    } else this.#keys.take(event, this.#followNew);
   }
 
   /** What is typed behind the command for a new slide is meant for that. */
@@ -113,16 +123,19 @@ export class OutlinePaneControl implements OutlinePaneActions {
     if (!isDone) return false;
     const next = blocks[index + 1];
     if (next) return this.#go({ place: { slideId: slide.id, objectId: next.object.id }, request: AT_START });
-    void this.#addSlide(from);
+    this.#addSlide(from.slideId, from);
     return true;
   };
 
-  async #addSlide(from: WordsPlace): Promise<void> {
+  #addSlide(after: string | null | undefined, from = firstBlock(slideOf(after))): void {
     this.#keys.begin();
     this.#list.current?.focus({ preventScroll: true });
-    await selectSlides([from.slideId]);
-    await dispatchCommand('new-slide');
-    this.#arrive(from.slideId, from);
+    const add = async () => {
+      if (after) await selectSlides([after]);
+      await dispatchCommand('new-slide');
+      this.#arrive(after, from);
+    };
+    void add();
   }
 
   /** @param back where the keyboard goes when there is no new slide */
@@ -200,6 +213,11 @@ export class OutlinePaneControl implements OutlinePaneActions {
     this.#keys.deliver();
     return true;
   }
+}
+
+function isNewSlideKey(event: KeyboardEvent): boolean {
+  const keys = acceleratorTables(interfacePlatform(), keyboardLayout()).menu.get('new-slide');
+  return keys !== undefined && matchesAccelerator(event, keys, interfacePlatform());
 }
 
 function slideOf(slideId: string | null | undefined): ResolvedSlide | undefined {
