@@ -10,7 +10,6 @@ import { respellChartNumber } from '@velmora/core/objects/charts/written-numbers
 import { holdsWords } from '@velmora/core/objects/object-words';
 import { emptyTableMarkdown } from '@velmora/core/objects/tables/table-words';
 import { MAX_TABLE_CELLS } from '@velmora/core/words/markdown/limits';
-import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { RichTextNode } from '@velmora/core/words/rich-text/record';
 import { readSparseTable, type SparseRow, type SparseTable } from '@velmora/core/words/rich-text/sparse-table';
 import { cellAlignment, tableCell } from '@velmora/core/words/rich-text/table-cells';
@@ -96,12 +95,6 @@ export function withPasted(
 /** The words of a new chart with a whole table from elsewhere. */
 export const chartOfCells = (words: readonly (readonly string[])[], rule: NumberRule): string =>
   serializeVelMoraSparseTable(withCells(readDataTable()!, { row: 0, column: 0 }, words, rule));
-
-/** Whether nobody has given the chart numbers of its own yet. */
-export function showsExample({ type, text: words }: SlideObject): boolean {
-  const table = type === 'chart' ? readDataTable(words) : undefined;
-  return table !== undefined && (!holdsWords(words) || isExample(table));
-}
 
 const isExample = (table: SparseTable): boolean =>
   serializeVelMoraSparseTable(table) === serializeVelMoraSparseTable(readDataTable(DEFAULT_CHART_MARKDOWN)!);

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest';
 import { withFilesHere } from './carried-objects.ts';
 import { copiedWords } from './copied-words.ts';
 import type { ObjectPayload } from './object-payload.ts';
-import { pastedTable, spreadsheetWords } from './pasted-table.ts';
+import { pastedTable, spreadsheetWords, tabbedTable } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
 import { atUnitScale } from './unit-scale.ts';
 
@@ -45,6 +45,8 @@ test('figures with a decimal comma come into an English chart, and points into a
     '| Parts | 18.2 % |',
     '| Tools | 1310.0 % |',
   ]);
+  expect(tabbedTable('a\tb\nc\t1', 'en')!.markdown.split('\n').at(-1)).toBe('| c | 1 |');
+  expect(tabbedTable('a\nb', 'en')).toBeUndefined();
   expect(spreadsheetWords('', [['1,310.5', '2.5']], localeNumberRule('de'))).toEqual([['1.310,5', '2,5']]);
 });
 

@@ -5,7 +5,6 @@ import type { Frame } from '@velmora/core/objects/records/property-values';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
-import { showsExample } from '../../plans/chart-data.ts';
 import { insertFrame, newToolObject } from '../../plans/new-objects.ts';
 import { freeFrame } from '../../../../shared/plans/free-frame.ts';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
@@ -22,17 +21,17 @@ export async function pasteTable(pasted: PastedTable, target: PasteTarget): Prom
   const measured = target.at && (await measuredTable(pasted, target));
   return editTarget(target, (slide, size) => {
     const slideId = slide.id;
-    const place = emptyPlace(slide, target, (object) => !TAKES_WORDS.has(object.type));
+    const place = emptyFrame(slide, target);
     if (place) {
       const [fill, value] =
         place.type === 'chart' ? (['chart', pasted.chart()] as const) : (['table', markdown] as const);
       return { type: 'setText', slideId, objectId: place.id, value, fill };
     }
-    const waiting = newWorded(slide, target);
-    if (waiting?.type === 'chart') return { type: 'setText', slideId, objectId: waiting.id, value: pasted.chart() };
-    if (waiting?.type === 'table') {
-      const on = { slideId, objectId: waiting.id };
-      const width = sumOfTracks(waiting.columnWidths ?? []) / pasted.columns;
+    const taker = takerOf(slide, target);
+    if (taker?.type === 'chart') return { type: 'setText', slideId, objectId: taker.id, value: pasted.chart() };
+    if (taker?.type === 'table') {
+      const on = { slideId, objectId: taker.id };
+      const width = sumOfTracks(taker.columnWidths ?? []) / pasted.columns;
       const columnWidths = Array<number>(pasted.columns).fill(Math.floor(width));
       const widths = {
         type: 'updateObjectProperties',
@@ -91,6 +90,16 @@ export function pasteWords(markdown: string, target: PasteTarget): Promise<unkno
   });
 }
 
+/** Whether something is selected that would take cells as its own. */
+export function takesCells(target: PasteTarget): boolean {
+  const slides = runtimeNow().snapshot?.document.presentation.slides;
+  const slide = slides?.find(({ id }) => id === target.slideId);
+  return slide !== undefined && (emptyFrame(slide, target) ?? takerOf(slide, target)) !== undefined;
+}
+
+const emptyFrame = (slide: ResolvedSlide, target: PasteTarget): SlideObject | undefined =>
+  emptyPlace(slide, target, (object) => !TAKES_WORDS.has(object.type));
+
 const TAKES_WORDS: ReadonlySet<string> = new Set(['text', 'shape']);
 
 /** The placeholder that was selected alone and still waits for something. */
@@ -105,11 +114,12 @@ function emptyPlace(
   return isPlaceholder && !slideHierarchy(slide).hasFlag(object.id, 'locked') ? object : undefined;
 }
 
-/** The chart or table that was selected alone and waits for its numbers. */
-function newWorded(slide: ResolvedSlide, { at, asked }: PasteTarget): SlideObject | undefined {
+/** What was selected alone and takes the numbers: a chart, or a table that has no words yet. */
+function takerOf(slide: ResolvedSlide, { at, asked }: PasteTarget): SlideObject | undefined {
   const [object, ...more] = selectedObjectsOf(slide, asked.objectIds);
   if (at || !object || more.length > 0) return undefined;
-  const kind = showsExample(object) ? 'chart' : object.type === 'table' && isBlank(object.text) ? 'table' : undefined;
+  const isChart = object.type === 'chart' && object.chartType !== 'counter';
+  const kind = isChart ? 'chart' : object.type === 'table' && isBlank(object.text) ? 'table' : undefined;
   const isOpen = kind !== undefined && themeWordsReason(object, slide, kind) === undefined;
   return isOpen && !slideHierarchy(slide).hasFlag(object.id, 'locked') ? object : undefined;
 }

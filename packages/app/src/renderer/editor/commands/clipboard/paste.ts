@@ -18,8 +18,8 @@ import { editsWords } from './copy.ts';
 import { readPayload } from './object-payload.ts';
 import { pasteObjects } from './paste-objects.ts';
 import type { PasteTarget } from './paste-target.ts';
-import { pasteTable, pasteWords } from './paste-words.ts';
-import { pastedTable } from './pasted-table.ts';
+import { pasteTable, pasteWords, takesCells } from './paste-words.ts';
+import { pastedTable, tabbedTable } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
 import { type ClipboardContents, readClipboard } from './system-clipboard.ts';
 
@@ -67,7 +67,7 @@ async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget, le
   const payload = contents.objects === undefined ? undefined : readPayload(contents.objects);
   if (payload) return pasteObjects(payload, target);
   const locale = runtimeNow().snapshot?.document.presentation.locale ?? 'en';
-  const table = pastedTable(contents, locale);
+  const table = pastedTable(contents, locale) ?? (takesCells(target) && tabbedTable(contents.text ?? '', locale));
   if (table) return pasteTable(table, target);
   const { sessionId } = target;
   if (contents.picture) {

@@ -31,7 +31,15 @@ export function pastedTable(
   const isAlone = page.body.textContent.trim() === (table?.textContent.trim() ?? '');
   if (!isAlone) return undefined; // among other words it is pasted with them
   const cells = cellsOf(table);
-  const grid = cells.some((row) => row.length > 0) ? cells : written;
+  return tableOf(cells.some((row) => row.length > 0) ? cells : written, html, locale);
+}
+
+/** Lines with tabs, as text programs give them. Nothing for other words. */
+export function tabbedTable(words: string, locale: string): PastedTable | undefined {
+  return words.includes('\t') ? tableOf(parseTextGrid(words) ?? [], '', locale) : undefined;
+}
+
+function tableOf(grid: readonly (readonly string[])[], html: string, locale: string): PastedTable | undefined {
   const columns = refuseTooMany(grid);
   if (columns === 0) return undefined;
 
