@@ -49,6 +49,7 @@ test('a folder shows its files, and the way to it begins at home', async () => {
 test.each<[name: string, saved: string | Partial<FileReply>]>([
   ['b', 'b.pdf'],
   ['b.PDF', 'b.PDF'],
+  ['b.pdf.pdf', 'b.pdf'],
   ['v1.2', 'v1.2.pdf'],
   ['~/c', '../c.pdf'],
   ['Drafts/d.pdf', 'Drafts/d.pdf'],

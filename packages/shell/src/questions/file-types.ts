@@ -6,10 +6,13 @@ export function isOfType(name: string, { extensions }: FileFilter): boolean {
   return extensions.some((extension) => extension === '*' || lower.endsWith(`.${extension.toLowerCase()}`));
 }
 
-/** The name with the ending that its file type asks for. */
+/** The name with the ending that its file type asks for, once: it is often typed before the one that stands there. */
 export function withTypeEnding(name: string, filter: FileFilter | undefined): string {
   const ending = filter?.extensions[0];
-  return !filter || ending === undefined || isOfType(name, filter) ? name : `${name}.${ending}`;
+  if (!filter || ending === undefined) return name;
+  if (!isOfType(name, filter)) return `${name}.${ending}`;
+  const before = nameWithoutEnding(name, [filter]);
+  return isOfType(before, filter) ? before : name;
 }
 
 /** The part of a name before the ending of its file type. */
