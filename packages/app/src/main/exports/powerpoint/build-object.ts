@@ -151,7 +151,9 @@ function wordsOf(
   const { paragraphs, layout } = writtenText(words.empty ? '' : content, context);
   slide.layouts.set(objectShapeName(node.id), layout);
   const isNumber = node.chartFrame !== undefined && context.style.numberSpacing !== undefined;
-  const isOneLine = isNumber || isLegend || (node.type === 'text' && node.fitsWidth === true);
+  // The name of a narrow column has no room to spare: another font would break the word.
+  const isColumnName = node.type === 'text' && node.runsOn === true && !/\s/.test(words.content.trim());
+  const isOneLine = isNumber || isLegend || isColumnName || (node.type === 'text' && node.fitsWidth === true);
   const body = bodyProperties(node.frame, room, context, isOneLine);
   return element('p:txBody', {}, body, element('a:lstStyle'), paragraphs.length > 0 ? paragraphs : [element('a:p')]);
 }

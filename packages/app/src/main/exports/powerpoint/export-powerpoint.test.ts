@@ -234,15 +234,33 @@ test('PowerPoint plays the steps of a slide, or shows how things stand after the
   ]);
 });
 
-test('names in a full legend end in dots, on one line', async () => {
-  const names = ['Energy and heating', ...Array.from({ length: 13 }, (_, at) => `Another matter ${at + 1}`)];
+async function savedChart(type: string, names: readonly string[]): Promise<string> {
   const table = `|  | a |\n| --- | --- |\n${names.map((name) => `| ${name} | 1 |`).join('\n')}`;
   const frame = { x: 0, y: 0, width: 1200, height: 800 };
   const { saveParts } = await openDeck({
-    slides: { one: { layout: 'blank', objects: [{ id: 'costs', type: 'chart', 'chart-type': 'pie', frame }] } },
+    slides: { one: { layout: 'blank', objects: [{ id: 'costs', type: 'chart', 'chart-type': type, frame }] } },
     words: `<!-- slide: one -->\n\n<!-- text: costs -->\n${table}\n`,
   });
-  const slide = await (await saveParts()).part('slides/slide1.xml');
+  return (await saveParts()).part('slides/slide1.xml');
+}
+
+test('the name of a column is one line when it is one word, in whatever font', async () => {
+  const slide = await savedChart('column', ['February', 'In March']);
+  const wraps = [...slide.matchAll(/wrap="(\w+)"(?:(?!<p:sp>)[^])*?<a:t>([^<]*)</g)].map(([, wrap, name]) => [
+    name,
+    wrap,
+  ]);
+  expect(wraps).toEqual(
+    expect.arrayContaining([
+      ['February', 'none'],
+      ['In March', 'square'],
+    ]),
+  );
+});
+
+test('names in a full legend end in dots, on one line', async () => {
+  const names = ['Energy and heating', ...Array.from({ length: 13 }, (_, at) => `Another matter ${at + 1}`)];
+  const slide = await savedChart('pie', names);
   expect(slide).toMatch(/wrap="none"(?:(?!<p:sp>)[^])*<a:t>E[a-z]*…<\/a:t>/);
   expect(slide).not.toContain('Energy and heating');
 });
