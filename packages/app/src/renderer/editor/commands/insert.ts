@@ -2,14 +2,16 @@
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { placeholderTakes } from '@velmora/core/edits/landing/fills';
 import { DEFAULT_CHART_MARKDOWN } from '@velmora/core/edits/object-input';
-import type { ObjectInput } from '@velmora/core/edits/operations';
+import type { ObjectInput, SlideSize } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
-import type { Frame } from '@velmora/core/objects/records/property-values';
+import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { emptyTableMarkdown } from '@velmora/core/objects/tables/table-words';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import type { Placed } from '../canvas/ports.ts';
-import { freePictureFrame, freeRoom, freeTextFrame } from '../plans/free-room.ts';
+import { freePictureFrame, freeRoom, freeTextFrame, isFree } from '../plans/free-room.ts';
+import { mediaInRows, type NewMedium } from '../plans/media-frames.ts';
+import { insetArea } from '../plans/slide-units.ts';
 import { newChart, newImageFrame, newTable, newToolObject } from '../plans/new-objects.ts';
 import { freeFrame } from '../../../shared/plans/free-frame.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
@@ -143,6 +145,27 @@ export const roomOn = (slide: ResolvedSlide): Frame => freeRoom(slide, slideSize
 /** For a picture of this size. */
 export const pictureRoomOn = (slide: ResolvedSlide, wanted: Frame): Frame =>
   freePictureFrame(wanted, slide, slideSizeOf(runtimeNow()), wordSizesOf(slide));
+
+/** Pictures that come together, smaller and in the free room where they would hide something. */
+export function picturesBesideOthers(
+  media: readonly NewMedium[],
+  slide: ResolvedSlide,
+  near?: Point,
+): readonly ObjectInput[] {
+  const size = slideSizeOf(runtimeNow());
+  const usual = mediaInRows(media, size, areaBetweenMargins(size), near);
+  const frames = usual.flatMap(({ frame }) => (frame ? [frame as Frame] : []));
+  return isFree(frames, slide, size, wordSizesOf(slide)) ? usual : mediaInRows(media, size, roomOn(slide));
+}
+
+/** The outer guides of a theme are its margins. */
+function areaBetweenMargins(size: SlideSize): Frame {
+  const area = insetArea(size);
+  const guides = runtimeNow().snapshot?.master?.document.guides ?? [];
+  const across = guides.flatMap(({ axis, offset }) => (axis === 'x' ? [offset] : []));
+  const [left, right] = [Math.min(...across), Math.max(...across)];
+  return left < size.width / 2 && right > size.width / 2 ? { ...area, x: left, width: right - left } : area;
+}
 
 const wordSizesOf = ({ id }: ResolvedSlide) => (id === activeSlide()?.id ? canvasSlot('wordSizes')?.() : undefined);
 

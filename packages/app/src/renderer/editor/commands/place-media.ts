@@ -10,7 +10,7 @@ import { editorSessions } from '../../kit/editor-sessions.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { editingUnavailable, type RuntimeState } from '../../session/runtime-state.ts';
-import { defaultMediaObject, mediaInRows, type MediumPlace, type NewMedium } from '../plans/media-frames.ts';
+import { defaultMediaObject, type MediumPlace, type NewMedium } from '../plans/media-frames.ts';
 import { overlap } from '../plans/new-objects.ts';
 import { modelsInRow, modelStaging, type NewModel, standingHeight, standsOnGround } from '../plans/model-placement.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
@@ -24,7 +24,7 @@ import { selectionNow, selectObjects } from '../state/selection.ts';
 import { activeSlide, selectedObjectsOf, slideSizeOf } from '../state/shown-objects.ts';
 import { isThemeShown } from '../state/theme-editing.ts';
 import type { CommandHandler } from './command-request.ts';
-import { emptyPlaces, insertChart, insertTable, pictureRoomOn } from './insert.ts';
+import { emptyPlaces, insertChart, insertTable, pictureRoomOn, picturesBesideOthers } from './insert.ts';
 import { takeBackImports } from './media-files.ts';
 
 export interface MediaTarget extends Destination {
@@ -195,7 +195,9 @@ function placingOperations(
   const fills = mediaFills(slide, media, target, isPlaced ? [] : empty);
   const inserted = media.filter((medium) => !fills.has(medium));
   const single = inserted.length === 1 ? defaultMediaObject(inserted[0]!, size, place) : undefined;
-  const objects = single ? [isPlaced ? single : besideWords(single, slide)] : mediaInRows(inserted, size, place.point);
+  const objects = single
+    ? [isPlaced ? single : besideWords(single, slide)]
+    : picturesBesideOthers(inserted, slide, place.point);
   const filled = [...fills.values()];
   const operations: OperationRecord[] = [
     ...Array.from(fills, ([{ file }, objectId]) => ({ type: 'replaceMedia', slideId, objectId, file }) as const),

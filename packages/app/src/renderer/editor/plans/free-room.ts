@@ -41,6 +41,12 @@ export function freePictureFrame(wanted: Frame, slide: ResolvedSlide, size: Slid
   return wholeFrameAround(frameCenter(room), side(wanted.width), side(wanted.height));
 }
 
+/** Whether nothing lies under the frames that the slide shows. */
+export function isFree(frames: readonly Frame[], slide: ResolvedSlide, size: SlideSize, needs?: TextNeeds): boolean {
+  const taken = shownBoxes(slide, size, needs ?? {});
+  return !frames.some((frame) => taken.some((box) => overlap(box, frame)));
+}
+
 function untakenFrame(
   wanted: Frame,
   slide: ResolvedSlide,

@@ -103,5 +103,10 @@ describe('a new medium', () => {
     const frames = mediaInRows(pictures, size).map(({ frame }) => frame as { x: number; y: number; width: number });
     expect(new Set(frames.map(({ x, y }) => `${x} ${y}`)).size).toBe(3);
     expect(frames[0]!.x + frames[0]!.width).toBeLessThanOrEqual(frames[1]!.x);
+    const low = { x: 80, y: 700, width: 1760, height: 300 };
+    const inLine = mediaInRows(pictures, size, low).map(({ frame }) => frame as { y: number; height: number });
+    expect(inLine.map(({ y, height }) => [y >= 700, y + height <= 1000, y])).toEqual(
+      inLine.map(() => [true, true, inLine[0]!.y]),
+    );
   });
 });

@@ -1,6 +1,7 @@
 /** New pictures, videos and sounds on a slide. */
 import { clamp, positiveFinite } from '@velmora/core/base/numbers/rounding';
 import type { ObjectInput, SlideSize } from '@velmora/core/edits/operations';
+import { frameCenter } from '@velmora/core/geometry/plane';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { insetArea, slideCenter, slideUnits } from './slide-units.ts';
 
@@ -72,28 +73,65 @@ function keptInside(frame: Frame, slide: SlideSize): Frame {
   };
 }
 
-/** Several media side by side around a place, as near to square as they come. */
+/**
+ * Several media side by side, all as high as each other, in as many rows as leave them largest.
+ *
+ * @param room as much as they may take
+ * @param near where their middle comes, as far as they stay in the room
+ */
 export function mediaInRows(
   media: readonly NewMedium[],
   slide: SlideSize,
-  center: Point = slideCenter(slide),
+  room: Frame = insetArea(slide),
+  near: Point = frameCenter(room),
 ): readonly ObjectInput[] {
-  if (media.length < 2) return media.map((medium) => defaultMediaObject(medium, slide, { point: center }));
-  const columns = Math.ceil(Math.sqrt(media.length));
-  const rows = Math.ceil(media.length / columns);
-  const area = insetArea(slide);
+  if (media.length < 2) return media.map((medium) => defaultMediaObject(medium, slide, { point: near }));
   const gap = slideUnits(slide).inset / 4;
-  const cell = { width: (area.width - gap * (columns - 1)) / columns, height: (area.height - gap * (rows - 1)) / rows };
-  return media.map((medium, index) => {
-    const [column, row] = [index % columns, Math.floor(index / columns)];
-    const point = {
-      x: Math.round(center.x + (column - (columns - 1) / 2) * (cell.width + gap)),
-      y: Math.round(center.y + (row - (rows - 1) / 2) * (cell.height + gap)),
-    };
-    if (medium.type === 'audio') return defaultMediaObject(medium, slide, { point });
-    const { width, height } = medium.placementSize ?? medium.size ?? { width: 16, height: 9 };
-    const scale = Math.min(medium.size ? 1 : Infinity, cell.width / width, cell.height / height);
-    const frame = framed(point, wholeSide(width * scale), wholeSide(height * scale));
-    return defaultMediaObject(medium, slide, { frame: keptInside(frame, slide) });
+  const { rows, high } = media
+    .map((_, index) => rowsIn(room, media, index + 1, gap))
+    .reduce((best, each) => (each.high > best.high ? each : best));
+  const widths = rows.map((row) => widthOf(row, high, gap));
+  const [width, height] = [Math.max(...widths), rows.length * (high + gap) - gap];
+  const center = {
+    x: clamp(near.x, room.x + width / 2, room.x + room.width - width / 2),
+    y: clamp(near.y, room.y + height / 2, room.y + room.height - height / 2),
+  };
+  return rows.flatMap((row, index) => {
+    const y = center.y - height / 2 + index * (high + gap) + high / 2;
+    let left = center.x - widths[index]! / 2;
+    return row.map((medium) => {
+      const wide = high * shapeOf(medium);
+      const point = { x: left + wide / 2, y };
+      left += wide + gap;
+      if (medium.type === 'audio') return defaultMediaObject(medium, slide, { point });
+      const scale = medium.size ? Math.min(1, medium.size.height / high) : 1; // small pictures stay sharp
+      return defaultMediaObject(medium, slide, {
+        frame: framed(point, wholeSide(wide * scale), wholeSide(high * scale)),
+      });
+    });
   });
+}
+
+interface Rows {
+  readonly rows: readonly (readonly NewMedium[])[];
+  /** How high each of them can be. */
+  readonly high: number;
+}
+
+function rowsIn(room: Frame, media: readonly NewMedium[], count: number, gap: number): Rows {
+  const most = Math.ceil(media.length / count);
+  const rows = Array.from({ length: Math.ceil(media.length / most) }, (_, row) =>
+    media.slice(row * most, (row + 1) * most),
+  );
+  const fits = rows.map((row) => (room.width - gap * (row.length - 1)) / widthOf(row, 1, 0));
+  return { rows, high: Math.min((room.height - gap * (rows.length - 1)) / rows.length, ...fits) };
+}
+
+function widthOf(row: readonly NewMedium[], high: number, gap: number): number {
+  return row.reduce((sum, medium) => sum + high * shapeOf(medium), gap * (row.length - 1));
+}
+
+/** How much wider than high. */
+function shapeOf({ size, placementSize = size }: NewMedium): number {
+  return placementSize ? placementSize.width / placementSize.height : WIDE;
 }
