@@ -110,6 +110,33 @@ test('a new object can begin where the selected one has a handle', async () => {
   await release(there);
 });
 
+test('a selection frame leaves an empty text alone, unless nothing else stands there', async () => {
+  const { run, press, drag, release, middle } = await openCanvas(async (folder) => {
+    const file = join(folder, 'presentation.velc');
+    const deck = JSON.parse(await readFile(file, 'utf8'));
+    const [mark, empty] = [
+      { id: 'mark', type: 'shape', frame: { x: 1000, y: 1010, width: 40, height: 30 } },
+      { id: 'empty', type: 'text', frame: { x: 900, y: 1000, width: 600, height: 60 } },
+    ];
+    deck.slides.shapes.objects.push(empty, mark);
+    await writeFile(file, JSON.stringify(deck));
+  });
+  const frameAround = async (from: Place, to: Place) => {
+    await press(from);
+    await drag({ x: from.x + 10, y: from.y + 5 });
+    await drag(to);
+    await release(to);
+  };
+  const selected = () => run('return session.runtime.getState().snapshot.document.selection.objectIds');
+  const scale = (await run('return zoomStore.getState().fitScale')) as number;
+  const mark = await middle('mark');
+  const at = (x: number, y: number): Place => ({ x: mark.x + x * scale, y: mark.y + y * scale });
+  await frameAround(at(-150, -10), at(40, 40));
+  await expect.poll(selected, PATIENTLY).toEqual(['mark']);
+  await frameAround(at(-150, -10), at(-40, 40));
+  await expect.poll(selected, PATIENTLY).toEqual(['empty']);
+});
+
 test('what is selected stays in its place while its author zooms by key, and the middle button moves the view', async () => {
   const { run, middle, window } = await openCanvas();
   const from = await middle('rectangle');

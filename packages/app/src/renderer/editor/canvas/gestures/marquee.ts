@@ -1,6 +1,7 @@
 /** Selecting with an area: everything that it touches. */
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import { holdsWords } from '@velmora/core/objects/object-words';
 import { drawnPoint } from '@velmora/core/objects/geometry/scaled-records';
 import { linePathExtent, linePoints } from '@velmora/core/objects/geometry/line-route';
 import { frameCorners } from '@velmora/core/geometry/plane';
@@ -50,7 +51,15 @@ export class MarqueeGesture implements Gesture {
     const met = this.#area ? objectsMeeting(this.#context.store.getState().objects, this.#area) : [];
     const chosen = met.filter((id) => !this.#kept.includes(id) && this.#showsSomethingIn(id, this.#area!));
     const inSpace = this.#area ? this.#inSpace(this.#area).filter((id) => !this.#kept.includes(id)) : [];
-    void selectObjects([...this.#kept, ...chosen, ...inSpace]);
+    // Texts without words are meant only when there is nothing else: their prompts lie behind what is drawn there.
+    const seen = chosen.filter((id) => !this.#isEmptyText(id));
+    const others = seen.length + inSpace.length + this.#kept.length > 0 ? seen : chosen;
+    void selectObjects([...this.#kept, ...others, ...inSpace]);
+  }
+
+  #isEmptyText(id: string): boolean {
+    const object = this.#context.painter.painted?.objects.find((each) => each.id === id);
+    return object?.type === 'text' && !('fill' in object) && !holdsWords(object.text);
   }
 
   /** Models that are seen in the area, and can be changed. */
