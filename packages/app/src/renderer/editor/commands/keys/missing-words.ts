@@ -1,5 +1,6 @@
 /** What is typed on a new slide is its title, and then what stands below: nobody has to select these first. */
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { type EditTarget, editKindForSelection } from '../../state/edit-kind.ts';
 import { runtimeNow, windowSession } from '../../state/editor-page.ts';
 import { applySelection } from '../../state/selection.ts';
@@ -10,18 +11,20 @@ import { canRunCommand } from '../dispatch.ts';
 /** Nobody begins with these, and many slides do without. */
 const SIDE_WORDS: ReadonlySet<string | undefined> = new Set(['label', 'caption']);
 
-/** The slide's empty title, or else its first empty text, while nothing on it is selected. */
+/** The empty title, or else the first empty text: of the slide while nothing on it is selected, or of a selected group. */
 export function missingWords(): EditTarget | null {
   const { snapshot } = runtimeNow();
   const slide = activeSlide();
   if (!snapshot || !slide || !canRunCommand('insert-text')) return null;
   const { objectIds, selectedSlideIds } = snapshot.document.selection;
-  if (objectIds.length > 0 || selectedSlideIds.length > 1) return null;
+  const inside = objectIds.length === 1 ? slideHierarchy(slide).descendants(objectIds[0]!) : undefined;
+  if (objectIds.length > 1 || inside?.length === 0 || selectedSlideIds.length > 1) return null;
   const { mirror } = windowSession().runtime;
   /** What was typed a moment ago isn't in the snapshot yet. */
   const wordsOf = ({ id, text }: SlideObject) => mirror.markdownFor({ slideId: slide.id, objectId: id }) ?? text;
   const empty = slide.objects
     .filter((object) => object.type === 'text')
+    .filter((text) => inside?.includes(text) ?? true)
     .filter((text) => !SIDE_WORDS.has(text.textStyle) && !wordsOf(text)?.trim());
   const next = empty.find(({ textStyle }) => textStyle === 'title') ?? empty[0];
   return next ? editKindForSelection(snapshot.document, 'text', { slideId: slide.id, objectId: next.id }) : null;

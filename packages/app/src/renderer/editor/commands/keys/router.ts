@@ -145,7 +145,7 @@ function beginsWords(event: KeyboardEvent, focus: FocusKind): boolean {
   if (!typesWords(event)) return false;
   const isOnObject = isObjectScope(focus) || (focus.scope === 'layers' && focus.text === null);
   if (isOnObject && canRunCommand('edit-text')) return true;
-  return (isObjectScope(focus) || isInScope('slides', focus)) && missingWords() !== null;
+  return (isOnObject || isInScope('slides', focus)) && missingWords() !== null;
 }
 
 function beginWords(typed: string): void {
