@@ -86,18 +86,14 @@ test('words are typed where they stand, from the first key, and are in the files
 });
 
 test('words open by a double-click on a slide that is still being drawn, and get what is typed meanwhile', async () => {
-  const { window, words, read } = await openEditor();
+  const { window, words } = await openEditor();
   await window.press('PageDown');
   await expect.poll(() => words('lists'), PATIENTLY).not.toBeNull();
   const [x, y, width, height] = (await words('lists')).lines[0]! as [number, number, number, number];
   await window.press('PageUp');
   await expect.poll(() => words('rectangle'), PATIENTLY).not.toBeNull();
-  await read(`{
-    const all = { bubbles: true, composed: true, cancelable: true };
-    document.activeElement.dispatchEvent(new KeyboardEvent('keydown', { key: 'PageDown', code: 'PageDown', ...all }));
-    const at = { clientX: ${x + width / 2}, clientY: ${y + height / 2} };
-    document.elementFromPoint(at.clientX, at.clientY).dispatchEvent(new MouseEvent('dblclick', { ...at, ...all }));
-  }`);
+  await window.press('PageDown');
+  await window.click({ x: x + width / 2, y: y + height / 2 }, { count: 2 });
   for (const key of 'Hi') await window.press(key);
   await expect.poll(async () => (await words('lists'))?.text, PATIENTLY).toMatch(/^HiTwo/);
 });

@@ -10,7 +10,7 @@ import { selectionNow } from '../state/selection.ts';
 import { shownLayoutOf } from '../state/theme-editing.ts';
 import type { CommandHandler } from './command-request.ts';
 import { tellingFailures } from './place-media.ts';
-import { keysAwait } from './keys/keys-behind-new.ts';
+import { inputAwaitsPage } from './keys/keys-behind-new.ts';
 import { newSlideOperation } from './slides.ts';
 import { runThemeOperation } from './themes.ts';
 
@@ -29,7 +29,7 @@ export const changeLayout: CommandHandler = ({ words = {} }) => {
 export function applyLayout(purpose: LayoutPurpose, layout: string, scheme?: string): Promise<void> {
   if (purpose.kind === 'insert') {
     const insert = () => windowSession().submitEdit((snapshot) => newSlideOperation(snapshot, layout, scheme));
-    return tellingFailures(() => keysAwait(insert));
+    return tellingFailures(() => inputAwaitsPage(insert()));
   }
   return tellingFailures(() =>
     windowSession().submitEdit((snapshot) => {

@@ -7,6 +7,7 @@ import { windowSession, runtimeNow } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { selectSlides } from '../state/selection.ts';
 import type { CommandRequest } from './command-request.ts';
+import { inputAwaitsPage } from './keys/keys-behind-new.ts';
 import { movedSection, selectedSection, slidesOfSection } from './sections.ts';
 import { moveSlidesOperation } from './slide-moves.ts';
 
@@ -16,9 +17,13 @@ async function submitForSlides(produce: SlidesOf, { holds }: CommandRequest): Pr
   await windowSession().submitEdit(produce, undefined, undefined, { expected: holds });
 }
 
+/** The new slide is shown then, and what its author does next is meant for that. */
+const showNew = (produce: SlidesOf, request: CommandRequest): Promise<void> =>
+  inputAwaitsPage(submitForSlides(produce, request));
+
 /** With the layout of the active slide, mostly. */
 export function newSlide(request: CommandRequest): Promise<void> {
-  return submitForSlides((snapshot) => {
+  return showNew((snapshot) => {
     const layout = layoutForNewSlide(snapshot);
     return layout === undefined ? null : newSlideOperation(snapshot, layout);
   }, request);
@@ -76,7 +81,7 @@ function hasContentPlaceholder({ scene }: LayoutRecord, { width, height }: { wid
 }
 
 export function duplicateSlides(request: CommandRequest): Promise<void> {
-  return submitForSlides(
+  return showNew(
     ({ document }) => ({ type: 'duplicateSlides', slideIds: document.selection.selectedSlideIds }),
     request,
   );

@@ -112,16 +112,30 @@ test('steps by arrow keys are one edit, which Escape takes back', async () => {
   expect(cancelled).toEqual([owners[0]]);
 });
 
-test('dragging the name changes the number in steps, and Escape lets go of it', () => {
-  const onPreview = vi.fn();
-  const { written } = showField(10, { integer: true, onPreview });
+/** Drags the name of the field that is shown. */
+function namePointer() {
   const name = shown.find('.scene-scrub');
   name.setPointerCapture = () => undefined;
   const point = (type: string, clientX: number) =>
     name.dispatchEvent(new PointerEvent(type, { bubbles: true, cancelable: true, pointerId: 1, clientX }));
+  const pull = () => {
+    for (const x of [100, 102, 124]) point(x === 100 ? 'pointerdown' : 'pointermove', x);
+    point('pointerup', 124);
+  };
+  return { point, pull };
+}
 
-  for (const x of [100, 102, 124]) point(x === 100 ? 'pointerdown' : 'pointermove', x);
-  point('pointerup', 124);
+test('the name of a mixed field can not be dragged: there is no number to begin with', () => {
+  const { written } = showField(10, { mixed: true, defaultValue: 100 });
+  namePointer().pull();
+  expect(written).toEqual([]);
+});
+
+test('dragging the name changes the number in steps, and Escape lets go of it', () => {
+  const onPreview = vi.fn();
+  const { written } = showField(10, { integer: true, onPreview });
+  const { point, pull } = namePointer();
+  pull();
   expect(written).toEqual([12]);
   expect(onPreview).toHaveBeenCalledWith(12);
 

@@ -24,6 +24,7 @@ export function NumberField(props: NumberFieldProps) {
   const entry = useNumberEntry({
     ...props,
     value: mixed || unknown ? null : props.value,
+    defaultValue: mixed ? undefined : props.defaultValue, // none of the values has to do with it
     onStepEach: mixed ? props.onStepEach : undefined,
     strict: false,
     allowEmpty: true,

@@ -16,11 +16,9 @@ import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { selectionNow, selectObjects } from '../../state/selection.ts';
 import { activeSlide } from '../../state/shown-objects.ts';
-import { textEditRequests } from '../../state/text-edit-requests.ts';
 import { themePageName } from '../../state/theme-editing.ts';
 import { selectionBounds } from '../bounds-of.ts';
 import type { CanvasContext } from '../canvas-context.ts';
-import { NO_OBJECTS } from '../canvas-store.ts';
 import type { GestureController } from '../gestures/controller.ts';
 import type { DrawingTools } from '../gestures/drawing-tools.ts';
 import { mayEditNow } from '../gestures/edits.ts';
@@ -46,9 +44,6 @@ const LINK_BUTTON_REACH = 36;
 const SELECTION_REACH = 12;
 
 const HOVER_REST_MS = 100;
-
-/** How long a double-click waits for the slide that it was meant for. */
-const DRAWING_MS = 3000;
 
 /** What takes presses for itself over the slide. */
 const HANDLES = 'button, [data-vq-space-handle]';
@@ -166,10 +161,6 @@ export class PointerListener {
     return selectionNow()?.activeSlideId === this.#context.store.getState().slideId;
   }
 
-  #isDrawn(): boolean {
-    return this.#showsSelection() && this.#context.store.getState().objects !== NO_OBJECTS;
-  }
-
   #pressTool(event: PointerEvent): void {
     const { placementTool } = editorUi();
     if (!placementTool || !mayEditNow(this.#context)) return;
@@ -237,10 +228,7 @@ export class PointerListener {
 
   #doubleClicked(event: MouseEvent): void {
     if (this.#isHandle(event) || offeredFill(event) !== undefined) return;
-    if (!this.#isDrawn()) {
-      this.#openOnceDrawn(event);
-      return;
-    }
+    if (!this.#showsSelection()) return;
     const intent = this.intentAt(event);
     if (intent.kind === 'draw') this.#drawing.doubleClick();
     const reason = readOnlyReason(this.#context.session.runtime.getState());
@@ -256,22 +244,6 @@ export class PointerListener {
       if (member !== undefined) void selectObjects([member]);
     } else if (!this.#open(object.id, event)) return;
     event.preventDefault();
-  }
-
-  /** The author means the slide that is about to be drawn. What is typed meanwhile belongs to the words that open. */
-  #openOnceDrawn(event: MouseEvent): void {
-    void textEditRequests.prepare(async (preparation) => {
-      await new Promise<void>((resolve) => {
-        const end = (): void => {
-          clearTimeout(timer);
-          stop();
-          resolve();
-        };
-        const timer = setTimeout(end, DRAWING_MS);
-        const stop = this.#context.store.subscribe(() => this.#isDrawn() && end());
-      });
-      if (!preparation.canceled && this.#isDrawn()) this.#doubleClicked(event);
-    });
   }
 
   // Hover

@@ -1,7 +1,7 @@
 /**
  * What is typed right after something new was asked for is meant for that: a new slide, a copy, a shape and its words.
  * Such keys wait until it is there and selected, and come then in their order, as if they had just been pressed. When
- * another page takes the place of the one on the canvas, presses there wait among them.
+ * another slide takes the place of the one on the canvas, presses there wait among them.
  */
 import { COMMAND_KEYS } from '@velmora/core/interface/commands/command-keys';
 import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
@@ -41,7 +41,7 @@ export async function keysAwait<Result>(work: (letKeysGo: () => void) => Result)
 }
 
 /** What stands on the canvas goes: keys and presses are meant for the page that comes. */
-export function inputAwaitsPage(shown: Promise<void>): Promise<void> {
+export function inputAwaitsPage<Result>(shown: Promise<Result>): Promise<Result> {
   pages += 1;
   void keysAwait(async () => {
     await shown.catch(() => undefined); // told by who asked for it
@@ -54,8 +54,12 @@ export function inputAwaitsPage(shown: Promise<void>): Promise<void> {
 /** How long input waits for a page that the host has shown already. */
 const DRAWING_MS = 3000;
 
+function isDrawn(): boolean {
+  const slideId = selectionNow()?.activeSlideId;
+  return !slideId || canvasSlot('drawn')?.(slideId) !== null;
+}
+
 async function pageDrawn(): Promise<void> {
-  const isDrawn = (): boolean => canvasSlot('drawn')?.(selectionNow()?.activeSlideId ?? '') !== null;
   if (isDrawn()) return;
   await new Promise<void>((resolve) => {
     const end = (): void => {
@@ -97,11 +101,16 @@ function holdKey(event: KeyboardEvent): void {
 
 function holdPress(event: MouseEvent): void {
   if (!event.isTrusted) return;
-  const begins = event.type === 'pointerdown';
   const followsOthers = held.some(isPress);
-  const waits = begins ? (pages > 0 || followsOthers) && isMousePress(event) && isOnCanvas(event) : followsOthers;
-  if (waits) hold(event);
-  else if (begins) forget(event);
+  if (event.type !== 'pointerdown') {
+    if (followsOthers) hold(event);
+  } else if (!isMousePress(event) || !isOnCanvas(event)) {
+    forget(event);
+  } else {
+    if (pages === 0 && !isDrawn()) void inputAwaitsPage(Promise.resolve()); // another slide was chosen a moment ago
+    if (pages > 0 || followsOthers) hold(event);
+    else forget(event);
+  }
 }
 
 function hold(event: KeyboardEvent | MouseEvent): void {
