@@ -237,3 +237,19 @@ test('many pasted lines stand on the slide, and none hides what was pasted befor
   const [first, second, third] = await boxes();
   expect([second![0]! >= first![1]!, third![0]! >= second![1]!]).toEqual([true, true]);
 });
+
+test('a new slide, its words, the way back and a deleted object follow each other without any pause', async () => {
+  const { window, folder, painted, placeOf } = await openGallery();
+  await painted();
+  const arrow = await placeOf('Back');
+  await window.click('[data-vq-slide=shapes]');
+  await window.press('Enter');
+  for (const key of 'Heat') await window.press(key);
+  await window.press('Escape');
+  await window.press('PageUp');
+  await window.click(arrow);
+  await window.press('Delete');
+  const written = () => readFile(join(folder, 'slides.md'), 'utf8');
+  await expect.poll(written, PATIENTLY).not.toContain('\nBack\n');
+  expect(await written()).toContain('\nHeat\n');
+});

@@ -169,6 +169,12 @@ export class TextEditRequests {
     for (const isThere of this.#followers.splice(0)) isThere();
   }
 
+  /** Whether its author is done with what will be edited, and means something else by his next keys. */
+  get isLeft(): boolean {
+    const { current, preparing } = this.gate;
+    return (current ?? preparing)?.input.exitAfterDelivery === true;
+  }
+
   /** Whether the key belongs to what will be edited. Shortcuts of the application go on to the window. */
   takesKey(event: KeyboardEvent, abandonEmpty: (request: TextEditRequest) => void): boolean {
     const { current, preparing } = this.gate;

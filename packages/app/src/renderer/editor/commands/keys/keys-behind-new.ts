@@ -13,7 +13,6 @@ import { type PlacementTool, setEditorUi } from '../../state/editor-ui-store.ts'
 import { canvasSlot } from '../../state/canvas-slots.ts';
 import { selectionNow } from '../../state/selection.ts';
 import { textEditRequests } from '../../state/text-edit-requests.ts';
-import { typedCharacter } from '../../state/typed-keys.ts';
 
 const awaited = new Set<symbol>();
 let held: (KeyboardEvent | MouseEvent)[] = [];
@@ -51,8 +50,8 @@ export function inputAwaitsPage<Result>(shown: Promise<Result>): Promise<Result>
   return shown;
 }
 
-/** How long input waits for a page that the host has shown already. */
-const DRAWING_MS = 3000;
+/** A busy computer may need seconds for a slide. */
+const PATIENCE_MS = 10_000;
 
 function isDrawn(): boolean {
   const slideId = selectionNow()?.activeSlideId;
@@ -67,7 +66,7 @@ async function pageDrawn(): Promise<void> {
       stop?.();
       resolve();
     };
-    const timer = setTimeout(end, DRAWING_MS);
+    const timer = setTimeout(end, PATIENCE_MS);
     const stop = canvasSlot('painted')?.subscribe(() => isDrawn() && end());
   });
 }
@@ -101,16 +100,23 @@ function holdKey(event: KeyboardEvent): void {
 
 function holdPress(event: MouseEvent): void {
   if (!event.isTrusted) return;
-  const followsOthers = held.some(isPress);
   if (event.type !== 'pointerdown') {
-    if (followsOthers) hold(event);
+    if (held.some(isPress)) hold(event);
   } else if (!isMousePress(event) || !isOnCanvas(event)) {
-    forget(event);
+    forget();
   } else {
     if (pages === 0 && !isDrawn()) void inputAwaitsPage(Promise.resolve()); // another slide was chosen a moment ago
-    if (pages > 0 || followsOthers) hold(event);
-    else forget(event);
+    const placementTool = pages === 0 ? heldTool() : undefined;
+    if (pages === 0 && (placementTool || held.length === 0)) forget();
+    else holdForNow(event);
+    if (placementTool) setEditorUi({ placementTool, pathDrawing: false });
   }
+}
+
+/** What was pressed long ago would come as a surprise. */
+function holdForNow(press: MouseEvent): void {
+  hold(press);
+  setTimeout(() => held.includes(press) && forget(), PATIENCE_MS);
 }
 
 function hold(event: KeyboardEvent | MouseEvent): void {
@@ -136,9 +142,10 @@ function belongsElsewhere({ key, ctrlKey, metaKey }: KeyboardEvent): boolean {
   const { text, scope, keepsKeys } = focusKind(element);
   if (text !== null || keepsKeys || dialogStands()) return true; // the outline has keys wait for its next field
   if (ctrlKey || metaKey) return false;
-  const { current, preparing } = textEditRequests.gate;
+  const { gate, isLeft } = textEditRequests;
+  const isForWords = (gate.current !== null || gate.preparing !== null) && !isLeft;
   const isOnControl = scope === null && element !== null && element !== document.body;
-  return current !== null || preparing !== null || (isOnControl && OF_CONTROLS.test(key));
+  return isForWords || (isOnControl && OF_CONTROLS.test(key));
 }
 
 function release(): void {
@@ -148,6 +155,10 @@ function release(): void {
     for (const isThere of told) isThere();
   }
   while (awaited.size === 0 && held.length > 0) {
+    if (held[0]!.type === 'pointerdown' && !isDrawn()) {
+      void inputAwaitsPage(Promise.resolve()); // a key before it has chosen another slide
+      return;
+    }
     const event = held.shift()!;
     if (isPress(event)) pressAgain(event);
     else typeAgain(event);
@@ -173,15 +184,10 @@ function deepElementAt(place: MouseEvent, root: Document | ShadowRoot): Element 
   return inside ?? element;
 }
 
-/**
- * Its author goes on with what he sees: nothing that was typed before may reach that. Only the tool that he took up last
- * is for this very press.
- */
-function forget(event: MouseEvent): void {
-  const placementTool = heldTool();
+/** Its author goes on with what he sees: nothing that was typed before may reach that. */
+function forget(): void {
   awaited.clear();
   held = [];
-  if (placementTool && isOnCanvas(event)) setEditorUi({ placementTool, pathDrawing: false });
 }
 
 const TOOLS = [
@@ -190,9 +196,10 @@ const TOOLS = [
   ['insert-ellipse', 'ellipse'],
 ] as const;
 
-/** The one whose letter came last, unless that ends a word. */
+/** The one that was taken up for the next press: its author sees at once what he draws, also beside what isn't there yet. */
 function heldTool(): PlacementTool | undefined {
-  const [last, before] = held.filter((event): event is KeyboardEvent => event.type === 'keydown').toReversed();
-  if (!last || (before && typedCharacter(before) !== undefined)) return undefined;
+  const keys = held.filter((event): event is KeyboardEvent => event.type === 'keydown');
+  const last = keys.pop();
+  if (!last || held.some(isPress) || keys.some(({ key }) => key !== 'Escape')) return undefined;
   return TOOLS.find(([id]) => matchesAccelerator(last, COMMAND_KEYS[id].page!, interfacePlatform()))?.[1];
 }

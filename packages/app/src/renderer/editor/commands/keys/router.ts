@@ -27,6 +27,7 @@ import { leaveTheme } from '../theme-editing.ts';
 import { insertToolObject } from '../insert.ts';
 import { arrowKey, resetNudgeChain } from './arrow-keys.ts';
 import { awaitNextLetter, beginningOfWord } from './first-letter.ts';
+import { keysAwait } from './keys-behind-new.ts';
 import { missingWords, typeWords } from './missing-words.ts';
 import { cyclePanes } from './pane-cycling.ts';
 import { selectNeighbour } from './tab-key.ts';
@@ -35,7 +36,7 @@ import { selectNeighbour } from './tab-key.ts';
 type KeyStep = (event: KeyboardEvent, focus: FocusKind) => boolean;
 
 const STEPS: readonly KeyStep[] = [
-  (event) => textEditRequests.takesKey(event, abandonEmptyText),
+  typedAhead,
   secondLetter,
   (event) => canvasSlot('optionKey')?.(event) ?? false,
   (event) => canvasSlot('panKey')?.(event) ?? false,
@@ -67,6 +68,14 @@ export function installKeyRouter(page: Document = document): () => void {
     page.removeEventListener('keydown', route);
     page.removeEventListener('keyup', released);
   };
+}
+
+/** For words that aren't open yet. What is pressed once they are left comes behind them. */
+function typedAhead(event: KeyboardEvent): boolean {
+  const isTaken = textEditRequests.takesKey(event, abandonEmptyText);
+  const leaves = isTaken && event.key === 'Escape' && textEditRequests.isLeft;
+  if (leaves) void keysAwait(() => textEditRequests.afterwards(() => undefined));
+  return isTaken;
 }
 
 function armedTool(event: KeyboardEvent, focus: FocusKind): boolean {
