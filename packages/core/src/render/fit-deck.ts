@@ -46,10 +46,11 @@ export function* fitDeckTextSizes(
   const { record, presentation } = pair;
   if (!record || !presentation) return { pair, textSizes };
 
-  const deck = deckContext(record);
+  const context = { theme, deck: deckContext(record) };
+  const measureOf = (signature: string) => measured.get(signature);
   const slides: (typeof presentation.slides)[number][] = [];
   for (const slide of presentation.slides) {
-    const fitted = measuredSlide(slide, (signature) => measured.get(signature), { theme, deck });
+    const fitted = measuredSlide(slide, measureOf, context);
     if (fitted.applied.size > 0) applied.set(slide.id, fitted.applied);
     if (fitted.unmeasured.size > 0) unmeasured.set(slide.id, fitted.unmeasured);
     if (fitted.awaited.size > 0) awaited.set(slide.id, fitted.awaited);

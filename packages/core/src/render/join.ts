@@ -346,7 +346,7 @@ function dependencyInput({ root, theme, options }: JoinWork, assembly: JoinAssem
   return {
     presentationRoot: root,
     selectedMaster: theme.selected,
-    slides: readySlides(assembly).map(({ slideId, scene }) => ({ slideId, scene })),
+    slides: readySlides(assembly),
     soundtrack: soundtrack?.files.map((file) => renderFileReference('presentation', file)),
     bundledFontsRoot,
     textModelsRoot,

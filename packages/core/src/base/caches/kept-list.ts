@@ -24,7 +24,9 @@ export class KeptList<Item, Made> {
     const { args: before } = this.#last;
     const last = args.length === before.length && args.every((arg, at) => arg === before[at]) ? this.#last : undefined;
     const made: Made[] = [];
-    for (const [at, item] of items.entries()) {
+    // No iterator: for a long list, the pairs that one gives are more than all else that is made here.
+    for (let at = 0; at < items.length; at += 1) {
+      const item = items[at]!;
       if (last && last.items[at] === item) made.push(last.made[at]!);
       else {
         made.push(make(item));
