@@ -9,7 +9,7 @@ import { emptyTableMarkdown } from '@velmora/core/objects/tables/table-words';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import type { Placed } from '../canvas/ports.ts';
-import { freePictureFrame, freeRoom, freeTextFrame, isFree } from '../plans/free-room.ts';
+import { droppedPictureFrame, freePictureFrame, freeRoom, freeTextFrame, isFree } from '../plans/free-room.ts';
 import { mediaInRows, type NewMedium } from '../plans/media-frames.ts';
 import { insetArea } from '../plans/slide-units.ts';
 import { newChart, newImageFrame, newTable, newToolObject } from '../plans/new-objects.ts';
@@ -142,9 +142,11 @@ async function insertWithWords(
 /** For a table, a chart, or a picture whose size isn't known yet. */
 export const roomOn = (slide: ResolvedSlide): Frame => freeRoom(slide, slideSizeOf(runtimeNow()), wordSizesOf(slide));
 
-/** For a picture of this size. */
-export const pictureRoomOn = (slide: ResolvedSlide, wanted: Frame): Frame =>
-  freePictureFrame(wanted, slide, slideSizeOf(runtimeNow()), wordSizesOf(slide));
+/** For a picture of this size, which may have been dropped somewhere. */
+export function pictureRoomOn(slide: ResolvedSlide, wanted: Frame, at?: Point): Frame {
+  const place = [slide, slideSizeOf(runtimeNow()), wordSizesOf(slide)] as const;
+  return at ? droppedPictureFrame(wanted, at, ...place) : freePictureFrame(wanted, ...place);
+}
 
 /** Pictures that come together, smaller and in the free room where they would hide something. */
 export function picturesBesideOthers(

@@ -196,7 +196,7 @@ function placingOperations(
   const inserted = media.filter((medium) => !fills.has(medium));
   const single = inserted.length === 1 ? defaultMediaObject(inserted[0]!, size, place) : undefined;
   const objects = single
-    ? [isPlaced ? single : besideWords(single, slide)]
+    ? [place.frame || place.corner ? single : besideWords(single, slide, place.point)]
     : picturesBesideOthers(inserted, slide, place.point);
   const filled = [...fills.values()];
   const operations: OperationRecord[] = [
@@ -240,5 +240,5 @@ function mediaFills(
   return new Map(pictures.map((medium, index) => [medium, empty[index]!.id]));
 }
 
-const besideWords = (object: ObjectInput, slide: ResolvedSlide): ObjectInput =>
-  object.frame ? { ...object, frame: pictureRoomOn(slide, object.frame as Frame) } : object;
+const besideWords = (object: ObjectInput, slide: ResolvedSlide, at?: Point): ObjectInput =>
+  object.frame ? { ...object, frame: pictureRoomOn(slide, object.frame as Frame, at) } : object;

@@ -1,9 +1,10 @@
 /** Where a table, a chart, a picture or a text goes that nobody has placed: beside what the slide shows, if there is room. */
 import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { clamp } from '@velmora/core/base/numbers/rounding';
 import { largestFreeRectangle } from '@velmora/core/geometry/free-rectangle';
 import { frameCenter } from '@velmora/core/geometry/plane';
 import { holdsWords } from '@velmora/core/objects/object-words';
-import type { Frame } from '@velmora/core/objects/records/property-values';
+import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { ResolvedSlide, SlideObject, TextNeed, TextNeeds } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
@@ -39,6 +40,27 @@ export function freePictureFrame(wanted: Frame, slide: ResolvedSlide, size: Slid
   const scale = Math.min(1, room.width / wanted.width, room.height / wanted.height);
   const side = (length: number) => Math.max(1, Math.round(length * scale));
   return wholeFrameAround(frameCenter(room), side(wanted.width), side(wanted.height));
+}
+
+/**
+ * A picture that was dropped in a free place leaves free what it would hide in its own size. Dropped on something it stays
+ * as it is.
+ */
+export function droppedPictureFrame(
+  wanted: Frame,
+  at: Point,
+  slide: ResolvedSlide,
+  size: SlideSize,
+  needs: TextNeeds = {},
+): Frame {
+  const isOnSomething = !isFree([{ ...at, width: 1, height: 1 }], slide, size, needs);
+  if (isOnSomething || isFree([wanted], slide, size, needs)) return wanted;
+  const inRoom = freePictureFrame(wanted, slide, size, needs);
+  const [area, { width, height }] = [insetArea(size), inRoom];
+  const x = Math.round(clamp(at.x - width / 2, area.x, area.x + area.width - width));
+  const y = Math.round(clamp(at.y - height / 2, area.y, area.y + area.height - height));
+  const there = { x, y, width, height };
+  return isFree([there], slide, size, needs) ? there : inRoom;
 }
 
 /** Whether nothing lies under the frames that the slide shows. */

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { madeSlide } from './made-slide.ts';
 import { defaultMediaObject, mediaFrame, mediaInRows } from './media-frames.ts';
-import { freePictureFrame, freeRoom, freeTextFrame } from './free-room.ts';
+import { droppedPictureFrame, freePictureFrame, freeRoom, freeTextFrame } from './free-room.ts';
 import { insertFrame, newChart, newTable, newToolObject } from './new-objects.ts';
 
 const size = { width: 1920, height: 1080 };
@@ -68,6 +68,10 @@ describe('room for a table', () => {
     expect(freePictureFrame(photo, madeSlide([]), size)).toEqual(photo);
     const below = freePictureFrame(photo, holding(body, { placeholder: true }), size, needs);
     expect(below).toMatchObject({ y: 380, width: 693, height: 520 });
+    const dropped = (x: number, y: number) =>
+      droppedPictureFrame(photo, { x, y }, holding(body, { placeholder: true }), size, needs);
+    expect(dropped(1500, 700)).toMatchObject({ x: 1147, width: 693 });
+    expect(dropped(150, 320)).toEqual(photo); // on the words
     const words = { x: 720, y: 320, width: 480, height: 80 };
     expect(freeTextFrame(words, holding(body, { placeholder: true }), size, needs)).toEqual({
       ...words,
