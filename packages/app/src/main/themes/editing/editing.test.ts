@@ -1,6 +1,7 @@
 import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { basename, join, resolve } from 'node:path';
+import { onlySlide } from '@velmora/core/edits/selection';
 import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { editPicture } from '../../media/image-editor.ts';
@@ -111,6 +112,16 @@ test('what slides can’t move is unlocked on the master, and its colours tell w
 test('the master is shown for a layout that has no page', async () => {
   await runtime.showTheme({ target: { kind: 'layout', key: 'gone' } });
   expect(runtime.shownTheme!.snapshot.selection).toMatchObject({ activeSlideId: 'master' });
+});
+
+test('the master is shown in the colours of the slide that its author comes from', async () => {
+  const { slides } = runtime.session.presentation;
+  for (const scheme of ['dark', 'light']) {
+    runtime.session.select(onlySlide(slides.find((each) => each.scheme === scheme)!.id));
+    await runtime.showTheme({ target: { kind: 'master' } });
+    expect(runtime.snapshot.document.presentation.slides.find(({ id }) => id === 'master')?.scheme).toBe(scheme);
+    runtime.showSlides();
+  }
 });
 
 test('what slides have of their own and what other programs write stays apart from the theme', async () => {

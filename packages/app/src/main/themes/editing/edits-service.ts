@@ -59,9 +59,11 @@ export class ThemeEditing {
   async show({ target, scheme }: ShowThemePage): Promise<void> {
     const theme = await this.#ofPresentation();
     if (target) theme.select(onlySlide(target.kind === 'master' ? MASTER_PAGE : target.key));
-    if (scheme !== undefined) theme.preview(scheme);
+    const from = this.#stage ? undefined : this.#activeSlide();
+    const seen = scheme ?? from?.scheme;
+    if (seen !== undefined) theme.preview(seen);
     if (this.#stage) return;
-    if (!target) theme.select(onlySlide(this.#activeLayout() ?? MASTER_PAGE));
+    if (!target) theme.select(onlySlide(from?.layout ?? MASTER_PAGE));
     this.#stage = this.#options.newStage(theme);
     this.#stage.open(true);
     theme.replaceCopy(this.#options.session.documentState.document);
@@ -75,10 +77,10 @@ export class ThemeEditing {
     this.#options.session.replaceCopy(shown.documentState.document);
   }
 
-  /** The layout of the slide that the author comes from. */
-  #activeLayout(): string | undefined {
+  /** The slide that the author comes from. */
+  #activeSlide() {
     const { selection, presentation } = this.#options.session.snapshot;
-    return presentation.slides.find(({ id }) => id === selection.activeSlideId)?.layout;
+    return presentation.slides.find(({ id }) => id === selection.activeSlideId);
   }
 
   /** The presentation may have another theme than the one that was edited before. */
