@@ -101,18 +101,20 @@ function shownBoxes({ objects, provenance }: ResolvedSlide, size: SlideSize, nee
     const box = 'frame' in object ? objectBounds(shown) : undefined;
     if (!box || (box.width >= size.width && box.height >= size.height)) return [];
     const height = shownHeight(object, box, ownEntry(needs, object.id));
-    return [{ x: box.x - GAP, y: box.y - GAP, width: box.width + 2 * GAP, height: height + 2 * GAP }];
+    const y = box.y + (box.height - height) * shareAbove(object);
+    return [{ x: box.x - GAP, y: y - GAP, width: box.width + 2 * GAP, height: height + 2 * GAP }];
   });
 }
 
-/** As far down as the object shows something. Records of tables don't tell how high they are. */
-export function shownHeight(
-  object: SlideObject,
-  { height }: Pick<Frame, 'height'>,
-  need: TextNeed | undefined,
-): number {
+/** As high as what the object shows. Records of tables don't tell how high they are. */
+function shownHeight(object: SlideObject, { height }: Pick<Frame, 'height'>, need: TextNeed | undefined): number {
   if (!need || ('rotation' in object && object.rotation)) return height;
   if (!('height' in need)) return object.type === 'table' ? Math.max(height, sumOfTracks(need)) : height;
-  const isLoose = object.type === 'text' && (object.verticalAlign ?? 'top') === 'top';
-  return isLoose ? Math.min(height, need.height) : height;
+  return object.type === 'text' ? Math.min(height, need.height) : height;
+}
+
+/** How much of the room that its words leave a text has above them. */
+function shareAbove(object: SlideObject): number {
+  const { verticalAlign = 'top' } = object.type === 'text' ? object : {};
+  return { top: 0, center: 0.5, bottom: 1 }[verticalAlign];
 }

@@ -64,6 +64,8 @@ describe('room for a table', () => {
     const body = { ...text('first', 300, 600), text: 'Two words' };
     const needs = { first: { width: 200, height: 60 } };
     expect(freeRoom(holding(body, { placeholder: true }), size, needs)).toMatchObject({ y: 380, height: 520 });
+    const low = { ...body, verticalAlign: 'bottom' };
+    expect(freeRoom(holding(low, { placeholder: true }), size, needs)).toMatchObject({ y: 300, height: 520 });
     const photo = { x: 240, y: 0, width: 1440, height: 1080 };
     expect(freePictureFrame(photo, madeSlide([]), size)).toEqual(photo);
     const below = freePictureFrame(photo, holding(body, { placeholder: true }), size, needs);
