@@ -31,6 +31,21 @@ test('several objects are held between them, too, but not where there are words'
   expect(boxAt(['one'], 500, 50)).toBeNull();
 });
 
+test('words over the frame of an empty chart are met before it, though its ghost is drawn in front', () => {
+  const place = 'position:absolute;left:0;top:0;width:100px;height:100px';
+  const root = shownSlide(`<div data-vq-object="words" style="${place}">Words</div>
+    <div data-vq-object="chart" style="${place}"><div class="vq-scene-ghost" style="${place}"></div></div>`);
+  const frame = { x: 0, y: 0, width: 100, height: 100 };
+  const objects = drawnObjects([
+    { id: 'chart', type: 'chart', chartType: 'column', frame },
+    { id: 'words', type: 'text', frame },
+  ]);
+  const scene = { root, objects, selected: [], size: { width: 1920, height: 1080 }, scale: 1 };
+  const at = { x: 10, y: 10 };
+  expect(objectsUnder(scene, at, at)).toEqual(['words', 'chart']);
+  expect(canvasHits(scene, at, at)).toMatchObject({ met: 'words', through: 'chart' });
+});
+
 test('words on a path are hit where they stand above their box', () => {
   const frame = { x: 100, y: 200, width: 400, height: 40 };
   const text = madeText({ frame, textPath: { geometry: 'M0 0 L1 0', offset: 0 }, content: 'Hello' });
