@@ -52,6 +52,14 @@ test('an own object makes room for one of the layout, with everything that speak
   expect(slide('one').objects.quote).toBeUndefined();
 });
 
+test('what only the old layout gave leaves the order of the objects', () => {
+  const card = { id: 'card', type: 'shape', 'shape-type': 'rectangle', frame };
+  const { run, slide } = openPresentation({ one: { objects: [card, 'film'] as never } }, { one: { title: 'Mine' } });
+  expect(slide('one').order).toContain('film');
+  run({ type: 'setSlideLayout', slideIds: ['one'], layout: 'quote' });
+  expect(slide('one').order ?? []).not.toContain('film');
+});
+
 test('a reset gives back looks and places, and keeps what the author wrote', () => {
   const overrides = { title: { frame: { x: 300 } }, film: { file: 'media/film.mp4', opacity: 0.5 } };
   const { run, slide } = openPresentation({ one: { overrides, scheme: 'dark' } }, { one: { title: 'A title' } });

@@ -64,9 +64,13 @@ export function relaidSlide(slide: SlideRecord, change: LayoutChange): RelaidSli
     if (next) objects.set(moved.get(id) ?? id, next);
   }
   const rename = (id: string): string => moved.get(id) ?? id;
-  const renamed = renameSlideObjects({ ...slide, objects: {}, text: {} }, moved);
+  const { order, ...renamed } = renameSlideObjects({ ...slide, objects: {}, text: {} }, moved);
+  // What only the old layout gave has no place among the objects any more.
+  const hasGone = (id: string) =>
+    situation.drawn.has(id) && !situation.inherited.has(id) && !objects.has(id) && !text.has(id);
   const record: SlideRecord = {
     ...renamed,
+    ...(order && { order: order.filter((id) => !hasGone(id)) }),
     layout: layout.key,
     objects: namedRecord(Array.from(objects, ([id, entry]) => [id, withRenamedReferences(entry, rename)])),
     text: namedRecord(text),
