@@ -13,7 +13,7 @@ import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { arrivedBeforeUndo } from '../state/arrivals.ts';
 import { editorBridge, windowSession, runtimeNow } from '../state/editor-page.ts';
 import { editorUi } from '../state/editor-ui-store.ts';
-import { applySelection, selectObjects, selectSlides } from '../state/selection.ts';
+import { applySelection, chooseShownSlide, selectObjects, selectSlides } from '../state/selection.ts';
 import { activeSlide, selectableObjects } from '../state/shown-objects.ts';
 
 export const focusNow = (): FocusKind => focusKind(deepActiveElement());
@@ -72,11 +72,12 @@ export async function selectAllSlides(): Promise<void> {
   );
 }
 
-/** Escape: from a member to its group, from there to nothing. True: something was selected. */
+/** Escape: from a member to its group, from there to nothing, and from several slides to one. True: there was more. */
 export function deselect(): boolean {
   const { snapshot } = runtimeNow();
   const selection = snapshot?.document.selection;
-  if (!selection || selection.objectIds.length === 0) return false;
+  if (!selection) return false;
+  if (selection.objectIds.length === 0) return chooseShownSlide();
   const [only] = selection.objectIds;
   const slide = activeSlide();
   const object = slide && slideHierarchy(slide).get(only!);

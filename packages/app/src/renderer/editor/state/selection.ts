@@ -52,6 +52,14 @@ export function selectSlides(slideIds: readonly string[], activeSlideId = slideI
   return applySelection({ activeSlideId, selectedSlideIds: slideIds, objectIds: [], primaryObjectId: null });
 }
 
+/** Of several chosen slides only the shown one stays so. Answers whether there were several. */
+export function chooseShownSlide(): boolean {
+  const { selectedSlideIds = [], activeSlideId } = selectionNow() ?? {};
+  if (selectedSlideIds.length < 2 || !activeSlideId) return false;
+  void selectSlides([activeSlideId]);
+  return true;
+}
+
 export interface SelectionKey {
   readonly sessionId: string | null;
   readonly slideId: string | null;

@@ -8,13 +8,17 @@ import { selectSection } from '../../commands/sections.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
 import { isListed } from '../../state/light-table.ts';
 import { openSections, typeSectionName } from '../../state/open-sections.ts';
-import { selectionNow, selectSlides } from '../../state/selection.ts';
+import { selectionNow, chooseShownSlide, selectSlides } from '../../state/selection.ts';
 import { isSectionName, rowAt, type SlideListForm, thumbnailOf } from './list-rows.ts';
 import { KEY_DIRECTIONS, nextThumbnailKey, placedThumbnails } from './thumbnail-keys.ts';
 
 export function pressRow(event: MouseEvent): void {
   const row = rowAt(event.target);
-  if (!row || (row.kind === 'section' && !isSectionName(event.target)) || !editorSessions.prepareForChange()) return;
+  if (!row || (row.kind === 'section' && !isSectionName(event.target))) {
+    if (!(event.target as Element).closest('button, input')) chooseShownSlide(); // beside the slides
+    return;
+  }
+  if (!editorSessions.prepareForChange()) return;
   if (row.kind === 'section') selectSection(row.id);
   else choose({ type: event.shiftKey ? 'range' : event.ctrlKey || event.metaKey ? 'toggle' : 'select', id: row.id });
 }
