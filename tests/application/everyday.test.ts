@@ -206,8 +206,8 @@ test('what is typed on a new slide is its title, and then its body, also with le
   await expect.poll(written, PATIENTLY).toMatch(/\nHeat\n<!-- text: body -->\nHomes\n/);
 });
 
-test('many pasted lines stand on the slide, and none hides what was pasted before it', async () => {
-  const { window, read, painted } = await openGallery();
+test('a pasted line is the title of a new slide; many lines stand on it, and none hides what was pasted before', async () => {
+  const { window, read, painted, folder } = await openGallery();
   await painted();
   const paste = async (words: string) => {
     await window.window.page.runScript(`navigator.clipboard.writeText(${JSON.stringify(words)})`, {
@@ -229,7 +229,12 @@ test('many pasted lines stand on the slide, and none hides what was pasted befor
     read(`[...document.querySelector('.materialized-slide-host').shadowRoot.querySelectorAll('[data-vq-object^=text-]')]
       .map((each) => each.getBoundingClientRect()).map(({ top, bottom }) => [top, bottom])`) as Promise<number[][]>;
   await expect.poll(boxes, PATIENTLY).toEqual([]);
-  for (const [index, words] of ['First', 'Second', 'Third and last'].entries()) {
+  await paste('Headline');
+  await expect
+    .poll(() => readFile(join(folder, 'slides.md'), 'utf8'), PATIENTLY)
+    .toContain('<!-- text: title -->\nHeadline\n');
+  await window.press('Escape');
+  for (const [index, words] of ['First\n1', 'Second\n2', 'Third and last\n3'].entries()) {
     await paste(words);
     await expect.poll(async () => (await boxes()).length, PATIENTLY).toBe(index + 1);
     await window.press('Escape');

@@ -69,10 +69,12 @@ async function measuredTable(pasted: PastedTable, { slideId }: PasteTarget) {
 /** As many letters as a text takes that nobody gave a width. */
 const SHORT = 60;
 
-export function pasteWords(markdown: string, target: PasteTarget): Promise<unknown> {
+/** @param missingId the empty text that typing would go to */
+export function pasteWords(markdown: string, target: PasteTarget, missingId?: string): Promise<unknown> {
   return editTarget(target, (slide, size, locale) => {
     const slideId = slide.id;
-    const place = emptyPlace(slide, target, (object) => object.type === 'text');
+    const missing = slide.objects.find(({ id, text }) => id === missingId && !text?.trim());
+    const place = emptyPlace(slide, target, (object) => object.type === 'text') ?? missing;
     if (place) return { type: 'setText', slideId, objectId: place.id, value: markdown };
     const isShort = markdown.split('\n').every(({ length }) => length <= SHORT);
     const room = insertFrame(slide, size);

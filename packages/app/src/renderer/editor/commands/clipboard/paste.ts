@@ -12,6 +12,7 @@ import { textEditRequests } from '../../state/text-edit-requests.ts';
 import { timingList } from '../../state/timing-list.ts';
 import type { CommandHandler, CommandRequest } from '../command-request.ts';
 import { keysAwait } from '../keys/keys-behind-new.ts';
+import { missingWords } from '../keys/missing-words.ts';
 import { importGivenFiles, importPicture } from '../media-files.ts';
 import { placeMedia, tellRefused } from '../place-media.ts';
 import { editsWords } from './copy.ts';
@@ -83,7 +84,10 @@ async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget, le
     return pasteFiles(imported, target);
   }
   const words = pastedWords(contents);
-  return words === '' ? undefined : pasteWords(words, target);
+  if (words === '') return undefined;
+  // One line goes where typing would go: on a new slide it is the title.
+  const missing = target.at || words.includes('\n') ? null : missingWords();
+  return pasteWords(words, target, missing?.slideId === target.slideId ? missing.objectId : undefined);
 }
 
 async function pasteSlides(record: string, sessionId: string): Promise<void> {

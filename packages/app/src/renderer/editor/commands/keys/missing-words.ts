@@ -6,7 +6,6 @@ import { runtimeNow, windowSession } from '../../state/editor-page.ts';
 import { applySelection } from '../../state/selection.ts';
 import { activeSlide } from '../../state/shown-objects.ts';
 import { requestTextEdit } from '../../state/text-edit-requests.ts';
-import { canRunCommand } from '../dispatch.ts';
 
 /** Nobody begins with these, and many slides do without. */
 const SIDE_WORDS: ReadonlySet<string | undefined> = new Set(['label', 'caption']);
@@ -15,7 +14,7 @@ const SIDE_WORDS: ReadonlySet<string | undefined> = new Set(['label', 'caption']
 export function missingWords(): EditTarget | null {
   const { snapshot } = runtimeNow();
   const slide = activeSlide();
-  if (!snapshot || !slide || !canRunCommand('insert-text')) return null;
+  if (!snapshot || !slide) return null;
   const { objectIds, selectedSlideIds } = snapshot.document.selection;
   const inside = objectIds.length === 1 ? slideHierarchy(slide).descendants(objectIds[0]!) : undefined;
   if (objectIds.length > 1 || inside?.length === 0 || selectedSlideIds.length > 1) return null;

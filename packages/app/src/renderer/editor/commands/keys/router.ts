@@ -154,7 +154,8 @@ function beginsWords(event: KeyboardEvent, focus: FocusKind): boolean {
   if (!typesWords(event)) return false;
   const isOnObject = isObjectScope(focus) || (focus.scope === 'layers' && focus.text === null);
   if (isOnObject && canRunCommand('edit-text')) return true;
-  return (isOnObject || isInScope('slides', focus)) && missingWords() !== null;
+  const isOnSlide = isOnObject || isInScope('slides', focus);
+  return isOnSlide && canRunCommand('insert-text') && missingWords() !== null;
 }
 
 function beginWords(typed: string): void {
