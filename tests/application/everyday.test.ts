@@ -206,7 +206,7 @@ test('what is typed on a new slide is its title, and then its body, also with le
   await expect.poll(written, PATIENTLY).toMatch(/\nHeat\n<!-- text: body -->\nHomes\n/);
 });
 
-test('a pasted line is the title of a new slide; many lines stand on it, and none hides what was pasted before', async () => {
+test('pasted words fill a new slide; more of them stand beside, and none hides what was pasted before', async () => {
   const { window, read, painted, folder } = await openGallery();
   await painted();
   const paste = async (words: string) => {
@@ -229,11 +229,14 @@ test('a pasted line is the title of a new slide; many lines stand on it, and non
     read(`[...document.querySelector('.materialized-slide-host').shadowRoot.querySelectorAll('[data-vq-object^=text-]')]
       .map((each) => each.getBoundingClientRect()).map(({ top, bottom }) => [top, bottom])`) as Promise<number[][]>;
   await expect.poll(boxes, PATIENTLY).toEqual([]);
-  await paste('Headline');
-  await expect
-    .poll(() => readFile(join(folder, 'slides.md'), 'utf8'), PATIENTLY)
-    .toContain('<!-- text: title -->\nHeadline\n');
-  await window.press('Escape');
+  for (const [words, expected] of [
+    ['Below\nthe title', /<!-- text: body -->\nBelow\n+the title\n/],
+    ['Headline', /<!-- text: title -->\nHeadline\n/],
+  ] as const) {
+    await paste(words);
+    await expect.poll(() => readFile(join(folder, 'slides.md'), 'utf8'), PATIENTLY).toMatch(expected);
+    await window.press('Escape');
+  }
   for (const [index, words] of ['First\n1', 'Second\n2', 'Third and last\n3'].entries()) {
     await paste(words);
     await expect.poll(async () => (await boxes()).length, PATIENTLY).toBe(index + 1);

@@ -85,8 +85,8 @@ async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget, le
   }
   const words = pastedWords(contents);
   if (words === '') return undefined;
-  // One line goes where typing would go: on a new slide it is the title.
-  const missing = target.at || words.includes('\n') ? null : missingWords();
+  // They go where typing would go: on a new slide one line is the title, and several are the body.
+  const missing = target.at ? null : missingWords({ inLines: words.includes('\n') });
   return pasteWords(words, target, missing?.slideId === target.slideId ? missing.objectId : undefined);
 }
 

@@ -10,22 +10,29 @@ import { requestTextEdit } from '../../state/text-edit-requests.ts';
 /** Nobody begins with these, and many slides do without. */
 const SIDE_WORDS: ReadonlySet<string | undefined> = new Set(['label', 'caption']);
 
-/** The empty title, or else the first empty text: of the slide while nothing on it is selected, or of a selected group. */
-export function missingWords(): EditTarget | null {
+/**
+ * The empty title, or else the first empty text of the slide, while nothing on it is selected. Those of a selected group
+ * come first.
+ *
+ * @param inLines several lines are no title
+ */
+export function missingWords({ inLines = false } = {}): EditTarget | null {
   const { snapshot } = runtimeNow();
   const slide = activeSlide();
   if (!snapshot || !slide) return null;
   const { objectIds, selectedSlideIds } = snapshot.document.selection;
   const inside = objectIds.length === 1 ? slideHierarchy(slide).descendants(objectIds[0]!) : undefined;
-  if (objectIds.length > 1 || inside?.length === 0 || selectedSlideIds.length > 1) return null;
+  const isOther = inside && !inside.some(({ type }) => type === 'text'); // letters are commands there
+  if (objectIds.length > 1 || isOther || selectedSlideIds.length > 1) return null;
   const { mirror } = windowSession().runtime;
   /** What was typed a moment ago isn't in the snapshot yet. */
   const wordsOf = ({ id, text }: SlideObject) => mirror.markdownFor({ slideId: slide.id, objectId: id }) ?? text;
   const empty = slide.objects
     .filter((object) => object.type === 'text')
-    .filter((text) => inside?.includes(text) ?? true)
-    .filter((text) => !SIDE_WORDS.has(text.textStyle) && !wordsOf(text)?.trim());
-  const next = empty.find(({ textStyle }) => textStyle === 'title') ?? empty[0];
+    .filter((text) => !SIDE_WORDS.has(text.textStyle) && !wordsOf(text)?.trim())
+    .filter(({ textStyle }) => !inLines || textStyle !== 'title');
+  const next =
+    empty.find((text) => inside?.includes(text)) ?? empty.find(({ textStyle }) => textStyle === 'title') ?? empty[0];
   return next ? editKindForSelection(snapshot.document, 'text', { slideId: slide.id, objectId: next.id }) : null;
 }
 
