@@ -1,5 +1,5 @@
 /** What an author changes in the inspector, down to the files. */
-import { readFile } from 'node:fs/promises';
+import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { openGallery } from './open-gallery.ts';
@@ -47,7 +47,7 @@ async function openEditor() {
     await window.click(`[data-vq-slide="${id}"]`);
     await expect.poll(layers, PATIENTLY).toContain(layer);
   };
-  return { window, read, heading, select, showSlide, showTab, type, shown, file, object, words };
+  return { window, folder, read, heading, select, showSlide, showTab, type, shown, file, object, words };
 }
 
 interface Gallery {
@@ -174,7 +174,7 @@ test('pictures, videos and sounds have their settings beside their files', async
 });
 
 test('the numbers of a chart are typed where they stand in its table', async () => {
-  const { window, read, select, showSlide, showTab, type, shown, words } = await openEditor();
+  const { window, folder, read, select, showSlide, showTab, type, shown, words } = await openEditor();
   await showSlide('charts', 'Charts');
   await select('Chart');
   await showTab('style');
@@ -214,6 +214,16 @@ test('the numbers of a chart are typed where they stand in its table', async () 
   const rows = ['|  | A | B |', '| --- | ---: | ---: |', '| Jan | 7 | 2 |', '| Feb | 8 | 4 |'];
   const added = ['| Category 4 | 2 | 0 |', '| Category 5 | 3 | 0 |', '| Apr | 4 | 5 |'];
   await expect.poll(() => words('column'), PATIENTLY).toBe([...rows, ...added].join('\n'));
+  await window.click('input[aria-label="A Feb"]');
+  await window.type('6');
+  const path = join(folder, 'slides.md');
+  await writeFile(path, (await readFile(path, 'utf8')).replace('| Jan | 7 | 2 |', '| Easter | 9 | 9 |\n$&'));
+  await expect.poll(() => shown('A Easter'), PATIENTLY).toBe('9');
+  await window.press('5'); // in the same row, which stands further down by now
+  await window.press('Enter');
+  await expect
+    .poll(() => words('column'), PATIENTLY)
+    .toContain('| Easter | 9 | 9 |\n| Jan | 7 | 2 |\n| Feb | 65 | 4 |');
   await window.click('Add column');
   for (const key of 'Plan') await window.press(key); // its name, at once
   await window.press('Enter');

@@ -2,7 +2,7 @@ import { localeNumberRule } from '@velmora/core/base/locales/number-format';
 import { DEFAULT_CHART_MARKDOWN } from '@velmora/core/edits/object-input';
 import { serializeVelMoraSparseTable } from '@velmora/core/words/rich-text/write-table';
 import { expect, test } from 'vitest';
-import { readDataTable, shownCell, withCells, withPasted } from './chart-data.ts';
+import { placeNow, readDataTable, shownCell, withCells, withPasted } from './chart-data.ts';
 
 const german = localeNumberRule('de');
 const words = ['|  | A | B |', '| --- | ---: | ---: |', '| Jan | 1500.5 | **2** |', '| Feb | 3 | 4 |'].join('\n');
@@ -43,6 +43,20 @@ test('what is typed takes the place of a cell’s words and keeps their look', (
   expect(serializeVelMoraSparseTable(typed)).toContain('| Jan | 1500.5 | **5 \\| 6** |');
   const first = withCells(readDataTable('')!, { row: 1, column: 1 }, [['3']], german);
   expect(serializeVelMoraSparseTable(first)).toBe('| | |\n| --- | --- |\n| | 3 |');
+});
+
+test('a cell goes with its row and column when others change the data', () => {
+  const lines = ['|  | A | B |', '| --- | ---: | ---: |', '| Jan | 1 | 2 |', '| Feb | 3 | 4 |'];
+  const [before, above] = [readDataTable(lines.join('\n'))!, lines.toSpliced(2, 0, '| Easter | 9 | 9 |')];
+  const placeIn = (now: readonly string[], row: number, column = 1) =>
+    placeNow(before, readDataTable(now.join('\n'))!, { row, column });
+  expect(placeIn(above, 2)).toEqual({ row: 3, column: 1 });
+  expect(placeIn(above, 3)).toEqual({ row: 4, column: 1 }); // a new row, which the data doesn't have yet
+  expect(placeIn([...lines, '| Mar | 0 | 0 |'], 3)).toEqual({ row: 3, column: 1 }); // now it has
+  expect(placeIn(lines.with(3, '| February | 3 | 4 |'), 2)).toEqual({ row: 2, column: 1 });
+  expect(placeIn(lines.toSpliced(2, 1), 1)).toBe(undefined);
+  const wider = ['| | Plan | A | B |', '| --- | --- | --- | --- |', '| Jan | 0 | 1 | 2 |', '| Feb | 0 | 3 | 4 |'];
+  expect(placeIn(wider, 1, 2)).toEqual({ row: 1, column: 3 });
 });
 
 test('a comment stays in its cell when a value is typed there', () => {

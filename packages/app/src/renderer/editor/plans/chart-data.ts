@@ -16,6 +16,8 @@ import { cellAlignment, tableCell } from '@velmora/core/words/rich-text/table-ce
 import { tableLinesOf } from '@velmora/core/words/rich-text/table-lines';
 import { semanticPlainText } from '@velmora/core/words/rich-text/text-blocks';
 import { serializeVelMoraSparseTable } from '@velmora/core/words/rich-text/write-table';
+import type { TrackAxis } from '../../../shared/document/layout.ts';
+import { alignKeyLists } from '../../../shared/document/tables/match-tracks.ts';
 
 /** Both count from 0: the names of the series stand in the first row, those of the categories in the first column. */
 export interface CellPlace {
@@ -32,6 +34,39 @@ export function readDataTable(words = ''): SparseTable | undefined {
 
 export function dataTableSize({ header, body }: SparseTable): { readonly rows: number; readonly columns: number } {
   return { rows: body.length + 1, columns: header.content?.length ?? 0 };
+}
+
+/**
+ * For each row or column of a chart's data the place where it stood in the data before, or null for a new one. They are
+ * told by their names, since others may have put some before them.
+ *
+ * @param last the last place that was shown before: what is new there stays at the end until the data has it
+ */
+export function placesBefore(
+  axis: TrackAxis,
+  before: SparseTable,
+  now: SparseTable,
+  last: number,
+): readonly (number | null)[] {
+  const names = trackNames(before, axis);
+  const added = Array.from({ length: Math.max(0, last + 1 - names.length) }, (_, index) => names.length + index);
+  const { kept } = alignKeyLists([...names, ...added.map((place) => `new ${place}`)], trackNames(now, axis));
+  return [...kept, ...added.filter((place) => !kept.includes(place))];
+}
+
+/** Where a cell of the data before stands now. Nothing when its row or column is gone. */
+export function placeNow(before: SparseTable, now: SparseTable, { row, column }: CellPlace): CellPlace | undefined {
+  const place = {
+    row: placesBefore('row', before, now, row).indexOf(row),
+    column: placesBefore('column', before, now, column).indexOf(column),
+  };
+  return place.row < 0 || place.column < 0 ? undefined : place;
+}
+
+function trackNames({ header, body }: SparseTable, axis: TrackAxis): readonly string[] {
+  const heads = header.content ?? [];
+  const rest = axis === 'column' ? heads.slice(1) : body.map((row) => row.find(([place]) => place === 0)?.[1]);
+  return ['names', ...rest.map((cell) => `name ${semanticPlainText(cell?.content ?? []).trim()}`)];
 }
 
 /** The words of a cell, with its number as the slide shows it. */

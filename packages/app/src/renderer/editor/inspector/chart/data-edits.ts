@@ -17,7 +17,14 @@ import { selectionNow } from '../../state/selection.ts';
 import { trackIds } from '../../state/table-tracks.ts';
 import { useInspector } from '../frame/context.ts';
 import { NOT_SHOWN, useRowFact } from '../moment/row-facts.ts';
-import { type CellPlace, dataTableSize, readDataTable, withCells, withPasted } from '../../plans/chart-data.ts';
+import {
+  type CellPlace,
+  dataTableSize,
+  placeNow,
+  readDataTable,
+  withCells,
+  withPasted,
+} from '../../plans/chart-data.ts';
 
 export interface ChartData {
   readonly id: string;
@@ -44,13 +51,14 @@ export function useChartData(): ChartData {
     const rule = localeNumberRule(locale);
     const table = readDataTable(words);
 
-    const change = (update: (table: SparseTable) => SparseTable, stepName?: StepKind): CommitAnswer =>
+    const change = (update: (table: SparseTable) => SparseTable | undefined, stepName?: StepKind): CommitAnswer =>
       inspector.onEdit(
         (slide) => {
           const chart = slide.objects.find((object) => object.id === id);
           const now = chart?.type === 'chart' ? readDataTable(chart.text) : undefined;
-          return now
-            ? { type: 'setText', slideId: slide.id, objectId: id, value: serializeVelMoraSparseTable(update(now)) }
+          const next = now && update(now);
+          return next
+            ? { type: 'setText', slideId: slide.id, objectId: id, value: serializeVelMoraSparseTable(next) }
             : null;
         },
         stepName === undefined ? {} : { stepName },
@@ -63,7 +71,12 @@ export function useChartData(): ChartData {
       reason,
       write(at, typed, stepName) {
         const put = stepName === 'paste' ? withPasted : withCells;
-        return change((now) => put(now, at, typed, rule), stepName);
+        return change((now) => {
+          const place = table ? placeNow(table, now, at) : at;
+          if (place) return put(now, place, typed, rule);
+          showNotice(text.notices.tableTrackUnavailable);
+          return undefined;
+        }, stepName);
       },
       add(axis) {
         if (!editorSessions.prepareForChange()) return;

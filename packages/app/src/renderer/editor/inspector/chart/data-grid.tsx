@@ -18,6 +18,7 @@ import {
   useState,
 } from 'react';
 import { flushSync } from 'react-dom';
+import type { TrackAxis } from '../../../../shared/document/layout.ts';
 import type { StepKind } from '../../../../shared/history-step-names.ts';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
@@ -30,7 +31,7 @@ import { clipboardGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
 import { spreadsheetWords } from '../../commands/clipboard/pasted-table.ts';
 import { useRowWarning } from '../frame/issues.ts';
 import { type ChartData, FEWEST_TRACKS } from './data-edits.ts';
-import { type CellPlace, dataTableSize, shownCell } from '../../plans/chart-data.ts';
+import { type CellPlace, dataTableSize, placesBefore, shownCell } from '../../plans/chart-data.ts';
 
 /** In pixels, with the gaps. The style sheet has the same. */
 const [ROW_HEIGHT, COLUMN_WIDTH] = [30, 58];
@@ -40,12 +41,10 @@ const [ROWS, COLUMNS, SPARE] = [9, 12, 2];
 export function DataGrid({ data }: { readonly data: ChartData & { readonly table: SparseTable } }) {
   const words = text.chartData;
   const { table, rule, reason } = data;
-  const size = dataTableSize(table);
   // Who goes on behind the last number finds an empty row there: its first word makes a category of it.
-  const [newRow, setNewRow] = useState(0);
-  /** Stands there before the data has it, so that its name can be typed at once. */
-  const [newColumn, setNewColumn] = useState(0);
-  const [rows, columns] = [Math.max(size.rows, newRow + 1), Math.max(size.columns, newColumn + 1)];
+  const { count: rows, keyOf: rowKey, added: newRow, setAdded: setNewRow } = useTracks('row', table);
+  // Stands there before the data has it, so that its name can be typed at once.
+  const { count: columns, keyOf: columnKey, added: newColumn, setAdded: setNewColumn } = useTracks('column', table);
   const grid = useRef<HTMLDivElement>(null);
   const [first, setFirst] = useState<CellPlace>({ row: 0, column: 0 });
   const follow = ({ currentTarget: { scrollTop, scrollLeft } }: UIEvent<HTMLElement>) => {
@@ -80,7 +79,7 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
   const nameOf = (place: CellPlace): string => shownCell(table, place, rule);
   const cell = (row: number, column: number) => (
     <Cell
-      key={column}
+      key={columnKey(column)}
       place={{ row, column }}
       label={cellLabel(table, { row, column }, rule)}
       value={nameOf({ row, column })}
@@ -113,7 +112,7 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
       onBlur={leave}
     >
       {[0, ...shownRows].map((row) => (
-        <div key={row} className="scene-chart-row">
+        <div key={rowKey(row)} className="scene-chart-row">
           {shownColumns.map((column) => cell(row, column))}
         </div>
       ))}
@@ -164,6 +163,25 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
       ))}
     </div>
   );
+}
+
+/** The rows or columns that are shown. Each keeps its key where others put some before it, so its open cell goes with it. */
+function useTracks(axis: TrackAxis, table: SparseTable) {
+  const size = dataTableSize(table)[`${axis}s`];
+  /** The place of one that may not be in the data yet, or 0. */
+  const [added, setAdded] = useState(0);
+  const [known, setKnown] = useState({ table, keys: [] as readonly number[], free: 0 });
+  const keyOf = (place: number): number => known.keys[place] ?? known.free + place;
+  const count = Math.max(size, added + 1);
+  if (known.table !== table) {
+    const before = placesBefore(axis, known.table, table, added);
+    const places = before.includes(added) ? before : [...before, added];
+    const free = known.free + Math.max(known.keys.length, dataTableSize(known.table)[`${axis}s`], added + 1);
+    const keys = places.map((place, index) => (place === null ? free + index : keyOf(place)));
+    setKnown({ table, keys, free: free + keys.length });
+    setAdded(places.indexOf(added));
+  }
+  return { count, keyOf, added, setAdded };
 }
 
 /** The tracks behind the names that are in sight. */
