@@ -66,6 +66,7 @@ test('of lines that are pasted into the title of a new slide the first is the ti
   await expect.poll(canvas, PATIENTLY).toMatch(/Heat.*Where does it go/s);
   await press('Control+z');
   await expect.poll(canvas, PATIENTLY).not.toMatch(/Heat|Where/);
+  await expect.poll(() => read(`document.activeElement.matches('.is-title')`), PATIENTLY).toBe(true);
   await press('Control+y');
   await expect.poll(field, PATIENTLY).toBe('- What is it?\n- Where does it go?');
   await press('Control+End', '!');

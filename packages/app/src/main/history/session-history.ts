@@ -516,6 +516,6 @@ function stepOf(entry: Entry | undefined): Step | undefined {
 }
 
 /** Where the caret stood before the first edit of a step. */
-function beginningOf({ before, beforeText }: OutlineSelections): Pick<OutlineSelections, 'before' | 'beforeText'> {
-  return { before, beforeText };
+function beginningOf({ objectId, before, beforeText, beforeObjectId = objectId }: OutlineSelections) {
+  return { before, beforeText, beforeObjectId };
 }

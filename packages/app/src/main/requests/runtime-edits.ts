@@ -99,7 +99,8 @@ function turned(
     if (outcome.status !== 'applied') return { status: outcome.status, sequence };
     const { outline } = outcome;
     if (!outline) return { status: 'applied', sequence };
-    const { slideId, objectId, [side]: selection } = outline;
+    const { slideId, [side]: selection } = outline;
+    const objectId = (side === 'before' && outline.beforeObjectId) || outline.objectId;
     return { status: 'applied', sequence, outlineSelection: { slideId, objectId, selection } };
   });
 }

@@ -41,6 +41,8 @@ export interface OutlineSelections {
   readonly objectId: string;
   readonly before: FieldSelection;
   readonly beforeText: string;
+  /** Where it stood before, when a step of several edits began in another object. */
+  readonly beforeObjectId?: string;
   readonly after: FieldSelection;
   readonly afterText: string;
 }
