@@ -1,4 +1,5 @@
 /** What is typed on a new slide is its title, and then what stands below: nobody has to select these first. */
+import { takesSpaceParent } from '@velmora/core/objects/object-types';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { type EditTarget, editKindForSelection } from '../../state/edit-kind.ts';
@@ -11,8 +12,8 @@ import { requestTextEdit } from '../../state/text-edit-requests.ts';
 const SIDE_WORDS: ReadonlySet<string | undefined> = new Set(['label', 'caption']);
 
 /**
- * The empty title, or else the first empty text of the slide, while nothing on it is selected. Those of a selected group
- * come first.
+ * The empty title, or else the first empty text of the slide, while nothing on it is selected that takes words itself.
+ * Those of a selected group come first.
  *
  * @param inLines several lines are no title
  */
@@ -21,9 +22,14 @@ export function missingWords({ inLines = false } = {}): EditTarget | null {
   const slide = activeSlide();
   if (!snapshot || !slide) return null;
   const { objectIds, selectedSlideIds } = snapshot.document.selection;
-  const inside = objectIds.length === 1 ? slideHierarchy(slide).descendants(objectIds[0]!) : undefined;
-  const isOther = inside && !inside.some(({ type }) => type === 'text'); // letters are commands there
-  if (objectIds.length > 1 || isOther || selectedSlideIds.length > 1) return null;
+  if (objectIds.length > 1 || selectedSlideIds.length > 1) return null;
+  const hierarchy = slideHierarchy(slide);
+  const selected = objectIds[0] === undefined ? undefined : hierarchy.get(objectIds[0]);
+  const wordsIn = (objectId: string) =>
+    editKindForSelection(snapshot.document, 'text', { slideId: slide.id, objectId });
+  // In space, tools are letters that follow each other.
+  if (selected && (takesSpaceParent(selected.type) || wordsIn(selected.id))) return null;
+  const inside = selected ? hierarchy.descendants(selected.id) : [];
   const { mirror } = windowSession().runtime;
   /** What was typed a moment ago isn't in the snapshot yet. */
   const wordsOf = ({ id, text }: SlideObject) => mirror.markdownFor({ slideId: slide.id, objectId: id }) ?? text;
@@ -32,8 +38,8 @@ export function missingWords({ inLines = false } = {}): EditTarget | null {
     .filter((text) => !SIDE_WORDS.has(text.textStyle) && !wordsOf(text)?.trim())
     .filter(({ textStyle }) => !inLines || textStyle !== 'title');
   const next =
-    empty.find((text) => inside?.includes(text)) ?? empty.find(({ textStyle }) => textStyle === 'title') ?? empty[0];
-  return next ? editKindForSelection(snapshot.document, 'text', { slideId: slide.id, objectId: next.id }) : null;
+    empty.find((text) => inside.includes(text)) ?? empty.find(({ textStyle }) => textStyle === 'title') ?? empty[0];
+  return next ? wordsIn(next.id) : null;
 }
 
 export function typeWords({ slideId, objectId }: EditTarget, typed: string): void {
