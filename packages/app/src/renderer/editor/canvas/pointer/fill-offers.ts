@@ -1,12 +1,17 @@
 /** An empty frame offers to be filled: a click on its icon asks for a picture, while the rest of it is dragged as ever. */
+import type { Point } from '@velmora/core/objects/records/property-values';
+import type { CanvasHits } from './intent.ts';
+
+/** Set on the slide while a press would take up an offer. Icons can't know it: what lies over them may be drawn behind. */
+const OFFERED = 'data-vq-fill-offered';
 
 /** The icon is never too small for a pointer, however far away the slide is looked at. In pixels of the slide. */
 const OFFERS = `
 .vq-scene-ghost>svg{
   --vq-fill-reach:max(0px,14px * var(--vq-inverse-scale,1) - 28px);
   box-sizing:content-box;padding:calc(8px + var(--vq-fill-reach));margin:calc(-8px - var(--vq-fill-reach));
-  border-radius:12px;position:relative;z-index:1;cursor:pointer}
-.vq-scene-ghost>svg:hover{opacity:1;background:rgb(128 128 128 / 24%)}`;
+  border-radius:12px;position:relative;z-index:1}
+:host([${OFFERED}]) .vq-scene-ghost>svg:hover{cursor:pointer;opacity:1;background:rgb(128 128 128 / 24%)}`;
 
 export function offerFills(slide: ShadowRoot): void {
   const sheet = new CSSStyleSheet();
@@ -14,11 +19,19 @@ export function offerFills(slide: ShadowRoot): void {
   slide.adoptedStyleSheets = [...slide.adoptedStyleSheets, sheet];
 }
 
-/** The object whose icon was pressed. */
-export function offeredFill(event: Event): string | undefined {
-  const icon = event.composedPath().find((node) => node instanceof SVGSVGElement);
-  const ghost = icon?.parentElement;
-  return ghost?.matches('.vq-scene-ghost') ? ghost.dataset.vqGhostFor : undefined;
+/** The icon under the pointer, when its object is what the pointer meets. */
+export function offeredFill(
+  slide: ShadowRoot,
+  { x, y }: Point,
+  { met, space }: CanvasHits,
+): Pick<CanvasHits, 'buttonFor' | 'buttonClick'> {
+  const icon = slide.elementFromPoint(x, y)?.closest('.vq-scene-ghost>svg');
+  const id = icon?.parentElement?.dataset.vqGhostFor;
+  return id !== undefined && id === met && !space ? { buttonFor: id, buttonClick: 'fill' } : {};
+}
+
+export function showOffered(slide: ShadowRoot, isOffered: boolean): void {
+  slide.host.toggleAttribute(OFFERED, isOffered);
 }
 
 /** A picture that is still to be made of its description isn't chosen by hand: its frame offers nothing. */

@@ -3,6 +3,7 @@ import { madeOptions, madeScene, madeText } from '@velmora/core/markup/made-scen
 import { sceneMarkup } from '@velmora/core/markup/slide';
 import { expect, onTestFinished, test } from 'vitest';
 import { drawnObjects } from '../../../../shared/plans/drawn-objects.ts';
+import { offeredFill } from './fill-offers.ts';
 import { canvasHits, hitPathWords, objectsUnder } from './hit-test.ts';
 
 function shownSlide(markup: string): ShadowRoot {
@@ -34,7 +35,7 @@ test('several objects are held between them, too, but not where there are words'
 test('words over the frame of an empty chart are met before it, though its ghost is drawn in front', () => {
   const place = 'position:absolute;left:0;top:0;width:100px;height:100px';
   const root = shownSlide(`<div data-vq-object="words" style="${place}">Words</div>
-    <div data-vq-object="chart" style="${place}"><div class="vq-scene-ghost" style="${place}"></div></div>`);
+    <div data-vq-object="chart" style="${place}"><div class="vq-scene-ghost" data-vq-ghost-for="chart" style="${place}"><svg width="100" height="100"/></div></div>`);
   const frame = { x: 0, y: 0, width: 100, height: 100 };
   const objects = drawnObjects([
     { id: 'chart', type: 'chart', chartType: 'column', frame },
@@ -44,6 +45,11 @@ test('words over the frame of an empty chart are met before it, though its ghost
   const at = { x: 10, y: 10 };
   expect(objectsUnder(scene, at, at)).toEqual(['words', 'chart']);
   expect(canvasHits(scene, at, at)).toMatchObject({ met: 'words', through: 'chart' });
+
+  const offered = () => offeredFill(root, at, canvasHits(scene, at, at));
+  expect(offered()).toEqual({});
+  root.querySelector('[data-vq-object=words]')!.remove();
+  expect(offered()).toEqual({ buttonFor: 'chart', buttonClick: 'fill' });
 });
 
 test('words on a path are hit where they stand above their box', () => {

@@ -18,24 +18,26 @@ const { objects } = madeSlide([
 ]);
 const { infoView, canvas, inspector } = text;
 
-test.each<[string, string, ObjectIntent['does'], number]>([
+test.each<[string, string, ObjectIntent['does'], number, string?]>([
   ['free', canvas.object.info, 'move', 7],
   ['free', canvas.object.readOnly, 'select', 3],
+  ['free', canvas.object.info, 'move', 8, 'chart'],
   ['fixed', infoView.reasons.locked, 'nothing', 0],
   ['held', infoView.reasons.attachedLocked, 'move', 4],
   ['lost', infoView.reasons.attachedHidden, 'move', 4],
   ['empty', inspector.media.choose.info, 'move', 1],
   ['chart', inspector.media.fillChart, 'move', 0],
-])('a pointer over "%s" is told: %s', (id, info, does, rows) => {
+])('a pointer over "%s" is told: %s', (id, info, does, rows, behind) => {
   const intent = {
     kind: 'object',
     id,
     hitId: id,
-    clicked: id,
-    clickMet: id,
+    clicked: behind ?? id,
+    clickMet: behind ?? id,
     boxed: false,
-    beneath: false,
+    beneath: behind !== undefined,
     toggle: false,
+    fills: null,
     does,
   } as const;
   const context = {

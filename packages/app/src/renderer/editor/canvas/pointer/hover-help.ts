@@ -86,7 +86,7 @@ function fillHelp({ type }: CanvasObject, rows: CanvasHelp['rows']): CanvasHelp 
 }
 
 function objectHelp(
-  { id, does, beneath, clicked }: ObjectIntent,
+  { id, does, beneath, clicked, fills }: ObjectIntent,
   { objects, selected, keptWordsIds }: HelpContext,
 ): CanvasHelp {
   const { canvas, infoView, layers } = text;
@@ -100,11 +100,12 @@ function objectHelp(
   const { canvasObject, canvasClickBehind, canvasOpen } = infoView.rows;
   if (does === 'select') return { title, info: canvas.object.readOnly, rows: canvasObject.slice(4) };
   const open = clicked === null ? undefined : openKindOf(objects.get(clicked) as SlideObject | undefined);
-  if (open === 'fill') return fillHelp(objects.get(clicked!)!, selected.includes(id) ? infoView.rows.canvasFill : []);
+  const filled = fills ?? (open === 'fill' && clicked === id ? id : null);
+  if (filled !== null) return fillHelp(objects.get(filled)!, selected.includes(id) ? infoView.rows.canvasFill : []);
 
   const rows = [
     ...(beneath && clicked !== null && clicked !== id ? canvasClickBehind : []),
-    ...(open ? canvasOpen[open] : []),
+    ...(open && open !== 'fill' ? canvasOpen[open] : []),
   ];
   const isTilted = objects.ancestorChain(id).some((group) => isTiltedGroup(group as ObjectRecord));
   const held = heldLineReason(object, objects);

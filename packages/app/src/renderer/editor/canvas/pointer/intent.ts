@@ -73,6 +73,8 @@ export interface ObjectIntent {
   /** A click selects what lies behind. */
   readonly beneath: boolean;
   readonly toggle: boolean;
+  /** The empty frame that a click fills. */
+  readonly fills: string | null;
   readonly does: 'move' | 'select' | 'nothing';
 }
 
@@ -123,6 +125,7 @@ export function pointerIntent(
     boxed: box !== null,
     beneath: behind !== undefined,
     toggle: shift || (isDeep && isAlone),
+    fills: hits.buttonClick === 'fill' ? met : null,
     does: isUsable(object) ? (readOnly ? 'select' : 'move') : 'nothing',
   };
 }

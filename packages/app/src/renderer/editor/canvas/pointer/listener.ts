@@ -29,7 +29,7 @@ import { attachmentAt, PlaceGesture } from '../gestures/place.ts';
 import { isLineTool } from '../gestures/placement-tools.ts';
 import { canvasHits, hitPathWords, objectIdOf } from './hit-test.ts';
 import { canvasHelp } from './hover-help.ts';
-import { offeredFill, offerFills } from './fill-offers.ts';
+import { offeredFill, offerFills, showOffered } from './fill-offers.ts';
 import { isOnLink } from './linked-words.ts';
 import { openKindOf } from './open-kind.ts';
 import { type ObjectIntent, pointerIntent, type PointerIntent } from './intent.ts';
@@ -110,7 +110,8 @@ export class PointerListener {
     const selection = selectionNow();
     const { placementTool, pathDrawing } = editorUi();
     const slidePoint = viewport.slidePoint(event);
-    const hits = canvasHits(
+    const point = { x: event.clientX, y: event.clientY };
+    const flat = canvasHits(
       {
         root: surface.root,
         objects,
@@ -118,11 +119,12 @@ export class PointerListener {
         size: viewport.slideSize,
         scale: viewport.scale,
       },
-      { x: event.clientX, y: event.clientY },
+      point,
       slidePoint,
     );
+    const hits = { ...flat, ...spaceHitsAt(this.#context, slidePoint, flat.met !== null) };
     return pointerIntent(
-      { ...hits, ...spaceHitsAt(this.#context, slidePoint, hits.met !== null) },
+      { ...hits, ...offeredFill(surface.root, point, hits) },
       {
         tool: pathDrawing ? 'draw' : placementTool ? 'place' : null,
         readOnly: editingUnavailable(session.runtime.getState()),
@@ -194,7 +196,7 @@ export class PointerListener {
   }
 
   #pressObject(event: PointerEvent, intent: ObjectIntent): void {
-    const { id, hitId, does, toggle, boxed, clicked } = intent;
+    const { id, hitId, does, toggle, boxed, clicked, fills } = intent;
     this.#context.edits.pressAway(hitId);
     const selected = selectionNow()?.objectIds ?? [];
     const isSelected = selected.includes(id);
@@ -214,10 +216,9 @@ export class PointerListener {
     }
     if (!isSelected && !boxed) void selectObjects([id]);
     const moving = isSelected || boxed ? selected : [id];
-    const filled = offeredFill(event);
     const isLink = !boxed && isOnLink(event) && this.#context.store.getState().objects.get(id)?.type !== 'group';
     const click = (): void => {
-      if (filled !== undefined && this.#open(filled, event)) return;
+      if (fills !== null && this.#open(fills, event)) return;
       if (isLink && this.#context.ports.openObject?.(id, 'link', event)) return;
       const target = clicked === null ? [] : [clicked];
       const isAlone = selected.length === 1 && selected[0] === clicked;
@@ -227,13 +228,12 @@ export class PointerListener {
   }
 
   #doubleClicked(event: MouseEvent): void {
-    if (this.#isHandle(event) || offeredFill(event) !== undefined) return;
-    if (!this.#showsSelection()) return;
+    if (this.#isHandle(event) || !this.#showsSelection()) return;
     const intent = this.intentAt(event);
     if (intent.kind === 'draw') this.#drawing.doubleClick();
     const reason = readOnlyReason(this.#context.session.runtime.getState());
     if (reason !== null && intent.kind === 'object') showNotice(reason);
-    if (intent.kind !== 'object' || intent.does !== 'move') return;
+    if (intent.kind !== 'object' || intent.does !== 'move' || intent.fills !== null) return;
     const { objects } = this.#context.store.getState();
     const { clicked, clickMet } = intent;
     const object = clicked === null ? undefined : objects.get(clicked);
@@ -303,6 +303,10 @@ export class PointerListener {
     }
     const intent = this.intentAt(event);
     if (intent.kind === 'draw') this.#drawing.hover(event);
+    showOffered(
+      this.#context.surface.root,
+      intent.kind === 'object' && intent.does === 'move' && intent.fills !== null,
+    );
     const isPointed = intent.kind === 'object' && !intent.boxed && intent.does !== 'nothing' && !this.#usesKeys;
     const inSpace = intent.kind === 'space' && !this.#usesKeys ? intent.id : null;
     const hovered = isPointed ? intent.id : inSpace;
