@@ -74,7 +74,7 @@ export const stepsText: Section<'steps'> = () => ({
         leaves: 'verlässt die Folie',
         grows: 'wächst',
         plays: 'spielt',
-        reveals: 'deckt auf',
+        reveals: 'zeigt',
         wipesIn: 'wird aufgewischt',
         wipesOut: 'wird weggewischt',
         movesInDepth: 'bewegt sich in der Tiefe',

@@ -48,6 +48,12 @@ test('figures with a decimal comma come into an English chart, and points into a
   expect(tabbedTable('a\tb\nc\t1', 'en')!.markdown.split('\n').at(-1)).toBe('| c | 1 |');
   expect(tabbedTable('a\nb', 'en')).toBeUndefined();
   expect(spreadsheetWords('', [['1,310.5', '2.5']], localeNumberRule('de'))).toEqual([['1.310,5', '2,5']]);
+  for (const [typed, meant] of [
+    ['12,5', '12.5'],
+    ['1,250', '1,250'],
+  ] as const) {
+    expect(spreadsheetWords('', [[typed]], localeNumberRule('en'))).toEqual([[meant]]);
+  }
 });
 
 test('merged cells take their room, as long as a table has it', () => {

@@ -216,10 +216,12 @@ interface CellProps {
 }
 
 function Cell({ place, label, value, rule, disabled, onWrite, onTab, onEnter, onLastTab }: CellProps) {
+  const isHead = place.row === 0 || place.column === 0;
   const { session, field } = useTextEntry({
     value,
     clean: (typed) => typed.trim(),
-    onCommit: (typed) => onWrite([[typed]]),
+    // A decimal comma is one where it can't be anything else, as in pasted numbers.
+    onCommit: (typed) => onWrite(isHead ? [[typed]] : spreadsheetWords('', [[typed]], rule)),
   });
   const name = `${place.row} ${place.column}` as const;
   useNewNumber(name, value, field.value);
@@ -244,7 +246,6 @@ function Cell({ place, label, value, rule, disabled, onWrite, onTab, onEnter, on
     void onWrite(cells, 'paste');
     session.begin(); // the keyboard is still here, and undo means what was pasted
   };
-  const isHead = place.row === 0 || place.column === 0;
   const warning = useRowWarning(`cell ${name}`);
   const look = isHead ? ' is-head' : warning === undefined ? '' : ' is-warned';
   return (
