@@ -175,11 +175,13 @@ function useTracks(axis: TrackAxis, table: SparseTable) {
   const count = Math.max(size, added + 1);
   if (known.table !== table) {
     const before = placesBefore(axis, known.table, table, added);
-    const places = before.includes(added) ? before : [...before, added];
-    const free = known.free + Math.max(known.keys.length, dataTableSize(known.table)[`${axis}s`], added + 1);
+    const sizeBefore = dataTableSize(known.table)[`${axis}s`];
+    const isUndone = added < sizeBefore; // the data had it, and it is gone
+    const places = before.includes(added) || isUndone ? before : [...before, added];
+    const free = known.free + Math.max(known.keys.length, sizeBefore, added + 1);
     const keys = places.map((place, index) => (place === null ? free + index : keyOf(place)));
     setKnown({ table, keys, free: free + keys.length });
-    setAdded(places.indexOf(added));
+    setAdded(Math.max(0, places.indexOf(added)));
   }
   return { count, keyOf, added, setAdded };
 }
