@@ -31,11 +31,12 @@ export function missingWords({ inLines = false } = {}): EditTarget | null {
   if (selected && (takesSpaceParent(selected.type) || wordsIn(selected.id))) return null;
   const inside = selected ? hierarchy.descendants(selected.id) : [];
   const { mirror } = windowSession().runtime;
-  /** What was typed a moment ago isn't in the snapshot yet. */
-  const wordsOf = ({ id, text }: SlideObject) => mirror.markdownFor({ slideId: slide.id, objectId: id }) ?? text;
+  /** What was typed a moment ago isn't in the snapshot yet. Long words are never written for this. */
+  const isEmpty = ({ id, text }: SlideObject): boolean =>
+    !text?.trim() && !mirror.markdownFor({ slideId: slide.id, objectId: id })?.trim();
   const empty = slide.objects
     .filter((object) => object.type === 'text')
-    .filter((text) => !SIDE_WORDS.has(text.textStyle) && !wordsOf(text)?.trim())
+    .filter((text) => !SIDE_WORDS.has(text.textStyle) && isEmpty(text))
     .filter(({ textStyle }) => !inLines || textStyle !== 'title');
   const next =
     empty.find((text) => inside.includes(text)) ?? empty.find(({ textStyle }) => textStyle === 'title') ?? empty[0];
