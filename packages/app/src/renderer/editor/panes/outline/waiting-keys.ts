@@ -66,9 +66,7 @@ export class WaitingKeys {
 
   async #paste(): Promise<void> {
     this.#isPasting = true;
-    await editorBridge()
-      .performEdit('paste')
-      .catch(() => undefined);
+    await editorBridge().performEdit('paste').catch(reportError);
     this.#isPasting = false;
     this.deliver();
   }
