@@ -5,6 +5,7 @@ import { holdsWords } from '@velmora/core/objects/object-words';
 import { drawnPoint } from '@velmora/core/objects/geometry/scaled-records';
 import { linePathExtent, linePoints } from '@velmora/core/objects/geometry/line-route';
 import { frameCorners } from '@velmora/core/geometry/plane';
+import { linesIn } from '../lines-in.ts';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { selectObjects } from '../../state/selection.ts';
 import type { CanvasContext } from '../canvas-context.ts';
@@ -87,17 +88,6 @@ export class MarqueeGesture implements Gesture {
     };
     return lines.length === 0 || lines.some(overlaps);
   }
-}
-
-export function linesIn(element: Element | null | undefined): readonly DOMRect[] {
-  const lines: DOMRect[] = [];
-  const texts = element && document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
-  const range = document.createRange();
-  while (texts?.nextNode()) {
-    range.selectNodeContents(texts.currentNode);
-    lines.push(...range.getClientRects());
-  }
-  return lines;
 }
 
 /** What stands at the top of the slide, is seen, isn't locked and has a part of itself in the area. */

@@ -7,7 +7,7 @@ import type { Frame, Point } from '@velmora/core/objects/records/property-values
 import type { SlideSize } from '@velmora/core/themes/records';
 import { lineNear } from '../../geometry/near-lines.ts';
 import { boundsOf } from '../bounds-of.ts';
-import { linesIn } from '../gestures/marquee.ts';
+import { linesIn } from '../lines-in.ts';
 import { rotationOf } from '../rotation-of.ts';
 import type { CanvasHits } from './intent.ts';
 
