@@ -64,6 +64,16 @@ test.each([
   expect(pairs.behind({ jsonText, markdownText }).countdown).toBe(2);
 });
 
+test('a program that takes a line of its own back had read what was typed here since', () => {
+  const pairs = new EarlierPairs();
+  const saves = ['| July | 5 |', '| Easter | 9 | 9 |\n| July | 5 |', '| Easter | 9 | 9 |\n| July | 56 |'];
+  for (const [countdown, words] of saves.entries()) {
+    const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown } as const;
+    pairs.note(textsOf('{}', words), record, countdown === 1);
+  }
+  expect(pairs.behind({ jsonText: '{}', markdownText: '| July | 56 |' }).countdown).toBe(2);
+});
+
 test('a word that another instance types on had been read as it stood, also when only the other file was saved here since', () => {
   const pairs = new EarlierPairs();
   const saves = [

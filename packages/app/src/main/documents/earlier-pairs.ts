@@ -69,10 +69,16 @@ export class EarlierPairs {
     const others: (typeof closest)[] = [];
     let newerOthers: readonly (typeof closest)[] = [];
     let last: { readonly text: LongText; readonly compared: typeof closest } | undefined;
+    /** For each newer save from here, the lines that it lacks. */
+    const lackedBySaves: ReadonlySet<string>[] = [];
     for (const pair of read.toReversed()) {
       if (!last || !pair[file].equals(last.text)) {
-        last = { text: pair[file], compared: { pair, ...differenceFrom(pair[file]) } };
-        if (last.compared.changed < closest.changed) {
+        const { lacked, ...difference } = differenceFrom(pair[file]);
+        last = { text: pair[file], compared: { pair, ...difference } };
+        // All that the program would have added was written here since: it had read that, and only deletes something.
+        const isTooOld = lacked.length > 0 && lackedBySaves.some((by) => lacked.every((line) => !by.has(line)));
+        if (!pair.isOthers) lackedBySaves.push(new Set(lacked));
+        if (!isTooOld && last.compared.changed < closest.changed) {
           closest = last.compared;
           newerOthers = [...others];
         }
@@ -94,6 +100,8 @@ interface Difference {
   readonly changed: number;
   /** The same, where what came may stand in the place of what went. */
   readonly replaced: number;
+  /** The lines that came, unless they are too many. */
+  readonly lacked: readonly string[];
 }
 
 /**
@@ -120,6 +128,7 @@ function lineComparer(text: LongText): (other: LongText) => Difference {
     return {
       changed: neighbours.gone + neighbours.added + words.gone + words.added,
       replaced: Math.max(neighbours.gone, neighbours.added) + Math.max(words.gone, words.added),
+      lacked: areTooMany ? [] : [...lines.spare].flatMap(([line, times]) => (times > 0 ? [line] : [])),
     };
   };
 }
