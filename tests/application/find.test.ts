@@ -76,9 +76,8 @@ test('a command is found by its name and runs by Return; the panel of keys close
 
   const skipped = () => read(`document.querySelectorAll('.scene-thumbnail.is-skipped').length`);
   const before = await skipped();
-  await window.press('Control+/'); // waits for the new slide, which letters would do as well, but an input method doesn't
-  await expect.poll(() => read('document.activeElement.ariaLabel'), PATIENTLY).toBe('Search commands');
-  await type('keyboard');
+  await window.press('Control+/'); // while the new slide is on its way
+  await window.type('keyboard'); // by an input method, whose words can't wait
   await window.press('Enter');
   await window.shows('Nudge the selection');
   await type('h'); // a search, not the key that skips a slide

@@ -13,6 +13,7 @@ import { keyboardLayout } from '../../kit/page/page-host.ts';
 import { leavePalette, stateBehindPalette } from '../commands/command-panels.ts';
 import { dispatchCommand, offersCommand } from '../commands/dispatch.ts';
 import { awaitChosenCommand } from '../commands/keys/keys-behind-command.ts';
+import { followNew } from '../commands/keys/keys-behind-new.ts';
 import { subscribeMenuState } from '../commands/menu-state/menu-state.ts';
 import { paletteEntries } from '../plans/palette-entries.ts';
 import { commandPanels, type OpenPalette } from '../state/command-panels.ts';
@@ -29,7 +30,9 @@ export function CommandPalette() {
   const closed = () => {
     const { command, surface } = chosen.current ?? {};
     chosen.current = null;
-    if (command) void dispatchCommand(command, { surface });
+    if (!command) return;
+    const run = () => void dispatchCommand(command, { surface });
+    if (!followNew(run)) run();
   };
   return (
     <Dialog.Root

@@ -3,12 +3,14 @@
  * Such keys wait until it is there and selected, and come then in their order, as if they had just been pressed. When
  * another slide takes the place of the one on the canvas, presses there wait among them.
  */
+import { acceleratorTables } from '@velmora/core/interface/commands/accelerators';
 import { COMMAND_KEYS } from '@velmora/core/interface/commands/command-keys';
 import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import { dialogStands } from '../../../kit/dialogs/dialog-stack.ts';
 import { deepActiveElement } from '../../../kit/focus/elements.ts';
 import { focusKind } from '../../../kit/focus/focus-kind.ts';
+import { keyboardLayout } from '../../../kit/page/page-host.ts';
 import { type PlacementTool, setEditorUi } from '../../state/editor-ui-store.ts';
 import { canvasSlot } from '../../state/canvas-slots.ts';
 import { selectionNow } from '../../state/selection.ts';
@@ -137,15 +139,22 @@ const isOnCanvas = ({ target }: Event): boolean =>
 /** What a control does with a key by itself: the browser does it only for real ones. */
 const OF_CONTROLS = /^(Enter| |Tab|Escape|Home|End|Arrow.+|Page.+)$/;
 
-function belongsElsewhere({ key, ctrlKey, metaKey }: KeyboardEvent): boolean {
+function belongsElsewhere(event: KeyboardEvent): boolean {
+  const { key, ctrlKey, metaKey } = event;
   const element = deepActiveElement();
   const { text, scope, keepsKeys } = focusKind(element);
   if (text !== null || keepsKeys || dialogStands()) return true; // the outline has keys wait for its next field
-  if (ctrlKey || metaKey) return false;
+  if (ctrlKey || metaKey) return held.length === 0 && opensField(event);
   const { gate, isLeft } = textEditRequests;
   const isForWords = (gate.current !== null || gate.preparing !== null) && !isLeft;
   const isOnControl = scope === null && element !== null && element !== document.body;
   return isForWords || (isOnControl && OF_CONTROLS.test(key));
+}
+
+/** Words of an input method can't wait for their field. What is chosen there does: see `followNew`. */
+function opensField(event: KeyboardEvent): boolean {
+  const { menu } = acceleratorTables(interfacePlatform(), keyboardLayout());
+  return matchesAccelerator(event, menu.get('command-palette')!, interfacePlatform());
 }
 
 function release(): void {
