@@ -109,8 +109,8 @@ test('a frame pulled over the slide takes texts by their words, and copies go on
   const chosen = () => read(`[...document.querySelectorAll('.scene-layer.is-selected')].map((row) => row.innerText)`);
   const heading = await placeOf('Shapes');
   const star = await placeOf('7');
-  // The heading's box reaches over the whole slide.
-  await window.pull({ x: star.x + 60, y: heading.y - 30 }, { x: star.x - 60, y: star.y });
+  // The heading's box reaches over the whole slide: nothing is seen there of what lies under the pointer.
+  await window.pull({ x: star.x + 60, y: heading.y }, { x: star.x - 60, y: star.y });
   await expect.poll(chosen, PATIENTLY).toContain('7');
   expect(await chosen()).not.toContain('Shapes');
 

@@ -1,5 +1,5 @@
 /** Which objects lie under the pointer. The browser knows it: what an object paints is what it is hit by. */
-import { turnedPoint, frameCenter } from '@velmora/core/geometry/plane';
+import { turnedPoint, frameCenter, grownRegion } from '@velmora/core/geometry/plane';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { authoredId, chartOfPiece } from '@velmora/core/objects/derived-ids';
@@ -42,10 +42,20 @@ function heldBetween(
   const around = chosen.length > 1 ? boundsOf(chosen) : undefined;
   if (!around || !holds(around, slide)) return undefined;
   const other = met === null ? undefined : objects.get(met);
-  if (!other) return chosen.at(-1);
-  if (other.type !== 'text' || 'fill' in other) return undefined;
-  const lines = linesIn(root.querySelector(`[data-vq-object="${CSS.escape(other.id)}"]`));
-  return lines.some((line) => holds(line, client)) ? undefined : chosen.at(-1);
+  return !other || isBesideWords(root, other, client) ? chosen.at(-1) : undefined;
+}
+
+/** In pixels. */
+const WORDS_REACH = 10;
+
+/** A text can be much larger than its words, and nothing is seen of the rest. */
+export function isBesideWords(root: ShadowRoot, object: CanvasObject, { x, y }: Point): boolean {
+  if (object.type !== 'text' || 'fill' in object || 'stroke' in object) return false;
+  const lines = linesIn(root.querySelector(`[data-vq-object="${CSS.escape(object.id)}"]`));
+  const [left, top] = [Math.min(...lines.map((line) => line.left)), Math.min(...lines.map((line) => line.top))];
+  const [right, bottom] = [Math.max(...lines.map((line) => line.right)), Math.max(...lines.map((line) => line.bottom))];
+  const block = { x: left, y: top, width: right - left, height: bottom - top };
+  return lines.length === 0 || !holds(grownRegion(block, WORDS_REACH), { x, y });
 }
 
 /** Words along a path stand beside their object's box for the most part, and are hit there as well. */

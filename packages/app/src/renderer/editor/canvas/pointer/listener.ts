@@ -27,7 +27,7 @@ import { toggleOrSelect } from '../gestures/space-presses.ts';
 import { MoveGesture } from '../gestures/move.ts';
 import { attachmentAt, PlaceGesture } from '../gestures/place.ts';
 import { isLineTool } from '../gestures/placement-tools.ts';
-import { canvasHits, hitPathWords, objectIdOf } from './hit-test.ts';
+import { canvasHits, hitPathWords, isBesideWords, objectIdOf } from './hit-test.ts';
 import { canvasHelp } from './hover-help.ts';
 import { offeredFill, offerFills, showOffered } from './fill-offers.ts';
 import { isOnLink } from './linked-words.ts';
@@ -200,10 +200,24 @@ export class PointerListener {
     this.#context.edits.pressAway(hitId);
     const selected = selectionNow()?.objectIds ?? [];
     const isSelected = selected.includes(id);
-    if (does === 'nothing') return;
+    const kept = event.shiftKey ? selected : [];
+    if (does === 'nothing') {
+      // What is locked can't be dragged, so that an area can begin there.
+      this.#gestures.start(event, new MarqueeGesture(this.#context, kept, () => undefined));
+      return;
+    }
     if (does === 'select' || !mayEditNow(this.#context)) {
       if (!isSelected) void selectObjects([id]);
       event.preventDefault();
+      return;
+    }
+    const { store, surface } = this.#context;
+    const object = store.getState().objects.get(id)!;
+    const at = { x: event.clientX, y: event.clientY };
+    if (!isSelected && !boxed && fills === null && !event.altKey && isBesideWords(surface.root, object, at)) {
+      // Who drags from there sees the empty slide.
+      const click = (): void => void selectObjects(toggle ? [...selected, id] : [id]);
+      this.#gestures.start(event, new MarqueeGesture(this.#context, kept, click));
       return;
     }
     if (toggle) {
@@ -216,7 +230,7 @@ export class PointerListener {
     }
     if (!isSelected && !boxed) void selectObjects([id]);
     const moving = isSelected || boxed ? selected : [id];
-    const isLink = !boxed && isOnLink(event) && this.#context.store.getState().objects.get(id)?.type !== 'group';
+    const isLink = !boxed && isOnLink(event) && object.type !== 'group';
     const click = (): void => {
       if (fills !== null && this.#open(fills, event)) return;
       if (isLink && this.#context.ports.openObject?.(id, 'link', event)) return;
