@@ -230,6 +230,9 @@ export function groupLengthScales(
   return scales;
 }
 
+/** A group grows in all its lengths only when it keeps its proportions. */
+export class UnevenScaleError extends TypeError {}
+
 /** What the rounding of a gesture may have lost. */
 const PROPORTION_SLACK = 1e-4;
 
@@ -237,7 +240,7 @@ function proportionalFactor(id: string, was: Frame, is: Frame): number {
   if (!(was.width > 0 || was.height > 0)) throw new TypeError(`Group "${id}" has no size to scale`);
   const [across, down] = [is.width * was.height, is.height * was.width];
   if (Math.abs(across - down) > PROPORTION_SLACK * Math.max(across, down)) {
-    throw new TypeError(`The scale of group "${id}" must keep its proportions`);
+    throw new UnevenScaleError(`The scale of group "${id}" must keep its proportions`);
   }
   return was.width >= was.height ? is.width / was.width : is.height / was.height;
 }

@@ -2,6 +2,7 @@
  * The slide with all edits that are on their way to the host, oldest first. It is what the author sees: gestures and
  * predicted edits are planned on it.
  */
+import { UnevenScaleError } from '@velmora/core/edits/group-transforms';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { PendingWrite } from '../../../session/pending-writes.ts';
@@ -20,10 +21,22 @@ export class DrawnState {
     const applied = known.slice(0, same < 0 ? operations.length : same);
     for (const operation of operations.slice(applied.length)) {
       const before = applied.at(-1)?.plan ?? base;
-      applied.push({ operation, plan: applyToPlan(before, operation) });
+      applied.push({ operation, plan: withEdit(before, operation) });
     }
     this.#base = base;
     this.#applied = applied;
     return { base, plan: applied.at(-1)?.plan ?? base, edits: applied.length > 0 };
+  }
+}
+
+/** The host still decides about an edit that can't be shown ahead, and everything else is drawn. */
+function withEdit(plan: AnimationScene, operation: OperationRecord): AnimationScene {
+  try {
+    return applyToPlan(plan, operation);
+  } catch (error) {
+    // The slide can show the edit already, before its answer comes. A group whose lines are attached to something has
+    // other proportions by then.
+    if (!(error instanceof UnevenScaleError)) reportError(error);
+    return plan;
   }
 }
