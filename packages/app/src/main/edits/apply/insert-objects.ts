@@ -14,6 +14,7 @@ import { coded } from '@velmora/core/messages/author-message';
 import { locationText } from '@velmora/core/messages/format-message';
 import { canonicalSlidePoint, canonicalSourceForms } from '@velmora/core/objects/catalogue/spatial-values';
 import { isFixedObjectType, presentationObjectHolds } from '@velmora/core/objects/object-types';
+import { groupOf } from '@velmora/core/objects/parents';
 import type { ObjectFile, ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { WebVideo } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
@@ -39,6 +40,7 @@ export const insertObject: Applier<'insertObject'> = ({ slideId, object: describ
   const inserted = insertObjectSource(input, id, { at, theme: theme.themeDocument !== undefined });
   checkInsertParent(view.scene, inserted.object);
   addObjects(view, [inserted]);
+  paintWithGroups(view, [inserted.object]);
   return insertion(view, [id], addPlaySteps(view, [inserted.object]));
 };
 
@@ -120,6 +122,13 @@ export const pasteObjects: Applier<'pasteObjects'> = (operation, run) => {
   );
 };
 
+/** New objects come in front of all others, but a group is painted at one time: what joins it stands among its members. */
+function paintWithGroups(view: SlideEditContext, made: readonly ObjectRecord[]): void {
+  const ids = new Set(made.map(({ id }) => id));
+  const joinsGroup = made.map(groupOf).some((group) => group !== undefined && !ids.has(group));
+  if (joinsGroup) orderAsPlaced(view, slideAsPlanned(view.run, view.slideId).scene);
+}
+
 /** Paints the objects of the slide, new ones too, in the order of the list. */
 function orderAsPlaced(view: SlideEditContext, placed: readonly ObjectRecord[]): void {
   const planned = slideAsPlanned(view.run, view.slideId);
@@ -173,6 +182,10 @@ export const duplicateObjects: Applier<'duplicateObjects'> = (operation, run) =>
   addObjects(
     view,
     plan.copies.map(({ source, copy }) => copiedObject(view, source, copy, ownEntry(copiedFiles, source.id) ?? {})),
+  );
+  paintWithGroups(
+    view,
+    plan.copies.map(({ copy }) => copy),
   );
 
   const before = authoredAnimation(view);

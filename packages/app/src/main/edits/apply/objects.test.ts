@@ -54,6 +54,22 @@ test('a line between two shapes holds on to copies, or stands free without them'
   expect(slide('one').objects.line).toMatchObject({ object: { start: { x: 300, y: 150 }, end: { object: 'b' } } });
 });
 
+test('what is copied in a group, or drawn in it, is painted among its members', () => {
+  const objects = [
+    { id: 'group', type: 'group' },
+    { id: 'card', ...box, parent: 'group' },
+    { id: 'above', ...box },
+  ];
+  const { run, slide } = openPresentation({ one: { objects } });
+  run({ type: 'duplicateObjects', ...objectIds(['card']), offset: { x: 10, y: 20 }, copyIds: { card: 'copy' } });
+  run({
+    type: 'insertObject',
+    slideId: 'one',
+    object: { type: 'shape', id: 'drawn', shapeType: 'rectangle', frame, parent: 'group' },
+  });
+  expect(Object.keys(slide('one').objects)).toEqual(['group', 'card', 'copy', 'drawn', 'above']);
+});
+
 test('the last member of a group goes with the group and with its animation', () => {
   const objects = [
     { id: 'group', type: 'group' },
