@@ -40,7 +40,7 @@ export function copySlide(
     const isHidden = block && generationIn(staged.values(block)) <= Number(value.words);
     return [[key, isHidden ? hidingValue(0) : true]];
   });
-  staged.createEmptySlide(slideId, Object.fromEntries(values), staged.placeholdersOf(sourceId));
+  const slide = staged.createEmptySlide(slideId, Object.fromEntries(values), staged.placeholdersOf(sourceId));
 
   const own = staged.entries(registry.objects).filter(([, record]) => staged.isLive(record));
   for (const [id, record] of own) staged.createObject(slideId, id, withoutGeneration(staged.values(record)));
@@ -52,11 +52,11 @@ export function copySlide(
     staged.stageWords(copy, staged.words(block));
   }
   const steps = staged.steps(source).map(([id, step]) => {
-    staged.createEntity(stepsOf(staged.slide(slideId)!)!, id, staged.values(step));
+    staged.createEntity(stepsOf(slide)!, id, staged.values(step));
     return id;
   });
   const notes = staged.readSlide(sourceId).record.notes;
-  if (notes !== undefined) staged.stageNotes(staged.slide(slideId)!, notes);
+  if (notes !== undefined) staged.stageNotes(slide, notes);
   return {
     objects: own.map(([id]) => ({ slideId, id })),
     steps: steps.map((id) => ({ slideId, id })),

@@ -1,4 +1,5 @@
 import { PresentationNoChangeError } from '@velmora/core/edits/operation-results';
+import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import { expect, test } from 'vitest';
 import { writeSequenceValue } from '../../../shared/document/entity-values.ts';
 import { UNREAD_OBJECTS } from '../../../shared/document/read-slide.ts';
@@ -46,12 +47,13 @@ test('a copy of a slide holds what its source holds after the batch so far', () 
     operations: [
       { type: 'setObjectName', slideId: 'one', objectId: 'card', name: 'Card' },
       { type: 'duplicateSlides', slideIds: ['one'] },
+      { type: 'duplicateSlides', slideIds: ['one'] },
     ],
   });
   const { id: _id, ...source } = slide('one');
-  const { id, ...copy } = slide(ids.slides.created[0]!);
-  expect(id).not.toBe('one');
-  expect(copy).toEqual(source);
+  const [{ id, ...copy }, { id: nextId, ...next }] = ids.slides.created.map(slide) as [SlideRecord, SlideRecord];
+  expect(new Set(['one', id, nextId]).size).toBe(3);
+  expect([copy, next]).toEqual([source, source]);
   expect(copy.objects.card).toMatchObject({ object: { name: 'Card' } });
 });
 
