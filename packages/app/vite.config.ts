@@ -1,6 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
-import { defineConfig } from 'vite';
+import { defineConfig, type Rolldown } from 'vite';
 
 const at = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 
@@ -15,6 +15,24 @@ const SHARED = {
   minShareCount: 2,
   entriesAware: true,
   entriesAwareMergeThreshold: 30_000,
+};
+
+/** Pages that only show slides. What they share stands in files without controls, which they needn't wait for. */
+const SLIDE_PAGES = ['slides-page', 'show-page', 'movie-page', 'inspection-page', 'piece-page'];
+
+let onSlidePages: ReadonlySet<string> | undefined;
+
+function reachedFromSlidePages(modules: Rolldown.ChunkingContext): ReadonlySet<string> {
+  const reached = new Set(SLIDE_PAGES.map((name) => at(`src/renderer/${name}.html`)));
+  for (const id of reached) for (const imported of modules.getModuleInfo(id)?.importedIds ?? []) reached.add(imported);
+  return reached;
+}
+
+const SHARED_BY_SLIDE_PAGES = {
+  ...SHARED,
+  debugName: 'shared by slide pages',
+  name: (id: string, modules: Rolldown.ChunkingContext) =>
+    (onSlidePages ??= reachedFromSlidePages(modules)).has(id) ? 'shared' : null,
 };
 
 /** The name of a shared file goes on with all pages that begin with it. */
@@ -47,7 +65,7 @@ export default defineConfig({
         'piece-page': at('src/renderer/piece-page.html'),
       },
       output: {
-        codeSplitting: { groups: [SHARED] },
+        codeSplitting: { groups: [SHARED_BY_SLIDE_PAGES, SHARED] },
         strictExecutionOrder: true, // joined files import each other
         chunkFileNames: ({ name }) => `assets/${shortName(name)}-[hash].js`,
         assetFileNames: ({ names: [name = ''] }) => `assets/${shortName(name)}-[hash][extname]`,

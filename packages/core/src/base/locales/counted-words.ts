@@ -1,6 +1,7 @@
 /**
  * Counts in sentences: the number with the language's grouping, and the form of a word that goes with it. Each
- * language asks for its functions once, since making a format costs thirty times as much as using it.
+ * language asks for its functions once, since making a format costs thirty times as much as using it; it is made when
+ * something is counted, as every page that opens would wait for it.
  */
 
 export interface CountingWords {
@@ -22,11 +23,16 @@ export function countingWords(
   language: string,
   { fractionDigits = 3, zeroIsSeveral = false }: CountingRules = {},
 ): CountingWords {
-  const numbers = new Intl.NumberFormat(language, { maximumFractionDigits: fractionDigits });
-  const rules = new Intl.PluralRules(language);
-  const groupedNumber = (value: number) => numbers.format(value);
-  const pluralWord = <Form>(count: number, one: Form, several: Form) =>
-    rules.select(count) === 'one' && !(zeroIsSeveral && count === 0) ? one : several;
+  let numbers: Intl.NumberFormat | undefined;
+  let rules: Intl.PluralRules | undefined;
+  const groupedNumber = (value: number) => {
+    numbers ??= new Intl.NumberFormat(language, { maximumFractionDigits: fractionDigits });
+    return numbers.format(value);
+  };
+  const pluralWord = <Form>(count: number, one: Form, several: Form) => {
+    rules ??= new Intl.PluralRules(language);
+    return rules.select(count) === 'one' && !(zeroIsSeveral && count === 0) ? one : several;
+  };
   return {
     groupedNumber,
     pluralWord,

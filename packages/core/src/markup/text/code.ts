@@ -53,7 +53,14 @@ const LANGUAGES = {
   xml,
   yaml,
 };
-for (const [name, language] of Object.entries(LANGUAGES)) highlighter.registerLanguage(name, language);
+
+/** The highlighter learns its languages when it first meets code: most pages show none, and would wait for that. */
+function languageOf(name: string) {
+  if (highlighter.listLanguages().length === 0) {
+    for (const [known, language] of Object.entries(LANGUAGES)) highlighter.registerLanguage(known, language);
+  }
+  return highlighter.getLanguage(name);
+}
 
 const LONGEST_CODE = 10_000;
 const LONGEST_LINE = 500;
@@ -68,15 +75,15 @@ export interface CodeToken {
 export function codeTokens(code: string, info: string): CodeToken[] {
   const { language } = codeFence(info);
   const isShort = code.length <= LONGEST_CODE && code.split('\n').every((line) => line.length <= LONGEST_LINE);
-  if (!isShort || !language || !highlighter.getLanguage(language)) return [{ text: code, classes: [] }];
+  if (!isShort || !language || !languageOf(language)) return [{ text: code, classes: [] }];
   return tokensOf(highlighter.highlight(code, { language, ignoreIllegals: true }).value);
 }
 
 /** The language that a fence means by `js` or `py`; what nobody knows stays as it is, and plain text has no name. */
 export function codeLanguage(named: string): string {
-  const language = named && highlighter.getLanguage(named);
+  const language = named && languageOf(named);
   if (!language) return named;
-  const name = Object.keys(LANGUAGES).find((each) => highlighter.getLanguage(each) === language);
+  const name = Object.keys(LANGUAGES).find((each) => languageOf(each) === language);
   return name === 'plaintext' ? '' : (name ?? named);
 }
 

@@ -2,7 +2,7 @@
 import type { InterfaceText, Section } from '../../english.ts';
 import { inputRow } from '../../entry-shapes.ts';
 import { objectNameList } from '../../phrases.ts';
-import { pluralWord, groupedNumber, list, listingWords } from '../phrases.ts';
+import { pluralWord, groupedNumber, listingWords } from '../phrases.ts';
 
 export const inspectorAnimationText: Section<
   'textMotion' | 'enter' | 'exit' | 'animate',
@@ -287,10 +287,7 @@ export const inspectorAnimationText: Section<
       info: 'Wie die Folie zur nächsten wechselt.',
       rows: [
         inputRow('Mitnehmen', 'Bewegt gemeinsame Objekte an ihre neuen Plätze'),
-        inputRow(
-          list(['Schieben', 'Hereinbewegen', 'Aufdecken'], 'disjunction'),
-          'Eine Folie oder beide bewegen sich über den Bildschirm',
-        ),
+        inputRow('Schieben, Hereinbewegen oder Aufdecken', 'Eine Folie oder beide bewegen sich über den Bildschirm'),
         inputRow('Scrollen', 'Der erste Schritt der nächsten Folie beginnt, während sich die Folien bewegen'),
         inputRow('Wischen', 'Eine Kante deckt die nächste Folie auf'),
         inputRow('Zoomen', 'Die nächste Folie wächst aus der Mitte'),

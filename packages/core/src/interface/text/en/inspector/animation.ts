@@ -1,7 +1,7 @@
 /** The inspector for animation: text that arrives and leaves in pieces, and the Animate tab. */
 import { inputRow } from '../../entry-shapes.ts';
 import { objectNameList } from '../../phrases.ts';
-import { list, listingWords, counted } from '../phrases.ts';
+import { listingWords, counted } from '../phrases.ts';
 
 export function inspectorAnimationText() {
   return {
@@ -259,7 +259,7 @@ export function inspectorAnimationText() {
         info: 'How the slide changes to the next one.',
         rows: [
           inputRow('Carry over', 'Moves shared objects to their new places'),
-          inputRow(list(['Push', 'Move in', 'Reveal'], 'disjunction'), 'One slide or both move across the screen'),
+          inputRow('Push, Move in, or Reveal', 'One slide or both move across the screen'),
           inputRow('Scroll', 'The next slide’s first step starts as the slides move'),
           inputRow('Wipe', 'An edge uncovers the next slide'),
           inputRow('Zoom', 'The next slide grows from the center'),

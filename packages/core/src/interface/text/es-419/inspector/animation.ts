@@ -2,7 +2,7 @@
 import type { InterfaceText, Section } from '../../english.ts';
 import { inputRow } from '../../entry-shapes.ts';
 import { objectNameList } from '../../phrases.ts';
-import { pluralWord, counted, list, listingWords } from '../phrases.ts';
+import { pluralWord, counted, listingWords } from '../phrases.ts';
 
 export const inspectorAnimationText: Section<
   'textMotion' | 'enter' | 'exit' | 'animate',
@@ -288,10 +288,7 @@ export const inspectorAnimationText: Section<
       info: 'Cómo se pasa de esta diapositiva a la siguiente.',
       rows: [
         inputRow('Continuidad', 'Mueve los objetos compartidos a su lugar nuevo'),
-        inputRow(
-          list(['Empuje', 'Deslizamiento', 'Revelación'], 'disjunction'),
-          'Una de las diapositivas, o las dos, cruzan la pantalla',
-        ),
+        inputRow('Empuje, Deslizamiento o Revelación', 'Una de las diapositivas, o las dos, cruzan la pantalla'),
         inputRow('Desplazamiento', 'El primer paso de la diapositiva siguiente empieza mientras se mueven'),
         inputRow('Barrido', 'Un borde descubre la diapositiva siguiente'),
         inputRow('Zoom', 'La diapositiva siguiente crece desde el centro'),

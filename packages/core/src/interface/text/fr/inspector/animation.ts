@@ -2,7 +2,7 @@
 import type { InterfaceText, Section } from '../../english.ts';
 import { inputRow } from '../../entry-shapes.ts';
 import { objectNameList } from '../../phrases.ts';
-import { pluralWord, groupedNumber, list, listingWords } from '../phrases.ts';
+import { pluralWord, groupedNumber, listingWords } from '../phrases.ts';
 
 export const inspectorAnimationText: Section<
   'textMotion' | 'enter' | 'exit' | 'animate',
@@ -303,10 +303,7 @@ export const inspectorAnimationText: Section<
       info: 'Façon dont la diapositive passe à la suivante.',
       rows: [
         inputRow('Continuité', 'Déplace les objets communs vers leur nouvelle place'),
-        inputRow(
-          list(['Poussée', 'Arrivée', 'Dévoilement'], 'disjunction'),
-          'Une diapositive ou les deux traversent l’écran',
-        ),
+        inputRow('Poussée, Arrivée ou Dévoilement', 'Une diapositive ou les deux traversent l’écran'),
         inputRow('Défilement', 'La première étape de la diapositive suivante commence pendant le mouvement'),
         inputRow('Balayage', 'Un bord découvre la diapositive suivante'),
         inputRow('Zoom', 'La diapositive suivante grandit depuis le centre'),

@@ -2,7 +2,7 @@
 import type { InterfaceText, Section } from '../../english.ts';
 import { inputRow } from '../../entry-shapes.ts';
 import { objectNameList } from '../../phrases.ts';
-import { groupedNumber, list, listingWords } from '../phrases.ts';
+import { groupedNumber, listingWords } from '../phrases.ts';
 
 export const inspectorAnimationText: Section<
   'textMotion' | 'enter' | 'exit' | 'animate',
@@ -263,7 +263,7 @@ export const inspectorAnimationText: Section<
       info: '次のスライドへの切り替わり方です。',
       rows: [
         inputRow('引き継ぎ', '共通のオブジェクトを新しい位置に動かす'),
-        inputRow(list(['プッシュ', 'ムーブイン', 'リビール'], 'disjunction'), '一方または両方のスライドが画面を横切る'),
+        inputRow('プッシュ、ムーブイン、またはリビール', '一方または両方のスライドが画面を横切る'),
         inputRow('スクロール', 'スライドが動く間に、次のスライドの最初のステップが始まる'),
         inputRow('ワイプ', '端から次のスライドが見えてくる'),
         inputRow('ズーム', '次のスライドが中央から大きくなる'),

@@ -2,7 +2,7 @@
 import type { InterfaceText, Section } from '../../english.ts';
 import { inputRow } from '../../entry-shapes.ts';
 import { objectNameList } from '../../phrases.ts';
-import { groupedNumber, list, listingWords } from '../phrases.ts';
+import { groupedNumber, listingWords } from '../phrases.ts';
 import { platformVerbs } from '../platform-words.ts';
 
 export const inspectorAnimationText: Section<
@@ -269,10 +269,7 @@ export const inspectorAnimationText: Section<
         info: '슬라이드가 다음 슬라이드로 바뀌는 방식입니다.',
         rows: [
           inputRow('이어가기', '공통된 대상체를 새 위치로 이동'),
-          inputRow(
-            list(['밀기', '들어오기', '드러내기'], 'disjunction'),
-            '한 슬라이드 또는 두 슬라이드가 화면을 가로질러 이동',
-          ),
+          inputRow('밀기, 들어오기 또는 드러내기', '한 슬라이드 또는 두 슬라이드가 화면을 가로질러 이동'),
           inputRow('스크롤', '슬라이드가 움직일 때 다음 슬라이드의 첫 단계 시작'),
           inputRow('닦아내기', '가장자리가 지나가며 다음 슬라이드가 드러남'),
           inputRow('확대/축소', '다음 슬라이드가 가운데에서 커짐'),

@@ -2,7 +2,7 @@
 import type { InterfaceText, Section } from '../../english.ts';
 import { inputRow } from '../../entry-shapes.ts';
 import { objectNameList } from '../../phrases.ts';
-import { counted, list, listingWords } from '../phrases.ts';
+import { counted, listingWords } from '../phrases.ts';
 
 export const inspectorAnimationText: Section<
   'textMotion' | 'enter' | 'exit' | 'animate',
@@ -275,7 +275,7 @@ export const inspectorAnimationText: Section<
       info: 'Como o slide muda para o próximo.',
       rows: [
         inputRow('Transportar', 'Move os objetos em comum para os novos lugares'),
-        inputRow(list(['Empurrar', 'Deslizar', 'Revelar'], 'disjunction'), 'Um slide ou os dois cruzam a tela'),
+        inputRow('Empurrar, Deslizar ou Revelar', 'Um slide ou os dois cruzam a tela'),
         inputRow('Rolar', 'O primeiro passo do próximo slide começa enquanto os slides se movem'),
         inputRow('Varredura', 'Uma borda descobre o próximo slide'),
         inputRow('Zoom', 'O próximo slide cresce a partir do centro'),

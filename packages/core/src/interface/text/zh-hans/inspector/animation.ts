@@ -2,7 +2,7 @@
 import type { InterfaceText, Section } from '../../english.ts';
 import { inputRow } from '../../entry-shapes.ts';
 import { objectNameList } from '../../phrases.ts';
-import { groupedNumber, list, listingWords } from '../phrases.ts';
+import { groupedNumber, listingWords } from '../phrases.ts';
 import { platformVerbs } from '../platform-words.ts';
 
 export const inspectorAnimationText: Section<
@@ -265,7 +265,7 @@ export const inspectorAnimationText: Section<
         info: '幻灯片切换到下一张的方式。',
         rows: [
           inputRow('延续', '把共有的对象移到新位置'),
-          inputRow(list(['推入', '移入', '揭开'], 'disjunction'), '其中一张或两张幻灯片移过屏幕'),
+          inputRow('推入、移入或揭开', '其中一张或两张幻灯片移过屏幕'),
           inputRow('滚动', '幻灯片移动时，下一张的第一个步骤就会开始'),
           inputRow('划变', '一条边逐渐露出下一张幻灯片'),
           inputRow('缩放', '下一张幻灯片从中心放大'),
