@@ -244,6 +244,15 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
   }
   const [first, second, third] = await boxes();
   expect([second![0]! >= first![1]!, third![0]! >= second![1]!]).toEqual([true, true]);
+
+  await window.press('Control+Shift+d');
+  await expect.poll(boxes, PATIENTLY).toEqual([]);
+  const page = `new Blob(['<h1>Heading</h1><ul><li>Point</li></ul>'], { type: 'text/html' })`;
+  const copied = `navigator.clipboard.write([new ClipboardItem({ 'text/html': ${page} })])`;
+  await window.window.page.runScript(copied, { userGesture: true });
+  await window.press('Control+v');
+  const slides = () => readFile(join(folder, 'slides.md'), 'utf8');
+  await expect.poll(slides, PATIENTLY).toMatch(/text: title -->\nHeading\n+<!-- text: body -->\n- Point\n/);
 });
 
 test('a new slide, its words, the way back and a deleted object follow each other without any pause', async () => {

@@ -47,6 +47,16 @@ test('blanks at the end of what was typed go when the text closes, and others st
   expect(editor.markdown()).toBe('stands \n\ntyped on\n\nlast');
 });
 
+test('a list whose words are all gone is no list any more when the text closes', async () => {
+  const editor = opened('- one\n- two');
+  editor.focusSelection();
+  editor.selectAll();
+  await userEvent.keyboard('{Backspace}');
+  expect(editor.markdown()).toBe('- <br>');
+  editor.settleTyping();
+  expect(editor.markdown()).toBe('');
+});
+
 test.each([
   ['', true],
   ['{{footer}}', false],

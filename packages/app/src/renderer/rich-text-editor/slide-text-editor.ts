@@ -36,6 +36,7 @@ import { intoOneCell } from './table/cell-typing.ts';
 import { allOfTable } from './table/table-node.ts';
 import { OwnHistory, ownHistory, type UndoBoundary } from './history/undo-boundary.ts';
 import type { FocusRequest, TextEditorOptions } from './editor-options.ts';
+import { withoutEmptyBlocks } from './empty-words.ts';
 import { withoutEndBlanks } from './end-blanks.ts';
 import { editorExtensions, type EditorContext } from './extensions.ts';
 import { allWords, focusAt } from './focus.ts';
@@ -362,8 +363,11 @@ export class SlideTextEditor extends WordFormatting {
     if (this.#isDestroyed) return;
     this.#composition.end();
     decideTypedMarks(this.editor.view);
-    const trimmed = this.#opened && withoutEndBlanks(this.editor.state, this.#opened);
-    if (trimmed) this.editor.view.dispatch(trimmed);
+    const { state } = this.editor;
+    const opened = this.#opened;
+    const isTouched = opened !== undefined && state.doc !== opened;
+    const settled = isTouched ? (withoutEmptyBlocks(state) ?? withoutEndBlanks(state, opened)) : undefined;
+    if (settled) this.editor.view.dispatch(settled);
     this.#runs?.ended();
   }
 

@@ -45,6 +45,7 @@ test.each([
     '<ul><li>a<ol start="2"><li>b</li></ol></li><li><p>c</p><p>d</p></li></ul>',
     '- a\n\n  2. b\n- c\n\n  d',
   ],
+  ['a heading alone', '<h1><b>a</b> b</h1>', '**a** b'],
   ['a heading and a link', '<h2>a</h2><p><a href="https://b.example">b</a></p>', '## a\n\n[b](https://b.example)'],
   [
     'the notes of an encyclopedia',

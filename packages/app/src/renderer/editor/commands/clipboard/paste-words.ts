@@ -69,12 +69,32 @@ async function measuredTable(pasted: PastedTable, { slideId }: PasteTarget) {
 /** As many letters as a text takes that nobody gave a width. */
 const SHORT = 60;
 
-/** @param missingId the empty text that typing would go to */
-export function pasteWords(markdown: string, target: PasteTarget, missingId?: string): Promise<unknown> {
+/** A heading, and what stands below it. */
+const TITLED = /^#{1,6} (.+)\n+([^]+)$/;
+
+/**
+ * @param missingId the empty text that typing would go to
+ * @param titleId the empty text that takes a heading at the beginning
+ */
+export function pasteWords(
+  markdown: string,
+  target: PasteTarget,
+  missingId?: string,
+  titleId?: string,
+): Promise<unknown> {
   return editTarget(target, (slide, size, locale) => {
     const slideId = slide.id;
-    const missing = slide.objects.find(({ id, text }) => id === missingId && !text?.trim());
-    const place = emptyPlace(slide, target, (object) => object.type === 'text') ?? missing;
+    const empty = (wanted?: string) => slide.objects.find(({ id, text }) => id === wanted && !text?.trim());
+    const asked = emptyPlace(slide, target, (object) => object.type === 'text');
+    const [missing, title] = [empty(missingId), empty(titleId)];
+    const [, heading, below] = TITLED.exec(markdown) ?? [];
+    if (!asked && missing && title && title !== missing && heading !== undefined && below !== undefined) {
+      return batchOperation([
+        { type: 'setText', slideId, objectId: title.id, value: heading },
+        { type: 'setText', slideId, objectId: missing.id, value: below },
+      ]);
+    }
+    const place = asked ?? missing;
     if (place) return { type: 'setText', slideId, objectId: place.id, value: markdown };
     const isShort = markdown.split('\n').every(({ length }) => length <= SHORT);
     const room = insertFrame(slide, size);

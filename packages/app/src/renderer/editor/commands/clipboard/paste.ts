@@ -86,8 +86,12 @@ async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget, le
   const words = pastedWords(contents);
   if (words === '') return undefined;
   // They go where typing would go: on a new slide one line is the title, and several are the body.
-  const missing = target.at ? null : missingWords({ inLines: words.includes('\n') });
-  return pasteWords(words, target, missing?.slideId === target.slideId ? missing.objectId : undefined);
+  const missingId = (inLines: boolean): string | undefined => {
+    const missing = target.at ? null : missingWords({ inLines });
+    return missing?.slideId === target.slideId ? missing.objectId : undefined;
+  };
+  const inLines = words.includes('\n');
+  return pasteWords(words, target, missingId(inLines), inLines ? missingId(false) : undefined);
 }
 
 async function pasteSlides(record: string, sessionId: string): Promise<void> {
