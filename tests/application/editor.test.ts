@@ -54,8 +54,9 @@ test('objects are selected, moved, copied and grouped, each step can be undone, 
 });
 
 test('slides are added, moved, skipped and deleted in their list, and words stay out of shortcuts', async () => {
-  const { window, read, slides } = await openEditor();
+  const { window, read, boxOf, selected, slides } = await openEditor();
   const first = (await slides()) as string;
+  const rectangle = (await boxOf('rectangle'))!;
   expect(first.startsWith('here,')).toBe(true);
   await window.press('Control+Shift+d');
   await expect.poll(slides, PATIENTLY).toBe(`,here${first.slice(4)}`);
@@ -66,6 +67,12 @@ test('slides are added, moved, skipped and deleted in their list, and words stay
   await expect
     .poll(() => read(`document.querySelector('.scene-thumbnail').matches('.is-skipped')`), PATIENTLY)
     .toBe(true);
+  await read(`{
+    const { send } = WebSocket.prototype;
+    WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 500); }; // a slow host
+  }`);
   await window.press('Delete');
+  await window.click(rectangle); // on the slide that is about to be shown
   await expect.poll(slides, PATIENTLY).toBe(first);
+  await expect.poll(selected, PATIENTLY).toEqual(['Words in a shape']);
 });

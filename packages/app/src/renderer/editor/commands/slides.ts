@@ -7,7 +7,7 @@ import { windowSession, runtimeNow } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { selectSlides } from '../state/selection.ts';
 import type { CommandRequest } from './command-request.ts';
-import { inputAwaitsPage } from './keys/keys-behind-new.ts';
+import { inputAwaitsPage, pressesAwaitPage } from './keys/keys-behind-new.ts';
 import { movedSection, selectedSection, slidesOfSection } from './sections.ts';
 import { moveSlidesOperation } from './slide-moves.ts';
 
@@ -89,12 +89,13 @@ export function duplicateSlides(request: CommandRequest): Promise<void> {
 
 /** A selected section goes with its slides. */
 export function deleteSlides(request: CommandRequest): Promise<void> {
-  return submitForSlides(({ document }) => {
+  const deletion = submitForSlides(({ document }) => {
     const section = selectedSection(document.presentation);
     if (section) return { type: 'deleteSection', sectionId: section.id, withSlides: true };
     const { selectedSlideIds: slideIds } = document.selection;
     return slideIds.length === 0 ? null : { type: 'deleteSlides', slideIds };
   }, request);
+  return pressesAwaitPage(deletion);
 }
 
 export function toggleSkipped(request: CommandRequest): Promise<void> {

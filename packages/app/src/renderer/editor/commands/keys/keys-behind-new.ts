@@ -43,13 +43,21 @@ export async function keysAwait<Result>(work: (letKeysGo: () => void) => Result)
 
 /** What stands on the canvas goes: keys and presses are meant for the page that comes. */
 export function inputAwaitsPage<Result>(shown: Promise<Result>): Promise<Result> {
-  pages += 1;
-  void keysAwait(async () => {
-    await shown.catch(() => undefined); // told by who asked for it
-    await pageDrawn();
-    pages -= 1;
-  });
+  void keysAwait(() => pageShown(shown));
   return shown;
+}
+
+/** The same for presses alone: a Delete key that is held down would go on deleting after its author has let it go. */
+export function pressesAwaitPage<Result>(shown: Promise<Result>): Promise<Result> {
+  void pageShown(shown).then(release);
+  return shown;
+}
+
+async function pageShown(shown: Promise<unknown>): Promise<void> {
+  pages += 1;
+  await shown.catch(() => undefined); // told by who asked for it
+  await pageDrawn();
+  pages -= 1;
 }
 
 /** A busy computer may need seconds for a slide. */
@@ -164,9 +172,12 @@ function release(): void {
     for (const isThere of told) isThere();
   }
   while (awaited.size === 0 && held.length > 0) {
-    if (held[0]!.type === 'pointerdown' && !isDrawn()) {
-      void inputAwaitsPage(Promise.resolve()); // a key before it has chosen another slide
-      return;
+    if (held[0]!.type === 'pointerdown') {
+      if (pages > 0) return;
+      if (!isDrawn()) {
+        void inputAwaitsPage(Promise.resolve()); // a key before it has chosen another slide
+        return;
+      }
     }
     const event = held.shift()!;
     if (isPress(event)) pressAgain(event);
