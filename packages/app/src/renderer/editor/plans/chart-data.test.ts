@@ -27,15 +27,19 @@ test('pasted cells make a chart as large as they need, and numbers are typed as 
   ]);
 });
 
-test('a pasted table takes the place of a new chart’s example, and only of that', () => {
-  const rooms = [
-    ['Room', 'Seconds'],
-    ['Cathedral', '8'],
-  ];
-  const pastedInto = (markdown: string) =>
-    serializeVelMoraSparseTable(withPasted(readDataTable(markdown)!, { row: 0, column: 0 }, rooms, german)).split('\n');
-  expect(pastedInto(DEFAULT_CHART_MARKDOWN)).toEqual(['| Room | Seconds |', '| --- | --- |', '| Cathedral | 8 |']);
-  expect(pastedInto(words).at(-1)).toBe('| Feb | 3 | 4 |');
+test('a pasted table takes the place of an example, and of no data with which it shares a name', () => {
+  const pastedInto = (markdown: string, name: string) => {
+    const cells = [
+      ['Room', 'Seconds'],
+      [name, '8'],
+    ];
+    const pasted = withPasted(readDataTable(markdown)!, { row: 0, column: 0 }, cells, german);
+    return serializeVelMoraSparseTable(pasted).split('\n');
+  };
+  const alone = ['| Room | Seconds |', '| --- | --- |', '| Cathedral | 8 |'];
+  expect(pastedInto(DEFAULT_CHART_MARKDOWN, 'Cathedral')).toEqual(alone);
+  expect(pastedInto(words, 'Cathedral')).toEqual(alone);
+  expect(pastedInto(words, 'Jan').at(-1)).toBe('| Feb | 3 | 4 |');
 });
 
 test('what is typed takes the place of a cell’s words and keeps their look', () => {

@@ -116,7 +116,10 @@ export function withCells(
   return { header: { type: 'tableRow', content: header.map(([, cell]) => cell) }, body };
 }
 
-/** A whole table that comes into a chart as it was inserted takes the place of the example's made-up numbers. */
+/**
+ * A whole table takes the place of other data: of a new chart's made-up numbers, and of any table with which it shares no
+ * name, as a theme's example. What it doesn't cover of that would be drawn among its numbers.
+ */
 export function withPasted(
   table: SparseTable,
   at: CellPlace,
@@ -124,7 +127,14 @@ export function withPasted(
   rule: NumberRule,
 ): SparseTable {
   const isWhole = at.row === 0 && at.column === 0 && words.length > 1 && words.some((row) => row.length > 1);
-  return withCells(isWhole && isExample(table) ? readDataTable()! : table, at, words, rule);
+  const isOther = isWhole && (isExample(table) || !sharesName(table, words));
+  return withCells(isOther ? readDataTable()! : table, at, words, rule);
+}
+
+function sharesName(table: SparseTable, [header = [], ...rows]: readonly (readonly string[])[]): boolean {
+  const named = (names: readonly (string | undefined)[]) => new Set(names.map((name = '') => `name ${name.trim()}`));
+  const pasted = { column: named(header.slice(1)), row: named(rows.map(([name]) => name)) };
+  return (['column', 'row'] as const).some((axis) => trackNames(table, axis).some((name) => pasted[axis].has(name)));
 }
 
 /** The words of a new chart with a whole table from elsewhere. */
