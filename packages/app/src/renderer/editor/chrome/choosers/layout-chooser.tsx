@@ -1,7 +1,6 @@
 /** "Add slide" and "Change layout": the theme's layouts as they look, to choose one with a click or a key. */
 import './layout-chooser.css';
 import { Dialog } from '@base-ui/react/dialog';
-import { caselessKey } from '@velmora/core/base/text/caseless-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { MenuPlace } from '@velmora/shell/desktop-shell';
 import { type KeyboardEvent, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
@@ -13,6 +12,7 @@ import { useAsyncAnswer } from '../../../kit/dialogs/async-answer.ts';
 import { DialogActions, DialogError } from '../../../kit/dialogs/dialog-actions.tsx';
 import { ModalDialog } from '../../../kit/dialogs/modal-dialog.tsx';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
+import { nextNamed, TypedStart } from '../../../kit/focus/typed-start.ts';
 import { failureSentence } from '../../../session/failure-sentences.ts';
 import { applyLayout } from '../../commands/layouts.ts';
 import { selectedSection } from '../../commands/sections.ts';
@@ -179,6 +179,7 @@ function LayoutList({ label, layouts, offered, current, onChoose, onChanged }: L
   const list = useRef<HTMLDivElement>(null);
   const isSwapped = useShiftHeld();
   const [highlighted, setHighlighted] = useState<string>();
+  const [typed] = useState(() => new TypedStart());
   const previews = previewsByLayout(offered);
   const usable = layouts.filter(({ key, error }) => error === undefined && (!offered || previews.has(key)));
   const keys = usable.map(({ key }) => key);
@@ -201,12 +202,14 @@ function LayoutList({ label, layouts, offered, current, onChoose, onChanged }: L
     const direction = KEY_DIRECTIONS.get(key);
     const digit = /^(?:Digit|Numpad)([1-9])$/.exec(code)?.[1];
     const numbered = digit === undefined ? undefined : offered?.shortcuts[digit];
+    const start = numbered === undefined ? typed.take(event) : undefined;
     if (direction)
       setHighlighted(nextThumbnailKey(placedTiles(list.current!), selected ?? null, direction) ?? undefined);
-    else if ((key === 'Enter' || key === ' ') && selected !== undefined) choose(selected, shiftKey);
+    else if (start !== undefined) {
+      setHighlighted(nextNamed(usable, keys.indexOf(selected ?? ''), start)?.key ?? selected);
+    } else if ((key === 'Enter' || key === ' ') && selected !== undefined) choose(selected, shiftKey);
     else if (numbered !== undefined && keys.includes(numbered)) choose(numbered, shiftKey);
     else if (key === 'Home' || key === 'End') setHighlighted(keys.at(key === 'Home' ? 0 : -1));
-    else if (/^\p{L}$/u.test(key)) setHighlighted(nextNamed(key, usable, selected));
     else return;
     event.preventDefault();
     takeKey(event);
@@ -240,13 +243,6 @@ function LayoutList({ label, layouts, offered, current, onChoose, onChanged }: L
       ))}
     </div>
   );
-}
-
-/** The next layout whose name begins with the letter. */
-function nextNamed(letter: string, layouts: readonly LayoutEntry[], selected: string | undefined): string | undefined {
-  const next = layouts.findIndex(({ key }) => key === selected) + 1;
-  const inTurn = [...layouts.slice(next), ...layouts.slice(0, next)];
-  return inTurn.find(({ name }) => caselessKey(name).startsWith(caselessKey(letter)))?.key ?? selected;
 }
 
 const tileId = (layout: string): string => `layout-tile-${layout}`;

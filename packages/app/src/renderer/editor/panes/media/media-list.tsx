@@ -11,10 +11,12 @@ import {
   useEffect,
   useMemo,
   useRef,
+  useState,
 } from 'react';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { deepActiveElement, isTextEntry } from '../../../kit/focus/elements.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
+import { TypedStart } from '../../../kit/focus/typed-start.ts';
 import { useLatest } from '../../../kit/latest.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { writeDraggedMedia } from '../../commands/media-drag.ts';
@@ -47,7 +49,7 @@ export function MediaList() {
     [library, filter, closed, selection],
   );
   const list = useRef<HTMLDivElement>(null);
-  const typed = useRef<TypedStart>({ text: '', at: 0 });
+  const [typed] = useState(() => new TypedStart());
   const drop = useLibraryDrop(!editable);
   const cursor = view?.cursor?.key ?? null;
   // Read while rendering: a row that goes takes the keyboard with it, and the next one gets it.
@@ -87,7 +89,7 @@ export function MediaList() {
     void openMediaMenu({ x, y, fromKeys: event.button !== 2 }, row);
   };
   const keyDown = (event: KeyboardEvent): void => {
-    if (isTextEntry(event.target) || !pressedKey(event, view, typed.current)) return;
+    if (isTextEntry(event.target) || !pressedKey(event, view, typed)) return;
     takeKey(event);
     event.preventDefault();
   };
@@ -167,14 +169,6 @@ function disclose(folder: string, open: boolean): void {
 
 // Keys
 
-/** What was typed to find a row, and when. A pause begins it anew. */
-interface TypedStart {
-  text: string;
-  at: number;
-}
-
-const TYPING_PAUSE = 1000;
-
 /** @returns whether the key is one of the list */
 function pressedKey(event: KeyboardEvent, { cursor }: MediaListView, typed: TypedStart): boolean {
   const { key, shiftKey, ctrlKey, metaKey, altKey } = event;
@@ -198,12 +192,10 @@ function pressedKey(event: KeyboardEvent, { cursor }: MediaListView, typed: Type
   } else if (key === 'ArrowLeft') {
     if (cursor?.kind === 'folder' && cursor.open) disclose(cursor.path, false);
     else if (cursor?.parent) move({ kind: 'select', key: cursor.parent });
-  } else if (key.length === 1 && (key !== ' ' || typed.text !== '')) {
-    typed.text = event.timeStamp - typed.at < TYPING_PAUSE ? typed.text + key : key;
-    typed.at = event.timeStamp;
-    move({ kind: 'type', text: typed.text });
   } else {
-    return false;
+    const start = typed.take(event);
+    if (start === undefined) return false;
+    move({ kind: 'type', text: start });
   }
   return true;
 }

@@ -1,5 +1,5 @@
 /** How the selection moves through the library, by the pointer and by the keys. */
-import { caselessKey } from '@velmora/core/base/text/caseless-names';
+import { nextNamed } from '../../../kit/focus/typed-start.ts';
 import { type ListAction, type ListSelection, reduceListSelection } from '../../../session/list-selection.ts';
 import type { MediaListView } from '../../plans/media-rows.ts';
 
@@ -31,14 +31,8 @@ function listAction({ rows, order, cursor }: MediaListView, movement: MediaMovem
       const next = order[order.indexOf(cursor.key) + (movement.toward === 'up' ? -1 : 1)];
       return to(movement.kind === 'move' ? 'select' : 'step', next);
     }
-    case 'type': {
-      const typed = caselessKey(movement.text);
-      const at = cursor ? order.indexOf(cursor.key) : 0;
-      // One letter goes on from row to row; more of a name stay with the row that has them.
-      const from = cursor && movement.text.length === 1 ? at + 1 : at;
-      const inTurn = [...rows.slice(from), ...rows.slice(0, from)];
-      return to('select', inTurn.find(({ name }) => caselessKey(name).startsWith(typed))?.key);
-    }
+    case 'type':
+      return to('select', nextNamed(rows, cursor ? order.indexOf(cursor.key) : -1, movement.text)?.key);
     default:
       return { type: movement.kind, id: movement.key };
   }
