@@ -56,4 +56,5 @@ test('a layout that looked like the others of its theme does so again', () => {
   expect(schemeOf('dark', dark, light)).toBeUndefined();
   expect(schemeOf('dark', light, dark)).toBe('dark');
   expect(schemeOf('dark', light, light)).toBe('dark');
+  expect(schemeOf('dark', dark, { ...light, layouts: [] })).toBe('dark'); // a new theme
 });

@@ -57,14 +57,16 @@ export function withKnownScheme({ scheme, ...layout }: LayoutRecord, master: The
 function withUsualScheme(layout: LayoutRecord, from: LayoutHome, to: LayoutHome): LayoutRecord {
   const { scheme = 'light', ...rest } = layout;
   const usual = usualScheme(to);
-  if (scheme !== usualScheme(from) || scheme === usual) return layout;
+  if (usual === undefined || scheme !== usualScheme(from) || scheme === usual) return layout;
   return usual === 'light' ? rest : { ...rest, scheme: usual };
 }
 
-function usualScheme({ layouts }: LayoutHome): string {
+/** Nothing for a theme without layouts: its first ones say how it looks. */
+function usualScheme({ layouts }: LayoutHome): string | undefined {
   const uses = new Map([['light', 0]]);
   for (const { scheme = 'light' } of layouts) uses.set(scheme, (uses.get(scheme) ?? 0) + 1);
-  return [...uses].toSorted(([, a], [, b]) => b - a)[0]![0];
+  const [scheme, count] = [...uses].toSorted(([, a], [, b]) => b - a)[0]!;
+  return count === 0 ? undefined : scheme;
 }
 
 // Words
