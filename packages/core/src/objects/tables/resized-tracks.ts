@@ -1,6 +1,6 @@
 /** The columns and rows of a table that is dragged to another size. They keep their proportions. */
 import { sameData } from '../../base/data/plain-data.ts';
-import { millionths } from '../../base/numbers/rounding.ts';
+import { millionths, smallest } from '../../base/numbers/rounding.ts';
 import type { TableObject } from '../records/object-record.ts';
 import { paintedTableColumns, sumOfTracks, tableRowFloors, tableShapeOf } from './tracks.ts';
 
@@ -15,32 +15,47 @@ export function resizedColumnWidths(table: Table, width: number, defaultScale = 
 }
 
 /**
- * The least heights with which the rows fill the height; nothing when they stay as they are. A row whose words need
- * more takes it from the others.
+ * The least heights with which the rows fill the height; nothing when they stay as they are. All change by one factor,
+ * so they keep their proportions while the table is made small and large again. A row is never lower than its words
+ * need; what it then takes is missing for the others.
  */
 export function resizedMinRowHeights(
   table: Table,
-  needs: readonly number[] | undefined,
+  needs: readonly number[] = [],
   height: number,
 ): readonly number[] | undefined {
-  const heights = tableRowFloors(table, tableShapeOf(table).rows, needs);
-  const sum = sumOfTracks(heights);
-  if (heights.length === 0 || sum === 0 || millionths(height) === sum) return undefined;
-  const fixed = new Set<number>();
-  let [left, shared] = [height, sum];
-  for (let isSettled = false; !isSettled && shared > 0;) {
-    isSettled = true;
-    const factor = Math.max(0, left) / shared;
-    for (const [row, each] of heights.entries()) {
-      const need = needs?.[row] ?? 0;
-      if (fixed.has(row) || each * factor >= need) continue;
-      fixed.add(row);
-      left -= need;
-      shared -= each;
-      isSettled = false;
-    }
-  }
-  const factor = shared > 0 ? Math.max(0, left) / shared : 0;
-  const resized = heights.map((each, row) => (fixed.has(row) ? (needs?.[row] ?? 0) : millionths(each * factor)));
+  const painted = tableRowFloors(table, tableShapeOf(table).rows, needs);
+  const sum = sumOfTracks(painted);
+  if (painted.length === 0 || sum === 0 || millionths(height) === sum) return undefined;
+  const rows = painted.map((_, row): Row => {
+    const need = needs[row] ?? 0;
+    return { length: table.minRowHeights?.[row] || need, need };
+  });
+  const factor = rowFactor(rows, height);
+  const resized = rows.map(({ length }) => millionths(length * factor));
   return sameData(resized, table.minRowHeights) ? undefined : resized;
+}
+
+interface Row {
+  readonly length: number;
+  /** What its words need. */
+  readonly need: number;
+}
+
+function rowFactor(rows: readonly Row[], height: number): number {
+  const ratio = ({ length, need }: Row) => need / length;
+  const ordered = rows.filter(({ length }) => length > 0).sort((a, b) => ratio(a) - ratio(b));
+  let free = height - rows.reduce((sum, { need }) => sum + need, 0);
+  // There is only room for the words. The lengths go on telling how the rows share a larger table.
+  if (free <= 0) return smallest(ordered.filter(({ need }) => need > 0).map(ratio), 1);
+
+  let [shared, factor] = [0, 1];
+  for (const [index, row] of ordered.entries()) {
+    free += row.need;
+    shared += row.length;
+    factor = free / shared;
+    const next = ordered[index + 1];
+    if (next && factor <= ratio(next)) break; // it and all behind it are as high as their words
+  }
+  return factor;
 }
