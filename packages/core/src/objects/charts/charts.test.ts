@@ -149,6 +149,11 @@ test('values of two close lines stand on their outer sides', () => {
   }
 });
 
+test('areas of a single category still tell their values', () => {
+  const labels = drawn('stacked-area', `${HEAD}\n| x | 3 | 5 |`, { legend: 'none' }).slice(-2);
+  expect(labels).toMatchObject([{ text: '3' }, { text: '5' }]);
+});
+
 test('the value of a thin slice doesn’t cover the legend', () => {
   const thin = drawn('pie', '|  | a |\n| --- | --- |\n| x | 999 |\n| y | 1 |\n| z | 999 |');
   const legend = thin.find(({ id }) => id === 'swatch-0~sales')!.frame;

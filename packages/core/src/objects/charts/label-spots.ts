@@ -162,9 +162,9 @@ function* areaSpots(context: ChartContext, category: number, series: number): Ge
   const gap = plot.values.size * 0.4;
   const fits = (words: Frame) => labelInsideArea(context, words, category, series);
   const spot = (left: number) => ({ x: left, y, width: plot.slot, height });
-  const isAlone = data.categories.length === 1;
-  if (category === 0 && !isAlone) yield { frame: spot(x + gap), align: 'left', inside: true, fits };
-  else if (category === data.categories.length - 1 && !isAlone) {
+  if (data.categories.length === 1) yield { frame: spot(x - plot.slot / 2) }; // between one point and none lies no area
+  else if (category === 0) yield { frame: spot(x + gap), align: 'left', inside: true, fits };
+  else if (category === data.categories.length - 1) {
     yield { frame: spot(x - gap - plot.slot), align: 'right', inside: true, fits };
   } else yield { frame: spot(x - plot.slot / 2), inside: true, fits };
 }
