@@ -1,22 +1,30 @@
-/** Tables. Their lines are borders of the cells, unless they are dashed: then each cell holds a drawing of them. */
+/**
+ * Tables. Their lines are borders of the cells, unless they are dashed: then each cell holds a drawing of them. Words lie
+ * over the borders and aren't moved by them. A drawing of its own for the lines of each cell, placed over it, would look
+ * the same and make large tables slow.
+ */
 import { TABLE_LINES_CLASS } from '../vocabulary.ts';
 import { rules } from './selectors.ts';
 import { BOLD_BLOCK_WEIGHT_CSS, CODE_FONT_CSS } from './text-content.ts';
 
 const TABLE = '.vq-scene-table';
 const CELL = ':is(td,th)';
-const LINE = 'var(--vq-table-stroke-weight) solid var(--vq-table-stroke)';
+const WEIGHT = 'var(--vq-table-stroke-weight)';
+const LINE = `${WEIGHT} solid var(--vq-table-stroke)`;
 const OVERLAY = 'content:"";position:absolute;inset:0;pointer-events:none';
 const lined = (gridlines: 'all' | 'horizontal') => `${TABLE}[data-gridlines="${gridlines}"]:not([data-grid-pattern])`;
 
 export const TABLE_STYLES = rules(`
 ${TABLE}{overflow:hidden;height:auto!important}
 ${TABLE} table{width:100%;table-layout:fixed;border-collapse:separate;border-spacing:0}
-${TABLE} ${CELL}{position:relative;padding:0;vertical-align:top;font-weight:inherit;text-align:inherit}
+${TABLE} ${CELL}{padding:0;vertical-align:top;font-weight:inherit;text-align:inherit}
 .vq-table-cell-content{display:flex;flex-direction:column;justify-content:var(--vq-table-vertical-align);padding:var(--vq-table-inset);overflow:hidden}
 .vq-table-cell-text{display:block;flex-shrink:0;white-space:pre-wrap;overflow-wrap:anywhere;direction:var(--vq-table-direction,ltr)}
-${lined('all')} ${CELL}::after{${OVERLAY};border-right:${LINE};border-bottom:${LINE}}
-${lined('horizontal')} ${CELL}::after{${OVERLAY};border-bottom:${LINE}}
+${lined('all')} ${CELL}{border-right:${LINE};border-bottom:${LINE}}
+${lined('horizontal')} ${CELL}{border-bottom:${LINE}}
+${lined('all')} .vq-table-cell-content{margin:0 calc(-1*${WEIGHT}) calc(-1*${WEIGHT}) 0}
+${lined('horizontal')} .vq-table-cell-content{margin-bottom:calc(-1*${WEIGHT})}
+${TABLE}[data-grid-pattern] ${CELL}{position:relative}
 ${lined('all')}::after{${OVERLAY};border-top:${LINE};border-left:${LINE}}
 ${lined('horizontal')}::after{${OVERLAY};border-top:${LINE}}
 .${TABLE_LINES_CLASS}{position:absolute;left:0;top:0;width:100%;height:100%;overflow:visible;pointer-events:none;fill:none;stroke:var(--vq-table-stroke);stroke-width:var(--vq-table-stroke-weight);stroke-linecap:round;stroke-linejoin:miter}
