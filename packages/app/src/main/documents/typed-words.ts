@@ -19,7 +19,8 @@ export class TypedWords {
     for (const slide of here.slides) {
       const old = before.get(slide.id);
       if (slide === old) continue;
-      const made = ownObjects(slide).filter((piece) => !old || !ownObjects(old).includes(piece));
+      const stood = new Set(old && ownObjects(old));
+      const made = ownObjects(slide).filter((piece) => !stood.has(piece));
       this.#add(slide.id, [...newWords(textsOf(old), textsOf(slide)), ...made, ...(old ? [] : [SLIDE])]);
     }
     this.#add(HEADINGS, newWords(headingsOf(files), headingsOf(here)));

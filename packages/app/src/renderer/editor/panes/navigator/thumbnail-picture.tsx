@@ -3,7 +3,6 @@
  * as it stands, it is the slide's own markup, scaled. Neither follows before the author has rested: typing and dragging
  * have the page to themselves.
  */
-import { SCENE_3D_KEY } from '@velmora/core/markup/scene-3d';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { ProjectionSlide } from '../../../../shared/contracts/runtime-snapshot.ts';
 import type { SlideSize } from '@velmora/core/themes/records';
@@ -15,8 +14,6 @@ import { slideSizeOf } from '../../state/shown-objects.ts';
 const REST_MS = 300;
 /** Somebody else may never rest. */
 const MOST_MS = 2000;
-/** The host has mostly painted a slide by then. Its markup would be built and laid out anew for that moment. */
-const PAINTED_MS = 200;
 
 /** Letters. The page would stand still for so much markup after each word that is typed there. */
 const MUCH_MARKUP = 500_000;
@@ -55,41 +52,60 @@ class ChangePace {
   }
 }
 
+/** While somebody else edits the slide without a rest, each picture is an old one when it comes. */
+class PictureTurns {
+  #newest = 0;
+  #shown = 0;
+
+  begin(): number {
+    this.#newest += 1;
+    return this.#newest;
+  }
+
+  isNewest(turn: number): boolean {
+    return turn === this.#newest;
+  }
+
+  /** Whether a newer picture stands there already. */
+  isPast(turn: number): boolean {
+    if (turn < this.#shown) return true;
+    this.#shown = turn;
+    return false;
+  }
+}
+
 // Painted
 
 type ShownSlide = { readonly address: string } | 'markup' | 'awaited';
 
+/** An older picture stays until there is a new one: the markup would be built and laid out anew for that moment. */
 function useSlidePicture({ slideId, section }: DrawnSlide): ShownSlide {
   const [pace] = useState(() => new ChangePace());
   const [shown, setShown] = useState<ShownSlide>('awaited');
+  const [turns] = useState(() => new PictureTurns());
   useEffect(() => {
-    let isCurrent = true;
+    const turn = turns.begin();
+    const isNewest = (): boolean => turns.isNewest(turn);
     const put = (next: ShownSlide): void => {
-      if (!isCurrent) return;
-      pace.shown();
-      setShown(next);
+      if (!turns.isPast(turn)) setShown(next);
     };
     const show = async (): Promise<void> => {
+      pace.shown();
       const kept = section ? await slidePicture(slideId, true) : null;
-      if (!isCurrent) return;
       if (kept) return put(addressOf(kept));
-      // Markup is without what stands in space, so the last picture says more until there is a new one.
-      const isInSpace = section?.parts.some(({ key }) => key === SCENE_3D_KEY);
-      const hasMuch = section !== undefined && isMuch(section);
-      const staysOld = isInSpace || hasMuch;
       setShown((last) => (typeof last === 'object' ? last : 'markup'));
-      const late = staysOld ? undefined : setTimeout(() => put('markup'), Math.min(PAINTED_MS, pace.wait()));
-      if (staysOld) pace.shown();
-      const painted = await (hasMuch ? pictureInTime(slideId, () => isCurrent) : section && slidePicture(slideId));
-      clearTimeout(late);
-      put(painted ? addressOf(painted) : 'markup');
+      const painted = await (section && isMuch(section)
+        ? pictureInTime(slideId, isNewest)
+        : section && slidePicture(slideId));
+      if (painted) put(addressOf(painted));
+      else if (isNewest()) put('markup');
     };
     const wait = setTimeout(() => void show(), pace.wait());
     return () => {
-      isCurrent = false;
+      turns.begin();
       clearTimeout(wait);
     };
-  }, [slideId, section, pace]);
+  }, [slideId, section, pace, turns]);
   return shown;
 }
 
