@@ -256,7 +256,7 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
 });
 
 test('a new slide, its words, the way back and a deleted object follow each other without any pause', async () => {
-  const { window, folder, painted, placeOf } = await openGallery();
+  const { window, folder, read, painted, placeOf } = await openGallery();
   await painted();
   const arrow = await placeOf('Back');
   await window.click('[data-vq-slide=shapes]');
@@ -269,4 +269,12 @@ test('a new slide, its words, the way back and a deleted object follow each othe
   const written = () => readFile(join(folder, 'slides.md'), 'utf8');
   await expect.poll(written, PATIENTLY).not.toContain('\nBack\n');
   expect(await written()).toContain('\nHeat\n');
+
+  await window.click('[data-vq-slide=shapes]');
+  await window.press('Enter');
+  for (const key of 'Next') await window.press(key);
+  await window.click('[data-vq-slide=shapes]');
+  await expect.poll(written, PATIENTLY).toContain('\nNext\n');
+  const chosen = () => read(`document.querySelector('[data-vq-slide=shapes]').ariaCurrent`);
+  await expect.poll(chosen, PATIENTLY).toBe('true');
 });

@@ -1,20 +1,22 @@
 /**
  * What is typed right after something new was asked for is meant for that: a new slide, a copy, a shape and its words.
  * Such keys wait until it is there and selected, and come then in their order, as if they had just been pressed. When
- * another slide takes the place of the one on the canvas, presses there wait among them.
+ * another slide takes the place of the one on the canvas, presses there wait among them; and once words wait, any press
+ * comes behind them.
  */
 import { acceleratorTables } from '@velmora/core/interface/commands/accelerators';
 import { COMMAND_KEYS } from '@velmora/core/interface/commands/command-keys';
 import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
-import { dialogStands } from '../../../kit/dialogs/dialog-stack.ts';
-import { deepActiveElement } from '../../../kit/focus/elements.ts';
+import { dialogStands, somethingStands } from '../../../kit/dialogs/dialog-stack.ts';
+import { deepActiveElement, FOCUSABLE } from '../../../kit/focus/elements.ts';
 import { focusKind } from '../../../kit/focus/focus-kind.ts';
 import { keyboardLayout } from '../../../kit/page/page-host.ts';
 import { type PlacementTool, setEditorUi } from '../../state/editor-ui-store.ts';
 import { canvasSlot } from '../../state/canvas-slots.ts';
 import { selectionNow } from '../../state/selection.ts';
 import { textEditRequests } from '../../state/text-edit-requests.ts';
+import { typedCharacter } from '../../state/typed-keys.ts';
 
 const awaited = new Set<symbol>();
 let held: (KeyboardEvent | MouseEvent)[] = [];
@@ -94,7 +96,7 @@ export function followNew(isThere: () => void): boolean {
 
 export function holdKeysBehindNew(): () => void {
   const keys = ['keydown', 'keyup'] as const;
-  const presses = ['pointerdown', 'pointermove', 'pointerup', 'dblclick'] as const;
+  const presses = ['pointerdown', 'pointermove', 'pointerup', 'mousedown', 'click', 'dblclick'] as const;
   for (const name of keys) window.addEventListener(name, holdKey, { capture: true });
   for (const name of presses) window.addEventListener(name, holdPress, { capture: true });
   return () => {
@@ -112,6 +114,11 @@ function holdPress(event: MouseEvent): void {
   if (!event.isTrusted) return;
   if (event.type !== 'pointerdown') {
     if (held.some(isPress)) hold(event);
+  } else if (isMousePress(event) && !isOnCanvas(event) && !somethingStands() && held.some(isTyped)) {
+    hold(event);
+    setTimeout(() => {
+      if (held.includes(event)) held = held.filter((each) => !isPress(each));
+    }, PATIENCE_MS);
   } else if (!isMousePress(event) || !isOnCanvas(event)) {
     forget();
   } else {
@@ -134,6 +141,8 @@ function hold(event: KeyboardEvent | MouseEvent): void {
   event.preventDefault();
   event.stopImmediatePropagation();
 }
+
+const isTyped = (event: Event): boolean => event instanceof KeyboardEvent && typedCharacter(event) !== undefined;
 
 const isPress = (event: Event): event is MouseEvent => event instanceof MouseEvent;
 
@@ -195,7 +204,10 @@ function typeAgain(event: KeyboardEvent): void {
 
 function pressAgain(event: MouseEvent): void {
   const again = event instanceof PointerEvent ? new PointerEvent(event.type, event) : new MouseEvent(event.type, event);
-  (deepElementAt(event, document) ?? document.body).dispatchEvent(again);
+  const element = deepElementAt(event, document) ?? document.body;
+  const isLeftOut = !element.dispatchEvent(again) || event.type !== 'pointerdown' || isOnCanvas(again);
+  // The browser does it only for real presses.
+  if (!isLeftOut) element.closest<HTMLElement>(FOCUSABLE)?.focus({ preventScroll: true });
 }
 
 function deepElementAt(place: MouseEvent, root: Document | ShadowRoot): Element | null {
