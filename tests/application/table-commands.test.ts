@@ -92,10 +92,15 @@ test('rows and columns come and go beside the cell that is clicked, or the one w
   await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 1 20', 'Bold x 3']);
 
   await fromMenuAt(cell, 'add', 1);
-  await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 1 20', '', 'Bold x 3']);
+  await window.press('6'); // into the new row
+  await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 1 20', '6', 'Bold x 3']);
+  await window.press('Escape');
   await fromMenuAt(cell, 'add', 5);
   await expect.poll(rows, PATIENTLY).toEqual(['What Right', 'A long name that breaks 20', '', 'Bold 3']);
-  for (let undone = 0; undone < 2; undone += 1) await window.press('Control+z');
+  await window.press('7'); // where the column was
+  await expect.poll(rows, PATIENTLY).toEqual(['What Right', 'A long name that breaks 7', '', 'Bold 3']);
+  await window.press('Escape');
+  for (let undone = 0; undone < 4; undone += 1) await window.press('Control+z');
   await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 1 20', 'Bold x 3']);
 
   await window.click(cell, { count: 2 });

@@ -7,12 +7,14 @@ import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import type { MenuPlace } from '@velmora/shell/desktop-shell';
 import type { MenuEntryItem } from '../../kit/control-props.ts';
 import { shellMenus } from '../../kit/controls/menu-service.ts';
+import { followChosenMenus } from '../../kit/focus/chosen-menus.ts';
 import { keyboardLayout } from '../../kit/page/page-host.ts';
 import type { TableCell } from '../plans/table-tracks.ts';
 import { runtimeNow } from '../state/editor-page.ts';
 import { editorUi } from '../state/editor-ui-store.ts';
 import { selectionNow } from '../state/selection.ts';
 import { canRunCommand, offersCommand } from './dispatch.ts';
+import { keysAwait } from './keys/keys-behind-new.ts';
 import { menuStateNow } from './menu-state/menu-state.ts';
 
 /**
@@ -35,8 +37,11 @@ export function commandEntries(ids: readonly AppCommandId[], cell?: TableCell): 
   });
 }
 
-/** Nothing runs when something else was selected while the menu was open. */
-export function openMenuHere(
+/**
+ * Nothing runs when something else was selected while the menu was open. What is typed right after the choice is meant
+ * for what comes of it.
+ */
+export async function openMenuHere(
   groups: readonly (readonly MenuEntryItem[])[],
   place: MenuPlace,
   run: (id: string, holds: () => boolean) => unknown,
@@ -44,9 +49,20 @@ export function openMenuHere(
   const meant = selected();
   const holds = (): boolean => sameData(selected(), meant);
   const items = groups.filter((group) => group.length > 0).map((group) => ({ items: group }));
-  return shellMenus.menu(items, place, (id) => {
-    if (id !== null && holds()) run(id, holds);
-  });
+  let letKeysGo = (): void => undefined;
+  const isAnswered = new Promise<void>((resolve) => (letKeysGo = resolve));
+  const stop = followChosenMenus(
+    () => void keysAwait(() => isAnswered),
+    () => undefined,
+  );
+  try {
+    await shellMenus.menu(items, place, (id) => {
+      if (id !== null && holds()) run(id, holds);
+    });
+  } finally {
+    stop();
+    letKeysGo();
+  }
 }
 
 const selected = () => ({

@@ -5,7 +5,8 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { showNotice } from '../../session/notices.ts';
-import { type TableAxis, trackOperation, type TrackSide } from '../plans/table-tracks.ts';
+import { type TableAxis, type TableCell, trackOperation, type TrackSide } from '../plans/table-tracks.ts';
+import { cellInMind } from '../state/cell-in-mind.ts';
 import { selectionNow } from '../state/selection.ts';
 import { requestTextEdit, textEditRequests } from '../state/text-edit-requests.ts';
 import { trackIds } from '../state/table-tracks.ts';
@@ -31,12 +32,23 @@ export const changeTracks =
         showNotice(text.notices.tableTrackUnavailable);
         return null;
       }, request);
-    if (!written || !side) return change();
-    return textEditRequests.prepare(async ({ input }) => {
-      await change();
-      const known = new Set(tracks);
-      const added = trackIds(place, axis).findIndex((id) => !known.has(id));
-      const next = added < 0 ? written : { ...written, [axis]: added };
-      requestTextEdit(place, { focus: { kind: 'cell', ...next }, input });
-    });
+    if (written && !side) return change(); // the editor stays open
+    const known = new Set(tracks);
+    /** Where its author goes on: in what came, or in what follows what went. */
+    const next = (): TableCell => {
+      const now = trackIds(place, axis);
+      const added = now.findIndex((id) => !known.has(id));
+      const from = cell ?? { row: 0, column: 0 };
+      return { ...from, [axis]: added < 0 ? Math.max(0, Math.min(from[axis], now.length - 1)) : added };
+    };
+    return textEditRequests.afterwards(() =>
+      textEditRequests.prepare(async (preparation) => {
+        await change();
+        const { canceled, input } = preparation;
+        const there = next();
+        cellInMind.keep(place, there);
+        if (canceled || (!written && input.text === '')) return;
+        requestTextEdit(place, { focus: { kind: 'cell', ...there }, input });
+      }),
+    );
   };

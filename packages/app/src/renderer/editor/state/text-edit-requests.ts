@@ -159,8 +159,8 @@ export class TextEditRequests {
 
   /** Runs what may be meant for words that are about to open: when they stand there, or at once when there are none. */
   async afterwards(work: () => unknown): Promise<unknown> {
-    const { current, preparing } = this.gate;
-    if (current || preparing) await new Promise<void>((resolve) => this.#followers.push(resolve));
+    const { gate } = this;
+    while (gate.current || gate.preparing) await new Promise<void>((resolve) => this.#followers.push(resolve));
     return work();
   }
 

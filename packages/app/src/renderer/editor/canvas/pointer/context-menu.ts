@@ -6,6 +6,7 @@ import { clamp } from '@velmora/core/base/numbers/rounding';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import type { TableCell } from '../../plans/table-tracks.ts';
+import { cellInMind } from '../../state/cell-in-mind.ts';
 import { editorUi } from '../../state/editor-ui-store.ts';
 import { applySelection, selectionNow } from '../../state/selection.ts';
 import type { CanvasContext } from '../canvas-context.ts';
@@ -40,11 +41,12 @@ function openAtPointer(context: CanvasContext, event: MouseEvent): void {
   const { elements, viewport } = context;
   elements.viewport.focus({ preventScroll: true }); // a button that was pressed may be gone when the menu closes
   const objectId = clickedObject(context, event);
-  const target =
-    objectId === null
-      ? beside(context, viewport.slidePoint(event))
-      : objectMenu(context, objectId, cellUnder(context, event, objectId));
-  if (target) context.ports.openMenu?.({ x: event.clientX, y: event.clientY }, target);
+  const cell = objectId === null ? undefined : cellUnder(context, event, objectId);
+  const target = objectId === null ? beside(context, viewport.slidePoint(event)) : objectMenu(context, objectId, cell);
+  if (!target) return;
+  const { activeSlideId: slideId } = selectionNow() ?? {};
+  if (slideId && target.kind === 'object') cellInMind.keep({ slideId, objectId: target.objectId }, cell);
+  context.ports.openMenu?.({ x: event.clientX, y: event.clientY }, target);
 }
 
 /** Whatever can be changed comes before what can't, though that may lie in front of it. */

@@ -21,6 +21,7 @@ import { movingPause } from '../../../session/moving-pause.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { transportState } from '../../../session/step-transport.ts';
+import { cellInMind } from '../../state/cell-in-mind.ts';
 import { followSelection, selectionNow, selectObjects } from '../../state/selection.ts';
 import { DRAG_THRESHOLD } from '../../geometry/screen-distances.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
@@ -36,7 +37,6 @@ import { isOnLink } from '../pointer/linked-words.ts';
 import { rotationOf } from '../rotation-of.ts';
 import type { TableLook } from '../../../rich-text-editor/editor-options.ts';
 import type { TextEditBinding } from './edit-binding.ts';
-import { CellInMind } from './cell-in-mind.ts';
 import { textEditSession } from './edit-session.ts';
 import { type CaretPlace, DrawnCaret } from './drawn-caret.ts';
 import { keptColumns } from './kept-columns.ts';
@@ -67,7 +67,6 @@ export class TextEditing {
   readonly #ends: (() => void)[];
   #open: OpenText | undefined;
   #press: MouseEvent | undefined;
-  readonly #cell = new CellInMind();
   /** What is typed until the next boundary is one step of the history. */
   #step = '';
 
@@ -101,7 +100,7 @@ export class TextEditing {
         const [only, ...more] = objectIds;
         const isStill = slideId === request?.slideId && only === request?.objectId && more.length === 0;
         if (request && (!isStill || sessionId !== request.sessionId)) this.end();
-        this.#cell.selected(slideId, objectIds);
+        cellInMind.selected(slideId, objectIds);
       }),
     ];
   }
@@ -148,7 +147,7 @@ export class TextEditing {
     const { ready } = textEditRequests.getState();
     if (!ready) return;
     const { elements, painter, session, surface, edits, viewport } = this.#context;
-    const { slideId, objectId, focus = this.#cell.focusIn(ready) ?? { kind: 'end' } } = ready;
+    const { slideId, objectId, focus = cellInMind.focusIn(ready) ?? { kind: 'end' } } = ready;
     const plan = painter.page?.slideId === slideId ? painter.drawn()?.plan : undefined;
     const object = plan?.objects.find(({ id }) => id === objectId);
     if (!plan || !object || !surface.dom?.element(`object:${objectId}`)) return; // the next painting has it
@@ -303,7 +302,7 @@ export class TextEditing {
     if (this.#open) return;
     const { activeSlideId: slideId, objectIds: [objectId] = [] } = selectionNow() ?? {};
     if (!slideId || objectId === undefined) return;
-    this.#cell.keep({ slideId, objectId }, cellUnder(this.#context, event, objectId));
+    cellInMind.keep({ slideId, objectId }, cellUnder(this.#context, event, objectId));
   }
 
   /** A click on a link of the words opens it. */
@@ -337,7 +336,7 @@ export class TextEditing {
     const { objectId } = request;
     const hadFocus = surface.root.activeElement === editor.editor.view.dom;
     const isEmpty = holdsNothing(editor.editor.state.doc);
-    this.#cell.keep(request, editor.tableCell());
+    cellInMind.keep(request, editor.tableCell());
     editor.settleTyping();
     session.runtime.mirror.endTextSession(this.#step);
     this.#heldSize.end();

@@ -7,6 +7,7 @@ import { followChosenMenus } from '../../../kit/focus/chosen-menus.ts';
 import { deepActiveElement, isTextEntry } from '../../../kit/focus/elements.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { controlKeyText } from '../../../rich-text-editor/control-keys.ts';
+import { textEditRequests } from '../../state/text-edit-requests.ts';
 import { bufferTypedKey, typedCharacter, type TypedInput } from '../../state/typed-keys.ts';
 
 /** Milliseconds. Some commands are the host's own, and never come here. */
@@ -36,7 +37,10 @@ export function releaseTypedKeys(): void {
   waiting = null;
   clearTimeout(timer);
   window.removeEventListener('keydown', hold, { capture: true });
-  if (input.text !== '') editorSessions.session?.insertText?.(input.text);
+  const { current, preparing } = textEditRequests.gate; // the command may go on with other words than the open ones
+  const next = current ?? preparing;
+  if (next) next.input.text += input.text;
+  else if (input.text !== '') editorSessions.session?.insertText?.(input.text);
 }
 
 export const holdKeysBehindMenus = (): (() => void) => followChosenMenus(awaitChosenCommand, releaseTypedKeys);

@@ -1,13 +1,13 @@
 /**
- * The cell of a selected table that was pressed last, or had the caret: what is typed next is meant for it. It is known
- * by its row and column, since others may come before them.
+ * The cell of a selected table that was pressed last, had the caret, or just came: what is typed next is meant for it. It
+ * is known by its row and column, since others may come before them.
  */
-import type { WordsPlace } from '../../../kit/editor-sessions.ts';
-import type { FocusRequest } from '../../../rich-text-editor/editor-options.ts';
-import type { TableCell } from '../../plans/table-tracks.ts';
-import { trackIds } from '../../state/table-tracks.ts';
+import type { WordsPlace } from '../../kit/editor-sessions.ts';
+import type { FocusRequest } from '../../rich-text-editor/editor-options.ts';
+import type { TableCell } from '../plans/table-tracks.ts';
+import { trackIds } from './table-tracks.ts';
 
-export class CellInMind {
+class CellInMind {
   #cell: (WordsPlace & { readonly row: string | undefined; readonly column: string | undefined }) | undefined;
 
   keep(place: WordsPlace, cell: TableCell | undefined): void {
@@ -29,3 +29,6 @@ export class CellInMind {
     return row < 0 || column < 0 ? undefined : { kind: 'cell', row, column };
   }
 }
+
+/** The one of the page. */
+export const cellInMind = new CellInMind();
