@@ -47,29 +47,13 @@ export function TimelinePanel() {
   return useEditorUi((ui) => ui.timelineVisible) && <OpenTimeline />;
 }
 
-/** Nothing while no step is selected. Once there were fields they keep their room, so that no keyframe jumps away again. */
+/** Nothing while no step is selected. */
 function OpenTimeline() {
   const shown = useSyncExternalStore(followShownStep, shownStep);
-  const [hasFields, setHasFields] = useState(false);
-  return (
-    shown && (
-      <StepTimeline
-        key={`${shown.slide.id} ${shown.step.id}`}
-        shown={shown}
-        hasFields={hasFields}
-        onNeedFields={setHasFields}
-      />
-    )
-  );
+  return shown && <StepTimeline key={`${shown.slide.id} ${shown.step.id}`} shown={shown} />;
 }
 
-interface StepTimelineProps {
-  readonly shown: ShownStep;
-  readonly hasFields: boolean;
-  readonly onNeedFields: (areNeeded: true) => void;
-}
-
-function StepTimeline({ shown: painted, hasFields, onNeedFields }: StepTimelineProps) {
+function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
   const panel = useRef<HTMLElement>(null);
   const begin = usePanelDrags(panel);
   usePanelFocus(panel);
@@ -94,7 +78,9 @@ function StepTimeline({ shown: painted, hasFields, onNeedFields }: StepTimelineP
     () => resolveKeyframeEntries(entries, typed ? written : withHeldKeyframes(written, held)),
     [entries, written, held, typed],
   );
-  useOnceClicked(!hasFields && chosen.length > 0, onNeedFields);
+  // They keep their room until another step is shown, so that no keyframe jumps away again.
+  const [hasFields, setHasFields] = useState(false);
+  useOnceClicked(!hasFields && chosen.length > 0, setHasFields);
   const cantEdit = useRuntime(editingUnavailable);
   const readOnly = useRuntime(readOnlyReason);
   const locks = useMemo(() => lockReasons(slide, selected), [slide, selected]);
