@@ -86,7 +86,7 @@ export class EditScopeStore {
     return true;
   }
 
-  /** After steps were removed. @param slide as it was before */
+  /** After steps were removed. Who edits the slide itself goes on there. @param slide as it was before */
   leaveSteps(slide: SteppedSlide, removedIds: readonly string[]): void {
     const { editing } = this.getState();
     const removed = new Set(removedIds);
@@ -103,8 +103,8 @@ export class EditScopeStore {
     const place = order.findIndex((id) => removed.has(id));
     const neighbour =
       order.slice(place).find((id) => !removed.has(id)) ?? order.slice(0, place).findLast((id) => !removed.has(id));
-    if (neighbour === undefined) this.showScope(slide.id, BASE);
-    else this.showScope(slide.id, { kind: 'step', stepId: neighbour });
+    if (editing.scope.kind !== 'step') this.showScope(slide.id, editing.scope, neighbour);
+    else this.showScope(slide.id, neighbour === undefined ? BASE : { kind: 'step', stepId: neighbour });
   }
 
   #on(slide: SteppedSlide): EditScope {

@@ -41,6 +41,10 @@ test('keys walk from the slide through its start to its steps, and back', () => 
   store.leaveSteps(slide, ['a']);
   expect(store.getState().editing).toMatchObject({ scope: { stepId: 'b' } });
   expect(after({ type: 'leave' })).toEqual(['base', '']);
+
+  store.showScope('one', { kind: 'base' }, 'a'); // an effect was added to the slide itself
+  store.leaveSteps(slide, ['a']);
+  expect(store.getState().editing).toMatchObject({ scope: { kind: 'base' }, timing: 'b' });
 });
 
 test('layouts are walked from the master, and one that was deleted leaves its place to the next', () => {
