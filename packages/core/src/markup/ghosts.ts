@@ -1,6 +1,7 @@
 /** Ghosts: what an empty placeholder shows on the editor's canvas, and nowhere else. */
 import { ownEntry } from '../base/data/plain-data.ts';
 import type { Rect } from '../base/paths/contours.ts';
+import { idStem } from '../base/text/stable-ids.ts';
 import type { FramedNode, PaintedTextStyle, SceneNode, TextNode } from '../scene/node-types.ts';
 import type { PlaceholderTexts } from './types.ts';
 import { classes, element, type MarkupElement } from './write.ts';
@@ -103,9 +104,9 @@ function sideClass({ align, direction = 'ltr' }: PaintedTextStyle): string | und
   return align === (direction === 'rtl' ? 'left' : 'right') ? 'vq-line-end' : undefined;
 }
 
-/** Themes name their placeholders by what goes in: `title`, or `point-2` for the second of its kind. */
+/** Placeholders are named by what goes in: `title`, `point-2` for the second of its kind, or `title-k3f9a2` by chance. */
 export function placeholderName(id: string, { names, numbered }: PlaceholderTexts): string | undefined {
-  const whole = ownEntry(names, id);
+  const whole = ownEntry(names, id) ?? ownEntry(names, idStem(id));
   if (whole) return whole;
   const [, stem = '', number] = /^(.+)-(\d+)$/.exec(id) ?? [];
   const name = ownEntry(names, stem);

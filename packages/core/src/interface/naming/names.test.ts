@@ -17,6 +17,7 @@ test.each([
   [{ type: 'text', text: ' ' }, 'Text'],
   [{ type: 'text', text: '{{footer}}' }, 'Footer'],
   [{ type: 'text', id: 'body-2' }, 'Body 2'],
+  [{ type: 'text', id: 'title-xb2b3b' }, 'Title'],
   [{ type: 'image', alt: ' ', source: { type: 'latex', code: '\nx^2\ny' }, file: 'media/a.svg' }, 'x^2'],
   [{ type: 'image', file: 'media/new.png', restyledFrom: 'media/old_town.v2.png' }, 'Old town.v2'],
   [{ type: 'image', file: 'generated/0123456789abcdef0123.png', prompt: ' A boat ' }, 'A boat'],
