@@ -18,7 +18,7 @@ import { FORMAT_VERSION } from '@velmora/core/values/format-version';
 import { MarkdownTableError } from '@velmora/core/words/rich-text/table-issue';
 import { buildSharedDocument } from '../../shared/document/build.ts';
 import { SharedMap } from '../../shared/document/crdt.ts';
-import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
+import { DELETED, type SharedDocumentHandles } from '../../shared/document/layout.ts';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { pageValues } from '../../shared/document/read-theme-pages.ts';
 import { prepareSlideValues } from '../../shared/document/write-slide.ts';
@@ -79,11 +79,20 @@ export function addThemePage(
   const staged = new OperationStaging(handles);
   if (staged.slide(page.id)) throw new TypeError(`The theme document has a page ${page.id}`);
   const { sections, slides } = staged.navigation;
-  staged.createSlide(
-    page.id,
-    prepareSlideValues(themePageSlide(page), () => 'rich-text', themeOfPage(page)),
-  );
-  staged.stageNavigation({ sections, slides: [...slides, { id: page.id }] });
+  const target = { sections, slides: [...slides, { id: page.id }] };
+  const deleted = handles.slides.get(page.id);
+  if (deleted) {
+    // A layout has its key for an id, so a new one may be called like one that was deleted.
+    staged.stage([[deleted, DELETED, undefined]]);
+    staged.stageNavigation(target);
+    stageSlideRecord(staged, page.id, staged.readSlide(page.id).record, themePageSlide(page));
+  } else {
+    staged.createSlide(
+      page.id,
+      prepareSlideValues(themePageSlide(page), () => 'rich-text', themeOfPage(page)),
+    );
+    staged.stageNavigation(target);
+  }
   staged.stageEffect(() => writePageValues(handles, page));
   handles.doc.transact(() => staged.commit(), origin);
 }

@@ -352,9 +352,14 @@ export class EditingSession {
   changeFiles(work: () => Promise<FileEdit | undefined>): Promise<string | undefined> {
     return this.host.lane.enqueue('media', async () => {
       this.#assertEditable();
-      if (this.host.theme.pending.length > 0) await this.host.save(); // the work may be about the theme's files
+      await this.#writeThemeEdits();
       return this.#files.make(work);
     });
+  }
+
+  /** What changes files may be about those of the theme, and takes them as they are on disk. */
+  async #writeThemeEdits(): Promise<void> {
+    if (this.host.theme.pending.length > 0) await this.host.save();
   }
 
   /** The same, for files of themes. */
@@ -504,6 +509,7 @@ export class EditingSession {
     return this.host.lane.enqueue('media', async () => {
       this.#assertEditable();
       if (this.#isOther(direction, meant)) return { status: 'stale' };
+      await this.#writeThemeEdits();
       return this.#files.turn(direction, meant.shownStamp);
     });
   }

@@ -7,6 +7,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { editPicture } from '../../media/image-editor.ts';
 import { createTheme } from '../operations/create.ts';
 import { moveLayout } from '../operations/move-layout.ts';
+import { renameTheme } from '../operations/rename.ts';
 import { openQuietly } from '../../runtime/open-quietly.ts';
 import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
 import type { PageSetting } from './page-edits.ts';
@@ -107,6 +108,28 @@ test('what slides can’t move is unlocked on the master, and its colours tell w
   }
   runtime.showSlides();
   expect(runtime.snapshot.master!.written.schemes.map(({ name }) => name)).toEqual(['light', 'dark']);
+});
+
+test('a new layout may be called like one that was deleted', async () => {
+  const layout = (key: string) => theme().layouts.get(key)?.scene;
+  await onMaster({ type: 'createLayout', name: 'Mine' });
+  const blank = layout('mine');
+  await onMaster({ type: 'deleteLayouts', keys: ['mine'] });
+  await onMaster({ type: 'createLayout', name: 'Mine', from: 'title' });
+  expect(layout('mine')).toEqual(layout('title'));
+  for (const scene of [undefined, blank]) {
+    expect((await runtime.turnHistory('undo')).status).toBe('applied');
+    expect(layout('mine')).toEqual(scene);
+  }
+});
+
+test('a theme gets its name back also when undoing a later edit of the master isn’t saved yet', async () => {
+  const { name, themeKey } = theme().master;
+  await renameTheme(runtime.session, themeKey, 'Mine');
+  await onMaster({ type: 'setSchemeColor', scheme: 'light', role: 'accent', color: '#008800' });
+  await runtime.save();
+  for (const _step of ['color', 'name']) expect((await runtime.turnHistory('undo')).status).toBe('applied');
+  expect(theme().master.name).toBe(name);
 });
 
 test('the master is shown for a layout that has no page', async () => {
