@@ -227,7 +227,7 @@ export class ClickMotion {
   /** The latest curve of the target that has begun. The first one always counts. */
   #playing(chain: readonly PlayedCurve[], { time, settled }: ClickTime, upTo = Infinity): number {
     let place = Math.min(chain.length, upTo) - 1;
-    while (place > 0 && playedCurveTime(chain[place]!, time, settled) <= this.#startOf(chain, place).begins) place -= 1;
+    while (place > 0 && playedCurveTime(chain[place]!, time, settled) < this.#startOf(chain, place).begins) place -= 1;
     return place;
   }
 

@@ -76,6 +76,20 @@ describe('sampleSlide', () => {
     expect([x(0.5), x(1), x(1.5), x(2)]).toEqual([25, 50, 25, 0]);
   });
 
+  it('brings an object back that appears at the very end of the click in which it has left', () => {
+    const visible = (value: boolean) => curve('box.visible', { time: 0, value });
+    const steps = [
+      step('a', [visible(false)], { minDuration: 1 }),
+      step('b', [visible(true)], { start: 'after-previous' }),
+    ];
+    const sampled = samples([box], [...steps, step('c', [])]);
+    expect([sampled('a', 0.5), sampled('b', 0), sampled('c', 0)].map(({ visible: seen }) => seen.get('box'))).toEqual([
+      false,
+      true,
+      true,
+    ]);
+  });
+
   it('repeats a step, and then what it repeats while the show waits', () => {
     const move = curve('box.frame.x', { time: 0, value: 0 }, { time: 3, value: 300 });
     const sampled = samples([box], [step('a', [move], { repeatCount: 2, loopStart: 1 })]);
