@@ -58,23 +58,18 @@ export function normalizeCompositeSelection(
   previous?: SelectableSlides,
 ): CompositeSelection {
   const { activeSlideId, selectedSlideIds, objectIds, primaryObjectId } = readSelection(selection);
-  const byId = new Map(slides.map((slide) => [slide.id, slide]));
-  if (byId.size === 0) return EMPTY_SELECTION;
-
-  const chosen = new Set(selectedSlideIds.filter((id) => byId.has(id)));
-  const firstChosen = slides.find(({ id }) => chosen.has(id))?.id;
-  const active = activeSlideId !== null && byId.has(activeSlideId) ? activeSlideId : firstChosen;
-  if (active === undefined) {
+  const selected = new Set(selectedSlideIds);
+  const chosen = slides.filter(({ id }) => id === activeSlideId || selected.has(id));
+  const slide = chosen.find(({ id }) => id === activeSlideId) ?? chosen[0];
+  if (!slide) {
     const place = previous?.slides.findIndex(({ id }) => id === activeSlideId) ?? -1;
-    return place < 0 ? EMPTY_SELECTION : onlySlide(slideInPlace(previous!, place, byId));
+    return place < 0 ? EMPTY_SELECTION : onlySlide(slideInPlace(previous!, place, new Set(slides.map(({ id }) => id))));
   }
-  chosen.add(active);
-  const slide = byId.get(active)!;
   const shown = (id: string): boolean => slide.objectIds?.has(id) ?? Object.hasOwn(slide.objects, id);
-  const objects = active === activeSlideId ? [...new Set(objectIds)].filter(shown) : [];
+  const objects = slide.id === activeSlideId ? [...new Set(objectIds)].filter(shown) : [];
   return {
-    activeSlideId: active,
-    selectedSlideIds: slides.flatMap(({ id }) => (chosen.has(id) ? [id] : [])),
+    activeSlideId: slide.id,
+    selectedSlideIds: chosen.map(({ id }) => id),
     objectIds: objects,
     primaryObjectId: objects.find((id) => id === primaryObjectId) ?? objects.at(-1) ?? null,
   };
@@ -85,10 +80,10 @@ export function onlySlide(id: string | null): CompositeSelection {
 }
 
 /** The nearest slide behind the place that is still there, else the nearest before it. */
-function slideInPlace(previous: SelectableSlides, place: number, present: ReadonlyMap<string, unknown>): string | null {
+function slideInPlace(previous: SelectableSlides, place: number, present: ReadonlySet<string>): string | null {
   const behind = previous.slides.slice(place).find(({ id }) => present.has(id));
   const before = previous.slides.slice(0, place).findLast(({ id }) => present.has(id));
-  return (behind ?? before)?.id ?? (present.keys().next().value as string) ?? null;
+  return (behind ?? before)?.id ?? [...present][0] ?? null;
 }
 
 // After an operation

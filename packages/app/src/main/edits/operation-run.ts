@@ -8,7 +8,7 @@ import {
 } from '@velmora/core/edits/operation-results';
 import type { ReparentingContext } from '@velmora/core/edits/space-parents';
 import type { HeldNames } from '@velmora/core/scene/resolution-types';
-import type { TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
+import type { TextSizeEntry, TextSizesBySlide } from '@velmora/core/scene/measure/measured-slide';
 import type { ResolvedTheme, ThemeMaster } from '@velmora/core/themes/records';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
 import type { OperationStaging } from './staging.ts';
@@ -19,7 +19,7 @@ export interface OperationContext {
   readonly origin: unknown;
   readonly theme: ResolvedTheme;
   /** What pages measured of texts and tables, by slide and object. */
-  readonly textSizes?: ReadonlyMap<string, Readonly<Record<string, TextSizeEntry>>>;
+  readonly textSizes?: TextSizesBySlide;
   /** The text blocks that authors are just emptying, by slide. */
   readonly heldWords?: ReadonlyMap<string, HeldNames>;
   /** Where a page of a theme is edited: the scheme that it shows. */

@@ -15,6 +15,7 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { applyCheckedUpdate, newSharedDocument, type SharedDocument } from '../../shared/document/crdt.ts';
+import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { elementRegistry } from '../../shared/document/element-registry.ts';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import { onlySlide } from '@velmora/core/edits/selection';
@@ -291,21 +292,20 @@ test('the slide that is seen is drawn first of many, then those around it, and t
   expect([...counts]).toEqual([1, 16, projection.slides.length]);
 });
 
-test('an edited slide of many is drawn at once, and the others when edits have paused', async () => {
+test('an edited slide of many is shown once, with all others', async () => {
   await runtime.close();
   await writeManySlides();
   runtime = await open();
   runtime.edited.select(onlySlide('more-0'));
   await drawn();
-  const seen = new Map<string, number>();
+  const shown = new Set<RuntimeSnapshot['render']>();
   runtime.subscribe(({ render }) => {
-    const isShown = render.status === 'ready' || (render.status === 'pending' && render.early);
-    if (isShown) seen.set(render.status, performance.now());
+    if (render.status === 'ready' || (render.status === 'pending' && render.early)) shown.add(render);
   });
   const transforms = [{ objectId: 'box', frame: { x: 9, y: 0, width: 90, height: 90 } }];
   await runtime.mutate({ operation: { type: 'transformObjects', slideId: 'more-0', transforms } });
-  await drawn();
-  expect(seen.get('ready')! - seen.get('pending')!).toBeGreaterThan(200);
+  const whole = await drawn();
+  expect([...shown]).toEqual([whole]);
 });
 
 test('edits are drawn while the folder is gone, and with its files when it is back', async () => {

@@ -21,22 +21,19 @@ export class KeptList<Item, Made> {
 
   /** The same with a pause after each item that something was made of. */
   *steps(items: readonly Item[], make: (item: Item) => Made, ...args: readonly unknown[]): Resumable<readonly Made[]> {
-    const { args: before } = this.#last;
-    const last = args.length === before.length && args.every((arg, at) => arg === before[at]) ? this.#last : undefined;
-    const made: Made[] = [];
+    const { items: before, made: earlier, args: given } = this.#last;
+    const isKnown = args.length === given.length && args.every((arg, at) => arg === given[at]);
+    let copy = earlier.length > items.length ? earlier.slice(0, items.length) : undefined;
     // No iterator: for a long list, the pairs that one gives are more than all else that is made here.
     for (let at = 0; at < items.length; at += 1) {
       const item = items[at]!;
-      if (last && last.items[at] === item) made.push(last.made[at]!);
-      else {
-        made.push(make(item));
-        yield;
-      }
+      if (isKnown && before[at] === item) continue;
+      const each = make(item);
+      if (at >= earlier.length || each !== earlier[at]) (copy ??= [...earlier])[at] = each;
+      yield;
     }
-    if (items.length < MANY) return made;
-    const { made: earlier } = this.#last;
-    const isSame = made.length === earlier.length && made.every((each, at) => each === earlier[at]);
-    this.#last = { items, made: isSame ? earlier : made, args };
-    return this.#last.made;
+    const made = copy ?? earlier;
+    if (items.length >= MANY) this.#last = { items, made, args };
+    return made;
   }
 }

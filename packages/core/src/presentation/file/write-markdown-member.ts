@@ -36,12 +36,14 @@ export function writeMarkdownPages(
   writePage: PageWriter = (slide, unread) => writeSlidePage(slide, undefined, unread),
 ): MarkdownPiece[] {
   const { slides, sections = [], unread } = presentation;
-  const unreadAt = groupedBy(unread?.markdownBlocks ?? [], ({ page, section }) =>
-    page === undefined ? `section:${section ?? ''}` : `page:${page}`,
-  );
-  const page = (slide: SlideRecord) => ({ text: writePage(slide, unreadAt.get(`page:${slide.id}`)), page: slide.id });
+  const unreadAt =
+    unread?.markdownBlocks &&
+    groupedBy(unread.markdownBlocks, ({ page, section }) =>
+      page === undefined ? `section:${section ?? ''}` : `page:${page}`,
+    );
+  const page = (slide: SlideRecord) => ({ text: writePage(slide, unreadAt?.get(`page:${slide.id}`)), page: slide.id });
   const unreadIn = (section = '') =>
-    (unreadAt.get(`section:${section}`) ?? []).map((block) => ({ text: unreadText(block) }));
+    (unreadAt?.get(`section:${section}`) ?? []).map((block) => ({ text: unreadText(block) }));
 
   const grouped = slidesBySection(sections, slides);
   return [
@@ -154,7 +156,7 @@ export class SlidePageCache {
 
   page(slide: SlideRecord, spelling?: Spelling, unread: readonly UnreadMarkdownBlock[] = []): string {
     if (unread.length > 0) return writeSlidePage(slide, spelling, unread);
-    return this.#pages.get(slide, (each, how: Spelling | undefined) => writeSlidePage(each, how), spelling);
+    return this.#pages.get<[Spelling?]>(slide, writeSlidePage, spelling);
   }
 
   writer(spellingOf?: (slideId: string) => Spelling | undefined): PageWriter {

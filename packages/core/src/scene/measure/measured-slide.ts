@@ -27,7 +27,7 @@ interface MeasuringContext {
   readonly deck: { readonly fields: PresentationFieldTable };
 }
 
-interface KeptResult {
+interface KeptResult extends MeasuringContext {
   readonly boxes: readonly MeasuringBox[];
   readonly measures: readonly (TextNeed | undefined)[];
   readonly value: MeasuredSlide;
@@ -36,32 +36,37 @@ interface KeptResult {
 const results = new Carried<ResolvedSlide, KeptResult>();
 const NOTHING: ReadonlyMap<string, never> = new Map<string, never>();
 
-/** The very same result for the same slide, measures and context. */
+/** The very same result for the same slide, measures and context. Nothing is made for it: all slides are asked for. */
 export function measuredSlide(
   slide: ResolvedSlide,
   measureOf: MeasureLookup,
   { theme, deck }: MeasuringContext,
 ): MeasuredSlide {
-  const boxes = measuringBoxes(slide, theme, deck.fields);
-  const kinds = boxes.length > 0 ? new Map(slide.objects.map(({ id, type }) => [id, type])) : undefined;
-  const measures = boxes.map(({ id, signature }) => {
-    const measure = measureOf(signature);
-    const kind = kinds?.get(id);
-    return measure && isTracks(measure) === (kind === 'table' || kind === 'chart') ? measure : undefined;
-  });
   const last = results.get(slide);
-  if (last && sameBoxes(last.boxes, boxes) && sameMeasures(last.measures, measures)) return last.value;
-  const value = measuredAnew(slide, boxes, measures);
-  results.set(slide, { boxes, measures, value });
+  const isKnown = last?.theme === theme && last.deck === deck;
+  const boxes = isKnown ? last.boxes : measuringBoxes(slide, theme, deck.fields);
+  const isSame = last && sameBoxes(last.boxes, boxes) && sameMeasures(last, measureOf);
+  if (isSame && isKnown) return last.value;
+  const measures = isSame ? last.measures : boxes.map((box) => measureOfBox(box, measureOf));
+  const value = isSame ? last.value : measuredAnew(slide, boxes, measures);
+  results.set(slide, { theme, deck, boxes, measures, value });
   return value;
+}
+
+function measureOfBox({ signature, inTracks }: MeasuringBox, measureOf: MeasureLookup): TextNeed | undefined {
+  const measure = measureOf(signature);
+  return measure && isTracks(measure) === inTracks ? measure : undefined;
 }
 
 function sameBoxes(a: readonly MeasuringBox[], b: readonly MeasuringBox[]): boolean {
   return a === b || (a.length === b.length && a.every(({ signature }, at) => signature === b[at]!.signature));
 }
 
-function sameMeasures(a: KeptResult['measures'], b: KeptResult['measures']): boolean {
-  return a.every((measure, at) => measure === b[at] || sameData(measure, b[at]));
+function sameMeasures({ boxes, measures }: KeptResult, measureOf: MeasureLookup): boolean {
+  return boxes.every((box, at) => {
+    const measure = measureOfBox(box, measureOf);
+    return measure === measures[at] || sameData(measure, measures[at]);
+  });
 }
 
 function measuredAnew(
@@ -148,6 +153,17 @@ export interface TextSizeEntry {
   readonly height?: number;
   /** The heights that a table's rows need. */
   readonly needs?: readonly number[];
+}
+
+/** Such sizes of all objects of a slide, by its id. */
+export type TextSizesBySlide = Pick<ReadonlyMap<string, Readonly<Record<string, TextSizeEntry>>>, 'get'>;
+
+/** Those that an edit brings along count before others. */
+export function withTextSizes(
+  given: Readonly<Record<string, Readonly<Record<string, TextSizeEntry>>>>,
+  others?: TextSizesBySlide,
+): TextSizesBySlide {
+  return { get: (slideId) => ownEntry(given, slideId) ?? others?.get(slideId) };
 }
 
 export function textSizeEntry(object: SlideObject, measure: TextNeed): TextSizeEntry {

@@ -21,6 +21,8 @@ export interface MeasuringBox {
   readonly signature: string;
   /** The slide isn't shown before this is known. */
   readonly awaited: boolean;
+  /** Its rows or columns are measured, not its words as one. */
+  readonly inTracks: boolean;
 }
 
 const boxesOfSlides = new Memo<ResolvedSlide, readonly MeasuringBox[]>();
@@ -38,10 +40,15 @@ export function measuringBoxes(
 function newBoxes(slide: ResolvedSlide, themeKey: string, fields: PresentationFieldTable): MeasuringBox[] {
   const values = deckFieldValues(fields, slide);
   return slide.objects.filter(isMeasured).map((object) => {
-    const { id, text = '' } = object;
+    const { id, type, text = '' } = object;
     const shown = fieldNamesIn(text).map((name) => [name, ownEntry(values, name) ?? null]);
     const facts = [themeKey, presentationLocale(fields), slide.defaultScale, textMeasureKey(object, text), shown];
-    return { id, signature: sha256HexOfText(canonicalJson(facts)), awaited: !hasColumnsOnly(object) };
+    return {
+      id,
+      signature: sha256HexOfText(canonicalJson(facts)),
+      awaited: !hasColumnsOnly(object),
+      inTracks: type === 'table' || type === 'chart',
+    };
   });
 }
 

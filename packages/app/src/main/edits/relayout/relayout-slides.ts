@@ -12,7 +12,7 @@ import { CAMERA_ID } from '@velmora/core/objects/object-types';
 import type { ObjectEntry, ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import { holdsWords } from '@velmora/core/objects/object-words';
-import type { TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
+import type { TextSizesBySlide } from '@velmora/core/scene/measure/measured-slide';
 import { isWordFillType } from '@velmora/core/scene/word-objects';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
@@ -141,10 +141,8 @@ export interface ThemeRelayout {
   readonly after: ResolvedTheme;
   readonly origin?: unknown;
   /** What pages measured, by slide and by layout: changed texts stay in place as far as it is known. */
-  readonly textSizes?: Readonly<Record<'slides' | 'layouts', TextSizes>>;
+  readonly textSizes?: Readonly<Record<'slides' | 'layouts', TextSizesBySlide>>;
 }
-
-type TextSizes = ReadonlyMap<string, Readonly<Record<string, TextSizeEntry>>>;
 
 /**
  * Lets the slides follow a theme whose files have changed, in one transaction. Only slides whose layout has another

@@ -44,13 +44,15 @@ export async function drawProjection(join: RenderableJoin, options: ProjectionOp
     join,
     deck,
     context: deckContext(record!),
+    placeholders: text.placeholders,
     reachable: reachableSlides.get(ids, () => theSameSet(reachableSlideIds(deck, { surface: 'editor' }))),
   };
   const slides: ProjectionSlide[] = [];
   let end = performance.now() + SLICE;
   for (const slide of join.slides) {
-    slides.push(knownSlide(slide, drawing) ?? (await drawnSlide(slide, drawing)));
-    if (performance.now() < end) continue;
+    const known = knownSlide(slide, drawing);
+    slides.push(known ?? (await drawnSlide(slide, drawing)));
+    if (known || performance.now() < end) continue;
     await new Promise((resolve) => setImmediate(resolve));
     signal?.throwIfAborted();
     end = performance.now() + SLICE;
@@ -77,6 +79,7 @@ interface Drawing extends ProjectionOptions {
   readonly join: RenderableJoin;
   readonly deck: DrawnDeck;
   readonly context: ReturnType<typeof deckContext>;
+  readonly placeholders: typeof text.placeholders;
   readonly reachable: ReadonlySet<string>;
 }
 
@@ -94,11 +97,19 @@ interface KnownSlide {
 const knownSlides = new Carried<JoinedSlide, KnownSlide>();
 
 /** Beside the joined slide itself. */
-function madeOf({ scene, slideId }: JoinedSlide, { join, deck, memo, reachable }: Drawing): readonly unknown[] {
+function madeOf({ scene, slideId }: JoinedSlide, drawing: Drawing): readonly unknown[] {
+  const { join, deck, memo, reachable, placeholders } = drawing;
   const { resources } = deck;
   const { applied, unmeasured } = join.textSizes;
-  const sizes = [applied.get(slideId), unmeasured.get(slideId)];
-  return [memo, reachable, resources.urlStrategy, arrivedStills(scene, resources), text.placeholders, ...sizes];
+  return [
+    memo,
+    reachable,
+    resources.urlStrategy,
+    arrivedStills(scene, resources),
+    placeholders,
+    applied.get(slideId),
+    unmeasured.get(slideId),
+  ];
 }
 
 /** A slide of which nothing is another than when it was drawn last: most are such after an edit. */
@@ -110,7 +121,7 @@ function knownSlide(slide: JoinedSlide, drawing: Drawing): ProjectionSlide | und
 }
 
 async function drawnSlide(slide: JoinedSlide, drawing: Drawing): Promise<ProjectionSlide> {
-  const { deck, memo, reachable, signal } = drawing;
+  const { deck, memo, reachable, placeholders, signal } = drawing;
   const parts = madeOf(slide, drawing); // what arrives meanwhile comes with the next drawing
   const linked = new Set<string>();
   const linkable = {
@@ -123,14 +134,14 @@ async function drawnSlide(slide: JoinedSlide, drawing: Drawing): Promise<Project
   const options: SlideSectionOptions = {
     surface: 'editor',
     state: 'authored',
-    placeholders: text.placeholders,
+    placeholders,
     includeFontFaces: false,
     memo,
     ...(signal && { signal }),
   };
   const output = await sectionOf(slide, deck, linkable, options);
   const scene = await animationScene(slide, [...linked], drawing);
-  const sizes = slideTextSizes(drawing.join, slide.slide);
+  const sizes = slideTextSizes(drawing.join, slide.slideId);
   const drawn = entryOf(slide, output, scene, sizes, unmeasuredTexts(drawing.join, slide.slideId));
   knownSlides.set(slide, { madeOf: parts, drawn });
   return drawn;

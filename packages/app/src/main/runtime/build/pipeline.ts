@@ -22,6 +22,8 @@ import {
 import { RenderMemo } from '@velmora/core/render/render-memo';
 import type { FileAddressing } from '@velmora/core/render/render-resources';
 import type { PresentationPair, ResolvedPresentation } from '@velmora/core/render/resolved-pair';
+import { deckContext } from '@velmora/core/scene/build/slide-context';
+import type { TextSizesBySlide } from '@velmora/core/scene/measure/measured-slide';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
 import { ICloudFileUnavailableError } from '@velmora/storage/files/read-errors';
@@ -30,7 +32,7 @@ import type { SelectedThemeReading } from '@velmora/storage/themes/select-master
 import type { LetterModels } from '../../ai/text-models/letter-models.ts';
 import type { HeldWords } from '../../../shared/contracts/runtime.ts';
 import type { DrawnSurface, Projection, RenderState } from '../../../shared/contracts/runtime-snapshot.ts';
-import { deckTextSizes, type SlideTextSizes } from '../text-sizes/applied-sizes.ts';
+import { slideTextSizes } from '../text-sizes/applied-sizes.ts';
 import { appliedSizes, measuredJoin } from '../text-sizes/measure-join.ts';
 import type { MeasuredTextSizes } from '../text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from '../text-sizes/measuring-page.ts';
@@ -79,7 +81,7 @@ export interface BuildPipelineHost {
 /** Files may change while they are read. After so many tries the author is told. */
 const MOST_TRIES = 5;
 
-/** Fewer slides are drawn together, in no time: once their files are known. */
+/** Fewer slides that differ from the last drawing are drawn together, in no time: once their files are known. */
 const MANY_SLIDES = 20;
 
 /** Those around the slide that is seen, whose pictures stand beside it. */
@@ -87,12 +89,6 @@ const NEIGHBOURS = 16;
 
 /** How long many slides are drawn before they give way to a newer state of the one that is seen, in milliseconds. */
 const GIVES_WAY = 300;
-
-/**
- * Typing and nudging change one slide of many, which is drawn at once. The others are brought up to it when the author
- * rests for so long, and after so long at the latest, in milliseconds.
- */
-const [REST, LONGEST_WAIT] = [250, 2000];
 
 /** Which drawing of the presentation this is, as long as no saved version is shown. */
 export const DRAWING = 1;
@@ -118,12 +114,8 @@ export class BuildPipeline {
   #first: string | undefined;
   /** Ends the drawing of many slides. What it drew until then is remembered. */
   #giveWay: (() => void) | undefined;
-  /** What was drawn last with all of its slides. */
+  /** What was drawn last with all of its slides in the size of their words. */
   #whole: BuildInput | undefined;
-  /** The slide that was drawn since, ahead of the others. */
-  #ahead: RenderableJoin | undefined;
-  /** Since when other slides wait for a rest. */
-  #waitsSince: number | undefined;
 
   constructor(host: BuildPipelineHost) {
     this.#host = host;
@@ -135,15 +127,15 @@ export class BuildPipeline {
   }
 
   /** The sizes in which texts and tables stand, by slide. What is being measured again has the one that it had last. */
-  get textSizes(): ReadonlyMap<string, SlideTextSizes> {
-    if (!this.#join) return new Map();
-    const { unmeasured } = this.#join.textSizes;
-    const drawn = deckTextSizes(this.#join);
-    const sizes = this.#ahead ? new Map([...drawn, ...deckTextSizes(this.#ahead)]) : drawn;
-    if (!this.#sized || unmeasured.size === 0) return sizes;
-    const before = deckTextSizes(this.#sized);
-    const earlier = Array.from(unmeasured.keys(), (id) => [id, { ...before.get(id), ...sizes.get(id) }] as const);
-    return new Map([...sizes, ...earlier]);
+  get textSizes(): TextSizesBySlide {
+    const [join, sized] = [this.#join, this.#sized];
+    return {
+      get(slideId) {
+        const sizes = join && slideTextSizes(join, slideId);
+        const isWaiting = join?.textSizes.unmeasured.has(slideId);
+        return isWaiting && sized ? { ...slideTextSizes(sized, slideId), ...sizes } : sizes;
+      },
+    };
   }
 
   request(): void {
@@ -266,7 +258,6 @@ export class BuildPipeline {
       this.#first = await this.#drawActiveSlideFirst(input);
       if (this.#first !== undefined) {
         this.moved(); // meanwhile
-        if (!(await this.#othersAreDue(input))) return;
         if (!this.#join) await this.#drawNeighbours(input);
         const giveWay = () => this.#runner.isAsked && ended.abort();
         clock = setTimeout(() => {
@@ -283,25 +274,6 @@ export class BuildPipeline {
       this.#first = undefined;
       this.#giveWay = undefined;
     }
-  }
-
-  /** Waits for the author to rest. False when something newer is asked for, or nothing any more. */
-  async #othersAreDue(input: BuildInput): Promise<boolean> {
-    if (!this.#whole || !this.#ahead || !changesOnly(this.#ahead, this.#whole, input)) return true;
-    this.#waitsSince ??= performance.now();
-    const left = Math.min(REST, this.#waitsSince + LONGEST_WAIT - performance.now());
-    if (left <= 0) return true;
-    if (!this.#runner.isAsked) {
-      await new Promise<void>((resolve) => {
-        const clock = setTimeout(resolve, left);
-        this.#giveWay = () => {
-          clearTimeout(clock);
-          resolve();
-        };
-      });
-      this.#giveWay = undefined;
-    }
-    return !this.#runner.isAsked && !this.#closed.signal.aborted;
   }
 
   async #draw(input: BuildInput, signal: AbortSignal): Promise<void> {
@@ -333,7 +305,6 @@ export class BuildPipeline {
       return;
     }
     this.#join = join;
-    this.#ahead = undefined;
     const sized = await measuredInTurn(join, {
       ...this.#host,
       files: renderFiles,
@@ -356,8 +327,7 @@ export class BuildPipeline {
       ? ({ status: 'ready', dependencyRevision, ...surface } as const)
       : ({ status: 'pending', early: surface } as const);
     this.#publish(input, render);
-    this.#whole = input;
-    this.#waitsSince = undefined;
+    if (!this.#runner.isAsked) this.#whole = input; // else it may have ended before all texts were measured
     if (sized.assembly.wantedLetters.size > 0) this.#letters.request();
   }
 
@@ -379,12 +349,18 @@ export class BuildPipeline {
     const active = this.#host.activeSlideId();
     const slide = presentation?.slides.find(({ id }) => id === active);
     const many = this.#join ? MANY_SLIDES : 2;
-    if (!presentation || !slide || presentation.slides.length < many) return undefined;
-    const join = await this.#drawAhead(input, presentation, [slide]);
-    if (!join) return undefined;
-    // A slide whose words nobody has measured yet has no sizes of its own, and is drawn again with all others.
-    this.#ahead = join.textSizes.unmeasured.size === 0 ? join : undefined;
-    return slide.id;
+    if (!presentation || !slide || this.#slidesToDraw(input) < many) return undefined;
+    return (await this.#drawAhead(input, presentation, [slide])) ? slide.id : undefined;
+  }
+
+  /** How many slides may look another way than in the last whole drawing. */
+  #slidesToDraw({ pair, themeRevision }: BuildInput): number {
+    const { slides } = pair.presentation!;
+    const before = this.#whole;
+    const { record, presentation } = before?.pair ?? {};
+    const holds = before?.themeRevision === themeRevision && this.#acceptance.take().accepts;
+    if (!holds || !record || deckContext(record) !== deckContext(pair.record!)) return slides.length;
+    return slides.filter((slide, index) => slide !== presentation?.slides[index]).length;
   }
 
   /** When a large presentation opens, its author sees the slides beside the first one before all others are drawn. */
@@ -396,19 +372,19 @@ export class BuildPipeline {
     await this.#drawAhead(input, presentation, presentation.slides.slice(from, from + NEIGHBOURS));
   }
 
-  /** Nothing when they can't be drawn: the whole presentation tells why. */
+  /** False when they can't be drawn: the whole presentation tells why. */
   async #drawAhead(
     input: BuildInput,
     presentation: ResolvedPresentation,
     slides: readonly ResolvedSlide[],
-  ): Promise<RenderableJoin | undefined> {
+  ): Promise<boolean> {
     const pair = { ...input.pair, issues: [], presentation: { ...presentation, slides } };
     const taken = this.#acceptance.take();
     const join = await this.#joinedAsTyped({ ...input, pair }, { reuseAcceptedDependencies: taken.accepts });
-    if (join.status === 'refused' || join.slides.length === 0) return undefined;
+    if (join.status === 'refused' || join.slides.length === 0) return false;
     const early = await this.#surface(input, join, { signal: this.#closed.signal, isEarly: true });
     this.#publish(input, { status: 'pending', early });
-    return join;
+    return true;
   }
 
   /** With the size of words that are being typed: to measure them in a page of its own would take long at each key. */
@@ -479,13 +455,6 @@ export class BuildPipeline {
     const join = await this.#joined(afresh, { reuseAcceptedDependencies: false, signal }).catch(() => undefined);
     return join?.status === 'refused' ? join.readiness.issues : undefined;
   }
-}
-
-/** Whether nothing but the slide that was drawn ahead is another one than it was in the last whole drawing. */
-function changesOnly({ slides: [ahead] }: RenderableJoin, before: BuildInput, after: BuildInput): boolean {
-  if (before.revision === after.revision || before.themeRevision !== after.themeRevision) return false;
-  const [old, now] = [before.pair.presentation?.slides ?? [], after.pair.presentation?.slides ?? []];
-  return old.length === now.length && now.every((slide, index) => slide === old[index] || slide.id === ahead!.slideId);
 }
 
 type JoiningOptions = Pick<JoinOptions, 'reuseAcceptedDependencies' | 'held' | 'signal'>;

@@ -14,6 +14,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { PresentationPair, ResolvedPresentation } from '@velmora/core/render/resolved-pair';
+import { withTextSizes } from '@velmora/core/scene/measure/measured-slide';
 import type { DocumentState } from '../../../shared/contracts/runtime.ts';
 import type { DocumentUpdate, OperationRequest } from '../../../shared/contracts/runtime-edits.ts';
 import type { DocumentSnapshot, HistoryState } from '../../../shared/contracts/runtime-snapshot.ts';
@@ -384,7 +385,7 @@ export class EditingSession {
 
   #context({ textSizes: given, landing }: Pick<EditRequest, 'textSizes' | 'landing'>): OperationContext {
     const drawn = this.#hooks.textSizes?.();
-    const textSizes = given ? new Map([...(drawn ?? []), ...Object.entries(given)]) : drawn;
+    const textSizes = given ? withTextSizes(given, drawn) : drawn;
     return {
       origin: this.id,
       theme: this.host.theme.resolved,

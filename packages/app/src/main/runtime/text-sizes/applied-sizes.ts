@@ -2,8 +2,8 @@
 import { Memo } from '@velmora/core/base/caches/carried';
 import { namedRecord } from '@velmora/core/base/data/plain-data';
 import type { RenderableJoin } from '@velmora/core/render/join';
+import type { JoinedSlide } from '@velmora/core/render/joined-slide';
 import { type MeasuredSlide, textSizeEntry, type TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
-import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 
 export type SlideTextSizes = Readonly<Record<string, TextSizeEntry>>;
 
@@ -11,23 +11,24 @@ const entries = new Memo<MeasuredSlide['applied'], SlideTextSizes>();
 
 /** The very same record as long as nothing on the slide has another size. */
 export function slideTextSizes(
-  { textSizes }: Pick<RenderableJoin, 'textSizes'>,
-  slide: ResolvedSlide,
+  { textSizes, slides }: Pick<RenderableJoin, 'textSizes' | 'slides'>,
+  slideId: string,
 ): SlideTextSizes | undefined {
-  const applied = textSizes.applied.get(slide.id);
-  return applied && entries.get(applied, () => entriesOf(applied, slide));
+  const applied = textSizes.applied.get(slideId);
+  return (
+    applied &&
+    entries.get(applied, () =>
+      entriesOf(
+        applied,
+        slides.find((each) => each.slideId === slideId),
+      ),
+    )
+  );
 }
 
-const decks = new Memo<RenderableJoin, ReadonlyMap<string, SlideTextSizes>>();
-
-/** By slide. */
-export function deckTextSizes(join: RenderableJoin): ReadonlyMap<string, SlideTextSizes> {
-  return decks.get(join, () => new Map(join.slides.map(({ slide }) => [slide.id, slideTextSizes(join, slide) ?? {}])));
-}
-
-function entriesOf(applied: MeasuredSlide['applied'], { objects }: ResolvedSlide): SlideTextSizes {
+function entriesOf(applied: MeasuredSlide['applied'], joined: JoinedSlide | undefined): SlideTextSizes {
   return namedRecord(
-    objects.flatMap((object): [string, TextSizeEntry][] => {
+    (joined?.slide.objects ?? []).flatMap((object): [string, TextSizeEntry][] => {
       const measure = applied.get(object.id)?.measure;
       return measure ? [[object.id, textSizeEntry(object, measure)]] : [];
     }),

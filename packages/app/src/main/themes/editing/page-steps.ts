@@ -16,6 +16,7 @@ import { objectReplacements, type Replacement } from '@velmora/core/edits/themes
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
+import { withTextSizes } from '@velmora/core/scene/measure/measured-slide';
 import { themeOfPage } from '@velmora/core/scene/theme-pages';
 import type { LayoutRecord, MasterRecord } from '@velmora/core/themes/records';
 import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
@@ -280,7 +281,7 @@ export class PageSteps {
       modelRig: (file) => host.rigs.rig(file),
       themePage: { scheme: shown.schemeOf(page)! },
       takenObjectIds: this.#usedIds(page),
-      textSizes: given ? new Map([...drawn, ...Object.entries(given)]) : drawn,
+      textSizes: given ? withTextSizes(given, drawn) : drawn,
     };
   }
 
