@@ -157,7 +157,8 @@ test('a video plays on the slide, a text gets room for its words, and a file tak
   const copy = join(folder, '..', 'other.jpg');
   // The same picture would be taken for the one that is there.
   await writeFile(copy, Buffer.concat([await readFile(join(folder, 'media/window.jpg')), Buffer.alloc(9)]));
-  const data = { items: [], files: [copy], dragOperationsMask: 1 };
+  const address = { mimeType: 'text/uri-list', data: 'https://pictures.example/window' };
+  const data = { items: [address], files: [copy], dragOperationsMask: 1 };
   for (const type of ['dragEnter', 'dragOver'] as const) {
     await session.send('Input.dispatchDragEvent', { type, ...picture, data });
   }

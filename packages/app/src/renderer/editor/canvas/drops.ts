@@ -44,7 +44,9 @@ export function installDrops(context: CanvasContext): () => void {
 
 /** The frontmost picture or video there, whose place a single dropped one takes. */
 function pictureAt({ store }: CanvasContext, { items }: DataTransfer, point: Point): string | undefined {
-  const [item, ...more] = items;
+  // A picture of a web page comes with its address and more.
+  const files = Array.from(items).filter(({ kind }) => kind === 'file');
+  const [item, ...more] = files.length > 0 ? files : items;
   const slide = activeSlide();
   if (!slide || !item || more.length > 0 || !/^(image|video)\//.test(item.type)) return undefined;
   const hierarchy = slideHierarchy(slide);
