@@ -72,7 +72,7 @@ const KINDS: Readonly<Record<string, Readonly<Record<string, Rows>>>> = {
   'texts lists': {
     style: { ...LOOK, ...WIPE, ...ALT },
     text: { ...WORDS, 'List indent': ['20', 'list-indent', 20], Columns: ['2', 'column-count', 2] },
-    arrange: { ...PLACE, ...TURN, ...TILT },
+    arrange: { ...PLACE, ...TURN },
   },
   'motions random': {
     animate: {

@@ -61,7 +61,7 @@ function FlatRows() {
         <FitRow />
       </RowGroup>
       <TransformGroup {...model} single={only !== null} />
-      {only !== null && !isSolid && (
+      {(only === 'group' || isSolid) && (
         <Drawn by="tilt">
           <TiltSection />
         </Drawn>
