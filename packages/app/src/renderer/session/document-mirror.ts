@@ -7,6 +7,7 @@ import { ORIGINS } from '../../shared/document/origins.ts';
 import {
   applyCheckedUpdate,
   documentOfState,
+  keepFormats,
   mergeUpdates,
   type SharedDocument,
   type SharedElement,
@@ -200,6 +201,7 @@ export class DocumentMirror {
     const before = this.#handles?.doc;
     this.#handles = doc && sharedDocumentHandles(doc);
     if (!doc) this.#number = 0;
+    doc?.on('afterTransaction', keepFormats);
     doc?.on('afterTransaction', (transaction: Transaction) => this.#changed(doc, transaction));
     doc?.on('update', (update: Uint8Array, origin: unknown, _doc: SharedDocument, transaction: Transaction) => {
       if (!INCOMING_ORIGINS.has(origin)) this.#ending.push({ update, transaction });

@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest';
+import { UndoManager } from '../../shared/document/crdt.ts';
+import { elementRegistry } from '../../shared/document/element-registry.ts';
+import { ORIGINS } from '../../shared/document/origins.ts';
 import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
 import { MadeHost } from './made-host.ts';
 import { holdingRequests } from './opening-requests.ts';
@@ -47,6 +50,38 @@ test('words typed into an empty placeholder reach the host in order, also beside
   const shown = await runtime.read(({ document }) => document.presentation.slides[0]!.objects);
   expect(shown?.find(({ id }) => id === 'title')?.text).toBe('Hello world');
   expect(runtime.getState().surfaceRender?.ordinal).toBe(runtime.getState().snapshot?.document.ordinal);
+});
+
+test('undoing the colour of words comes back to the host as no typing', async () => {
+  const { host, runtime } = await opened({ one: { words: { title: 'Hello world' } } });
+  const { doc } = host.handles;
+  const registry = elementRegistry(doc, 'one');
+  const tracked = { trackedOrigins: new Set([ORIGINS.historyMirror]), captureTimeout: 0 };
+  const history = new UndoManager(registry.words(registry.text.get('title')!), tracked);
+  const turn = (direction: 'undo' | 'redo') => {
+    const tell = (update: Uint8Array) =>
+      host.documents.tell({ sessionId: 'session', document: host.document, kind: 'update', from: 'history', update });
+    doc.on('update', tell);
+    history[direction]();
+    doc.off('update', tell);
+  };
+  const text = runtime.mirror.textFor({ slideId: 'one', objectId: 'title' })!;
+  const asked: string[] = [];
+  host.beforeAnswer = (method) => void asked.push(method);
+  const steps = [
+    () => text.format(7, 5, { color: 'accent' }),
+    () => turn('undo'),
+    () => turn('redo'),
+    () => text.format(7, 5, { color: 'muted' }),
+    () => text.insert(12, ' again', { color: 'muted' }),
+    () => turn('undo'),
+  ];
+  for (const step of steps) {
+    step();
+    await runtime.settle();
+  }
+  expect(String(text).trim()).toBe('Hello world');
+  expect(asked.filter((method) => method === 'update')).toHaveLength(3);
 });
 
 test('an edit is for what was selected when it was asked for, however much is selected before its turn', async () => {

@@ -221,6 +221,14 @@ export function applyCheckedUpdate(doc: SharedDocument, update: Uint8Array, orig
   applyUpdate(doc, update, origin);
 }
 
+/**
+ * The library takes formats without words out of texts that others have changed, as a change of its own. From a window
+ * that would come back as typing, right after a step was undone, and nothing could be redone any more.
+ */
+export function keepFormats(transaction: Transaction): void {
+  transaction._needFormattingCleanup = false;
+}
+
 function isSound(update: Uint8Array): boolean {
   try {
     const { structs, ds } = decodeUpdate(update);
