@@ -192,3 +192,14 @@ test('an edit is cancelled whole, whatever another program did in the middle of 
   expect(words()).toBe('theirs a Words');
   expect([history.cancel('size'), history.state.undoName]).toEqual([undefined, 'theirs']);
 });
+
+test('what a step of another history brought about keeps no step from being undone', () => {
+  const { history, type, state } = edited();
+  const before = state();
+  history.record({ name: 'Typing' }, () => type('1'));
+  history.follow('theme', () => type('2', ORIGINS.themeFollowing));
+  expect(history.state).toMatchObject({ canUndo: true, undoName: 'Typing' });
+  history.turnFollowed('theme', 'undo');
+  history.turn('undo');
+  expect([state(), history.state.canRedo]).toEqual([before, true]);
+});

@@ -348,7 +348,10 @@ export class SessionHistory {
   }
 
   #nextIndex(direction: Direction, shown = Infinity): number {
-    return this.#stackOf(direction).findLastIndex((entry) => (stepOf(entry)?.arrived ?? Infinity) <= shown);
+    return this.#stackOf(direction).findLastIndex((entry) => {
+      const step = stepOf(entry);
+      return step !== undefined && step.arrived <= shown;
+    });
   }
 
   #stackOf(direction: Direction): Entry[] {

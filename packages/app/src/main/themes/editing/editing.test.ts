@@ -199,8 +199,13 @@ test('slides hand objects and backgrounds over to the theme, in steps that leave
   const background = { fill: { type: 'solid', color: 'accent' } } as const;
   const changes = [{ property: 'background', value: background }] as const;
   await runtime.mutate({ operation: { type: 'updateSlideProperties', slideId, changes } });
+  await runtime.changeTheme({
+    target: { kind: 'layout', key: key! },
+    settings: [{ type: 'setBackground', background }],
+  });
   expect(await runtime.promote({ action: 'applyBackgroundToAll', slideId })).toBeDefined();
   expect(theme().master.background).toEqual(background);
+  expect(theme().layouts.get(key!)!.background).toBeUndefined();
   expect(onSlide().background).toBeUndefined();
 
   while (runtime.snapshot.history.canUndo) expect((await runtime.turnHistory('undo')).status).toBe('applied');

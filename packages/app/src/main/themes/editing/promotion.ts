@@ -2,6 +2,7 @@
  * What slides hand over to their theme: an object that all slides of the layout show from then on, or a background for
  * every slide. The theme's pages and the slides change in one step.
  */
+import { randomUUID } from 'node:crypto';
 import { namedRecord, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { unreadObjectsRefusal } from '@velmora/core/edits/newer-content';
 import { joinOperations } from '@velmora/core/edits/operations';
@@ -52,8 +53,9 @@ export function promote(
 
 /** The part of the step that changes the theme. */
 async function changedPages(theme: ThemeEditSession, redo: PagesOf, undo: PagesOf): Promise<FileChange> {
+  const step = `promotion-${randomUUID()}`;
   const change: FileChange = {
-    turn: async (direction) => theme.rewrite(direction === 'redo' ? redo : undo),
+    turn: async (direction) => theme.rewrite({ step, direction }, direction === 'redo' ? redo : undo),
   };
   await change.turn('redo');
   return change;

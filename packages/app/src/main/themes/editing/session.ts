@@ -378,9 +378,16 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
     this.#files.saved(changes);
   }
 
-  /** Changes pages as a part of a step of the slides, which turns them back itself. */
-  rewrite(changed: (files: ThemeFiles) => PageRecords): void {
-    this.#steps.rewrite(changed(this.#files.now));
+  /**
+   * Changes pages as a part of a step of the slides, which turns them back itself.
+   *
+   * @param changed tells the pages when they can't be turned, since all that was done on them is forgotten
+   */
+  rewrite({ step, direction }: SlideStepTurn, changed: (files: ThemeFiles) => PageRecords): void {
+    const write = (origin: string) => this.#steps.rewrite(changed(this.#files.now), origin);
+    if (this.#history.turnFollowed(step, direction)) this.#files.follow();
+    else if (direction === 'undo') write(ORIGINS.themeWatcher);
+    else this.#history.follow(step, () => write(ORIGINS.themeFollowing));
     this.#core.documentChanged();
   }
 
