@@ -255,6 +255,16 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
   await expect.poll(slides, PATIENTLY).toMatch(/text: title -->\nHeading\n+<!-- text: body -->\n- Point\n/);
 });
 
+test('words that are typed after Delete take the place of the deleted ones', async () => {
+  const { window, folder, painted, placeOf } = await openGallery();
+  await painted();
+  await window.press('Control+Shift+d');
+  for (const key of [...'Old', 'Escape', 'Escape']) await window.press(key);
+  await window.click(await placeOf('Old'));
+  for (const key of ['Delete', ...'New']) await window.press(key);
+  await expect.poll(() => readFile(join(folder, 'slides.md'), 'utf8'), PATIENTLY).toMatch(/text: title -->\nNew\n/);
+});
+
 test('a new slide, its words, the way back and a deleted object follow each other without any pause', async () => {
   const { window, folder, read, painted, placeOf } = await openGallery();
   await painted();

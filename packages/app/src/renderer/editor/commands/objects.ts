@@ -6,6 +6,7 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { showNotice } from '../../session/notices.ts';
 import type { SubmitOptions } from '../../session/submit-edit.ts';
+import { deletionOperation } from '../plans/deletion.ts';
 import { type LayerDrop, layersDropOperation } from '../plans/layer-drops.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { resetOperation } from '../plans/slide-resets.ts';
@@ -13,12 +14,13 @@ import { canvasSlot } from '../state/canvas-slots.ts';
 import { windowSession, runtimeNow } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { toggleHiddenOperation } from '../plans/visibility.ts';
-import { selectionNow } from '../state/selection.ts';
+import { selectionNow, selectObjects } from '../state/selection.ts';
 import { timingList } from '../state/timing-list.ts';
 import { activeSlideOf, isLockedItself, selectedObjectsOf } from '../state/shown-objects.ts';
 import { isThemeShown } from '../state/theme-editing.ts';
 import type { CommandRequest } from './command-request.ts';
 import { focusNow } from './history.ts';
+import { keysAwait } from './keys/keys-behind-new.ts';
 import { deleteMedia } from './media-library.ts';
 import { deleteSlides, duplicateSlides } from './slides.ts';
 import { duplicateShownLayout, mayLosePlaceholders } from './theme-editing.ts';
@@ -62,12 +64,25 @@ export async function deleteSelection(request: CommandRequest): Promise<unknown>
   if (request.surface !== 'objects' && focusNow().scope === 'versions') return deleteSelectedVersions();
   if (request.surface !== 'objects' && focusNow().scope === 'timing') return timingList.getState().list?.delete();
   if (!(await mayLosePlaceholders(selectionNow()?.objectIds ?? []))) return undefined;
-  const result = await editSelection((slide, objectIds) => {
-    const hierarchy = slideHierarchy(slide);
-    const roots = hierarchy.selectionRoots(objectIds).map(({ id }) => id);
-    return { type: 'deleteObjects', slideId: slide.id, objectIds: roots };
-  }, request);
-  if (result?.status === 'applied') tellSkipped(result.skipped);
+  return keysAwait(() => deleteObjects(request));
+}
+
+/** What is typed next is for the places that are empty then. */
+async function deleteObjects(request: CommandRequest): Promise<unknown> {
+  const asked = selectionNow()?.objectIds ?? [];
+  let locked: readonly SlideObject[] = [];
+  const result = await editSelection(
+    (slide, objectIds) => {
+      locked = lockedRoots(slide, objectIds);
+      return deletionOperation(slide, objectIds);
+    },
+    request,
+    { step: 'delete' },
+  );
+  if (result?.status !== 'applied') return result;
+  tellSkipped(locked);
+  const left = selectionNow()?.objectIds ?? [];
+  if (left.length > 1 && locked.length === 0 && left.every((id) => asked.includes(id))) await selectObjects([]);
   return result;
 }
 
