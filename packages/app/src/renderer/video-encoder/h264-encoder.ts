@@ -6,7 +6,8 @@ import { h264Level } from '../../shared/movie/h264-levels.ts';
 /** High, Main and Baseline. Not every computer's encoder writes the best of them. */
 const PROFILES = ['6400', '4d00', '42e0'] as const;
 
-const BITS_PER_PIXEL = 0.13;
+/** What photos need while one dissolves into the next. Slides that stand still take a small part of it. */
+const BITS_PER_PIXEL = 0.4;
 
 /** An encoder holds pictures until it has written them: more than these would only fill the memory. */
 const MOST_WAITING = 4;
