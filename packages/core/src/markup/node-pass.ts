@@ -4,7 +4,7 @@
  * Pages keep and change single elements, so each object and each group's element is a part of its own. What a page
  * calls it stands beside it: `object:title`, `group:card`.
  */
-import type { FlatNode, GroupLayer, PlaceholderNode, SceneNode } from '../scene/node-types.ts';
+import type { GroupLayer, PlaceholderNode, SceneNode, SpaceNode } from '../scene/node-types.ts';
 import type { SlideScene } from '../scene/types.ts';
 import { objectAttributes } from './attributes.ts';
 import { ghost } from './ghosts.ts';
@@ -23,12 +23,14 @@ export function* nodeParts(scene: SlideScene, context: NodeContext): Generator<u
   const close = (left: number) => {
     for (const { wrapper } of open.splice(left).toReversed()) parts.push({ html: wrapper.close });
   };
-  const nodes = scene.nodes.filter(isFlat);
-  const travels = wipeTravels(nodes, scene);
-  for (const node of nodes) {
+  const { surface, placeholders } = context.options;
+  const travels = wipeTravels(scene.nodes.filter(isFlat), scene);
+  for (const node of surface === 'editor' && placeholders ? withGhosts(scene) : scene.nodes) {
+    if (!isFlat(node)) continue;
     yield;
-    const wipe = objectWipeWrapper(node, context.slide, Boolean(context.options.print));
-    const part = writer.write(node, wipe !== undefined);
+    const isGhost = node.type === 'placeholder';
+    const wipe = isGhost ? undefined : objectWipeWrapper(node, context.slide, Boolean(context.options.print));
+    const part = isGhost ? ghostPart(node, placeholders!) : writer.write(node, wipe !== undefined);
     if (!part) continue;
     const groups = node.groups ?? [];
     const shared = groups.findIndex(({ id }, depth) => open[depth]?.id !== id);
@@ -43,9 +45,15 @@ export function* nodeParts(scene: SlideScene, context: NodeContext): Generator<u
   }
   close(0);
   writer.keep();
-  const { surface, placeholders } = context.options;
-  const ghosts = surface === 'editor' && placeholders ? (scene.ghosts ?? []) : [];
-  return [...parts, ...ghosts.map(({ node }) => ghostPart(node, placeholders!))];
+  return parts;
+}
+
+/** What lies over an empty frame hides it. */
+function withGhosts({ nodes, ghosts = [] }: SlideScene): readonly (SceneNode | PlaceholderNode)[] {
+  return ghosts.reduceRight<readonly (SceneNode | PlaceholderNode)[]>(
+    (all, { node, at }) => all.toSpliced(at, 0, node),
+    nodes,
+  );
 }
 
 interface OpenGroup {
@@ -54,7 +62,7 @@ interface OpenGroup {
 }
 
 /** The 3D layer draws the others. */
-function isFlat(node: SceneNode): node is FlatNode {
+function isFlat<Node extends SceneNode | PlaceholderNode>(node: Node): node is Exclude<Node, SpaceNode> {
   return node.type !== 'model' && node.type !== 'shadow-catcher' && node.type !== 'floor';
 }
 

@@ -113,7 +113,11 @@ test('only the editor sees masks and empty placeholders', () => {
   const over = (x: number) => [nodes[1]!, { ...picture, frame: { x, y: 300, width: 400, height: 400 } }];
   const isPrompted = (x: number) => /Title 2/.test(written(over(x), { surface: 'editor', placeholders }).html);
   expect([isPrompted(50), isPrompted(400)]).toEqual([false, true]); // the end of the frame has no words yet
-  const shown = written(nodes, { placeholders });
+  const chart = { ...madeShape(), type: 'placeholder', id: 'empty', kind: 'chart' } as const;
+  const scene = { ghosts: [{ node: chart, at: 1 }] };
+  const { parts } = written(nodes, { surface: 'editor', placeholders }, scene); // what lies over it hides it
+  expect(parts.map(({ key }) => key)).toEqual(['object:title', 'object:empty', 'object:title-2']);
+  const shown = written(nodes, { placeholders }, scene);
   expect(shown.parts.map(({ key }) => key)).toEqual(['object:title-2']);
   expect(shown.html).not.toContain('Title');
 });

@@ -71,6 +71,8 @@ export interface SceneBackgroundImage {
 
 export interface SceneGhost {
   readonly node: PlaceholderNode;
+  /** How many of the nodes are painted before it. */
+  readonly at: number;
 }
 
 /** How a group that moves as one stands: it turns and scales about its centre, then moves. */

@@ -4,6 +4,7 @@
  */
 import { sameData } from '../../base/data/plain-data.ts';
 import type { GroupLayer, SceneNode } from '../node-types.ts';
+import type { SceneGhost } from '../types.ts';
 import type { DrawnNode, SceneBuildFrame, SceneEntry } from './build-frame.ts';
 import { clipFields } from './group-layers.ts';
 
@@ -52,7 +53,11 @@ function composed(entry: SceneEntry, groups: readonly GroupLayer[]): DrawnNode {
 }
 
 export function ghostsApart(drawn: readonly DrawnNode[]) {
-  const nodes = drawn.filter((node): node is SceneNode => node.type !== 'placeholder');
-  const ghosts = drawn.flatMap((node) => (node.type === 'placeholder' ? [{ node }] : []));
+  const nodes: SceneNode[] = [];
+  const ghosts: SceneGhost[] = [];
+  for (const node of drawn) {
+    if (node.type === 'placeholder') ghosts.push({ node, at: nodes.length });
+    else nodes.push(node);
+  }
   return { nodes, ...(ghosts.length > 0 && { ghosts }) };
 }

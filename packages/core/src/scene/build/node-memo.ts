@@ -194,7 +194,7 @@ function patchSceneNodes(
     ...(nodes.size > 0 && { nodes: resolved.nodes.map((node, at) => (nodes.get(at) as SceneNode) ?? node) }),
     ...(ghosts.size > 0 && {
       ghosts: resolved.ghosts!.map((ghost, at) =>
-        ghosts.has(at) ? { node: ghosts.get(at) as typeof ghost.node } : ghost,
+        ghosts.has(at) ? { ...ghost, node: ghosts.get(at) as typeof ghost.node } : ghost,
       ),
     }),
   };

@@ -69,6 +69,8 @@ export function handlePresses(context: CanvasContext, gestures: GestureControlle
         return line?.type === 'line' ? new LineEndGesture(context, line, end) : undefined;
       }),
     adjust: (adjustment, event) => start(event, () => new AdjustGesture(context, adjustment)),
-    spacing: (spacing, gap, event) => start(event, () => new SpacingGesture(context, spacing, gap)),
+    spacing(spacing, gap, event) {
+      if (!event.shiftKey) start(event, () => new SpacingGesture(context, spacing, gap));
+    },
   };
 }

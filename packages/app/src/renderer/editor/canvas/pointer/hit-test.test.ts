@@ -32,10 +32,11 @@ test('several objects are held between them, too, but not where there are words'
   expect(boxAt(['one'], 500, 50)).toBeNull();
 });
 
-test('words over the frame of an empty chart are met before it, though its ghost is drawn in front', () => {
+test('the frame of an empty chart is filled by its icon, unless words lie over that', () => {
   const place = 'position:absolute;left:0;top:0;width:100px;height:100px';
-  const root = shownSlide(`<div data-vq-object="words" style="${place}">Words</div>
-    <div data-vq-object="chart" style="${place}"><div class="vq-scene-ghost" data-vq-ghost-for="chart" style="${place}"><svg width="100" height="100"/></div></div>`);
+  const icon = `<div class="vq-scene-ghost" data-vq-ghost-for="chart" style="${place}"><svg width="100" height="100"/></div>`;
+  const root = shownSlide(`<div data-vq-object="chart" style="${place}">${icon}</div>
+    <div data-vq-object="words" style="${place}">Words</div>`);
   const frame = { x: 0, y: 0, width: 100, height: 100 };
   const objects = drawnObjects([
     { id: 'chart', type: 'chart', chartType: 'column', frame },

@@ -73,26 +73,13 @@ export function objectsUnder(
   most = Infinity,
 ): readonly string[] {
   const met = new Set<string>();
-  const ghosts = new Set<string>();
   for (const element of root.elementsFromPoint(client.x, client.y)) {
     // Elements of the page around the slide are among them.
     const id = element.getRootNode() === root && objectIdOf(element, objects);
     if (id) met.add(id);
-    if (id && element.closest('.vq-scene-ghost')) ghosts.add(id);
-    if (met.size >= most + ghosts.size) break;
+    if (met.size >= most) break;
   }
-  const found = [...met];
-  for (const ghost of ghosts) behindOthers(found, ghost, objects);
-  return withLineBeside(found.slice(0, most), objects, slide, scale);
-}
-
-/** The frames of empty charts and tables are drawn in front of everything, wherever they stand among the objects. */
-function behindOthers(found: string[], ghost: string, { objects }: HitScene['objects']): void {
-  const place = (id: string): number => objects.findIndex((object) => object.id === id);
-  const own = place(ghost);
-  found.splice(found.indexOf(ghost), 1);
-  const behind = found.findIndex((id) => place(id) < own);
-  found.splice(behind < 0 ? found.length : behind, 0, ghost);
+  return withLineBeside([...met], objects, slide, scale);
 }
 
 /** A line beside the pointer is met first, unless what lies under the pointer is in front of it. */

@@ -150,11 +150,13 @@ export class PointerListener {
 
   /**
    * Handles and other marks over the slide have presses of their own. They step aside for a tool, but when that was taken
-   * up in this very moment they still stand there.
+   * up in this very moment they still stand there. Shift selects more, also what lies between objects with equal gaps.
    */
-  #isHandle(event: Event): boolean {
+  #isHandle(event: MouseEvent): boolean {
     const { placementTool, pathDrawing } = editorUi();
-    const handles = placementTool || pathDrawing ? `:is(${HANDLES}):not(.materialized-layer *)` : HANDLES;
+    const aside =
+      placementTool || pathDrawing ? '.materialized-layer *' : event.shiftKey && '.materialized-spacing-handle';
+    const handles = aside ? `:is(${HANDLES}):not(${aside})` : HANDLES;
     return event.composedPath().some((node) => node instanceof Element && node.matches(handles));
   }
 
