@@ -137,6 +137,27 @@ test('a selection frame leaves an empty text alone, unless nothing else stands t
   await expect.poll(selected, PATIENTLY).toEqual(['empty']);
 });
 
+test('Shift selects what lies between objects with equal gaps, below the handle that changes these', async () => {
+  const { run, press, release, middle } = await openCanvas(async (folder) => {
+    const file = join(folder, 'presentation.velc');
+    const deck = JSON.parse(await readFile(file, 'utf8'));
+    const box = (id: string, x: number) => ({
+      id,
+      type: 'shape',
+      frame: { x, y: 960, width: 200, height: 80 },
+    });
+    deck.slides.shapes.objects.push(box('one', 100), box('two', 500), box('three', 900), box('between', 300));
+    await writeFile(file, JSON.stringify(deck));
+  });
+  await middle('between');
+  await run(`await selectObjects(['one', 'two', 'three'])`);
+  const at = await middle('.materialized-spacing-handle');
+  await press(at, HELD.shift);
+  await release(at, HELD.shift);
+  const selected = `return session.runtime.getState().snapshot.document.selection.objectIds.join(' ')`;
+  await expect.poll(() => run(selected), PATIENTLY).toBe('one two three between');
+});
+
 test('what is selected stays in its place while its author zooms by key, and the middle button moves the view', async () => {
   const { run, middle, window } = await openCanvas();
   const from = await middle('rectangle');

@@ -60,16 +60,16 @@ export function coveredPrompts(nodes: readonly SceneNode[], texts: PlaceholderTe
   const above: Rect[] = [];
   for (const node of nodes.toReversed()) {
     if (node.type === 'text' && node.empty) {
-      const prompt = promptBox(node, texts);
+      const prompt = lineBox(node, promptOf(node, texts));
       if (above.some((box) => meet(box, prompt))) covered.add(node.id);
     } else if (node.visible && 'frame' in node) above.push(...coveringBox(node));
   }
   return covered;
 }
 
-function promptBox(node: TextNode, texts: PlaceholderTexts): Rect {
-  const { frame, style } = node;
-  const width = Math.min(frame.width, promptOf(node, texts).length * LETTER_WIDTH * style.fontSize);
+/** Where a text has its first line, about. */
+function lineBox({ frame, style }: TextNode, words: string): Rect {
+  const width = Math.min(frame.width, words.length * LETTER_WIDTH * style.fontSize);
   const height = Math.min(frame.height, style.lineHeight * style.fontSize);
   const side = sideClass(style);
   const across = side === undefined ? 0 : side === 'vq-line-center' ? 0.5 : 1;
@@ -80,13 +80,14 @@ function promptBox(node: TextNode, texts: PlaceholderTexts): Rect {
 function coveringBox(node: FramedNode): Rect[] {
   const { frame, chartFrame } = node;
   if (chartFrame) return [{ ...chartFrame, x: frame.x + chartFrame.x, y: frame.y + chartFrame.y }];
-  return isFilled(node) ? [frame] : [];
+  if (isFilled(node)) return [frame];
+  return node.type === 'text' ? [lineBox(node, /\S.*/.exec(node.content)?.[0] ?? '')] : [];
 }
 
 function isFilled(node: FramedNode): boolean {
   switch (node.type) {
     case 'text':
-      return node.fitsWidth === true || node.fitsHeight !== undefined; // others are seldom full of words
+      return node.fitsWidth === true || node.fitsHeight !== undefined; // of others only the first line is sure
     case 'image':
     case 'video':
       return !node.empty;

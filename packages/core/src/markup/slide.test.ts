@@ -110,9 +110,11 @@ test('only the editor sees masks and empty placeholders', () => {
   const large = { ...narrow, style: { ...narrow.style, fontSize: 40 } };
   expect(written([large], { surface: 'editor', placeholders }).html).toContain('style="font-size:0.50em">Title</p>');
   const picture = { ...MADE_BASE, type: 'web-video', id: 'film', url: '', decorative: true, autoplay: false } as const;
-  const over = (x: number) => [nodes[1]!, { ...picture, frame: { x, y: 300, width: 400, height: 400 } }];
-  const isPrompted = (x: number) => /Title 2/.test(written(over(x), { surface: 'editor', placeholders }).html);
-  expect([isPrompted(50), isPrompted(400)]).toEqual([false, true]); // the end of the frame has no words yet
+  const film = (x: number) => ({ ...picture, frame: { x, y: 300, width: 400, height: 400 } });
+  const isPrompted = (over: SlideScene['nodes'][number]) =>
+    /Title 2/.test(written([nodes[1]!, over], { surface: 'editor', placeholders }).html);
+  expect([film(50), film(400)].map(isPrompted)).toEqual([false, true]); // the end of the frame has no words yet
+  expect(isPrompted(madeText())).toBe(false); // a copy in the same place
   const chart = { ...madeShape(), type: 'placeholder', id: 'empty', kind: 'chart' } as const;
   const scene = { ghosts: [{ node: chart, at: 1 }] };
   const { parts } = written(nodes, { surface: 'editor', placeholders }, scene); // what lies over it hides it

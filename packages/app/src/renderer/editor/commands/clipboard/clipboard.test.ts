@@ -1,9 +1,11 @@
 import { localeNumberRule } from '@velmora/core/base/locales/number-format';
 /** What other applications put on the clipboard. */
 import { expect, test } from 'vitest';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { withFilesHere } from './carried-objects.ts';
 import { copiedWords } from './copied-words.ts';
 import type { ObjectPayload } from './object-payload.ts';
+import { pasteOperation } from './paste-objects.ts';
 import { pastedTable, spreadsheetWords, tabbedTable } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
 import { atUnitScale } from './unit-scale.ts';
@@ -143,4 +145,17 @@ test.each([
 ])('a cell with %s that shows %s is %s on a German slide', (attribute, words, expected) => {
   const html = `<table><tr><td ${attribute}>${words}</td></tr></table>`;
   expect(spreadsheetWords(html, [[words]], localeNumberRule('de'))).toEqual([[expected]]);
+});
+
+test('a copy comes to the same place on another slide, whose layout keeps that free', () => {
+  const picture = { type: 'image', frame: { x: 900, y: 0, width: 1020, height: 1080 } };
+  const slide = (more: object) => {
+    const provenance = { objects: { photo: { level: 'layout', placeholder: true } } };
+    return { id: 'two', objects: [{ ...picture, id: 'photo', ...more }], provenance } as unknown as ResolvedSlide;
+  };
+  const copy = { ...picture, file: 'media/a.jpg' };
+  const offsetOn = (on: ResolvedSlide) =>
+    pasteOperation({ objects: [copy] }, on, { width: 1920, height: 1080 }, { isFromHere: false }).offset;
+  expect(offsetOn(slide({}))).toEqual({ x: 0, y: 0 });
+  expect(offsetOn(slide({ file: 'media/b.jpg' }))).not.toEqual({ x: 0, y: 0 });
 });

@@ -1,4 +1,5 @@
 /** Puts copied objects on the slide, with their files and their animation, a little apart from what they were copied from. */
+import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { OperationOf, OperationRecord, PastedObjectInput } from '@velmora/core/edits/operations';
 import { convertPastedObjects } from '@velmora/core/edits/pasted-objects';
 import { frameCorners } from '@velmora/core/geometry/plane';
@@ -123,7 +124,11 @@ function pasteOffset(
   const box = polygonBounds(boxes.flatMap(frameCorners));
   if (at) return { offset: { x: Math.round(at.x - box.x), y: Math.round(at.y - box.y) }, isCentered: false };
 
-  const step = freeStep(boxes, boundsOf(slide.objects), isFromHere ? 1 : 0);
+  const step = freeStep(
+    boxes,
+    boundsOf(slide.objects.filter((object) => !isEmptyPlace(object, slide))),
+    isFromHere ? 1 : 0,
+  );
   const shift = (start: number, length: number, way: number, room: number): number => {
     const isOutside = start + length + way <= 0 || start + way >= room;
     return isOutside ? Math.round((room - length) / 2 - start) : way;
@@ -133,6 +138,11 @@ function pasteOffset(
     y: shift(box.y, box.height, step * COPY_OFFSET.y, size.height),
   };
   return { offset, isCentered: offset.y !== step * COPY_OFFSET.y };
+}
+
+/** A place of the layout with nothing in it. */
+function isEmptyPlace({ id, text, file }: SlideObject, { provenance }: ResolvedSlide): boolean {
+  return ownEntry(provenance.objects, id)?.placeholder === true && !text?.trim() && file === undefined;
 }
 
 /** Pasting again and again makes a row: no copy hides the one before it. */
