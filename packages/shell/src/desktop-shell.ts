@@ -308,6 +308,8 @@ export interface MenuPlace {
 }
 
 export interface QuestionsEvents {
+  /** The menus of the application are about to come up in the window. What is set now is what it shows. */
+  readonly menusAsked: (window: Window) => void;
   /** A menu of the window opened or closed. */
   readonly menuOpen: (window: Window, open: boolean) => void;
   /** An entry of the application's menus was chosen, by hand or by its accelerator. */

@@ -129,6 +129,7 @@ export class PageQuestions extends Emitter<QuestionsEvents> implements Questions
   }
 
   #openMenuBar(window: Window, opens: boolean): void {
+    this.emit('menusAsked', window);
     const { entries: menus, ids } = drawnMenu(this.#menus, this.#looks.acceleratorText);
     if (menus.length === 0) return;
     const label = this.#looks.words().menuBar;

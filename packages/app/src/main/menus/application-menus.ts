@@ -42,6 +42,10 @@ export class ApplicationMenus {
   constructor(host: ApplicationMenusHost) {
     this.#host = host;
     const { questions, restGate } = host;
+    questions.on('menusAsked', (window) => {
+      this.#focused(window); // not every system says which window has come to the front
+      this.#build();
+    });
     questions.on('menuChosen', (window, id) => this.#choose(window, id));
     questions.on('menuOpen', (window, open) => restGate.pressing(`menu ${window.page.id}`, open));
     questions.on('fieldMenuAsked', (window, field) => {
@@ -54,8 +58,7 @@ export class ApplicationMenus {
   follow(window: Window): void {
     const { id } = window.page;
     const focused = () => {
-      if (this.#host.isEditor(id)) this.states.focus(id);
-      else this.states.focusNonDocument(id);
+      this.#focused(window);
       this.changed();
     };
     if (window.isFocused) focused(); // a new window has the focus before anybody hears of it
@@ -65,6 +68,11 @@ export class ApplicationMenus {
     });
     window.on('fullScreen', () => this.changed());
     window.on('closed', () => this.forget(id));
+  }
+
+  #focused({ page: { id } }: Window): void {
+    if (this.#host.isEditor(id)) this.states.focus(id);
+    else this.states.focusNonDocument(id);
   }
 
   forget(window: number): void {

@@ -75,6 +75,29 @@ test('the recent presentation opens that the menu showed, though another one was
   expect(opened).toEqual(['/plan']);
 });
 
+test('the menus that come up in a window are its own, though no system told that it is in front', () => {
+  let built: readonly MenuEntry[] = [];
+  let ask: (window: Window) => void = () => undefined;
+  const menus = new ApplicationMenus({
+    questions: {
+      on: (event: string, listener: typeof ask) => event === 'menusAsked' && (ask = listener),
+      setApplicationMenu: (template: MenuEntry[]) => (built = template),
+    },
+    windows: { focused: () => undefined },
+    recents: { shown: async () => [] },
+    layout: () => US_LAYOUT,
+    isEditor: () => true,
+    offers: () => true,
+  } as unknown as ApplicationMenusHost);
+  menus.states.update(1, { ...DEFAULT_MENU_STATE, hasPresentation: true, canUndo: true });
+  menus.states.update(2, DEFAULT_MENU_STATE);
+  const undoes = (id: number) => {
+    ask({ page: { id } } as Window);
+    return built.flatMap(({ submenu = [] }) => submenu).find((entry) => entry.id === 'undo')?.enabled;
+  };
+  expect([undoes(2), undoes(1)]).toEqual([false, true]);
+});
+
 test('every theme but the one in use can be deleted by its name', () => {
   const themes = ['basic', 'A & B'].map((name) => ({ themeKey: name, name, masterReadable: true, layoutCount: 1 }));
   const entry = (state: Partial<MenuState>) =>
