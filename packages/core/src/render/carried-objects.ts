@@ -135,14 +135,16 @@ function laidTogether(drawings: Ends<DrawnMoment>, way: number): Omit<CarriedDra
 
 const BEHIND = 'behind';
 
-function unitsOf({ parts, scene }: DrawnMoment, isOneLook: boolean): readonly Unit[] {
+function unitsOf({ parts: all, scene }: DrawnMoment, isOneLook: boolean): readonly Unit[] {
   const flat = scene.nodes.flatMap((node) => ('blendMode' in node ? [[node.id, node.blendMode] as const] : []));
   const groups = scene.nodes.flatMap((node) => ('groups' in node ? (node.groups ?? []) : []));
   const blendModes = new Map([...flat, ...groups.map(({ id, blendMode }) => [id, blendMode] as const)]);
   const films = new Set(scene.nodes.flatMap(({ id, type }) => (type === 'video' ? [`object:${id}`] : [])));
 
-  const first = parts.findIndex(({ key }) => key !== undefined);
-  const behind = parts.slice(0, first < 0 ? parts.length : first);
+  const first = all.findIndex(({ key }) => key !== undefined);
+  const behind = all.slice(0, first < 0 ? all.length : first);
+  const plain = new Set(groups.flatMap((group) => (sameData(group, { id: group.id, opacity: 1 }) ? [group.id] : [])));
+  const parts = [...behind, ...withoutGroups(all.slice(behind.length), plain)];
   const ground: MarkupPart = { html: '<div class="vq-scene-fill" style="background:var(--color-background)"></div>' };
   const units: Unit[] = [{ name: BEHIND, parts: isOneLook ? behind : [ground, ...behind], isFilmed: false }];
   const names = new Set<string>();
@@ -157,6 +159,17 @@ function unitsOf({ parts, scene }: DrawnMoment, isOneLook: boolean): readonly Un
     units.push({ name, parts: own, blendMode: blendModes.get(key.slice(key.indexOf(':') + 1)), isFilmed });
   }
   return units;
+}
+
+/** Members of a group without a look of its own are as good as loose: the other slide may have them so. */
+function withoutGroups(parts: readonly MarkupPart[], ids: ReadonlySet<string>): readonly MarkupPart[] {
+  const open: boolean[] = [];
+  return parts.filter(({ key }) => {
+    if (key === undefined) return open.pop();
+    if (!opensParts(key)) return true;
+    open.push(!(key.startsWith('group:') && ids.has(key.slice('group:'.length))));
+    return open.at(-1);
+  });
 }
 
 /** The place after the part, and after all that stands in it. */

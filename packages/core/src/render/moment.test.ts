@@ -4,6 +4,7 @@ import { bindSlideScene, buildSlideScene } from '../scene/build/slide-scene.ts';
 import { deckContext } from '../scene/build/slide-context.ts';
 import { resolved, theme } from '../scene/made-slides.ts';
 import { animationSceneOf, type AnimationScene } from './animation-scene.ts';
+import { carriedSlides } from './carried-objects.ts';
 import {
   drawMoment,
   newMomentMemo,
@@ -28,10 +29,10 @@ const resources: RenderResources = {
 const frame = { x: 0, y: 0, width: 100, height: 50 };
 const move = { 'bar.translation': { keyframes: { a: { time: 1, value: { x: 100, y: 0 } } } } };
 
-async function sceneOf(bar: object, curves: object = move): Promise<AnimationScene> {
+async function sceneOf(bar: object, curves: object = move, around: readonly object[] = []): Promise<AnimationScene> {
   const made = resolved({
     background: { fill: '#123456' },
-    objects: [{ id: 'bar', type: 'shape', 'shape-type': 'rectangle', frame, ...bar }],
+    objects: [...around, { id: 'bar', type: 'shape', 'shape-type': 'rectangle', frame, ...bar }],
     steps: [{ id: 'go', curves }],
   });
   expect(made.told).toEqual([]);
@@ -135,4 +136,13 @@ describe('a slide at a moment', () => {
     expect(shutter[1].camera.focalLength).toBeGreaterThan(camera.focalLength);
     expect(frameAt(1.5).shutter).toBeUndefined();
   });
+});
+
+it('an object stays solid on its way into a group that the other slide has', async () => {
+  const moment = { stepId: null, time: 0 };
+  const loose = await sceneOf({});
+  const grouped = await sceneOf({ parent: 'pair', opacity: 0.5 }, move, [{ id: 'pair', type: 'group' }]);
+  const { parts } = drained(carriedSlides({ scene: loose, moment }, { scene: grouped, moment })(0.5));
+  const own = parts.flatMap(({ key }) => (key && /pair|bar/.test(key) ? [key] : []));
+  expect(own).toEqual(['object:bar']); // once, and in no box that fades
 });
