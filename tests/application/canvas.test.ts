@@ -138,7 +138,7 @@ test('a selection frame leaves an empty text alone, unless nothing else stands t
 });
 
 test('Shift selects what lies between objects with equal gaps, below the handle that changes these', async () => {
-  const { run, press, release, middle } = await openCanvas(async (folder) => {
+  const { run, hover, press, release, middle } = await openCanvas(async (folder) => {
     const file = join(folder, 'presentation.velc');
     const deck = JSON.parse(await readFile(file, 'utf8'));
     const box = (id: string, x: number) => ({
@@ -149,8 +149,9 @@ test('Shift selects what lies between objects with equal gaps, below the handle 
     deck.slides.shapes.objects.push(box('one', 100), box('two', 500), box('three', 900), box('between', 300));
     await writeFile(file, JSON.stringify(deck));
   });
-  await middle('between');
+  const between = await middle('between');
   await run(`await selectObjects(['one', 'two', 'three'])`);
+  await hover(between);
   const at = await middle('.materialized-spacing-handle');
   await press(at, HELD.shift);
   await release(at, HELD.shift);
