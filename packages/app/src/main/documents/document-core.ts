@@ -11,6 +11,11 @@ export type UpdateListener = (update: Uint8Array, transaction: Transaction) => v
 
 /** How long a run of changes may last before the listeners hear of it, in milliseconds. */
 const SOON = 50;
+/**
+ * Where they were busy for longer than that, as with thousands of paragraphs, they hear of it when the changes rest for so
+ * long, and after so long at the latest: the keys of a word are read and drawn together.
+ */
+const [REST, LONGEST_WAIT] = [400, 2000];
 
 export class DocumentCore {
   #handles: SharedDocumentHandles;
@@ -20,6 +25,10 @@ export class DocumentCore {
   readonly #slideRevisions = new Map<string, number>();
   #read: { readonly ordinal: number; readonly document: PresentationRecord } | undefined;
   #timer: NodeJS.Timeout | undefined;
+  /** Since when there is something to tell. */
+  #waitsSince: number | undefined;
+  /** How long the listeners were busy the last time. */
+  #busy = 0;
   #ordinal = 0;
   #contentOrdinal = 0;
   /** The ordinal at which the document took the place of another one. */
@@ -72,13 +81,21 @@ export class DocumentCore {
   /** Tells the listeners now. */
   documentChanged(): void {
     clearTimeout(this.#timer);
-    this.#timer = undefined;
+    this.#timer = this.#waitsSince = undefined;
+    const begun = performance.now();
     for (const listener of this.#listeners) listener();
+    this.#busy = performance.now() - begun;
   }
 
   /** Tells them after a pause in which more may change. */
   documentChangedSoon(): void {
-    this.#timer ??= setTimeout(() => this.documentChanged(), SOON);
+    const isLong = this.#busy > SOON;
+    if (this.#timer && !isLong) return;
+    clearTimeout(this.#timer);
+    const now = performance.now();
+    this.#waitsSince ??= now;
+    const wait = isLong ? Math.min(REST, this.#waitsSince + LONGEST_WAIT - now) : SOON;
+    this.#timer = setTimeout(() => this.documentChanged(), wait);
   }
 
   /** Told when there is something new to show: the document, the save state, the theme, or where the folder is. */

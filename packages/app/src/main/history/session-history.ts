@@ -190,7 +190,10 @@ export class SessionHistory {
     const top = manager.undoStack.at(-1);
     const joins = top !== undefined && key !== undefined && key === this.#open?.key;
     const [length, redo] = [manager.undoStack.length, manager.redoStack];
-    const [known, before] = [this.#host.document(), this.#host.selection()];
+    // Reading a long text again takes longer than all else that a key brings about, and its words make no objects.
+    const isKey = isTyping && joins && stepOf(top)?.ids.made.size === 0;
+    const known = isKey ? undefined : this.#host.document();
+    const before = this.#host.selection();
     const extent = top && [top.insertions, top.deletions];
     manager.lastChange = joins ? 1 : 0; // with a change behind it, the library joins the next one
     manager.redoStack = []; // or it would be forgotten before anything has changed
@@ -214,9 +217,14 @@ export class SessionHistory {
     }
     this.#setRedoAside(edit, redo);
     this.#host.stepped?.();
-    const now = this.#host.document();
-    const ids = idChangesBetween(known, now);
     const step = isNew ? undefined : stepOf(entry);
+    if (step && !known) {
+      step.outline = undefined;
+      return { result, change: 'joined', step: step.id };
+    }
+    const now = this.#host.document();
+    const start = known ?? now;
+    const ids = idChangesBetween(start, now);
     if (step) {
       const hadMade = step.ids.made.size > 0;
       step.ids = joinedIdChanges(step.ids, ids);
@@ -228,11 +236,11 @@ export class SessionHistory {
       step.outline = outline && { ...outline, ...(step.outline && beginningOf(step.outline)) };
       return { result, change: 'joined', step: step.id };
     }
-    const changesTheme = isThemeEdit || known.theme !== now.theme;
+    const changesTheme = isThemeEdit || start.theme !== now.theme;
     const made = newStep({ name, edit, before, ids, outline, files, changesTheme, isOutside, isTyping });
-    if (isOutside) Object.assign(made, selectionsAround(before, known, now));
+    if (isOutside) Object.assign(made, selectionsAround(before, start, now));
     entry.meta.set(STEP, made);
-    this.#open = key === undefined ? undefined : { key, start: known };
+    this.#open = key === undefined ? undefined : { key, start };
     return { result, change: 'pushed', step: made.id };
   }
 

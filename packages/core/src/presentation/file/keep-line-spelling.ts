@@ -25,6 +25,7 @@ export function withKeptLines(disk: MarkdownBlock, saved: MarkdownBlock, planned
   const text = mergedLines(wordLines(disk.text), wordLines(saved.text), wordLines(planned.text));
   if (text === undefined || text === planned.text || wordsOf(disk.text) !== disk.value) return planned;
   const value = wordsOf(text);
+  if (value === planned.value) return { ...planned, text, value }; // only the lines between the texts are spelled otherwise
   // Nobody tells here what kind of text it is. Whichever the two spellings agree in may be it.
   const possible = SCHEMAS.filter((schema) => isSameIn(schema, disk.value, saved.value));
   const isMeant = possible.length > 0 && possible.every((schema) => isSameIn(schema, value, planned.value));

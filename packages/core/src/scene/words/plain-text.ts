@@ -65,17 +65,17 @@ function treeOf(text: string, isTable: boolean): RichTextNode {
 /** The text that names the slide: the one called so, or else the first that is set as a title or begins with a heading. */
 export function slideTitle(slide: WordedSlide, fields: FieldTexts): SlideObject | undefined {
   const hierarchy = new ObjectHierarchy(slide.objects);
-  const texts = objectsInReadingOrder(slide).filter(
-    (object) =>
-      object.type === 'text' && hierarchy.isVisible(object.id) && firstWordsOf(object.text ?? '', fields) !== '',
-  );
+  const texts = slide.objects.filter(({ type, id }) => type === 'text' && hierarchy.isVisible(id));
+  // A slide can have hundreds and is named anew after each edit: only titles are read, and mostly there is one.
+  const first = (isTitle: (object: SlideObject) => boolean) => {
+    const titles = texts.filter((object) => isTitle(object) && firstWordsOf(object.text ?? '', fields) !== '');
+    return titles.length > 1 ? objectsInReadingOrder(slide).find((object) => titles.includes(object)) : titles[0];
+  };
   const nameOf = ({ id }: SlideObject) => ownEntry(slide.provenance.objects, id)?.kept?.words ?? id;
   return (
-    texts.find((object) => nameOf(object) === 'title') ??
-    texts.find((object) => object.type === 'text' && object.textStyle === 'title') ??
-    texts.find(
-      ({ text = '' }) => sharedSemanticTree(beginningOf(text), 'rich-text', true).content?.[0]?.type === 'heading',
-    )
+    first((object) => nameOf(object) === 'title') ??
+    first((object) => object.type === 'text' && object.textStyle === 'title') ??
+    first(({ text = '' }) => sharedSemanticTree(beginningOf(text), 'rich-text', true).content?.[0]?.type === 'heading')
   );
 }
 

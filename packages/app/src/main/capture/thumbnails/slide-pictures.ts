@@ -107,7 +107,8 @@ function slideToPaint({ fileKey, snapshot: { render } }: ShownSlides, slideId: s
   if (!surface || !slide || slide.arriving || slide.checking) return undefined;
   const { fonts } = surface.projection;
   const key = keys.get(slide, keyOf, fonts, fileKey);
-  return { style: styles.get(fonts, fontFaceRules), html: writingOf(slide), size: sizeOf(surface), fileKey, key };
+  const html = writings.get(slide, writingOf);
+  return { style: styles.get(fonts, fontFaceRules), html, size: sizeOf(surface), fileKey, key };
 }
 
 function writingOf({ open, parts }: ProjectionSlide): string {
@@ -121,6 +122,8 @@ function sizeOf({ master }: DrawnSurface): SlideSize {
 const styles = new Memo<readonly PageFontFace[], string>();
 const styleKeys = new Memo<readonly PageFontFace[], string>();
 const keys = new Memo<ProjectionSlide, string>();
+/** A slide is asked for twice, and can have megabytes. */
+const writings = new Memo<ProjectionSlide, string>();
 
 function styleKeyOf(fonts: readonly PageFontFace[], fileKey: string): string {
   return sha256(styles.get(fonts, fontFaceRules).replaceAll(fileKey, ''));
@@ -128,5 +131,7 @@ function styleKeyOf(fonts: readonly PageFontFace[], fileKey: string): string {
 
 /** Each window has another key for the same files. */
 function keyOf(slide: ProjectionSlide, fonts: readonly PageFontFace[], fileKey: string): string {
-  return sha256(`${styleKeys.get(fonts, styleKeyOf, fileKey)}\0${writingOf(slide).replaceAll(fileKey, '')}`);
+  return sha256(
+    `${styleKeys.get(fonts, styleKeyOf, fileKey)}\0${writings.get(slide, writingOf).replaceAll(fileKey, '')}`,
+  );
 }

@@ -417,7 +417,8 @@ export class EditingSession {
 
   #type({ update, coalesceKey, textStep, words }: Omit<DocumentUpdate, 'sessionId'>): void {
     const { core, handles } = this.host;
-    const slide = words && this.presentation.slides.find(({ id }) => id === words.slideId);
+    // What else was typed since it was published changes nothing that matters here.
+    const slide = words && this.#published.presentation?.slides.find(({ id }) => id === words.slideId);
     const follow = words && followParagraphCues(handles, words.objectId, slide);
     const step = { name: textEditStepName(textStep), key: coalesceKey, isTyping: true };
     const { change } = this.#history.record(step, () => {

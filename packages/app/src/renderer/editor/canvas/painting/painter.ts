@@ -3,7 +3,7 @@
  * gesture would make of it. All of it is painted into the same elements, so nothing flashes when one follows another.
  */
 import type { AnimationMoment } from '@velmora/core/animation/records';
-import { drained } from '@velmora/core/base/resumable';
+import { drained, inSlices, type Resumable } from '@velmora/core/base/resumable';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -13,6 +13,7 @@ import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import {
   drawMoment,
+  type DrawnMoment,
   type MomentDraft,
   type MomentMemo,
   newMomentMemo,
@@ -82,6 +83,8 @@ export class CanvasPainter {
   #painted: PaintedSlide | null = null;
   #held: OperationRecord | null = null;
   #memo: MomentMemo = newMomentMemo();
+  /** Ends what gets the memo ready. */
+  #ahead = new AbortController();
   #canvasMemo: CanvasMemo = {};
   /** What stands on the slide now, when anything of it stands in space. */
   #resolved: ResolvedMoment | undefined;
@@ -110,6 +113,22 @@ export class CanvasPainter {
     this.#preview = null;
     this.#dom = dom;
     this.rewrite(page);
+    this.#ahead.abort();
+    this.#ahead = new AbortController();
+    const { signal } = this.#ahead;
+    void this.#writeAhead(signal).catch((error: unknown) => signal.aborted || reportError(error));
+  }
+
+  /**
+   * The host has written what is shown first, so the page would have to write all objects at the first gesture. It does
+   * so before, while nothing else happens.
+   */
+  async #writeAhead(signal: AbortSignal): Promise<void> {
+    await idle();
+    const plan = signal.aborted ? undefined : this.drawn()?.plan;
+    const memo = newMomentMemo();
+    if (plan) await inSlices(standing(plan, memo), signal, idle);
+    if (plan && !this.#memo.html.last) this.#memo = memo;
   }
 
   /** The host has drawn the slide anew. */
@@ -223,9 +242,7 @@ export class CanvasPainter {
     const resolved = drained(
       resolveMoment(moment ? plan : stillScene(plan), moment ?? STANDING, drafts, this.#memo, { still: !moment }),
     );
-    dom.paint(
-      drained(drawMoment(resolved, { surface: 'editor', placeholders: text.placeholders, scene3dMount: isInSpace })),
-    );
+    dom.paint(drained(drawn(resolved)));
     if (isInSpace) this.#resolved = resolved;
     const { sample } = resolved;
     this.#stepMarks.mark(dom, moment ? sample.objects : []);
@@ -247,6 +264,18 @@ export class CanvasPainter {
   }
 
   dispose(): void {
+    this.#ahead.abort();
     for (const end of this.#unsubscribe) end();
   }
+}
+
+const idle = () => new Promise((begin) => requestIdleCallback(begin));
+
+function* standing(plan: AnimationScene, memo: MomentMemo): Resumable<DrawnMoment> {
+  return yield* drawn(yield* resolveMoment(stillScene(plan), STANDING, [], memo, { still: true }));
+}
+
+function drawn(resolved: ResolvedMoment): Resumable<DrawnMoment> {
+  const scene3dMount = hasSpace(resolved.plan.objects);
+  return drawMoment(resolved, { surface: 'editor', placeholders: text.placeholders, scene3dMount });
 }

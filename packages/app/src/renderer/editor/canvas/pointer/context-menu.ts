@@ -77,10 +77,11 @@ function objectMenu(context: CanvasContext, objectId: string, cell?: TableCell):
 }
 
 export function cellUnder(
-  { surface }: CanvasContext,
+  { surface, store }: CanvasContext,
   { clientX, clientY }: MouseEvent,
   id: string,
 ): TableCell | undefined {
+  if (store.getState().objects.get(id)?.type !== 'table') return undefined; // every click asks
   const table = `[data-vq-object="${CSS.escape(id)}"]`;
   for (const element of surface.root.elementsFromPoint(clientX, clientY)) {
     const cell = element.closest('[data-vq-cell-row]');
