@@ -43,6 +43,8 @@ export function wordsHider(within: HTMLElement, slide: HTMLElement): WordsHider 
 
   const inkOf = lazily(() => createWordInk(slide));
   for (const words of within.querySelectorAll<HTMLElement>('.vq-scene-text-content, .vq-table-cell-content')) {
+    const cell = words.matches('.vq-table-cell-content') ? words.getBoundingClientRect() : undefined;
+    if (cell && !overlaps(cell, edge)) continue; // most of a large table
     if (!isSeen(words)) continue;
     const texts = restingTexts(words).map((text) => ({ text, lines: stretchRects(text) }));
     const isOffSlide = !texts.some(({ lines }) => lines.some((line) => overlaps(line, edge)));
@@ -58,7 +60,7 @@ export function wordsHider(within: HTMLElement, slide: HTMLElement): WordsHider 
       });
     };
     if (hides(edge)) return 'slide';
-    if (words.matches('.vq-table-cell-content') && hides(words.getBoundingClientRect())) return 'cell';
+    if (cell && hides(cell)) return 'cell';
   }
   return undefined;
 }

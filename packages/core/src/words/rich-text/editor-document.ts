@@ -47,6 +47,11 @@ function isEmptyParagraph({ type, attrs, content }: EditorNode): boolean {
   return type === 'paragraph' && !content?.length && !attrs?.list;
 }
 
+/** The words of one paragraph. */
+export function inlineRecords(words: readonly EditorNode[]): RichTextNode[] {
+  return mergeMarkdownTextNodes(words.flatMap(fromEditorNodes));
+}
+
 // Nodes
 
 const LINE_FEED = '\n';

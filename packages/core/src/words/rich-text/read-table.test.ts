@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { drawnTableTree, parseVelMoraTable, readTableSchemaBlock } from './read-table.ts';
+import { sharedTable } from './semantic-tree.ts';
 import { sparseTableWithout } from './sparse-table.ts';
 import { MarkdownTableError } from './table-issue.ts';
 import { semanticPlainText } from './text-blocks.ts';
@@ -77,4 +78,14 @@ test.each([
   }
   expect(thrown).toBeInstanceOf(MarkdownTableError);
   expect(thrown).toMatchObject({ issue: { row: row + 1, column, reason: { code: 'table.too-many-cells' } } });
+});
+
+test('while a table is typed in, its other rows stay the same records, and equal rows stay apart', () => {
+  const rowsOf = (last: string) =>
+    sharedTable(`| a | b |\n| --- | --- |\n| 1 | 2 |\n| 1 | 2 |\n| ${last} | 3 |`).table!;
+  const cellOf = (table: RichTextNode, row: number) => table.content![row]!.content![0];
+  const [before, after] = [rowsOf('x'), rowsOf('xy')];
+  expect(after).toEqual(parseVelMoraTable('| a | b |\n| --- | --- |\n| 1 | 2 |\n| 1 | 2 |\n| xy | 3 |').table);
+  expect(cellOf(after, 1)).toBe(cellOf(before, 1));
+  expect(cellOf(after, 2)).not.toBe(cellOf(after, 1));
 });

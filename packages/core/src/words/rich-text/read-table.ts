@@ -8,7 +8,7 @@ import { MarkdownTableError } from './table-issue.ts';
 import { lineOfRow, tableLinesOf } from './table-lines.ts';
 import type { ReadingOptions } from './read-inline.ts';
 import type { RichTextNode } from './record.ts';
-import type { SparseTable } from './sparse-table.ts';
+import type { KnownRows, SparseTable } from './sparse-table.ts';
 import type { TableIssue } from './table-issue.ts';
 import type { TableLines } from './table-lines.ts';
 
@@ -23,9 +23,9 @@ export type TableReading =
   | { readonly table: RichTextNode; readonly whole?: WholeTable; readonly issue?: undefined }
   | { readonly issue: TableIssue; readonly table?: undefined; readonly whole?: undefined };
 
-export function parseVelMoraTable(markdown: string, options: ReadingOptions = {}): TableReading {
+export function parseVelMoraTable(markdown: string, options: ReadingOptions = {}, known?: KnownRows): TableReading {
   const source = tableLinesOf(markdown);
-  const read = readSparseTable(source.lines, options);
+  const read = readSparseTable(source.lines, options, known);
   if ('issue' in read) return { issue: { ...read.issue, row: source.above + read.issue.row } };
   const table = drawnSparseTable(read);
   return isPastBudget(source) ? { table, whole: { ...read, ...tableSize(source) } } : { table };

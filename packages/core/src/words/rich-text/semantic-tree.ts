@@ -7,6 +7,7 @@ import { readInlineTokens } from './read-inline.ts';
 import { parseVelMoraTable, readTableSchemaBlock, type TableReading } from './read-table.ts';
 import type { ReadingOptions } from './read-inline.ts';
 import type { RichTextNode } from './record.ts';
+import type { KnownRows } from './sparse-table.ts';
 
 /** What the words of an object are: blocks, one run of words, or a table. */
 export type TextSchema = 'rich-text' | 'inline' | 'table';
@@ -33,6 +34,7 @@ const newCache = <Reading>() =>
 
 const sharedTrees = newCache<RichTextNode>();
 const sharedTables = newCache<TableReading>();
+const sharedRows: KnownRows = { rows: new Map(), aligns: '' };
 
 /** The same tree, frozen, for everybody who asks for this text. */
 export function sharedSemanticTree(
@@ -50,14 +52,17 @@ export function sharedSemanticTree(
 /** The same for the words of a table, or for what is wrong with them. Unsupported words are plain text. */
 export function sharedTable(markdown: string): TableReading {
   const make = () => {
-    const reading = parseVelMoraTable(markdown, { unsupportedAsText: true });
+    const reading = parseVelMoraTable(markdown, { unsupportedAsText: true }, sharedRows);
     frozen(reading.table);
     return { reading, weight: markdown.length };
   };
   return sharedTables.get(markdown, make).reading;
 }
 
+/** What is frozen already is part of an earlier reading. */
 function frozen<Value>(value: Value): Value {
-  if (typeof value === 'object' && value !== null) for (const part of Object.values(Object.freeze(value))) frozen(part);
+  if (typeof value === 'object' && value !== null && !Object.isFrozen(value)) {
+    for (const part of Object.values(Object.freeze(value))) frozen(part);
+  }
   return value;
 }

@@ -22,10 +22,20 @@ export interface SparseTable {
   readonly body: readonly SparseRow[];
 }
 
+/**
+ * The rows of the table that was read last, by their lines. While somebody types in a large table, all rows but one stay
+ * the very same records. For one way of reading each.
+ */
+export interface KnownRows {
+  rows: ReadonlyMap<string, SparseRow>;
+  aligns: string;
+}
+
 /** @param lines those of the table, without blank lines around it */
 export function readSparseTable(
   lines: readonly string[],
   options: ReadingOptions = {},
+  known?: KnownRows,
 ): SparseTable | { readonly issue: TableIssue } {
   const { links } = options;
   const [table] = velMoraTokens(lines.slice(0, 2).join('\n'), links && { links });
@@ -37,12 +47,21 @@ export function readSparseTable(
   const header = table.header.map(({ align, tokens }) =>
     tableCell('tableHeader', align, readInlineTokens(tokens, [], options)),
   );
-  const body = lines.slice(2).map((line) =>
+  const readRow = (line: string): SparseRow =>
     filledCells(line).map((cell): [number, RichTextNode] => {
       const words = readInlineTokens(inlineTokens(cellMarkdown(cell), links), [], options);
       return [cell.column, tableCell('tableCell', table.align[cell.column], words)];
-    }),
-  );
+    });
+  const aligns = table.align.join();
+  const before = known?.aligns === aligns ? known.rows : undefined;
+  const rows = new Map<string, SparseRow>();
+  const body = lines.slice(2).map((line) => {
+    if (rows.has(line)) return readRow(line); // of two equal rows each has its own cells
+    const row = before?.get(line) ?? readRow(line);
+    rows.set(line, row);
+    return row;
+  });
+  if (known) Object.assign(known, { rows, aligns });
   const invalid = invalidCell([[...header.entries()], ...body]);
   return invalid ? { issue: invalid } : { header: { type: 'tableRow', content: header }, body };
 }

@@ -6,9 +6,13 @@
  */
 import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { mintId } from '@velmora/core/base/text/stable-ids';
-import { editorDocumentToMarkdown, markdownToEditorDocument } from '@velmora/core/words/rich-text/editor-document';
+import type { CellAlignment } from '@velmora/core/words/markdown/tokens';
+import { inlineRecords, markdownToEditorDocument } from '@velmora/core/words/rich-text/editor-document';
 import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
+import type { RichTextNode } from '@velmora/core/words/rich-text/record';
+import { tableCell } from '@velmora/core/words/rich-text/table-cells';
 import { MarkdownTableError } from '@velmora/core/words/rich-text/table-issue';
+import { tableMarkdown as writtenTable } from '@velmora/core/words/rich-text/write-table';
 import type { TrackAxis } from '../layout.ts';
 import {
   addNode,
@@ -78,8 +82,22 @@ export function readTableMarkdown(markdown: string, idOf: TrackIdMaker = newTrac
   }
 }
 
+/** Runs after each rest of somebody who types, for all cells: most hold a few letters and take no way through an editor. */
 export function tableMarkdown(table: TableWords): string {
-  return editorDocumentToMarkdown(editorTableOf(table), 'table');
+  const rows = table.rows.map((row, index): RichTextNode => {
+    const type = index === 0 ? 'tableHeader' : 'tableCell';
+    const content = table.columns.map(({ id, align }) =>
+      tableCell(type, align as CellAlignment, wordsOfDelta(cellWords(table, row.id, id))),
+    );
+    return { type: 'tableRow', content };
+  });
+  return writtenTable({ type: 'table', content: rows });
+}
+
+function wordsOfDelta(delta: TextDelta): RichTextNode[] {
+  const [{ insert, attributes } = { insert: undefined }, ...more] = delta;
+  const isPlain = typeof insert === 'string' && !attributes && more.length === 0 && !/[\r\n]/.test(insert);
+  return isPlain ? [{ type: 'text', text: insert }] : inlineRecords(inlineNodesOfDelta(delta));
 }
 
 export function newTrackIds(used: Iterable<string> = []): TrackIdMaker {
