@@ -43,6 +43,7 @@ export const fitToSlide: CommandHandler = (request) =>
 function moved(slide: ResolvedSlide, plan: ArrangePlan | null): OperationRecord | null {
   if (!plan) return null;
   tellSkipped(plan.skipped);
+  windowSession().offsets.reset(); // the way to where it belongs is no distance between copies
   return { type: 'transformObjects', slideId: slide.id, transforms: plan.transforms };
 }
 
