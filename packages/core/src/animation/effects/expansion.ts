@@ -44,7 +44,7 @@ import { KeyedTargets, SampledValues, type ExitRest, type ExitRests, type Moment
 export interface StepSampler {
   /** At the start of a step. */
   sample(stepId: string): MomentValues | undefined;
-  /** So many seconds into a step that joins its click. */
+  /** So many seconds into a step that joins its click; after `Infinity` all that its click did before it is over. */
   inClick(stepId: string, seconds: number): MomentValues | undefined;
 }
 
@@ -316,6 +316,7 @@ function expandStepEffects(
         new SampledValues(slide, context, () => (joins ? sampler.inClick(step.id, delay) : sampler.sample(step.id)), {
           stated: (target) => (isOpened(target) ? authored.authored(target) : undefined),
           exits,
+          settled: joins ? () => sampler.inClick(step.id, Infinity) : undefined,
         }),
     );
     let count = 0;
@@ -374,8 +375,9 @@ function noteRests(
   for (const { target, from, fixed } of curves) {
     const key = presentationAnimationTargetKey(target);
     if (rests.has(key)) continue;
-    const value = fixed === 'from' || fixed === 'both' ? (values.value(target) ?? from) : from;
-    rests.set(key, { target, value, at });
+    const isFixed = fixed === 'from' || fixed === 'both';
+    const value = isFixed || typeof from !== 'number' ? values.standing(target) : values.standingNumber(target, from);
+    rests.set(key, { target, value: value ?? from, at });
   }
 }
 

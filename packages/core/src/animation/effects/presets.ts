@@ -107,15 +107,15 @@ const PRESETS: Readonly<Record<EffectKind, Readonly<Record<string, Preset>>>> = 
     bounce: (values, object) => [bounced(values, object)],
     blink: (values, object) => {
       const target = on(object, 'opacity');
-      const opacity = values.number(target, values.authoredNumber(target, 1));
+      const authored = values.authoredNumber(target, 1);
       const mid = { value: 0, interpolation: 'ease-in' } as const;
-      return [{ target, from: opacity, to: opacity, interpolation: 'ease-out', mid, ends: 'standing' }];
+      return [{ target, ...standing(values, target, authored), interpolation: 'ease-out', mid, ends: 'standing' }];
     },
     spin: (values, object) => {
       const inSpace = isPresentationSpaceObject(object);
       const target = on(object, inSpace ? 'rotation.z' : 'rotation');
-      const from = values.number(target, 0);
-      const to = millionths(from + (inSpace ? -SPIN : SPIN)); // in space, angles run the other way
+      const { from, to: upright } = standing(values, target, 0);
+      const to = millionths(upright + (inSpace ? -SPIN : SPIN)); // in space, angles run the other way
       return [{ target, from, to, interpolation: 'ease-in-out', ends: 'standing' }];
     },
   },
@@ -145,7 +145,12 @@ function visibleOpacity(values: SampledValues, object: ObjectRecord): number {
 /** The number that an object comes back to: where it stood before it left, else where it stands. */
 function entered(values: SampledValues, target: AnimationTarget, fallback: number): number {
   const rest = values.exits.get(target.objectId)?.get(presentationAnimationTargetKey(target))?.value;
-  return typeof rest === 'number' ? rest : values.number(target, fallback);
+  return typeof rest === 'number' ? rest : values.standingNumber(target, fallback);
+}
+
+/** From where the target is to where it will stand: an object that is still coming in mustn't stay halfway. */
+function standing(values: SampledValues, target: AnimationTarget, fallback: number) {
+  return { from: values.number(target, fallback), to: values.standingNumber(target, fallback) };
 }
 
 /** An object that sank out and fades in again must not fade in too low: what its exit moved jumps back. */
@@ -178,9 +183,9 @@ function lifted(values: SampledValues, object: ObjectRecord, kind: 'enter' | 'ex
 
 function bounced(values: SampledValues, object: ObjectRecord): EffectCurve {
   const { target, up } = heightOf(object);
-  const place = values.number(target, 0);
-  const mid = { value: millionths(place + up * BOUNCE_HEIGHT), interpolation: 'ease-out' } as const;
-  return { target, from: place, to: place, interpolation: 'ease-in', mid, ends: 'standing' };
+  const { from, to } = standing(values, target, 0);
+  const mid = { value: millionths(to + up * BOUNCE_HEIGHT), interpolation: 'ease-out' } as const;
+  return { target, from, to, interpolation: 'ease-in', mid, ends: 'standing' };
 }
 
 function scaleCurves(
@@ -191,7 +196,9 @@ function scaleCurves(
 ): EffectCurve[] {
   return scaledParts(object).map(({ parameter, rest, scaled = (value) => value * factor }) => {
     const target = on(object, parameter);
-    const whole = use === 'enter' ? entered(values, target, rest) : values.number(target, rest);
+    const now = values.number(target, rest);
+    const whole =
+      use === 'exit' ? now : use === 'enter' ? entered(values, target, rest) : values.standingNumber(target, rest);
     const part = millionths(scaled(whole, factor));
     switch (use) {
       case 'enter':
@@ -200,7 +207,7 @@ function scaleCurves(
         return { target, from: whole, to: part, interpolation: 'ease-in' };
       case 'pulse': {
         const mid = { value: part, interpolation: 'ease-out' } as const;
-        return { target, from: whole, to: whole, interpolation: 'ease-in', mid, ends: 'standing' };
+        return { target, from: now, to: whole, interpolation: 'ease-in', mid, ends: 'standing' };
       }
     }
   });

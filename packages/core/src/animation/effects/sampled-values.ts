@@ -27,6 +27,8 @@ export interface SampledValuesOptions {
   readonly stated?: (target: AnimationTarget) => AnimationValue | undefined;
   /** By the id of the object that left. */
   readonly exits?: ReadonlyMap<string, ExitRests>;
+  /** The values once all is over that still moves then. Absent where nothing does. */
+  readonly settled?: (() => MomentValues | undefined) | undefined;
 }
 
 export class SampledValues {
@@ -34,6 +36,7 @@ export class SampledValues {
   readonly context: ValueContext;
   readonly exits: ReadonlyMap<string, ExitRests>;
   readonly #stated: SampledValuesOptions['stated'];
+  readonly #settled: SampledValuesOptions['settled'];
   readonly #takeSample: () => MomentValues | undefined;
   readonly #values = new Map<string, AnimationValue | undefined>();
   readonly #authored = new Map<string, AnimationValue | undefined>();
@@ -44,12 +47,13 @@ export class SampledValues {
     slide: AuthoredSlide,
     context: ValueContext,
     takeSample: () => MomentValues | undefined = () => undefined,
-    { stated, exits = new Map() }: SampledValuesOptions = {},
+    { stated, exits = new Map(), settled }: SampledValuesOptions = {},
   ) {
     this.slide = slide;
     this.context = context;
     this.exits = exits;
     this.#stated = stated;
+    this.#settled = settled;
     this.#takeSample = takeSample;
   }
 
@@ -77,6 +81,15 @@ export class SampledValues {
 
   number(target: AnimationTarget, fallback: number): number {
     return this.#asNumber(target, this.value(target)) ?? fallback;
+  }
+
+  /** What the target will hold where an earlier step of the click is still moving it. */
+  standing(target: AnimationTarget): AnimationValue | undefined {
+    return this.#stated?.(target) ?? this.#settled?.()?.value(target) ?? this.value(target);
+  }
+
+  standingNumber(target: AnimationTarget, fallback: number): number {
+    return this.#asNumber(target, this.standing(target)) ?? fallback;
   }
 
   authoredNumber(target: AnimationTarget, fallback: number): number {

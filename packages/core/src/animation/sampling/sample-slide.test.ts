@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
-import type { ObjectRecord } from '../../objects/records/object-record.ts';
-import type { AnimationCurve, AnimationKeyframe, AnimationMoment, PresentationStep } from '../records.ts';
+import type { FramedObject, ObjectRecord } from '../../objects/records/object-record.ts';
+import { playableAnimation } from '../effects/expansion.ts';
+import type { AnimationCurve, AnimationKeyframe, AnimationMoment, EffectKind, PresentationStep } from '../records.ts';
 import { sampleSlide, type SampledSlide, type SamplingOptions } from './sample-slide.ts';
 import { stepSampler } from './step-values.ts';
 
@@ -188,5 +189,22 @@ describe('stepSampler', () => {
     steps[1] = step('b', [curve('box.opacity', { time: 1, value: 0.5 })], { start: 'with-previous' });
     const last = sampler.sample('c')!;
     expect([last.value(x), last.value({ ...x, parameter: 'opacity' })]).toEqual([100, 0.5]);
+  });
+
+  it.each([
+    ['rise', 'bounce'],
+    ['scale', 'pulse'],
+    ['fade', 'blink'],
+  ])('lets an object that comes in with %s and %s at once end up in its place', (enter, emphasis) => {
+    const played = (id: string, kind: EffectKind, effect: string): PresentationStep => ({
+      ...step(id, []),
+      ...(id === 'b' && { start: 'with-previous' }),
+      effects: [{ objectId: 'box', kind, effect, duration: 1 }],
+    });
+    const steps = [played('a', 'enter', enter), played('b', 'emphasis', emphasis), step('c', [])];
+    const playing = playableAnimation({ objects: [box], steps }, { ...context, stepSampler: stepSampler(context) });
+    const [seen] = samples([box], playing.steps, { initial: playing.initial })('c', 0).objects;
+    const { opacity = 1, scale = { x: 1, y: 1 }, frame } = seen as FramedObject;
+    expect({ opacity, scale, frame }).toEqual({ opacity: 1, scale: { x: 1, y: 1 }, frame: { ...frame, x: 0, y: 0 } });
   });
 });
