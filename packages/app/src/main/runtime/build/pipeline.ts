@@ -309,6 +309,7 @@ export class BuildPipeline {
       ...this.#host,
       files: renderFiles,
       signal,
+      showsAtOnce: this.#first === undefined && join.slides.length >= MANY_SLIDES,
       isWanted: () => !this.#runner.isAsked,
       drawn: async (measured) => {
         const early = await this.#surface(input, measured, { signal, isEarly: true });

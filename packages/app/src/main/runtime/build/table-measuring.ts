@@ -17,6 +17,8 @@ export interface TableMeasuring {
   readonly signal: AbortSignal;
   readonly activeSlideId: () => string | null;
   readonly report: (error: unknown) => void;
+  /** The slide that is seen is shown before its words are measured, too: its window may be the first to measure them. */
+  readonly showsAtOnce: boolean;
   /** False when another drawing is asked for already: it measures what is left. */
   readonly isWanted: () => boolean;
   /** Shows what there is until now. */
@@ -24,7 +26,7 @@ export interface TableMeasuring {
 }
 
 export async function measuredInTurn(join: RenderableJoin, measuring: TableMeasuring): Promise<RenderableJoin> {
-  const { measuring: page, textSizes, activeSlideId, drawn, isWanted, report, signal } = measuring;
+  const { measuring: page, textSizes, activeSlideId, drawn, showsAtOnce, isWanted, report, signal } = measuring;
   if (!page || join.textSizes.unmeasured.size === 0) return join;
   let measured = join;
   const measure = async (slides: RenderableJoin['textSizes']['unmeasured']) => {
@@ -36,6 +38,7 @@ export async function measuredInTurn(join: RenderableJoin, measuring: TableMeasu
   try {
     const active = activeSlideId();
     const { unmeasured } = join.textSizes;
+    if (showsAtOnce && active !== null && unmeasured.has(active)) await drawn(join);
     await measure(new Map(Array.from(unmeasured).filter(([slideId]) => slideId === active)));
     if (unmeasured.size > 1) await drawn(measured);
     if (isWanted()) await measure(measured.textSizes.unmeasured);
