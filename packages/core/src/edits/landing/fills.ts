@@ -166,7 +166,7 @@ function drawnFrame(slide: SlideRecord, layout: LayoutRecord, id: string): Frame
 }
 
 /** Tables grow with their words. */
-const overlap = (a: Frame, b: Frame): boolean =>
+export const overlap = (a: Frame, b: Frame): boolean =>
   a.x < b.x + (b.width || Infinity) &&
   b.x < a.x + (a.width || Infinity) &&
   a.y < b.y + (b.height || Infinity) &&

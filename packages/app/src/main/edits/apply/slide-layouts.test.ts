@@ -2,6 +2,8 @@ import { PresentationNoChangeError } from '@velmora/core/edits/operation-results
 import type { FramedObject } from '@velmora/core/objects/records/object-record';
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import { theme } from '@velmora/core/scene/made-slides';
+import { parseThemeLayout } from '@velmora/core/themes/layout-file';
+import { resolvedTheme } from '@velmora/core/themes/records';
 import { expect, test } from 'vitest';
 import { openPresentation } from '../edits-fixture.ts';
 
@@ -34,6 +36,37 @@ test('words, pictures and tables survive a layout without a place for them, and 
     expect(shown().get(id)).toMatchObject({ frame: (drawn.get(id) as FramedObject).frame });
 
   run({ type: 'setSlideLayout', slideIds: ['one'], layout: 'plain' });
+  expect(slide('one')).toEqual(before);
+});
+
+test('a text stays below the heading that its new layout has no place for, and takes its place later', () => {
+  const column = { x: 0, width: 400 };
+  const place = (id: string, y: number, height: number) => {
+    return { id, type: 'text', placeholder: true, frame: { ...column, y, height } };
+  };
+  const layouts = Object.entries({
+    comparison: [place('heading', 100, 50), place('body', 200, 300)],
+    column: [place('body', 100, 400)],
+    lower: [place('body', 150, 200)],
+  }).map(([key, objects]) => {
+    const json = JSON.stringify({ velmora: '1.0', type: 'layout', objects });
+    return [key, parseThemeLayout(json, key)] as const;
+  });
+  const given = { theme: resolvedTheme(theme.master, new Map([...theme.layouts, ...layouts])) };
+  const words = { one: { heading: 'Right', body: 'Words' } };
+  const { run, slide } = openPresentation({ one: { layout: 'comparison' } }, words, given);
+  const before = slide('one');
+  const change = (layout: string) => run({ type: 'setSlideLayout', slideIds: ['one'], layout });
+  const bodyFrame = () => {
+    const entry = slide('one').objects.body;
+    return entry?.type === 'override' ? entry.properties.frame : undefined;
+  };
+  change('column');
+  expect(bodyFrame()).toEqual({ ...column, y: 200, height: 300 });
+  change('lower');
+  expect(bodyFrame()).toBeUndefined();
+  change('column');
+  change('comparison');
   expect(slide('one')).toEqual(before);
 });
 

@@ -28,6 +28,7 @@ import type { OverrideProperties, SlideObject } from '@velmora/core/scene/resolu
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import { filledPlaceholderKind, isPictureFile, isWordFillType } from '@velmora/core/scene/word-objects';
 import { EMPTY_THEME_SCENE, type LayoutRecord, type ResolvedTheme } from '@velmora/core/themes/records';
+import { besideKeptWords } from './places-beside-kept-words.ts';
 
 export interface LayoutChange {
   readonly presentation: PresentationRecord;
@@ -75,7 +76,9 @@ export function relaidSlide(slide: SlideRecord, change: LayoutChange): RelaidSli
     objects: namedRecord(Array.from(objects, ([id, entry]) => [id, withRenamedReferences(entry, rename)])),
     text: namedRecord(text),
   };
-  return { record: withoutLostAnimation(record, situation), moved };
+  const relaid = withoutLostAnimation(record, situation);
+  const isSameTheme = change.before === change.after;
+  return { record: isSameTheme ? besideKeptWords(relaid, slide, change.presentation, change.after) : relaid, moved };
 }
 
 interface Situation extends LayoutChange {
