@@ -17,9 +17,31 @@ export function splitInterpolation(
   interpolation: Easing | undefined,
   fraction: number,
 ): { readonly before: Easing; readonly after: Easing } | undefined {
+  if (canonicalEasing(interpolation ?? 'linear') === 'linear' && fraction > 0 && fraction < 1) {
+    return { before: 'linear', after: 'linear' };
+  }
+  const parts = curveParts(interpolation, fraction);
+  const before = parts?.before && easingOf(...parts.before);
+  const after = parts?.after && easingOf(...parts.after);
+  return before && after && { before, after };
+}
+
+/**
+ * The easing that comes nearest to the rest of a move behind a fraction of its time. Very steep curves have parts that
+ * no easing can be: one of their handles is longer than the part.
+ */
+export function nearestRest(interpolation: Easing, fraction: number): Easing | undefined {
+  const rest = curveParts(interpolation, fraction)?.after;
+  const within = ({ x, y }: Point) => ({ x: clamp(x, 0, 1), y });
+  return rest && easingOf(within(rest[0]), within(rest[1]));
+}
+
+/** The handles of a curve between its own ends. */
+type Handles = readonly [Point, Point];
+
+function curveParts(interpolation: Easing | undefined, fraction: number) {
   const points = easingControlPoints(interpolation ?? 'linear');
   if (!points || !(fraction > 0 && fraction < 1)) return undefined;
-  if (canonicalEasing(interpolation ?? 'linear') === 'linear') return { before: 'linear', after: 'linear' };
 
   const [x1, y1, x2, y2] = points;
   const at = bezierParameter(fraction, x1, x2);
@@ -29,23 +51,16 @@ export function splitInterpolation(
   const arriving = between(first, middle, at);
   const leaving = between(middle, last, at);
   const cut = between(arriving, leaving, at);
-  const before = curveBetween(START, first, arriving, cut);
-  const after = curveBetween(cut, leaving, last, END);
-  return before && after && { before, after };
+  return { before: handlesBetween(START, first, arriving, cut), after: handlesBetween(cut, leaving, last, END) };
 }
 
-/** The curve in the square between its own ends; nothing when it ends as high as it starts. */
-function curveBetween(from: Point, c1: Point, c2: Point, to: Point): Easing | undefined {
+/** In the square between the ends; nothing when the curve ends as high as it starts. */
+function handlesBetween(from: Point, c1: Point, c2: Point, to: Point): Handles | undefined {
   const width = to.x - from.x;
   const rise = to.y - from.y;
   if (Math.abs(rise) < 1e-9 || width < 1e-9) return undefined;
-  return easingOf(
-    { x: (c1.x - from.x) / width, y: (c1.y - from.y) / rise },
-    {
-      x: (c2.x - from.x) / width,
-      y: (c2.y - from.y) / rise,
-    },
-  );
+  const inSquare = ({ x, y }: Point) => ({ x: (x - from.x) / width, y: (y - from.y) / rise });
+  return [inSquare(c1), inSquare(c2)];
 }
 
 /**

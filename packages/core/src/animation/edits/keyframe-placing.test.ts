@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Easing } from '../../objects/motion-defaults.ts';
 import type { AnimationValue, PresentationStep } from '../records.ts';
 import { samplePresentationAnimationCurve } from '../values/curve-sampling.ts';
 import { keyTimeInStep, mergeKeyframesAt } from './keyframe-placing.ts';
@@ -9,8 +10,8 @@ const frame = { x: 0, y: 0, width: 100, height: 100 };
 const shape = { id: 'a', type: 'shape', shapeType: 'star', frame } as const;
 const x = { objectId: 'a', parameter: 'frame.x' };
 
-function moving(parameter: string, to: AnimationValue, interpolation: string): PresentationStep {
-  const keyframes = [{ id: 'end', start: 0.5, time: 2, value: to, interpolation: interpolation as 'bounce' }];
+function moving(parameter: string, to: AnimationValue, interpolation: Easing): PresentationStep {
+  const keyframes = [{ id: 'end', start: 0.5, time: 2, value: to, interpolation }];
   return { id: 'step', minDuration: 2, curves: [{ target: { objectId: 'a', parameter }, keyframes }] };
 }
 
@@ -19,7 +20,7 @@ test.each([
   ['frame.x', 0, 300, 'linear'],
   ['frame.position', { x: 0, y: 0 }, { x: 50, y: 80 }, 'ease-out'],
   ['color', '#000000', '#ff0000', 'ease-in'],
-])(
+] as const)(
   'a keyframe of %s at the value that its move has there changes nothing that plays',
   (parameter, from, to, easing) => {
     const target = { objectId: 'a', parameter };
@@ -43,6 +44,18 @@ const rounded = (value: unknown) =>
   JSON.stringify(value, (_, each) => (typeof each === 'number' ? each.toFixed(2) : each));
 const near = (one: string, other: string) =>
   Math.abs(Number.parseInt(one.slice(1, 3), 16) - Number.parseInt(other.slice(1, 3), 16)) <= 3;
+
+test('a move too steep to be cut goes on behind a new keyframe and does not start over', () => {
+  const step = moving('frame.x', 1000, { type: 'cubic-bezier', x1: 0.83, y1: 0, x2: 0.17, y2: 1 });
+  const valueAt = (curves: PresentationStep['curves'], time: number) =>
+    samplePresentationAnimationCurve(stepCurve({ curves }, x)!, 0, time) as number;
+  const added = { new: { target: x, time: 1.15, value: valueAt(step.curves, 1.15) } };
+  const keyframes = mergeKeyframesAt(step, added, 1.15, { mode: 'keep' });
+  const after = applyStepUpdate(step, { keyframes }, { objects: [shape] });
+  for (const time of [0.8, 1.1, 1.2, 1.3, 1.4, 1.6, 1.9]) {
+    expect(Math.abs(valueAt(after.curves, time) - valueAt(step.curves, time))).toBeLessThan(25);
+  }
+});
 
 test('a bounce is interrupted, and other new keyframes move as their object does', () => {
   const step = moving('frame.x', 300, 'bounce');

@@ -6,7 +6,7 @@ import { clamp, wholeMicroseconds } from '../../base/numbers/rounding.ts';
 import { isRecord } from '../../base/data/plain-data.ts';
 import type { Easing } from '../../objects/motion-defaults.ts';
 import { presentationAnimationInterpolated } from '../easing.ts';
-import { splitInterpolation } from '../easing-edits.ts';
+import { nearestRest, splitInterpolation } from '../easing-edits.ts';
 import type {
   ActionLengths,
   AnimationKeyframe,
@@ -125,7 +125,7 @@ interface FittedKeyframes {
 }
 
 function fittedIntoMove(entry: KeyframeEntry, { start, next }: Move, mode: MergeOptions['mode']): FittedKeyframes {
-  const { id: _id, ...after } = next;
+  const { id: _id, ...kept } = next;
   const { interpolation = 'linear', exponentialScale } = next;
   const heading: InterruptedMove = next.interrupted ?? { value: next.value, end: next.time };
   const passed = (entry.time - start) / (heading.end - start);
@@ -138,13 +138,14 @@ function fittedIntoMove(entry: KeyframeEntry, { start, next }: Move, mode: Merge
     ...(exponentialScale && { exponentialScale }),
     ...(path && { path: path.before }),
   };
-  const bent = { ...after, ...(path && { path: path.after }) };
+  const bent = { ...kept, ...(path && { path: path.after }) };
   if (interpolation === 'linear' || interpolation === 'hold') {
     return { added: withInterpolation(own, interpolation), ...(path && { next: bent }) };
   }
 
   const split = splitInterpolation(interpolation, passed);
-  const rest = (split || path) && { next: split ? withInterpolation(bent, split.after) : bent };
+  const after = split?.after ?? (mode === 'keep' ? nearestRest(interpolation, passed) : undefined);
+  const rest = (after || path) && { next: after ? withInterpolation(bent, after) : bent };
   if (mode === 'keep' && !(split && isMeasured(entry.value))) {
     const whole = next.path && { path: next.path };
     return { added: { ...withInterpolation(own, interpolation), ...whole, interrupted: heading }, ...rest };
