@@ -22,6 +22,7 @@ test.each([
     [2],
   ],
   ['words among numbers, and nothing at all', 'en', table(['a', 'b'], ['1', ''], ['none', '']), []],
+  ['numbers of another language, and names', 'en', table(['a', 'b'], ['M6', '0,10'], ['M8', '0,12']), [2]],
   ['numbers as their spreadsheet writes them', 'en', SHEET + table(['a'], ['1.234,5']), [1]],
 ])('a table stands right for %s', (_, locale, html, right) => {
   const [, line = ''] = pastedTable({ html }, locale)!.markdown.split('\n');

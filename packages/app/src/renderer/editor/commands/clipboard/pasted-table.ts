@@ -43,7 +43,7 @@ function tableOf(grid: readonly (readonly string[])[], html: string, locale: str
   const columns = refuseTooMany(grid);
   if (columns === 0) return undefined;
 
-  const rule = spreadsheetRule(html) ?? localeNumberRule(locale);
+  const rule = spreadsheetRule(html) ?? likelyRule(grid, localeNumberRule(locale));
   const isNumeric = Array.from({ length: columns }, (_, column) => holdsNumbers(grid.slice(1), column, rule));
   const rows = grid.map((row, index): RichTextNode => {
     const type = index === 0 ? 'tableHeader' : 'tableCell';
@@ -117,8 +117,8 @@ function holdsNumbers(rows: readonly (readonly string[])[], column: number, rule
   return words.length > 0 && words.every((each) => !WORD.test(each) && readChartNumber(each, rule) !== null);
 }
 
-/** Units and currencies are shorter; "Room 5" is no number. */
-const WORD = /\p{L}{4}/u;
+/** Units and currencies are shorter; "Room 5" and "M8" are no numbers. */
+const WORD = /\p{L}{4}|^\p{L}+\d/u;
 
 /**
  * Cells of a spreadsheet as the slide writes their numbers. Some spreadsheets tell how they write them, others which
