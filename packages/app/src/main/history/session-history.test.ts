@@ -197,7 +197,7 @@ test('what a step of another history brought about keeps no step from being undo
   const { history, type, state } = edited();
   const before = state();
   history.record({ name: 'Typing' }, () => type('1'));
-  history.follow('theme', () => type('2', ORIGINS.themeFollowing));
+  history.follow('theme', 'redo', () => type('2', ORIGINS.themeFollowing));
   expect(history.state).toMatchObject({ canUndo: true, undoName: 'Typing' });
   history.turnFollowed('theme', 'undo');
   history.turn('undo');

@@ -316,8 +316,11 @@ export class SessionHistory {
 
   // Steps of another history
 
-  /** Runs work that a step of another history brings about. It isn't a step here, and nothing that was undone is lost. */
-  follow(step: string, work: () => void): void {
+  /**
+   * Runs work that turning a step of another history brings about. It isn't a step here, and nothing that was undone is
+   * lost.
+   */
+  follow(step: string, direction: Direction, work: () => void): void {
     const manager = this.#manager;
     const [length, redo] = [manager.undoStack.length, manager.redoStack];
     this.endRun();
@@ -331,7 +334,10 @@ export class SessionHistory {
       manager.stopCapturing();
       manager.redoStack = redo;
     }
-    if (manager.undoStack.length > length) manager.undoStack.at(-1)!.meta.set(FOLLOWED, step);
+    if (manager.undoStack.length === length) return;
+    const entry = manager.undoStack.at(-1)!;
+    entry.meta.set(FOLLOWED, step);
+    if (direction === 'undo') redo.push(manager.undoStack.pop()!);
   }
 
   /**

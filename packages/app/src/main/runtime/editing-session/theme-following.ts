@@ -88,7 +88,7 @@ export class ThemeFollowing {
     if (!history().turnFollowed(step, direction)) {
       if (direction === 'undo') relayoutSlides(handles, change);
       else {
-        history().follow(step, () => {
+        history().follow(step, direction, () => {
           const carryOver = replacedOnSlides(handles, replaced, context, change.before);
           relayoutSlides(handles, { ...change, origin, textSizes: { slides: textSizes(), layouts } });
           carryOver(change.after);

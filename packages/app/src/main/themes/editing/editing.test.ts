@@ -8,6 +8,7 @@ import { editPicture } from '../../media/image-editor.ts';
 import { createTheme } from '../operations/create.ts';
 import { moveLayout } from '../operations/move-layout.ts';
 import { renameTheme } from '../operations/rename.ts';
+import { saveSlideAsLayout } from '../save-slide-as-layout.ts';
 import { openQuietly } from '../../runtime/open-quietly.ts';
 import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
 import type { PageSetting } from './page-edits.ts';
@@ -391,4 +392,14 @@ test('a picture of the theme is edited as a copy in the theme, in the scheme tha
   await onMaster({ type: 'setSchemeFile', objectId: logo.objectId, scheme: 'dark', file: 'media/night.png' });
   await editPicture(runtime, logo, editor);
   expect(pictureOf(logo)).toMatchObject({ fileMap: { light: 'media/window-3.jpg', dark: 'media/night.png' } });
+});
+
+test('what was done to the theme after a slide became a layout is redone after it', async () => {
+  await saveSlideAsLayout(runtime.session, { slideId: runtime.session.presentation.slides[0]!.id, name: 'Mine' });
+  const keys = [...theme().layouts.keys()].reverse();
+  await onMaster({ type: 'setLayoutOrder', keys });
+  for (const direction of ['undo', 'undo', 'redo', 'redo'] as const) {
+    expect(await runtime.turnHistory(direction)).toMatchObject({ status: 'applied' });
+  }
+  expect(theme().master.layoutOrder).toEqual(keys);
 });

@@ -20,6 +20,7 @@ import { withTextSizes } from '@velmora/core/scene/measure/measured-slide';
 import { themeOfPage } from '@velmora/core/scene/theme-pages';
 import type { LayoutRecord, MasterRecord } from '@velmora/core/themes/records';
 import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
+import { ORIGINS } from '../../../shared/document/origins.ts';
 import { operationStepName } from '../../../shared/history-step-names.ts';
 import type { DocumentCore } from '../../documents/document-core.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
@@ -250,10 +251,10 @@ export class PageSteps {
   }
 
   /** Writes pages without making a step of it. They stay as they are when the theme wouldn't be sound then. */
-  rewrite({ master, layouts = [] }: PageRecords, origin: string): void {
+  rewrite({ master, layouts = [] }: PageRecords): void {
     const { handles, files } = this.#options;
     const before = files.now;
-    const replace = (from: ThemePage, to: ThemePage) => replaceThemePage(handles, from, to, origin);
+    const replace = (from: ThemePage, to: ThemePage) => replaceThemePage(handles, from, to, ORIGINS.themeFollowing);
     const write = (turn: (from: ThemePage, to: ThemePage) => void) => {
       if (master) turn(masterPage(before), masterPage({ parsed: { record: master, master: before.parsed.master } }));
       for (const layout of layouts) {

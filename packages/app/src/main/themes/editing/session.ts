@@ -379,15 +379,13 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   }
 
   /**
-   * Changes pages as a part of a step of the slides, which turns them back itself.
+   * Changes pages as a part of a step of the slides.
    *
-   * @param changed tells the pages when they can't be turned, since all that was done on them is forgotten
+   * @param changed tells the pages if the step hasn't changed any here that could be turned
    */
   rewrite({ step, direction }: SlideStepTurn, changed: (files: ThemeFiles) => PageRecords): void {
-    const write = (origin: string) => this.#steps.rewrite(changed(this.#files.now), origin);
     if (this.#history.turnFollowed(step, direction)) this.#files.follow();
-    else if (direction === 'undo') write(ORIGINS.themeWatcher);
-    else this.#history.follow(step, () => write(ORIGINS.themeFollowing));
+    else this.#history.follow(step, direction, () => this.#steps.rewrite(changed(this.#files.now)));
     this.#core.documentChanged();
   }
 
@@ -409,12 +407,14 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
 
   /** Pages that a step of the slides takes away come back as they were, and with them what can be undone on them. */
   #followSlides({ step, direction }: SlideStepTurn, found: HostTheme, disk: ThemeFiles): boolean {
-    const isTurned = this.#history.turnFollowed(step, direction);
-    if (isTurned) this.#files.follow();
+    if (this.#history.turnFollowed(step, direction)) {
+      this.#files.follow();
+      this.#files.takeIn(found, disk);
+      return true;
+    }
     let isNew = false;
-    if (isTurned || direction === 'undo') isNew = this.#files.takeIn(found, disk);
-    else this.#history.follow(step, () => (isNew = this.#files.takeIn(found, disk, ORIGINS.themeFollowing)));
-    return isNew || isTurned;
+    this.#history.follow(step, direction, () => (isNew = this.#files.takeIn(found, disk, ORIGINS.themeFollowing)));
+    return isNew;
   }
 
   close(): void {
