@@ -207,7 +207,7 @@ test('what is typed on a new slide is its title, and then its body, also with le
 });
 
 test('pasted words fill a new slide; more of them stand beside, and none hides what was pasted before', async () => {
-  const { window, read, painted, folder } = await openGallery();
+  const { window, read, painted, placeOf, folder } = await openGallery();
   await painted();
   const paste = async (words: string) => {
     await window.window.page.runScript(`navigator.clipboard.writeText(${JSON.stringify(words)})`, {
@@ -248,11 +248,21 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
   await window.press('Control+Shift+d');
   await expect.poll(boxes, PATIENTLY).toEqual([]);
   const page = `new Blob(['<h1>Heading</h1><ul><li>Point</li></ul>'], { type: 'text/html' })`;
-  const copied = `navigator.clipboard.write([new ClipboardItem({ 'text/html': ${page} })])`;
-  await window.window.page.runScript(copied, { userGesture: true });
+  const copy = (item: string) =>
+    window.window.page.runScript(`(async () => { await navigator.clipboard.write([new ClipboardItem(${item})]) })()`, {
+      userGesture: true,
+    });
+  await copy(`{ 'text/html': ${page} }`);
   await window.press('Control+v');
   const slides = () => readFile(join(folder, 'slides.md'), 'utf8');
   await expect.poll(slides, PATIENTLY).toMatch(/text: title -->\nHeading\n+<!-- text: body -->\n- Point\n/);
+
+  await window.click(await placeOf('Heading'));
+  await window.press('Enter');
+  await copy(`{ 'image/png': await new OffscreenCanvas(9, 9).getContext('2d').canvas.convertToBlob() }`);
+  await window.press('Control+v'); // the words are open, but take no picture
+  const pictures = `document.querySelector('.materialized-slide-host').shadowRoot.querySelectorAll('img').length`;
+  await expect.poll(() => read(pictures), PATIENTLY).toBe(1);
 });
 
 test('words that are typed after Delete take the place of the deleted ones', async () => {

@@ -27,6 +27,8 @@ export interface CanvasPorts {
   readonly openObject?: (objectId: string, kind: OpenKind | 'link', event: MouseEvent) => boolean;
   /** Opens the link of the selected object. */
   readonly editLink?: () => void;
+  /** Puts what lies on the clipboard on the slide. */
+  readonly paste?: () => void;
   /** Inserts what the tool is for. */
   readonly place?: (tool: PlacementTool, placed: Placed) => void;
   /** What is dropped on the slide. Answers false for what has no place there. */

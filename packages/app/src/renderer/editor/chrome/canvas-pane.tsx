@@ -61,6 +61,7 @@ export function CanvasPane() {
             openMenu={openCanvasMenu}
             openObject={openObject}
             editLink={() => void dispatchCommand('edit-link', { surface: 'objects' })}
+            paste={() => void dispatchCommand('paste', { surface: 'objects' })}
             place={(tool, placed) => void insertToolObject(tool, placed)}
             drops={canvasDrops}
           />

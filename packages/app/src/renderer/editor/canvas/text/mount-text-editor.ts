@@ -81,12 +81,15 @@ export class TextEditing {
     };
     const click = (event: MouseEvent): void => this.#clicked(event);
     const doubleClick = (event: MouseEvent): void => this.#keepCell(event); // it may have selected a group's table
+    const paste = (event: ClipboardEvent): void => this.#pasted(event);
     elements.pasteboard.addEventListener('mousedown', press, { capture: true });
+    elements.pasteboard.addEventListener('paste', paste, { capture: true });
     elements.pasteboard.addEventListener('click', click);
     elements.viewport.addEventListener('dblclick', doubleClick);
     elements.viewport.addEventListener('focusin', focus);
     this.#ends = [
       () => elements.pasteboard.removeEventListener('mousedown', press, { capture: true }),
+      () => elements.pasteboard.removeEventListener('paste', paste, { capture: true }),
       () => elements.pasteboard.removeEventListener('click', click),
       () => elements.viewport.removeEventListener('dblclick', doubleClick),
       () => elements.viewport.removeEventListener('focusin', focus),
@@ -250,6 +253,15 @@ export class TextEditing {
     if (size) this.#heldSize.typed({ slideId, objectId, size });
   }
 
+  /** Pictures and objects without words go beside the text in which their author is. */
+  #pasted(event: ClipboardEvent): void {
+    if (!this.#open || !event.clipboardData || holdsWords(event.clipboardData)) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    this.end();
+    this.#context.ports.paste?.();
+  }
+
   #caretPlace(objectId: string): CaretPlace {
     const { elements, store, viewport } = this.#context;
     const { left: x, top: y } = elements.size.getBoundingClientRect();
@@ -352,4 +364,9 @@ export class TextEditing {
     if (hadFocus) elements.viewport.focus({ preventScroll: true });
     if (isEmpty && !open.hadWords) abandonEmptyText(request);
   }
+}
+
+function holdsWords(data: DataTransfer): boolean {
+  const { body } = new DOMParser().parseFromString(data.getData('text/html'), 'text/html');
+  return data.getData('text/plain') !== '' || body.textContent.trim() !== '';
 }
