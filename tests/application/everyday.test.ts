@@ -265,14 +265,21 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
   await expect.poll(() => read(pictures), PATIENTLY).toBe(1);
 });
 
-test('words that are typed after Delete take the place of the deleted ones', async () => {
+test('words that are typed after Delete or an undo take the place of those before', async () => {
   const { window, folder, painted, placeOf } = await openGallery();
   await painted();
   await window.press('Control+Shift+d');
   for (const key of [...'Old', 'Escape', 'Escape']) await window.press(key);
   await window.click(await placeOf('Old'));
   for (const key of ['Delete', ...'New']) await window.press(key);
-  await expect.poll(() => readFile(join(folder, 'slides.md'), 'utf8'), PATIENTLY).toMatch(/text: title -->\nNew\n/);
+  const written = () => readFile(join(folder, 'slides.md'), 'utf8');
+  await expect.poll(written, PATIENTLY).toMatch(/text: title -->\nNew\n/);
+
+  await window.press('Control+Shift+d');
+  for (const key of 'Wrong') await window.press(key);
+  await expect.poll(written, PATIENTLY).toContain('\nWrong\n');
+  for (const key of ['Control+z', ...'Right']) await window.press(key);
+  await expect.poll(written, PATIENTLY).toContain('\nRight\n');
 });
 
 test('a new slide, its words, the way back and a deleted object follow each other without any pause', async () => {

@@ -1,6 +1,6 @@
 /**
- * What is typed while the host moves the presentation onto somebody else's document. The old one takes no letter any
- * more, so they wait and come to the new words in one piece.
+ * What is typed while the host moves the presentation onto somebody else's document, or undoes a step. The old words take
+ * no letter any more, so they wait and come to the new ones in one piece.
  */
 import { Extension } from '@tiptap/core';
 import { Plugin } from '@tiptap/pm/state';
@@ -12,19 +12,27 @@ export interface TypingPause {
   subscribe(listener: () => void): () => void;
 }
 
+export interface HeldTyping {
+  readonly extension: Extension;
+  /** What still waits, for who closes the editor before the pause ends. */
+  take(): string;
+}
+
 /** @param type as if the keys were pressed now */
-export function heldTyping(pause: TypingPause, type: (typed: string) => void): Extension {
+export function heldTyping(pause: TypingPause, type: (typed: string) => void): HeldTyping {
   let held = '';
   const hold = (typed: string | undefined): boolean => {
     if (typed === undefined || !pause.isOn()) return false;
     held += typed;
     return true;
   };
-  const goOn = (): void => {
-    if (held === '' || pause.isOn()) return;
+  const take = (): string => {
     const typed = held;
     held = '';
-    type(typed);
+    return typed;
+  };
+  const goOn = (): void => {
+    if (held !== '' && !pause.isOn()) type(take());
   };
   const plugin = new Plugin({
     props: {
@@ -33,5 +41,10 @@ export function heldTyping(pause: TypingPause, type: (typed: string) => void): E
     },
     view: () => ({ destroy: pause.subscribe(goOn) }),
   });
-  return Extension.create({ name: 'heldTyping', priority: 10_000, addProseMirrorPlugins: () => [plugin] });
+  const extension = Extension.create({
+    name: 'heldTyping',
+    priority: 10_000,
+    addProseMirrorPlugins: () => [plugin],
+  });
+  return { extension, take };
 }

@@ -25,7 +25,7 @@ import { CompositionTracker } from './composition.ts';
 import { asDrawn, useEditorStyles } from './display/editor-styles.ts';
 import { hasFoundWords, withFoundWords } from './display/found-words.ts';
 import { WordFormatting } from './formatting/word-formatting.ts';
-import { heldTyping } from './held-typing.ts';
+import { heldTyping, type HeldTyping } from './held-typing.ts';
 import { isLinked, type LinkSession, openLinkSession } from './link-session.ts';
 import { foundPlace, type SelectedWords, selectedWords } from './selected-words.ts';
 import { decideTypedMarks } from './typed-markdown/typed-marks.ts';
@@ -50,6 +50,7 @@ export class SlideTextEditor extends WordFormatting {
   readonly #runs: TypingRuns | undefined;
   readonly #history: OwnHistory | undefined;
   readonly #composition: CompositionTracker;
+  readonly #heldTyping: HeldTyping | undefined;
   #dropStyles: (() => void) | undefined;
   #opened: Node | undefined;
   /** The framework calls every editor without a page destroyed. */
@@ -65,13 +66,14 @@ export class SlideTextEditor extends WordFormatting {
     if (this.#binding || options.onHistory) this.#runs = new TypingRuns(this.#boundary);
     else this.#history = new OwnHistory();
     this.#composition = new CompositionTracker(mirror);
+    this.#heldTyping = options.pause && heldTyping(options.pause, (typed) => this.insertText(typed));
     this.editor = this.#newEditor(this.#context);
     if (this.#binding && boundAt)
       this.#stopFollowing = mirror?.bind({ ...boundAt, moved: (next) => this.#moved(next) });
   }
 
   #newEditor(context: EditorContext): Editor {
-    const { schema, markdown = '', isReadOnly = false, objectId, objectLabel, pause } = context.options;
+    const { schema, markdown = '', isReadOnly = false, objectId, objectLabel } = context.options;
     const binding = this.#binding;
     const editor = new Editor({
       element: null,
@@ -81,7 +83,7 @@ export class SlideTextEditor extends WordFormatting {
         this.#composition.extension,
         this.#runs?.extension ?? ownHistory,
         ...(binding ? [binding.extension] : []),
-        ...(pause ? [heldTyping(pause, (typed) => this.insertText(typed))] : []),
+        ...(this.#heldTyping ? [this.#heldTyping.extension] : []),
       ],
       editable: !isReadOnly,
       enableInputRules: false,
@@ -196,6 +198,11 @@ export class SlideTextEditor extends WordFormatting {
       const isTaken = view.someProp('handleTextInput', (handle) => handle(view, from, to, character, insert));
       if (!isTaken) view.dispatch(insert().scrollIntoView());
     }
+  }
+
+  /** What was typed and waits for the end of a pause: it doesn't come any more. */
+  takeHeldTyping(): string {
+    return this.#heldTyping?.take() ?? '';
   }
 
   #pressed(view: EditorView, press: KeyboardEvent): boolean {

@@ -5,7 +5,15 @@
 import { MOVES_DOCUMENT } from '../../shared/contracts/flush.ts';
 import type { RuntimeStateStore } from './runtime-state.ts';
 
-export const movingPause = (runtime: Pick<RuntimeStateStore, 'getState' | 'subscribe'>) => ({
+export const movingPause = (runtime: Runtime) => ({
   isOn: () => runtime.getState().inputPausedReason === MOVES_DOCUMENT,
   subscribe: (listener: () => void) => runtime.subscribe(listener),
 });
+
+/** The same for letters alone: those that follow an undo would go with the words that it takes away. */
+export const typingPause = (runtime: Runtime) => {
+  const moving = movingPause(runtime);
+  return { ...moving, isOn: () => moving.isOn() || runtime.getState().historyTurns > 0 };
+};
+
+type Runtime = Pick<RuntimeStateStore, 'getState' | 'subscribe'>;

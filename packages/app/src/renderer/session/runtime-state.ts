@@ -34,6 +34,8 @@ export interface RuntimeState {
   readonly opening: boolean;
   /** Why the window takes no input, for the author. */
   readonly inputPausedReason: string | null;
+  /** How many steps of the history are being undone or redone. */
+  readonly historyTurns: number;
   /** An edit waits to be written until something else is asked for. */
   readonly writeHeld: boolean;
   readonly folderEditing: FolderEditingState;
@@ -49,6 +51,7 @@ export const CLOSED_STATE: RuntimeState = {
   fileKey: null,
   opening: false,
   inputPausedReason: null,
+  historyTurns: 0,
   writeHeld: false,
   folderEditing: LOCAL_EDITING,
 };

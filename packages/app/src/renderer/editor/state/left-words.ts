@@ -5,7 +5,7 @@
 import { BARE_TABLE, type FocusRequest } from '../../rich-text-editor/editor-options.ts';
 import { SlideTextEditor } from '../../rich-text-editor/slide-text-editor.ts';
 import type { DocumentMirror } from '../../session/document-mirror.ts';
-import { movingPause } from '../../session/moving-pause.ts';
+import { typingPause } from '../../session/moving-pause.ts';
 import { editingUnavailable } from '../../session/runtime-state.ts';
 import type { RuntimeStore } from '../../session/runtime-store.ts';
 import type { EditTarget } from './edit-kind.ts';
@@ -20,7 +20,7 @@ export interface LeftWords extends EditTarget {
 /** @param refused called when the text is gone */
 export function writeLeftWords(runtime: RuntimeStore, request: LeftWords, refused: () => void): void {
   const { mirror } = runtime;
-  const pause = movingPause(runtime);
+  const pause = typingPause(runtime);
   let hasEnded = false;
   /** Whoever tells of a change may be in the middle of it. */
   const soon = (): void => queueMicrotask(look);

@@ -17,11 +17,12 @@ import { SESSION_HISTORY } from '../../../kit/focus/focus-kind.ts';
 import { holdsNothing } from '../../../rich-text-editor/empty-words.ts';
 import { SlideTextEditor } from '../../../rich-text-editor/slide-text-editor.ts';
 import { messageSentence } from '../../../session/failure-sentences.ts';
-import { movingPause } from '../../../session/moving-pause.ts';
+import { movingPause, typingPause } from '../../../session/moving-pause.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { transportState } from '../../../session/step-transport.ts';
 import { cellInMind } from '../../state/cell-in-mind.ts';
+import { writeLeftWords } from '../../state/left-words.ts';
 import { followSelection, selectionNow, selectObjects } from '../../state/selection.ts';
 import { DRAG_THRESHOLD } from '../../geometry/screen-distances.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
@@ -188,7 +189,7 @@ export class TextEditing {
       objectLabel: objectDisplayName(object, plan.context.fields),
       fields: plan.context.fields,
       mirror,
-      pause: movingPause(session.runtime),
+      pause: typingPause(session.runtime),
       boundAt: place,
       onWordsGone: () => this.end(),
       onWordsChange: () => this.#wordsChanged(),
@@ -345,7 +346,8 @@ export class TextEditing {
     this.#open = undefined;
     const { elements, painter, session, surface, edits } = this.#context;
     const { editor, request } = open;
-    const { objectId } = request;
+    const { sessionId, slideId, objectId } = request;
+    const held = editor.takeHeldTyping();
     const hadFocus = surface.root.activeElement === editor.editor.view.dom;
     const isEmpty = holdsNothing(editor.editor.state.doc);
     cellInMind.keep(request, editor.tableCell());
@@ -362,7 +364,10 @@ export class TextEditing {
     surface.dom?.closeWords(`object:${objectId}`);
     painter.paint();
     if (hadFocus) elements.viewport.focus({ preventScroll: true });
-    if (isEmpty && !open.hadWords) abandonEmptyText(request);
+    if (held !== '') {
+      const left = { sessionId, slideId, objectId, input: { text: held } };
+      writeLeftWords(session.runtime, left, () => showNotice(text.notices.textEdit.refused(false, 'unavailable')));
+    } else if (isEmpty && !open.hadWords) abandonEmptyText(request);
   }
 }
 

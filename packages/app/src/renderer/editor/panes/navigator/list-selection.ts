@@ -54,7 +54,9 @@ function walk({ key, shiftKey, currentTarget }: KeyboardEvent<HTMLElement>, from
     : (key === 'Home' ? thumbnails[0] : thumbnails.at(-1))?.key;
   if (next == null || !editorSessions.prepareForChange()) return true;
   choose({ type: !shiftKey ? 'select' : direction ? 'step' : 'range', id: next });
-  thumbnailOf(currentTarget, next)?.focus({ preventScroll: true });
+  const thumbnail = thumbnailOf(currentTarget, next);
+  thumbnail?.focus({ preventScroll: true });
+  thumbnail?.scrollIntoView({ block: 'nearest' }); // it may have been chosen before, and scrolled away since
   return true;
 }
 
