@@ -305,3 +305,30 @@ test('a new slide, its words, the way back and a deleted object follow each othe
   const chosen = () => read(`document.querySelector('[data-vq-slide=shapes]').ariaCurrent`);
   await expect.poll(chosen, PATIENTLY).toBe('true');
 });
+
+test('slide after slide is written without any pause, however late the host answers', async () => {
+  const { window, folder, read, painted, placeOf } = await openGallery();
+  await painted();
+  await window.click('[data-vq-slide=shapes]');
+  await window.press('Enter');
+  const body = await placeOf('Body');
+  await read(`{
+    const { send } = WebSocket.prototype;
+    WebSocket.prototype.send = function (data) { setTimeout(() => send.call(this, data), 100); };
+  }`);
+  const type = async (words: string) => {
+    for (const key of words) {
+      await window.press(key);
+      await new Promise((resolve) => setTimeout(resolve, 60));
+    }
+  };
+  const names = ['Uno al mare', 'Due al mare', 'Tre al mare'];
+  for (const name of names) {
+    await type(name);
+    await window.click(body);
+    await type(`in ${name}`);
+    await window.press('Control+Shift+d');
+  }
+  const words = async () => (await readFile(join(folder, 'slides.md'), 'utf8')).match(/^.*(?:Uno|Due|Tre).*$/gm);
+  await expect.poll(words, PATIENTLY).toEqual(names.flatMap((name) => [name, `in ${name}`]));
+});

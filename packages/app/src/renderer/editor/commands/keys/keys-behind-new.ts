@@ -160,11 +160,14 @@ function belongsElsewhere(event: KeyboardEvent): boolean {
   const { key, ctrlKey, metaKey } = event;
   const element = deepActiveElement();
   const { text, scope, keepsKeys } = focusKind(element);
-  if (text !== null || keepsKeys || dialogStands()) return true; // the outline has keys wait for its next field
+  // Words of the slide that is about to go may even open now: what was typed for them is on its way there.
+  const isGoing = pages > 0 && element?.getRootNode() instanceof ShadowRoot;
+  // The outline has keys wait for its next field.
+  if ((text !== null && !isGoing) || keepsKeys || dialogStands()) return true;
   if (ctrlKey || metaKey) return held.length === 0 && opensField(event);
   const { gate, isLeft } = textEditRequests;
-  const isForWords = (gate.current !== null || gate.preparing !== null) && !isLeft;
-  const isOnControl = scope === null && element !== null && element !== document.body;
+  const isForWords = pages === 0 && (gate.current !== null || gate.preparing !== null) && !isLeft;
+  const isOnControl = scope === null && element !== null && element !== document.body && !isGoing;
   return isForWords || (isOnControl && OF_CONTROLS.test(key));
 }
 
