@@ -257,7 +257,13 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
   const slides = () => readFile(join(folder, 'slides.md'), 'utf8');
   await expect.poll(slides, PATIENTLY).toMatch(/text: title -->\nHeading\n+<!-- text: body -->\n- Point\n/);
 
-  await window.click(await placeOf('Heading'));
+  await window.press('Control+Shift+d');
+  for (const key of ['x', 'Backspace']) await window.press(key); // the empty title is open
+  await copy(`{ 'text/html': new Blob(['<h1>Next</h1><ul><li>Line</li></ul>'], { type: 'text/html' }) }`);
+  await window.press('Control+v');
+  await expect.poll(slides, PATIENTLY).toMatch(/text: title -->\nNext\n+<!-- text: body -->\n- Line\n/);
+
+  await window.click(await placeOf('Next'));
   await window.press('Enter');
   await copy(`{ 'image/png': await new OffscreenCanvas(9, 9).getContext('2d').canvas.convertToBlob() }`);
   await window.press('Control+v'); // the words are open, but take no picture

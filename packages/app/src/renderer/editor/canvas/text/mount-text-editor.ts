@@ -254,13 +254,28 @@ export class TextEditing {
     if (size) this.#heldSize.typed({ slideId, objectId, size });
   }
 
-  /** Pictures and objects without words go beside the text in which their author is. */
+  /**
+   * Pictures and objects without words go beside the text in which their author is. A heading with what stands below it
+   * isn't for an empty title alone.
+   */
   #pasted(event: ClipboardEvent): void {
-    if (!this.#open || !event.clipboardData || holdsWords(event.clipboardData)) return;
+    const open = this.#open;
+    if (!open || !event.clipboardData) return;
+    const words = copiedWords(event.clipboardData);
+    const isForSlide = startsWithHeading(words) && this.#isTitleAboveNothing(open);
+    if (words.textContent.trim() !== '' && !isForSlide) return;
     event.preventDefault();
     event.stopImmediatePropagation();
     this.end();
+    if (isForSlide) void selectObjects([]); // the words find their places by themselves
     this.#context.ports.paste?.();
+  }
+
+  #isTitleAboveNothing({ editor, request }: OpenText): boolean {
+    const texts = this.#context.painter.drawn()?.plan.objects.filter((object) => object.type === 'text') ?? [];
+    const isTitle = texts.some(({ id, textStyle }) => id === request.objectId && textStyle === 'title');
+    const hasRoom = texts.some(({ textStyle, text: words }) => textStyle === 'body' && !words?.trim());
+    return isTitle && hasRoom && holdsNothing(editor.editor.state.doc);
   }
 
   #caretPlace(objectId: string): CaretPlace {
@@ -371,7 +386,14 @@ export class TextEditing {
   }
 }
 
-function holdsWords(data: DataTransfer): boolean {
+function copiedWords(data: DataTransfer): HTMLElement {
   const { body } = new DOMParser().parseFromString(data.getData('text/html'), 'text/html');
-  return data.getData('text/plain') !== '' || body.textContent.trim() !== '';
+  if (body.textContent.trim() === '') body.textContent = data.getData('text/plain');
+  return body;
+}
+
+function startsWithHeading(words: HTMLElement): boolean {
+  const heading = words.querySelector('h1,h2,h3,h4,h5,h6')?.textContent.trim();
+  const all = words.textContent.trim();
+  return Boolean(heading) && all.startsWith(heading!) && all !== heading;
 }
