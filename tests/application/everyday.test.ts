@@ -206,6 +206,18 @@ test('what is typed on a new slide is its title, and then its body, also with le
   await expect.poll(written, PATIENTLY).toMatch(/\nHeat\n<!-- text: body -->\nHomes\n/);
 });
 
+test('the title of a copied slide is written anew at once, while the copy is still on its way', async () => {
+  const { window, painted, placeOf } = await openGallery();
+  await painted();
+  const title = await placeOf('Shapes');
+  await window.click('[data-vq-slide=shapes]');
+  await window.press('Control+d');
+  await window.click(title, { count: 2 });
+  await window.press('Control+a');
+  for (const letter of 'Torque by hand') await window.press(letter);
+  await placeOf('Torque by hand');
+});
+
 test('pasted words fill a new slide; more of them stand beside, and none hides what was pasted before', async () => {
   const { window, read, painted, placeOf, folder } = await openGallery();
   await painted();

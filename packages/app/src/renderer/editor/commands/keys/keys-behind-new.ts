@@ -9,6 +9,7 @@ import { COMMAND_KEYS } from '@velmora/core/interface/commands/command-keys';
 import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import { dialogStands, somethingStands } from '../../../kit/dialogs/dialog-stack.ts';
+import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { deepActiveElement, FOCUSABLE } from '../../../kit/focus/elements.ts';
 import { focusKind } from '../../../kit/focus/focus-kind.ts';
 import { keyboardLayout } from '../../../kit/page/page-host.ts';
@@ -16,7 +17,7 @@ import { type PlacementTool, setEditorUi } from '../../state/editor-ui-store.ts'
 import { canvasSlot } from '../../state/canvas-slots.ts';
 import { selectionNow } from '../../state/selection.ts';
 import { textEditRequests } from '../../state/text-edit-requests.ts';
-import { typedCharacter } from '../../state/typed-keys.ts';
+import { bufferTypedKey, typedCharacter, type TypedInput } from '../../state/typed-keys.ts';
 
 const awaited = new Set<symbol>();
 let held: (KeyboardEvent | MouseEvent)[] = [];
@@ -106,8 +107,22 @@ export function holdKeysBehindNew(): () => void {
 }
 
 function holdKey(event: KeyboardEvent): void {
-  const isAwaited = held.length > 0 || (awaited.size > 0 && event.type === 'keydown');
+  const isAwaited = held.length > 0 || (event.type === 'keydown' && (awaited.size > 0 || awaitsWords(event)));
   if (isAwaited && event.isTrusted && !event.isComposing && !belongsElsewhere(event)) hold(event);
+}
+
+/** Who opens words and selects all of them at once doesn't mean the objects of the slide. What follows waits, too. */
+function awaitsWords(event: Event): boolean {
+  const { gate, isLeft } = textEditRequests;
+  if (gate.current === null || isLeft || !selectsAll(event)) return false;
+  void keysAwait(() => textEditRequests.afterwards(() => undefined));
+  return true;
+}
+
+function selectsAll(event: Event | undefined): boolean {
+  const { menu } = acceleratorTables(interfacePlatform(), keyboardLayout());
+  const isKey = event instanceof KeyboardEvent;
+  return isKey && matchesAccelerator(event, menu.get('select-all')!, interfacePlatform());
 }
 
 function holdPress(event: MouseEvent): void {
@@ -160,6 +175,8 @@ function belongsElsewhere(event: KeyboardEvent): boolean {
   const { key, ctrlKey, metaKey } = event;
   const element = deepActiveElement();
   const { text, scope, keepsKeys } = focusKind(element);
+  // The words stand there, and are about to be selected.
+  if (selectsAll(held[0]) && !dialogStands()) return false;
   // Words of the slide that is about to go may even open now: what was typed for them is on its way there.
   const isGoing = pages > 0 && element?.getRootNode() instanceof ShadowRoot;
   // The outline has keys wait for its next field.
@@ -191,6 +208,7 @@ function release(): void {
         return;
       }
     }
+    if (held[0]!.type === 'keydown' && awaitsWords(held[0]!)) return;
     const event = held.shift()!;
     if (isPress(event)) pressAgain(event);
     else typeAgain(event);
@@ -198,11 +216,20 @@ function release(): void {
 }
 
 function typeAgain(event: KeyboardEvent): void {
+  const element = deepActiveElement() ?? document.body;
+  const input: TypedInput = { text: '' };
+  if (event.type === 'keydown' && element instanceof HTMLElement && element.isContentEditable) {
+    bufferTypedKey(input, event); // the browser writes nothing that nobody types
+  }
+  if (input.text !== '' && editorSessions.session?.insertText) {
+    editorSessions.session.insertText(input.text);
+    return;
+  }
   const modifierAltGraph = event.getModifierState('AltGraph');
   const { type, key, code, location, repeat, ctrlKey, shiftKey, altKey, metaKey } = event;
   const pressed = { key, code, location, repeat, ctrlKey, shiftKey, altKey, metaKey, modifierAltGraph };
   const again = new KeyboardEvent(type, { ...pressed, bubbles: true, cancelable: true, composed: true });
-  (deepActiveElement() ?? document.body).dispatchEvent(again);
+  element.dispatchEvent(again);
 }
 
 function pressAgain(event: MouseEvent): void {
