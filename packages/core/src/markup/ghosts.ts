@@ -3,6 +3,7 @@ import { ownEntry } from '../base/data/plain-data.ts';
 import type { Rect } from '../base/paths/contours.ts';
 import { idStem } from '../base/text/stable-ids.ts';
 import type { FramedNode, PaintedTextStyle, SceneNode, TextNode } from '../scene/node-types.ts';
+import type { SceneDrawing } from '../scene/types.ts';
 import type { PlaceholderTexts } from './types.ts';
 import { classes, element, type MarkupElement } from './write.ts';
 
@@ -52,17 +53,24 @@ const LETTER_WIDTH = 0.58;
 const promptOf = ({ id }: TextNode, texts: PlaceholderTexts): string => placeholderName(id, texts) ?? texts.text;
 
 /**
- * The empty texts whose prompt would run through something that stands over it: a new table or chart takes the room of
- * the empty body.
+ * The empty places whose prompt or icon would run through something that stands over it: a new table or chart takes the
+ * room of the empty body, and a copied table lies over the frame of another one.
  */
-export function coveredPrompts(nodes: readonly SceneNode[], texts: PlaceholderTexts): ReadonlySet<string> {
+export function coveredPrompts(
+  { nodes, ghosts = [] }: Pick<SceneDrawing, 'nodes' | 'ghosts'>,
+  texts: PlaceholderTexts,
+): ReadonlySet<string> {
   const covered = new Set<string>();
   const above: Rect[] = [];
   for (const node of nodes.toReversed()) {
     if (node.type === 'text' && node.empty) {
       const prompt = lineBox(node, promptOf(node, texts));
       if (above.some((box) => meet(box, prompt))) covered.add(node.id);
-    } else if (node.visible && 'frame' in node) above.push(...coveringBox(node));
+    } else above.push(...coveringBox(node));
+  }
+  for (const { node, at } of ghosts) {
+    const icon = iconBox(node.frame);
+    if (nodes.slice(at).some((over) => coveringBox(over).some((box) => meet(box, icon)))) covered.add(node.id);
   }
   return covered;
 }
@@ -77,7 +85,19 @@ function lineBox({ frame, style }: TextNode, words: string): Rect {
   return { x: frame.x + across * (frame.width - width), y: frame.y + down * (frame.height - height), width, height };
 }
 
-function coveringBox(node: FramedNode): Rect[] {
+/** In the middle of the frame, with its name below it. */
+function iconBox({ x, y, width, height }: Rect): Rect {
+  return {
+    x: x + width / 2 - ICON_REACH,
+    y: y + height / 2 - ICON_REACH,
+    width: 2 * ICON_REACH,
+    height: 2 * ICON_REACH,
+  };
+}
+const ICON_REACH = 50;
+
+function coveringBox(node: SceneNode): Rect[] {
+  if (!node.visible || !('frame' in node)) return [];
   const { frame, chartFrame } = node;
   if (chartFrame) return [{ ...chartFrame, x: frame.x + chartFrame.x, y: frame.y + chartFrame.y }];
   if (isFilled(node)) return [frame];

@@ -11,9 +11,9 @@ import { ghost } from './ghosts.ts';
 import { groupWrapper, wipeTravels } from './groups.ts';
 import { objectRoot } from './object-root.ts';
 import { objectWriter } from './reuse.ts';
-import type { MarkupPart, NodeContext, PlaceholderTexts, Wrapper } from './types.ts';
+import type { MarkupPart, NodeContext, Wrapper } from './types.ts';
 import { objectWipeWrapper } from './wipes.ts';
-import { printMarkup } from './write.ts';
+import { type MarkupElement, printMarkup } from './write.ts';
 
 /** Each object is one step of the work. */
 export function* nodeParts(scene: SlideScene, context: NodeContext): Generator<undefined, MarkupPart[]> {
@@ -30,7 +30,9 @@ export function* nodeParts(scene: SlideScene, context: NodeContext): Generator<u
     yield;
     const isGhost = node.type === 'placeholder';
     const wipe = isGhost ? undefined : objectWipeWrapper(node, context.slide, Boolean(context.options.print));
-    const part = isGhost ? ghostPart(node, placeholders!) : writer.write(node, wipe !== undefined);
+    const part = isGhost
+      ? ghostPart(node, context.covered.has(node.id) ? [] : [ghost(node.id, node.kind, placeholders!)])
+      : writer.write(node, wipe !== undefined);
     if (!part) continue;
     const groups = node.groups ?? [];
     const shared = groups.findIndex(({ id }, depth) => open[depth]?.id !== id);
@@ -66,7 +68,7 @@ function isFlat<Node extends SceneNode | PlaceholderNode>(node: Node): node is E
   return node.type !== 'model' && node.type !== 'shadow-catcher' && node.type !== 'floor';
 }
 
-function ghostPart(node: PlaceholderNode, texts: PlaceholderTexts): MarkupPart {
+function ghostPart(node: PlaceholderNode, content: readonly MarkupElement[]): MarkupPart {
   const root = objectRoot({ ...objectAttributes(node), class: 'vq-scene-object' }, node);
-  return { html: printMarkup(root([ghost(node.id, node.kind, texts)])), key: `object:${node.id}` };
+  return { html: printMarkup(root(content)), key: `object:${node.id}` };
 }

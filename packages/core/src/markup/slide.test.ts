@@ -115,10 +115,16 @@ test('only the editor sees masks and empty placeholders', () => {
     /Title 2/.test(written([nodes[1]!, over], { surface: 'editor', placeholders }).html);
   expect([film(50), film(400)].map(isPrompted)).toEqual([false, true]); // the end of the frame has no words yet
   expect(isPrompted(madeText())).toBe(false); // a copy in the same place
-  const chart = { ...madeShape(), type: 'placeholder', id: 'empty', kind: 'chart' } as const;
+  const { frame } = film(100);
+  const chart = { ...madeShape({ frame }), type: 'placeholder', id: 'empty', kind: 'chart' } as const;
   const scene = { ghosts: [{ node: chart, at: 1 }] };
   const { parts } = written(nodes, { surface: 'editor', placeholders }, scene); // what lies over it hides it
   expect(parts.map(({ key }) => key)).toEqual(['object:title', 'object:empty', 'object:title-2']);
+  const iconOver = (x: number) =>
+    /ghost-for="empty"/.test(
+      written([film(x)], { surface: 'editor', placeholders }, { ghosts: [{ node: chart, at: 0 }] }).html,
+    );
+  expect([iconOver(100), iconOver(600)]).toEqual([false, true]);
   const shown = written(nodes, { placeholders }, scene);
   expect(shown.parts.map(({ key }) => key)).toEqual(['object:title-2']);
   expect(shown.html).not.toContain('Title');

@@ -38,7 +38,7 @@ export function* sceneMarkup(scene: SlideScene, options: SceneMarkupOptions): Re
   const { canvas, modeled } = scene3dLayer(scene, options, issues);
   const slide = { width, height };
   const { surface, placeholders } = options;
-  const covered = surface === 'editor' && placeholders ? coveredPrompts(scene.nodes, placeholders) : NONE;
+  const covered = surface === 'editor' && placeholders ? coveredPrompts(scene, placeholders) : NONE;
   const context: NodeContext = { options, issues, slide, locale, modeled, covered, ...(reading && { reading }) };
   const behind = backgroundLayers(scene, context).map(unkeyed);
   const space = canvas ? [{ ...unkeyed(canvas), key: SCENE_3D_KEY }] : [];

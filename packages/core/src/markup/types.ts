@@ -112,7 +112,7 @@ export interface NodeContext {
   readonly reading?: ReadonlyMap<string, string>;
   /** The texts whose letters the 3D layer draws. */
   readonly modeled: ReadonlySet<string>;
-  /** The empty texts that show no prompt. */
+  /** The empty places that show no prompt. */
   readonly covered: ReadonlySet<string>;
 }
 
