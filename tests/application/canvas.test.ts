@@ -110,7 +110,7 @@ test('a new object can begin where the selected one has a handle', async () => {
   await release(there);
 });
 
-test('a selection frame leaves an empty text alone, unless nothing else stands there', async () => {
+test('a selection frame leaves empty texts and the theme’s art alone, unless nothing else stands there', async () => {
   const { run, press, drag, release, middle } = await openCanvas(async (folder) => {
     const file = join(folder, 'presentation.velc');
     const deck = JSON.parse(await readFile(file, 'utf8'));
@@ -120,6 +120,10 @@ test('a selection frame leaves an empty text alone, unless nothing else stands t
     ];
     deck.slides.shapes.objects.push(empty, mark);
     await writeFile(file, JSON.stringify(deck));
+    const page = join(folder, 'themes', deck.theme, 'master.json');
+    const master = JSON.parse(await readFile(page, 'utf8'));
+    master.objects.push({ ...mark, id: 'logo', frame: { ...mark.frame, x: 1050 } });
+    await writeFile(page, JSON.stringify(master));
   });
   const frameAround = async (from: Place, to: Place) => {
     await press(from);

@@ -2,7 +2,6 @@
  * Undo, redo and "select all". Each has three owners: the browser's own field, the field or text that is being edited,
  * and the presentation.
  */
-import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { groupOf } from '@velmora/core/objects/parents';
 import type { HistoryDirection } from '../../../shared/history-step-names.ts';
 import { deepActiveElement } from '../../kit/focus/elements.ts';
@@ -16,7 +15,7 @@ import { editorBridge, windowSession, runtimeNow } from '../state/editor-page.ts
 import { editorUi } from '../state/editor-ui-store.ts';
 import { applySelection, chooseShownSlide, selectObjects, selectSlides } from '../state/selection.ts';
 import { activeSlide, selectableObjects } from '../state/shown-objects.ts';
-import { isThemeShown } from '../state/theme-editing.ts';
+import { isThemeArt } from '../state/theme-editing.ts';
 
 export const focusNow = (): FocusKind => focusKind(deepActiveElement());
 
@@ -64,12 +63,6 @@ export async function selectAll(): Promise<void> {
   const objects = selectableObjects();
   const own = objects.filter(({ id }) => !isThemeArt(id));
   return selectObjects((own.length > 0 ? own : objects).map(({ id }) => id));
-}
-
-/** What the theme draws on its slides is selected by itself: nobody means it by "all". */
-function isThemeArt(id: string): boolean {
-  const { level, placeholder } = ownEntry(activeSlide()?.provenance.objects, id) ?? {};
-  return !isThemeShown(runtimeNow()) && level !== undefined && level !== 'slide' && placeholder !== true;
 }
 
 export async function selectAllSlides(): Promise<void> {

@@ -2,6 +2,7 @@
  * Editing the theme in place of the slides. Its master and layouts are then what the window shows as slides, so the canvas
  * and everything else that edits slides knows nothing of it. Settings of the theme have a road of their own, here.
  */
+import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ThemeTarget } from '@velmora/core/edits/themes/operations';
 import type { CommandResult } from '../../../shared/contracts/runtime-edits.ts';
@@ -11,6 +12,7 @@ import { showNotice } from '../../session/notices.ts';
 import type { RuntimeState } from '../../session/runtime-state.ts';
 import { windowSession, runtimeNow, themesBridge, useRuntime } from './editor-page.ts';
 import { setEditorUi } from './editor-ui-store.ts';
+import { activeSlide } from './shown-objects.ts';
 
 const MASTER: ThemeTarget = { kind: 'master' };
 
@@ -86,4 +88,10 @@ export async function submitThemeEdit(
     showNotice(failureSentence(error, runtimeNow().snapshot), 'transient', { failure: true });
     return null;
   }
+}
+
+/** What the theme draws on its slides is selected by itself: nobody means it who selects much at once. */
+export function isThemeArt(id: string): boolean {
+  const { level, placeholder } = ownEntry(activeSlide()?.provenance.objects, id) ?? {};
+  return !isThemeShown(runtimeNow()) && level !== undefined && level !== 'slide' && placeholder !== true;
 }
