@@ -92,6 +92,16 @@ test('rows and columns come and go beside the cell that is clicked, or the one w
   await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 1 20', 'Bold x 3']);
 
   await fromMenuAt(cell, 'add', 1);
+  await expect.poll(rows, PATIENTLY).toHaveLength(4);
+  await window.press('Control+z');
+  await expect.poll(rows, PATIENTLY).toHaveLength(3);
+  await window.press('4'); // the new row is gone: into the cell that was clicked
+  await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 4 20', 'Bold x 3']);
+  await window.press('Escape');
+  await window.press('Control+z');
+  await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 1 20', 'Bold x 3']);
+
+  await fromMenuAt(cell, 'add', 1);
   await window.press('6'); // into the new row
   await expect.poll(rows, PATIENTLY).toEqual(['What Left Right', 'A long name that breaks 1 20', '6', 'Bold x 3']);
   await window.press('Escape');

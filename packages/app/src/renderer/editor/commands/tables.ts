@@ -46,7 +46,8 @@ export const changeTracks =
         await change();
         const { canceled, input } = preparation;
         const there = next();
-        cellInMind.keep(place, there);
+        if (side) cellInMind.keepNew(place, there);
+        else cellInMind.keepInstead(place, there);
         if (canceled || (!written && input.text === '')) return;
         requestTextEdit(place, { focus: { kind: 'cell', ...there }, input });
       }),
