@@ -232,7 +232,27 @@ function typeAgain(event: KeyboardEvent): void {
   element.dispatchEvent(again);
 }
 
+const [DOUBLE_PRESS_MS, DOUBLE_PRESS_REACH] = [500, 5];
+
+let lastPress: MouseEvent | undefined;
+let isDoublePress = false;
+
 function pressAgain(event: MouseEvent): void {
+  if (event.type === 'pointerdown') {
+    isDoublePress = lastPress !== undefined && followsAtOnce(event, lastPress);
+    lastPress = event;
+  }
+  dispatchAgain(event);
+  // The browser tells of no double click where another slide came between its presses.
+  const isUntold = event.type === 'pointerup' && isDoublePress && !held.some(({ type }) => type === 'dblclick');
+  if (isUntold) dispatchAgain(new MouseEvent('dblclick', event));
+}
+
+const followsAtOnce = (press: MouseEvent, last: MouseEvent): boolean =>
+  press.timeStamp - last.timeStamp < DOUBLE_PRESS_MS &&
+  Math.hypot(press.clientX - last.clientX, press.clientY - last.clientY) < DOUBLE_PRESS_REACH;
+
+function dispatchAgain(event: MouseEvent): void {
   const again = event instanceof PointerEvent ? new PointerEvent(event.type, event) : new MouseEvent(event.type, event);
   const element = deepElementAt(event, document) ?? document.body;
   const isLeftOut = !element.dispatchEvent(again) || event.type !== 'pointerdown' || isOnCanvas(again);
