@@ -1,5 +1,5 @@
 /**
- * What Delete takes off a slide. What is cut goes as a whole, and comes back so.
+ * What Delete and Cut take off a slide.
  *
  * A filled place of the layout loses its words or its picture and waits for others, with its own place, size and
  * animation. Deleted once more, it goes itself.

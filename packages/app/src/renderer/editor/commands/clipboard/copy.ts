@@ -6,6 +6,7 @@ import { DEFAULT_LOCALE } from '@velmora/core/words/fields/dates';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
+import { deletionOperation } from '../../plans/deletion.ts';
 import { arriving, destinationNow, landOn, snapshotAsked } from '../../state/arrivals.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
 import { activeSlideOf, slideSizeOf } from '../../state/shown-objects.ts';
@@ -70,10 +71,11 @@ async function cutAnything(request: CommandRequest): Promise<unknown> {
   // Only now: what couldn't be copied would be lost.
   const result = await landOn(
     destination,
-    ({ id, objects }) => {
-      const objectIds = free.filter((each) => objects.some((object) => object.id === each));
-      return objectIds.length > 0 ? { type: 'deleteObjects', slideId: id, objectIds } : null;
-    },
+    (now) =>
+      deletionOperation(
+        now,
+        free.filter((each) => now.objects.some(({ id }) => id === each)),
+      ),
     text.notices.slideOrThemeChanged,
   );
   if (result?.status === 'applied') tellSkipped(locked);
