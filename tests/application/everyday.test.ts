@@ -283,7 +283,7 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
   await expect.poll(() => read(pictures), PATIENTLY).toBe(1);
 });
 
-test('words that are typed after Delete or an undo take the place of those before', async () => {
+test('words that are typed after Delete or an undo take the place of those before, and cut ones fit there again', async () => {
   const { window, folder, painted, placeOf } = await openGallery();
   await painted();
   await window.press('Control+Shift+d');
@@ -291,6 +291,10 @@ test('words that are typed after Delete or an undo take the place of those befor
   await window.click(await placeOf('Old'));
   for (const key of ['Delete', ...'New']) await window.press(key);
   const written = () => readFile(join(folder, 'slides.md'), 'utf8');
+  await expect.poll(written, PATIENTLY).toMatch(/text: title -->\nNew\n/);
+  for (const keys of ['Escape', 'Control+x']) await window.press(keys);
+  await expect.poll(written, PATIENTLY).not.toContain('\nNew\n');
+  await window.press('Control+v');
   await expect.poll(written, PATIENTLY).toMatch(/text: title -->\nNew\n/);
 
   await window.press('Control+Shift+d');

@@ -1,5 +1,5 @@
 /** Puts copied objects on the slide, with their files and their animation, a little apart from what they were copied from. */
-import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import type { OperationOf, OperationRecord, PastedObjectInput } from '@velmora/core/edits/operations';
 import { convertPastedObjects } from '@velmora/core/edits/pasted-objects';
 import { frameCorners } from '@velmora/core/geometry/plane';
@@ -16,9 +16,11 @@ import type { ImportedFile } from '../../../../shared/contracts/media.ts';
 import { COPY_OFFSET, SPACE_COPY_OFFSET } from '../../../session/duplicate-offsets.ts';
 import { objectBounds } from '../../../../shared/plans/object-bounds.ts';
 import { carriedWorldLight, modelStaging } from '../../plans/model-placement.ts';
+import { isAwaited } from '../../state/arrivals.ts';
 import { runtimeNow } from '../../state/editor-page.ts';
 import { mediaAddress } from '../../state/media-address.ts';
 import { modelBox } from '../../state/model-files.ts';
+import { selectObjects } from '../../state/selection.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
 import { takeBackImports } from '../media-files.ts';
 import { withFilesHere } from './carried-objects.ts';
@@ -38,6 +40,8 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
   const carried = await withFilesHere(payload, { sessionId, folder, presentation: root, root, imported }, isOnTheme);
   const isFromHere = payload.folder === folder && payload.slideId === slideId;
   const box = carried && !isFromHere ? await firstModelBox(carried.objects) : undefined;
+  const goesOnWithIt = isAwaited(target);
+  let filled: string | undefined;
   const result =
     carried &&
     (await editTarget(target, (slide, size) => {
@@ -45,6 +49,9 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
       const { initial: _initial, steps: _steps, ...still } = carried;
       const scaled: ObjectPayload = atUnitScale(isOnTheme ? still : carried, unitScale);
       const objects = withOwnStyles(scaled.objects, carried.textStyles ?? {}, textStyles);
+      const fill = at || isOnTheme ? null : fillOperation({ ...scaled, objects }, slide);
+      filled = fill?.objectId;
+      if (fill) return fill;
       const paste = pasteOperation({ ...scaled, objects }, slide, size, { at, isFromHere, isOnTheme });
       const staging = [
         ...(isOnTheme ? [] : carriedWorldLight(slide.id, slide.objects, payload.worldIntensity)),
@@ -55,6 +62,7 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
     }));
   const isPasted = result?.status === 'applied';
   if (!isPasted || isOnTheme) await takeBackImports(imported, sessionId);
+  if (isPasted && filled !== undefined && goesOnWithIt) await selectObjects([filled]);
   return isPasted;
 }
 
@@ -82,6 +90,24 @@ function stagingOf(
   };
   const tall = box ? (box.max.y - box.min.y) * units : 0;
   return modelStaging(slideId, [...slide.objects, ...(objects as unknown as SlideObject[])], size, { foot, tall });
+}
+
+/** A text that differs in its words alone from an empty place of the layout has come out of such a one, and goes into it. */
+export function fillOperation(
+  { objects, initial = [], steps = [] }: Pick<ObjectPayload, 'objects' | 'initial' | 'steps'>,
+  slide: ResolvedSlide,
+): OperationOf<'setText'> | null {
+  const [object, ...more] = objects;
+  if (object?.type !== 'text' || more.length + initial.length + steps.length > 0) return null;
+  const place = slide.objects.find((each) => isEmptyPlace(each, slide) && sameData(lookOf(each), lookOf(object)));
+  return place && typeof object.text === 'string'
+    ? { type: 'setText', slideId: slide.id, objectId: place.id, value: object.text }
+    : null;
+}
+
+function lookOf(object: object): unknown {
+  const { id: _id, idPrefix: _prefix, text: _text, scope: _scope, ...look } = object as PlainRecord;
+  return look;
 }
 
 interface Landing {
