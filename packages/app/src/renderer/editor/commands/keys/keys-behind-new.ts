@@ -234,23 +234,22 @@ function typeAgain(event: KeyboardEvent): void {
 
 const [DOUBLE_PRESS_MS, DOUBLE_PRESS_REACH] = [500, 5];
 
-let lastPress: MouseEvent | undefined;
-let isDoublePress = false;
+/** The last presses that may become a double click. A drag isn't among them. */
+let clicks: readonly MouseEvent[] = [];
 
 function pressAgain(event: MouseEvent): void {
-  if (event.type === 'pointerdown') {
-    isDoublePress = lastPress !== undefined && followsAtOnce(event, lastPress);
-    lastPress = event;
-  }
+  if (event.type === 'pointerdown') clicks = [...clicks.filter((last) => isClose(event, last)), event];
+  if (event.type === 'pointerup') clicks = clicks.filter((press) => isClose(event, press));
   dispatchAgain(event);
+  if (event.type !== 'pointerup' || clicks.length < 2) return;
+  clicks = [];
   // The browser tells of no double click where another slide came between its presses.
-  const isUntold = event.type === 'pointerup' && isDoublePress && !held.some(({ type }) => type === 'dblclick');
-  if (isUntold) dispatchAgain(new MouseEvent('dblclick', event));
+  if (!held.some(({ type }) => type === 'dblclick')) dispatchAgain(new MouseEvent('dblclick', event));
 }
 
-const followsAtOnce = (press: MouseEvent, last: MouseEvent): boolean =>
-  press.timeStamp - last.timeStamp < DOUBLE_PRESS_MS &&
-  Math.hypot(press.clientX - last.clientX, press.clientY - last.clientY) < DOUBLE_PRESS_REACH;
+const isClose = (event: MouseEvent, press: MouseEvent): boolean =>
+  event.timeStamp - press.timeStamp < DOUBLE_PRESS_MS &&
+  Math.hypot(event.clientX - press.clientX, event.clientY - press.clientY) < DOUBLE_PRESS_REACH;
 
 function dispatchAgain(event: MouseEvent): void {
   const again = event instanceof PointerEvent ? new PointerEvent(event.type, event) : new MouseEvent(event.type, event);
