@@ -17,4 +17,5 @@ test('letters typed in one go find the row that they begin, and single ones go o
   expect(type('t', 2000)).toBe('Two columns');
   expect(type('t', 2000)).toBe('Title');
   expect(type('two c', 2000)).toBe('Two columns');
+  expect(type('ttt', 2000)).toBe('Two columns'); // by way of the other two
 });

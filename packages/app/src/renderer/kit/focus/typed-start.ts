@@ -19,7 +19,8 @@ export class TypedStart {
 }
 
 /**
- * One letter goes on from row to row; more of a name stay with the row that has them.
+ * One letter goes on from row to row, also when it is pressed again and again; more of a name stay with the row that has
+ * them.
  *
  * @param current the place of the row that is chosen now, or -1
  */
@@ -30,5 +31,7 @@ export function nextNamed<Row extends { readonly name: string }>(
 ): Row | undefined {
   const from = Math.max(0, typed.length === 1 ? current + 1 : current);
   const inTurn = [...rows.slice(from), ...rows.slice(0, from)];
-  return inTurn.find(({ name }) => caselessKey(name).startsWith(caselessKey(typed)));
+  const found = inTurn.find(({ name }) => caselessKey(name).startsWith(caselessKey(typed)));
+  const isOneLetter = typed.length > 1 && [...typed].every((letter) => letter === typed[0]);
+  return found ?? (isOneLetter ? nextNamed(rows, current, typed[0]!) : undefined);
 }
