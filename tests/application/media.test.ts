@@ -103,8 +103,7 @@ async function dropFiles(window: TestWindow, files: readonly string[], selector:
   )) as { x: number; y: number };
   const { session } = window.window.page as ChromiumPage;
   const data = { items: [], files: [...files], dragOperationsMask: 1 };
-  // Who drags moves on and on: a drop counts only where the page has answered a move.
-  for (const type of ['dragEnter', 'dragOver', 'dragOver', 'drop'] as const) {
+  for (const type of ['dragEnter', 'dragOver', 'drop'] as const) {
     await session.send('Input.dispatchDragEvent', { type, x, y, data });
   }
 }

@@ -32,10 +32,13 @@ export function installDrops(context: CanvasContext): () => void {
     const target = pictureAt(context, event.dataTransfer, { x, y });
     drops.drop(event.dataTransfer, { x: Math.round(x), y: Math.round(y) }, target);
   };
+  // Where the slide is drawn anew below the pointer, the answer to its entering counts.
+  container.addEventListener('dragenter', over);
   container.addEventListener('dragover', over);
   container.addEventListener('dragleave', leave);
   container.addEventListener('drop', drop);
   return () => {
+    container.removeEventListener('dragenter', over);
     container.removeEventListener('dragover', over);
     container.removeEventListener('dragleave', leave);
     container.removeEventListener('drop', drop);
