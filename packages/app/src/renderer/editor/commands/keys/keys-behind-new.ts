@@ -15,8 +15,10 @@ import { focusKind } from '../../../kit/focus/focus-kind.ts';
 import { keyboardLayout } from '../../../kit/page/page-host.ts';
 import { type PlacementTool, setEditorUi } from '../../state/editor-ui-store.ts';
 import { canvasSlot } from '../../state/canvas-slots.ts';
+import { runtimeNow } from '../../state/editor-page.ts';
 import { selectionNow } from '../../state/selection.ts';
 import { textEditRequests } from '../../state/text-edit-requests.ts';
+import { isThemeShown } from '../../state/theme-editing.ts';
 import { bufferTypedKey, typedCharacter, type TypedInput } from '../../state/typed-keys.ts';
 
 const awaited = new Set<symbol>();
@@ -282,5 +284,6 @@ function heldTool(): PlacementTool | undefined {
   const keys = held.filter((event): event is KeyboardEvent => event.type === 'keydown');
   const last = keys.pop();
   if (!last || held.some(isPress) || keys.some(({ key }) => key !== 'Escape')) return undefined;
+  if (keys.length > 0 && isThemeShown(runtimeNow())) return undefined; // he leaves it, and draws on the slide
   return TOOLS.find(([id]) => matchesAccelerator(last, COMMAND_KEYS[id].page!, interfacePlatform()))?.[1];
 }
