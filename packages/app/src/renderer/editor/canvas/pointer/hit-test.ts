@@ -1,5 +1,6 @@
 /** Which objects lie under the pointer. The browser knows it: what an object paints is what it is hit by. */
-import { turnedPoint, frameCenter, grownRegion } from '@velmora/core/geometry/plane';
+import { frameCenter, frameCorners, grownRegion, turnedPoint } from '@velmora/core/geometry/plane';
+import { polygonBounds } from '@velmora/core/geometry/polygons';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { authoredId, chartOfPiece } from '@velmora/core/objects/derived-ids';
@@ -52,9 +53,7 @@ const WORDS_REACH = 10;
 export function isBesideWords(root: ShadowRoot, object: CanvasObject, { x, y }: Point): boolean {
   if (object.type !== 'text' || 'fill' in object || 'stroke' in object) return false;
   const lines = linesIn(root.querySelector(`[data-vq-object="${CSS.escape(object.id)}"]`));
-  const [left, top] = [Math.min(...lines.map((line) => line.left)), Math.min(...lines.map((line) => line.top))];
-  const [right, bottom] = [Math.max(...lines.map((line) => line.right)), Math.max(...lines.map((line) => line.bottom))];
-  const block = { x: left, y: top, width: right - left, height: bottom - top };
+  const block = polygonBounds(lines.flatMap((line) => frameCorners(line)));
   return lines.length === 0 || !holds(grownRegion(block, WORDS_REACH), { x, y });
 }
 
