@@ -2,7 +2,8 @@
  * What pages and spreadsheets make lines of, as paragraphs. Many editors write each line as a `div`, and the rows of a
  * spreadsheet come as a table: in a text their cells stand behind each other, with tabs between them.
  */
-const BLOCKS = 'p,h1,h2,h3,h4,h5,h6,ul,ol,pre,blockquote,div,hr,table';
+const HEADINGS = 'h1,h2,h3,h4,h5,h6';
+const BLOCKS = `p,${HEADINGS},ul,ol,pre,blockquote,div,hr,table`;
 
 export function makeParagraphs(body: HTMLElement): void {
   for (const table of body.querySelectorAll('table')) makeTabbedLines(table);
@@ -21,6 +22,10 @@ export function makeParagraphs(body: HTMLElement): void {
     const isEmpty = words.trim() === '' && (words.includes('\u00a0') || paragraph.querySelectorAll('br').length === 1);
     if (isEmpty) paragraph.replaceChildren();
   }
+  // A heading that comes alone is meant for its words: they look like those where they go.
+  const [heading, ...others] = body.querySelectorAll<HTMLElement>(BLOCKS);
+  const isAlone = others.length === 0 && heading?.matches(HEADINGS) && !body.querySelector('[data-pm-slice]');
+  if (isAlone) replaceWithParagraph(heading!, [...heading!.childNodes]);
 }
 
 const wordsBefore = ({ previousSibling }: Node): boolean =>

@@ -11,7 +11,6 @@ import { makeParagraphs } from './pasted-lines.ts';
 const WORD_LEVEL = /mso-list:[^;:]*\blevel(\d+)/i;
 const WORD_MARKER = '[style*="mso-list:ignore" i],[style*="mso-list: ignore" i]';
 const BLOCKS = 'p,h1,h2,h3,h4,h5,h6,ul,ol,pre,blockquote,div,hr';
-const HEADINGS = 'h1,h2,h3,h4,h5,h6';
 /** Word processors have nine. */
 const DEEPEST_WORD_LEVEL = 9;
 
@@ -23,13 +22,6 @@ export function cleanPastedHtml(html: string): string {
   if (paragraphs.some((paragraph) => WORD_LEVEL.test(paragraph.getAttribute('style')!)))
     makeWordLists(body, paragraphs);
   makeParagraphs(body);
-  // A heading that comes alone is meant for its words: they look like those where they go.
-  const [heading, ...others] = body.querySelectorAll<HTMLElement>(BLOCKS);
-  if (others.length === 0 && heading?.matches(HEADINGS) && !body.querySelector('[data-pm-slice]')) {
-    const paragraph = page.createElement('p');
-    paragraph.append(...heading.childNodes);
-    heading.replaceWith(paragraph);
-  }
   for (const item of body.querySelectorAll('li')) wrapLooseWords(item);
   for (const list of body.querySelectorAll('ul,ol')) tellBlocks(list as HTMLUListElement | HTMLOListElement);
   // What stood around the words is the editor's own claim, but any page can make it.
