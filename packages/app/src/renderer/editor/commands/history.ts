@@ -15,7 +15,7 @@ import { editorBridge, windowSession, runtimeNow } from '../state/editor-page.ts
 import { editorUi } from '../state/editor-ui-store.ts';
 import { applySelection, chooseShownSlide, selectObjects, selectSlides } from '../state/selection.ts';
 import { activeSlide, selectableObjects } from '../state/shown-objects.ts';
-import { isThemeArt } from '../state/theme-editing.ts';
+import { withoutThemeArt } from '../state/theme-editing.ts';
 
 export const focusNow = (): FocusKind => focusKind(deepActiveElement());
 
@@ -60,9 +60,9 @@ export async function selectAll(): Promise<void> {
   if (editorSessions.session?.selectAll?.()) return undefined;
   if (focus.text === 'field') return native();
   if (focus.scope === 'slides') return selectAllSlides();
-  const objects = selectableObjects();
-  const own = objects.filter(({ id }) => !isThemeArt(id));
-  return selectObjects((own.length > 0 ? own : objects).map(({ id }) => id));
+  const ids = selectableObjects().map(({ id }) => id);
+  const own = withoutThemeArt(ids);
+  return selectObjects(own.length > 0 ? own : ids);
 }
 
 export async function selectAllSlides(): Promise<void> {

@@ -91,7 +91,11 @@ export async function submitThemeEdit(
 }
 
 /** What the theme draws on its slides is selected by itself: nobody means it who selects much at once. */
-export function isThemeArt(id: string): boolean {
-  const { level, placeholder } = ownEntry(activeSlide()?.provenance.objects, id) ?? {};
-  return !isThemeShown(runtimeNow()) && level !== undefined && level !== 'slide' && placeholder !== true;
+export function withoutThemeArt(ids: readonly string[]): readonly string[] {
+  if (isThemeShown(runtimeNow())) return ids;
+  const origins = activeSlide()?.provenance.objects;
+  return ids.filter((id) => {
+    const { level = 'slide', placeholder } = ownEntry(origins, id) ?? {};
+    return level === 'slide' || placeholder === true;
+  });
 }

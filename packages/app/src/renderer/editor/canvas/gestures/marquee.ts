@@ -8,7 +8,7 @@ import { frameCorners } from '@velmora/core/geometry/plane';
 import { linesIn } from '../lines-in.ts';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { selectObjects } from '../../state/selection.ts';
-import { isThemeArt } from '../../state/theme-editing.ts';
+import { withoutThemeArt } from '../../state/theme-editing.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import type { Gesture, PointerPlace } from './gesture.ts';
 
@@ -54,7 +54,7 @@ export class MarqueeGesture implements Gesture {
     const chosen = met.filter((id) => !this.#kept.includes(id) && this.#showsSomethingIn(id, this.#area!));
     const inSpace = this.#area ? this.#inSpace(this.#area).filter((id) => !this.#kept.includes(id)) : [];
     // Texts without words are meant only when there is nothing else: their prompts lie behind what is drawn there.
-    const seen = chosen.filter((id) => !this.#isEmptyText(id) && !isThemeArt(id));
+    const seen = withoutThemeArt(chosen.filter((id) => !this.#isEmptyText(id)));
     const others = seen.length + inSpace.length + this.#kept.length > 0 ? seen : chosen;
     void selectObjects([...this.#kept, ...others, ...inSpace]);
   }
