@@ -93,7 +93,7 @@ function stagingOf(
 }
 
 /** A text that differs in its words alone from an empty place of the layout has come out of such a one, and goes into it. */
-export function fillOperation(
+function fillOperation(
   { objects, initial = [], steps = [] }: Pick<ObjectPayload, 'objects' | 'initial' | 'steps'>,
   slide: ResolvedSlide,
 ): OperationOf<'setText'> | null {
