@@ -6,6 +6,7 @@ import type { Frame } from '../../objects/records/property-values.ts';
 import type { SlideRecord } from '../../presentation/file/records.ts';
 import { filledPlaceholderKind, isPictureFile, isWordFillType, orphanTextBlockIds } from '../../scene/word-objects.ts';
 import type { LayoutRecord, ResolvedTheme, ThemeMaster } from '../../themes/records.ts';
+import { textMeasures } from './estimated-text.ts';
 
 export interface Placeholder {
   readonly id: string;
@@ -59,17 +60,13 @@ export function placeholderTakes(type: ObjectType, fill: ObjectType): boolean {
 }
 
 /** Roughly whether a text has room for the words: the letters of most fonts are half as wide as high. */
-function hasRoom(layout: LayoutRecord, id: string, words: string, { textStyles }: ThemeMaster): boolean {
+function hasRoom(layout: LayoutRecord, id: string, words: string, master: ThemeMaster): boolean {
   const entry = ownEntry(layout.scene.objects, id);
   if (entry?.type !== 'own' || entry.object.type !== 'text') return true;
-  const { frame, textStyle = '' } = entry.object;
-  const {
-    fontSize,
-    columnCount = 1,
-    lineHeight = 1.3,
-    paragraphSpacing = 0,
-  } = { ...ownEntry(textStyles, textStyle)?.properties, ...entry.object };
-  if (fontSize === undefined) return true;
+  const { frame } = entry.object;
+  const measures = textMeasures(entry.object, master);
+  if (!measures) return true;
+  const { fontSize, columnCount, lineHeight, paragraphSpacing } = measures;
   const lines = columnCount * Math.max(1, Math.round(frame.height / (lineHeight * fontSize)));
   const letters = frame.width / columnCount / (fontSize / 2);
   const paragraphs = words.split('\n').filter((line) => line.trim() !== '');

@@ -70,6 +70,42 @@ test('a text stays below the heading that its new layout has no place for, and t
   expect(slide('one')).toEqual(before);
 });
 
+test('a second column stands below the first where it would cover the picture of the new layout', () => {
+  const place = (id: string, type: string, x: number) => {
+    return { id, type, placeholder: true, frame: { x, y: 100, width: 600, height: 500 } };
+  };
+  const text = (id: string, x: number) => ({ ...place(id, 'text', x), 'font-size': 40 });
+  const layouts = Object.entries({
+    columns: [text('body', 0), text('body-2', 700)],
+    picture: [text('body', 0), place('image', 'image', 700)],
+  }).map(([key, objects]) => {
+    const json = JSON.stringify({ velmora: '1.0', type: 'layout', objects });
+    return [key, parseThemeLayout(json, key)] as const;
+  });
+  const given = { theme: resolvedTheme(theme.master, new Map([...theme.layouts, ...layouts])) };
+  const slides = { short: { layout: 'columns' }, long: { layout: 'columns' } };
+  const words = {
+    short: { body: 'Left', 'body-2': 'Right' },
+    long: { body: 'Left', 'body-2': 'Right\n\n'.repeat(12) },
+  };
+  const { run, slide } = openPresentation(slides, words, given);
+  const slideIds = Object.keys(slides);
+  const before = slideIds.map(slide);
+  run({ type: 'setSlideLayout', slideIds, layout: 'picture' });
+  const [first, second] = ['body', 'body-2'].map((id) => {
+    const entry = slide('short').objects[id];
+    return (entry?.type === 'override' ? entry.properties.frame : undefined) as FramedObject['frame'];
+  });
+  expect(first).toMatchObject({ x: 0, y: 100, width: 600 });
+  expect(second).toMatchObject({ x: 0, width: 600 });
+  expect(second!.y).toBeGreaterThan(first!.y + first!.height);
+  expect(slide('long').objects).toEqual({
+    'body-2': { type: 'override', properties: { 'placeholder-layout': 'columns' } },
+  });
+  run({ type: 'setSlideLayout', slideIds, layout: 'columns' });
+  expect(slideIds.map(slide)).toEqual(before);
+});
+
 test('an own object makes room for one of the layout, with everything that speaks of it', () => {
   const objects = [
     { id: 'quote', type: 'shape', 'shape-type': 'rectangle', frame },

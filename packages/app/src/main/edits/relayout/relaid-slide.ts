@@ -29,6 +29,7 @@ import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import { filledPlaceholderKind, isPictureFile, isWordFillType } from '@velmora/core/scene/word-objects';
 import { EMPTY_THEME_SCENE, type LayoutRecord, type ResolvedTheme } from '@velmora/core/themes/records';
 import { besideKeptWords } from './places-beside-kept-words.ts';
+import { withoutSharedPlace, withSharedPlace } from './shared-text-place.ts';
 
 export interface LayoutChange {
   readonly presentation: PresentationRecord;
@@ -46,7 +47,8 @@ export interface RelaidSlide {
 }
 
 /** Nothing when the theme has no layout to show the slide with. */
-export function relaidSlide(slide: SlideRecord, change: LayoutChange): RelaidSlide | undefined {
+export function relaidSlide(given: SlideRecord, change: LayoutChange): RelaidSlide | undefined {
+  const slide = withoutSharedPlace(given, change.before.layouts.get(given.layout));
   const layout = change.layout ?? chooseLayout(slide, change.before, change.after);
   if (!layout) return undefined;
   const situation = situationOf(slide, change, layout);
@@ -77,8 +79,11 @@ export function relaidSlide(slide: SlideRecord, change: LayoutChange): RelaidSli
     text: namedRecord(text),
   };
   const relaid = withoutLostAnimation(record, situation);
-  const isSameTheme = change.before === change.after;
-  return { record: isSameTheme ? besideKeptWords(relaid, slide, change.presentation, change.after) : relaid, moved };
+  const { presentation, before, after } = change;
+  const isSameTheme = before === after;
+  const shared = isSameTheme || slide !== given ? withSharedPlace(relaid, presentation, after) : undefined;
+  if (shared || !isSameTheme) return { record: shared ?? relaid, moved };
+  return { record: besideKeptWords(relaid, slide, presentation, after), moved };
 }
 
 interface Situation extends LayoutChange {

@@ -1,0 +1,33 @@
+/** How much room words take in a text, as far as that can be told without a page and its fonts. */
+import { ownEntry } from '../../base/data/plain-data.ts';
+import { estimatedBox, LABEL_LINE_HEIGHT } from '../../objects/charts/text-widths.ts';
+import type { ObjectRecord } from '../../objects/records/object-record.ts';
+import type { ThemeMaster } from '../../themes/records.ts';
+
+type TextRecord = Extract<ObjectRecord, { readonly type: 'text' }>;
+
+/** Nothing when neither the text nor its style says how large the letters are. */
+export function textMeasures(text: TextRecord, { textStyles }: ThemeMaster) {
+  const style = ownEntry(textStyles, text.textStyle ?? '')?.properties;
+  const { fontSize, columnCount = 1, lineHeight = 1.3, paragraphSpacing = 0, tracking = 0 } = { ...style, ...text };
+  return fontSize === undefined ? undefined : { fontSize, columnCount, lineHeight, paragraphSpacing, tracking };
+}
+
+/** Than the letters of a chart's labels, which are taken a little too wide so that none runs into another. */
+const NARROWER = 1.08;
+
+/** The height of the words in one column of that width. */
+export function estimatedTextHeight(
+  words: string,
+  text: TextRecord,
+  width: number,
+  master: ThemeMaster,
+): number | undefined {
+  const measures = textMeasures(text, master);
+  if (!measures) return undefined;
+  const { fontSize, lineHeight, paragraphSpacing, tracking } = measures;
+  const paragraphs = words.split('\n').filter((line) => line.trim() !== '');
+  const { height } = estimatedBox(paragraphs, { weight: 400, tracking }, (width / fontSize) * NARROWER);
+  const lines = height / LABEL_LINE_HEIGHT;
+  return lines * lineHeight * fontSize + (paragraphs.length - 1) * paragraphSpacing;
+}
