@@ -1,6 +1,8 @@
 /** What the themes of an open presentation look like. Unchanged layouts are taken from the last drawing. */
 import { type LayoutSample, layoutSamples, masterSample } from '@velmora/core/scene/sample-slides';
+import { themeDocumentFileUses } from '@velmora/core/themes/file-uses';
 import { orderThemeLayouts } from '@velmora/core/themes/names';
+import type { LayoutRecord, ResolvedTheme } from '@velmora/core/themes/records';
 import type { LayoutGallery, LayoutPreview } from '../../shared/contracts/layouts.ts';
 import type { Projection } from '../../shared/contracts/runtime-snapshot.ts';
 import type { ThemeSample } from '../../shared/contracts/themes.ts';
@@ -18,17 +20,26 @@ export async function layoutGallery(runtime: PresentationRuntime): Promise<Layou
   };
 }
 
-/** Any theme of the presentation by its first layout. */
+/**
+ * Any theme of the presentation by its first layout. A new theme has none yet: slides bring theirs along when they move to
+ * it, so it is drawn with one of those.
+ */
 export async function themeSample(runtime: PresentationRuntime, themeKey: string): Promise<ThemeSample | null> {
   const { core, theme: own } = runtime.session.host;
   const { theme, found } = themeKey === core.document.theme ? own.current : await own.prepare(themeKey);
   if (theme.refusal || !found) return null;
-  const [first] = orderThemeLayouts([...theme.layouts.values()], theme.master.layoutOrder);
+  const [first] = theme.layouts.size > 0 ? inOrder(theme) : inOrder(own.resolved).filter(isWithoutFiles);
   const sample = first ? layoutSamples(first, theme.master)[0]! : masterSample(theme.master);
   const drawn = await runtime.drawThemePages([sample], found);
   const [preview] = previewsIn(drawn, [sample]);
   return preview ? { preview, fonts: drawn!.fonts } : null;
 }
+
+const inOrder = ({ master, layouts }: ResolvedTheme): readonly LayoutRecord[] =>
+  orderThemeLayouts([...layouts.values()], master.layoutOrder);
+
+/** The files of others lie in a folder that the theme can't read. */
+const isWithoutFiles = (layout: LayoutRecord): boolean => themeDocumentFileUses(layout).length === 0;
 
 /** In the order of the samples. Those that couldn't be drawn have none. */
 function previewsIn(

@@ -6,6 +6,7 @@ import { openQuietly } from '../runtime/open-quietly.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import { layoutGallery, themeSample } from './layout-gallery.ts';
 import { setLayoutScheme } from './layout-scheme.ts';
+import { createTheme } from './operations/create.ts';
 import { saveSlideAsLayout } from './save-slide-as-layout.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
@@ -59,6 +60,14 @@ test('a theme that isn’t in use shows its own colours and words', async () => 
   expect(preview.written.open).toContain('archivo');
   expect((await themeSample(runtime, 'basic'))!.preview.written.open).not.toContain('archivo');
   expect(await themeSample(runtime, 'gone')).toBeNull();
+});
+
+test('a new theme shows how slides will look in it, though it has no layouts yet', async () => {
+  const sampleOf = async (themeKey: string) => (await themeSample(runtime, themeKey))!.preview;
+  const used = await sampleOf(runtime.session.host.core.document.theme);
+  const made = await sampleOf(await createTheme(runtime.session, 'Mine'));
+  expect(made.layout).toBe('title');
+  expect(made.written.parts.map(({ html }) => html)).toEqual(used.written.parts.map(({ html }) => html));
 });
 
 test('a slide becomes a layout with its pictures, which go when that is undone', async () => {
