@@ -118,7 +118,7 @@ export const timelineText: Section<'timeline'> = (words) => {
           info: 'Wert oder Geschwindigkeit.',
           rows: [
             inputRow('Wert', 'Werte im Verlauf der Zeit'),
-            inputRow('Geschwindigkeit', 'Geschwindigkeit im Verlauf der Zeit'),
+            inputRow('Geschwindigkeit', 'Geschwindig\u00ADkeit im Verlauf der Zeit'),
           ],
           value: 'Wert',
           speed: 'Geschwindigkeit',

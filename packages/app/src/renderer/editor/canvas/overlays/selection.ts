@@ -5,9 +5,10 @@
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
+import { AUDIO_MARKER_SIZE } from '@velmora/core/markup/styles/drawings';
 import type { CanvasLine, CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import { isTiltedGroup } from '@velmora/core/objects/geometry/standing-planes';
-import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
+import type { AudioObject, ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { EqualSpacing } from '../../geometry/equal-spacing.ts';
@@ -85,11 +86,18 @@ export function placeOf(
 }
 
 function outline(view: SelectionView, object: CanvasObject, kind: string, className: string): readonly Mark[] {
-  const place = placeOf(view, object);
+  const place = object.type === 'audio' ? { place: soundPlace(object, view.scale) } : placeOf(view, object);
+  const shape = object.type === 'audio' ? ' is-round' : '';
   const data = kind === 'hover' ? {} : { vqSelectionObject: object.id };
   // There is one of the others: its element, with all its handles, moves on to the next object.
   const key = kind === 'member' ? `member ${object.id}` : kind;
-  return place ? [{ key, className, data, ...place }] : [];
+  return place ? [{ key, className: className + shape, data, ...place }] : [];
+}
+
+/** The icon of a sound is as large on the screen at every zoom. */
+function soundPlace({ iconPosition }: AudioObject, scale: number): Frame {
+  const size = AUDIO_MARKER_SIZE / scale;
+  return { ...iconPosition, width: size, height: size };
 }
 
 function enteredGroup(view: SelectionView, { id }: CanvasObject): readonly Mark[] {
