@@ -15,6 +15,7 @@ import { placedTransform } from './attributes.ts';
 import { objectInk } from './ink.ts';
 import { blurFilter } from './object-root.ts';
 import type { Wrapper } from './types.ts';
+import { TILTED_CLASS } from './vocabulary.ts';
 import { slideSized, wipePaint } from './wipes.ts';
 import { classes, pixels, printAttributes, px, svgNumber, type Declarations } from './write.ts';
 
@@ -54,7 +55,11 @@ export function groupWrapper(
     ...(mask && { ...slideSized(scene), ...mask }),
     ...(group.tilt ? tiltDeclarations(group.tilt, scene) : group.carried !== undefined && carriedPose(group.id, scene)),
   };
-  const attributes = { class: classes('vq-scene-group', mask && 'vq-scene-wipe'), 'data-vq-group': group.id, style };
+  const attributes = {
+    class: classes('vq-scene-group', group.tilt && TILTED_CLASS, mask && 'vq-scene-wipe'),
+    'data-vq-group': group.id,
+    style,
+  };
   return { open: `<div${printAttributes(attributes)}>`, close: '</div>' };
 }
 

@@ -235,6 +235,9 @@ export const WIPE_PAINT_CLASS = 'vq-wipe-paint';
 export const POINTER_TARGET_CLASS = 'vq-pointer-target';
 export const UNSEEN_LAYER_CLASS = 'vq-unseen-layer';
 
+/** A group that is seen in perspective. */
+export const TILTED_CLASS = 'vq-tilted';
+
 export const TABLE_LINES_CLASS = 'vq-table-lines';
 export const IMAGE_LAYERS_CLASS = 'vq-image-layers';
 export const ALIGNED_LIST_CLASS = 'vq-aligned-list';

@@ -121,6 +121,19 @@ test('a page is as large as its slide, to the hair', async () => {
   expect(heights.slice(-2)).toEqual([expect.closeTo(810.75), expect.closeTo(810.75)]);
 });
 
+test('lines that are seen in perspective are printed as pictures, since they would lose their weight', async () => {
+  const tilted = join(folder, 'tilted');
+  await cp(join(folder, 'deck'), tilted, { recursive: true });
+  const line = { id: 'line', type: 'line', parent: 'group', start: { x: 100, y: 100 }, end: { x: 900, y: 100 } };
+  const objects = [{ id: 'group', type: 'group', tilt: { x: 0, y: 40 } }, line];
+  const slides = { one: { layout: 'blank', objects } };
+  await writeFile(join(tilted, 'presentation.velc'), JSON.stringify({ ...deck, slides }));
+  await writeFile(join(tilted, 'slides.md'), words.slice(0, words.indexOf('<!-- text')));
+  const path = join(folder, 'tilted.pdf');
+  await writePdfExport(outputs, await outputs.documentOf(tilted), path);
+  expect((await readFile(path)).toString('latin1')).toContain('/Subtype /Image');
+});
+
 test('pictures are numbered as the slides are, and have their proportions', async () => {
   const outputDirectory = join(folder, 'pictures');
   const done: number[] = [];

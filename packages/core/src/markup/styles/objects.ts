@@ -7,6 +7,7 @@ import {
   POINTER_TARGET_CLASS,
   RASTER_LAYER_CLASS,
   SHADOW_COPY,
+  TILTED_CLASS,
   UNSEEN_LAYER_CLASS,
   WIPE_HOLD_CLASS,
   WIPE_PAINT_CLASS,
@@ -17,6 +18,11 @@ import { OWN_WINDOW, rules } from './selectors.ts';
 const [REGION, HOLD, PAINT] = [`.${WIPE_REGION_CLASS}`, `.${WIPE_HOLD_CLASS}`, `.${WIPE_PAINT_CLASS}`];
 const TARGET = `.${POINTER_TARGET_CLASS}`;
 const UNSEEN = `.${UNSEEN_LAYER_CLASS}`;
+const DRAWING = 'svg:not(.vq-path-text-line)';
+const OUTLINED_WORDS =
+  '[style*="text-stroke-width"] :is(.vq-scene-text-content,.vq-table-cell-text,.vq-path-text-words)';
+/** Lines lose their weight in a PDF when they are seen in perspective. What a filter draws is a picture, which keeps it. */
+const TILTED_LINES = `@media print{.${TILTED_CLASS} :is(${DRAWING},${OUTLINED_WORDS}){filter:opacity(1)}}`;
 
 export const OBJECT_STYLES = rules(`
 .vq-scene-object{position:absolute;left:0;top:0}
@@ -45,4 +51,5 @@ ${OWN_WINDOW}{position:absolute;inset:0;margin:0;pointer-events:none}
 .vq-text-filters{color:#000}
 .is-clip-source{background:transparent!important;background-image:none!important;border-color:transparent!important;box-shadow:none!important;filter:none!important}
 .is-clip-source>*{opacity:0}
+${TILTED_LINES}
 `);
