@@ -88,6 +88,15 @@ test('a role that the scheme lacks shows as the colour of words', () => {
   expect(codes).toEqual([['unknown-color-role', 'stroke']]);
 });
 
+test.each([
+  ['text', '[a]{color=brand} [b]{color=accent}'],
+  ['table', '| [a]{color=brand} |\n| - |'],
+])('a role that the words of a %s are coloured with and the scheme lacks is told', (type, text) => {
+  const { node, issues } = built({ type, text });
+  expect(node).toMatchObject({ unknownRoles: ['brand'] });
+  expect(issues).toMatchObject([{ code: 'unknown-color-role', source: 'md', words: true }]);
+});
+
 test('a table has a column for each column of its words', () => {
   const text = '| a | b |\n| - | -: |\n| {{date}} | 2 |';
   const { node, codes, bindings } = built({ type: 'table', text, columnWidths: [100, 50, 70], minRowHeights: [40] });
@@ -104,6 +113,9 @@ test.each([
   ['| a | b |\n| - | - |\n| 1 | 2 |', ['table']],
   ['- [ ] buy milk', ['task-list']],
   ['the mass $m$ in $E = mc^2$', ['math']],
+  ['So:\n$$\na = b + c\n$$', ['math']],
+  ['$$ \\frac{a}{b} $$', ['math']],
+  ['$ = cheap, $$ = fair, $$$ = dear', []],
   ['from $5 to $10, or `$x^2$`', []],
 ])('%s', (text, kinds) => {
   expect(unsupportedKinds(text)).toEqual(kinds);

@@ -26,9 +26,9 @@ export function tableNodeOf(
 ): TableNode | undefined {
   const { table, whole } = sharedTable(text);
   if (!table) return undefined;
-  const unknownRoles = undeclaredRoles(table, frame);
   const { tree, used, unresolved } = resolvePresentationFieldTree(table);
   if (used) frame.bindings.set(object.id, { names: unresolved, issueAt: frame.issues.length, table });
+  const unknownRoles = undeclaredRoles(object, table, frame);
 
   const cells = tableCells(tree, style.align);
   const [rows, columns] = [cells.length, cells[0]?.length ?? 0];

@@ -40,14 +40,24 @@ export function unsupportedKinds(text: string): Kind[] {
     else if (token.type === 'paragraph' || token.type === 'text' || token.type === 'heading') {
       const words: readonly InlineToken[] = ('tokens' in token && token.tokens) || [];
       for (const word of words) ahead.push(word);
-      if (token.raw.includes('$') && MATH.test(plainWords(words))) found.add('math');
+      if (token.raw.includes('$') && holdsMath(plainWords(words))) found.add('math');
     }
   }
   return KINDS.filter((kind) => found.has(kind));
 }
 
 /** An amount of money closes nothing: a digit follows its sign, or a blank stands before it. */
-const MATH = /\$\$?(?=\S)(?:[a-zA-Z]|[^$\n]*[\\^_={}+][^$\n]*)(?<=\S)\$(?!\d)/;
+const BETWEEN_SIGNS = /\$\$?(?=\S)([^$\n]+)(?<=\S)(?=\$(?!\d))/g;
+const MATH = /^[a-zA-Z]$|[\\^_={}+]/;
+/** A formula of its own has two signs on either side, and mostly they stand on lines of their own. */
+const BETWEEN_TWO_SIGNS = /\$\$([^$]+)(?=\$\$)/g;
+const DISPLAYED_MATH = /^[ \t]*\n|[\\^_{}]/;
+
+function holdsMath(words: string): boolean {
+  const isHeld = (between: RegExp, math: RegExp) =>
+    Array.from(words.matchAll(between)).some(([, inside]) => math.test(inside!));
+  return isHeld(BETWEEN_SIGNS, MATH) || isHeld(BETWEEN_TWO_SIGNS, DISPLAYED_MATH);
+}
 
 /** The words with what can't be math blanked out. */
 function plainWords(tokens: readonly InlineToken[]): string {

@@ -11,8 +11,14 @@ import { wordColorMarks } from '../../words/rich-text/marks.ts';
 import type { RichTextNode } from '../../words/rich-text/record.ts';
 import { sharedSemanticTree } from '../../words/rich-text/semantic-tree.ts';
 import type { TextNode } from '../node-types.ts';
-import type { NodeFrame, ObjectMeasures, ShownObjectOf } from './node-input.ts';
-import { unsupportedMarkdownIssues } from './unsupported-markdown.ts';
+import {
+  pushWarning,
+  type NodeFrame,
+  type ObjectMeasures,
+  type ShownObject,
+  type ShownObjectOf,
+} from './node-input.ts';
+import { IN_WORDS, unsupportedMarkdownIssues } from './unsupported-markdown.ts';
 
 type Extras = Pick<TextNode, 'unknownRoles' | 'enter' | 'exit' | 'paragraphEnters' | 'pieceWipe'>;
 
@@ -21,7 +27,7 @@ export function textExtrasOf(object: ShownObjectOf<'text' | 'shape'>, text: stri
   const { enter, exit, wipe, paragraphEnters } = object;
   const tree = () => sharedSemanticTree(text, 'rich-text', true);
   if (mayWriteField(text)) bindFields(object.id, tree(), frame);
-  const unknownRoles = MAY_HOLD_COLOR.test(text) ? undeclaredRoles(tree(), frame) : [];
+  const unknownRoles = MAY_HOLD_COLOR.test(text) ? undeclaredRoles(object, tree(), frame) : [];
   unsupportedMarkdownIssues(object, text, frame);
 
   const { locale } = frame.context;
@@ -37,9 +43,16 @@ export function textExtrasOf(object: ShownObjectOf<'text' | 'shape'>, text: stri
 
 const MAY_HOLD_COLOR = /color/;
 
-export function undeclaredRoles(tree: RichTextNode, { context }: NodeFrame): string[] {
-  const roles = new Set(wordColorMarks(tree));
-  return [...roles].filter((role) => !role.startsWith('#') && ownEntry(context.colorRoles, role) === undefined);
+/** The roles that words are coloured with and that the scheme lacks. Their author is told. */
+export function undeclaredRoles(object: ShownObject, tree: RichTextNode, frame: NodeFrame): string[] {
+  const { colorRoles } = frame.context;
+  const roles = [...new Set(wordColorMarks(tree))];
+  const lacking = roles.filter((role) => !role.startsWith('#') && ownEntry(colorRoles, role) === undefined);
+  for (const role of lacking) {
+    const message = { code: 'scene.role-undeclared', values: { role } } as const;
+    pushWarning(frame, 'unknown-color-role', message, { object }, IN_WORDS);
+  }
+  return lacking;
 }
 
 function bindFields(id: string, tree: RichTextNode, { bindings, issues }: NodeFrame): void {
