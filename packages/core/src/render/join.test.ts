@@ -79,7 +79,7 @@ async function joined(slides: Slides, options: JoinOptions = {}, files = filesOf
   return join;
 }
 
-const told = ({ readiness }: Pick<RenderableJoin, 'readiness'>) =>
+const told = ({ readiness }: { readonly readiness: Pick<RenderableJoin['readiness'], 'issues'> }) =>
   readiness.issues.map(({ code, slideId, at }) => [code, slideId, at?.join('.')]);
 
 const image = (id: string, file: string) => ({ id, type: 'image', frame, file });
@@ -102,6 +102,16 @@ test('a file that is missing is told wherever it is used', async () => {
     ['missing-media', 'two', 'objects.logo.file.light'],
   ]);
   expect(join.slides[0]!.resources).not.toBe(join.slides[1]!.resources);
+});
+
+test('a colour that a chart lists and the scheme lacks is told at that list', async () => {
+  const chart = { id: 'sales', type: 'chart', frame, 'category-colors': [null, 'brand'] };
+  const pair = pairOf({ one: { objects: [chart] } });
+  const words = '| | A |\n| - | - |\n| x | 1 |\n| y | 2 |';
+  const [slide] = pair.record!.slides;
+  const slides = [{ ...slide!, text: { ...slide!.text, sales: words } }];
+  const join = await joinCompositeRender({ ...pair, record: { ...pair.record!, slides } }, '1', filesOf());
+  expect(told(join)).toEqual([['unknown-color-role', 'one', 'slides.one.objects.sales.category-colors']]);
 });
 
 test('with a memo only what changed is built anew', async () => {

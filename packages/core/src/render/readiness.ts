@@ -16,6 +16,7 @@ import type { KeyPath } from '../messages/any-message.ts';
 import { issueMessage } from '../messages/author-message.ts';
 import type { AuthorMessage } from '../messages/message-record.ts';
 import { objectModelKey } from '../objects/records/object-key-names.ts';
+import type { ObjectOf } from '../objects/records/object-record.ts';
 import { recordPlace, type FilePlace } from '../presentation/file/places.ts';
 import { deckContext, type DeckContext } from '../scene/build/slide-context.ts';
 import {
@@ -281,11 +282,8 @@ function placedSceneIssue(issue: SceneIssue, slide: ResolvedSlide, objectOf: Obj
 type ObjectLookup = (id: string) => SlideObject | undefined;
 
 /** Where the author mends what was met while the scene was built. */
-function sceneIssuePlace(
-  { code, property, objectId, words, recordAt, details }: SceneIssue,
-  slide: ResolvedSlide,
-  objectOf: ObjectLookup,
-): FilePlace | undefined {
+function sceneIssuePlace(issue: SceneIssue, slide: ResolvedSlide, objectOf: ObjectLookup): FilePlace | undefined {
+  const { code, property, objectId, words, recordAt, details } = issue;
   if (recordAt) return recordPlace(slide, recordAt);
   const original = typeof details?.original === 'string' ? details.original : undefined;
   const object =
@@ -301,7 +299,19 @@ function sceneIssuePlace(
   }
   if (!object) return undefined;
   const isSet = holds(object, [objectModelKey(object.type, head!)]);
-  return code === 'missing-key' || isSet ? objectPlace(slide, object, property) : undefined;
+  if (code === 'missing-key' || isSet) return objectPlace(slide, object, property);
+  const colors = object.type === 'chart' ? chartColorKey(object, issue) : undefined;
+  return colors === undefined ? undefined : objectPlace(slide, object, colors);
+}
+
+/** The parts of a chart are filled with the colours that the chart lists. */
+function chartColorKey(
+  chart: ObjectOf<'chart'>,
+  { authorMessage }: SceneIssue,
+): 'seriesColors' | 'categoryColors' | undefined {
+  if (authorMessage?.code !== 'scene.role-undeclared') return undefined;
+  const { role } = authorMessage.values;
+  return (['seriesColors', 'categoryColors'] as const).find((key) => chart[key]?.some((color) => color === role));
 }
 
 function holds(value: unknown, [key, ...rest]: readonly string[]): boolean {
