@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { themeFileIssue } from '../../issues/issue-list.ts';
 import { inThemeFile, IN_PRESENTATION_FILE } from '../../issues/issue-places.ts';
 import type { Issue } from '../../issues/issue.ts';
+import type { AuthorMessage } from '../../messages/message-record.ts';
 import { frame, resolved, theme } from '../made-slides.ts';
 import { foldRepeatedThemeWarnings } from './deck-warnings.ts';
 import { colorRoleAdvice } from './literal-values.ts';
@@ -19,6 +20,18 @@ test('a warning that all slides of a layout have is told once, without a slide',
   expect(told([warning('a', 'plain.json', 'error'), warning('b', 'plain.json', 'error')])).toEqual(['a', 'b']);
   const { slideId: _slideId, ...deck } = warning('a', 'plain.json');
   expect(told([deck, warning('a', 'plain.json'), warning('b', 'plain.json')])).toEqual(['deck']);
+
+  const bare: Issue = { ...warning('c', 'quote.json', 'error'), disposition: 'refuse-slide' };
+  expect(told([bare, warning('a', 'master.json'), warning('b', 'master.json')])).toEqual(['c', 'deck']);
+});
+
+test('a file that a theme lacks is told once, by its theme and not by its slides', () => {
+  const missing = (message: AuthorMessage): Issue =>
+    themeFileIssue('warning', 'missing-media', message, ['objects', 'logo', 'file'], inThemeFile('master.json'));
+  const ofTheme = missing({ code: 'theme-file.file-missing', values: { files: ['master.json'], missing: 'a.png' } });
+  const unavailable = { code: 'file.unavailable', values: { state: 'missing', kind: 'image', path: 'a.png' } } as const;
+  const ofSlide: Issue = { ...missing(unavailable), source: 'file', slideId: 'a', file: 'a.png' };
+  expect(foldRepeatedThemeWarnings([ofTheme, ofSlide], [{ id: 'a', layout: 'plain' }])).toEqual([ofTheme]);
 });
 
 test('colours and sizes that the theme has are advised against where the slide writes them', () => {

@@ -16,7 +16,7 @@ export function foldRepeatedThemeWarnings(
   issues: readonly Issue[],
   slides: readonly Pick<SlideRecord, 'id' | 'layout'>[],
 ): Issue[] {
-  const showing = lazily(() => slidesOfThemeFiles(slides));
+  const showing = lazily(() => slidesOfThemeFiles(slidesWithTheme(slides, issues)));
   const foldKeys = new Map<Issue, string>();
   const groups = new Map<string, FoldGroup>();
   for (const issue of issues) {
@@ -52,13 +52,27 @@ function isOnAll({ on, showing }: FoldGroup): boolean {
   return on.size === showing.length && showing.every((id) => on.has(id));
 }
 
+/** A file that a theme names and hasn't got is told when the theme is read, and again by each slide that shows it. */
+const ABOUT_FILES: ReadonlySet<string> = new Set(['missing-media', 'invalid-media', 'file-spelling-mismatch']);
+
 /** Equal for warnings that say the same on different slides, or of no slide at all. */
 function deckKey(issue: Issue): string {
+  if (ABOUT_FILES.has(issue.code)) return dataKey([issue.code, issueThemeFile(issue) ?? null, issue.at ?? null]);
   return dataKey([issueKey(withoutSlide(issue)), issue.objectId ?? null, issue.objectIds ?? null]);
 }
 
 function withoutSlide({ slideId: _slideId, ...issue }: Issue): Issue {
   return issue;
+}
+
+/** Without those whose layout can't be had: they show nothing of the theme. */
+function slidesWithTheme<Slide extends Pick<SlideRecord, 'id'>>(
+  slides: readonly Slide[],
+  issues: readonly Issue[],
+): readonly Slide[] {
+  const refused = issues.filter(({ source, disposition }) => source === 'theme' && disposition === 'refuse-slide');
+  const bare = new Set(refused.map(({ slideId }) => slideId));
+  return slides.filter(({ id }) => !bare.has(id));
 }
 
 /** The slides that show each file of the theme. */
