@@ -243,6 +243,12 @@ test('the words of a table run the way that their author says', () => {
   expect(written({ ...TABLE, style }).html).toContain('--vq-table-direction:rtl');
 });
 
+test('the words of a table cast their shadow', () => {
+  const dropShadow = { size: 10, spread: 0.2, offset: { x: 1, y: 2 }, color: 'accent', opacity: 0.5 };
+  const { html } = written({ ...TABLE, style: { ...TABLE.style, dropShadow } });
+  expect(html).toContain('text-shadow:1px 2px 8px color-mix(in srgb,var(--color-accent) 50%,transparent)');
+});
+
 test('dashed lines of a table are drawn in its cells, with one dash over each crossing', () => {
   const { html } = written({ ...TABLE, strokeWeight: 2, strokeStyle: 'dashed' });
   expect(html).toContain('data-grid-pattern="dashed"');

@@ -5,17 +5,28 @@
 import { colorCss } from '../base/colors/color-css.ts';
 import { wholeCount } from '../base/numbers/rounding.ts';
 import { strokePattern } from '../geometry/path-paint.ts';
+import type { DropShadow } from '../objects/records/property-values.ts';
 import type { TableCell, TableNode } from '../scene/node-types.ts';
 import { frameDeclarations, markVariables, objectAttributes } from './attributes.ts';
 import { tableGridCells, tableGridOutline } from './dashes/table-grid.ts';
 import type { PatternedOutline } from './dashes/outlines.ts';
 import { blurFilter } from './object-root.ts';
+import { shadowBlur } from './shadows.ts';
 import { fillDeclarations, patternEndsOf } from './strokes.ts';
 import { inlineRunMarkup } from './text/inline-runs.ts';
 import { letterDeclarations } from './text/style.ts';
 import type { ElementResult, NodeContext, ObjectDrawing } from './types.ts';
 import { TABLE_LINES_CLASS } from './vocabulary.ts';
-import { element, joinedDeclarations, px, type Attributes, type Markup, type MarkupElement } from './write.ts';
+import {
+  element,
+  joinedDeclarations,
+  pixels,
+  px,
+  svgNumber,
+  type Attributes,
+  type Markup,
+  type MarkupElement,
+} from './write.ts';
 
 const JUSTIFIED = { top: 'flex-start', center: 'center', bottom: 'flex-end' } as const;
 
@@ -53,6 +64,7 @@ function tableDeclarations(node: TableNode, isPatterned: boolean) {
     fillDeclarations(fill),
     letterDeclarations(style),
     {
+      'text-shadow': style.dropShadow && wordsShadow(style.dropShadow),
       '--vq-table-inset': px(inset),
       '--vq-table-stroke': colorCss(stroke),
       '--vq-table-stroke-weight': px(isPatterned ? strokeWeight : wholeCount(strokeWeight)),
@@ -63,6 +75,13 @@ function tableDeclarations(node: TableNode, isPatterned: boolean) {
     markVariables(marks),
     { filter: blurFilter(blur) },
   );
+}
+
+/** A filter for each cell would make large tables slow. Such a shadow can't be solid beyond the letters. */
+function wordsShadow(shadow: DropShadow): string {
+  const { offset, color, opacity } = shadow;
+  const place = pixels(offset.x, offset.y, 2 * shadowBlur(shadow).deviation);
+  return `${place} color-mix(in srgb,${colorCss(color)} ${svgNumber(opacity * 100)}%,transparent)`;
 }
 
 /** The lines of a table that are dashed or dotted. */

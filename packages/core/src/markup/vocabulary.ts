@@ -168,6 +168,7 @@ export const STYLE_PROPERTIES = [
   'stroke',
   'stroke-width',
   'text-align',
+  'text-shadow',
   'text-transform',
   'top',
   'transform',

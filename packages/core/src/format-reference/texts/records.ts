@@ -133,7 +133,7 @@ const SLIDE: RecordGroup = {
         saturation: 'How much paler or more colorful it is.',
         temperature: 'How much colder or warmer it is.',
         grayscale: 'How gray it is.',
-        'drop-shadow': 'Kept, not drawn.',
+        'drop-shadow': 'The shadow behind it, where its crop leaves the fill free.',
         prompt: 'What it is to show when it is generated.',
         'image-style': 'The style in which it is generated, or "none" for no style.',
         'transparent-background': 'Whether it is generated without a background.',
