@@ -1,12 +1,13 @@
 /**
  * The author's caret while others change the words around it: it stays with its words, and what somebody else types at
- * the same place comes behind it. Marks that were set for the next letter stay set.
+ * the same place comes behind it. Marks that were set for the next letter stay set. Only his own undo takes it along.
  */
-import type { ResolvedPos } from '@tiptap/pm/model';
+import type { Node, ResolvedPos } from '@tiptap/pm/model';
 import { type EditorState, TextSelection, type Transaction } from '@tiptap/pm/state';
 import type { Mapping } from '@tiptap/pm/transform';
 import { segmenter } from '@velmora/core/base/text/segmenter';
 import { textOf } from '../focus.ts';
+import { differenceOf } from './document-changes.ts';
 
 /** @param rewrites the change may have corrected the word that was just typed: the caret then goes behind it */
 export function keepSelection(transaction: Transaction, { selection }: EditorState, rewrites = false): void {
@@ -22,6 +23,16 @@ export function keepSelection(transaction: Transaction, { selection }: EditorSta
   if (!$first.parent.inlineContent || !$last.parent.inlineContent) return;
   const kept = head < anchor ? new TextSelection($last, $first) : new TextSelection($first, $last);
   if (!kept.eq(transaction.selection)) transaction.setSelection(kept);
+}
+
+/** After a step of the history the caret stands where words changed, so that its author sees it and types on there. */
+export function goToChange(transaction: Transaction, { doc: before }: EditorState): void {
+  const { doc, selection } = transaction;
+  const { oldStart, oldEnd, newStart, newEnd } = differenceOf(before, doc)!;
+  const wordsOf = (words: Node, from: number, to: number): string => words.textBetween(from, to, '\n', ' ');
+  const isThere = selection.from <= newEnd && selection.to >= newStart;
+  if (isThere || wordsOf(before, oldStart, oldEnd) === wordsOf(doc, newStart, newEnd)) return;
+  transaction.setSelection(TextSelection.near(doc.resolve(newEnd), -1));
 }
 
 /** Where the word that ended at the caret ends now; nothing when nobody touched it. */

@@ -17,7 +17,7 @@ import { cellDelta, editorTableOf, tableGridCells } from '../../../shared/docume
 import { deltaOf, unitsOf } from '../../../shared/document/words/delta.ts';
 import { rewriteUnits } from '../../../shared/document/words/rewrite.ts';
 import { changedRanges, differenceOf, mappingOf } from './document-changes.ts';
-import { keepSelection, keepStoredMarks } from './kept-selection.ts';
+import { goToChange, keepSelection, keepStoredMarks } from './kept-selection.ts';
 import { type IncomingChange, SharedBinding } from './shared-binding.ts';
 import { SharedChangeStep } from './shared-change-step.ts';
 import { tableRanges } from './table-changes.ts';
@@ -98,7 +98,8 @@ export class TableBinding extends SharedBinding<SharedElement, GridEvents> {
     });
     transaction.step(step);
     if (kept) transaction.setSelection(restoredTableSelection(transaction.doc, kept));
-    else if (origin !== ORIGINS.quiet) keepSelection(transaction, state, origin === ORIGINS.rewriting);
+    else if (origin === ORIGINS.quiet) goToChange(transaction, state);
+    else keepSelection(transaction, state, origin === ORIGINS.rewriting);
     keepStoredMarks(transaction, state);
   }
 

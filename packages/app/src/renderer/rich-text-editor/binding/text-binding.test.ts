@@ -126,6 +126,17 @@ test('a corrected word leaves the caret behind it', () => {
   expect(a.markdown()).toBe('a them');
 });
 
+test('undo takes the caret to the words that it changed, but not for a look', () => {
+  const { a, b, exchange } = pair('one\n\ntwo\n\nthree');
+  caretAt(a, 14);
+  b.editor.view.dispatch(b.editor.state.tr.addMark(1, 4, b.editor.schema.marks.bold!.create()));
+  exchange(ORIGINS.quiet);
+  expect(a.editor.state.selection.from).toBe(14);
+  type(b, ' more', 4);
+  exchange(ORIGINS.quiet);
+  expect(a.editor.state.selection.from).toBe(9);
+});
+
 test('the caret stays in its quote while paragraphs around it come and go', () => {
   const { a, b, exchange } = pair('one\n\n> two\n\nthree');
   caretAt(a, 8);

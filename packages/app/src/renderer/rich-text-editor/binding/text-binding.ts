@@ -8,7 +8,7 @@ import { deltaOf, deltaToEditorDoc, editorDocToDelta, unitsOf } from '../../../s
 import { idOfOpener } from '../../../shared/document/words/rewrite.ts';
 import { type DiffStep, textSteps } from '../../../shared/document/words/sequence-diff.ts';
 import { changedRanges, differenceOf, mappingOf, placeRanges } from './document-changes.ts';
-import { keepSelection, keepStoredMarks } from './kept-selection.ts';
+import { goToChange, keepSelection, keepStoredMarks } from './kept-selection.ts';
 import { type IncomingChange, SharedBinding } from './shared-binding.ts';
 import { SharedChangeStep } from './shared-change-step.ts';
 import { unitsIn } from './word-units.ts';
@@ -43,7 +43,7 @@ export class TextBinding extends SharedBinding<SharedText, TextEvent> {
     const steps = (event && this.#stepsOf(event, state.doc)) ?? stepsBetween(state.doc, next);
     const ranges = placeRanges(state.doc, next, steps) ?? [oldStart, oldEnd - oldStart, newEnd - oldStart];
     transaction.step(new SharedChangeStep(next, ranges, { from: oldStart, to: oldEnd }));
-    if (origin === ORIGINS.quiet) return;
+    if (origin === ORIGINS.quiet) return goToChange(transaction, state);
     keepSelection(transaction, state, origin === ORIGINS.rewriting);
     keepStoredMarks(transaction, state);
   }
