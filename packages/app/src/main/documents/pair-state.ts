@@ -16,6 +16,7 @@ import { type MarkdownParts, markdownPartsOf } from '@velmora/core/presentation/
 import { type PairPages, splitPairPages } from '@velmora/core/presentation/file/pair-pages';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { changedSlides, type WrittenJson } from '@velmora/core/presentation/file/write-json-member';
+import { refusedFileUses } from '@velmora/core/presentation/file/refused-file-uses';
 import {
   LastTexts,
   type PresentationPair,
@@ -92,6 +93,8 @@ export class PairState {
   #written!: Written;
   #json!: JsonKeeper;
   #markdown!: MarkdownKeeper;
+  #refused!: readonly KeyPath[];
+  #refusedUses: { readonly disk: PairOnDisk; readonly uses: ReturnType<typeof refusedFileUses> } | undefined;
   /** What was written last: who saves asks for it several times. */
   #last: { readonly record: PresentationRecord; readonly texts: WrittenPair } | undefined;
   #parts:
@@ -119,6 +122,15 @@ export class PairState {
     return this.#base;
   }
 
+  /** Files that stand on disk beside a mistake. The record doesn't name them. */
+  get refusedFileUses(): ReturnType<typeof refusedFileUses> {
+    const disk = this.#disk;
+    if (this.#refusedUses?.disk !== disk) {
+      this.#refusedUses = { disk, uses: refusedFileUses(disk.jsonText, this.#refused) };
+    }
+    return this.#refusedUses.uses;
+  }
+
   /** What the files said when another program read them, before it wrote these. */
   behind(files: PresentationPair): PresentationRecord {
     return this.#earlier.behind(files);
@@ -137,6 +149,7 @@ export class PairState {
     if (this.#disk?.markdownText !== disk.markdownText || !this.isMarkdownWritten({ markdown })) {
       this.#markdown = retainMarkdownSpelling(disk.markdownText, String(markdown.text), this.#markdown);
     }
+    this.#refused = refused;
     const files = [new LongText([disk.jsonText]), new LongText([disk.markdownText])] as const;
     this.#stands(new FilesOnDisk(...files, disk.token), { json, markdown }, record, true);
   }

@@ -37,13 +37,14 @@ const known = new WeakMap<DocumentHost, Promise<FoundMedia>>();
 export const forgetInventory = (host: DocumentHost): boolean => known.delete(host);
 
 export async function mediaInventory(host: DocumentHost): Promise<MediaInventory> {
-  const { folder, core, retired } = host;
+  const { folder, core, pair, retired } = host;
   const isThere = ({ root, key }: FoundMedia) => root === folder.root && key === folder.key;
   let reading = known.get(host);
   if (!reading || !isThere(await reading)) known.set(host, (reading = foundMedia(folder)));
   const found = await reading;
   const uses = new Map<string, { readonly path: string; readonly of: PresentationFileUse[] }>();
-  for (const [path, of] of presentationFileUses(core.document)) {
+  const refused = pair.refusedFileUses.map(([path, use]) => [path, [use]] as const);
+  for (const [path, of] of [...presentationFileUses(core.document), ...refused]) {
     const entry = uses.get(caselessKey(path));
     if (entry) entry.of.push(...of);
     else uses.set(caselessKey(path), { path, of: [...of] });

@@ -2,6 +2,7 @@ import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, writeFile 
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
+import { saveVersion } from '@velmora/storage/versions/saved-versions';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { openQuietly } from '../runtime/open-quietly.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
@@ -11,6 +12,7 @@ import { importFile } from './imports.ts';
 import { forgetInventory, mediaInventory } from './inventory.ts';
 import { copyIntoMedia } from './library-copy.ts';
 import { cleanUpMedia, deleteMedia, moveMediaInto, newMediaFolder, relinkMedia, renameMedia } from './library.ts';
+import { versionsUses } from './unused-media.ts';
 import { UnsavedMoves } from './unsaved-moves.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
@@ -131,6 +133,22 @@ test('unused files go, missing ones are found, and dropped folders come in', asy
   await runtime.close();
   expect(trash.mock.calls).toEqual([[[join(home, 'talk/media/sound.ogg')]]]);
   expect(await onDisk()).toEqual(['Trip', 'film.webm', 'window.jpg']);
+});
+
+test('a mistake in an object leaves its file in use, here and in saved versions', async () => {
+  await runtime.close();
+  const [presentation, slides] = await Promise.all(
+    ['presentation.velc', 'slides.md'].map((name) => readFile(join(home, 'talk', name), 'utf8')),
+  );
+  const mistaken = presentation!.replaceAll('"media/sound.ogg"', '"media/sound.ogg", "loud": true');
+  await writeFile(join(home, 'talk/presentation.velc'), mistaken);
+  await saveVersion(join(home, 'talk'), { presentation: mistaken, slides: slides! });
+  await open();
+  const { host } = runtime.session;
+  expect(usesOf('media/sound.ogg')).toBe(0);
+  const sound = (await mediaInventory(host)).files.find(({ file }) => file === 'media/sound.ogg');
+  expect(sound).toMatchObject({ used: true, slides: ['pictures'] });
+  expect((await versionsUses(host)).used.get('media/sound.ogg')).toEqual([1]);
 });
 
 test('a folder that is dropped twice comes in twice, and undo takes it away as a whole', async () => {

@@ -3,7 +3,9 @@ import { caselessKey } from '@velmora/core/base/text/caseless-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { presentationFileUses } from '@velmora/core/presentation/file/file-uses';
+import { refusedPlaces } from '@velmora/core/presentation/file/keep-json-spelling';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
+import { refusedFileUses } from '@velmora/core/presentation/file/refused-file-uses';
 import { versionFileUses, type VersionsUses, VersionUses } from '@velmora/storage/versions/version-uses';
 import type { MediaRow } from '../../shared/contracts/media-library.ts';
 import type { DocumentHost } from '../documents/document-host.ts';
@@ -16,7 +18,8 @@ const newVersionUses = () =>
   new VersionUses((pair) => {
     const reading = readCompositePresentation(pair);
     if (!reading.record || blockingIssues(reading).length > 0) return null;
-    return { files: presentationFileUses(reading.record).keys(), theme: reading.record.theme };
+    const refused = refusedFileUses(pair.jsonText, refusedPlaces(reading.issues)).map(([file]) => file);
+    return { files: [...presentationFileUses(reading.record).keys(), ...refused], theme: reading.record.theme };
   });
 
 /** What the saved versions need. */

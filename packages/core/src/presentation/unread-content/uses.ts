@@ -92,7 +92,7 @@ export function unreadFileUses({ slides, unread }: UsingPresentation): [file: st
   return uses;
 }
 
-function filesIn(value: unknown): string[] {
+export function filesIn(value: unknown): string[] {
   if (isPresentationFilePath(value)) return [value];
   return typeof value === 'object' && value !== null ? Object.values(value).flatMap(filesIn) : [];
 }
