@@ -64,15 +64,22 @@ test.each([
   expect(pairs.behind({ jsonText, markdownText }).countdown).toBe(2);
 });
 
-test('a program that takes a line of its own back had read what was typed here since', () => {
-  const pairs = new EarlierPairs();
-  const saves = ['| July | 5 |', '| Easter | 9 | 9 |\n| July | 5 |', '| Easter | 9 | 9 |\n| July | 56 |'];
-  for (const [countdown, words] of saves.entries()) {
-    const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown } as const;
-    pairs.note(textsOf('{}', words), record, countdown === 1);
-  }
-  expect(pairs.behind({ jsonText: '{}', markdownText: '| July | 56 |' }).countdown).toBe(2);
-});
+test.each([
+  ['nothing else', '| July | 56 |'],
+  ['a new line', '| July | 56 |\n| Bonn | 3 |'],
+  ['new words far from it', '| July | 56 |\n\nSeen from the tower', 'Seen'],
+])(
+  'a program that takes a line of its own back had read what was typed here since, and writes %s',
+  (_, text, end = '') => {
+    const pairs = new EarlierPairs();
+    const saves = ['| July | 5 |', '| Easter | 9 | 9 |\n| July | 5 |', '| Easter | 9 | 9 |\n| July | 56 |'];
+    for (const [countdown, words] of saves.entries()) {
+      const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown } as const;
+      pairs.note(textsOf('{}', end ? `${words}\n\n${end}` : words), record, countdown === 1);
+    }
+    expect(pairs.behind({ jsonText: '{}', markdownText: text }).countdown).toBe(2);
+  },
+);
 
 test('a word that another instance types on had been read as it stood, also when only the other file was saved here since', () => {
   const pairs = new EarlierPairs();

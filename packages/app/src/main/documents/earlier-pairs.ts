@@ -68,17 +68,19 @@ export class EarlierPairs {
     /** Newer ones of other programs, the newest first. */
     const others: (typeof closest)[] = [];
     let newerOthers: readonly (typeof closest)[] = [];
-    let last: { readonly text: LongText; readonly compared: typeof closest } | undefined;
-    /** For each newer save from here, the lines that it lacks. */
-    const lackedBySaves: ReadonlySet<string>[] = [];
+    let last: { readonly text: LongText; readonly compared: typeof closest & SpareLines } | undefined;
+    /** Newer ones from here, and lines that others had written by then. */
+    const saves: SpareLines[] = [];
+    const byOthers = new Set<string>();
     for (const pair of read.toReversed()) {
       if (!last || !pair[file].equals(last.text)) {
-        const { lacked, ...difference } = differenceFrom(pair[file]);
-        last = { text: pair[file], compared: { pair, ...difference } };
-        // All that the program would have added was written here since: it had read that, and only deletes something.
-        const isTooOld = lacked.length > 0 && lackedBySaves.some((by) => lacked.every((line) => !by.has(line)));
-        if (!pair.isOthers) lackedBySaves.push(new Set(lacked));
-        if (!isTooOld && last.compared.changed < closest.changed) {
+        const compared = { pair, ...differenceFrom(pair[file]) };
+        const isOthers = last !== undefined && last.compared === others.at(-1);
+        for (const line of isOthers ? newLines(compared, last!.compared) : []) byOthers.add(line);
+        last = { text: pair[file], compared };
+        const isTooOld = saves.some((save) => hasReadSince(compared, save, byOthers));
+        if (!pair.isOthers) saves.push(compared);
+        if (!isTooOld && compared.changed < closest.changed) {
           closest = last.compared;
           newerOthers = [...others];
         }
@@ -95,13 +97,36 @@ function joined(markdown: EarlierPair, json: EarlierPair): PresentationRecord {
   return markdown === json ? json.record : withWordsOf(markdown.record, json.record);
 }
 
-interface Difference {
+/** The lines that one text has more often than the other, unless they are too many. */
+interface SpareLines {
+  readonly came: ReadonlySet<string>;
+  readonly went: ReadonlySet<string>;
+}
+
+/**
+ * Whether a program that wrote a text had read a newer save, by how the text differs from an old one and from that: all
+ * that was written here in between stands in it. What other programs wrote in between, it may have deleted.
+ */
+function hasReadSince(old: SpareLines, save: SpareLines, byOthers: ReadonlySet<string>): boolean {
+  const known = [...old.came].filter((line) => !save.came.has(line));
+  const isAll = known.length > 0 && known.length === old.came.size;
+  return (isAll || known.some(isTelling)) && newLines(old, save).every((line) => byOthers.has(line));
+}
+
+/** Two programs hardly write the same sentence, or row of a table. The same setting or mark they do. */
+const isTelling = (line: string): boolean =>
+  !/^(?:<!--|\s*["{}[\]])/.test(line) && (line.match(/[\p{L}\p{N}]/gu)?.length ?? 0) >= TELLING_LETTERS;
+const TELLING_LETTERS = 6;
+
+/** Lines of the newer text that neither the older one nor the compared one has. */
+const newLines = (old: SpareLines, newer: SpareLines): string[] =>
+  [...newer.went].filter((line) => !old.went.has(line));
+
+interface Difference extends SpareLines {
   /** What went and what came. */
   readonly changed: number;
   /** The same, where what came may stand in the place of what went. */
   readonly replaced: number;
-  /** The lines that came, unless they are too many. */
-  readonly lacked: readonly string[];
 }
 
 /**
@@ -125,10 +150,13 @@ function lineComparer(text: LongText): (other: LongText) => Difference {
     last = other;
     const areTooMany = lines.gone + lines.added > MOST_LINES;
     const words = areTooMany ? { gone: 0, added: 0 } : wordsApart(lines.spare);
+    const spareLines = (isMeant: (times: number) => boolean) =>
+      new Set(areTooMany ? [] : [...lines.spare].flatMap(([line, times]) => (isMeant(times) ? [line] : [])));
     return {
       changed: neighbours.gone + neighbours.added + words.gone + words.added,
       replaced: Math.max(neighbours.gone, neighbours.added) + Math.max(words.gone, words.added),
-      lacked: areTooMany ? [] : [...lines.spare].flatMap(([line, times]) => (times > 0 ? [line] : [])),
+      came: spareLines((times) => times > 0),
+      went: spareLines((times) => times < 0),
     };
   };
 }
