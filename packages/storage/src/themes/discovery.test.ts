@@ -132,4 +132,6 @@ test('a package holds what the documents name, in their spelling', async () => {
   expect(await readTheme(folder)).toMatchObject({ name: 'basic', layouts: [{ key: 'title', name: 'Opening' }] });
   await cp(join(folder, 'title.json'), join(folder, 'Title.json'));
   await expect(readTheme(folder)).rejects.toThrow('title.json');
+  // Slides go on with the layout that they had.
+  expect((await discoverThemeLayouts(root)).layouts).toMatchObject([{ key: 'title', layout: { name: 'Opening' } }]);
 });

@@ -7,7 +7,7 @@ import { basename, dirname, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { compareText, groupedBy } from '@velmora/core/base/data/lists';
 import { isFolderBookkeepingEntry, materializedNameForICloudPlaceholder } from '@velmora/core/base/names/file-names';
-import { isThemeFilePath, MASTER_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
+import { isThemeFilePath, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
 import { caselessKey } from '@velmora/core/base/text/caseless-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError, coded } from '@velmora/core/messages/author-message';
@@ -41,8 +41,8 @@ export function themeFolderFiles(entries: readonly Dirent[]): {
     .map(({ name }) => name)
     .sort(compareText);
   const groups = [...groupedBy(names, caselessKey).values()];
-  // Of several spellings the master's own one counts, else the first.
-  const counted = groups.map((group) => (group.includes(MASTER_FILE) ? MASTER_FILE : group[0]!));
+  // Slides know layouts by their lower case, so the file that is called so counts.
+  const counted = groups.map((group) => group.find((name) => name === name.toLowerCase()) ?? group[0]!);
   return { names: counted, duplicates: groups.filter((group) => group.length > 1) };
 }
 
