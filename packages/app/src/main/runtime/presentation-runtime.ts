@@ -58,6 +58,11 @@ export interface RuntimeOptions extends Pick<SessionHooks, 'seal' | 'updated' | 
   readonly report: (error: unknown) => void;
 }
 
+export interface DrawnThemePages extends Projection {
+  /** False while stills of movies, or smaller copies of pictures, are missing that are being made. */
+  readonly isWhole: boolean;
+}
+
 export class PresentationRuntime {
   readonly session: EditingSession;
   readonly notices: RuntimeNotices;
@@ -72,6 +77,8 @@ export class PresentationRuntime {
   #snapshot: RuntimeSnapshot;
   #facts: ThemeFacts | undefined;
   #isClosed = false;
+  /** How often a drawing asked for a picture that is still being made. */
+  #awaited = 0;
   #heldWords: HeldWords | undefined;
 
   static async open(root: string, options: RuntimeOptions): Promise<PresentationRuntime> {
@@ -165,6 +172,10 @@ export class PresentationRuntime {
     const { measuring, letterModels, stills, posters, shownPictures, bundledFontsRoot, report } = this.#options;
     const redraw = () => this.#shown.pipeline.request();
     const { host } = this.session;
+    const noted = <Found>(found: Found): Found => {
+      if (found === undefined) this.#awaited += 1;
+      return found;
+    };
     return {
       input,
       filesRead: (dependencies) => host.rigs.take(dependencies),
@@ -172,9 +183,9 @@ export class PresentationRuntime {
       folderStands: async () => (await host.folder.availableRoot()) !== null,
       report,
       addressing: editorFileAddressing(this.fileKey, {
-        still: (movie, time) => stills?.peek(movie, time, redraw),
-        poster: (url) => posters?.peek(url, redraw),
-        copy: shownPictures && ((picture, part) => shownPictures.peek(picture, part, redraw)),
+        still: (movie, time) => noted(stills?.peek(movie, time, redraw)),
+        poster: (url) => noted(posters?.peek(url, redraw)),
+        copy: shownPictures && ((picture, part) => noted(shownPictures.peek(picture, part, redraw))),
       }),
       textSizes: this.textSizes,
       heldWords: () => this.#heldWords,
@@ -351,9 +362,14 @@ export class PresentationRuntime {
    *
    * @param theme another one than the presentation's
    */
-  drawThemePages(pages: readonly MaterializedPage[], theme?: SelectedThemeReading): Promise<Projection | undefined> {
+  async drawThemePages(
+    pages: readonly MaterializedPage[],
+    theme?: SelectedThemeReading,
+  ): Promise<DrawnThemePages | undefined> {
     this.assertOpen();
-    return this.#slides.pipeline.drawThemePages(pages, theme);
+    const awaited = this.#awaited;
+    const drawn = await this.#slides.pipeline.drawThemePages(pages, theme);
+    return drawn && { ...drawn, isWhole: this.#awaited === awaited };
   }
 
   assertOpen(): void {

@@ -17,6 +17,7 @@ export async function layoutGallery(runtime: PresentationRuntime): Promise<Layou
     ...(ofMaster && { master: ofMaster }),
     previews: previews.filter((preview) => preview !== undefined),
     fonts: drawn?.fonts ?? [],
+    isWhole: drawn?.isWhole !== false,
   };
 }
 
@@ -32,7 +33,7 @@ export async function themeSample(runtime: PresentationRuntime, themeKey: string
   const sample = first ? layoutSamples(first, theme.master)[0]! : masterSample(theme.master);
   const drawn = await runtime.drawThemePages([sample], found);
   const [preview] = previewsIn(drawn, [sample]);
-  return preview ? { preview, fonts: drawn!.fonts } : null;
+  return preview ? { preview, fonts: drawn!.fonts, isWhole: drawn!.isWhole } : null;
 }
 
 const inOrder = ({ master, layouts }: ResolvedTheme): readonly LayoutRecord[] =>

@@ -32,7 +32,8 @@ const themeFiles = async () => (await readdir(themeFolder(), { recursive: true }
 const layoutKeys = () => [...runtime.session.host.theme.resolved.layouts.keys()];
 
 test('every layout is shown light and dark, with the words that tell what belongs there', async () => {
-  const { previews, master } = await layoutGallery(runtime);
+  const { previews, master, isWhole } = await layoutGallery(runtime);
+  expect(isWhole).toBe(true);
   expect(master!.written.parts.length).toBeGreaterThan(0);
   const shown = new Map(previews.map(({ layout, scheme, written }) => [`${layout} ${scheme}`, written]));
   expect([...shown.keys()].sort()).toEqual(
@@ -79,6 +80,7 @@ test('a slide becomes a layout with its pictures, which go when that is undone',
   const made = (await themeFiles()).filter((file) => !before.includes(file));
   expect(made).toEqual(['blank-2.json', 'media', 'media/film.webm', 'media/sound.ogg', 'media/window.jpg']);
   expect(runtime.snapshot.history.undoName).toBe('Save Slide as Layout');
+  expect((await layoutGallery(runtime)).isWhole).toBe(false); // its movie has no still yet
 
   await saveSlideAsLayout(runtime.session, { slideId: 'pictures', name: 'Pictures' });
   expect((await themeFiles()).filter((file) => !before.includes(file))).toEqual([...made, 'pictures.json']);

@@ -18,6 +18,8 @@ export interface LayoutGallery {
   /** Layouts that can't be shown have none. */
   readonly previews: readonly LayoutPreview[];
   readonly fonts: readonly PageFontFace[];
+  /** False while some pictures are still being made. */
+  readonly isWhole: boolean;
 }
 
 export interface SaveSlideRequest extends SessionRequest {

@@ -1,8 +1,7 @@
 /** The themes of an open presentation: which it has, another one for its slides, and what is done with each. */
-import type { PageFontFace } from '@velmora/core/render/prepared-resources';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { event, invoke } from './contract.ts';
-import type { LayoutPreview } from './layouts.ts';
+import type { LayoutGallery, LayoutPreview } from './layouts.ts';
 import type { SessionRequest } from './runtime.ts';
 
 /** A theme in the presentation's own folder. */
@@ -24,9 +23,8 @@ export interface PresentationTheme {
 }
 
 /** What a theme looks like: its first layout, with the words that tell what belongs where. */
-export interface ThemeSample {
+export interface ThemeSample extends Pick<LayoutGallery, 'fonts' | 'isWhole'> {
   readonly preview: LayoutPreview;
-  readonly fonts: readonly PageFontFace[];
 }
 
 export type RescalePolicy = 'fit' | 'fill';

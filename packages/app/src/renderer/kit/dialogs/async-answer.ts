@@ -2,12 +2,14 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useLatest } from '../latest.ts';
 
-export interface AsyncAnswerOptions<Failure> {
+export interface AsyncAnswerOptions<Answer, Failure> {
   /** Ask anew when the window gets the focus. */
   readonly front?: boolean;
   /** Calls back when something outside has changed. Gives what ends it. */
   readonly heard?: ((changed: () => void) => () => void) | undefined;
   readonly failed?: ((error: unknown) => Failure) | undefined;
+  /** False for an answer to which more is coming: it is asked for again, less and less often. */
+  readonly isWhole?: ((answer: Answer) => boolean) | undefined;
   /** Called after each outcome that counted. */
   readonly settled?: (() => void) | undefined;
 }
@@ -19,29 +21,37 @@ export interface AsyncAnswer<Answer, Failure> {
   readonly settle: (answer: Answer) => void;
 }
 
+/** In milliseconds. */
+const FIRST_PAUSE = 150;
+
 /**
  * @param load keep the same function for as long as the question is the same; `null` asks nothing
  */
 export function useAsyncAnswer<Answer, Failure = never>(
   load: ((fresh: boolean) => Promise<Answer>) | null,
-  { front = true, heard, failed, settled }: AsyncAnswerOptions<Failure> = {},
+  { front = true, heard, failed, isWhole, settled }: AsyncAnswerOptions<Answer, Failure> = {},
 ): AsyncAnswer<Answer, Failure> {
   const [state, setState] = useState<{ readonly answer: Answer | null; readonly failure: Failure | null }>({
     answer: null,
     failure: null,
   });
   const requests = useRef(latestRequests());
-  const handlers = useLatest({ failed, settled });
+  const handlers = useLatest({ failed, isWhole, settled });
 
   useEffect(() => {
     const latest = requests.current;
     if (!load) return undefined;
+    let pause = FIRST_PAUSE;
+    let timer: number | undefined;
     const ask = async (fresh: boolean) => {
       const number = latest.next();
+      window.clearTimeout(timer);
       try {
         const answer = await load(fresh);
         if (!latest.isLatest(number)) return;
         setState({ answer, failure: null });
+        if (handlers.current.isWhole?.(answer) === false)
+          timer = window.setTimeout(() => void ask(false), (pause *= 2));
       } catch (error) {
         if (!latest.isLatest(number)) return;
         const { failed: told } = handlers.current;
@@ -53,6 +63,7 @@ export function useAsyncAnswer<Answer, Failure = never>(
     const removals = [front && onWindowFocus(() => void ask(true)), heard?.(() => void ask(false))];
     return () => {
       latest.drop();
+      window.clearTimeout(timer);
       for (const remove of removals) if (remove) remove();
     };
   }, [load, front, heard, handlers]);

@@ -180,6 +180,16 @@ test('the answer to the last request counts, and a failure keeps the answer befo
   await expect.poll(last).toMatchObject({ answer: 'new', failure: 'failed' });
 });
 
+test('an answer to which more is coming is asked for again until it is whole', async () => {
+  const parts = ['a', 'ab', 'abc'];
+  const load = vi.fn(async () => parts[load.mock.calls.length - 1]!);
+  const isWhole = (answer: string) => answer === 'abc';
+  const Asking = () => <p id="answer">{useAsyncAnswer(load, { front: false, isWhole }).answer}</p>;
+  shown = show(<Asking />);
+  await expect.poll(() => box('answer')?.innerText).toBe('abc');
+  expect(load).toHaveBeenCalledTimes(3);
+});
+
 test('a choice in a dialog leaves the keyboard there', async () => {
   const remove = installPageHost({ ...noHost, popupContextMenu: () => Promise.resolve('a') });
   const giveBack = vi.fn(() => true);

@@ -54,7 +54,7 @@ const themeNow = (): string => {
 
 async function readLayouts(): Promise<OfferedLayouts> {
   const { snapshot } = runtimeNow();
-  if (!snapshot) return { previews: [], fonts: [], shortcuts: {} };
+  if (!snapshot) return { previews: [], fonts: [], isWhole: true, shortcuts: {} };
   const { sessionId } = snapshot;
   const theme = themeNow();
   const [gallery, { appSettings }] = await Promise.all([
@@ -65,6 +65,8 @@ async function readLayouts(): Promise<OfferedLayouts> {
   last = { theme, offered };
   return offered;
 }
+
+const isWhole = (offered: OfferedLayouts): boolean => offered.isWhole;
 
 function onThemeChange(changed: () => void): () => void {
   const { runtime } = windowSession();
@@ -90,7 +92,7 @@ function LayoutChooser({ purpose, onClose }: LayoutChooserProps) {
     loadAgain.current = changed;
     return onThemeChange(changed);
   }, []);
-  const { answer, failure } = useAsyncAnswer(readLayouts, { front: false, heard, failed: failureSentence });
+  const { answer, failure } = useAsyncAnswer(readLayouts, { front: false, heard, failed: failureSentence, isWhole });
   const offered = answer ?? (last?.theme === themeNow() ? last.offered : null);
   const current = useRuntime(() => sharedLayout(purpose));
 

@@ -176,7 +176,7 @@ function ThemeSamplePicture({ theme: { themeKey, canvas, preview } }: { readonly
     const { snapshot } = runtimeNow();
     return snapshot && themesBridge().themeSample({ sessionId: snapshot.sessionId }, themeKey);
   }, [themeKey]);
-  const { answer } = useAsyncAnswer(load, { heard });
+  const { answer } = useAsyncAnswer(load, { heard, isWhole: (sample) => sample?.isWhole !== false });
   if (!answer) return <img src={preview} alt="" draggable={false} />;
   return (
     <span className="layout-tile-picture theme-tile-sample" style={{ '--slide-width': canvas.width } as CSSProperties}>
