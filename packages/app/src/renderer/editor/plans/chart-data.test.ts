@@ -45,6 +45,8 @@ test('a pasted table takes the place of an example, and of no data with which it
 test('what is typed takes the place of a cell’s words and keeps their look', () => {
   const typed = withCells(readDataTable(words)!, { row: 1, column: 2 }, [['5 | 6']], german);
   expect(serializeVelMoraSparseTable(typed)).toContain('| Jan | 1500.5 | **5 \\| 6** |');
+  const lines = withCells(readDataTable(words)!, { row: 1, column: 0 }, [['Jan\nand Feb ']], german);
+  expect(serializeVelMoraSparseTable(lines)).toContain('| Jan and Feb | 1500.5 |');
   const first = withCells(readDataTable('')!, { row: 1, column: 1 }, [['3']], german);
   expect(serializeVelMoraSparseTable(first)).toBe('| | |\n| --- | --- |\n| | 3 |');
 });

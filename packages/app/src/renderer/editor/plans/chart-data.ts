@@ -153,8 +153,9 @@ function newCell({ row, column }: CellPlace): string {
   return column === 0 ? text.chartData.newCategory(row) : '0';
 }
 
-/** A cell that was bold stays so, and keeps its comments behind the words. */
-function withWords(cell: RichTextNode, typed: string): RichTextNode {
+/** A cell that was bold stays so, and keeps its comments behind the words. These have one line. */
+function withWords(cell: RichTextNode, given: string): RichTextNode {
+  const typed = given.replace(/[\r\n]+/g, ' ').trim();
   const before = cell.content?.[0]?.content ?? [];
   const kept = before.filter(({ type }) => type === 'opaqueInline');
   const [run, ...more] = before.filter(({ type, text: words = '' }) => type === 'text' && words.trim() !== '');
