@@ -281,6 +281,10 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
   await window.press('Control+v'); // the words are open, but take no picture
   const pictures = `document.querySelector('.materialized-slide-host').shadowRoot.querySelectorAll('img').length`;
   await expect.poll(() => read(pictures), PATIENTLY).toBe(1);
+
+  await window.click('Table'); // its first cell is open
+  await paste('Line\tRiders\nM1\t120');
+  await expect.poll(slides, PATIENTLY).toContain('| Line | Riders |\n| --- | ---: |\n| M1 | 120 |\n');
 });
 
 test('words that are typed after Delete or an undo take the place of those before, and cut ones fit there again', async () => {

@@ -37,6 +37,7 @@ import { cellUnder } from '../pointer/context-menu.ts';
 import { isOnLink } from '../pointer/linked-words.ts';
 import { rotationOf } from '../rotation-of.ts';
 import type { TableLook } from '../../../rich-text-editor/editor-options.ts';
+import { currentCell } from '../../../rich-text-editor/table/cell-keys.ts';
 import type { TextEditBinding } from './edit-binding.ts';
 import { textEditSession } from './edit-session.ts';
 import { type CaretPlace, DrawnCaret } from './drawn-caret.ts';
@@ -256,14 +257,15 @@ export class TextEditing {
 
   /**
    * Pictures and objects without words go beside the text in which their author is. A heading with what stands below it
-   * isn't for an empty title alone.
+   * isn't for an empty title alone, and a table takes the place of an empty one whole.
    */
   #pasted(event: ClipboardEvent): void {
     const open = this.#open;
     if (!open || !event.clipboardData) return;
     const words = copiedWords(event.clipboardData);
     const isForSlide = startsWithHeading(words) && this.#isTitleAboveNothing(open);
-    if (words.textContent.trim() !== '' && !isForSlide) return;
+    const isWholeTable = beginsEmptyTable(open.editor) && holdsTable(words);
+    if (words.textContent.trim() !== '' && !isForSlide && !isWholeTable) return;
     event.preventDefault();
     event.stopImmediatePropagation();
     this.end();
@@ -391,6 +393,14 @@ function copiedWords(data: DataTransfer): HTMLElement {
   if (body.textContent.trim() === '') body.textContent = data.getData('text/plain');
   return body;
 }
+
+function beginsEmptyTable({ editor: { state } }: SlideTextEditor): boolean {
+  const cell = currentCell(state.doc, state.selection);
+  return cell === 2 && holdsNothing(state.doc); // the first one
+}
+
+const holdsTable = (words: HTMLElement): boolean =>
+  words.querySelector('tr > :nth-child(2)') !== null || words.textContent.includes('\t');
 
 function startsWithHeading(words: HTMLElement): boolean {
   const heading = words.querySelector('h1,h2,h3,h4,h5,h6')?.textContent.trim();
