@@ -279,7 +279,7 @@ export class DiskObserver {
         const options = {
           theme: resolved,
           origin: isOurs ? ORIGINS.outside : ORIGINS.room,
-          settled: settledHere(this.#host, here),
+          settled: settledHere(this.#host, here, refusedPlaces(reading.issues)),
         };
         const plan = (whole?: ReadonlySet<string>) => planExternalMerge(handles, base, file, { ...options, whole });
         let merge = plan();

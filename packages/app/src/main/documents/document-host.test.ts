@@ -112,6 +112,27 @@ test('files are watched, and changes are saved by themselves', async () => {
   await vi.waitFor(async () => expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'Once more' })), 5000);
 });
 
+test('what is tied to an object stays so while a mistake of another program keeps the object away', async () => {
+  await write({ a: 'One' });
+  const frame = { x: 100, y: 100, width: 200, height: 100 };
+  const box = { id: 'box', type: 'shape', 'shape-type': 'rectangle', frame };
+  const line = { id: 'line', type: 'line', start: { x: 0, y: 0 }, end: { object: 'box', side: 'left' } };
+  const withBox = async (shape: object) => {
+    const file = JSON.parse(jsonOf(['a']));
+    file.slides.a.objects = [shape, line];
+    await writeFile(join(root, 'presentation.velc'), JSON.stringify(file));
+  };
+  await withBox(box);
+  const host = await open();
+  const { objects } = host.core.document.slides[0]!;
+  await withBox({ ...box, colour: 'red' });
+  await host.refreshExternalFromDisk();
+  expect(host.core.document.slides[0]!.objects).toEqual({ line: objects.line });
+  await withBox(box);
+  await host.refreshExternalFromDisk();
+  expect(host.core.document.slides[0]!.objects).toEqual(objects);
+});
+
 test('what another program writes is also noticed where the system can watch no more folders', async () => {
   await write({ a: 'One' });
   const watcherFactory: OpenOptions['watcherFactory'] = ({ onError }) => ({

@@ -9,6 +9,7 @@ import { join } from 'node:path';
 import type { PlacingContext } from '@velmora/core/animation/space/world-placement';
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { withFreedSpaces } from '@velmora/core/edits/landing/settled-slide';
+import type { KeyPath } from '@velmora/core/messages/any-message';
 import { hasSpaceParent } from '@velmora/core/objects/parents';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
@@ -25,6 +26,8 @@ export interface ShownSlides {
   readonly modelRig?: PlacingContext['modelRig'];
   /** Whether the presentation's folder has the file. */
   readonly stands?: (file: string) => boolean;
+  /** Places of `presentation.velc` that couldn't be read. */
+  readonly refused?: readonly KeyPath[];
 }
 
 export function settledSlides({
@@ -32,13 +35,15 @@ export function settledSlides({
   theme,
   modelRig,
   stands = () => false,
+  refused = [],
 }: ShownSlides): (before: SlideRecord, after: SlideRecord) => SlideRecord {
   const drawn = (slide: SlideRecord) => resolveSlide(presentation, slide, theme).slide.objects;
   const { size, unitScale } = theme.master;
   return (before, after) => {
     const next = withReplacedMedia(before, relaid(before, after, { presentation, theme }), stands);
-    if (!(next !== after || hasLostObjects(before, after)) || !holdsOn(next)) return next;
-    const [was, is] = [drawn(before), drawn(next)];
+    const whole = withMistaken(before, next, refused);
+    if (!(next !== after || hasLostObjects(before, whole)) || !holdsOn(next)) return next;
+    const [was, is] = [drawn(before), drawn(whole)];
     return withFreedSpaces(withFreedLines(next, was, is), was, is, { size, unitScale, modelRig });
   };
 }
@@ -47,9 +52,11 @@ export function settledSlides({
 export function settledHere(
   { folder, rigs, theme }: SettlingHost,
   presentation: PresentationRecord,
+  refused: readonly KeyPath[] = [],
 ): ReturnType<typeof settledSlides> {
   return settledSlides({
     presentation,
+    refused,
     theme: theme.resolved,
     modelRig: (file) => rigs.rig(file),
     stands: (file) => existsSync(join(folder.root, file)),
@@ -69,6 +76,20 @@ function relaid(before: SlideRecord, after: SlideRecord, { presentation, theme }
   if (!isKnown || before.layout === after.layout || !sameData(before.objects, after.objects)) return after;
   const asBefore = { ...after, layout: before.layout };
   return relaidSlide(asBefore, { presentation, before: theme, after: theme, layout })?.record ?? after;
+}
+
+/**
+ * The slide with the objects that only a mistake keeps away. They come back once it is mended, and until then whatever is
+ * tied to them stays so.
+ */
+function withMistaken(before: SlideRecord, after: SlideRecord, refused: readonly KeyPath[]): SlideRecord {
+  const isMistaken = (objectId: string) =>
+    refused.some(([root, slideId, part = 'objects', id]) => {
+      const isOfObjects = root === 'slides' && slideId === after.id && (part === 'objects' || part === 'overrides');
+      return isOfObjects && (id === objectId || typeof id !== 'string'); // its id may be the mistake
+    });
+  const away = Object.entries(before.objects).filter(([id]) => !ownEntry(after.objects, id) && isMistaken(id));
+  return away.length === 0 ? after : { ...after, objects: { ...after.objects, ...Object.fromEntries(away) } };
 }
 
 /** Own objects that were deleted, and inherited ones that were taken off the slide. */
