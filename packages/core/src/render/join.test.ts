@@ -104,14 +104,17 @@ test('a file that is missing is told wherever it is used', async () => {
   expect(join.slides[0]!.resources).not.toBe(join.slides[1]!.resources);
 });
 
-test('a colour that a chart lists and the scheme lacks is told at that list', async () => {
+test('what is wrong with the parts of a chart is told where the chart has it', async () => {
   const chart = { id: 'sales', type: 'chart', frame, 'category-colors': [null, 'brand'] };
   const pair = pairOf({ one: { objects: [chart] } });
-  const words = '| | A |\n| - | - |\n| x | 1 |\n| y | 2 |';
+  const words = '| | A |\n| - | - |\n| {{weather}} | 1 |\n| y | 2 |';
   const [slide] = pair.record!.slides;
   const slides = [{ ...slide!, text: { ...slide!.text, sales: words } }];
   const join = await joinCompositeRender({ ...pair, record: { ...pair.record!, slides } }, '1', filesOf());
-  expect(told(join)).toEqual([['unknown-color-role', 'one', 'slides.one.objects.sales.category-colors']]);
+  expect(told(join)).toEqual([
+    ['unknown-field', 'one', 'slides.one.text.sales'],
+    ['unknown-color-role', 'one', 'slides.one.objects.sales.category-colors'],
+  ]);
 });
 
 test('with a memo only what changed is built anew', async () => {

@@ -167,6 +167,8 @@ export interface FieldBinding {
   readonly names: readonly string[];
   /** How many issues came before: warnings about the fields go there. */
   readonly issueAt: number;
+  /** The chart whose part holds the words. */
+  readonly original?: string;
   /** Of a table, to be filled in again with the values. */
   readonly table?: RichTextNode;
 }

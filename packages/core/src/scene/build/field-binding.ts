@@ -25,9 +25,9 @@ export function bindNodeFields(
   slideId: string,
 ): { nodes: SceneNode[]; issues: SceneIssue[] } {
   if (bindings.size === 0) return { nodes: [...nodes], issues: [...issues] };
-  const placed = [...bindings].flatMap(([id, { names, issueAt }]) =>
+  const placed = [...bindings].flatMap(([id, { names, issueAt, original }]) =>
     names.flatMap((name) => {
-      const issue = fieldIssue(name, id, values, slideId);
+      const issue = fieldIssue(name, { id, original }, values, slideId);
       return issue ? [{ issueAt, issue }] : [];
     }),
   );
@@ -44,7 +44,12 @@ export function bindNodeFields(
 
 const KNOWN: ReadonlySet<string> = new Set(PRESENTATION_FIELD_NAMES);
 
-function fieldIssue(name: string, objectId: string, values: ShownFieldValues, slideId: string): SceneIssue | undefined {
+function fieldIssue(
+  name: string,
+  { id: objectId, original }: { readonly id: string; readonly original: string | undefined },
+  values: ShownFieldValues,
+  slideId: string,
+): SceneIssue | undefined {
   if (typeof ownEntry(values, name) === 'string') return undefined;
   const isKnown = KNOWN.has(name);
   const code = isKnown ? 'scene.field-unresolved' : 'scene.field-unknown';
@@ -54,6 +59,7 @@ function fieldIssue(name: string, objectId: string, values: ShownFieldValues, sl
     disposition: 'show-presentation',
     slideId,
     objectId,
+    ...(original !== undefined && { details: { original } }),
     ...issueMessage({ code, values: { name } }),
     ...IN_WORDS,
   };

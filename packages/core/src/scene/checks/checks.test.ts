@@ -81,7 +81,7 @@ test('animation that can’t play is told where it is written', () => {
 
 test('tables and charts are read, and links that lead nowhere are told', () => {
   const words = {
-    title: 'See [next](slide:two), **[this](ftp://a)** and [that](slide:gone).',
+    title: 'See [next](slide:two), **[this](ftp://a)** and [that](slide:gone), or [that](slide:gone).',
     sales: '|  | 2024 |\n| --- | --- |\n| North | many |\n| South | some |',
     grid: 'No table',
   };

@@ -41,17 +41,13 @@ export function checkSlideWords(context: CheckContext, slide: ResolvedSlide): re
 /** Most words hold none, and reading them only to find that out takes time. */
 const MAY_HOLD_LINK = /[[<@]|:\/\/|www\./i;
 
-/** The destinations in the order of the words. A link whose words look different in places counts once. */
-function linksIn(tree: RichTextNode): string[] {
-  const found: string[] = [];
-  const walk = (node: RichTextNode): void => {
-    let previous: string | undefined;
-    for (const child of node.content ?? []) {
-      const href = child.marks?.find(isMarkdownLinkMark)?.href;
-      if (href !== undefined && href !== previous) found.push(href);
-      previous = href;
-      walk(child);
-    }
+/** The destinations in the order of the words. */
+function linksIn(tree: RichTextNode): ReadonlySet<string> {
+  const found = new Set<string>();
+  const walk = ({ marks, content = [] }: RichTextNode): void => {
+    const link = marks?.find(isMarkdownLinkMark);
+    if (link) found.add(link.href);
+    content.forEach(walk);
   };
   walk(tree);
   return found;

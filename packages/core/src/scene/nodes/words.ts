@@ -26,7 +26,7 @@ type Extras = Pick<TextNode, 'unknownRoles' | 'enter' | 'exit' | 'paragraphEnter
 export function textExtrasOf(object: ShownObjectOf<'text' | 'shape'>, text: string, frame: NodeFrame): Extras {
   const { enter, exit, wipe, paragraphEnters } = object;
   const tree = () => sharedSemanticTree(text, 'rich-text', true);
-  if (mayWriteField(text)) bindFields(object.id, tree(), frame);
+  if (mayWriteField(text)) bindFields(object, tree(), frame);
   const unknownRoles = MAY_HOLD_COLOR.test(text) ? undeclaredRoles(object, tree(), frame) : [];
   unsupportedMarkdownIssues(object, text, frame);
 
@@ -55,9 +55,10 @@ export function undeclaredRoles(object: ShownObject, tree: RichTextNode, frame: 
   return lacking;
 }
 
-function bindFields(id: string, tree: RichTextNode, { bindings, issues }: NodeFrame): void {
+function bindFields({ id, original }: ShownObject, tree: RichTextNode, { bindings, issues }: NodeFrame): void {
   const { used, unresolved } = resolvePresentationFieldTree(tree);
-  if (used) bindings.set(id, { names: unresolved, issueAt: issues.length });
+  if (!used) return;
+  bindings.set(id, { names: unresolved, issueAt: issues.length, ...(original !== undefined && { original }) });
 }
 
 /** How high the words stand, where a page has measured it. */
