@@ -13,9 +13,10 @@ test('keys, clicks and links reach the host, but not the click that brings the w
   };
   followPresenter(page as unknown as Window, voice, () => [{ slideId: 'one' }, { slideId: 'two' }]);
   const press = (key: string, repeat = false) => page.dispatchEvent(new KeyboardEvent('keydown', { key, repeat }));
-  const click = (selector: string): void => {
-    for (const type of ['pointerdown', 'click']) {
-      page.querySelector(selector)!.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true }));
+  const click = (selector: string, moved = 0): void => {
+    for (const [type, clientX] of [['pointerdown', 0] as const, ['click', moved] as const]) {
+      const press = { clientX, detail: 1, bubbles: true, cancelable: true };
+      page.querySelector(selector)!.dispatchEvent(new MouseEvent(type, press));
     }
   };
 
@@ -23,6 +24,7 @@ test('keys, clicks and links reach the host, but not the click that brings the w
   page.dispatchEvent(new FocusEvent('focus'));
   click('p');
   await new Promise((settle) => setTimeout(settle, 120));
+  click('p', 40); // a line that is drawn with the laser
   for (const selector of ['p', 'b', '[href^=https]']) click(selector);
   expect(told).toEqual([
     { signal: 'next' },

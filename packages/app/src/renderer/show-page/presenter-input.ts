@@ -10,6 +10,9 @@ const REPEATING: ReadonlySet<string> = new Set(['next', 'previous', 'notes-scrol
 /** A click that comes so many milliseconds after the window was brought forward has done that, and no more. */
 const WAKING = 100;
 
+/** A press that goes farther points at something with the laser or the hand. */
+const CLICK_REACH = 12;
+
 export function followPresenter(
   page: Window,
   voice: Omit<PresenterVoice, 'video'>,
@@ -17,8 +20,13 @@ export function followPresenter(
 ): void {
   let cameForward = -Infinity;
   let isWaking = false;
+  let pressed: PointerEvent | undefined;
   page.addEventListener('focus', ({ timeStamp }) => (cameForward = timeStamp));
-  page.addEventListener('pointerdown', ({ timeStamp }) => (isWaking = timeStamp - cameForward < WAKING));
+  page.addEventListener('pointerdown', (event) => {
+    pressed = event;
+    isWaking = event.timeStamp - cameForward < WAKING;
+  });
+  page.addEventListener('dragstart', (event) => event.preventDefault()); // of a picture or a link
   page.addEventListener('pointerup', leaveKeyboard);
   page.addEventListener('contextmenu', (event) => event.preventDefault());
   page.addEventListener('wheel', (event) => event.ctrlKey && event.preventDefault(), { passive: false });
@@ -34,7 +42,8 @@ export function followPresenter(
   page.addEventListener('click', (event) => {
     if (event.defaultPrevented) return; // a control has taken it
     event.preventDefault();
-    if (isWaking) return;
+    const isByKey = event.detail === 0;
+    if (isWaking || (!isByKey && pressed && isFar(pressed, event))) return;
     const link = event.composedPath().find((element) => element instanceof HTMLAnchorElement);
     const target = link?.getAttribute('href');
     if (!target) voice.signal({ signal: 'next' });
@@ -44,6 +53,9 @@ export function followPresenter(
     } else voice.command({ type: 'link', target });
   });
 }
+
+const isFar = (from: MouseEvent, to: MouseEvent): boolean =>
+  Math.hypot(to.clientX - from.clientX, to.clientY - from.clientY) > CLICK_REACH;
 
 /** Who has gone to a control or a link by keyboard works with it. */
 function pressesControl(event: KeyboardEvent): boolean {
