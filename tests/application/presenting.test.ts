@@ -48,7 +48,16 @@ const placeOf = async ({ window }: TestWindow) => {
 
 test('a show fills the second display, its presenter has the first, and unplugging it ends the show', async () => {
   const { application, editor } = await openTalk();
-  await editor.click('Present');
+  const tells = async (words: string) =>
+    (await Promise.all(application.windows().map((window) => window.text().catch(() => '')))).join().includes(words);
+  for (const [key, slide] of [
+    ['PageDown', 2],
+    ['PageUp', 1],
+  ] as const) {
+    await editor.press(key);
+    await editor.click('Present'); // the second time in place of what is shown already
+    await expect.poll(() => tells(`Slide ${slide} of ${COUNT}`), PATIENTLY).toBe(true);
+  }
   await windowsOf(application, 3);
   const shown = application.windows().slice(1);
   const isPresenter = async (window: TestWindow) => (await window.text()).includes('Presenter notes');

@@ -78,9 +78,10 @@ export class ShowController {
   /** Settles when the show runs, or when it was called off. Starts of one window follow each other. */
   async present(page: Page, runtime: PresentationRuntime, start: ShowStart): Promise<void> {
     const before = this.#starts.get(page)?.settled;
+    const wasStarting = before !== undefined;
     const stop = new AbortController();
     const signal = AbortSignal.any([stop.signal, pageSignal(page)]);
-    const started = Promise.resolve(before).then(() => this.#start(page, runtime, start, signal));
+    const started = Promise.resolve(before).then(() => this.#start(page, runtime, start, signal, wasStarting));
     const pending = { stop, settled: started.catch(() => undefined) };
     this.#starts.set(page, pending);
     try {
@@ -103,10 +104,17 @@ export class ShowController {
     await Promise.allSettled(Array.from(this.#shows.values(), (show) => show.close()));
   }
 
-  async #start(page: Page, runtime: PresentationRuntime, start: ShowStart, signal: AbortSignal): Promise<void> {
+  /** @param wasStarting somebody pressed twice, and may have what he wants by now */
+  async #start(
+    page: Page,
+    runtime: PresentationRuntime,
+    start: ShowStart,
+    signal: AbortSignal,
+    wasStarting: boolean,
+  ): Promise<void> {
     signal.throwIfAborted();
     const owner = this.#services.windows.all().find((window) => window.page === page);
-    if (!owner || this.#shows.has(owner)) return;
+    if (!owner || (wasStarting && this.#shows.has(owner))) return;
     const sheet = new ShowRenderingSheet(page, runtime.sessionId);
     let document: ExportDocument | undefined;
     try {
@@ -176,8 +184,10 @@ export class ShowController {
       owner.page.runScript(`matchMedia('(prefers-reduced-motion: reduce)').matches`),
     ]);
     signal.throwIfAborted();
-    // A display shows one show: the one that began last.
-    await this.#clear(plan.places);
+    // A display shows one show, and a window has one: the one that began last.
+    const replaced = this.#shows.get(owner);
+    this.#shows.delete(owner);
+    await Promise.all([replaced?.close(), this.#clear(plan.places)]);
 
     const hasPresenter = plan.open.length > 1;
     const session: ShowSession = new ShowSession({
@@ -195,11 +205,12 @@ export class ShowController {
       },
       openLink: (target) => void this.#openLink(target, owner, session),
       ended: async (last, hadFocus) => {
-        this.#shows.delete(owner);
+        const isReplaced = this.#shows.get(owner) !== session;
+        if (!isReplaced) this.#shows.delete(owner);
         restGate.showing(this.#shows.size > 0);
         await document.cleanup();
         this.#notesSize = last?.notesSize ?? this.#notesSize;
-        if (owner.isDestroyed) return;
+        if (owner.isDestroyed || isReplaced) return;
         if (last) {
           const { slideId } = slides[last.slide]!;
           tellPage(owner.page, presentingContract.onShowEnded, { sessionId, slideId });
