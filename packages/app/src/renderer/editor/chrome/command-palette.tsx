@@ -13,7 +13,7 @@ import { keyboardLayout } from '../../kit/page/page-host.ts';
 import { leavePalette, stateBehindPalette } from '../commands/command-panels.ts';
 import { dispatchCommand, offersCommand } from '../commands/dispatch.ts';
 import { awaitChosenCommand } from '../commands/keys/keys-behind-command.ts';
-import { followNew } from '../commands/keys/keys-behind-new.ts';
+import { followNew } from '../commands/keys/new-on-its-way.ts';
 import { subscribeMenuState } from '../commands/menu-state/menu-state.ts';
 import { paletteEntries } from '../plans/palette-entries.ts';
 import { commandPanels, type OpenPalette } from '../state/command-panels.ts';

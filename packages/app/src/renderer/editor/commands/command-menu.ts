@@ -14,7 +14,7 @@ import { runtimeNow } from '../state/editor-page.ts';
 import { editorUi } from '../state/editor-ui-store.ts';
 import { selectionNow } from '../state/selection.ts';
 import { canRunCommand, offersCommand } from './dispatch.ts';
-import { keysAwait } from './keys/keys-behind-new.ts';
+import { keysAwait } from './keys/new-on-its-way.ts';
 import { menuStateNow } from './menu-state/menu-state.ts';
 
 /**

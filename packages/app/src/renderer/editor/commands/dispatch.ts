@@ -19,7 +19,7 @@ import type { CommandRequest } from './command-request.ts';
 import { HANDLERS, runsWithinEdits, selectsNew } from './handlers.ts';
 import { resetNudgeChain } from './keys/arrow-keys.ts';
 import { releaseTypedKeys } from './keys/keys-behind-command.ts';
-import { keysAwait } from './keys/keys-behind-new.ts';
+import { keysAwait } from './keys/new-on-its-way.ts';
 import { menuStateAt } from './menu-state/menu-state.ts';
 
 export type GivenCommand = Partial<Omit<CommandRequest, 'command'>>;

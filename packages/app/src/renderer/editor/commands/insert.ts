@@ -23,7 +23,7 @@ import { selectionNow, selectObjects } from '../state/selection.ts';
 import { activeSlide, activeSlideOf, slideSizeOf } from '../state/shown-objects.ts';
 import { requestTextEdit, textEditRequests } from '../state/text-edit-requests.ts';
 import type { CommandHandler, CommandRequest } from './command-request.ts';
-import { keysAwait } from './keys/keys-behind-new.ts';
+import { keysAwait } from './keys/new-on-its-way.ts';
 
 /** Takes the tool up, or puts it down again. */
 export const armTool =

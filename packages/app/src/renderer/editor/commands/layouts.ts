@@ -10,7 +10,7 @@ import { selectionNow } from '../state/selection.ts';
 import { shownLayoutOf } from '../state/theme-editing.ts';
 import type { CommandHandler } from './command-request.ts';
 import { tellingFailures } from './place-media.ts';
-import { inputAwaitsPage } from './keys/keys-behind-new.ts';
+import { inputAwaitsPage } from './keys/new-on-its-way.ts';
 import { newSlideOperation } from './slides.ts';
 import { runThemeOperation } from './themes.ts';
 

@@ -20,7 +20,7 @@ import { activeSlideOf, isLockedItself, selectedObjectsOf } from '../state/shown
 import { isThemeShown } from '../state/theme-editing.ts';
 import type { CommandRequest } from './command-request.ts';
 import { focusNow } from './history.ts';
-import { keysAwait } from './keys/keys-behind-new.ts';
+import { keysAwait } from './keys/new-on-its-way.ts';
 import { deleteMedia } from './media-library.ts';
 import { deleteSlides, duplicateSlides } from './slides.ts';
 import { duplicateShownLayout, mayLosePlaceholders } from './theme-editing.ts';

@@ -7,7 +7,7 @@ import { windowSession, runtimeNow } from '../state/editor-page.ts';
 import { setEditorUi } from '../state/editor-ui-store.ts';
 import { selectSlides } from '../state/selection.ts';
 import type { CommandRequest } from './command-request.ts';
-import { inputAwaitsPage, pressesAwaitPage } from './keys/keys-behind-new.ts';
+import { inputAwaitsPage, pressesAwaitPage } from './keys/new-on-its-way.ts';
 import { movedSection, selectedSection, slidesOfSection } from './sections.ts';
 import { moveSlidesOperation } from './slide-moves.ts';
 

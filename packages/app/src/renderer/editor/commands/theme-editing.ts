@@ -17,7 +17,7 @@ import { windowSession, runtimeNow, themesBridge } from '../state/editor-page.ts
 import { selectionNow, selectSlides } from '../state/selection.ts';
 import { activeSlide, slideSizeOf } from '../state/shown-objects.ts';
 import type { CommandHandler } from './command-request.ts';
-import { inputAwaitsPage } from './keys/keys-behind-new.ts';
+import { inputAwaitsPage } from './keys/new-on-its-way.ts';
 import {
   isThemeShown,
   openTheme,

@@ -11,7 +11,7 @@ import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.t
 import { textEditRequests } from '../../state/text-edit-requests.ts';
 import { timingList } from '../../state/timing-list.ts';
 import type { CommandHandler, CommandRequest } from '../command-request.ts';
-import { keysAwait } from '../keys/keys-behind-new.ts';
+import { keysAwait } from '../keys/new-on-its-way.ts';
 import { missingWords } from '../keys/missing-words.ts';
 import { importGivenFiles, importPicture } from '../media-files.ts';
 import { placeMedia, tellRefused } from '../place-media.ts';

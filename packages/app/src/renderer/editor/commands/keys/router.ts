@@ -27,7 +27,7 @@ import { leaveTheme } from '../theme-editing.ts';
 import { insertToolObject } from '../insert.ts';
 import { arrowKey, resetNudgeChain } from './arrow-keys.ts';
 import { awaitNextLetter, beginningOfWord } from './first-letter.ts';
-import { keysAwait } from './keys-behind-new.ts';
+import { keysAwait } from './new-on-its-way.ts';
 import { missingWords, typeWords } from './missing-words.ts';
 import { cyclePanes } from './pane-cycling.ts';
 import { selectNeighbour } from './tab-key.ts';

@@ -12,7 +12,7 @@ import type { OutlineCaret, WordsPlace } from '../../../kit/editor-sessions.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { keyboardLayout } from '../../../kit/page/page-host.ts';
 import { canRunCommand, dispatchCommand } from '../../commands/dispatch.ts';
-import { followNew } from '../../commands/keys/keys-behind-new.ts';
+import { followNew } from '../../commands/keys/new-on-its-way.ts';
 import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { selectionNow, selectSlides } from '../../state/selection.ts';
 import type { OpenRequest } from './block-editor.ts';
