@@ -33,9 +33,10 @@ const slidesNow = () => runtimeNow().snapshot?.document.presentation.slides ?? [
 /** @param replaces as it was last time, when nothing is said */
 export const openFinder = (replaces?: boolean) => (): void => {
   setEditorUi({ lightTable: false }); // the bar and what it finds stand on the canvas
-  wordFinder.setState((finder) => {
-    return { open: true, asked: finder.asked + 1, replaces: replaces ?? finder.replaces };
-  });
+  const finder = wordFinder.getState();
+  const change = { replaces: replaces ?? finder.replaces };
+  wordFinder.setState({ open: true, asked: finder.asked + 1, ...change });
+  if (finder.open && change.replaces !== finder.replaces) void searchAgain();
 };
 
 /** The keyboard goes to the match, which is selected, or back to the canvas. */
@@ -179,7 +180,7 @@ export async function replaceAllMatches(): Promise<void> {
   const { query, wholeWords, matchCase } = wordFinder.getState();
   let found: readonly WordMatch[] = [];
   const result = await submitReplacement((slides) => {
-    found = drained(findWords(slides, { query, wholeWords, matchCase }));
+    found = drained(findWords(slides, { query, wholeWords, matchCase, replaces: true }));
     return found;
   });
   if (!result) return;

@@ -12,7 +12,7 @@ const madeSlides = (count: number) =>
     return { id: `slide-${index}`, objects, provenance, notes: `Say ${index}.` } as unknown as ResolvedSlide;
   });
 
-const search = { wholeWords: false, matchCase: false };
+const search = { wholeWords: false, matchCase: false, replaces: false };
 
 export const benchmarks = [
   {

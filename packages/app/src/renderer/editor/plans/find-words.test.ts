@@ -26,10 +26,11 @@ const SLIDES = [
     'Say tree.',
   ),
   slide('second', [{ id: 'hidden', text: 'street', visible: false } as never]),
+  slide('third', [{ id: 'spanish', text: 'La célula, une ce\u0301lula' }]),
 ];
 
 const search = (query: string, options = {}) =>
-  drained(findWords(SLIDES, { query, wholeWords: false, matchCase: false, ...options }));
+  drained(findWords(SLIDES, { query, wholeWords: false, matchCase: false, replaces: false, ...options }));
 const places = (matches: readonly WordMatch[]) =>
   matches.map(({ objectId, block, start }) => [objectId, block, start].join(' '));
 
@@ -52,6 +53,8 @@ it.each([
   ['tree', { wholeWords: true }, ['table 0 0', 'table 3 2', ' 0 4']],
   ["tree's", {}, ['title 0 2']],
   ['a (tree', {}, []],
+  ['Celula', {}, ['spanish 0 3', 'spanish 0 15']],
+  ['celula', { replaces: true }, []],
 ])('%j with %j', (query, options, expected) => {
   expect(places(search(query, options))).toEqual(expected);
 });

@@ -21,6 +21,8 @@ export interface WordSearch {
   readonly query: string;
   readonly wholeWords: boolean;
   readonly matchCase: boolean;
+  /** Letters without an accent mean just these then: "ano" isn't "año". */
+  readonly replaces: boolean;
 }
 
 export interface WordMatch {
@@ -92,13 +94,27 @@ const ALIKE: readonly (readonly [typed: RegExp, pattern: string])[] = [
   [/["“”]/, '["“”„]'],
 ];
 
+/** For each plain letter all that are written with it and an accent. Few type these when they look for a word. */
+const ACCENTED: ReadonlyMap<string, string> = (() => {
+  const letters = new Map<string, string>();
+  for (let code = 0xc0; code < 0x1f00; code += code === 0x24f ? 0x1e00 - code : 1) {
+    const letter = String.fromCharCode(code);
+    const [plain = ''] = letter.normalize('NFD');
+    if (/[a-z]/.test(plain)) letters.set(plain, (letters.get(plain) ?? '') + letter);
+  }
+  return letters;
+})();
+
 /** Nothing for an empty query. Offsets stay those of the text, whatever the letters' case. */
-function searchPattern({ query, matchCase }: WordSearch): RegExp | undefined {
+function searchPattern({ query, matchCase, replaces }: WordSearch): RegExp | undefined {
   if (query === '') return undefined;
-  const source = Array.from(
-    query,
-    (character) => ALIKE.find(([typed]) => typed.test(character))?.[1] ?? literalPattern(character),
-  ).join('');
+  const patternOf = (character: string): string => {
+    const plain = character.toLowerCase();
+    const accented = matchCase || replaces ? undefined : ACCENTED.get(plain);
+    if (accented) return `[${plain}${accented}]\\p{M}*`;
+    return ALIKE.find(([typed]) => typed.test(character))?.[1] ?? literalPattern(character);
+  };
+  const source = Array.from(query, patternOf).join('');
   return new RegExp(source, matchCase ? 'gu' : 'giu');
 }
 

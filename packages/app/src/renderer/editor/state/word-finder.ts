@@ -8,8 +8,6 @@ export interface WordFinder extends WordSearch {
   readonly open: boolean;
   /** How often the author asked for the bar. Each time its field takes the keyboard. */
   readonly asked: number;
-  /** The bar also replaces. */
-  readonly replaces: boolean;
   readonly replacement: string;
   /** In the order of the presentation. */
   readonly matches: readonly WordMatch[];

@@ -204,7 +204,7 @@ function ModeButton({ finder, mayReplace }: { readonly finder: WordFinder; reado
     },
   ];
   const choose = (id: string | null): void => {
-    if (id === 'find' || id === 'replace') wordFinder.setState({ replaces: id === 'replace' });
+    if (id === 'find' || id === 'replace') changeSearch({ replaces: id === 'replace' });
     if (id === 'wholeWords' || id === 'matchCase') changeSearch({ [id]: !finder[id] });
   };
   return (
