@@ -63,9 +63,11 @@ export class DecodedVideo {
     if (shown === undefined || time < shown || time > this.#frames.at(-1)!.timestamp + LONGEST_SKIP) {
       await this.#seek(seconds);
     }
-    while (!this.#isOver && (this.#frames[1]?.timestamp ?? -1) <= time) {
-      await this.#decodeNext();
-      while (this.#frames.length > 1 && this.#frames[1]!.timestamp <= time) this.#frames.shift()!.close();
+    const isBehind = (): boolean => (this.#frames[1]?.timestamp ?? -1) <= time;
+    while (isBehind()) {
+      if (this.#frames.length > 1) this.#frames.shift()!.close();
+      else if (this.#isOver) break;
+      else await this.#decodeNext();
     }
     const frame = this.#frames[0];
     return frame && new VideoSample(frame.clone(), { rotation: this.#rotation });
