@@ -218,6 +218,20 @@ test('slides that were opened from files without a marker are drawn once the fil
   expect((await drawn()).projection.slides).toHaveLength(runtime.snapshot.document.presentation.slides.length);
 });
 
+test('a picture that changed while the theme was shown is drawn anew with the slides', async () => {
+  const address = async () => /window\.jpg\?v=\w+/.exec(JSON.stringify((await drawn()).projection.slides))![0];
+  const before = await address();
+  await runtime.showTheme();
+  const file = join(home, 'talk/media/window.jpg');
+  const told = new Promise<void>((tell) => {
+    runtime.session.host.onFilesChanged(({ dependencies }) => dependencies.includes(file) && tell());
+  });
+  await writeFile(file, TINY_PICTURES.jpeg);
+  await told;
+  runtime.showSlides();
+  await vi.waitFor(async () => expect(await address()).not.toBe(before), 20_000);
+});
+
 test('an author gets back by undo what another program has set to something else', async () => {
   await runtime.mutate({ operation: moved('rectangle', 321) });
   const json = JSON.parse(await onDisk('presentation.velc'));

@@ -161,16 +161,16 @@ export class PresentationRuntime {
     this.#unsubscribe = [
       host.folder.onRelocated(() => {
         session.publish();
-        this.#shown.pipeline.filesChanged();
+        this.#outdated(true);
       }),
-      host.onFilesChanged(({ dependencies }) => dependencies.length > 0 && this.#shown.pipeline.filesChanged()),
+      host.onFilesChanged(({ dependencies }) => dependencies.length > 0 && this.#outdated(true)),
     ];
     this.#slides.open(true);
   }
 
   #stageHost(input: () => BuildInput): Omit<StageHost, 'changed'> {
     const { measuring, letterModels, stills, posters, shownPictures, bundledFontsRoot, report } = this.#options;
-    const redraw = () => this.#shown.pipeline.request();
+    const redraw = () => this.#outdated(false);
     const { host } = this.session;
     const noted = <Found>(found: Found): Found => {
       if (found === undefined) this.#awaited += 1;
@@ -222,6 +222,11 @@ export class PresentationRuntime {
 
   get #shown(): Stage {
     return this.versions.shown?.stage ?? this.#theme.stage ?? this.#slides;
+  }
+
+  /** The slides are drawn anew too, once they are shown again. */
+  #outdated(files: boolean): void {
+    for (const stage of new Set([this.#shown, this.#slides])) stage.outdated(files);
   }
 
   /** The document that the window shows and edits. */

@@ -20,6 +20,8 @@ export class Stage {
   #document: DocumentSnapshot;
   #render: RenderState;
   #isOpen = false;
+  /** Its files changed while it wasn't shown. */
+  #isOutdated = false;
 
   constructor(shown: ShownContent, document: DocumentSnapshot, { changed, ...host }: StageHost) {
     this.shown = shown;
@@ -47,7 +49,17 @@ export class Stage {
   /** The window shows it from now on, or something else. */
   open(isOpen: boolean): void {
     this.#isOpen = isOpen;
-    if (isOpen && this.#render.status !== 'ready') this.pipeline.request();
+    if (!isOpen) return;
+    if (this.#isOutdated) this.pipeline.filesChanged();
+    else if (this.#render.status !== 'ready') this.pipeline.request();
+    this.#isOutdated = false;
+  }
+
+  /** @param files false when only a picture has come that was still being made */
+  outdated(files: boolean): void {
+    if (!this.#isOpen) this.#isOutdated = true;
+    else if (files) this.pipeline.filesChanged();
+    else this.pipeline.request();
   }
 
   publish(document: DocumentSnapshot): void {
