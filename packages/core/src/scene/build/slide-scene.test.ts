@@ -104,6 +104,16 @@ test('a transition through a color that the scheme lacks is told', () => {
   expect(told).toEqual([['unknown-color-role', undefined, 'transition.color']]);
 });
 
+test('a colour that the scheme lacks is told once, though two parts of a text or a chart have it', () => {
+  const note = { id: 'note', type: 'text', frame, 'drop-shadow': { color: 'brand' } };
+  const sales = { id: 'sales', type: 'chart', 'chart-type': 'line', frame, 'series-colors': ['brand'] };
+  const words = { note: 'Hi', sales: '| | A |\n| - | - |\n| x | 1 |\n| y | 2 |' };
+  expect(built({ objects: [note, sales] }, words).told.map(([code]) => code)).toEqual([
+    'unknown-color-role',
+    'unknown-color-role',
+  ]);
+});
+
 test('a clip of letters that have no Actions is told', () => {
   const { told } = built(
     {

@@ -156,16 +156,20 @@ function schemeMissing({ id, scheme }: ResolvedSlide): SceneIssue {
   };
 }
 
-/** Without what a copy repeats of its original, so that a repeater of two hundred reports a problem once. */
+/**
+ * Without what is said twice of a property, and what a copy repeats of its original: a repeater of two hundred reports a
+ * problem once.
+ */
 function toldOnce(issues: readonly SceneIssue[]): SceneIssue[] {
   const told = new Set<string>();
-  return issues.filter(({ code, property, objectId, details, authorMessage }) => {
+  return issues.filter(({ code, property, objectId, details, recordAt, authorMessage }) => {
     const original = details?.original ?? objectId;
     const { id: _, ...values } = (authorMessage as { values?: Record<string, unknown> }).values ?? {};
-    const key = dataKey([code, property, original, values]);
-    if (details?.original !== undefined && told.has(key)) return false;
-    told.add(key);
-    return true;
+    const said = [code, authorMessage?.code, original, recordAt, values];
+    const keys = [dataKey([...said, property]), dataKey(said)] as const;
+    const isNew = !told.has(keys[details?.original === undefined ? 0 : 1]);
+    for (const key of keys) told.add(key);
+    return isNew;
   });
 }
 
