@@ -34,7 +34,7 @@ export const inspectorAnimationText: Section<
       label: 'Más opciones de entrada',
       info: 'Mostrar u ocultar las opciones del aspecto con que empieza cada parte y de cómo llegan las partes.',
     },
-    basedOn: { label: 'Según', info: 'Qué llega por turnos.', off: 'Desactivado' },
+    basedOn: { label: 'Por partes', info: 'Qué llega por turnos.', off: 'Desactivado' },
     effect: {
       label: 'Efecto',
       info: 'Cómo llega cada parte.',
@@ -142,7 +142,7 @@ export const inspectorAnimationText: Section<
       label: 'Más opciones de salida',
       info: 'Mostrar u ocultar las opciones del aspecto con que termina cada parte y de cómo se van las partes.',
     },
-    basedOn: { label: 'Según', info: 'Qué se va por turnos.', off: 'Desactivado' },
+    basedOn: { label: 'Por partes', info: 'Qué se va por turnos.', off: 'Desactivado' },
     effect: {
       label: 'Efecto',
       info: 'Cómo se va cada parte.',
