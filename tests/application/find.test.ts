@@ -109,4 +109,9 @@ test('what is typed behind a shortcut goes to the place that it opens, however l
     await expect.poll(field, PATIENTLY).not.toContain(label);
   }
   expect(await placeOf('Words in a shape')).toBeDefined();
+
+  await window.press('Control+Shift+d');
+  await window.press('Control+f'); // while the new slide is on its way
+  await window.type('語'); // by an input method, whose words can't wait
+  expect(await field()).toMatch(/,語$/);
 });

@@ -25,6 +25,7 @@ import { requestTextEdit, textEditRequests } from '../state/text-edit-requests.t
 import { viewStore } from '../state/view-store.ts';
 import { focusOnMatch, type MatchVisit, wordFinder } from '../state/word-finder.ts';
 import { giveKeysToWork } from './command-panels.ts';
+import { followNew } from './keys/new-on-its-way.ts';
 
 const slidesNow = () => runtimeNow().snapshot?.document.presentation.slides ?? [];
 
@@ -108,7 +109,7 @@ export const goToMatch = (direction: 1 | -1) => (): void => {
   const { open, query, matches, visit } = wordFinder.getState();
   const isOpen = open && !editorUi().lightTable;
   if (!isOpen) openFinder()();
-  if (query === '') return;
+  if (query === '' || followNew(goToMatch(direction))) return; // a new slide would take the place of the match
   if (!isOpen || running) {
     awaited = direction;
     return;

@@ -128,10 +128,12 @@ function belongsElsewhere(event: KeyboardEvent): boolean {
   return isForWords || (isOnControl && OF_CONTROLS.test(key));
 }
 
-/** Words of an input method can't wait for their field. What is chosen there does: see `followNew`. */
+const FIELD_OPENERS = ['command-palette', 'find', 'find-replace'] as const;
+
+/** Words of an input method can't wait for their field. What is asked for there does: see `followNew`. */
 function opensField(event: KeyboardEvent): boolean {
   const { menu } = acceleratorTables(interfacePlatform(), keyboardLayout());
-  return matchesAccelerator(event, menu.get('command-palette')!, interfacePlatform());
+  return FIELD_OPENERS.some((id) => matchesAccelerator(event, menu.get(id)!, interfacePlatform()));
 }
 
 function release(): void {
