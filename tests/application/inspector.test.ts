@@ -192,6 +192,10 @@ test('the numbers of a chart are typed where they stand in its table', async () 
   await window.type('8'); // in the cell below
   for (const _ of ['B', 'Mar']) await window.press('Tab');
   await expect.poll(() => read('document.activeElement.ariaLabel'), PATIENTLY).toBe('Category 3 name');
+  await window.press('Control+z'); // leads back to the cell
+  await expect.poll(() => read('document.activeElement.ariaLabel'), PATIENTLY).toBe('A Feb');
+  await window.press('Control+Shift+Z');
+  await expect.poll(() => shown('A Feb'), PATIENTLY).toBe('8');
   await window.click('input[aria-label="A Mar"]');
   await read(`(() => {
     const clipboardData = new DataTransfer();

@@ -69,6 +69,20 @@ function trackNames({ header, body }: SparseTable, axis: TrackAxis): readonly st
   return ['names', ...rest.map((cell) => `name ${semanticPlainText(cell?.content ?? []).trim()}`)];
 }
 
+/** The first cell with other words. Nothing while rows or columns come or go. */
+export function changedCell(before: SparseTable, now: SparseTable, rule: NumberRule): CellPlace | undefined {
+  const { rows, columns } = dataTableSize(now);
+  const was = dataTableSize(before);
+  if (was.rows !== rows || was.columns !== columns) return undefined;
+  for (let row = 0; row < rows; row += 1) {
+    for (let column = 0; column < columns; column += 1) {
+      const place = { row, column };
+      if (shownCell(before, place, rule) !== shownCell(now, place, rule)) return place;
+    }
+  }
+  return undefined;
+}
+
 /** The words of a cell, with its number as the slide shows it. */
 export function shownCell(table: SparseTable, { row, column }: CellPlace, rule: NumberRule): string {
   const cell = rowOf(table, row).find(([place]) => place === column)?.[1];

@@ -22,7 +22,7 @@ import type { TrackAxis } from '../../../../shared/document/layout.ts';
 import type { StepKind } from '../../../../shared/history-step-names.ts';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
-import { fieldKey } from '../../../kit/fields/field-keys.ts';
+import { fieldKey, historyKey } from '../../../kit/fields/field-keys.ts';
 import { TextField } from '../../../kit/fields/text-field.tsx';
 import { useTextEntry } from '../../../kit/fields/text-entry.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
@@ -31,7 +31,7 @@ import { clipboardGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
 import { spreadsheetWords } from '../../commands/clipboard/pasted-table.ts';
 import { useRowWarning } from '../frame/issues.ts';
 import { type ChartData, FEWEST_TRACKS } from './data-edits.ts';
-import { type CellPlace, dataTableSize, placesBefore, shownCell } from '../../plans/chart-data.ts';
+import { type CellPlace, changedCell, dataTableSize, placesBefore, shownCell } from '../../plans/chart-data.ts';
 
 /** In pixels, with the gaps. The style sheet has the same. */
 const [ROW_HEIGHT, COLUMN_WIDTH] = [30, 58];
@@ -64,6 +64,14 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
     rowStart.current = undefined;
     return field !== undefined;
   };
+  /** The data that somebody undoes or redoes. He goes on in the cell that this changes. */
+  const turned = useRef<SparseTable>(undefined);
+  useLayoutEffect(() => {
+    const place = turned.current && turned.current !== table && changedCell(turned.current, table, rule);
+    if (!place) return;
+    turned.current = undefined;
+    enter(place);
+  });
   const add = (axis: 'row' | 'column'): void => {
     data.add(axis);
     if (axis === 'column') flushSync(() => setNewColumn(columns));
@@ -109,6 +117,7 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
       style={{ '--series': columns - 1, '--categories': rows - 1 }}
       onScroll={follow}
       onMouseDown={() => (rowStart.current = undefined)}
+      onKeyDownCapture={(event) => (turned.current = historyKey(event) && table)}
       onBlur={leave}
     >
       {[0, ...shownRows].map((row) => (
