@@ -211,13 +211,15 @@ test('nobody waits for a slow host: a word is typed over at once, and what is pa
   await expect.poll(text, PATIENTLY).toBe('Words under a shape');
   for (const keys of ['Control+a', 'Control+x', '!', 'Control+v', '?']) await window.press(keys);
   await expect.poll(text, PATIENTLY).toBe('!Words under a shape?');
+  for (const keys of ['Control+z', 'Control+y', '?']) await window.press(keys);
+  await expect.poll(text, PATIENTLY).toBe('!Words under a shape??');
 
   // Keys of the window aren't for the selected words, and none of them is the browser's.
   await read('globalThis.isSamePage = true');
   await window.press('Control+a');
   for (const keys of ['Control+r', 'Control+Enter', 'Control+Shift+s']) await window.press(keys);
   await window.press('Escape');
-  expect([await text(), await read('globalThis.isSamePage')]).toEqual(['!Words under a shape?', true]);
+  expect([await text(), await read('globalThis.isSamePage')]).toEqual(['!Words under a shape??', true]);
 });
 
 test('what is typed before a drawn shape or its copy is there becomes its words', async () => {

@@ -31,10 +31,14 @@ export const offersCommand = (id: AppCommandId): boolean => HANDLERS[id] !== 'la
 export function canRunCommand(id: AppCommandId, cell?: TableCell): boolean {
   if (!offersCommand(id)) return false;
   const state = menuStateAt(cell);
-  // What its author just did can be undone, though the window hasn't heard of it yet.
-  const isWaiting = windowSession().runtime.commandsWaiting || arrivalsUnderway();
-  const undoesWaiting = id === 'undo' && isWaiting && !state.readOnly;
-  return commandEnabled(id, undoesWaiting ? { ...state, canUndo: true } : state);
+  return commandEnabled(id, state.readOnly ? state : { ...state, ...waitingHistory(id) });
+}
+
+/** What its author just did can be undone, and what he just undid be redone, though the window hasn't heard of it yet. */
+function waitingHistory(id: AppCommandId): { readonly canUndo?: true; readonly canRedo?: true } {
+  const { runtime } = windowSession();
+  if (id === 'undo' && (runtime.commandsWaiting || arrivalsUnderway())) return { canUndo: true };
+  return id === 'redo' && runtime.getState().historyTurns > 0 ? { canRedo: true } : {};
 }
 
 /** @returns whether the command ran. The author has been told of a failure. */
