@@ -162,6 +162,15 @@ test('the value of a thin slice doesn’t cover the legend', () => {
   for (const { frame: label } of values) expect(label.y).toBeGreaterThan(legend.y + legend.height);
 });
 
+test('names of several lines stay inside of their chart', () => {
+  const long = 'Old town, station and the university hospital';
+  const [short, tall] = ['x', long].map((name) => {
+    const names = drawn('column', `|  | a |\n| --- | --- |\n${`| ${name} | 3 |\n`.repeat(6)}`);
+    return names.find(({ id }) => id === 'label-0~sales')!.frame.y;
+  });
+  expect((short! - tall!) / 28.05 / 1.2).toBeCloseTo(4); // lines of its font size
+});
+
 test('parts stand, turn and fade with their chart', () => {
   const pieces = drawn('column', THREE, { rotation: 90, opacity: 0.5, parent: 'group', legend: 'none' });
   const label = pieces.find(({ id }) => id === 'label-0~sales')!;

@@ -8,7 +8,7 @@ import { clamp, largest, LEAST_POSITIVE, millionths } from '../../base/numbers/r
 import type { ChartObject } from '../records/object-record.ts';
 import type { Frame } from '../records/property-values.ts';
 import { barEndRooms, barLabelScale } from './bar-label-rooms.ts';
-import { estimatedWidth, estimatedWordWidth, LABEL_LINE_HEIGHT, type LabelFace } from './text-widths.ts';
+import { estimatedBox, estimatedWidth, estimatedWordWidth, LABEL_LINE_HEIGHT, type LabelFace } from './text-widths.ts';
 import {
   CHART_KINDS,
   legendNames,
@@ -110,6 +110,8 @@ const BARS_OF_SLOT = 0.72;
 /** What the names beside horizontal bars take at most by themselves, and what they leave to the bars. */
 const COLUMN_OF_WIDTH = 0.3;
 const LEAST_PLOT_OF_WIDTH = 0.5;
+/** What is left above names of many lines. */
+const LEAST_PLOT_OF_HEIGHT = 0.6;
 
 export function chartPlot(values: ChartValues, measured: MeasuredNames = {}): ChartPlot {
   const { chart, data, face } = values;
@@ -126,7 +128,9 @@ export function chartPlot(values: ChartValues, measured: MeasuredNames = {}): Ch
   const keys = showsLegend(chart) ? chartLegendKeys(values, bands, measured.legend) : [];
   if (!horizontal) {
     const names = fittedNames(categories, face, labelSize, slot);
-    return { ...bands, ...shared, names, keys, labelColumn: 0, plotLeft: frame.x, plotWidth: frame.width };
+    const more = CHART_KINDS[chart.chartType].draws === 'slice' ? 0 : roomOfMoreLines(categories, face, names, slot);
+    const plotHeight = Math.max(bands.plotHeight * LEAST_PLOT_OF_HEIGHT, bands.plotHeight - more);
+    return { ...bands, ...shared, plotHeight, names, keys, labelColumn: 0, plotLeft: frame.x, plotWidth: frame.width };
   }
 
   const gap = labelSize * 0.5;
@@ -183,6 +187,20 @@ function fittedNames(names: ChartData['categories'], face: LabelFace, size: numb
     ) * size,
     slot * 0.96,
   );
+}
+
+/** What names take below their first line. */
+function roomOfMoreLines(
+  names: ChartData['categories'],
+  face: LabelFace,
+  { size, every }: FittedWords,
+  slot: number,
+): number {
+  const most = (slot * every) / size;
+  const heights = names.map(({ words }, index) =>
+    index % every === 0 ? estimatedBox([words], face, most).height : LABEL_LINE_HEIGHT,
+  );
+  return (largest(heights, LABEL_LINE_HEIGHT) - LABEL_LINE_HEIGHT) * size;
 }
 
 /** Names one below the other. */
