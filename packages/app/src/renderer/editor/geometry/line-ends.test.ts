@@ -21,6 +21,13 @@ describe('the end of a line', () => {
     ['the frontmost object', [shape('a'), shape('b')], [150, 130], { object: 'b', side: 'auto' }],
     ['what is behind hidden ones', [shape('a'), shape('b', { visible: false })], [150, 130], { object: 'a' }],
     ['no empty corner of an ellipse', [shape('a', { shapeType: 'ellipse' })], [105, 105], undefined],
+    [
+      'nothing deep in a picture',
+      [shape('a'), { id: 'p', type: 'image', file: 'p.png', frame }],
+      [150, 130],
+      undefined,
+    ],
+    ['the side of a picture', [{ id: 'p', type: 'image', file: 'p.png', frame }], [305, 148], { object: 'p' }],
     ['a turned object', [shape('a', { rotation: 90 })], [200, 60], { object: 'a' }],
     [
       'nothing in a tilted group',

@@ -56,6 +56,9 @@ export function seenConnectionPoints({ objects, planeOf }: LineView, id: string)
   });
 }
 
+/** Arrows point at something in them: away from their sides an end stays where it is put. */
+const POINTED_INTO: ReadonlySet<string> = new Set(['image', 'video', 'web-video']);
+
 /**
  * The frontmost object under the point: one of its sides when that is near, else whichever side will face the other end.
  */
@@ -76,7 +79,8 @@ export function findAttachment(
       .map(({ point: at, side }) => ({ side, distance: Math.hypot(at.x - point.x, at.y - point.y) }))
       .sort((a, b) => a.distance - b.distance);
     if (nearest && nearest.distance <= tolerance) return { object: id, side: nearest.side };
-    if (insideOutline(target, point, view.planeOf)) return { object: id, side: 'auto' };
+    if (!insideOutline(target, point, view.planeOf)) continue;
+    return POINTED_INTO.has(target.type) ? undefined : { object: id, side: 'auto' };
   }
   return undefined;
 }
