@@ -130,6 +130,28 @@ test('a whole section is one again where slides are in sections', async () => {
   expect([sections(), target.session.presentation.slides.length]).toEqual([[], slides.length + 2 * more]);
 });
 
+test('slides that were cut are the same ones where they are pasted first', async () => {
+  const { source, readable } = await sourceAndTarget();
+  const slides = () => source.session.presentation.slides;
+  const before = slides();
+  const ids = before.slice(1).map(({ id }) => id);
+  const clipboard = await slidesForCopy(source.session.host, ids);
+  await source.mutate({ operation: { type: 'deleteSlides', slideIds: ids } });
+  const left = slides();
+  const paste = () =>
+    pasteSlides(source, { clipboard, afterSlideId: left.at(-1)!.id, readable, bringsLayouts: async () => false });
+  expect(await paste()).toMatchObject({ slideIds: ids });
+  const withoutPlace = ({ section: _section, ...slide }: (typeof before)[number]) => slide;
+  expect(slides().slice(1).map(withoutPlace)).toEqual(before.slice(1).map(withoutPlace));
+  expect(await paste()).not.toMatchObject({ slideIds: ids });
+  for (const expected of [before.length, left.length]) {
+    await source.turnHistory('undo');
+    expect(slides()).toHaveLength(expected);
+  }
+  await source.turnHistory('undo');
+  expect(slides()).toEqual(before);
+});
+
 test('slides that can’t be pasted leave no files behind', async () => {
   const source = await presentation('Source', async (root) => {
     await writeFile(join(root, 'media/window.jpg'), TINY_PICTURES.jpeg);

@@ -17,8 +17,10 @@ import {
   type ThemeMaster,
 } from '@velmora/core/themes/records';
 import { requireStableId } from '@velmora/core/values/ids';
+import { DELETED, type EntityMap } from '../../../shared/document/layout.ts';
 import { prepareSlideValues } from '../../../shared/document/write-slide.ts';
-import { type Applier, idEffects } from '../operation-run.ts';
+import { type Applier, idEffects, type OperationRun } from '../operation-run.ts';
+import { stageSlideRecord } from '../slide-record-writes.ts';
 import type { StagedNavigation } from '../staged-order.ts';
 import { rescaledSlide, rescalingOf } from './slide-size.ts';
 import { copyPrefix } from './slides.ts';
@@ -40,6 +42,8 @@ export const insertSlidePaste: Applier<'insertSlidePaste'> = ({ paste, afterSlid
   const { staged, context } = run;
   const destination = context.theme;
   const used = new Set([...staged.usedSlideIds, ...(context.takenIds ?? [])]);
+  const cut = cutSlides(run, paste.presentation.slides);
+  for (const id of cut.keys()) used.delete(id);
   const slideIds = new Map(
     paste.presentation.slides.map(({ id }) => {
       const copyId = used.has(id) ? mintId(copyPrefix(id), used) : id;
@@ -63,10 +67,14 @@ export const insertSlidePaste: Applier<'insertSlidePaste'> = ({ paste, afterSlid
   });
   const place = plan.slides.findIndex(({ id }) => id === first.id) + 1;
   for (const slide of [first, ...others]) {
-    staged.createSlide(
-      slide.id,
-      prepareSlideValues(slide, () => 'rich-text', destination),
-    );
+    const before = cut.get(slide.id);
+    if (before) staged.stage([[before, DELETED, undefined]]);
+    else {
+      staged.createSlide(
+        slide.id,
+        prepareSlideValues(slide, () => 'rich-text', destination),
+      );
+    }
   }
   const { section } = plan.slide;
   const behind = others.map(({ id }) => ({ id, ...(section !== undefined && { section }) }));
@@ -84,6 +92,9 @@ export const insertSlidePaste: Applier<'insertSlidePaste'> = ({ paste, afterSlid
     }),
   );
   const made = [first, ...others];
+  for (const slide of made) {
+    if (cut.has(slide.id)) stageSlideRecord(staged, slide.id, staged.readSlide(slide.id).record, slide);
+  }
   return {
     ids: idEffects({
       slides: { created: made.map(({ id }) => id) },
@@ -97,6 +108,16 @@ export const insertSlidePaste: Applier<'insertSlidePaste'> = ({ paste, afterSlid
     selection: () => selectionOfSlides(made.map(({ id }) => id)),
   };
 };
+
+/** Those that were deleted here: they come back as themselves, so that their comments and what leads to them know them. */
+function cutSlides({ staged, handles }: OperationRun, slides: readonly SlideRecord[]): ReadonlyMap<string, EntityMap> {
+  return new Map(
+    slides.flatMap(({ id }) => {
+      const known = handles.slides.get(id);
+      return known && staged.isMade(known) && staged.get(known, DELETED) === true ? [[id, known] as const] : [];
+    }),
+  );
+}
 
 interface BroughtSections {
   readonly sections: readonly SectionRecord[] | undefined;
