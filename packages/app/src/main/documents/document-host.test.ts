@@ -87,6 +87,28 @@ async function faultsOnDisk() {
   return issues.filter(({ severity }) => severity === 'error');
 }
 
+test('a presentation is saved beside a program that writes another word as soon as its last one is merged', async () => {
+  await write({ one: 'First', two: 'Second' });
+  const disk = createPresentationStore(storeFileSystem, { stateDirectory: join(home, 'state') });
+  let [merged, count]: [PresentationRecord | undefined, number] = [undefined, 0];
+  const save: PresentationStore['save'] = async (...given) => {
+    if (merged !== host.core.document) {
+      merged = host.core.document;
+      count += 1;
+      const path = join(root, 'slides.md');
+      await writeFile(path, (await readFile(path, 'utf8')).replace(/Second.*/, `Second x${count}`));
+    }
+    return disk.save(...given);
+  };
+  const host = await open({ disk: { ...disk, save } });
+  type(host, 'one', 'typed');
+  expect(await host.save()).toEqual({ status: 'saved' });
+  const words = host.core.document.slides.map(({ text }) => text.title);
+  expect(words).toEqual(['First typed', `Second x${count}`]);
+  expect(await readFile(join(root, 'slides.md'), 'utf8')).toContain(`First typed`);
+  expect(await host.close()).toEqual({ status: 'closed' });
+});
+
 test('a save holds what was typed here and what another program wrote meanwhile', async () => {
   await write({ a: 'One', b: 'Two' });
   const host = await open();
@@ -459,7 +481,7 @@ test('closing waits for one attempt of the autosaves that another program overta
   await vi.waitFor(() => expect(attempts).toBeGreaterThan(4), 5000);
   const before = attempts;
   expect(await host.close()).toMatchObject({ status: 'blocked', code: 'stalled' });
-  expect(attempts - before).toBeLessThan(9); // its own six, and what ran until then
+  expect(attempts - before).toBeLessThan(35); // its own six with what follows each of them, and what ran until then
   isOvertaken = false;
   expect(await host.close()).toEqual({ status: 'closed' });
   expect(await onDisk('slides.md')).toMatch(/One more\n[^]*Two \d+\n/);

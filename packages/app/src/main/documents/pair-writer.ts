@@ -11,8 +11,10 @@ import {
   SaveConflictError,
   type ThemeChange,
 } from '@velmora/storage/store/types';
+import { carriedChanges } from './carried-changes.ts';
 import type { DiskObserver } from './disk-observer.ts';
 import type { HostContext } from './host-context.ts';
+import type { PairChanges } from './pair-state.ts';
 import type { SaveStamp, SaveStamps } from './save-stamps.ts';
 import { heldFile, saveFailureMessage } from './save-failures.ts';
 
@@ -24,6 +26,12 @@ export type SaveStatus =
 const ATTEMPTS = 6;
 /** Milliseconds after which a third attempt is the last one. Whoever closes the presentation waits for them. */
 const PATIENCE = 2000;
+/** How often a save that was overtaken twice follows the other program, before all is merged once more. */
+const CARRIES = 4;
+/** The token of files that hold more than was saved: they are looked at anew. */
+const CARRIED = 'carried';
+
+type Changes = PairChanges & Pick<CompositeChanges, 'themes'>;
 
 export class PairWriter {
   readonly #host: HostContext;
@@ -50,7 +58,7 @@ export class PairWriter {
     try {
       for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
         if (await this.#observesStall()) return this.#deferred();
-        const status = await this.#attempt(themes);
+        const status = await this.#attempt(themes, attempt > 0);
         if (!status && (givesWay() || (attempt >= 2 && durationMs() > PATIENCE))) break;
         if (!status) continue;
         if (status === 'saved') forensic('save', { outcome: status, durationMs: durationMs() });
@@ -93,7 +101,7 @@ export class PairWriter {
   }
 
   /** Nothing when the files changed meanwhile: what they say now is in the document, which is saved anew. */
-  async #attempt(given: readonly ThemeChange[]): Promise<'saved' | 'unchanged' | undefined> {
+  async #attempt(given: readonly ThemeChange[], isOvertaken: boolean): Promise<'saved' | 'unchanged' | undefined> {
     const { forensic, lane, pair, persistence, saves, theme, typed } = this.#host;
     // An edit that takes several steps is saved as a whole.
     const { record, ordinal, edited, stamp } = await lane.enqueueAccepted('system', () => this.#look(given));
@@ -108,7 +116,9 @@ export class PairWriter {
     const entry = stamp && this.#stamps.announce(stamp, pair.changed(changes));
     let token: string | undefined;
     try {
-      token = await this.#write({ ...changes, ...(themes.length > 0 && { themes }) }, given.length > 0);
+      const all = { ...changes, ...(themes.length > 0 && { themes }) };
+      const carries = isOvertaken && !stamp && themes.length === 0 ? CARRIES : 0;
+      token = await this.#write(all, given.length > 0, carries);
     } finally {
       if (stamp && token === undefined) this.#stamps.failed(stamp);
     }
@@ -122,22 +132,31 @@ export class PairWriter {
     theme.saved(edited);
     persistence.saved(ordinal);
     if (theme.pending.length > 0) persistence.unsaved();
-    return 'saved';
+    if (token !== CARRIED) return 'saved';
+    await this.#observer.look();
+    return persistence.localChanges || persistence.stall ? undefined : 'saved';
   }
 
   /**
    * Answers the token of the files as they are then, or nothing when they changed meanwhile.
    *
    * @param changesThemes the caller does, and wants to know when that fails
+   * @param carries how often the changes are made in what another program has written meanwhile
    */
-  async #write(changes: CompositeChanges, changesThemes: boolean): Promise<string | undefined> {
+  async #write(changes: Changes, changesThemes: boolean, carries: number): Promise<string | undefined> {
     const { disk, folder, pair, theme } = this.#host;
     if (Object.keys(changes).length === 0) return pair.disk.token;
     try {
-      const result = await disk.save(folder.root, changes, pair.disk.token, { folder: folder.key });
-      if (result.status === 'conflict') {
-        await this.#observer.take(observationView(result.observation));
-        return undefined;
+      let result = await disk.save(folder.root, changes, pair.disk.token, { folder: folder.key });
+      for (let left = carries; result.status === 'conflict'; left--) {
+        const seen = observationView(result.observation);
+        const carried = left > 0 ? carriedChanges(pair.disk, changes, seen) : undefined;
+        if (!carried) {
+          await this.#observer.take(seen);
+          return undefined;
+        }
+        result = await disk.save(folder.root, carried, seen.token, { folder: folder.key });
+        if (result.status === 'saved') return CARRIED;
       }
       this.#observer.held(result.snapshot);
       return result.snapshot.token;
