@@ -13,9 +13,6 @@ export function textMeasures(text: TextRecord, { textStyles }: ThemeMaster) {
   return fontSize === undefined ? undefined : { fontSize, columnCount, lineHeight, paragraphSpacing, tracking };
 }
 
-/** Than the letters of a chart's labels, which are taken a little too wide so that none runs into another. */
-const NARROWER = 1.08;
-
 /** The height of the words in one column of that width. */
 export function estimatedTextHeight(
   words: string,
@@ -27,7 +24,7 @@ export function estimatedTextHeight(
   if (!measures) return undefined;
   const { fontSize, lineHeight, paragraphSpacing, tracking } = measures;
   const paragraphs = words.split('\n').filter((line) => line.trim() !== '');
-  const { height } = estimatedBox(paragraphs, { weight: 400, tracking }, (width / fontSize) * NARROWER);
+  const { height } = estimatedBox(paragraphs, { weight: 400, tracking }, width / fontSize);
   const lines = height / LABEL_LINE_HEIGHT;
   return lines * lineHeight * fontSize + (paragraphs.length - 1) * paragraphSpacing;
 }

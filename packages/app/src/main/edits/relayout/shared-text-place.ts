@@ -18,6 +18,8 @@ import type { LayoutRecord, ResolvedTheme } from '@velmora/core/themes/records';
 const GAP = 24;
 /** Nobody has measured the words yet. */
 const CAUTION = 1.1;
+/** Most are narrower than they are taken for. Where room is short, that is counted on. */
+const NARROWER_WORDS = 1.08;
 
 /** @returns nothing when no words are in the way, or when there is no room for them */
 export function withSharedPlace(
@@ -42,12 +44,18 @@ export function withSharedPlace(
     .toSorted((a, b) => b.frame.width * b.frame.height - a.frame.width * a.frame.height);
   if (host?.object.type !== 'text') return undefined;
   const { x, width, height: room } = host.frame;
-  const texts = [...(holdsWords(host.object.text) ? [host] : []), ...left].flatMap(({ object, kept }) => {
-    const height = object.type === 'text' && estimatedTextHeight(object.text ?? '', object, width, theme.master);
-    return height ? [{ id: kept?.words ?? object.id, height: Math.ceil(height * CAUTION) }] : [];
-  });
-  const spare = texts.reduce((rest, { height }) => rest - height - GAP, room + GAP);
-  if (texts.length < left.length || spare < 0) return undefined;
+  const words = [...(holdsWords(host.object.text) ? [host] : []), ...left];
+  const textsWithin = (most: number) => {
+    const texts = words.flatMap(({ object, kept }) => {
+      const height = object.type === 'text' && estimatedTextHeight(object.text ?? '', object, most, theme.master);
+      return height ? [{ id: kept?.words ?? object.id, height: Math.ceil(height * CAUTION) }] : [];
+    });
+    const spare = texts.reduce((rest, { height }) => rest - height - GAP, room + GAP);
+    return texts.length < words.length || spare < 0 ? undefined : { texts, spare };
+  };
+  const fit = textsWithin(width) ?? textsWithin(width * NARROWER_WORDS);
+  if (!fit) return undefined;
+  const { texts, spare } = fit;
 
   const earlier = left.flatMap(({ kept }) => theme.layouts.get(kept!.layout!) ?? []);
   const order = earlier.flatMap(({ scene }) => Object.keys(scene.objects));
