@@ -20,7 +20,10 @@ test('a text that is hard to read is found, and is gone once its colour is mende
   const object = async (slide: string, id: string) =>
     (JSON.parse(await readFile(file, 'utf8')) as Gallery).slides[slide]!.objects.find((each) => each.id === id);
   const velc = await readFile(file, 'utf8');
-  await writeFile(file, velc.replace('"id":"lists",', '$&"color":"#A7A7A7",').replace('"alt":"A rocket",', ''));
+  await writeFile(
+    file,
+    velc.replace('"id":"lists",', '$&"color":"#A7A7A7",').replace(/"alt":"A (rocket|heart)",/g, ''),
+  );
 
   const application = await startApplication({ opens: folder });
   onTestFinished(async () => {
@@ -47,9 +50,13 @@ test('a text that is hard to read is found, and is gone once its colour is mende
   await expect.poll(findings, PATIENTLY).not.toContain('Hard to read');
   await expect.poll(() => object('texts', 'lists'), PATIENTLY).toMatchObject({ color: 'accent' });
 
+  const isInField = () => read(`document.activeElement.ariaLabel === 'Alt text' && !document.activeElement.value`);
   await window.click('.scene-finding-name');
-  await expect.poll(() => read(`document.activeElement.ariaLabel`), PATIENTLY).toBe('Alt text');
+  await expect.poll(isInField, PATIENTLY).toBe(true);
   await window.type('A ship');
+  await window.click('.scene-finding:not(.is-open) .scene-finding-name'); // down the list
+  await expect.poll(isInField, PATIENTLY).toBe(true);
+  await window.type('Love');
   await window.press('Control+Enter');
   await window.shows('No issues found.', PATIENTLY.timeout);
   await expect.poll(() => object('lines', 'icon'), PATIENTLY).toMatchObject({ alt: 'A ship' });

@@ -1,6 +1,7 @@
 /** Selecting, as every command, list and gesture does it, and following what is selected. */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { CompositeSelection } from '@velmora/core/edits/selection';
+import { editorSessions } from '../../kit/editor-sessions.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import type { RuntimeState } from '../../session/runtime-state.ts';
@@ -58,6 +59,14 @@ export function chooseShownSlide(): boolean {
   if (selectedSlideIds.length < 2 || !activeSlideId) return false;
   void selectSlides([activeSlideId]);
   return true;
+}
+
+/** Where a list of the page leads: to an object, or to a slide. What is typed in a field is about what was selected. */
+export async function showPlace(slideId: string, objectId?: string): Promise<void> {
+  if (!editorSessions.prepareForChange()) return;
+  const objectIds = objectId === undefined ? [] : [objectId];
+  const primaryObjectId = objectId ?? null;
+  await applySelection({ activeSlideId: slideId, selectedSlideIds: [slideId], objectIds, primaryObjectId });
 }
 
 export interface SelectionKey {

@@ -1,5 +1,6 @@
 /** Selects the objects of rows in the timeline, and leads to the row of the inspector that has the property. */
 import type { AnimationTarget } from '@velmora/core/animation/records';
+import { editorSessions } from '../../kit/editor-sessions.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { revealParameterRow } from '../state/inspector-navigation.ts';
 import { applySelection, selectionNow } from '../state/selection.ts';
@@ -8,7 +9,7 @@ import { activeSlide } from '../state/shown-objects.ts';
 /** @param extend what is selected already stays so */
 export async function selectTimelineTargets(targets: readonly AnimationTarget[], extend: boolean): Promise<void> {
   const [slide, selection, last] = [activeSlide(), selectionNow(), targets.at(-1)];
-  if (!slide || !selection || !last) return;
+  if (!slide || !selection || !last || !editorSessions.prepareForChange()) return;
   const hierarchy = slideHierarchy(slide);
   const selected = new Set(selection.objectIds);
   const ids = targets.map(({ objectId }) => objectId);

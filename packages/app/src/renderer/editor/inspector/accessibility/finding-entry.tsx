@@ -6,7 +6,7 @@ import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { useEffect, useRef } from 'react';
 import { ObjectKindIcon } from '../../controls/object-kind-icon.tsx';
 import { useRuntime } from '../../state/editor-page.ts';
-import { applySelection } from '../../state/selection.ts';
+import { showPlace } from '../../state/selection.ts';
 import { EditableOnly } from '../frame/editable-only.tsx';
 import { Lockable } from '../frame/lockable.tsx';
 import { AltTextEditor } from './alt-text-editor.tsx';
@@ -32,12 +32,7 @@ export function FindingEntry({ finding, open, onReveal }: FindingEntryProps) {
     onReveal();
     leadsToDescription.current = true;
     description.current?.focus();
-    void applySelection({
-      activeSlideId: slideId,
-      selectedSlideIds: [slideId],
-      objectIds: object ? [objectId] : [],
-      primaryObjectId: object ? objectId : null,
-    });
+    void showPlace(slideId, object?.id);
   };
   const { label } = text.accessibility.kinds[kind];
   const isOfTheme = slide !== undefined && (ownEntry(slide.provenance.objects, objectId)?.level ?? 'slide') !== 'slide';

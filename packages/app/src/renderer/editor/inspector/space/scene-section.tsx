@@ -12,6 +12,7 @@ import { DEFAULT_FOCAL_LENGTH } from '@velmora/core/objects/catalogue/camera';
 import { SelectRow } from '../../../kit/controls/rows.tsx';
 import { MenuButton } from '../../../kit/controls/menu-button.tsx';
 import { InspectorSection, InspectorTitle } from '../../../kit/controls/section.tsx';
+import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { ObjectKindIcon } from '../../controls/object-kind-icon.tsx';
 import { newLight } from '../../plans/light-type.ts';
 import { selectObjects } from '../../state/selection.ts';
@@ -46,7 +47,7 @@ export function SceneSection({ ofLayout = false }: SceneSectionProps) {
           className="scene-space-row"
           data-info-title={objectDisplayName(object)}
           data-info={object.type === 'camera' ? scene.row.camera : scene.row.light}
-          onClick={() => void selectObjects([object.id])}
+          onClick={() => editorSessions.prepareForChange() && void selectObjects([object.id])}
         >
           <ObjectKindIcon object={object} />
           <span className="author-words">{objectDisplayName(object)}</span>

@@ -9,7 +9,7 @@ import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { previewStep } from '../../state/animation/auditions.ts';
 import { useRuntime, windowSession } from '../../state/editor-page.ts';
 import { editorUi } from '../../state/editor-ui-store.ts';
-import { applySelection, selectionNow, selectSlides } from '../../state/selection.ts';
+import { selectionNow, selectSlides, showPlace } from '../../state/selection.ts';
 import { AgentSlidePicture } from './slide-picture.tsx';
 
 /** Changes of one slide that follow each other are one card. */
@@ -75,7 +75,7 @@ export function AgentChangeCard({ changes }: { readonly changes: readonly AgentC
                 aria-label={words.showSlide(first.label)}
                 data-info-title={words.show.label}
                 data-info={words.show.info}
-                onClick={() => void selectSlides([first.slideId])}
+                onClick={() => void showPlace(first.slideId)}
               >
                 {words.show.label}
               </button>
@@ -90,13 +90,7 @@ export function AgentChangeCard({ changes }: { readonly changes: readonly AgentC
 function ChangedObject({ object: { slideId, objectId, label, gone } }: { readonly object: AgentChangedObject }) {
   const { change } = text.agent.view;
   if (gone) return <span className="agent-change-object author-words">{label}</span>;
-  const select = () =>
-    applySelection({
-      activeSlideId: slideId,
-      selectedSlideIds: [slideId],
-      objectIds: [objectId],
-      primaryObjectId: objectId,
-    });
+  const select = () => showPlace(slideId, objectId);
   return (
     <button
       type="button"

@@ -10,7 +10,7 @@ import type { ConversionWarning, PowerPointReport } from '../../../../shared/con
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { useRuntime } from '../../state/editor-page.ts';
 import { closeExportReport } from '../../state/export-report.ts';
-import { applySelection, followSelection, selectionNow } from '../../state/selection.ts';
+import { followSelection, selectionNow, showPlace } from '../../state/selection.ts';
 
 export function ExportReportPane({ report }: { readonly report: PowerPointReport }) {
   const { title, close, conversion, conversionNote } = text.powerPointExport;
@@ -120,13 +120,7 @@ const SlideChanges = memo(function SlideChanges({ slide, number, warnings }: Sli
 function Change({ slide, sentence, objectId }: ConversionWarning & { readonly slide: ResolvedSlide }) {
   const { changeAt, goToObject, goToSlide } = text.powerPointExport;
   const object = slide.objects.find(({ id }) => id === objectId);
-  const reveal = () =>
-    void applySelection({
-      activeSlideId: slide.id,
-      selectedSlideIds: [slide.id],
-      objectIds: object ? [object.id] : [],
-      primaryObjectId: object?.id ?? null,
-    });
+  const reveal = () => void showPlace(slide.id, object?.id);
   return (
     <button type="button" data-info-title={sentence} data-info={object ? goToObject : goToSlide} onClick={reveal}>
       {sentence}
