@@ -152,8 +152,8 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         `${quote(object)} ya se anima en un paso posterior. Selecciona ese paso para cambiarlo, o añade el efecto después de ese paso.`,
       otherPieces: (object, step, pieces, entering) =>
         entering
-          ? `${quote(object)} ya entra ${PIECE_BY_PIECE[pieces]} en el paso ${quote(step)}. Para cambiar cómo entra, usa “Según” en Entrada.`
-          : `${quote(object)} ya sale ${PIECE_BY_PIECE[pieces]} en el paso ${quote(step)}. Para cambiar cómo sale, usa “Según” en Salida.`,
+          ? `${quote(object)} ya entra ${PIECE_BY_PIECE[pieces]} en el paso ${quote(step)}. Para cambiar cómo entra, usa “Por partes” en Entrada.`
+          : `${quote(object)} ya sale ${PIECE_BY_PIECE[pieces]} en el paso ${quote(step)}. Para cambiar cómo sale, usa “Por partes” en Salida.`,
     },
   },
   transitions: {
