@@ -90,23 +90,24 @@ async function faultsOnDisk() {
 test('a presentation is saved beside a program that writes another word as soon as its last one is merged', async () => {
   await write({ one: 'First', two: 'Second' });
   const disk = createPresentationStore(storeFileSystem, { stateDirectory: join(home, 'state') });
+  const path = join(root, 'slides.md');
   let [merged, count]: [PresentationRecord | undefined, number] = [undefined, 0];
+  const writeBack = (read: string) => writeFile(path, read.replace(/Second.*/, `Second x${(count += 1)}`));
+  const late: Promise<void>[] = [];
   const save: PresentationStore['save'] = async (...given) => {
-    if (merged !== host.core.document) {
-      merged = host.core.document;
-      count += 1;
-      const path = join(root, 'slides.md');
-      await writeFile(path, (await readFile(path, 'utf8')).replace(/Second.*/, `Second x${count}`));
-    }
-    return disk.save(...given);
+    const read = await readFile(path, 'utf8');
+    const isMerged = merged !== host.core.document;
+    merged = host.core.document;
+    if (isMerged) await writeBack(read);
+    const answer = await disk.save(...given);
+    if (!isMerged && late.length === 0) late.push(wait(50).then(() => writeBack(read))); // it had read them before
+    return answer;
   };
   const host = await open({ disk: { ...disk, save } });
   type(host, 'one', 'typed');
-  expect(await host.save()).toEqual({ status: 'saved' });
-  const words = host.core.document.slides.map(({ text }) => text.title);
-  expect(words).toEqual(['First typed', `Second x${count}`]);
-  expect(await readFile(join(root, 'slides.md'), 'utf8')).toContain(`First typed`);
   expect(await host.close()).toEqual({ status: 'closed' });
+  expect(late).toHaveLength(1);
+  expect(await readFile(path, 'utf8')).toMatch(new RegExp(`First typed\n[^]*Second x${count}\n`));
 });
 
 test('a save holds what was typed here and what another program wrote meanwhile', async () => {

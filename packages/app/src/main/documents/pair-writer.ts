@@ -1,5 +1,6 @@
 /** Writes the document into the two files, in the author's spelling and as one change. */
 import { performance } from 'node:perf_hooks';
+import { setTimeout } from 'node:timers/promises';
 import { inSlices } from '@velmora/core/base/resumable';
 import { text } from '@velmora/core/interface/text/current-text';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
@@ -28,6 +29,8 @@ const ATTEMPTS = 6;
 const PATIENCE = 2000;
 /** How often a save that was overtaken twice follows the other program, before all is merged once more. */
 const CARRIES = 4;
+/** Milliseconds in which a program writes that had read the files. */
+const OTHERS_TURN = 200;
 /** The token of files that hold more than was saved: they are looked at anew. */
 const CARRIED = 'carried';
 
@@ -132,7 +135,9 @@ export class PairWriter {
     theme.saved(edited);
     persistence.saved(ordinal);
     if (theme.pending.length > 0) persistence.unsaved();
-    if (token !== CARRIED) return 'saved';
+    if (!isOvertaken || stamp || given.length > 0) return 'saved';
+    // The other program may have read the files before, and write back what they said then.
+    await setTimeout(OTHERS_TURN);
     await this.#observer.look();
     return persistence.localChanges || persistence.stall ? undefined : 'saved';
   }
@@ -171,7 +176,7 @@ export class PairWriter {
       }
       const isPassing = isRetryableRead(error) || error instanceof PresentationFolderChangedError;
       if (!isPassing || heldFile(error, folder.root) !== undefined) throw error;
-      await new Promise((resolve) => setTimeout(resolve, 100));
+      await setTimeout(100);
       return undefined;
     }
   }
