@@ -4,24 +4,52 @@
  */
 import { hundredths, RADIANS_PER_DEGREE } from '../base/numbers/rounding.ts';
 import type { Point, Rect } from '../base/paths/contours.ts';
+import { frameCorners, grownRegion } from '../geometry/plane.ts';
+import { polygonBounds } from '../geometry/polygons.ts';
 import { WHOLE_FLAT_SCALE } from '../objects/catalogue/spatial-values.ts';
+import { drawnPoint } from '../objects/geometry/scaled-records.ts';
 import { hidesAll, wipeGeometry } from '../objects/paint/wipe-geometry.ts';
 import type { Wipe } from '../objects/records/property-values.ts';
 import type { FlatNode, Placed } from '../scene/node-types.ts';
 import type { SlideSize } from '../themes/records.ts';
 import type { Wrapper } from './types.ts';
 import { WIPE_HOLD_CLASS, WIPE_PAINT_CLASS, WIPE_REGION_CLASS } from './vocabulary.ts';
-import { element, printAttributes, px, type Declarations, type Markup, type MarkupElement } from './write.ts';
+import { element, pixels, printAttributes, px, type Declarations, type Markup, type MarkupElement } from './write.ts';
 
 /** The element around an object that is wiped, with how it blends: inside a mask it would blend with nothing. */
 export function objectWipeWrapper(node: FlatNode, slide: SlideSize, print: boolean): Wrapper | undefined {
   if (!node.wipe || !('frame' in node) || ('ownWipe' in node && node.ownWipe)) return undefined;
   const mask = wipePaint(node.wipe, node, slide, print);
   if (!mask) return undefined;
-  const style = { ...slideSized(slide), ...mask, 'mix-blend-mode': node.blendMode };
+  const isFine = print && mask['mask-image'] && keepsToFrame(node);
+  const fine = isFine ? fineMask(node.wipe, node, node.blur) : {};
+  const style = { ...slideSized(slide), ...mask, ...fine, 'mix-blend-mode': node.blendMode };
   return {
     open: `<div${printAttributes({ class: 'vq-scene-wipe', 'data-vq-wipe': node.id, style })}>`,
     close: '</div>',
+  };
+}
+
+/** Words and the tails of speech bubbles may leave the frame. */
+function keepsToFrame(node: FlatNode): boolean {
+  if (node.type === 'shape') return !node.text && node.shape !== 'speech-bubble';
+  return node.type === 'image' || node.type === 'video' || node.type === 'icon';
+}
+
+/**
+ * A mask that is no larger than what it lies on. Readers of PDFs draw a gradient in 256 steps, however long it is: one as
+ * long as the slide fades small pictures in bars.
+ */
+function fineMask(wipe: Wipe, placed: Placed, blur = 0): Declarations {
+  const { frame, scale = WHOLE_FLAT_SCALE } = placed;
+  const corners = frameCorners({ x: 0, y: 0, width: 1, height: 1 }).map((corner) => drawnPoint(placed, corner));
+  const area = grownRegion(polygonBounds(corners), 1 + 3 * blur * Math.max(scale.x, scale.y));
+  const within = { ...placed, frame: { ...frame, x: frame.x - area.x, y: frame.y - area.y } };
+  return {
+    'mask-image': wipePaint(wipe, within, area, false)?.['mask-image'],
+    'mask-position': pixels(area.x, area.y),
+    'mask-size': pixels(area.width, area.height),
+    'mask-repeat': 'no-repeat',
   };
 }
 
