@@ -59,6 +59,17 @@ test('figures with a decimal comma come into an English chart, and points into a
   }
 });
 
+test.each([
+  ['-3.070e-05', 'en', '-0.00003070'],
+  ['1.2E-05', 'de', '0,000012'],
+  ['3,4E+06', 'en', '3400000'],
+  ['12.345e2', 'en', '1234.5'],
+  ['1E+00', 'en', '1'],
+  ['3E10', 'en', '3E10'],
+])('a chart takes %s, as instruments write it, for a number', (written, locale, meant) => {
+  expect(spreadsheetWords('', [[written]], localeNumberRule(locale))).toEqual([[meant]]);
+});
+
 test('merged cells take their room, as long as a table has it', () => {
   const html = '<table><tr><td rowspan="2">a</td><td colspan="2">b</td></tr><tr><td>c</td><td>d</td></tr></table>';
   const { markdown } = pastedTable({ html }, 'en')!;

@@ -137,9 +137,25 @@ export function spreadsheetWords(
     row.map((words, column) => {
       const number = numbers[line]?.[column];
       const from = number === undefined ? likely : nearestRule(words, number, rule);
-      return (from && respellChartNumber(words, from, rule, 'as written')) ?? words;
+      return withoutExponent(words, rule) ?? (from && respellChartNumber(words, from, rule, 'as written')) ?? words;
     }),
   );
+}
+
+/** What instruments and spreadsheets write as `-3.07E-05`, with all its digits. "3E10" may be a name. */
+function withoutExponent(words: string, { decimal }: NumberRule): string | undefined {
+  const [, sign, whole = '', fraction = '', power] =
+    /^\s*([-+\u2212]?)(\d+)(?:[.,](\d+))?e([-+]?\d{1,2})\s*$/i.exec(words) ?? [];
+  if (power === undefined || (fraction === '' && !/^[-+]/.test(power))) return undefined;
+  const point = whole.length + Number(power);
+  const digits = (whole + fraction).padStart(whole.length + fraction.length + Math.max(0, 1 - point), '0');
+  const start = Math.max(1, point);
+  const rest = digits.slice(start);
+  const front = digits
+    .slice(0, start)
+    .padEnd(start, '0')
+    .replace(/^0+(?=\d)/, '');
+  return `${sign === '+' ? '' : sign}${front}${rest && decimal + rest}`;
 }
 
 const COMMA_RULE: NumberRule = { decimal: ',', group: '.', primary: 3, secondary: 3 };
