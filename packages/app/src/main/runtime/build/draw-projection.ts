@@ -18,7 +18,6 @@ import {
 } from '@velmora/core/render/slide-sections';
 import { timedRigs } from '@velmora/core/render/slide-rigs';
 import { deckContext } from '@velmora/core/scene/build/slide-context';
-import { foldRepeatedThemeWarnings } from '@velmora/core/scene/checks/deck-warnings';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import { slideTextSizes, type SlideTextSizes, unmeasuredTexts } from '../text-sizes/applied-sizes.ts';
 import type { Projection, ProjectionSlide } from '../../../shared/contracts/runtime-snapshot.ts';
@@ -62,9 +61,7 @@ export async function drawProjection(join: RenderableJoin, options: ProjectionOp
     : await inSlices(memo.list<JoinedSlide, Advice>('advice').steps(join.slides, adviceOf), signal);
   return {
     slides,
-    issues: isEarly
-      ? []
-      : [...foldRepeatedThemeWarnings(join.readiness.issues, record!.slides), ...advice.flatMap((each) => each ?? [])],
+    issues: isEarly ? [] : [...join.readiness.issues, ...advice.flatMap((each) => each ?? [])],
     staticExportAllowed: join.readiness.staticExportAllowed,
     fonts: await deck.resources.pageFonts(),
     fontRevision: join.dependencies.fontRevision,
