@@ -285,6 +285,13 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
   await window.click('Table'); // its first cell is open
   await paste('Line\tRiders\nM1\t120');
   await expect.poll(slides, PATIENTLY).toContain('| Line | Riders |\n| --- | ---: |\n| M1 | 120 |\n');
+
+  await window.press('Escape');
+  await window.click('Add slide');
+  await window.click('Table, light');
+  for (const key of ['S', 'o', 'Escape', 'Escape']) await window.press(key);
+  await paste('Stop\tRiders\nPark\t7');
+  await expect.poll(slides, PATIENTLY).toMatch(/text: table -->\n+\| Stop \| Riders \|\n.*\n\| Park \| 7 \|\n/);
 });
 
 test('words that are typed after Delete or an undo take the place of those before, and cut ones fit there again', async () => {

@@ -1,9 +1,10 @@
-/** Pasted words and tables on the slide: in the empty place that is selected for them, else as a new object. */
+/** Pasted words and tables on the slide: in the empty place that waits for them, else as a new object. */
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { batchOperation } from '@velmora/core/edits/operations';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import { isWordFillType } from '@velmora/core/scene/word-objects';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { insertFrame, newToolObject } from '../../plans/new-objects.ts';
 import { freeFrame } from '../../../../shared/plans/free-frame.ts';
@@ -12,7 +13,7 @@ import { slideUnits } from '../../plans/slide-units.ts';
 import { themeWordsReason } from '../../plans/text-facts.ts';
 import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { selectedObjectsOf, slideSizeOf } from '../../state/shown-objects.ts';
-import { roomOn } from '../insert.ts';
+import { emptyPlaces, roomOn } from '../insert.ts';
 import { editTarget, type PasteTarget } from './paste-target.ts';
 import type { PastedTable } from './pasted-table.ts';
 
@@ -112,15 +113,20 @@ export function pasteWords(
   });
 }
 
-/** Whether something is selected that would take cells as its own. */
+/** Whether something on the slide would take cells as its own. */
 export function takesCells(target: PasteTarget): boolean {
   const slides = runtimeNow().snapshot?.document.presentation.slides;
   const slide = slides?.find(({ id }) => id === target.slideId);
   return slide !== undefined && (emptyFrame(slide, target) ?? takerOf(slide, target)) !== undefined;
 }
 
-const emptyFrame = (slide: ResolvedSlide, target: PasteTarget): SlideObject | undefined =>
-  emptyPlace(slide, target, (object) => !TAKES_WORDS.has(object.type));
+/** The one that was selected, or else the only one that the layout has for cells. */
+function emptyFrame(slide: ResolvedSlide, target: PasteTarget): SlideObject | undefined {
+  const selected = emptyPlace(slide, target, (object) => !TAKES_WORDS.has(object.type));
+  if (selected || target.at || takerOf(slide, target)) return selected;
+  const [waiting, ...more] = emptyPlaces(slide).filter(({ type }) => isWordFillType(type));
+  return more.length === 0 ? waiting : undefined;
+}
 
 const TAKES_WORDS: ReadonlySet<string> = new Set(['text', 'shape']);
 
