@@ -105,3 +105,21 @@ test('a thread is found on its slide, answered and resolved', async () => {
   await window.click('Text');
   await expect.poll(() => read(pressed), PATIENTLY).toEqual(['Text']);
 });
+
+test('a slide that is cut while its comments are read keeps them where it is pasted', async () => {
+  const { window, read, pins, saved } = await openEditor();
+  const thumbnails = `[...document.querySelectorAll('[data-vq-slide]')].map((slide) => slide.dataset.vqSlide)`;
+  const slides = () => read(thumbnails) as Promise<string[]>;
+  const [first, second, third] = await slides();
+  expect(second).toBe('texts');
+  await window.press('c');
+  await window.click('[data-vq-slide=texts]');
+  await window.press('Control+x');
+  await expect.poll(slides, PATIENTLY).not.toContain('texts');
+  await window.press('ArrowDown');
+  await window.press('Control+v');
+  await expect.poll(async () => (await slides()).indexOf('texts'), PATIENTLY).toBeGreaterThan(1);
+  expect((await slides()).slice(0, 2)).toEqual([first, third]);
+  await expect.poll(pins, PATIENTLY).toBe('Comment by Mira: Is this too small?');
+  expect((await saved()).map(({ slide }) => slide)).toEqual(['texts']);
+});

@@ -35,6 +35,11 @@ test('each state leaves what the author can still do', () => {
   expect(may({ renderRefused: true })).toEqual({ ...may({}), outputAvailable: false });
   expect(may({ commentMode: true }).selectionAvailable).toBe(false);
   expect(may({ commentMode: true, richTextEditing: true }).selectionAvailable).toBe(true);
+  const onSlides = (focusedList: MenuState['focusedList']) =>
+    (['cut', 'copy', 'paste', 'duplicate-slide', 'delete'] as const).map((id) =>
+      commandEnabled(id, stateWith({ ...SLIDE, hasSlides: true, commentMode: true, focusedList })),
+    );
+  expect([new Set(onSlides('slides')), new Set(onSlides('comments'))]).toEqual([new Set([true]), new Set([false])]);
   const theme = { themeKey: 'a', name: 'A', masterReadable: true, layoutCount: 1 };
   const themed = { ...SLIDE, canManageThemes: true, selectedThemeKey: 'a', themes: [theme] };
   expect(commandEnabled('rename-theme', stateWith(themed))).toBe(true);

@@ -10,6 +10,7 @@ import {
   arranges,
   available,
   both,
+  copies,
   deletes,
   duplicates,
   editable,
@@ -186,7 +187,7 @@ const records = {
   copy: {
     ...MENU_VIEWS,
     selection: true,
-    enabled: (_, may) => may.selectionAvailable,
+    enabled: copies,
     ...at('edit', 'clipboard', 2),
   },
   paste: { ...MENU_EDITS, enabled: selectionOrTheme, ...at('edit', 'clipboard', 3) },

@@ -45,9 +45,12 @@ export const arranges =
     may.canvasEditable && state.arrangeCommands.includes(id);
 export const usesSpaceTool: CommandRule = (state, may) =>
   may.canvasEditable && !state.editingText && !state.lightTable && state.spaceObjectSelected;
+/** Who reads comments can't select objects, but still has the slides in their list. */
+export const copies: CommandRule = (state, may) =>
+  may.selectionAvailable || (may.slideAvailable && state.focusedList === 'slides');
 /** In a theme what is selected are always objects; elsewhere they may be slides or words. */
 export const selectionOrTheme: CommandRule = (state, may) =>
-  state.themeMode ? may.canvasEditable : may.editable && may.selectionAvailable;
+  state.themeMode ? may.canvasEditable : may.editable && copies(state, may);
 
 /** Objects, slides, or the layout that is edited. */
 export const duplicates: CommandRule = (state, may) =>
