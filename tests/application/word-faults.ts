@@ -1,6 +1,6 @@
 /**
- * What another language breaks in a window: words that are cut off, leave their control or lie over others, those that
- * are still English, and letters that no font has. With the marked language it is also what never was in the catalogue,
+ * What another language breaks in a window: words that are cut off, fall into two lines, leave their control or lie over
+ * others, those that are still English, and letters that no font has. With the marked language it is also what never was in the catalogue,
  * and sentences that were joined outside it.
  */
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
@@ -8,7 +8,7 @@ import { isLeftEnglish } from './left-english.ts';
 import type { TestWindow } from './start-application.ts';
 
 export interface WordFault {
-  readonly fault: 'cut' | 'leaves its control' | 'crossed' | 'box' | 'english' | 'unmarked' | 'joined';
+  readonly fault: 'cut' | 'broken' | 'leaves its control' | 'crossed' | 'box' | 'english' | 'unmarked' | 'joined';
   readonly words: string;
   /** The element, by its classes. */
   readonly place: string;
@@ -183,6 +183,17 @@ function findWordFaults(root: HTMLElement, { authors, isMarked }: KnownWords): F
   const isMarkHidden = (element: Element): boolean =>
     element.matches('.is-marked') && element.scrollWidth <= element.clientWidth;
 
+  /** The words that begin on one line and end on the next, without a hyphen. Some scripts break anywhere. */
+  function brokenWords(node: Node, element: Element): readonly string[] {
+    if (getComputedStyle(element).hyphens === 'auto') return [];
+    return Array.from(node.nodeValue!.matchAll(/[\p{Script=Latin}\p{M}]{2,}/gu)).flatMap(({ 0: word, index }) => {
+      const range = page.createRange();
+      range.setStart(node, index);
+      range.setEnd(node, index + word.length);
+      return new Set(Array.from(range.getClientRects(), ({ top }) => Math.round(top))).size > 1 ? [word] : [];
+    });
+  }
+
   const shown: ShownWords[] = [];
   const walker = page.createTreeWalker(root, NodeFilter.SHOW_TEXT);
   while (walker.nextNode()) {
@@ -200,6 +211,7 @@ function findWordFaults(root: HTMLElement, { authors, isMarked }: KnownWords): F
     tell(words, element);
     if ((words.match(/[^\p{ASCII}\s\p{Cf}]/gu) ?? []).some((letter) => isBox(letter, element)))
       add('box', words, element);
+    for (const word of brokenWords(walker.currentNode, element)) add('broken', word, element);
     if (isMarkHidden(element)) continue;
     const control = element.closest(CONTROLS);
     const around = control?.getBoundingClientRect();
