@@ -284,12 +284,14 @@ test('an input method puts letters together while another program changes the ne
   await expect.poll(written, PATIENTLY).toContain('感!Words in a shape\n\nonly one\n');
 });
 
-test('what is typed far below the slide can be seen, and Escape leads back to the slide', async () => {
+test('what is typed far off the slide can be seen, and Escape leads back to the slide', async () => {
   const { window, read, words } = await openEditor();
   const [x, y, width, height] = (await words('rectangle')).lines[0]! as [number, number, number, number];
   await window.click({ x: x + width / 2, y: y + height / 2 }, { count: 2 });
   await expect.poll(async () => (await words('rectangle')).isOpen, PATIENTLY).toBe(true);
-  const top = () => read(`document.querySelector('.materialized-canvas-viewport').scrollTop`) as Promise<number>;
+  const viewport = `document.querySelector('.materialized-canvas-viewport')`;
+  const top = () => read(`${viewport}.scrollTop`) as Promise<number>;
+  const left = () => read(`${viewport}.scrollLeft`) as Promise<number>;
   const before = await top();
   for (let line = 0; line < 60; line += 1) await window.press('Enter');
   await window.type('Below');
@@ -303,4 +305,13 @@ test('what is typed far below the slide can be seen, and Escape leads back to th
   expect(await top()).toBeGreaterThan(before);
   await window.press('Escape');
   await expect.poll(top, PATIENTLY).toBe(before);
+
+  const across = await left();
+  for (const key of ['Escape', 't', 'Enter']) await window.press(key);
+  const isOpen = `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[contenteditable=true]') !== null`;
+  await expect.poll(() => read(isOpen), PATIENTLY).toBe(true);
+  await window.type('A label that is long. '.repeat(12));
+  await expect.poll(left, PATIENTLY).toBeGreaterThan(across);
+  await window.press('Escape');
+  await expect.poll(left, PATIENTLY).toBe(across);
 });

@@ -178,7 +178,7 @@ export class TextEditing {
       return;
     }
     edits.openText();
-    const { scrollTop } = elements.viewport; // a long text takes its author away from the slide
+    const { scrollLeft, scrollTop } = elements.viewport; // a long text takes its author away from the slide
     const editor = new SlideTextEditor({
       schema,
       text: shared,
@@ -198,7 +198,8 @@ export class TextEditing {
       onBlur: () => this.#blurred(editor),
       onEscape: () => {
         this.end();
-        if (elements.viewport.scrollTop !== scrollTop && zoomStore.getState().choice === 'fit') viewport.recenter();
+        const isAway = elements.viewport.scrollTop !== scrollTop || elements.viewport.scrollLeft !== scrollLeft;
+        if (isAway && zoomStore.getState().choice === 'fit') viewport.recenter();
       },
       onUndoBoundary: (label) => this.#beginStep(label),
       onRefusal: (message) => showNotice(messageSentence(message, session.runtime.getState().snapshot)),
