@@ -23,6 +23,12 @@ test.each([
   ],
   ['words among numbers, and nothing at all', 'en', table(['a', 'b'], ['1', ''], ['none', '']), []],
   ['numbers of another language, and names', 'en', table(['a', 'b'], ['M6', '0,10'], ['M8', '0,12']), [2]],
+  [
+    'measurements',
+    'en',
+    table(['a', 'b', 'c'], ['5.6402(3)', '0.74 *', '5.6 ± 0.3'], ['5.9732(4)', '—', '< 6']),
+    [1, 2, 3],
+  ],
   ['numbers as their spreadsheet writes them', 'en', SHEET + table(['a'], ['1.234,5']), [1]],
 ])('a table stands right for %s', (_, locale, html, right) => {
   const [, line = ''] = pastedTable({ html }, locale)!.markdown.split('\n');

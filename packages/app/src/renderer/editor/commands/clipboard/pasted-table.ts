@@ -113,9 +113,15 @@ function wordNodes(words: string): RichTextNode[] {
 
 /** A column with nothing but numbers reads best from its right edge. */
 function holdsNumbers(rows: readonly (readonly string[])[], column: number, rule: NumberRule): boolean {
-  const words = rows.map((row) => row[column] ?? '').filter(Boolean);
-  return words.length > 0 && words.every((each) => !WORD.test(each) && readChartNumber(each, rule) !== null);
+  const words = rows.map((row) => row[column] ?? '').filter((each) => !NOT_MEASURED.test(each));
+  const isNumber = (each: string) => !WORD.test(each) && readChartNumber(each.replace(UNCERTAINTY, ''), rule) !== null;
+  return words.length > 0 && words.every(isNumber);
 }
+
+const NOT_MEASURED = /^(?:[-\u2012-\u2015\u2212]|n\/?a)?$/i;
+
+/** As in "5.640(3)" and "5.6 ± 0.3". */
+const UNCERTAINTY = /(?<=\d)(?:\(\d+\)|\s*±.*$)/;
 
 /** Units and currencies are shorter; "Room 5" and "M8" are no numbers. */
 const WORD = /\p{L}{4}|^\p{L}+\d/u;
