@@ -25,10 +25,11 @@ const title = { id: 'title', type: 'text', placeholder: true, 'text-style': 'hea
 const places = layout({ objects: [{ ...title, frame: { x: 100, y: 100, width: 900, height: 200 } }] });
 const rule = { id: 'rule', type: 'line', start: { x: 344, y: 0 }, end: { x: 344, y: 1080 } };
 const logo = { id: 'logo', type: 'shape', frame: { x: 1700, y: 60, width: 120, height: 60 } };
+const touching = { id: 'mark', type: 'shape', frame: { x: 940, y: 40, width: 240, height: 80 } };
 const ground = { id: 'ground', type: 'shape', frame: { x: 0, y: 0, width: 1920, height: 1080 } };
 
 test('a layout comes without what the new master would draw through its words', () => {
-  const to = home(40, [ground, rule, logo], []);
+  const to = home(40, [ground, rule, logo, touching], []);
   expect(carriedLayout(places, { from: home(40, [], []), to }).scene.objects).toMatchObject({
     title: { type: 'own' },
     rule: { type: 'removal' },

@@ -126,6 +126,16 @@ const CORNERS = [
   { x: 0, y: 1 },
 ];
 
+/** A corner of a title's frame that reaches into a logo covers no word. */
+const TOUCHING_SHARE = 1 / 3;
+
 function cross(a: Frame, b: Frame): boolean {
-  return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
+  return isAcross([a.x, a.x + a.width], [b.x, b.x + b.width]) && isAcross([a.y, a.y + a.height], [b.y, b.y + b.height]);
+}
+
+type Stretch = readonly [start: number, end: number];
+
+function isAcross([a, aEnd]: Stretch, [b, bEnd]: Stretch): boolean {
+  const shared = Math.min(aEnd, bEnd) - Math.max(a, b);
+  return a < bEnd && b < aEnd && shared >= Math.min(aEnd - a, bEnd - b) * TOUCHING_SHARE;
 }
