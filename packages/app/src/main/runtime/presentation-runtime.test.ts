@@ -3,6 +3,7 @@ import {
   cp,
   mkdir,
   mkdtemp,
+  open as openFile,
   readdir,
   readFile,
   realpath,
@@ -10,10 +11,11 @@ import {
   rm,
   utimes,
   writeFile,
+  type FileHandle,
 } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { applyCheckedUpdate, newSharedDocument, type SharedDocument } from '../../shared/document/crdt.ts';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { elementRegistry } from '../../shared/document/element-registry.ts';
@@ -304,6 +306,31 @@ test('the slide that is seen is drawn first of many, then those around it, and t
   });
   const { projection } = await drawn();
   expect([...counts]).toEqual([1, 16, projection.slides.length]);
+});
+
+test('a slide is shown while one of its files is still being read', async () => {
+  await runtime.close();
+  const deck = JSON.parse(await onDisk('presentation.velc'));
+  deck.slides.shapes.background = { image: { file: 'media/window.jpg' } };
+  await writeFile(join(home, 'talk/presentation.velc'), JSON.stringify(deck));
+  const picture = await openFile(join(home, 'talk/media/window.jpg'));
+  const { ino } = await picture.stat();
+  await picture.close();
+  const files: FileHandle = Object.getPrototypeOf(picture);
+  const { read } = files;
+  let arrive = () => {};
+  const arrived = new Promise<void>((settle) => (arrive = settle));
+  const slowly = vi.spyOn(files, 'read').mockImplementation(async function (this: FileHandle, ...given: unknown[]) {
+    if ((await this.stat()).ino === ino) await arrived;
+    return read.apply(this, given as never);
+  } as never);
+  onTestFinished(() => void slowly.mockRestore());
+
+  runtime = await open();
+  const unfinished = { early: { projection: { slides: [{ slideId: 'shapes', arriving: true }] } } };
+  await vi.waitFor(() => expect(runtime.snapshot.render).toMatchObject(unfinished), 20_000);
+  arrive();
+  expect((await drawn()).projection.slides[0]).not.toHaveProperty('arriving');
 });
 
 test('an edited slide of many is shown once, with all others', async () => {

@@ -87,6 +87,9 @@ const MANY_SLIDES = 20;
 /** Those around the slide that is seen, whose pictures stand beside it. */
 const NEIGHBOURS = 16;
 
+/** How long a slide waits for all of its files before it is shown without some, in milliseconds. */
+const FILES_TAKE_LONG = 1000;
+
 /** How long many slides are drawn before they give way to a newer state of the one that is seen, in milliseconds. */
 const GIVES_WAY = 300;
 
@@ -381,10 +384,25 @@ export class BuildPipeline {
   ): Promise<boolean> {
     const pair = { ...input.pair, issues: [], presentation: { ...presentation, slides } };
     const taken = this.#acceptance.take();
-    const join = await this.#joinedAsTyped({ ...input, pair }, { reuseAcceptedDependencies: taken.accepts });
+    const { signal } = this.#closed;
+    let isJoined = false;
+    const show = async (join: RenderableJoin) => {
+      const isWhole = isJoined;
+      const early = await this.#surface(input, join, { signal, isEarly: true });
+      // One that took longer than the rest of the files shows less than what is seen by now.
+      if (isWhole === isJoined) this.#publish(input, { status: 'pending', early });
+    };
+    const join = await this.#joinedAsTyped(
+      { ...input, pair },
+      {
+        reuseAcceptedDependencies: taken.accepts,
+        // Some files take long, from a drive far away or because they are large. Nothing is seen yet, so the rest is shown.
+        ...(!this.#join && { onProgress: show, progressEveryMs: FILES_TAKE_LONG }),
+      },
+    );
+    isJoined = true;
     if (join.status === 'refused' || join.slides.length === 0) return false;
-    const early = await this.#surface(input, join, { signal: this.#closed.signal, isEarly: true });
-    this.#publish(input, { status: 'pending', early });
+    await show(join);
     return true;
   }
 
@@ -458,7 +476,10 @@ export class BuildPipeline {
   }
 }
 
-type JoiningOptions = Pick<JoinOptions, 'reuseAcceptedDependencies' | 'held' | 'signal'>;
+type JoiningOptions = Pick<
+  JoinOptions,
+  'reuseAcceptedDependencies' | 'held' | 'signal' | 'onProgress' | 'progressEveryMs'
+>;
 
 const signaturesOf = (join: RenderableJoin) => Array.from(appliedSizes(join), ([signature]) => signature);
 
