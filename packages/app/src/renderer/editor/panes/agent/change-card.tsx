@@ -9,7 +9,7 @@ import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { previewStep } from '../../state/animation/auditions.ts';
 import { useRuntime, windowSession } from '../../state/editor-page.ts';
 import { editorUi } from '../../state/editor-ui-store.ts';
-import { selectionNow, selectSlides, showPlace } from '../../state/selection.ts';
+import { selectionNow, showPlace } from '../../state/selection.ts';
 import { AgentSlidePicture } from './slide-picture.tsx';
 
 /** Changes of one slide that follow each other are one card. */
@@ -127,6 +127,6 @@ async function showStep({ slideId, stepId }: PlayedStep): Promise<void> {
 
 /** Answers whether the slide is shown then: its author may have gone on to another one. */
 async function goesTo(slideId: string): Promise<boolean> {
-  if (selectionNow()?.activeSlideId !== slideId) await selectSlides([slideId]);
+  if (selectionNow()?.activeSlideId !== slideId) await showPlace(slideId);
   return selectionNow()?.activeSlideId === slideId;
 }
