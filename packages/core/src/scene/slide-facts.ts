@@ -37,3 +37,8 @@ export function masterObject({ provenance }: Pick<ResolvedSlide, 'provenance'>, 
 export function isUnfilledPlaceholder({ type, text }: SlideObject): boolean {
   return (type === 'table' || type === 'chart') && !holdsWords(text);
 }
+
+/** A text that shows nothing. In editors a prompt may stand there. */
+export function isEmptyText(object: SlideObject): boolean {
+  return object.type === 'text' && !('fill' in object) && !holdsWords(object.text);
+}

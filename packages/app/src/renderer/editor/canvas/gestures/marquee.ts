@@ -1,12 +1,12 @@
 /** Selecting with an area: everything that it touches. */
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
-import { holdsWords } from '@velmora/core/objects/object-words';
 import { drawnPoint } from '@velmora/core/objects/geometry/scaled-records';
 import { linePathExtent, linePoints } from '@velmora/core/objects/geometry/line-route';
 import { frameCorners } from '@velmora/core/geometry/plane';
 import { linesIn } from '../lines-in.ts';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
+import { isEmptyText } from '@velmora/core/scene/slide-facts';
 import { selectObjects } from '../../state/selection.ts';
 import { withoutThemeArt } from '../../state/theme-editing.ts';
 import type { CanvasContext } from '../canvas-context.ts';
@@ -61,7 +61,7 @@ export class MarqueeGesture implements Gesture {
 
   #isEmptyText(id: string): boolean {
     const object = this.#context.painter.painted?.objects.find((each) => each.id === id);
-    return object?.type === 'text' && !('fill' in object) && !holdsWords(object.text);
+    return object !== undefined && isEmptyText(object);
   }
 
   /** Models that are seen in the area, and can be changed. */

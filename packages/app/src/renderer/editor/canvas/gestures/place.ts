@@ -1,6 +1,7 @@
 /** Placing a new object: with a click, or by drawing its frame or its line. */
 import type { AttachedLineEnd, LineEnd, Point } from '@velmora/core/objects/records/property-values';
 import { text } from '@velmora/core/interface/text/current-text';
+import { isEmptyText } from '@velmora/core/scene/slide-facts';
 import { snapDrawnFrame } from '../../geometry/drawn-frames.ts';
 import { findAttachment, type LineView, routeLineEnds, snapLineEnd } from '../../geometry/line-ends.ts';
 import { snapPoint } from '../../geometry/point-snapping.ts';
@@ -136,8 +137,13 @@ export function attachmentAt({ store, viewport }: CanvasContext, point: Point): 
   return findAttachment(view, point, ATTACH_DISTANCE / viewport.scale, { takesNothing: takesNoLine() });
 }
 
-/** To name one of these in a file would mean the words that are kept under its id. */
+/**
+ * Texts that show nothing, and objects that can't be named in a file: that would mean the words that are kept under their
+ * id.
+ */
 export function takesNoLine(): ReadonlySet<string> {
   const slide = activeSlide();
-  return slide ? objectsBesideKeptWords(slide) : new Set();
+  if (!slide) return new Set();
+  const empty = slide.objects.filter(isEmptyText).map(({ id }) => id);
+  return new Set([...objectsBesideKeptWords(slide), ...empty]);
 }
