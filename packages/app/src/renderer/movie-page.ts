@@ -18,6 +18,9 @@ let movie: FilmedMovie | undefined;
 let canvas: FilmedCanvas;
 let show: FilmedShow;
 let encoder: H264Encoder | undefined;
+/** For how many frames nothing has moved. Slow films stand for some, too. */
+let still = 0;
+const AT_REST = MOVIE_FRAME_RATE / 3;
 
 const KEY_FRAMES = MOVIE_FRAME_RATE * MOVIE_KEY_FRAME_SECONDS;
 
@@ -32,10 +35,12 @@ const moviePage: MoviePage = {
   async film({ first, count, ends }) {
     encoder ??= await H264Encoder.for(movie!.size, MOVIE_FRAME_RATE);
     for (let frame = first; frame < first + count; frame += 1) {
-      await stand(frame);
+      still = (await stand(frame)) ? 0 : still + 1;
       const timestamp = frameMicroseconds(frame);
       const duration = frameMicroseconds(frame + 1) - timestamp;
-      await encoder.add(canvas.canvas, { timestamp, duration, keyFrame: frame % KEY_FRAMES === 0 });
+      // Encoders leave specks where something moved. What stands still is looked at: it comes anew, without them.
+      const keyFrame = frame % KEY_FRAMES === 0 || still === AT_REST;
+      await encoder.add(canvas.canvas, { timestamp, duration, keyFrame });
     }
     return ends ? encoder.takeAll() : encoder.take();
   },
