@@ -50,6 +50,7 @@ test('a show fills the second display, its presenter has the first, and unpluggi
   const { application, editor } = await openTalk();
   const tells = async (words: string) =>
     (await Promise.all(application.windows().map((window) => window.text().catch(() => '')))).join().includes(words);
+  let begun = Infinity;
   for (const [key, slide] of [
     ['PageDown', 2],
     ['PageUp', 1],
@@ -57,6 +58,7 @@ test('a show fills the second display, its presenter has the first, and unpluggi
     await editor.press(key);
     await editor.click('Present'); // the second time in place of what is shown already
     await expect.poll(() => tells(`Slide ${slide} of ${COUNT}`), PATIENTLY).toBe(true);
+    begun = Math.min(begun, performance.now());
   }
   await windowsOf(application, 3);
   const shown = application.windows().slice(1);
@@ -64,6 +66,11 @@ test('a show fills the second display, its presenter has the first, and unpluggi
   await expect.poll(async () => (await Promise.all(shown.map(isPresenter))).includes(true), PATIENTLY).toBe(true);
   const [one, other] = shown as [TestWindow, TestWindow];
   const [presenter, audience] = (await isPresenter(one)) ? [one, other] : [other, one];
+  const [minutes, seconds] = String(
+    await presenter.window.page.runScript(`document.querySelector('[role=timer]').textContent`),
+  ).split(':');
+  const since = Math.floor((performance.now() - begun) / 1000) - 1;
+  expect(60 * Number(minutes) + Number(seconds)).toBeGreaterThanOrEqual(since); // the same talk goes on
   const shows = (slide: number) => presenter.shows(`Slide ${slide} of ${COUNT}`);
   await shows(1);
   expect(await Promise.all([audience, presenter].map(placeOf))).toEqual([

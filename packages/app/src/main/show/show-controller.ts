@@ -186,6 +186,7 @@ export class ShowController {
     signal.throwIfAborted();
     // A display shows one show, and a window has one: the one that began last.
     const replaced = this.#shows.get(owner);
+    const timerStartedAt = how.rehearsal ? undefined : replaced?.talkStartedAt; // who corrects a slide goes on talking
     this.#shows.delete(owner);
     await Promise.all([replaced?.close(), this.#clear(plan.places)]);
 
@@ -193,6 +194,7 @@ export class ShowController {
     const session: ShowSession = new ShowSession({
       owner,
       channels,
+      isRehearsal: how.rehearsal,
       show: {
         slides: deck.schedule,
         reducedMotion: reducedMotion === true,
@@ -200,6 +202,7 @@ export class ShowController {
         beginning: {
           slide: placeOf(slideIndex, document),
           notesVisible: hasPresenter || how.rehearsal,
+          ...(timerStartedAt !== undefined && { timerStartedAt }),
           ...(this.#notesSize !== undefined && { notesSize: this.#notesSize }),
         },
       },

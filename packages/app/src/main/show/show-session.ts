@@ -17,6 +17,7 @@ export interface SessionOptions {
   readonly owner: Window;
   readonly channels: Pick<Channels, 'openPort'>;
   readonly show: HostedShow;
+  readonly isRehearsal: boolean;
   readonly openLink: ShowCallbacks['openLink'];
   /** Called once, when all its windows are gone. They may have had the keyboard. */
   readonly ended: (last: ShowState | undefined, hadFocus: boolean) => Promise<void>;
@@ -63,6 +64,11 @@ export class ShowSession {
       },
     });
     this.#stops.push(options.owner.on('closed', () => this.#end()));
+  }
+
+  /** When the time of the talk began. A rehearsal is none. */
+  get talkStartedAt(): number | undefined {
+    return this.#options.isRehearsal ? undefined : this.#host.state?.timerStartedAt;
   }
 
   get isClosing(): boolean {
