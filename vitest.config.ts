@@ -33,6 +33,7 @@ export default defineConfig({
           isolate: false,
           retry: 1, // a busy machine can be later than any patience
           testTimeout: 60_000,
+          hookTimeout: 60_000,
           expect: { poll: { timeout: 10_000 } }, // a busy machine can be later than a second
         },
       },
