@@ -17,7 +17,7 @@ import { dispatchCommand } from '../../commands/dispatch.ts';
 import { useMenuState } from '../../commands/menu-state/menu-state.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
-import { selectSlides } from '../../state/selection.ts';
+import { showPlace } from '../../state/selection.ts';
 import { sectionGroups } from '../navigator/section-groups.ts';
 import { type FollowShown, useShownThumbnails } from '../navigator/shown-thumbnails.ts';
 import { SidebarViewMenu } from '../navigator/sidebar-view-menu.tsx';
@@ -133,7 +133,7 @@ const OutlineSlide = memo(function OutlineSlide(props: OutlineSlideProps) {
         tabIndex={-1}
         data-info-title={text.slideList.slide.title}
         data-info={outline.slideInfo}
-        onClick={() => void selectSlides([slide.id])}
+        onClick={() => void showPlace(slide.id)}
       >
         {slide.skipped ? skippedNumber(number) : number}
       </button>
