@@ -87,29 +87,6 @@ async function faultsOnDisk() {
   return issues.filter(({ severity }) => severity === 'error');
 }
 
-test('a presentation is saved beside a program that writes another word as soon as its last one is merged', async () => {
-  await write({ one: 'First', two: 'Second' });
-  const disk = createPresentationStore(storeFileSystem, { stateDirectory: join(home, 'state') });
-  const path = join(root, 'slides.md');
-  let [merged, count]: [PresentationRecord | undefined, number] = [undefined, 0];
-  const writeBack = (read: string) => writeFile(path, read.replace(/Second.*/, `Second x${(count += 1)}`));
-  const late: Promise<void>[] = [];
-  const save: PresentationStore['save'] = async (...given) => {
-    const read = await readFile(path, 'utf8');
-    const isMerged = merged !== host.core.document;
-    merged = host.core.document;
-    if (isMerged) await writeBack(read);
-    const answer = await disk.save(...given);
-    if (!isMerged && late.length === 0) late.push(wait(50).then(() => writeBack(read))); // it had read them before
-    return answer;
-  };
-  const host = await open({ disk: { ...disk, save } });
-  type(host, 'one', 'typed');
-  expect(await host.close()).toEqual({ status: 'closed' });
-  expect(late).toHaveLength(1);
-  expect(await readFile(path, 'utf8')).toMatch(new RegExp(`First typed\n[^]*Second x${count}\n`));
-});
-
 test('a save holds what was typed here and what another program wrote meanwhile', async () => {
   await write({ a: 'One', b: 'Two' });
   const host = await open();
@@ -482,7 +459,7 @@ test('closing waits for one attempt of the autosaves that another program overta
   await vi.waitFor(() => expect(attempts).toBeGreaterThan(4), 5000);
   const before = attempts;
   expect(await host.close()).toMatchObject({ status: 'blocked', code: 'stalled' });
-  expect(attempts - before).toBeLessThan(35); // its own six with what follows each of them, and what ran until then
+  expect(attempts - before).toBeLessThan(9); // its own six, and what ran until then
   isOvertaken = false;
   expect(await host.close()).toEqual({ status: 'closed' });
   expect(await onDisk('slides.md')).toMatch(/One more\n[^]*Two \d+\n/);

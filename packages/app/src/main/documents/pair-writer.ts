@@ -1,6 +1,5 @@
 /** Writes the document into the two files, in the author's spelling and as one change. */
 import { performance } from 'node:perf_hooks';
-import { setTimeout } from 'node:timers/promises';
 import { inSlices } from '@velmora/core/base/resumable';
 import { text } from '@velmora/core/interface/text/current-text';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
@@ -12,10 +11,8 @@ import {
   SaveConflictError,
   type ThemeChange,
 } from '@velmora/storage/store/types';
-import { carriedChanges } from './carried-changes.ts';
 import type { DiskObserver } from './disk-observer.ts';
 import type { HostContext } from './host-context.ts';
-import type { PairChanges } from './pair-state.ts';
 import type { SaveStamp, SaveStamps } from './save-stamps.ts';
 import { heldFile, saveFailureMessage } from './save-failures.ts';
 
@@ -27,14 +24,6 @@ export type SaveStatus =
 const ATTEMPTS = 6;
 /** Milliseconds after which a third attempt is the last one. Whoever closes the presentation waits for them. */
 const PATIENCE = 2000;
-/** How often a save that was overtaken twice follows the other program, before all is merged once more. */
-const CARRIES = 4;
-/** Milliseconds in which a program writes that had read the files. */
-const OTHERS_TURN = 200;
-/** The token of files that hold more than was saved: they are looked at anew. */
-const CARRIED = 'carried';
-
-type Changes = PairChanges & Pick<CompositeChanges, 'themes'>;
 
 export class PairWriter {
   readonly #host: HostContext;
@@ -61,7 +50,7 @@ export class PairWriter {
     try {
       for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
         if (await this.#observesStall()) return this.#deferred();
-        const status = await this.#attempt(themes, attempt > 0);
+        const status = await this.#attempt(themes);
         if (!status && (givesWay() || (attempt >= 2 && durationMs() > PATIENCE))) break;
         if (!status) continue;
         if (status === 'saved') forensic('save', { outcome: status, durationMs: durationMs() });
@@ -104,7 +93,7 @@ export class PairWriter {
   }
 
   /** Nothing when the files changed meanwhile: what they say now is in the document, which is saved anew. */
-  async #attempt(given: readonly ThemeChange[], isOvertaken: boolean): Promise<'saved' | 'unchanged' | undefined> {
+  async #attempt(given: readonly ThemeChange[]): Promise<'saved' | 'unchanged' | undefined> {
     const { forensic, lane, pair, persistence, saves, theme, typed } = this.#host;
     // An edit that takes several steps is saved as a whole.
     const { record, ordinal, edited, stamp } = await lane.enqueueAccepted('system', () => this.#look(given));
@@ -119,9 +108,7 @@ export class PairWriter {
     const entry = stamp && this.#stamps.announce(stamp, pair.changed(changes));
     let token: string | undefined;
     try {
-      const all = { ...changes, ...(themes.length > 0 && { themes }) };
-      const carries = isOvertaken && !stamp && themes.length === 0 ? CARRIES : 0;
-      token = await this.#write(all, given.length > 0, carries);
+      token = await this.#write({ ...changes, ...(themes.length > 0 && { themes }) }, given.length > 0);
     } finally {
       if (stamp && token === undefined) this.#stamps.failed(stamp);
     }
@@ -135,33 +122,22 @@ export class PairWriter {
     theme.saved(edited);
     persistence.saved(ordinal);
     if (theme.pending.length > 0) persistence.unsaved();
-    if (!isOvertaken || stamp || given.length > 0) return 'saved';
-    // The other program may have read the files before, and write back what they said then.
-    await setTimeout(OTHERS_TURN);
-    await this.#observer.look();
-    return persistence.localChanges || persistence.stall ? undefined : 'saved';
+    return 'saved';
   }
 
   /**
    * Answers the token of the files as they are then, or nothing when they changed meanwhile.
    *
    * @param changesThemes the caller does, and wants to know when that fails
-   * @param carries how often the changes are made in what another program has written meanwhile
    */
-  async #write(changes: Changes, changesThemes: boolean, carries: number): Promise<string | undefined> {
+  async #write(changes: CompositeChanges, changesThemes: boolean): Promise<string | undefined> {
     const { disk, folder, pair, theme } = this.#host;
     if (Object.keys(changes).length === 0) return pair.disk.token;
     try {
-      let result = await disk.save(folder.root, changes, pair.disk.token, { folder: folder.key });
-      for (let left = carries; result.status === 'conflict'; left--) {
-        const seen = observationView(result.observation);
-        const carried = left > 0 ? carriedChanges(pair.disk, changes, seen) : undefined;
-        if (!carried) {
-          await this.#observer.take(seen);
-          return undefined;
-        }
-        result = await disk.save(folder.root, carried, seen.token, { folder: folder.key });
-        if (result.status === 'saved') return CARRIED;
+      const result = await disk.save(folder.root, changes, pair.disk.token, { folder: folder.key });
+      if (result.status === 'conflict') {
+        await this.#observer.take(observationView(result.observation));
+        return undefined;
       }
       this.#observer.held(result.snapshot);
       return result.snapshot.token;
@@ -176,7 +152,7 @@ export class PairWriter {
       }
       const isPassing = isRetryableRead(error) || error instanceof PresentationFolderChangedError;
       if (!isPassing || heldFile(error, folder.root) !== undefined) throw error;
-      await setTimeout(100);
+      await new Promise((resolve) => setTimeout(resolve, 100));
       return undefined;
     }
   }
