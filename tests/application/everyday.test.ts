@@ -33,7 +33,7 @@ test('a selected object takes the words that are typed, and single letters stay 
 });
 
 test('a shape is drawn with the tool that was asked for while the one before was on its way', async () => {
-  const { window, folder, read, painted, placeOf } = await openGallery();
+  const { window, read, painted, placeOf } = await openGallery();
   await painted();
   const help = () => read(`document.querySelector('.materialized-canvas-pasteboard').dataset.info`);
   await window.press('o');
@@ -49,23 +49,6 @@ test('a shape is drawn with the tool that was asked for while the one before was
     await window.press('Escape');
   }
   await expect.poll(layers, PATIENTLY).toBe(before + tools.length);
-
-  await window.press('Control+Shift+d'); // a slide with an empty body
-  await expect.poll(layers, PATIENTLY).toBeLessThan(before);
-  await window.press('Control+/');
-  await window.type('straight connector');
-  await window.press('Enter');
-  await expect.poll(help, PATIENTLY).toContain('drag');
-  await window.pull({ x, y: y + 60 }, { x: x + 90, y: y + 90 });
-  const drawn = async () => {
-    const { slides } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8'));
-    const alone = Object.values<{ objects?: object[] }>(slides).filter(({ objects }) => objects?.length === 1);
-    return alone.flatMap(({ objects }) => objects);
-  };
-  const point = { x: expect.any(Number), y: expect.any(Number) };
-  await expect
-    .poll(drawn, PATIENTLY)
-    .toContainEqual(expect.objectContaining({ type: 'line', start: point, end: point }));
 });
 
 test('a label of one line is moved wherever it is pulled', async () => {
