@@ -103,6 +103,26 @@ test('a save holds what was typed here and what another program wrote meanwhile'
   expect(await onDisk('presentation.velc')).toBe(jsonOf(['a', 'b']));
 });
 
+test('a save that was overtaken writes nothing into a file of which another program has written half', async () => {
+  await write({ a: 'One', b: 'Two', c: 'Three' });
+  const whole = wordsOf({ a: 'One', b: 'Two more', c: 'Three' });
+  const half = whole.slice(0, whole.indexOf('<!-- slide: c'));
+  const written = [whole, half];
+  const disk = createPresentationStore(storeFileSystem, { stateDirectory: join(home, 'state') });
+  const save: PresentationStore['save'] = async (...given) => {
+    const next = written.shift();
+    if (next !== undefined) await writeFile(join(root, 'slides.md'), next);
+    return disk.save(...given);
+  };
+  const host = await open({ disk: { ...disk, save } });
+  type(host, 'a', 'typed');
+  expect((await host.save()).status).toBe('deferred');
+  expect(await onDisk('slides.md')).toBe(half);
+  await writeFile(join(root, 'slides.md'), whole);
+  expect((await host.save()).status).toBe('saved');
+  expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One typed', b: 'Two more', c: 'Three' }));
+});
+
 test('files are watched, and changes are saved by themselves', async () => {
   await write({ a: 'One' });
   const host = await open({ autosaveDelay: 10 });
