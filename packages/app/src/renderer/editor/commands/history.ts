@@ -36,6 +36,17 @@ export async function turnHistory(direction: HistoryDirection): Promise<unknown>
   return turnDocument(direction);
 }
 
+/** How long what was undone may take until it shows, in milliseconds. */
+const SHOWN_WITHIN = 300;
+let isTurned = false;
+
+/** Whether what has just changed was undone or redone. Asked once, since what follows is somebody's work. */
+export function takeTurn(): boolean {
+  const was = isTurned;
+  isTurned = false;
+  return was;
+}
+
 /**
  * Undoes or redoes in the presentation, whatever has the keyboard.
  *
@@ -43,7 +54,9 @@ export async function turnHistory(direction: HistoryDirection): Promise<unknown>
  */
 export async function turnDocument(direction: HistoryDirection): Promise<OutlineCaret | undefined> {
   await arrivedBeforeUndo();
+  isTurned = true;
   const answer = await windowSession().runtime[direction]();
+  setTimeout(takeTurn, SHOWN_WITHIN);
   if (answer?.status === 'applied') return answer.outlineSelection;
   if (answer?.status !== 'refused') return undefined;
   const { authorMessage, message } = answer;

@@ -51,7 +51,7 @@ function handles(event: KeyboardEvent<HTMLElement>, session: FieldSession, { up,
   }
 }
 
-export function historyKey(event: KeyboardEvent): HistoryDirection | undefined {
+function historyKey(event: KeyboardEvent): HistoryDirection | undefined {
   if (event.altKey || !(event.ctrlKey || event.metaKey)) return undefined;
   const key = event.key.toLowerCase();
   if (key === 'z') return event.shiftKey ? 'redo' : 'undo';

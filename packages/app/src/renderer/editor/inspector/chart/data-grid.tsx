@@ -22,13 +22,14 @@ import type { TrackAxis } from '../../../../shared/document/layout.ts';
 import type { StepKind } from '../../../../shared/history-step-names.ts';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import type { CommitAnswer } from '../../../kit/control-props.ts';
-import { fieldKey, historyKey } from '../../../kit/fields/field-keys.ts';
+import { fieldKey } from '../../../kit/fields/field-keys.ts';
 import { TextField } from '../../../kit/fields/text-field.tsx';
 import { useTextEntry } from '../../../kit/fields/text-entry.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { clipboardGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
 import { spreadsheetWords } from '../../commands/clipboard/pasted-table.ts';
+import { takeTurn } from '../../commands/history.ts';
 import { useRowWarning } from '../frame/issues.ts';
 import { type ChartData, FEWEST_TRACKS } from './data-edits.ts';
 import { type CellPlace, changedCell, dataTableSize, placesBefore, shownCell } from '../../plans/chart-data.ts';
@@ -64,13 +65,14 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
     rowStart.current = undefined;
     return field !== undefined;
   };
-  /** The data that somebody undoes or redoes. He goes on in the cell that this changes. */
-  const turned = useRef<SparseTable>(undefined);
+  const before = useRef(table);
   useLayoutEffect(() => {
-    const place = turned.current && turned.current !== table && changedCell(turned.current, table, rule);
-    if (!place) return;
-    turned.current = undefined;
-    enter(place);
+    const last = before.current;
+    before.current = table;
+    // Who undoes or redoes goes on in the cell that this changes.
+    if (last === table || !takeTurn() || !grid.current?.contains(document.activeElement)) return;
+    const place = changedCell(last, table, rule);
+    if (place && enter(place)) queueMicrotask(() => (document.activeElement as HTMLInputElement).select());
   });
   const add = (axis: 'row' | 'column'): void => {
     data.add(axis);
@@ -117,7 +119,6 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
       style={{ '--series': columns - 1, '--categories': rows - 1 }}
       onScroll={follow}
       onMouseDown={() => (rowStart.current = undefined)}
-      onKeyDownCapture={(event) => (turned.current = historyKey(event) && table)}
       onBlur={leave}
     >
       {[0, ...shownRows].map((row) => (
