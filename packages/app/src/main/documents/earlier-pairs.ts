@@ -109,8 +109,8 @@ interface SpareLines {
  */
 function hasReadSince(old: SpareLines, save: SpareLines, byOthers: ReadonlySet<string>): boolean {
   const known = [...old.came].filter((line) => !save.came.has(line));
-  const isAll = known.length > 0 && known.length === old.came.size;
-  return (isAll || known.some(isTelling)) && newLines(old, save).every((line) => byOthers.has(line));
+  if (known.length > 0 && known.length === old.came.size) return true; // it only deletes something
+  return known.some(isTelling) && newLines(old, save).every((line) => byOthers.has(line));
 }
 
 /** Two programs hardly write the same sentence, or row of a table. The same setting or mark they do. */
