@@ -285,8 +285,6 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
   await window.click('Table'); // its first cell is open
   await paste('Line\tRiders\nM1\t120');
   await expect.poll(slides, PATIENTLY).toContain('| Line | Riders |\n| --- | ---: |\n| M1 | 120 |\n');
-  for (const key of ['0', 'Escape']) await window.press(key);
-  await expect.poll(slides, PATIENTLY).toContain('| Line | Riders |\n| --- | ---: |\n| M1 | 1200 |\n');
 
   await window.press('Escape');
   await window.click('Add slide');

@@ -8,6 +8,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { Promotion } from '../../../shared/contracts/theme-editing.ts';
 import type { PlaceholderLoss } from '../../../shared/contracts/themes.ts';
 import { messageSentence } from '../../session/failure-sentences.ts';
+import { editorSessions } from '../../kit/editor-sessions.ts';
 import { showNotice } from '../../session/notices.ts';
 import { navigateTheme, type ThemeNavigation } from '../../session/theme-navigation.ts';
 import { type PlaceholderKind, placeholderFrame } from '../plans/new-objects.ts';
@@ -56,7 +57,7 @@ export function navigatePages(action: ThemeNavigation): void {
   const target = shownTheme();
   const layouts = order.filter((key) => target.kind === 'layout' && selectedSlideIds.includes(key));
   const step = navigateTheme({ view: { target }, layouts, order }, { themeKey, layouts: order }, themeKey, action);
-  if (!step) return;
+  if (!step || !editorSessions.prepareForChange()) return; // what is typed in a field is about the page that was shown
   const { editing } = step;
   const shown = editing.view.target;
   if (shown.kind === 'master') void selectSlides(['master']);

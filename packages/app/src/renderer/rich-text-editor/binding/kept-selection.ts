@@ -25,13 +25,12 @@ export function keepSelection(transaction: Transaction, { selection }: EditorSta
   if (!kept.eq(transaction.selection)) transaction.setSelection(kept);
 }
 
-/** After a step of the history the caret stands where words changed, so that its author sees it and types on there. */
+/** After a step of the history the caret stands behind the words that changed: their author sees them, and types on there. */
 export function goToChange(transaction: Transaction, { doc: before }: EditorState): void {
-  const { doc, selection } = transaction;
+  const { doc } = transaction;
   const { oldStart, oldEnd, newStart, newEnd } = differenceOf(before, doc)!;
   const wordsOf = (words: Node, from: number, to: number): string => words.textBetween(from, to, '\n', ' ');
-  const isThere = selection.from <= newEnd && selection.to >= newStart;
-  if (isThere || wordsOf(before, oldStart, oldEnd) === wordsOf(doc, newStart, newEnd)) return;
+  if (wordsOf(before, oldStart, oldEnd) === wordsOf(doc, newStart, newEnd)) return;
   transaction.setSelection(TextSelection.near(doc.resolve(newEnd), -1));
 }
 

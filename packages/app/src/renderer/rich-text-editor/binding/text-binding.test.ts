@@ -132,9 +132,14 @@ test('undo takes the caret to the words that it changed, but not for a look', ()
   b.editor.view.dispatch(b.editor.state.tr.addMark(1, 4, b.editor.schema.marks.bold!.create()));
   exchange(ORIGINS.quiet);
   expect(a.editor.state.selection.from).toBe(14);
-  type(b, ' more', 4);
-  exchange(ORIGINS.quiet);
-  expect(a.editor.state.selection.from).toBe(9);
+  for (const [at, behind] of [
+    [4, 9],
+    [9, 14],
+  ] as const) {
+    type(b, ' more', at);
+    exchange(ORIGINS.quiet);
+    expect(a.editor.state.selection.from).toBe(behind);
+  }
 });
 
 test('the caret stays in its quote while paragraphs around it come and go', () => {

@@ -270,7 +270,6 @@ export class TextEditing {
     event.preventDefault();
     event.stopImmediatePropagation();
     this.end();
-    if (isWholeTable) cellInMind.keep(open.request, undefined); // the next words come behind the pasted ones
     if (isForSlide) void selectObjects([]); // the words find their places by themselves
     this.#context.ports.paste?.();
   }
