@@ -194,8 +194,7 @@ test('the numbers of a chart are typed where they stand in its table', async () 
   await expect.poll(() => read('document.activeElement.ariaLabel'), PATIENTLY).toBe('Category 3 name');
   await window.press('Control+z'); // leads back to the cell
   await expect.poll(() => read('document.activeElement.ariaLabel'), PATIENTLY).toBe('A Feb');
-  await window.press('8'); // in place of what is back
-  await window.press('Tab');
+  for (const key of ['9', 'Control+z', '8', 'Tab']) await window.press(key); // each in place of what is back
   await expect.poll(() => shown('A Feb'), PATIENTLY).toBe('8');
   expect(await read('document.activeElement.ariaLabel')).toBe('B Feb');
   await window.click('input[aria-label="A Mar"]');

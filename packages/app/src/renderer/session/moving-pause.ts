@@ -3,6 +3,7 @@
  * words go on, which only arrive later then; these would be lost.
  */
 import { MOVES_DOCUMENT } from '../../shared/contracts/flush.ts';
+import { followTurns, isTurning } from '../kit/history-turn.ts';
 import type { RuntimeStateStore } from './runtime-state.ts';
 
 export const movingPause = (runtime: Runtime) => ({
@@ -13,7 +14,13 @@ export const movingPause = (runtime: Runtime) => ({
 /** The same for letters alone: those that follow an undo would go with the words that it takes away. */
 export const typingPause = (runtime: Runtime) => {
   const moving = movingPause(runtime);
-  return { ...moving, isOn: () => moving.isOn() || runtime.getState().historyTurns > 0 };
+  return {
+    isOn: () => moving.isOn() || runtime.getState().historyTurns > 0 || isTurning(),
+    subscribe(listener: () => void) {
+      const stops = [moving.subscribe(listener), followTurns(listener)];
+      return () => stops.forEach((stop) => stop());
+    },
+  };
 };
 
 type Runtime = Pick<RuntimeStateStore, 'getState' | 'subscribe'>;

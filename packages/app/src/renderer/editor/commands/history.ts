@@ -6,6 +6,7 @@ import { groupOf } from '@velmora/core/objects/parents';
 import type { HistoryDirection } from '../../../shared/history-step-names.ts';
 import { deepActiveElement } from '../../kit/focus/elements.ts';
 import { type FocusKind, focusKind } from '../../kit/focus/focus-kind.ts';
+import { turning } from '../../kit/history-turn.ts';
 import { editorSessions, type OutlineCaret } from '../../kit/editor-sessions.ts';
 import { messageSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
@@ -36,17 +37,6 @@ export async function turnHistory(direction: HistoryDirection): Promise<unknown>
   return turnDocument(direction);
 }
 
-/** How long what was undone may take until it shows, in milliseconds. */
-const SHOWN_WITHIN = 300;
-let isTurned = false;
-
-/** Whether what has just changed was undone or redone. Asked once, since what follows is somebody's work. */
-export function takeTurn(): boolean {
-  const was = isTurned;
-  isTurned = false;
-  return was;
-}
-
 /**
  * Undoes or redoes in the presentation, whatever has the keyboard.
  *
@@ -54,9 +44,7 @@ export function takeTurn(): boolean {
  */
 export async function turnDocument(direction: HistoryDirection): Promise<OutlineCaret | undefined> {
   await arrivedBeforeUndo();
-  isTurned = true;
-  const answer = await windowSession().runtime[direction]();
-  setTimeout(takeTurn, SHOWN_WITHIN);
+  const answer = await turning(direction, () => windowSession().runtime[direction]());
   if (answer?.status === 'applied') return answer.outlineSelection;
   if (answer?.status !== 'refused') return undefined;
   const { authorMessage, message } = answer;

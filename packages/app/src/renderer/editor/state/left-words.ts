@@ -24,7 +24,7 @@ export function writeLeftWords(runtime: RuntimeStore, request: LeftWords, refuse
   let hasEnded = false;
   /** Whoever tells of a change may be in the middle of it. */
   const soon = (): void => queueMicrotask(look);
-  const stops = [mirror.subscribe(soon), runtime.subscribe(soon)];
+  const stops = [mirror.subscribe(soon), pause.subscribe(soon)];
   const look = (): void => {
     if (hasEnded) return;
     const isGone = !isStillThere(runtime, request);

@@ -3,7 +3,7 @@
  * the same place comes behind it. Marks that were set for the next letter stay set. Only his own undo takes it along.
  */
 import type { Node, ResolvedPos } from '@tiptap/pm/model';
-import { type EditorState, TextSelection, type Transaction } from '@tiptap/pm/state';
+import { type EditorState, type Selection, TextSelection, type Transaction } from '@tiptap/pm/state';
 import type { Mapping } from '@tiptap/pm/transform';
 import { segmenter } from '@velmora/core/base/text/segmenter';
 import { textOf } from '../focus.ts';
@@ -25,13 +25,31 @@ export function keepSelection(transaction: Transaction, { selection }: EditorSta
   if (!kept.eq(transaction.selection)) transaction.setSelection(kept);
 }
 
-/** After a step of the history the caret stands behind the words that changed: their author sees them, and types on there. */
-export function goToChange(transaction: Transaction, { doc: before }: EditorState): void {
+/**
+ * After a step of the history its author sees the words that changed, and types on there: behind them, or over those that
+ * he has just got back for others.
+ */
+export function goToChange(transaction: Transaction, { doc: before }: EditorState, isUndone: boolean): void {
   const { doc } = transaction;
   const { oldStart, oldEnd, newStart, newEnd } = differenceOf(before, doc)!;
   const wordsOf = (words: Node, from: number, to: number): string => words.textBetween(from, to, '\n', ' ');
-  if (wordsOf(before, oldStart, oldEnd) === wordsOf(doc, newStart, newEnd)) return;
-  transaction.setSelection(TextSelection.near(doc.resolve(newEnd), -1));
+  const [was, is] = [wordsOf(before, oldStart, oldEnd), wordsOf(doc, newStart, newEnd)];
+  if (was === is) return;
+  const behind = TextSelection.near(doc.resolve(newEnd), -1);
+  transaction.setSelection(isUndone && was !== '' && is !== '' ? wholeWords(doc, newStart, newEnd) : behind);
+}
+
+/** Equal letters of both words count as unchanged, though the whole word was replaced. */
+function wholeWords(doc: Node, from: number, to: number): Selection {
+  const [$from, $to] = [doc.resolve(from), doc.resolve(to)];
+  if (!$from.sameParent($to) || !$from.parent.isTextblock) return TextSelection.near($to, -1);
+  let [start, end] = [$from.parentOffset, $to.parentOffset];
+  for (const { segment, index, isWordLike } of segmenter(undefined, 'word').segment(textOf($from.parent))) {
+    if (!isWordLike) continue;
+    if (index < start && index + segment.length > start) start = index;
+    if (index < end && index + segment.length > end) end = index + segment.length;
+  }
+  return TextSelection.create(doc, $from.start() + start, $from.start() + end);
 }
 
 /** Where the word that ended at the caret ends now; nothing when nobody touched it. */

@@ -8,6 +8,8 @@ import { type EditorState, Plugin, type Transaction } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
 import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import type { SharedType, Transaction as SharedTransaction } from '../../../shared/document/crdt.ts';
+import { ORIGINS } from '../../../shared/document/origins.ts';
+import { isTurning } from '../../kit/history-turn.ts';
 
 /** In the meta of a transaction: it came from the shared document. */
 const FROM_SHARED = 'sharedDocument';
@@ -65,7 +67,7 @@ export abstract class SharedBinding<Words extends SharedType, Event> {
     this.#words = next;
     if (!this.#view) return;
     this.observe(next);
-    this.#take({});
+    this.#take(isTurning() ? { origin: ORIGINS.quiet } : {});
   }
 
   /** Takes in what came before the editor had a page. */

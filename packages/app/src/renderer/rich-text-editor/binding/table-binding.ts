@@ -16,6 +16,7 @@ import { gridCellTexts, readGridTable, writeTableEdit } from '../../../shared/do
 import { cellDelta, editorTableOf, tableGridCells } from '../../../shared/document/tables/table-words.ts';
 import { deltaOf, unitsOf } from '../../../shared/document/words/delta.ts';
 import { rewriteUnits } from '../../../shared/document/words/rewrite.ts';
+import { takeTurn } from '../../kit/history-turn.ts';
 import { changedRanges, differenceOf, mappingOf } from './document-changes.ts';
 import { goToChange, keepSelection, keepStoredMarks } from './kept-selection.ts';
 import { type IncomingChange, SharedBinding } from './shared-binding.ts';
@@ -98,7 +99,7 @@ export class TableBinding extends SharedBinding<SharedElement, GridEvents> {
     });
     transaction.step(step);
     if (kept) transaction.setSelection(restoredTableSelection(transaction.doc, kept));
-    else if (origin === ORIGINS.quiet) goToChange(transaction, state);
+    else if (origin === ORIGINS.quiet) goToChange(transaction, state, takeTurn() === 'undo');
     else keepSelection(transaction, state, origin === ORIGINS.rewriting);
     keepStoredMarks(transaction, state);
   }

@@ -9,6 +9,7 @@ import {
 } from '../../../shared/document/crdt.ts';
 import { deltaOf, editorDocToDelta } from '../../../shared/document/words/delta.ts';
 import { rewriteSharedText } from '../../../shared/document/words/rewrite.ts';
+import { turning } from '../../kit/history-turn.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { SlideTextEditor } from '../slide-text-editor.ts';
 
@@ -140,6 +141,20 @@ test('undo takes the caret to the words that it changed, but not for a look', ()
     exchange(ORIGINS.quiet);
     expect(a.editor.state.selection.from).toBe(behind);
   }
+});
+
+test('undo selects the words that it brings back for others, and redo goes behind its own', async () => {
+  const { a, b, exchange } = pair('five points');
+  for (const [direction, from, to, word, selected] of [
+    ['undo', 6, 12, 'moments', 'moments'],
+    ['redo', 6, 13, 'points', ''],
+  ] as const) {
+    type(b, word, from, to);
+    await turning(direction, async () => exchange(ORIGINS.quiet));
+    const { doc, selection } = a.editor.state;
+    expect(doc.textBetween(selection.from, selection.to)).toBe(selected);
+  }
+  expect(a.editor.state.selection.from).toBeGreaterThan(6);
 });
 
 test('the caret stays in its quote while paragraphs around it come and go', () => {

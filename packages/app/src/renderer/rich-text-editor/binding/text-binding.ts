@@ -7,6 +7,7 @@ import { ORIGINS } from '../../../shared/document/origins.ts';
 import { deltaOf, deltaToEditorDoc, editorDocToDelta, unitsOf } from '../../../shared/document/words/delta.ts';
 import { idOfOpener } from '../../../shared/document/words/rewrite.ts';
 import { type DiffStep, textSteps } from '../../../shared/document/words/sequence-diff.ts';
+import { takeTurn } from '../../kit/history-turn.ts';
 import { changedRanges, differenceOf, mappingOf, placeRanges } from './document-changes.ts';
 import { goToChange, keepSelection, keepStoredMarks } from './kept-selection.ts';
 import { type IncomingChange, SharedBinding } from './shared-binding.ts';
@@ -43,7 +44,7 @@ export class TextBinding extends SharedBinding<SharedText, TextEvent> {
     const steps = (event && this.#stepsOf(event, state.doc)) ?? stepsBetween(state.doc, next);
     const ranges = placeRanges(state.doc, next, steps) ?? [oldStart, oldEnd - oldStart, newEnd - oldStart];
     transaction.step(new SharedChangeStep(next, ranges, { from: oldStart, to: oldEnd }));
-    if (origin === ORIGINS.quiet) return goToChange(transaction, state);
+    if (origin === ORIGINS.quiet) return goToChange(transaction, state, takeTurn() === 'undo');
     keepSelection(transaction, state, origin === ORIGINS.rewriting);
     keepStoredMarks(transaction, state);
   }

@@ -27,9 +27,9 @@ import { TextField } from '../../../kit/fields/text-field.tsx';
 import { useTextEntry } from '../../../kit/fields/text-entry.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
+import { takeTurn } from '../../../kit/history-turn.ts';
 import { clipboardGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
 import { spreadsheetWords } from '../../commands/clipboard/pasted-table.ts';
-import { takeTurn } from '../../commands/history.ts';
 import { useRowWarning } from '../frame/issues.ts';
 import { type ChartData, FEWEST_TRACKS } from './data-edits.ts';
 import { type CellPlace, changedCell, dataTableSize, placesBefore, shownCell } from '../../plans/chart-data.ts';
@@ -237,13 +237,20 @@ function Cell({ place, label, value, rule, disabled, onWrite, onTab, onEnter, on
   });
   const name = `${place.row} ${place.column}` as const;
   useNewNumber(name, value, field.value);
-  const press = (event: KeyboardEvent<HTMLElement>) => {
+  /** What is typed took the place of all that stood there. */
+  const isReplaced = useRef(false);
+  const press = (event: KeyboardEvent<HTMLInputElement>) => {
+    const { currentTarget: input } = event;
+    const wasTyped = session.dirty;
+    if (!wasTyped) isReplaced.current = input.selectionStart === 0 && input.selectionEnd === input.value.length;
     if (event.key === 'Tab') onTab();
     const step = event.key === 'Enter' ? (event.shiftKey ? -1 : 1) : ROW_KEYS.get(event.key);
     const isLastTab = onLastTab !== undefined && isPlainTab(event);
     const isMove = !event.nativeEvent.isComposing && (step !== undefined || isLastTab);
     if (!isMove || (isLastTab && session.commit() && !onLastTab())) {
       fieldKey(event, session);
+      const isUndone = wasTyped && session.active && !session.dirty;
+      if (isUndone && isReplaced.current) setTimeout(() => input.select());
       return;
     }
     event.preventDefault();
