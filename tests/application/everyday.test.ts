@@ -188,7 +188,7 @@ test('the title of a new slide stands before its body in the file, also when it 
 });
 
 test('what is typed on a new slide is its title, and then its body, also with letters that are commands', async () => {
-  const { window, folder, read, painted } = await openGallery();
+  const { window, folder, read, painted, placeOf } = await openGallery();
   await painted();
   const second = () => read(`document.querySelectorAll('[data-vq-slide]')[1].dataset.vqSlide`);
   const before = await second();
@@ -204,6 +204,13 @@ test('what is typed on a new slide is its title, and then its body, also with le
   await window.click('[data-vq-slide=shapes]');
   const written = () => readFile(join(folder, 'slides.md'), 'utf8');
   await expect.poll(written, PATIENTLY).toMatch(/\nHeat\n<!-- text: body -->\nHomes\n/);
+
+  await window.click(added);
+  const { x, y } = await placeOf('Homes');
+  await window.press('t');
+  await window.click({ x: x + 60, y: y + 60 }); // the body reaches there, but not its words
+  for (const key of 'Label') await window.press(key);
+  await expect.poll(written, PATIENTLY).toMatch(/\nHomes\n<!-- text: text-\w+ -->\nLabel\n/);
 });
 
 test('the title of a copied slide is written anew at once, while the copy is still on its way', async () => {

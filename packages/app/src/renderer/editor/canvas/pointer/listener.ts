@@ -4,6 +4,7 @@ import { grownRegion } from '@velmora/core/geometry/plane';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
+import { isEmptyText } from '@velmora/core/scene/slide-facts';
 import { followInputMode } from '../../../kit/help/input-mode.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { deepActiveElement, isTextEntry } from '../../../kit/focus/elements.ts';
@@ -168,11 +169,15 @@ export class PointerListener {
   #pressTool(event: PointerEvent): void {
     const { placementTool } = editorUi();
     if (!placementTool || !mayEditNow(this.#context)) return;
-    const { surface, store } = this.#context;
+    const { surface, store, painter } = this.#context;
     const met = surface.root.elementFromPoint(event.clientX, event.clientY);
     const id = met && objectIdOf(met, store.getState().objects);
-    const isText = id ? store.getState().objects.get(id)?.type === 'text' : false;
-    const edit = id && isText ? () => this.#open(id, event) : undefined;
+    const object = id ? store.getState().objects.get(id) : undefined;
+    const at = { x: event.clientX, y: event.clientY };
+    // On the ground below its words nobody sees that a text reaches there. One without words waits for some.
+    const isEmpty = painter.painted?.objects.some((each) => each.id === id && isEmptyText(each));
+    const isMeant = object?.type === 'text' && (isEmpty || !isBesideWords(surface.root, object, at));
+    const edit = id && isMeant ? () => this.#open(id, event) : undefined;
     this.#gestures.start(event, new PlaceGesture(this.#context, placementTool, edit));
   }
 
