@@ -125,6 +125,13 @@ function namePointer() {
   return { point, pull };
 }
 
+test('a click on the sign in the box of a field opens the field', async () => {
+  const { input, written } = showField(10, { compact: 'W' });
+  await userEvent.click(shown.find('.scene-compact-icon'));
+  await userEvent.keyboard('26{Enter}');
+  expect([input.value, written]).toEqual(['26', [26]]);
+});
+
 test('the name of a mixed field can not be dragged: there is no number to begin with', () => {
   const { written } = showField(10, { mixed: true, defaultValue: 100 });
   namePointer().pull();

@@ -32,7 +32,7 @@ export interface ScrubHandlers {
   readonly onClick: (event: MouseEvent) => void;
   readonly onPointerDown: (event: PointerEvent<HTMLElement>) => void;
   readonly onPointerMove: (event: PointerEvent) => void;
-  readonly onPointerUp: () => void;
+  readonly onPointerUp: (event: PointerEvent<HTMLElement>) => void;
   readonly onPointerCancel: () => void;
   readonly onLostPointerCapture: () => void;
 }
@@ -106,7 +106,7 @@ function createNumberScrub(moves: (moving: boolean) => void): NumberScrub {
         held.value = value;
         options.change(value);
       },
-      onPointerUp() {
+      onPointerUp({ currentTarget: name }) {
         const dropped = drop();
         if (!dropped || !options.active()) return;
         if (dropped.dragged) {
@@ -117,6 +117,10 @@ function createNumberScrub(moves: (moving: boolean) => void): NumberScrub {
           const { activeElement } = document;
           if (activeElement instanceof HTMLElement) activeElement.blur();
           options.cancel();
+          const { current: input } = options.input;
+          if (!input || !name.closest('label')?.contains(input)) return;
+          input.focus(); // a sign in the field's own box is a part of the field
+          input.select();
         }
       },
       onPointerCancel: letGo,
