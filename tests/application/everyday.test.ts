@@ -213,6 +213,15 @@ test('what is typed on a new slide is its title, and then its body, also with le
   await expect.poll(written, PATIENTLY).toMatch(/\nHomes\n<!-- text: text-\w+ -->\nLabel\n/);
 });
 
+test('a word goes into the box of a group that was clicked, and its letters are no commands', async () => {
+  const { window, folder, painted, placeOf } = await openGallery();
+  await painted();
+  await window.click('[data-vq-slide=groups]');
+  await window.click(await placeOf('Together'));
+  for (const key of 'first') await window.press(key);
+  await expect.poll(() => readFile(join(folder, 'slides.md'), 'utf8'), PATIENTLY).toContain('\nTogetherfirst\n');
+});
+
 test('the title of a copied slide is written anew at once, while the copy is still on its way', async () => {
   const { window, painted, placeOf } = await openGallery();
   await painted();

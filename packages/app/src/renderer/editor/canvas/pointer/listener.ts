@@ -15,6 +15,7 @@ import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { objectBounds } from '../../../../shared/plans/object-bounds.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
+import { keepPressedMember } from '../../state/member-in-mind.ts';
 import { selectionNow, selectObjects } from '../../state/selection.ts';
 import { activeSlide } from '../../state/shown-objects.ts';
 import { themePageName } from '../../state/theme-editing.ts';
@@ -205,6 +206,8 @@ export class PointerListener {
   #pressObject(event: PointerEvent, intent: ObjectIntent): void {
     const { id, hitId, does, toggle, boxed, clicked, fills } = intent;
     this.#context.edits.pressAway(hitId);
+    const { slideId } = this.#context.store.getState();
+    keepPressedMember(slideId && hitId && hitId !== id ? { slideId, groupId: id, objectId: hitId } : undefined);
     const selected = selectionNow()?.objectIds ?? [];
     const isSelected = selected.includes(id);
     const kept = event.shiftKey ? selected : [];

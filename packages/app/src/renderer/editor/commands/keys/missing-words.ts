@@ -4,6 +4,7 @@ import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { type EditTarget, editKindForSelection } from '../../state/edit-kind.ts';
 import { runtimeNow, windowSession } from '../../state/editor-page.ts';
+import { pressedMemberOf } from '../../state/member-in-mind.ts';
 import { applySelection } from '../../state/selection.ts';
 import { activeSlide } from '../../state/shown-objects.ts';
 import { requestTextEdit } from '../../state/text-edit-requests.ts';
@@ -13,7 +14,7 @@ const SIDE_WORDS: ReadonlySet<string | undefined> = new Set(['label', 'caption']
 
 /**
  * The empty title, or else the first empty text of the slide, while nothing on it is selected that takes words itself.
- * Those of a selected group come first.
+ * Those of a selected group come first, and before them the member that was pressed.
  *
  * @param inLines several lines are no title
  */
@@ -29,6 +30,9 @@ export function missingWords({ inLines = false } = {}): EditTarget | null {
     editKindForSelection(snapshot.document, 'text', { slideId: slide.id, objectId });
   // In space, tools are letters that follow each other.
   if (selected && (takesSpaceParent(selected.type) || wordsIn(selected.id))) return null;
+  const member = selected && pressedMemberOf(slide.id, selected.id);
+  const pressed = member === undefined ? null : wordsIn(member);
+  if (pressed) return pressed;
   const inside = selected ? hierarchy.descendants(selected.id) : [];
   const { mirror } = windowSession().runtime;
   /** What was typed a moment ago isn't in the snapshot yet. Long words are never written for this. */
