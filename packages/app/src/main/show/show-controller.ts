@@ -188,7 +188,8 @@ export class ShowController {
     const replaced = this.#shows.get(owner);
     const timerStartedAt = how.rehearsal ? undefined : replaced?.talkStartedAt; // who corrects a slide goes on talking
     this.#shows.delete(owner);
-    await Promise.all([replaced?.close(), this.#clear(plan.places)]);
+    const isBehind = plan.places.length > 0; // its audience sees it until the new one lies over it
+    await Promise.all([!isBehind && replaced?.close(), this.#clear(plan.places)]);
 
     const hasPresenter = plan.open.length > 1;
     const session: ShowSession = new ShowSession({
@@ -255,6 +256,7 @@ export class ShowController {
       if (!wasClosing) throw error; // else somebody ended it as it began
     } finally {
       signal.removeEventListener('abort', callOff);
+      await replaced?.close();
     }
   }
 
