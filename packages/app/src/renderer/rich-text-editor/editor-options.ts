@@ -110,6 +110,8 @@ export interface SearchFocus {
   readonly range: FoundRange;
   /** The keyboard stays where it is: whoever searches goes on. */
   readonly keepsKeys?: boolean;
+  /** The caret goes behind the words, and they don't stand out. */
+  readonly isBehind?: boolean;
 }
 
 /** A stretch of a block's plain text. */

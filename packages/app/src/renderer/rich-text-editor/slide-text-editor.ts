@@ -248,13 +248,14 @@ export class SlideTextEditor extends WordFormatting {
   }
 
   /** Nothing when the words are others than those that were searched. */
-  #showFound({ before, range }: Extract<FocusRequest, { readonly kind: 'search' }>): void {
+  #showFound({ before, range, isBehind }: Extract<FocusRequest, { readonly kind: 'search' }>): void {
     this.clearSearch();
     const { state, view } = this.editor;
     const found = this.markdown() === before ? foundPlace(state.doc, before, this.options.schema, range) : undefined;
     if (!found) return;
-    const transaction = withFoundWords(state, found);
-    view.dispatch(transaction.setSelection(TextSelection.create(state.doc, found.from, found.to)).scrollIntoView());
+    const transaction = isBehind ? state.tr : withFoundWords(state, found);
+    const from = isBehind ? found.to : found.from;
+    view.dispatch(transaction.setSelection(TextSelection.create(state.doc, from, found.to)).scrollIntoView());
   }
 
   clearSearch(): void {

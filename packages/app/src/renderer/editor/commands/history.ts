@@ -17,6 +17,7 @@ import { editorUi } from '../state/editor-ui-store.ts';
 import { applySelection, chooseShownSlide, selectObjects, selectSlides } from '../state/selection.ts';
 import { activeSlide, selectableObjects } from '../state/shown-objects.ts';
 import { withoutThemeArt } from '../state/theme-editing.ts';
+import { keepTurnedWords } from '../state/turned-words.ts';
 
 export const focusNow = (): FocusKind => focusKind(deepActiveElement());
 
@@ -44,8 +45,12 @@ export async function turnHistory(direction: HistoryDirection): Promise<unknown>
  */
 export async function turnDocument(direction: HistoryDirection): Promise<OutlineCaret | undefined> {
   await arrivedBeforeUndo();
+  const before = runtimeNow().snapshot?.document.presentation.slides ?? [];
   const answer = await turning(direction, () => windowSession().runtime[direction]());
-  if (answer?.status === 'applied') return answer.outlineSelection;
+  if (answer?.status === 'applied') {
+    keepTurnedWords(before);
+    return answer.outlineSelection;
+  }
   if (answer?.status !== 'refused') return undefined;
   const { authorMessage, message } = answer;
   showNotice(authorMessage ? messageSentence(authorMessage, runtimeNow().snapshot) : message);

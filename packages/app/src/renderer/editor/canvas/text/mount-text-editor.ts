@@ -32,6 +32,7 @@ import {
   type TextEditRequest,
   textEditRequests,
 } from '../../state/text-edit-requests.ts';
+import { forgetTurnedWords, turnedWordsIn } from '../../state/turned-words.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { cellUnder } from '../pointer/context-menu.ts';
 import { isOnLink } from '../pointer/linked-words.ts';
@@ -152,7 +153,7 @@ export class TextEditing {
     const { ready } = textEditRequests.getState();
     if (!ready) return;
     const { elements, painter, session, surface, edits, viewport } = this.#context;
-    const { slideId, objectId, focus = cellInMind.focusIn(ready) ?? { kind: 'end' } } = ready;
+    const { slideId, objectId, focus = turnedWordsIn(ready) ?? cellInMind.focusIn(ready) ?? { kind: 'end' } } = ready;
     const plan = painter.page?.slideId === slideId ? painter.drawn()?.plan : undefined;
     const object = plan?.objects.find(({ id }) => id === objectId);
     if (!plan || !object || !surface.dom?.element(`object:${objectId}`)) return; // the next painting has it
@@ -331,6 +332,7 @@ export class TextEditing {
 
   #keepCell(event: MouseEvent): void {
     if (this.#open) return;
+    forgetTurnedWords();
     const { activeSlideId: slideId, objectIds: [objectId] = [] } = selectionNow() ?? {};
     if (!slideId || objectId === undefined) return;
     cellInMind.keep({ slideId, objectId }, cellUnder(this.#context, event, objectId));

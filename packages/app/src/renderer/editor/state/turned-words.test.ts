@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest';
+import { behindChange } from './turned-words.ts';
+
+test.each([
+  ['words that came back', ['a', 'one'], ['a', 'one two'], [1, 7]],
+  ['words that went again', ['one two three'], ['one three'], [0, 3]],
+  ['the first of several blocks', ['a', 'b'], ['ax', 'bx'], [0, 2]],
+  ['a new block', ['a'], ['a', 'b'], [1, 1]],
+  ['nothing but looks', ['a'], ['a'], undefined],
+])('one types on behind %s', (_, before, now, place) => {
+  const range = behindChange(before, now);
+  expect(range && [range.block, range.end]).toEqual(place);
+});

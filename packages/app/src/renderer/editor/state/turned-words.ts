@@ -1,0 +1,54 @@
+/**
+ * Where an undo or redo has changed the words of the object that is selected since. What is typed next comes behind them,
+ * though the text has been closed meanwhile.
+ */
+import { presentationTextSchema } from '@velmora/core/objects/object-types';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { velMoraSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
+import { textSearchBlocks } from '@velmora/core/words/rich-text/text-ranges';
+import type { WordsPlace } from '../../kit/editor-sessions.ts';
+import type { FoundRange, SearchFocus } from '../../rich-text-editor/editor-options.ts';
+import { runtimeNow, windowSession } from './editor-page.ts';
+
+type Slides = readonly Pick<ResolvedSlide, 'id' | 'objects'>[];
+
+let turned: (WordsPlace & { readonly focus: SearchFocus }) | undefined;
+
+/** @param before the slides as they were shown until then */
+export function keepTurnedWords(before: Slides): void {
+  turned = undefined;
+  const { presentation, selection } = runtimeNow().snapshot?.document ?? {};
+  const [objectId, ...more] = selection?.objectIds ?? [];
+  const slideId = selection?.activeSlideId;
+  if (!presentation || !slideId || objectId === undefined || more.length > 0) return;
+  const objectIn = (slides: Slides) =>
+    slides.find(({ id }) => id === slideId)?.objects.find(({ id }) => id === objectId);
+  const [was, is] = [objectIn(before), objectIn(presentation.slides)];
+  if (!is?.text || is.text === was?.text || is.type === 'chart') return;
+  const schema = presentationTextSchema(is.type);
+  const [old, now] = [was?.text ?? '', is.text].map((words) =>
+    textSearchBlocks(velMoraSemanticTree(words, schema)).map(({ text }) => text),
+  );
+  const range = behindChange(old!, now!);
+  if (range) turned = { slideId, objectId, focus: { kind: 'search', before: is.text, range, isBehind: true } };
+}
+
+/** Its author goes elsewhere. */
+export const forgetTurnedWords = (): void => void (turned = undefined);
+
+export function turnedWordsIn({ slideId, objectId }: WordsPlace): SearchFocus | undefined {
+  if (turned?.slideId !== slideId || turned.objectId !== objectId) return undefined;
+  const { focus } = turned;
+  return windowSession().runtime.mirror.markdownFor({ slideId, objectId }) === focus.before ? focus : undefined;
+}
+
+/** The last letter of what is changed in the first block with other words. */
+export function behindChange(before: readonly string[], now: readonly string[]): FoundRange | undefined {
+  const block = now.findIndex((words, index) => words !== before[index]);
+  if (block < 0) return undefined;
+  const [was, is] = [before[block] ?? '', now[block]!];
+  let tail = 0;
+  while (tail < Math.min(was.length, is.length) && was.at(-1 - tail) === is.at(-1 - tail)) tail += 1;
+  const end = is.length - tail;
+  return end > 0 ? { block, start: end - 1, end } : undefined;
+}
