@@ -153,7 +153,7 @@ export class TextEditing {
     const { ready } = textEditRequests.getState();
     if (!ready) return;
     const { elements, painter, session, surface, edits, viewport } = this.#context;
-    const { slideId, objectId, focus = turnedWordsIn(ready) ?? cellInMind.focusIn(ready) ?? { kind: 'end' } } = ready;
+    const { slideId, objectId, focus = cellInMind.focusIn(ready) ?? turnedWordsIn(ready) ?? { kind: 'end' } } = ready;
     const plan = painter.page?.slideId === slideId ? painter.drawn()?.plan : undefined;
     const object = plan?.objects.find(({ id }) => id === objectId);
     if (!plan || !object || !surface.dom?.element(`object:${objectId}`)) return; // the next painting has it
