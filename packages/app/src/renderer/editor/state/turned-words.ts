@@ -2,7 +2,7 @@
  * Where an undo or redo has changed the words of the object that is selected since. What is typed next comes behind them,
  * though the text has been closed meanwhile.
  */
-import { presentationTextSchema } from '@velmora/core/objects/object-types';
+import { type ObjectType, presentationTextSchema } from '@velmora/core/objects/object-types';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { velMoraSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import { textSearchBlocks } from '@velmora/core/words/rich-text/text-ranges';
@@ -12,7 +12,13 @@ import { runtimeNow, windowSession } from './editor-page.ts';
 
 type Slides = readonly Pick<ResolvedSlide, 'id' | 'objects'>[];
 
-let turned: (WordsPlace & { readonly focus: SearchFocus }) | undefined;
+interface TurnedWords extends WordsPlace {
+  readonly type: ObjectType;
+  readonly was: string;
+  readonly is: string;
+}
+
+let turned: TurnedWords | undefined;
 
 /** @param before the slides as they were shown until then */
 export function keepTurnedWords(before: Slides): void {
@@ -23,14 +29,9 @@ export function keepTurnedWords(before: Slides): void {
   if (!presentation || !slideId || objectId === undefined || more.length > 0) return;
   const objectIn = (slides: Slides) =>
     slides.find(({ id }) => id === slideId)?.objects.find(({ id }) => id === objectId);
-  const [was, is] = [objectIn(before), objectIn(presentation.slides)];
-  if (!is?.text || is.text === was?.text || is.type === 'chart') return;
-  const schema = presentationTextSchema(is.type);
-  const [old, now] = [was?.text ?? '', is.text].map((words) =>
-    textSearchBlocks(velMoraSemanticTree(words, schema)).map(({ text }) => text),
-  );
-  const range = behindChange(old!, now!);
-  if (range) turned = { slideId, objectId, focus: { kind: 'search', before: is.text, range, isBehind: true } };
+  const { text: is, type } = objectIn(presentation.slides) ?? {};
+  const was = objectIn(before)?.text ?? '';
+  if (type && is && is !== was) turned = { slideId, objectId, type, was, is };
 }
 
 /** Its author goes elsewhere. */
@@ -38,8 +39,18 @@ export const forgetTurnedWords = (): void => void (turned = undefined);
 
 export function turnedWordsIn({ slideId, objectId }: WordsPlace): SearchFocus | undefined {
   if (turned?.slideId !== slideId || turned.objectId !== objectId) return undefined;
-  const { focus } = turned;
-  return windowSession().runtime.mirror.markdownFor({ slideId, objectId }) === focus.before ? focus : undefined;
+  const { type, was, is } = turned;
+  if (windowSession().runtime.mirror.markdownFor({ slideId, objectId }) !== is) return undefined;
+  const range = behindChange(blocksOf(was, type), blocksOf(is, type));
+  return range && { kind: 'search', before: is, range, isBehind: true };
+}
+
+function blocksOf(words: string, type: ObjectType): readonly string[] {
+  try {
+    return textSearchBlocks(velMoraSemanticTree(words, presentationTextSchema(type))).map(({ text }) => text);
+  } catch {
+    return []; // a table that can't be read has no cells
+  }
 }
 
 /** The last letter of what is changed in the first block with other words. */
