@@ -198,6 +198,7 @@ export class TextEditing {
       onSelectionChange: editorSessions.selectionChanged,
       onBlur: () => this.#blurred(editor),
       onEscape: () => {
+        forgetTurnedWords();
         this.end();
         const isAway = elements.viewport.scrollTop !== scrollTop || elements.viewport.scrollLeft !== scrollLeft;
         if (isAway && zoomStore.getState().choice === 'fit') viewport.recenter();
