@@ -70,14 +70,16 @@ function trackNames({ header, body }: SparseTable, axis: TrackAxis): readonly st
 }
 
 /** The first cell with other words. Nothing while rows or columns come or go. */
-export function changedCell(before: SparseTable, now: SparseTable, rule: NumberRule): CellPlace | undefined {
+export function changedCell(before: SparseTable, now: SparseTable): CellPlace | undefined {
   const { rows, columns } = dataTableSize(now);
   const was = dataTableSize(before);
   if (was.rows !== rows || was.columns !== columns) return undefined;
+  const wordsIn = (table: SparseTable, row: number) =>
+    new Map(rowOf(table, row).map(([column, cell]) => [column, semanticPlainText(cell.content ?? []).trim()]));
   for (let row = 0; row < rows; row += 1) {
+    const [old, is] = [wordsIn(before, row), wordsIn(now, row)];
     for (let column = 0; column < columns; column += 1) {
-      const place = { row, column };
-      if (shownCell(before, place, rule) !== shownCell(now, place, rule)) return place;
+      if ((old.get(column) ?? '') !== (is.get(column) ?? '')) return { row, column };
     }
   }
   return undefined;

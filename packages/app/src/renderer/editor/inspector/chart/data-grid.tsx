@@ -71,7 +71,7 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
     before.current = table;
     // Who undoes or redoes goes on in the cell that this changes.
     if (last === table || !takeTurn() || !grid.current?.contains(document.activeElement)) return;
-    const place = changedCell(last, table, rule);
+    const place = changedCell(last, table);
     if (place && enter(place)) queueMicrotask(() => (document.activeElement as HTMLInputElement).select());
   });
   const add = (axis: 'row' | 'column'): void => {
