@@ -250,7 +250,7 @@ function Cell({ place, label, value, rule, disabled, onWrite, onTab, onEnter, on
     if (!isMove || (isLastTab && session.commit() && !onLastTab())) {
       fieldKey(event, session);
       const isUndone = wasTyped && session.active && !session.dirty;
-      if (isUndone && isReplaced.current) setTimeout(() => input.select());
+      if (isUndone && isReplaced.current) queueMicrotask(() => input.select()); // before the next key
       return;
     }
     event.preventDefault();
