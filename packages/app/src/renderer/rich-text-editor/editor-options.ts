@@ -101,7 +101,13 @@ export type FocusRequest =
   | { readonly kind: 'caret' | 'word' | 'paragraph'; readonly clientX: number; readonly clientY: number }
   /** Of a table: what is typed takes the place of its words. */
   | { readonly kind: 'cell'; readonly row: number; readonly column: number }
-  | SearchFocus;
+  | SearchFocus
+  | BehindWords;
+
+/** The caret goes behind words that are known by their place in the Markdown. */
+export interface BehindWords extends Pick<SearchFocus, 'before' | 'range'> {
+  readonly kind: 'behind';
+}
 
 export interface SearchFocus {
   readonly kind: 'search';
@@ -110,8 +116,6 @@ export interface SearchFocus {
   readonly range: FoundRange;
   /** The keyboard stays where it is: whoever searches goes on. */
   readonly keepsKeys?: boolean;
-  /** The caret goes behind the words, and they don't stand out. */
-  readonly isBehind?: boolean;
 }
 
 /** A stretch of a block's plain text. */

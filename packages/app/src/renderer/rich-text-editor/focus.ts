@@ -8,7 +8,7 @@ import { segmenter } from '@velmora/core/base/text/segmenter';
 import type { FocusRequest } from './editor-options.ts';
 
 export function focusAt(view: EditorView, request: FocusRequest): void {
-  if (request.kind === 'search') return;
+  if (request.kind === 'search' || request.kind === 'behind') return;
   view.focus();
   const selection = requestedSelection(view, request);
   if (selection) view.dispatch(view.state.tr.setSelection(selection));
@@ -48,7 +48,7 @@ export function allWords(doc: Node): Selection {
   return isText ? TextSelection.create(doc, start.from, end.to) : new AllSelection(doc);
 }
 
-type PlainRequest = Exclude<FocusRequest, { readonly kind: 'search' }>;
+type PlainRequest = Exclude<FocusRequest, { readonly kind: 'search' | 'behind' }>;
 
 type PointRequest = Extract<FocusRequest, { readonly clientX: number }>;
 

@@ -35,7 +35,7 @@ import { currentCell } from './table/cell-keys.ts';
 import { intoOneCell } from './table/cell-typing.ts';
 import { allOfTable } from './table/table-node.ts';
 import { OwnHistory, ownHistory, type UndoBoundary } from './history/undo-boundary.ts';
-import type { FocusRequest, TextEditorOptions } from './editor-options.ts';
+import type { BehindWords, FocusRequest, FoundRange, SearchFocus, TextEditorOptions } from './editor-options.ts';
 import { withoutEmptyBlocks } from './empty-words.ts';
 import { withoutEndBlanks } from './end-blanks.ts';
 import { editorExtensions, type EditorContext } from './extensions.ts';
@@ -239,6 +239,7 @@ export class SlideTextEditor extends WordFormatting {
   focus(request: FocusRequest): void {
     if (this.#isDestroyed) return;
     if (request.kind === 'search') this.#showFound(request);
+    else if (request.kind === 'behind') this.#goBehind(request);
     else focusAt(this.editor.view, request);
   }
 
@@ -247,15 +248,26 @@ export class SlideTextEditor extends WordFormatting {
     asDrawn(this.editor.view.dom.parentElement, () => this.focus(request));
   }
 
-  /** Nothing when the words are others than those that were searched. */
-  #showFound({ before, range, isBehind }: Extract<FocusRequest, { readonly kind: 'search' }>): void {
+  #showFound({ before, range }: SearchFocus): void {
     this.clearSearch();
-    const { state, view } = this.editor;
-    const found = this.markdown() === before ? foundPlace(state.doc, before, this.options.schema, range) : undefined;
-    if (!found) return;
-    const transaction = isBehind ? state.tr : withFoundWords(state, found);
-    const from = isBehind ? found.to : found.from;
-    view.dispatch(transaction.setSelection(TextSelection.create(state.doc, from, found.to)).scrollIntoView());
+    const found = this.#placeOf(before, range);
+    if (found) this.#select(withFoundWords(this.editor.state, found), found.from, found.to);
+  }
+
+  #goBehind({ before, range }: BehindWords): void {
+    const found = this.#placeOf(before, range);
+    if (found) this.#select(this.editor.state.tr, found.to, found.to);
+  }
+
+  /** Nothing when the words are others by now. */
+  #placeOf(before: string, range: FoundRange): ReturnType<typeof foundPlace> {
+    const isSame = this.markdown() === before;
+    return isSame ? foundPlace(this.editor.state.doc, before, this.options.schema, range) : undefined;
+  }
+
+  #select(transaction: Transaction, from: number, to: number): void {
+    const selection = TextSelection.create(transaction.doc, from, to);
+    this.editor.view.dispatch(transaction.setSelection(selection).scrollIntoView());
   }
 
   clearSearch(): void {

@@ -7,7 +7,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { velMoraSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import { textSearchBlocks } from '@velmora/core/words/rich-text/text-ranges';
 import type { WordsPlace } from '../../kit/editor-sessions.ts';
-import type { FoundRange, SearchFocus } from '../../rich-text-editor/editor-options.ts';
+import type { BehindWords, FoundRange } from '../../rich-text-editor/editor-options.ts';
 import { runtimeNow, windowSession } from './editor-page.ts';
 
 type Slides = readonly Pick<ResolvedSlide, 'id' | 'objects'>[];
@@ -37,12 +37,12 @@ export function keepTurnedWords(before: Slides): void {
 /** Its author goes elsewhere. */
 export const forgetTurnedWords = (): void => void (turned = undefined);
 
-export function turnedWordsIn({ slideId, objectId }: WordsPlace): SearchFocus | undefined {
+export function turnedWordsIn({ slideId, objectId }: WordsPlace): BehindWords | undefined {
   if (turned?.slideId !== slideId || turned.objectId !== objectId) return undefined;
   const { type, was, is } = turned;
   if (windowSession().runtime.mirror.markdownFor({ slideId, objectId }) !== is) return undefined;
   const range = behindChange(blocksOf(was, type), blocksOf(is, type));
-  return range && { kind: 'search', before: is, range, isBehind: true };
+  return range && { kind: 'behind', before: is, range };
 }
 
 function blocksOf(words: string, type: ObjectType): readonly string[] {
