@@ -107,9 +107,10 @@ test('whoever loses the room keeps his words, and the others wait for the last f
 });
 
 test.each([
-  ['his words reach the others if they can', true],
-  ['he isn’t kept waiting', false],
-])('whoever closes without a connection tries once more: %s', async (_, isUp) => {
+  ['his words reach the others if they can', true, 300_000],
+  ['also when he notices only while he waits', true, 0],
+  ['he isn’t kept waiting', false, 300_000],
+])('whoever closes without a connection tries once more: %s', async (_, isUp, lostFor) => {
   vi.useFakeTimers();
   const network = new MadeNetwork(() => 5);
   const drive = madeDrive();
@@ -118,7 +119,7 @@ test.each([
   await vi.advanceTimersByTimeAsync(1000);
   network.isUp = false;
   network.breaks('Ben');
-  await vi.advanceTimersByTimeAsync(300_000);
+  await vi.advanceTimersByTimeAsync(lostFor);
   ben.edit((words) => words.push(['Ben']));
   network.isUp = isUp;
   const closed = vi.fn();

@@ -186,7 +186,14 @@ export class CollaborationRoom implements JoinableRoom {
 
   async closing(): Promise<void> {
     await this.#waitsToSucceed();
-    await this.#triesToReturn();
+    // The second time for a connection that is lost while the window waits.
+    for (let time = 0; time < 2; time++) {
+      await this.#triesToReturn();
+      await this.#waitsForSave();
+    }
+  }
+
+  async #waitsForSave(): Promise<void> {
     if (!this.closeWaits()) return;
     if (!this.#closing) {
       this.#closing = new SharedWait(this.#bounds.cover, () => {

@@ -44,7 +44,7 @@ export class UnsavedChanges {
   }
 
   /**
-   * Since when there are any, or since when no save has held more of them, in milliseconds since 1970; null when all are
+   * Since when there are any, or since when no save has held more of them, by `performance.now()`; null when all are
    * saved.
    */
   get since(): number | null {
