@@ -11,14 +11,14 @@ interface Side {
   readonly doc: SharedDocument;
   readonly peer: SyncPeer;
   readonly sent: Uint8Array[];
-  readonly calls: Record<'synced' | 'awareness' | 'foreignAwareness' | 'foreign', ReturnType<typeof vi.fn>>;
+  readonly calls: Record<'synced' | 'awareness', ReturnType<typeof vi.fn>>;
 }
 
 function side(words: string, change: Partial<SyncPeerRecord> = {}): Side {
   const doc = newSharedDocument(false);
   doc.getText('words').insert(0, words);
   const sent: Uint8Array[] = [];
-  const calls = { synced: vi.fn(), awareness: vi.fn(), foreignAwareness: vi.fn(), foreign: vi.fn() };
+  const calls = { synced: vi.fn(), awareness: vi.fn() };
   const peer = new SyncPeer({
     doc,
     lineage: LINEAGE,
@@ -63,8 +63,6 @@ test('nothing of another lineage is applied, and the exchange begins anew when i
   b.peer.sendAwareness(awarenessUpdate([]));
   carry(a, b);
   expect([wordsOf(a), a.peer.synced, a.peer.answered]).toEqual(['one', false, false]);
-  expect(a.calls.foreign).toHaveBeenCalledWith(OTHER_LINEAGE);
-  expect(a.calls.foreignAwareness).toHaveBeenCalledTimes(1);
   expect(a.calls.awareness).not.toHaveBeenCalled();
 
   const rejoined = side('two');

@@ -32,12 +32,8 @@ export interface SyncPeerRecord {
   apply(update: Uint8Array, isAnswer: boolean): unknown;
   /** The bytes are for `readAwarenessUpdate`. */
   awareness(update: Uint8Array): void;
-  /** What somebody with another document says of himself. */
-  foreignAwareness?(update: Uint8Array): void;
   /** All that the other one had is in this document. Told once. */
   synced?(): void;
-  /** The other one's document started elsewhere. Told for each of its frames. */
-  foreign?(lineage: Uint8Array): void;
 }
 
 export class SyncPeer {
@@ -71,19 +67,16 @@ export class SyncPeer {
     this.#send(step1Message(this.#peer.doc));
   }
 
-  /** The document here was replaced by one that holds the same. */
-  rebuilt(): void {
-    this.#answered = true;
-    this.#restartsOnStep1 = true;
-  }
-
   /** Throws a `SyncMessageError` for a frame that can't be read. */
   receive(frame: Uint8Array): void {
     const lineage = this.#lineage;
     if (!lineage) this.#take(readSyncMessage(frame));
     else if (lineage.every((byte, index) => byte === frame[index])) {
       this.#take(readSyncMessage(frame.subarray(LINEAGE_BYTES)));
-    } else this.#takeForeign(frame);
+    } else {
+      this.#restartsOnStep1 = true;
+      this.#foreignFrames++;
+    }
   }
 
   /** Before the other one has asked, nothing is sent: the answer will hold the update. */
@@ -138,23 +131,5 @@ export class SyncPeer {
     }
     if (running instanceof Promise) running.then(applied, () => undefined);
     else applied?.();
-  }
-
-  #takeForeign(frame: Uint8Array): void {
-    if (this.#peer.foreignAwareness && frame.length >= LINEAGE_BYTES) {
-      const message = readIfPossible(frame.subarray(LINEAGE_BYTES));
-      if (message?.kind === 'awareness') this.#peer.foreignAwareness(message.update);
-    }
-    this.#restartsOnStep1 = true;
-    this.#foreignFrames++;
-    this.#peer.foreign?.(copiedBytes(frame, 0, LINEAGE_BYTES));
-  }
-}
-
-function readIfPossible(message: Uint8Array): SyncMessage | undefined {
-  try {
-    return readSyncMessage(message);
-  } catch {
-    return undefined;
   }
 }
