@@ -217,9 +217,13 @@ test('a word goes into the box of a group that was clicked, and its letters are 
   const { window, folder, painted, placeOf } = await openGallery();
   await painted();
   await window.click('[data-vq-slide=groups]');
-  await window.click(await placeOf('Together'));
-  for (const key of 'first') await window.press(key);
-  await expect.poll(() => readFile(join(folder, 'slides.md'), 'utf8'), PATIENTLY).toContain('\nTogetherfirst\n');
+  for (const word of ['first', 'last']) {
+    await window.click(await placeOf('Together'));
+    for (const key of word) await window.press(key);
+    await window.press('Escape'); // leaves the text
+    await window.press('Escape'); // selects its group
+  }
+  await expect.poll(() => readFile(join(folder, 'slides.md'), 'utf8'), PATIENTLY).toContain('\nTogetherfirstlast\n');
 });
 
 test('the title of a copied slide is written anew at once, while the copy is still on its way', async () => {

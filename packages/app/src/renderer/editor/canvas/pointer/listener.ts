@@ -204,10 +204,11 @@ export class PointerListener {
   }
 
   #pressObject(event: PointerEvent, intent: ObjectIntent): void {
-    const { id, hitId, does, toggle, boxed, clicked, fills } = intent;
+    const { id, hitId, clickMet, does, toggle, boxed, clicked, fills } = intent;
     this.#context.edits.pressAway(hitId);
-    const { slideId } = this.#context.store.getState();
-    keepPressedMember(slideId && hitId && hitId !== id ? { slideId, groupId: id, objectId: hitId } : undefined);
+    const { slideId, objects } = this.#context.store.getState();
+    const isMember = clickMet !== null && objects.ancestorChain(clickMet).some((group) => group.id === id);
+    keepPressedMember(slideId && isMember ? { slideId, groupId: id, objectId: clickMet } : undefined);
     const selected = selectionNow()?.objectIds ?? [];
     const isSelected = selected.includes(id);
     const kept = event.shiftKey ? selected : [];
@@ -221,8 +222,8 @@ export class PointerListener {
       event.preventDefault();
       return;
     }
-    const { store, surface } = this.#context;
-    const object = store.getState().objects.get(id)!;
+    const { surface } = this.#context;
+    const object = objects.get(id)!;
     const at = { x: event.clientX, y: event.clientY };
     if (!isSelected && !boxed && fills === null && !event.altKey && isBesideWords(surface.root, object, at)) {
       // Who drags from there sees the empty slide.
