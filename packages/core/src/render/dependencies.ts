@@ -17,7 +17,7 @@ import {
 import { sceneResources, type SceneResourceUse } from '../scene/scene-resources.ts';
 import type { SelectedMaster } from '../themes/discovered.ts';
 import { shippedFamily } from '../themes/fonts.ts';
-import type { ThemeMaster } from '../themes/records.ts';
+import type { FontRole, ThemeMaster } from '../themes/records.ts';
 import { RENDER_FONT_ROLES } from '../values/colors.ts';
 import type {
   DependencyInput,
@@ -118,13 +118,17 @@ interface FontFileUse {
 /** The theme's own font files, and those of the families that it takes from the application. */
 function masterFontFiles({ fonts }: Pick<ThemeMaster, 'fonts'>): FontFileUse[] {
   return RENDER_FONT_ROLES.flatMap((role) => {
-    const { family, files } = fonts[role];
-    const isOwn = files.length > 0;
-    return (isOwn ? files : (shippedFamily(family)?.files ?? [])).map((file, fileIndex) => ({
-      reference: renderFileReference(isOwn ? 'theme' : 'bundled', file),
-      occurrence: { source: 'font', role, family, fileIndex, file },
+    const { family } = fonts[role];
+    return fontFiles(fonts[role]).map((reference, fileIndex) => ({
+      reference,
+      occurrence: { source: 'font', role, family, fileIndex, file: reference.path },
     }));
   });
+}
+
+export function fontFiles({ family, files }: FontRole): readonly ResourceReference[] {
+  if (files.length > 0) return files.map((file) => renderFileReference('theme', file));
+  return (shippedFamily(family)?.files ?? []).map((file) => renderFileReference('bundled', file));
 }
 
 // ——— The dependencies as one record

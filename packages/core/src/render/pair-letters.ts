@@ -1,11 +1,14 @@
 /** The models of a presentation's 3D texts: which ones show the words as they are, and which are still to be made. */
 import { KeptList } from '../base/caches/kept-list.ts';
 import { canonicalJson } from '../base/json/write-json.ts';
+import { ownEntry } from '../base/data/plain-data.ts';
 import { sha256HexOfText } from '../base/digests.ts';
-import { type LetterModel, modelledTexts, slideLetters } from '../scene/nodes/text-model-source.ts';
+import { preparedResourceKey } from '../base/names/resource-keys.ts';
+import { type LetterFonts, type LetterModel, modelledTexts, slideLetters } from '../scene/nodes/text-model-source.ts';
 import type { SlideScene } from '../scene/types.ts';
+import { themeFontSpec } from '../themes/fonts.ts';
 import type { ThemeMaster } from '../themes/records.ts';
-import type { FontDigests } from './dependencies.ts';
+import { type FontDigests, fontFiles } from './dependencies.ts';
 import type { ReadyReadiness, SlideReadiness } from './readiness.ts';
 import type { RenderMemo } from './render-memo.ts';
 import type { PresentationPair } from './resolved-pair.ts';
@@ -32,7 +35,7 @@ export function pairWithLetters(
 ): PairLetters | undefined {
   const { presentation } = pair;
   if (!presentation || !fontDigests || !isMade) return undefined;
-  let fonts: string | undefined;
+  let fonts: LetterFonts | undefined;
   const wanted = new Map<string, readonly LetterModel[]>();
   const lettered = new Map<string, PresentationSlide>();
   const known = memo?.list<SlideReadiness, ModelledSlide | undefined>('3D texts') ?? new KeptList();
@@ -59,9 +62,15 @@ function modelledSlide({ slideId, slide, resolution }: SlideReadiness): Modelled
   return isModelled ? { slideId, slide, scene: resolution.scene } : undefined;
 }
 
-/** Another text for other fonts, or other files of theirs. */
-export function letterFonts({ fonts }: Pick<ThemeMaster, 'fonts'>, digests: FontDigests): string {
-  return sha256HexOfText(canonicalJson([fonts, digests]));
+export function letterFonts({ fonts }: Pick<ThemeMaster, 'fonts'>, digests: FontDigests): LetterFonts {
+  return {
+    key: sha256HexOfText(canonicalJson([fonts, digests])),
+    of: (name) => {
+      const font = themeFontSpec(fonts, name);
+      const files = fontFiles(font).map((file) => ownEntry(digests, preparedResourceKey(file, 'font'))?.sha256 ?? '');
+      return [font.family, ...files].join(' ');
+    },
+  };
 }
 
 type PresentationSlide = NonNullable<PresentationPair['presentation']>['slides'][number];

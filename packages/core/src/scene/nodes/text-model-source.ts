@@ -15,30 +15,61 @@ import type { SlideScene } from '../types.ts';
 /** What shapes letters beside their text. */
 export interface LetterSetting {
   readonly locale: string;
-  /** Another one for other fonts, or other files of theirs. */
-  readonly fonts: string;
+  readonly fonts: LetterFonts;
 }
 
-export function textModelSource(node: TextNode, { locale, fonts }: LetterSetting): object {
-  const { content, fields, frame, inset, textPath, fitsWidth, style, marks } = node;
-  const { dropShadow: _shadow, textStroke: _stroke, fill: _fill, ...letters } = style;
-  const isHighAtWill = style.columnCount === 1 && !textPath;
+export interface LetterFonts {
+  /** Another one when anything about the fonts of the theme has changed. */
+  readonly key: string;
+  /** Another text for another family, or other files of it. */
+  readonly of: (font: string) => string;
+}
+
+interface TextModelSource {
+  readonly letters: object;
+  /** Where they stand. In font sizes, as the letters themselves: a text that is only made larger keeps them. */
+  readonly layout: object;
+}
+
+function textModelSource(node: TextNode, { locale, fonts }: LetterSetting): TextModelSource {
+  const { content, fields, frame, inset = 0, textPath, fitsWidth, style, marks } = node;
+  const { fontFamily, fontSize, columnCount } = style;
+  const relative = (length: number): number => Math.round((length / fontSize) * 1e6) / 1e6;
+  const { fontStyle, numberSpacing, kerning, fontWeight, color, case: letterCase, bulletStyles } = style;
+  const { align, direction, verticalAlign, lineHeight, tracking } = style;
+  const isHighAtWill = columnCount === 1 && !textPath;
+  const ofMarks = Object.values(marks).flatMap((mark) => mark.fontFamily ?? []);
+  const used = new Set([fontFamily, ...ofMarks, ...(content.includes('`') ? ['mono'] : [])]);
   return {
-    content,
-    fields: fields ?? {},
-    locale,
-    fonts,
-    style: letters,
-    marks,
-    ...((!fitsWidth || textPath) && { width: rounded(frame.width) }),
-    ...(!isHighAtWill && { height: rounded(frame.height) }),
-    ...(inset && { inset }),
-    ...(textPath && { textPath }),
+    letters: {
+      content,
+      fields: fields ?? {},
+      locale,
+      fonts: Array.from(used, fonts.of),
+      style: { fontStyle, numberSpacing, kerning, fontWeight, color, letterCase, bulletStyles },
+      marks,
+    },
+    layout: {
+      align,
+      direction,
+      verticalAlign,
+      lineHeight,
+      tracking,
+      textPath,
+      ...(HAS_FIXED_LENGTHS.test(content) && { fontSize }),
+      ...(columnCount > 1 && { columnCount, columnGutter: relative(style.columnGutter) }),
+      ...((!fitsWidth || textPath) && { width: relative(frame.width) }),
+      ...(!isHighAtWill && { height: relative(frame.height) }),
+      inset: relative(inset),
+      paddings: [relative(style.paddingTop), relative(style.paddingBottom)],
+      paragraphSpacing: relative(style.paragraphSpacing),
+      listIndent: relative(style.listIndent),
+    },
   };
 }
 
-/** Frames are computed: the last digits may differ although nothing did. */
-const rounded = (length: number): number => Math.round(length * 1000) / 1000;
+/** Quotes and rules: their lines are as wide in large texts as in small ones. */
+const HAS_FIXED_LENGTHS = /^\s*(?:>|(?:[-*_]\s*){3,}$)/m;
 
 /** As `built-from` names it in files. */
 export function textModelMark(node: TextNode, setting: LetterSetting): string {
@@ -61,7 +92,9 @@ export function letterModel(node: TextNode, setting: LetterSetting): LetterModel
   if (!model?.extrusion || node.empty) return undefined;
   const { depth, bevel } = model.extrusion;
   const source = textModelSource(node, setting);
-  const digest = domainHash('velmora-letter-model-3', [canonicalJson({ source, depth, bevel })]);
+  const digest = domainHash('velmora-letter-model-3', [
+    canonicalJson({ source, fontSize: node.style.fontSize, depth, bevel }),
+  ]);
   return { objectId: id, file: `${digest}.glb`, depth, bevel };
 }
 
@@ -91,13 +124,7 @@ export function modelledTexts(scene: Pick<SlideScene, 'nodes'>): readonly TextNo
   return texts;
 }
 
-function modelledTextsOf(
-  slide: ResolvedSlide,
-  texts: readonly TextNode[],
-  locale: string,
-  fonts: string,
-): ModelledTexts {
-  const setting = { locale, fonts };
+function modelledTextsOf(slide: ResolvedSlide, texts: readonly TextNode[], setting: LetterSetting): ModelledTexts {
   return {
     letters: texts.flatMap((text) => letterModel(text, setting) ?? []),
     fresh: texts.flatMap((text) => (isFresh(text, slide, setting) ? [text.id] : [])),
@@ -113,7 +140,9 @@ export function slideLetters(
 ): SlideLetters | undefined {
   const texts = modelledTexts(scene);
   if (texts.length === 0) return undefined;
-  const { letters, fresh: textModels } = sources.get(slide, modelledTextsOf, texts, setting.locale, setting.fonts);
+  const { locale, fonts } = setting;
+  const make = (): ModelledTexts => modelledTextsOf(slide, texts, setting);
+  const { letters, fresh: textModels } = sources.get<unknown[]>(slide, make, texts, locale, fonts.key);
   const letterModels = Object.fromEntries(
     letters.flatMap(({ objectId, file }) => (isMade(file) ? [[objectId, file]] : [])),
   );
