@@ -15,7 +15,7 @@ import { inThemeFile } from '../issues/issue-places.ts';
 import { readFailureReason } from '../messages/author-message.ts';
 import { deckContext } from '../scene/build/slide-context.ts';
 import { sceneResources } from '../scene/scene-resources.ts';
-import type { LetterModel } from '../scene/nodes/text-model-source.ts';
+import type { LetterModel, ShownLetters } from '../scene/nodes/text-model-source.ts';
 import type { ResolvedSlide } from '../scene/resolution-types.ts';
 import type { SlideScene } from '../scene/types.ts';
 import { ThemeDiscoveryError, type SelectedMaster } from '../themes/discovered.ts';
@@ -66,8 +66,8 @@ export interface JoinOptions {
   readonly slides?: ReadonlySet<string> | undefined;
   readonly bundledFontsRoot?: string | undefined;
   readonly textModelsRoot?: string | undefined;
-  /** Whether that folder holds the letters with this name. */
-  readonly isLetterModel?: ((file: string) => boolean) | undefined;
+  /** Which of the files in that folder shows the letters of a text. */
+  readonly shownLetters?: ShownLetters | undefined;
   readonly aliases?: ReadonlyMap<string, ResourceReference> | undefined;
   readonly rank?: ((slideId: string) => number) | undefined;
   /** Gives the dependencies to use instead of those that were read. */
@@ -388,7 +388,7 @@ async function assemblyOf(
   const readiness = await readinessOf(fitted);
   if (readiness.status === 'refused') return refusedJoin(fitted, pairRevision, readiness);
   const shared = { unfitted: pair, pairRevision, theme, fontDigests, textSizes, options };
-  const letters = pairWithLetters(fitted, readiness, { master, fontDigests, isMade: options.isLetterModel, memo });
+  const letters = pairWithLetters(fitted, readiness, { master, fontDigests, shownLetters: options.shownLetters, memo });
   if (!letters) return { ...shared, fitted, readiness, wantedLetters: new Map() };
   const complete = await readinessOf(letters.pair);
   if (complete.status === 'refused') return refusedJoin(letters.pair, pairRevision, complete);

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { MADE_STYLE, madeText } from '../scene/made-scenes.ts';
 import type { TextNode } from '../scene/node-types.ts';
-import { textModelMark } from '../scene/nodes/text-model-source.ts';
+import { letterModel, textModelMark } from '../scene/nodes/text-model-source.ts';
 import { UNRESOLVED_MASTER } from '../themes/records.ts';
 import { letterFonts } from './pair-letters.ts';
 
@@ -27,4 +27,15 @@ test.each<[string, Partial<TextNode>, isKept: boolean, typeof fonts?]>([
   ['other words', { content: 'Others' }, false],
 ])('whether the model of a text still shows it after %s', (_, changes, isKept, themeFonts) => {
   expect(markOf(changes, themeFonts) === markOf({})).toBe(isKept);
+});
+
+test('letters in another box are known as the same until their own are made', () => {
+  const extruded = (changes: Partial<TextNode>) => {
+    const model = { extrusion: { depth: 0.2, bevel: 0 }, size: 32, colors: {}, castShadow: true };
+    const node = madeText({ frame: FRAME, model, ...changes });
+    return letterModel(node, { locale: 'en', fonts: letterFonts({ fonts }, {}) })!;
+  };
+  const [letters, wider, others] = [{}, sized(2), { content: 'Others' }].map(extruded);
+  expect([wider!.shape === letters!.shape, wider!.file === letters!.file]).toEqual([true, false]);
+  expect(others!.shape).not.toBe(letters!.shape);
 });

@@ -4,7 +4,13 @@ import { canonicalJson } from '../base/json/write-json.ts';
 import { ownEntry } from '../base/data/plain-data.ts';
 import { sha256HexOfText } from '../base/digests.ts';
 import { preparedResourceKey } from '../base/names/resource-keys.ts';
-import { type LetterFonts, type LetterModel, modelledTexts, slideLetters } from '../scene/nodes/text-model-source.ts';
+import {
+  type LetterFonts,
+  type LetterModel,
+  modelledTexts,
+  type ShownLetters,
+  slideLetters,
+} from '../scene/nodes/text-model-source.ts';
 import type { SlideScene } from '../scene/types.ts';
 import { themeFontSpec } from '../themes/fonts.ts';
 import type { ThemeMaster } from '../themes/records.ts';
@@ -23,7 +29,7 @@ interface LetterFacts {
   readonly master: ThemeMaster;
   /** Absent until the fonts have been read: letters can't be told before. */
   readonly fontDigests: FontDigests | undefined;
-  readonly isMade: ((file: string) => boolean) | undefined;
+  readonly shownLetters: ShownLetters | undefined;
   readonly memo: RenderMemo | undefined;
 }
 
@@ -31,10 +37,10 @@ interface LetterFacts {
 export function pairWithLetters(
   pair: PresentationPair,
   readiness: ReadyReadiness,
-  { master, fontDigests, isMade, memo }: LetterFacts,
+  { master, fontDigests, shownLetters, memo }: LetterFacts,
 ): PairLetters | undefined {
   const { presentation } = pair;
-  if (!presentation || !fontDigests || !isMade) return undefined;
+  if (!presentation || !fontDigests || !shownLetters) return undefined;
   let fonts: LetterFonts | undefined;
   const wanted = new Map<string, readonly LetterModel[]>();
   const lettered = new Map<string, PresentationSlide>();
@@ -43,7 +49,7 @@ export function pairWithLetters(
     if (!modelled) continue;
     const { slideId, slide, scene } = modelled;
     fonts ??= letterFonts(master, fontDigests);
-    const letters = slideLetters(slide, scene, { locale: scene.locale, fonts }, isMade);
+    const letters = slideLetters(slide, scene, { locale: scene.locale, fonts }, shownLetters);
     if (!letters) continue;
     lettered.set(slideId, letters.slide);
     if (letters.wanted.length > 0) wanted.set(slideId, letters.wanted);

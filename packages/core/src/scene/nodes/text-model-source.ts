@@ -82,6 +82,8 @@ export interface LetterModel {
   readonly objectId: string;
   /** The name of their file. */
   readonly file: string;
+  /** The same for the same letters in another box. */
+  readonly shape: string;
   /** In font sizes. */
   readonly depth: number;
   readonly bevel: number;
@@ -95,8 +97,12 @@ export function letterModel(node: TextNode, setting: LetterSetting): LetterModel
   const digest = domainHash('velmora-letter-model-3', [
     canonicalJson({ source, fontSize: node.style.fontSize, depth, bevel }),
   ]);
-  return { objectId: id, file: `${digest}.glb`, depth, bevel };
+  const shape = domainHash('velmora-letter-shape', [canonicalJson({ letters: source.letters, depth, bevel })]);
+  return { objectId: id, file: `${digest}.glb`, shape, depth, bevel };
 }
+
+/** The file to show for these letters: that of the same ones in another box, until their own is made. */
+export type ShownLetters = (letters: LetterModel) => string | undefined;
 
 /** The 3D texts of a slide, and what of their models is there. */
 export interface SlideLetters {
@@ -131,25 +137,31 @@ function modelledTextsOf(slide: ResolvedSlide, texts: readonly TextNode[], setti
   };
 }
 
-/** @param isMade whether the file with these letters is there. Nothing for a slide without 3D texts */
+/** Nothing for a slide without 3D texts. */
 export function slideLetters(
   slide: ResolvedSlide,
   scene: Pick<SlideScene, 'nodes'>,
   setting: LetterSetting,
-  isMade: (file: string) => boolean,
+  shownLetters: ShownLetters,
 ): SlideLetters | undefined {
   const texts = modelledTexts(scene);
   if (texts.length === 0) return undefined;
   const { locale, fonts } = setting;
   const make = (): ModelledTexts => modelledTextsOf(slide, texts, setting);
   const { letters, fresh: textModels } = sources.get<unknown[]>(slide, make, texts, locale, fonts.key);
-  const letterModels = Object.fromEntries(
-    letters.flatMap(({ objectId, file }) => (isMade(file) ? [[objectId, file]] : [])),
+  const letterModels: Record<string, string> = Object.fromEntries(
+    letters.flatMap((each) => {
+      const file = shownLetters(each);
+      return file === undefined ? [] : [[each.objectId, file]];
+    }),
   );
   const key = JSON.stringify([letterModels, textModels]);
   let known = lettered.get(slide);
   if (known?.key !== key) lettered.set(slide, (known = { key, slide: { ...slide, letterModels, textModels } }));
-  return { slide: known.slide, wanted: letters.filter(({ objectId }) => !ownEntry(letterModels, objectId)) };
+  return {
+    slide: known.slide,
+    wanted: letters.filter(({ objectId, file }) => ownEntry(letterModels, objectId) !== file),
+  };
 }
 
 /** A model in the presentation's folder that was built of these words, in this look. */

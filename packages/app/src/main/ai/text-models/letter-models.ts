@@ -15,7 +15,7 @@ import type { RenderableJoin } from '@velmora/core/render/join';
 import { drawnDeck, type FileAddressing } from '@velmora/core/render/render-resources';
 import { renderSlideSections } from '@velmora/core/render/slide-sections';
 import type { TextNode } from '@velmora/core/scene/node-types';
-import { type LetterModel, textModelMark } from '@velmora/core/scene/nodes/text-model-source';
+import { type LetterModel, type ShownLetters, textModelMark } from '@velmora/core/scene/nodes/text-model-source';
 import type { SlideLetterRuns } from '../../../shared/contracts/slides-page.ts';
 import type { LetterRun, LetterWords } from '../../../shared/letters/placed-letters.ts';
 import type { MeasuringPage } from '../../runtime/text-sizes/measuring-page.ts';
@@ -36,6 +36,8 @@ export class LetterModels {
   readonly #script: string;
   readonly #measuring: Pick<MeasuringPage, 'letters'>;
   readonly #made: Set<string>;
+  /** For each shape of letters the file that showed it last. */
+  readonly #lastOf = new Map<string, string>();
   /** What failed once fails again: it isn't tried before the application starts anew. */
   readonly #failed = new Set<string>();
 
@@ -49,6 +51,11 @@ export class LetterModels {
   }
 
   readonly has = (file: string): boolean => this.#made.has(file);
+
+  readonly shown: ShownLetters = ({ file, shape }) => {
+    if (this.has(file)) this.#lastOf.set(shape, file);
+    return this.#lastOf.get(shape);
+  };
 
   /** Makes what a presentation lacks. @returns whether there are new letters to show */
   async make(deck: RenderableJoin, surroundings: LetterSurroundings): Promise<boolean> {

@@ -73,7 +73,7 @@ export interface BuildPipelineHost {
   readonly forgetsTextSizes?: boolean;
   readonly measuring: Pick<MeasuringPage, 'measure'> | undefined;
   /** Makes the letters of 3D texts, which are flat until then. */
-  readonly letterModels?: Pick<LetterModels, 'folder' | 'has' | 'make'> | undefined;
+  readonly letterModels?: Pick<LetterModels, 'folder' | 'has' | 'shown' | 'make'> | undefined;
   readonly tell?: (sentence: string) => void;
   readonly bundledFontsRoot: string;
 }
@@ -426,7 +426,7 @@ export class BuildPipeline {
       reads: this.#reads,
       bundledFontsRoot: this.#host.bundledFontsRoot,
       textModelsRoot: this.#host.letterModels?.folder,
-      isLetterModel: this.#host.letterModels?.has,
+      shownLetters: this.#host.letterModels?.shown,
       measuredTextSizes: this.#host.textSizes.snapshot,
       memo: this.#memo,
     });
