@@ -82,6 +82,13 @@ test('slides are dragged together, and the light table shows the one that is ope
   await window.press('Control+z');
   await expect.poll(slides, PATIENTLY).toEqual([first, second, third, ...others]);
 
+  // One that wasn't selected is selected with it, and undo comes back to it.
+  await window.drag(await pointOf(slide(first)), await pointOf(slide(third), 0.8));
+  await expect.poll(slides, PATIENTLY).toEqual([second, third, first, ...others]);
+  await window.press('Control+z');
+  await expect.poll(slides, PATIENTLY).toEqual([first, second, third, ...others]);
+  expect(await read(`document.querySelector('.scene-thumbnail.is-active').dataset.vqSlide`)).toBe(first);
+
   // Three of them go into the next section, and the picture under the pointer says how many they are.
   const sections = () =>
     read(

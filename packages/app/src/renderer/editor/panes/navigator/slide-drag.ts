@@ -78,11 +78,11 @@ export function useNavigatorDrag(
       end();
       const { target } = drop;
       if (dragged.kind === 'slides' && target.kind === 'slides') {
+        // The one that was pressed has the keyboard, and undo comes back to it.
+        if (!selectionNow()?.selectedSlideIds.includes(dragged.ids[0]!)) void selectSlides(dragged.ids);
         const placed = placeSlides(dragged.ids, target.sectionId, target.beforeSlideId);
         // In another section it is a new element.
         void Promise.resolve(placed).then(() => requestAnimationFrame(() => keepKeys(list.current, dragged.ids[0]!)));
-        // The one that was pressed has the keyboard.
-        if (!selectionNow()?.selectedSlideIds.includes(dragged.ids[0]!)) void selectSlides(dragged.ids);
       } else if (dragged.kind === 'section' && target.kind === 'section') {
         void placeSection(dragged.id, target.beforeSectionId);
       }
