@@ -12,12 +12,12 @@ export interface PresentationLanguage {
 }
 
 /**
- * By their names in the language of the interface, with a capital that many languages leave out in sentences.
+ * By their short names in the language of the interface, which fit beside a label, with a capital that many languages leave out in sentences.
  *
  * @param current a tag that is listed in any case
  */
 export function presentationLanguages(interfaceTag: string, current?: string | null): readonly PresentationLanguage[] {
-  const names = new Intl.DisplayNames(interfaceTag, { type: 'language' });
+  const names = new Intl.DisplayNames(interfaceTag, { type: 'language', style: 'short' });
   const tags = new Set([...PRESENTATION_LANGUAGES, ...(current ? [current] : [])]);
   return [...tags]
     .map((tag) => ({ tag, label: capitalize(names.of(tag) ?? tag) }))
