@@ -1,6 +1,6 @@
 /** Speaker notes as plain text, for places that show no formatting. */
 import type { RichTextNode, RichTextNodeType } from '@velmora/core/words/rich-text/record';
-import { sharedSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
+import { drawnSemanticTree, sharedSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import {
   type FieldTexts,
   isMarkdownCommentNode,
@@ -16,7 +16,7 @@ export interface NotesText {
 }
 
 export function notesPlainText(notes: string, fields: FieldTexts): NotesText {
-  const tree = sharedSemanticTree(notes, 'rich-text', true);
+  const tree = drawnSemanticTree(notes);
   const lines = linesOf(tree, fields).join('\n').split('\n');
   const first = lines.findIndex((line) => line.trim() !== '');
   return {

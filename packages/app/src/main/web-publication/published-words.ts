@@ -7,7 +7,7 @@ import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { PresentationFieldValues } from '@velmora/core/words/fields/field-table';
 import { resolvePresentationFieldTree } from '@velmora/core/words/fields/field-text';
 import type { RichTextNode, TextMark } from '@velmora/core/words/rich-text/record';
-import { sharedSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
+import { drawnSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import { MarkdownTableError } from '@velmora/core/words/rich-text/table-issue';
 import { serializeVelMoraSemanticTree } from '@velmora/core/words/rich-text/write-blocks';
 
@@ -26,7 +26,7 @@ export function publishedWords(
   if (schema === 'table' && text.trim() === '') return text;
   if (schema === 'rich-text' && !PRIVATE.test(text)) return text;
   try {
-    const shown = sharedSemanticTree(text, schema, true);
+    const shown = drawnSemanticTree(text, schema);
     const tree = type === 'chart' ? shown : resolvePresentationFieldTree(shown, fields).tree;
     return serializeVelMoraSemanticTree(publishedNode(tree, names), schema);
   } catch (error) {

@@ -10,7 +10,7 @@ import {
   VEL_MORA_MARKS,
 } from '../../words/rich-text/marks.ts';
 import type { FlagMark, RichTextNode, TextMark } from '../../words/rich-text/record.ts';
-import { sharedSemanticTree } from '../../words/rich-text/semantic-tree.ts';
+import { drawnSemanticTree } from '../../words/rich-text/semantic-tree.ts';
 import {
   isMarkdownCommentNode,
   keptMarkdown,
@@ -54,7 +54,7 @@ export interface PathLineOptions {
 
 export function pathLine(markdown: string, options: PathLineOptions = {}): PathLine {
   const { fields = {}, cases, locale = 'und', motions = [] } = options;
-  const tree = sharedSemanticTree(markdown, 'rich-text', true);
+  const tree = drawnSemanticTree(markdown);
   const plans = motions.map(({ setting }) => motionPiecesPlan(tree, { locale, ...setting }, fields));
   const spans = lineSpans(tree, plans, fields);
   const letters =

@@ -5,7 +5,7 @@
 import { Memo } from '../../base/caches/carried.ts';
 import { motionParagraphsForTree } from '../../words/rich-text/numbered-paragraphs.ts';
 import type { RichTextNode } from '../../words/rich-text/record.ts';
-import { sharedSemanticTree } from '../../words/rich-text/semantic-tree.ts';
+import { drawnSemanticTree } from '../../words/rich-text/semantic-tree.ts';
 import { textBlockNodes, type FieldTexts } from '../../words/rich-text/text-blocks.ts';
 import type { MotionSetting, Turns } from './delivery-order.ts';
 import {
@@ -48,7 +48,7 @@ export interface TextModelPlanOptions extends TextMotionSettings {
 
 export function textModelPlan(markdown: string, options: TextModelPlanOptions = {}): TextModelPlan {
   const { fields, onPath, enter, exit } = options;
-  return plans.get(sharedSemanticTree(markdown, 'rich-text', true), newTextModelPlan, fields, onPath, enter, exit);
+  return plans.get(drawnSemanticTree(markdown), newTextModelPlan, fields, onPath, enter, exit);
 }
 
 const plans = new Memo<RichTextNode, TextModelPlan>();

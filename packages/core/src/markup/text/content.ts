@@ -3,7 +3,7 @@
  * them from here. The same Markdown with the same options always gives the same markup.
  */
 import { motionParagraphsForTree } from '../../words/rich-text/numbered-paragraphs.ts';
-import { sharedSemanticTree } from '../../words/rich-text/semantic-tree.ts';
+import { drawnSemanticTree } from '../../words/rich-text/semantic-tree.ts';
 import { textBlockNodes } from '../../words/rich-text/text-blocks.ts';
 import type { Markup } from '../write.ts';
 import { textBlockMarkup } from './blocks.ts';
@@ -12,7 +12,7 @@ import { movingWords } from './pieces/moving-words.ts';
 import type { RenderOptions, TextContentOptions } from './render-options.ts';
 
 export function textContentMarkup(markdown: string, options: TextContentOptions = {}): Markup[] {
-  const tree = sharedSemanticTree(markdown, 'rich-text', true);
+  const tree = drawnSemanticTree(markdown);
   const isNumbered = options.motionParagraphs || options.sourceBlocks;
   const render: RenderOptions = {
     ...options,

@@ -1,6 +1,6 @@
 /** What fills the box of a text: its words, the wheels of a counter, or the prompt of an empty placeholder. */
 import type { ShapeText, TextNode } from '../../scene/node-types.ts';
-import { sharedSemanticTree } from '../../words/rich-text/semantic-tree.ts';
+import { drawnSemanticTree } from '../../words/rich-text/semantic-tree.ts';
 import { textSourceBlocks } from '../../words/rich-text/text-blocks.ts';
 import { textGhost } from '../ghosts.ts';
 import type { NodeContext } from '../types.ts';
@@ -42,7 +42,7 @@ function momentOf(text: TextNode | ShapeText, locale: string): TextMoment {
 }
 
 function plainWords({ content, fields }: TextNode): string {
-  const tree = sharedSemanticTree(content, 'rich-text', true);
+  const tree = drawnSemanticTree(content);
   return textSourceBlocks(tree, fields)
     .map(({ text }) => text)
     .join('\n');

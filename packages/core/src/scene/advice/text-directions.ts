@@ -2,7 +2,7 @@
 import { pathLine } from '../../animation/text-motion/path-line.ts';
 import { holdsRightToLeftLetters, writtenDirection } from '../../base/text/writing-direction.ts';
 import { authoredId } from '../../objects/derived-ids.ts';
-import { sharedSemanticTree } from '../../words/rich-text/semantic-tree.ts';
+import { drawnSemanticTree } from '../../words/rich-text/semantic-tree.ts';
 import { textSourceBlocks } from '../../words/rich-text/text-blocks.ts';
 import type { SceneNode, ShapeText, TextNode } from '../node-types.ts';
 import { derivedNames } from '../nodes/node-base.ts';
@@ -82,5 +82,5 @@ function lineOf({ content, fields }: TextNode | ShapeText): string {
 }
 
 function paragraphsOf({ content, fields }: TextNode | ShapeText): string[] {
-  return textSourceBlocks(sharedSemanticTree(content, 'rich-text', true), fields).map(({ text }) => text);
+  return textSourceBlocks(drawnSemanticTree(content), fields).map(({ text }) => text);
 }

@@ -6,7 +6,7 @@ import { pathLine, type PathSpan } from '../../animation/text-motion/path-line.t
 import { SCENE_HEADING_SIZE_SCALES } from '../../objects/paint/type-sizes.ts';
 import type { StyledRun } from '../../objects/paint/run-style.ts';
 import { headingLevel, type RichTextNode, type TextMark } from '../../words/rich-text/record.ts';
-import { sharedSemanticTree } from '../../words/rich-text/semantic-tree.ts';
+import { drawnSemanticTree } from '../../words/rich-text/semantic-tree.ts';
 import { keptMarkdown, resolvedInlineNodes, type FieldTexts } from '../../words/rich-text/text-blocks.ts';
 import type { TableNode, TextNode } from '../node-types.ts';
 import type { SlideScene } from '../types.ts';
@@ -39,7 +39,7 @@ function textRuns(words: string | RichTextNode, fields: FieldTexts = {}): TextRu
     } else for (const child of resolvedInlineNodes(content, fields)) walk(child, block);
     if (type === 'field') add(text, marks, block);
   };
-  const tree = typeof words === 'string' ? sharedSemanticTree(words, 'rich-text', true) : words;
+  const tree = typeof words === 'string' ? drawnSemanticTree(words) : words;
   walk(tree, { sizeScale: 1, boldBlock: false });
   return runs.map((run, index) => ({ ...run, index }));
 }

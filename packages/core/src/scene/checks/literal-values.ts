@@ -22,7 +22,7 @@ import { schemeColorRoles, selectedScheme } from '../../themes/schemes.ts';
 import { masterDefaultScale } from '../../themes/slide-sizes.ts';
 import { wordColorMarks } from '../../words/rich-text/marks.ts';
 import { drawnTableTree } from '../../words/rich-text/read-table.ts';
-import { sharedSemanticTree } from '../../words/rich-text/semantic-tree.ts';
+import { drawnSemanticTree } from '../../words/rich-text/semantic-tree.ts';
 import { propertyPlace, wordsPlace } from '../inherit/provenance.ts';
 import type { ResolvedSlide, SlideObject } from '../resolution-types.ts';
 import { animatedValuePlaces } from './animated-values.ts';
@@ -178,8 +178,7 @@ function colorsOfWords(slide: ResolvedSlide, object: SlideObject): LiteralColor[
   if (!hasPresentationWords(object) || !holdsWords(text) || !text.includes('#')) return [];
   const place = wordsPlace(slide, object);
   if (!place || place.location.fileScope === 'theme') return [];
-  const tree =
-    presentationTextSchema(type) === 'table' ? drawnTableTree(text) : sharedSemanticTree(text, 'rich-text', true);
+  const tree = presentationTextSchema(type) === 'table' ? drawnTableTree(text) : drawnSemanticTree(text);
   return wordColorMarks(tree).map((value) => ({ value, place, objectId }));
 }
 

@@ -10,7 +10,7 @@ import type { FilePlace } from '../../presentation/file/places.ts';
 import { MAX_TABLE_CELLS } from '../../words/markdown/limits.ts';
 import { isMarkdownLinkMark } from '../../words/rich-text/marks.ts';
 import type { RichTextNode } from '../../words/rich-text/record.ts';
-import { sharedSemanticTree, sharedTable } from '../../words/rich-text/semantic-tree.ts';
+import { drawnSemanticTree, sharedTable } from '../../words/rich-text/semantic-tree.ts';
 import { propertyPlace, wordsPlace } from '../inherit/provenance.ts';
 import { linkDestination } from '../link-reader.ts';
 import type { ResolvedSlide, SlideLink, SlideObject } from '../resolution-types.ts';
@@ -30,7 +30,7 @@ export function checkSlideWords(context: CheckContext, slide: ResolvedSlide): re
     const tree =
       presentationTextSchema(object.type) === 'table'
         ? checkedTable(context, object, text, place)
-        : MAY_HOLD_LINK.test(text) && sharedSemanticTree(text, 'rich-text', true);
+        : MAY_HOLD_LINK.test(text) && drawnSemanticTree(text);
     if (tree) for (const href of linksIn(tree)) checkLink(context, href, place, { objectId }, links);
   }
   return links;

@@ -11,7 +11,7 @@ import { posable } from '../../media/models/model-rig.ts';
 import { descriptorDefault } from '../../objects/catalogue/defaults.ts';
 import { isMarkdownLinkMark } from '../../words/rich-text/marks.ts';
 import type { RichTextNode } from '../../words/rich-text/record.ts';
-import { sharedSemanticTree } from '../../words/rich-text/semantic-tree.ts';
+import { drawnSemanticTree } from '../../words/rich-text/semantic-tree.ts';
 import type { TextModelRecord, TextNode } from '../node-types.ts';
 import type { SceneContext } from '../types.ts';
 import type { ShownObjectOf } from './node-input.ts';
@@ -59,7 +59,7 @@ export function textModelOf(
 
 /** Whether the text is a link, or some of its words are. */
 export function holdsLink({ link }: { readonly link?: string | undefined }, content: string): boolean {
-  return link !== undefined || hasLink(sharedSemanticTree(content, 'rich-text', true));
+  return link !== undefined || hasLink(drawnSemanticTree(content));
 }
 
 function hasLink({ marks = [], content = [] }: RichTextNode): boolean {

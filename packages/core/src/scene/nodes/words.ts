@@ -9,7 +9,7 @@ import { resolvePresentationFieldTree } from '../../words/fields/field-text.ts';
 import { mayWriteField } from '../../words/markdown/field-syntax.ts';
 import { wordColorMarks } from '../../words/rich-text/marks.ts';
 import type { RichTextNode } from '../../words/rich-text/record.ts';
-import { sharedSemanticTree } from '../../words/rich-text/semantic-tree.ts';
+import { drawnSemanticTree } from '../../words/rich-text/semantic-tree.ts';
 import type { TextNode } from '../node-types.ts';
 import {
   pushWarning,
@@ -25,7 +25,7 @@ type Extras = Pick<TextNode, 'unknownRoles' | 'enter' | 'exit' | 'paragraphEnter
 /** Records the fields that the words use, and tells what of the Markdown shows as it is written. */
 export function textExtrasOf(object: ShownObjectOf<'text' | 'shape'>, text: string, frame: NodeFrame): Extras {
   const { enter, exit, wipe, paragraphEnters } = object;
-  const tree = () => sharedSemanticTree(text, 'rich-text', true);
+  const tree = () => drawnSemanticTree(text);
   if (mayWriteField(text)) bindFields(object, tree(), frame);
   const unknownRoles = MAY_HOLD_COLOR.test(text) ? undeclaredRoles(object, tree(), frame) : [];
   unsupportedMarkdownIssues(object, text, frame);

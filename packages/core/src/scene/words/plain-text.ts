@@ -5,7 +5,7 @@ import { hasPresentationWords, holdsWords } from '../../objects/object-words.ts'
 import { presentationTextSchema } from '../../objects/object-types.ts';
 import { drawnTableTree, tablePastCellBudget } from '../../words/rich-text/read-table.ts';
 import type { RichTextNode } from '../../words/rich-text/record.ts';
-import { sharedSemanticTree } from '../../words/rich-text/semantic-tree.ts';
+import { drawnSemanticTree } from '../../words/rich-text/semantic-tree.ts';
 import { MarkdownTableError } from '../../words/rich-text/table-issue.ts';
 import { textSourceBlocks, type FieldTexts } from '../../words/rich-text/text-blocks.ts';
 import type { ObjectProvenance, ResolvedSlide, SlideObject } from '../resolution-types.ts';
@@ -56,8 +56,8 @@ function wordsOfBlocks({ type, text = '' }: SlideObject, fields: FieldTexts): st
 }
 
 function treeOf(text: string, isTable: boolean): RichTextNode {
-  if (!isTable) return sharedSemanticTree(text, 'rich-text', true);
-  return tablePastCellBudget(text) ? drawnTableTree(text) : sharedSemanticTree(text, 'table', true);
+  if (!isTable) return drawnSemanticTree(text);
+  return tablePastCellBudget(text) ? drawnTableTree(text) : drawnSemanticTree(text, 'table');
 }
 
 // The title
@@ -75,7 +75,7 @@ export function slideTitle(slide: WordedSlide, fields: FieldTexts): SlideObject 
   return (
     first((object) => nameOf(object) === 'title') ??
     first((object) => object.type === 'text' && object.textStyle === 'title') ??
-    first(({ text = '' }) => sharedSemanticTree(beginningOf(text), 'rich-text', true).content?.[0]?.type === 'heading')
+    first(({ text = '' }) => drawnSemanticTree(beginningOf(text)).content?.[0]?.type === 'heading')
   );
 }
 
@@ -87,7 +87,7 @@ const BREAK_BETWEEN_SIGNS = new RegExp(`(?<=${CJK})\\s*\\n(?=${CJK})`, 'gu');
 
 /** The words of a text block on one line. */
 export function plainWordsOf(words: string, fields: FieldTexts): string {
-  const lines = textSourceBlocks(sharedSemanticTree(words, 'rich-text', true), fields).map(({ text }) => text);
+  const lines = textSourceBlocks(drawnSemanticTree(words), fields).map(({ text }) => text);
   return lines.join('\n').replace(BREAK_BETWEEN_SIGNS, '').replace(/\s+/g, ' ').trim();
 }
 

@@ -37,19 +37,24 @@ const sharedTables = newCache<TableReading>();
 const sharedRows: KnownRows = { rows: new Map(), aligns: '' };
 
 /** The same tree, frozen, for everybody who asks for this text. */
-export function sharedSemanticTree(
-  markdown: string,
-  schema: TextSchema = 'rich-text',
-  unsupportedAsText = false,
-): RichTextNode {
-  const make = () => {
-    const reading = frozen(velMoraSemanticTree(markdown, schema, { unsupportedAsText }));
-    return { reading, weight: markdown.length };
-  };
-  return sharedTrees.get(`${schema} ${unsupportedAsText} ${markdown}`, make).reading;
+export function sharedSemanticTree(markdown: string, schema: TextSchema = 'rich-text'): RichTextNode {
+  return sharedTree(markdown, schema, 'kept');
 }
 
-/** The same for the words of a table, or for what is wrong with them. Unsupported words are plain text. */
+/** The same as slides show it: unsupported words are plain text. */
+export function drawnSemanticTree(markdown: string, schema: TextSchema = 'rich-text'): RichTextNode {
+  return sharedTree(markdown, schema, 'drawn');
+}
+
+function sharedTree(markdown: string, schema: TextSchema, form: 'kept' | 'drawn'): RichTextNode {
+  const make = () => {
+    const reading = frozen(velMoraSemanticTree(markdown, schema, { unsupportedAsText: form === 'drawn' }));
+    return { reading, weight: markdown.length };
+  };
+  return sharedTrees.get(`${schema} ${form} ${markdown}`, make).reading;
+}
+
+/** The words of a table as slides show them, or what is wrong with them. */
 export function sharedTable(markdown: string): TableReading {
   const make = () => {
     const reading = parseVelMoraTable(markdown, { unsupportedAsText: true }, sharedRows);

@@ -4,7 +4,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { SCENE_HEADING_SIZE_SCALES } from '@velmora/core/objects/paint/type-sizes';
 import type { SceneNode, ShapeNode, TableNode, TextNode } from '@velmora/core/scene/node-types';
 import { headingLevel } from '@velmora/core/words/rich-text/record';
-import { sharedSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
+import { drawnSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import { textBlockNodes } from '@velmora/core/words/rich-text/text-blocks';
 import { objectShapeName } from './element-names.ts';
 import { type SlideContext, warnAbout } from './export-context.ts';
@@ -60,7 +60,7 @@ function passesLargestType(node: WordsNode, units: SlideUnits): boolean {
 
 /** Of the headings among the words. */
 function largestScale(markdown: string): number {
-  const blocks = textBlockNodes(sharedSemanticTree(markdown, 'rich-text', true));
+  const blocks = textBlockNodes(drawnSemanticTree(markdown));
   const scales = blocks.map((block) =>
     block.type === 'heading' ? SCENE_HEADING_SIZE_SCALES[headingLevel(block) - 1]! : 1,
   );

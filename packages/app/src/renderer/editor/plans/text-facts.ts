@@ -16,7 +16,7 @@ import {
   isMarkdownSpanAttributesMark,
 } from '@velmora/core/words/rich-text/marks';
 import { isList, type RichTextNode, type TextMark } from '@velmora/core/words/rich-text/record';
-import { sharedSemanticTree, sharedTable } from '@velmora/core/words/rich-text/semantic-tree';
+import { drawnSemanticTree, sharedTable } from '@velmora/core/words/rich-text/semantic-tree';
 import { cellAlignment } from '@velmora/core/words/rich-text/table-cells';
 import type { TextFormat } from '../../rich-text-editor/formatting/toggle-format.ts';
 import { ownValue, shownValue, type StyleContext } from './object-values.ts';
@@ -105,7 +105,7 @@ function wordFacts({ type, text: words = '', ...object }: SlideObject & { readon
       columns: sides.size > 1 ? 'mixed' : [...sides][0],
     };
   }
-  const tree = sharedSemanticTree(words, 'rich-text', true);
+  const tree = drawnSemanticTree(words);
   const lists = new Set(listKinds(tree));
   return {
     runs: weightRuns(tree),

@@ -8,7 +8,7 @@ import { isPresentationSpaceObject } from '@velmora/core/objects/object-types';
 import { groupOf } from '@velmora/core/objects/parents';
 import type { ExitMotion, EnterMotion } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import { sharedSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
+import { drawnSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import { type FieldTexts, textSourceBlocks } from '@velmora/core/words/rich-text/text-blocks';
 import type { text } from '@velmora/core/interface/text/current-text';
 import type { BuildRecord } from './build-record.ts';
@@ -100,7 +100,7 @@ function splitsAlike(
   basedOn: 'word' | 'character',
   { fields, locale }: BuildSurroundings,
 ): boolean {
-  const tree = sharedSemanticTree(object.text ?? '', 'rich-text', true);
+  const tree = drawnSemanticTree(object.text ?? '');
   return textSourceBlocks(tree, fields).every(({ text: words }) => {
     if (basedOn === 'word') return !UNSPACED.test(words);
     return textPieceRanges(words, basedOn, locale).length === Array.from(words.replace(/\s/g, '')).length;

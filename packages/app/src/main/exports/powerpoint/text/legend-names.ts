@@ -2,7 +2,7 @@
 import { estimatedWidth } from '@velmora/core/objects/charts/text-widths';
 import { plainMarkdown } from '@velmora/core/objects/charts/values';
 import type { TextNode } from '@velmora/core/scene/node-types';
-import { sharedSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
+import { drawnSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import { semanticPlainText } from '@velmora/core/words/rich-text/text-blocks';
 
 /** Widths are estimated: a name that seems a little too long was measured for its room. */
@@ -11,7 +11,7 @@ const TOLERANCE = 1.25;
 export const isLegendName = ({ chartName }: TextNode): boolean => chartName?.startsWith('legend') === true;
 
 export function shownLegendName({ content, frame, style }: TextNode): string {
-  const words = semanticPlainText(sharedSemanticTree(content, 'rich-text', true).content ?? []);
+  const words = semanticPlainText(drawnSemanticTree(content).content ?? []);
   const face = { weight: style.fontWeight, tracking: style.tracking };
   const room = frame.width / style.fontSize;
   if (estimatedWidth(words, face) <= room * TOLERANCE) return content;

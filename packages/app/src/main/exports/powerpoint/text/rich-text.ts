@@ -5,7 +5,7 @@ import { linesAlignToStart } from '@velmora/core/markup/text/style';
 import { SCENE_HEADING_SIZE_SCALES } from '@velmora/core/objects/paint/type-sizes';
 import { motionParagraphsForTree } from '@velmora/core/words/rich-text/numbered-paragraphs';
 import { headingLevel, type RichTextNode } from '@velmora/core/words/rich-text/record';
-import { sharedSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
+import { drawnSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import { isMarkdownCommentNode, keptMarkdown, semanticPlainText } from '@velmora/core/words/rich-text/text-blocks';
 import { element, type XmlElement } from '../package/elements.ts';
 import type { ParagraphIndent, TextLayout } from '../slide-records.ts';
@@ -22,7 +22,7 @@ export interface WrittenText {
 }
 
 export function writtenText(markdown: string, context: TextContext): WrittenText {
-  const tree = sharedSemanticTree(markdown, 'rich-text', true);
+  const tree = drawnSemanticTree(markdown);
   const numbers = new Map(motionParagraphsForTree(tree).map(({ node, index }) => [node, index]));
   const paragraphs = [...blockParagraphs(tree, OUTSIDE, { context, tree, numbers })];
   return {

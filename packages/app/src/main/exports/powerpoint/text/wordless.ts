@@ -1,6 +1,6 @@
 /** Texts that show nothing at all. */
 import type { TextNode } from '@velmora/core/scene/node-types';
-import { sharedSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
+import { drawnSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import { textSourceBlocks } from '@velmora/core/words/rich-text/text-blocks';
 
 export function isWordlessText({
@@ -14,7 +14,7 @@ export function isWordlessText({
 }: TextNode): boolean {
   if (fill?.color !== undefined || fill?.image !== undefined || strokeWeight > 0) return false;
   if (link !== undefined || description !== undefined) return false;
-  const tree = sharedSemanticTree(content, 'rich-text', true);
+  const tree = drawnSemanticTree(content);
   const holdsRule = tree.content?.some(({ type }) => type === 'horizontalRule') ?? false;
   return empty || (!holdsRule && textSourceBlocks(tree, fields).every(({ text }) => text.trim() === ''));
 }

@@ -1,7 +1,7 @@
 /** What other applications and plain fields get of copied objects: lines, and tables as spreadsheets read them. */
 import { FILE_READING_RULE, type NumberRule } from '@velmora/core/base/locales/number-format';
 import { respellChartNumber } from '@velmora/core/objects/charts/written-numbers';
-import { sharedSemanticTree, sharedTable } from '@velmora/core/words/rich-text/semantic-tree';
+import { drawnSemanticTree, sharedTable } from '@velmora/core/words/rich-text/semantic-tree';
 import { semanticPlainText, textSourceBlocks } from '@velmora/core/words/rich-text/text-blocks';
 import { textOfGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
 import type { ClipboardObject } from './clipboard-object.ts';
@@ -23,6 +23,6 @@ export function copiedWords(objects: readonly Pick<ClipboardObject, 'type' | 'te
 }
 
 function linesOf(words: string): string {
-  const blocks = textSourceBlocks(sharedSemanticTree(words, 'rich-text', true));
+  const blocks = textSourceBlocks(drawnSemanticTree(words));
   return blocks.flatMap(({ text }) => text.trim() || []).join('\n');
 }
