@@ -12,7 +12,8 @@ export interface PresentationLanguage {
 }
 
 /**
- * By their short names in the language of the interface, which fit beside a label, with a capital that many languages leave out in sentences.
+ * By their short names in the language of the interface, which fit beside a label, and with a capital that many languages
+ * leave out in sentences.
  *
  * @param current a tag that is listed in any case
  */

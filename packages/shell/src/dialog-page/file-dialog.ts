@@ -211,7 +211,7 @@ export class FileDialog {
     const { key, altKey, ctrlKey } = event;
     const inField = (event.target as Element).matches('input');
     if (ctrlKey && key === 'l') this.#way.type('');
-    else if (!inField && /^[/~]$/.test(key)) this.#way.type(key);
+    else if (!inField && /^[/~]$/.test(key)) this.#typePath(key);
     else if ((altKey && key === 'ArrowUp') || (!inField && key === 'Backspace')) this.#wish({ do: 'up' });
     else return;
     event.preventDefault();
@@ -220,6 +220,18 @@ export class FileDialog {
   #paste(event: ClipboardEvent): void {
     if ((event.target as Element).matches('input')) return;
     event.preventDefault();
-    this.#way.type(event.clipboardData?.getData('text') ?? '');
+    this.#typePath(event.clipboardData?.getData('text') ?? '');
+  }
+
+  /** Its last part can be the name of what is saved. */
+  #typePath(start: string): void {
+    if (!this.#saves) {
+      this.#way.type(start);
+      return;
+    }
+    this.#name.value = start;
+    this.#name.focus();
+    this.#refuse('');
+    this.#follow();
   }
 }

@@ -176,6 +176,13 @@ test('a save dialog', async () => {
   await click('button', 'save');
   await click('button', 'replace');
   expect(await byMouse).toBe(join(talks, 'b.png'));
+
+  const byPath = shell.questions.saveDialog(window, { ...options, defaultPath: join(folder, 'a.png') });
+  await click('gridcell', 'Talks');
+  await press('/'); // beside the field, which takes it
+  await type(`${talks.slice(1)}/d`);
+  await press('Enter');
+  expect(await byPath).toBe(join(talks, 'd.png'));
 });
 
 test('a menu that pops up', async () => {
