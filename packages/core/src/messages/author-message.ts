@@ -2,6 +2,7 @@
  * Errors that carry a message for the author, and the refusals that readers of files make. What a message is stands in
  * `message-record.ts`.
  */
+import { MAX_LAYOUT_LENGTH } from '../base/limits.ts';
 import { InvalidUtf8Error } from '../base/text/utf8.ts';
 import { sourceKeyIn } from '../base/text/keys.ts';
 import type { KeyPath } from './any-message.ts';
@@ -140,16 +141,21 @@ export function unknownValue<Kind extends Error>(error: Kind): Kind {
   return Object.assign(error, { unknownValue: true as const });
 }
 
+/** Few come near the largest length of a layout. Its figure would hide from all others what is asked for: a number. */
+const isTold = (bound: number): boolean => Number.isFinite(bound) && Math.abs(bound) !== MAX_LAYOUT_LENGTH;
+
 export function numberRefusal(
   at: KeyPath,
   domain: { readonly minimum?: number; readonly maximum?: number; readonly exact?: true },
   whole = false,
+  value?: unknown,
 ): CodedError {
   const { minimum = -Infinity, maximum = Infinity, exact } = domain;
+  const number = typeof value === 'number' ? value : 0;
   return refusal(RangeError, at, {
     kind: 'number',
-    ...(Number.isFinite(minimum) && { minimum }),
-    ...(Number.isFinite(maximum) && { maximum }),
+    ...((isTold(minimum) || number < minimum) && { minimum }),
+    ...((isTold(maximum) || number > maximum) && { maximum }),
     ...(whole && { whole }),
     ...(exact && { exact }),
   });

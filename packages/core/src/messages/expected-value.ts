@@ -2,7 +2,6 @@
  * What a refused value should have been: the `expected` value of "format.must-be". Which phrase says what is the same
  * in every language; the phrases are each language's own.
  */
-import { MAX_LAYOUT_LENGTH } from '../base/limits.ts';
 import { sentenceNumber } from '../base/locales/sentence-numbers.ts';
 import { quotedId, type WordMessage } from './any-message.ts';
 import type { descriptionMessages } from './english/descriptions.ts';
@@ -58,8 +57,7 @@ export interface ExpectedValuePhrases {
 export function expectedValueWords(expected: ExpectedValue, phrases: ExpectedValuePhrases, word: WordMessage): string {
   switch (expected.kind) {
     case 'number': {
-      const minimum = toldBound(expected.minimum, -Infinity);
-      const maximum = toldBound(expected.maximum, Infinity);
+      const { minimum = -Infinity, maximum = Infinity } = expected;
       const range = numberRangeWords(minimum, maximum, phrases, expected.exact);
       if (!expected.whole) return range;
       const isBounded = minimum !== -Infinity || maximum !== Infinity;
@@ -83,11 +81,6 @@ export function expectedValueWords(expected: ExpectedValue, phrases: ExpectedVal
     case 'any-of':
       return phrases.anyOf(expected.of.map((each) => expectedValueWords(each, phrases, word)));
   }
-}
-
-/** No author comes near the largest length of a layout, and its figure hides what is asked for: a number. */
-function toldBound(bound: number | undefined, none: number): number {
-  return bound === undefined || Math.abs(bound) === MAX_LAYOUT_LENGTH ? none : bound;
 }
 
 function numberRangeWords(minimum: number, maximum: number, phrases: ExpectedValuePhrases, exact = false): string {

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { MAX_LAYOUT_LENGTH } from '../base/limits.ts';
 import type { KeyPath } from '../messages/any-message.ts';
 import { refusal, type CodedError } from '../messages/author-message.ts';
 import type { AuthorMessage } from '../messages/message-record.ts';
@@ -19,6 +20,7 @@ import { readFormatValue } from './read-value.ts';
 import { refuseRecordKeys } from './record-keys.ts';
 
 const FRACTION = formatNumber({ minimum: 0, maximum: 1 });
+const LENGTH = formatNumber({ minimum: -MAX_LAYOUT_LENGTH, maximum: MAX_LAYOUT_LENGTH });
 const WORDS = formatWords(['a', 'b']);
 const WORD_LIST: ListFormat = { kind: 'list', item: WORDS, minimum: 1 };
 const SIZE = formatRecord({ width: { value: FRACTION, required: true }, height: { value: FRACTION, required: true } });
@@ -94,6 +96,8 @@ describe('a refusal names what is wrong and the innermost place', () => {
 
   test.each<[string, ValueFormat, unknown, unknown]>([
     ['number', FRACTION, 2, mustBe([], { kind: 'number', minimum: 0, maximum: 1 })],
+    ['words for a length', LENGTH, 'x', mustBe([], { kind: 'number' })],
+    ['length past the layout', LENGTH, 1e9, mustBe([], { kind: 'number', maximum: MAX_LAYOUT_LENGTH })],
     ['fraction for a count', formatNumber({ integer: true }), 0.5, mustBe([], { kind: 'number', whole: true })],
     ['number not listed', formatNumber({ values: [1, 2] }), 3, mustBe([], { kind: 'words', words: ['1', '2'] })],
     ['text', UUID_VALUE, 'x', { authorMessage: { code: 'file.uuid', values: { at: ['root'] } }, at: ['root'] }],

@@ -112,7 +112,7 @@ function readNumber(domain: NumberDomain, value: unknown, place: Place, reading:
   const number = domain.exact ? value : millionths(value);
   const broken = integer && !Number.isInteger(number);
   if (broken || number < minimum || number > maximum) {
-    return new Refusal(place, (at) => unknownValue(numberRefusal(at, domain, broken)));
+    return new Refusal(place, (at) => unknownValue(numberRefusal(at, domain, broken, value)));
   }
   if (values && !values.includes(number)) {
     return new Refusal(place, (at) => unknownValue(wordsRefusal(at, { words: values.map(String) })));
