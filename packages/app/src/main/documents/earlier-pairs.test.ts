@@ -81,15 +81,20 @@ test.each([
   },
 );
 
-test('a program that takes a line of its own back had read its own last files, though it lacks what was typed here since', () => {
-  const pairs = new EarlierPairs();
-  const saves = ['One\nTwo', 'One\nits own line\nTwo more', 'One\ntyped here\nits own line\nTwo more'];
-  for (const [countdown, words] of saves.entries()) {
-    const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown } as const;
-    pairs.note(textsOf('{}', words), record, countdown === 1);
-  }
-  expect(pairs.behind({ jsonText: '{}', markdownText: 'One\nTwo more' }).countdown).toBe(1);
-});
+test.each([
+  ['a line', ['One\nTwo', 'One\nits own line\nTwo more', 'One\ntyped here\nits own line\nTwo more'], 'One\nTwo more'],
+  ['all that it wrote', ['One\nTwo', 'One word\nTwo', 'One word\ntyped here\nTwo'], 'One\nTwo'],
+])(
+  'a program that takes %s back had read its own last files, though these lack what was typed here since',
+  (_, saves, text) => {
+    const pairs = new EarlierPairs();
+    for (const [countdown, words] of saves.entries()) {
+      const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown } as const;
+      pairs.note(textsOf('{}', words), record, countdown === 1);
+    }
+    expect(pairs.behind({ jsonText: '{}', markdownText: text }).countdown).toBe(1);
+  },
+);
 
 test('a word that another instance types on had been read as it stood, also when only the other file was saved here since', () => {
   const pairs = new EarlierPairs();

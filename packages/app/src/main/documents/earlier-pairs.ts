@@ -34,14 +34,14 @@ export class EarlierPairs {
   }
 
   /**
-   * What the files said before another program changed them. Old files that came back as they were are no change of old
-   * ones: somebody wants them back.
+   * What the files said before another program changed them. Files that came back as they were, with none of another
+   * program since, are no change of old ones: somebody wants them back.
    */
   behind({ jsonText, markdownText }: PresentationPair): PresentationRecord {
     const newest = this.#pairs.at(-1)!;
-    const read = this.#readable(!newest.json.says(jsonText) && !newest.markdown.says(markdownText));
-    const json = this.#closest('json', jsonText, read);
-    const markdown = this.#closest('markdown', markdownText, read);
+    const writesBoth = !newest.json.says(jsonText) && !newest.markdown.says(markdownText);
+    const json = this.#closest('json', jsonText, writesBoth);
+    const markdown = this.#closest('markdown', markdownText, writesBoth);
     const isOldJson = json.json.says(jsonText);
     const isOldMarkdown = markdown.markdown.says(markdownText);
     if (isOldJson && isOldMarkdown) return newest.record;
@@ -51,45 +51,35 @@ export class EarlierPairs {
   }
 
   /**
-   * What another program may have read before it wrote. It never goes back behind its own files: otherwise a slide that
-   * it deletes, brings back and deletes once more would seem to be new here. Who writes both files at once is another
-   * instance of the application, or one that manages versions. These always know the newest.
+   * What another program had read before it wrote the text. It never goes back behind its own last files: where they come
+   * without its word, it takes that back, and what was typed here since stays. Only a text that lacks some of their words
+   * may be from a second program, which had read older ones. Who writes both files at once is another instance of the
+   * application, or one that manages versions. These always know the newest.
    */
-  #readable(writesBoth: boolean): readonly EarlierPair[] {
-    const last = this.#pairs.findLastIndex(({ isOthers }) => isOthers);
-    return this.#pairs.filter(({ isOthers }, index) => index >= last || !(writesBoth || isOthers));
+  #closest(file: keyof PairTexts, text: string, writesBoth: boolean): EarlierPair {
+    const lastOthers = this.#pairs.findLastIndex(({ isOthers }, index) => isOthers || index === 0);
+    const same = this.#pairs.findLastIndex((pair) => pair[file].says(text));
+    if (same >= lastOthers) return this.#pairs[same]!;
+    const compared = this.#compared(file, text);
+    const own = closestOf(compared.slice(lastOthers));
+    if (writesBoth || same >= 0 || !own.lacksWords) return own.pair;
+    const older = compared
+      .slice(0, lastOthers)
+      .filter((old, at) => !compared.slice(at + 1).some((newer) => hasReadSince(old, newer)));
+    const closest = closestOf([...older, own]);
+    // A program that writes its own word anew seems to have read the files from before it wrote the first one.
+    return (own.replaced <= closest.replaced ? own : closest).pair;
   }
 
-  #closest(file: keyof PairTexts, text: string, read: readonly EarlierPair[]): EarlierPair {
-    const same = this.#pairs.findLast((pair) => pair[file].says(text));
-    if (same) return same;
+  #compared(file: keyof PairTexts, text: string): readonly Compared[] {
     const differenceFrom = lineComparer(new LongText([text]));
-    let closest = { pair: this.#pairs.at(-1)!, changed: Infinity, replaced: Infinity };
-    /** Newer ones of other programs, the newest first. */
-    const others: (typeof closest)[] = [];
-    let newerOthers: readonly (typeof closest)[] = [];
-    let last: { readonly text: LongText; readonly compared: typeof closest & SpareLines } | undefined;
-    /** Newer ones from here, and lines that others had written by then. */
-    const saves: SpareLines[] = [];
-    const byOthers = new Set<string>();
-    for (const pair of read.toReversed()) {
-      if (!last || !pair[file].equals(last.text)) {
-        const compared = { pair, ...differenceFrom(pair[file]) };
-        const isOthers = last !== undefined && last.compared === others.at(-1);
-        for (const line of isOthers ? newLines(compared, last!.compared) : []) byOthers.add(line);
-        last = { text: pair[file], compared };
-        const isTooOld = saves.some((save) => hasReadSince(compared, save, byOthers));
-        if (!pair.isOthers) saves.push(compared);
-        if (!isTooOld && compared.changed < closest.changed) {
-          closest = last.compared;
-          newerOthers = [...others];
-        }
-      }
-      // Also when a save here has left this file as the other program wrote it.
-      if (pair.isOthers && others.at(-1) !== last.compared) others.push(last.compared);
+    const compared: Compared[] = [];
+    for (const pair of this.#pairs.toReversed()) {
+      const newer = compared[0];
+      const isSame = newer && pair[file].equals(newer.pair[file]);
+      compared.unshift({ ...(isSame ? newer : differenceFrom(pair[file])), pair });
     }
-    // A program that writes its own word anew seems to have read the files from before it wrote the first one.
-    return newerOthers.find(({ replaced }) => replaced <= closest.replaced)?.pair ?? closest.pair;
+    return compared;
   }
 }
 
@@ -97,20 +87,21 @@ function joined(markdown: EarlierPair, json: EarlierPair): PresentationRecord {
   return markdown === json ? json.record : withWordsOf(markdown.record, json.record);
 }
 
-/** The lines that one text has more often than the other, unless they are too many. */
-interface SpareLines {
-  readonly came: ReadonlySet<string>;
-  readonly went: ReadonlySet<string>;
+interface Compared extends Difference {
+  readonly pair: EarlierPair;
 }
 
+/** The newest of those that are equally close. */
+const closestOf = (compared: readonly Compared[]): Compared =>
+  compared.reduceRight((closest, each) => (each.changed < closest.changed ? each : closest));
+
 /**
- * Whether a program that wrote a text had read a newer save, by how the text differs from an old one and from that: all
- * that was written here in between stands in it. What other programs wrote in between, it may have deleted.
+ * Whether a program that wrote a text had read files newer than these, by how the text differs from both: it has a line
+ * that came in between, or only deletes something of the newer ones.
  */
-function hasReadSince(old: SpareLines, save: SpareLines, byOthers: ReadonlySet<string>): boolean {
-  const known = [...old.came].filter((line) => !save.came.has(line));
-  if (known.length > 0 && known.length === old.came.size) return true; // it only deletes something
-  return known.some(isTelling) && newLines(old, save).every((line) => byOthers.has(line));
+function hasReadSince(old: Compared, newer: Compared): boolean {
+  const known = [...old.came].filter((line) => !newer.came.has(line));
+  return (known.length > 0 && known.length === old.came.size) || known.some(isTelling);
 }
 
 /** Two programs hardly write the same sentence, or row of a table. The same setting or mark they do. */
@@ -118,15 +109,14 @@ const isTelling = (line: string): boolean =>
   !/^(?:<!--|\s*["{}[\]])/.test(line) && (line.match(/[\p{L}\p{N}]/gu)?.length ?? 0) >= TELLING_LETTERS;
 const TELLING_LETTERS = 6;
 
-/** Lines of the newer text that neither the older one nor the compared one has. */
-const newLines = (old: SpareLines, newer: SpareLines): string[] =>
-  [...newer.went].filter((line) => !old.went.has(line));
-
-interface Difference extends SpareLines {
+interface Difference {
   /** What went and what came. */
   readonly changed: number;
   /** The same, where what came may stand in the place of what went. */
   readonly replaced: number;
+  /** The lines that the text has more often, unless too many differ. */
+  readonly came: ReadonlySet<string>;
+  readonly lacksWords: boolean;
 }
 
 /**
@@ -150,13 +140,11 @@ function lineComparer(text: LongText): (other: LongText) => Difference {
     last = other;
     const areTooMany = lines.gone + lines.added > MOST_LINES;
     const words = areTooMany ? { gone: 0, added: 0 } : wordsApart(lines.spare);
-    const spareLines = (isMeant: (times: number) => boolean) =>
-      new Set(areTooMany ? [] : [...lines.spare].flatMap(([line, times]) => (isMeant(times) ? [line] : [])));
     return {
       changed: neighbours.gone + neighbours.added + words.gone + words.added,
       replaced: Math.max(neighbours.gone, neighbours.added) + Math.max(words.gone, words.added),
-      came: spareLines((times) => times > 0),
-      went: spareLines((times) => times < 0),
+      came: new Set(areTooMany ? [] : [...lines.spare].flatMap(([line, times]) => (times > 0 ? [line] : []))),
+      lacksWords: words.gone > 0,
     };
   };
 }
