@@ -1,7 +1,7 @@
-/** The colours of a chart's series, or of its categories where each is a slice. */
+/** The colours of a chart's series, and of its categories where each is a slice or a bar. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { chartColors } from '@velmora/core/objects/charts/colors';
-import { CHART_KINDS, chartData, legendNames } from '@velmora/core/objects/charts/values';
+import { CHART_KINDS, chartData } from '@velmora/core/objects/charts/values';
 import type { ColorText } from '@velmora/core/objects/records/property-values';
 import { ColorRow } from '../../../kit/color/color-row.tsx';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
@@ -17,20 +17,32 @@ type Colors = readonly (ColorText | null)[];
 const MOST_ROWS = 60;
 
 export function ChartColorRows() {
+  return (
+    <>
+      <ColorsOf property="seriesColors" />
+      <ColorsOf property="categoryColors" />
+    </>
+  );
+}
+
+function ColorsOf({ property }: { readonly property: 'seriesColors' | 'categoryColors' }) {
   const { onPreparePanelChange } = useInspector();
-  const { id, property, names, own, defaults } = useRowFact(({ objects: [chart], style }) => {
+  const { id, names, own, defaults, isHelped } = useRowFact(({ objects: [chart], style }) => {
     if (chart?.type !== 'chart') return NOT_SHOWN;
     const data = chartData(chart.text);
-    const ofCategories = CHART_KINDS[chart.chartType].draws === 'slice';
-    const { seriesColors: _, categoryColors: __, ...plain } = chart;
-    const palette = chartColors(plain, data, style.colorValues);
-    const shown = legendNames(chart, data).slice(0, MOST_ROWS);
+    const { draws } = CHART_KINDS[chart.chartType];
+    const [ofCategories, hasSlices] = [property === 'categoryColors', draws === 'slice'];
+    // Where all bars are of one series, one of them can stand out.
+    const isShown = ofCategories ? hasSlices || (draws === 'bar' && data.series.length === 1) : !hasSlices;
+    const { series, category, bar } = chartColors({ ...chart, [property]: undefined }, data, style.colorValues);
+    const shown = isShown ? (ofCategories ? data.categories : data.series).slice(0, MOST_ROWS) : [];
     return {
       id: chart.id,
-      property: ofCategories ? ('categoryColors' as const) : ('seriesColors' as const),
       names: shown.map(({ words }) => words),
-      own: (ofCategories ? chart.categoryColors : chart.seriesColors) ?? [],
-      defaults: shown.map((_name, index) => (ofCategories ? palette.category(index) : palette.series(index))),
+      own: chart[property] ?? [],
+      defaults: shown.map((_name, at) => (ofCategories ? (hasSlices ? category(at) : bar(at, 0)) : series(at))),
+      /** What the help says is about slices. */
+      isHelped: !ofCategories || hasSlices,
     };
   });
   const edits = useRowEdits(property, [id]);
@@ -47,7 +59,7 @@ export function ChartColorRows() {
               {...colors}
               label={name || unnamed(index + 1)}
               authored={name !== ''}
-              info={info}
+              info={isHelped ? info : undefined}
               value={own[index] ?? ''}
               defaultValue={defaults[index]}
               onPreview={(color) => edits.preview(color ? withColor(index, color) : null)}
