@@ -35,7 +35,7 @@ function application(answers: readonly SaveAnswer[], button = 0, quiesce?: Error
     questions: {
       ask: async (_: Page, question: Question) => (asked.push(question), { response: button, checkboxChecked: false }),
     } as unknown as AuthorQuestions,
-    copies: undefined,
+    copies: { salvage: async () => false },
     pageOf: (id) => ({ id }) as Page,
     focusedPage: () => undefined,
     bringForward: (page) => void events.push(`bring ${page} forward`),

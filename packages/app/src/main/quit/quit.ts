@@ -28,7 +28,7 @@ export interface QuitHost {
   readonly presentations: OpenPresentations;
   readonly seals: Pick<WindowSeals, 'awaitingAuthors'>;
   readonly questions: AuthorQuestions;
-  readonly copies: PresentationCopies | undefined;
+  readonly copies: Pick<PresentationCopies, 'salvage'>;
   readonly pageOf: (id: number) => Page | undefined;
   readonly focusedPage: () => Page | undefined;
   readonly bringForward: (page: number) => void;
@@ -180,7 +180,7 @@ async function endBlockedQuit(host: QuitHost, input: UnsavedInput | undefined): 
     host.sendChoice(input.page, choice, input.ending.kind);
     return;
   }
-  const saved = await copies?.salvage(input.page.id).catch((error: unknown) => void failureSentence(error));
+  const saved = await copies.salvage(input.page.id).catch((error: unknown) => void failureSentence(error));
   if (!saved) return giveUp(host);
   state.end();
   await quitApp(host); // a restart or a removal still waits for it

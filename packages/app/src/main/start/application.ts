@@ -419,7 +419,7 @@ export function createHost(services: Services, launches: Launches): ApplicationH
     folders: folderPlaces,
     quitState,
     copies,
-    pages: { source: () => ({ file: EDITOR_PAGE, answers }), listen: true, routeKeys: true },
+    page: { file: EDITOR_PAGE, answers },
     sendChoice,
     created,
     settled: (window) => automation.windowChanged(window),

@@ -31,12 +31,11 @@ export interface EditorWindowsHost {
   readonly presentations: OpenPresentations;
   readonly folders: FolderPlaces;
   readonly quitState: Pick<QuitState, 'closing'>;
-  readonly copies: PresentationCopies | undefined;
-  readonly pages: EditorPages;
+  readonly copies: Pick<PresentationCopies, 'salvage'>;
+  /** What all windows load. It learns from its commands which presentation to open. */
+  readonly page: PageSource;
   /** Carries out what the author chose for a presentation that can't be saved. */
   readonly sendChoice: SendChoice;
-  /** The folder that a window is opening has moved: what was granted for its old place goes along. */
-  readonly folderMoved?: (from: string, to: string) => void;
   readonly created: (window: Window) => void;
   /** The window has opened what it was told to, or shows why it can't. */
   readonly settled?: (window: number) => void;
@@ -45,14 +44,6 @@ export interface EditorWindowsHost {
   readonly closed: (window: number) => void;
   /** The last window has closed, and none is on its way. */
   readonly emptied: () => void;
-}
-
-export interface EditorPages {
-  readonly source: (root: string | undefined) => PageSource;
-  /** The pages open presentations when they are told to. Others are loaded anew for that. */
-  readonly listen: boolean;
-  /** The pages run the commands of the menus by their accelerators themselves. */
-  readonly routeKeys: boolean;
 }
 
 export interface OpenOptions {
@@ -155,7 +146,7 @@ export class EditorWindows {
     const record = this.#candidates(options).find((each) => this.#takes(each, request));
     if (!record) return this.#create(request, options);
     if (root !== undefined) this.records.reserve(record.id, root, options.folder);
-    if (request) await this.#deliver(record, request);
+    if (request) this.#deliver(record, request);
     if (reveal && !agent) await this.reveal(record.id);
     return record.window;
   }
@@ -215,7 +206,6 @@ export class EditorWindows {
     const { root: from } = claim;
     const standsThere = (await this.#host.folders.identityOf(from).catch(() => undefined)) === folder;
     if (standsThere || record.claim !== claim || claim.root !== from) return undefined;
-    this.#host.folderMoved?.(from, root);
     this.records.follow(record.id, claim, root);
     return record;
   }
@@ -242,18 +232,12 @@ export class EditorWindows {
   #takes({ id }: EditorWindowRecord, request: WindowCommand | null): boolean {
     if (!this.commands.willHear(id)) return false;
     if (request === null || !('open' in request)) return true;
-    return !this.#host.questions.asking(id) && (!this.#host.pages.listen || this.commands.isFree(id));
+    return !this.#host.questions.asking(id) && this.commands.isFree(id);
   }
 
-  async #deliver(record: EditorWindowRecord, request: WindowCommand): Promise<void> {
-    const { pages } = this.#host;
-    if (!pages.listen && 'open' in request) {
-      await record.window.page.load(pages.source(request.open as string));
-    } else if (this.commands.canReuse(record.id)) {
-      tellPage(record.window.page, windowCommandsContract.onCommand, request);
-    } else {
-      this.commands.queue(record.id, request);
-    }
+  #deliver({ id, window }: EditorWindowRecord, request: WindowCommand): void {
+    if (this.commands.canReuse(id)) tellPage(window.page, windowCommandsContract.onCommand, request);
+    else this.commands.queue(id, request);
   }
 
   /** Tells a page that now listens what it was to be told. */
@@ -267,7 +251,7 @@ export class EditorWindows {
   /** Sends a command to one window, now or once it listens. */
   send(id: number, command: WindowCommand): void {
     const record = this.records.get(id);
-    if (record && this.commands.willHear(id)) void this.#deliver(record, command).catch(reportUnexpectedError);
+    if (record && this.commands.willHear(id)) this.#deliver(record, command);
   }
 
   async reveal(id = this.authorEditor()?.id): Promise<void> {
@@ -296,9 +280,8 @@ export class EditorWindows {
   // ——— The life of a window
 
   async #create(first: WindowCommand | null, options: OpenOptions): Promise<Window> {
-    const { windows, pages } = this.#host;
+    const { windows, page: source } = this.#host;
     const near = windows.focused();
-    const source = pages.source(options.root);
     this.#coming += 1;
     try {
       return await windows.open({
@@ -306,7 +289,7 @@ export class EditorWindows {
         // The record stands before the page's first script, which may say at once that it listens.
         page: { ...source, answers: (page) => (this.#admit(page, first, options), source.answers?.(page) ?? {}) },
         bounds: SIZE,
-        routesKeys: pages.routeKeys,
+        routesKeys: true,
         focus: !options.agent,
         ...(near && { near }),
       });
@@ -364,7 +347,7 @@ export class EditorWindows {
     const { page } = record.window;
     const choice = await askUnsaved(questions, { page, blocking, ending: { kind: 'close' } });
     if (choice === 'salvage') {
-      if (await copies?.salvage(id)) await this.askToClose(id);
+      if (await copies.salvage(id)) await this.askToClose(id);
     } else if (choice) sendChoice(page, choice, 'close');
   }
 
@@ -397,12 +380,12 @@ export class EditorWindows {
   }
 
   async #reopen({ id, window, agentOpened }: EditorWindowRecord): Promise<void> {
-    const { presentations, pages } = this.#host;
+    const { presentations, page } = this.#host;
     const root = presentations.rootIn(id) ?? this.records.get(id)?.claim?.root;
     const first: WindowCommand | null = root === undefined ? null : { open: root };
     if (!window.isDestroyed) {
       this.commands.registerWindow(id, first);
-      await window.page.load(pages.source(root));
+      await window.page.load(page);
       return;
     }
     const reopened = await this.#create(first, { agent: agentOpened, ...(root !== undefined && { root }) });
