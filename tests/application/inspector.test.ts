@@ -211,6 +211,7 @@ test('the numbers of a chart are typed where they stand in its table', async () 
   await window.click('input[aria-label="B Category 5"]');
   for (const typed of ['Apr', '4', '5']) {
     await window.press('Tab'); // from the last cell to a new row
+    if (typed === '4') await expect.poll(() => shown('A Apr'), PATIENTLY).toBe('0'); // in whose place it comes
     await window.type(typed);
   }
   await window.press('Enter'); // to another one, where that one began; it stays empty

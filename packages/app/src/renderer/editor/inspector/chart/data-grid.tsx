@@ -293,13 +293,18 @@ function Cell({ place, label, value, rule, disabled, onWrite, onTab, onEnter, on
  * takes the place of that number, too.
  */
 function useNewNumber(cell: string, value: string, shown: string): void {
-  const before = useRef({ value, shown });
+  const before = useRef(shown);
+  /** What stood there when nothing was typed. */
+  const untouched = useRef(value);
   useLayoutEffect(() => {
-    const last = before.current;
-    before.current = { value, shown };
+    const isTyped = before.current !== untouched.current;
+    before.current = shown;
+    if (shown !== value) return;
+    const isNew = !isTyped && untouched.current !== value;
+    untouched.current = value;
     const { activeElement } = document;
-    const isHere = activeElement instanceof HTMLInputElement && activeElement.dataset.cell === cell;
-    if (isHere && last.value !== value && last.shown === last.value) activeElement.select();
+    if (isNew && activeElement instanceof HTMLInputElement && activeElement.dataset.cell === cell)
+      activeElement.select();
   }, [cell, value, shown]);
 }
 
