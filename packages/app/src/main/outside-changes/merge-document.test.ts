@@ -85,6 +85,13 @@ test.each<readonly [string, Deck, Deck, Deck, Deck]>([
     { words: { a: 'Once', b: 'Twice' } },
   ],
   [
+    'the first words of an empty text',
+    { words: { a: '' } },
+    { words: { a: 'One' } },
+    { words: { a: 'Two' } },
+    { words: { a: 'One Two' } },
+  ],
+  [
     'cells of a table that fills a place of the layout',
     { words: { a: cells(7.8, 2) } },
     { words: { a: cells(7.7, 2) } },

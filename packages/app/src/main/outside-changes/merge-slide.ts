@@ -46,7 +46,7 @@ function mergeWithoutLists(sides: Versions<SlideState>, favoured: Side): MergedS
   const gone = new Set(known.filter((id) => !objects.has(id) && !named.has(id)));
   const withoutGone = (values: PlainRecord) => withoutAnimation(values, gone);
   const steps = merge.entities(partsOf(sides, 'steps'), (versions) => merge.values(versions));
-  const text = merge.entities(partsOf(sides, 'text'), (versions, id) => {
+  const text = merge.entities(textsOf(sides), (versions, id) => {
     const type = objects.get(id)?.type as ObjectType | undefined;
     // What fills a place of the layout is told by its words alone.
     const isTable = type ? presentationTextSchema(type) === 'table' : readTableMarkdown(versions.base) !== undefined;
@@ -114,6 +114,13 @@ function withParent({ parent: _parent, ...values }: PlainRecord, parent: unknown
 
 function partsOf<Part extends keyof SlideState>(sides: Versions<SlideState>, part: Part): Versions<SlideState[Part]> {
   return { base: sides.base[part], live: sides.live[part], file: sides.file[part] };
+}
+
+/** Words that both sides were the first to write into a text are merged like others. */
+function textsOf(sides: Versions<SlideState>): Versions<ById<string>> {
+  const { base, live, file } = partsOf(sides, 'text');
+  const begun = Array.from(live.keys()).filter((id) => !base.has(id) && file.has(id));
+  return { base: new Map([...base, ...begun.map((id) => [id, ''] as const)]), live, file };
 }
 
 function idsOf({ base, live, file }: Versions<ById<unknown>>): Versions<readonly string[]> {
