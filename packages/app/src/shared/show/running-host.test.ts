@@ -8,7 +8,7 @@ afterEach(() => void vi.useRealTimers());
 const plain = { transitionDuration: 0, steps: [] };
 const slides: ShowSchedule = [plain, { ...plain, automaticTransition: { delay: 1 } }, plain, plain];
 
-function hosted(show: Partial<HostedShow> = {}) {
+function hosted(show: Partial<HostedShow> = {}, slideReady: () => Promise<void> = async () => undefined) {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] });
   const told: string[] = [];
   let last: { readonly shown: ShownShow; readonly count: number } | undefined;
@@ -16,7 +16,10 @@ function hosted(show: Partial<HostedShow> = {}) {
     { slides, reducedMotion: false, beginning: { slide: 0 }, ...show },
     {
       publish: (shown, _, count) => void (last = { shown, count }),
-      slideReady: async (slide) => void told.push(`ready ${slide}`),
+      slideReady(slide) {
+        told.push(`ready ${slide}`);
+        return slideReady();
+      },
       openLink: (target) => told.push(target),
       quit: () => told.push('quit'),
       swapDisplays: () => told.push('swap'),
@@ -50,6 +53,15 @@ test('a press just before the show has gone on by itself counts as that', async 
   expect(slide()).toBe(2);
   host.hear({ signal: 'next' }, count());
   await settle();
+  expect(slide()).toBe(3);
+});
+
+test('who presses on does not wait for the slides between', async () => {
+  const { host, slide, count, told } = hosted({}, () => new Promise(() => undefined));
+  host.begin();
+  for (const signal of ['next', 'next', 'next', 'previous'] as const) host.hear({ signal }, count());
+  expect([slide(), told]).toEqual([3, ['ready 1', 'ready 2', 'ready 3', 'ready 2']]);
+  host.hear({ signal: 'slide', value: '0' }, count());
   expect(slide()).toBe(3);
 });
 

@@ -10,6 +10,15 @@ import { beginShow, type ShowBeginning, showAfter, type ShownShow } from './runn
 import { commandOfSignal, keyCommandInContext, type ShowSignal } from './show-keys.ts';
 import { type ShowCommand, type ShowState, without } from './show-state.ts';
 
+/** They lead on from the slide to which the last press led, be it there or not. */
+const LEADING_ON: ReadonlySet<ShowCommand['type']> = new Set([
+  'next',
+  'next-instant',
+  'next-slide',
+  'previous',
+  'previous-step',
+]);
+
 export interface ShowCallbacks {
   readonly publish: (shown: ShownShow, now: number, count: number) => void;
   /** Settles when the slide can be shown. */
@@ -31,6 +40,8 @@ export class RunningHost {
   readonly #show: HostedShow;
   readonly #calls: ShowCallbacks;
   readonly #landings = landingTickets();
+  /** Goes where the last press led, if that is still to come. */
+  #landNow: () => void = () => undefined;
   #shown: ShownShow | undefined;
   /** How many states were published, and which of them came by itself last. */
   #count = 0;
@@ -104,18 +115,21 @@ export class RunningHost {
 
   #run(command: ShowCommand, isAutomatic = false): void {
     const { slides, reducedMotion } = this.#show;
+    if (!isAutomatic && LEADING_ON.has(command.type)) this.#landNow();
     const landing = this.#landings.take(this.#shown!.state, command, slides, performance.now(), reducedMotion);
     if (!landing || this.#shown!.ended) {
       this.#apply(command, isAutomatic);
       return;
     }
     if (landing.atOnce) this.#apply(landing.atOnce);
+    const land = () => {
+      if (!this.#isClosed && this.#landings.land(landing.ticket)) this.#apply(landing.action, isAutomatic);
+    };
+    if (!isAutomatic) this.#landNow = land; // who presses as the show goes on by itself wants no more than that
     void this.#calls
       .slideReady(landing.slide)
       .catch(() => undefined) // its page is gone, and so is the show soon
-      .then(() => {
-        if (!this.#isClosed && this.#landings.land(landing.ticket)) this.#apply(landing.action, isAutomatic);
-      });
+      .then(land);
   }
 
   #apply(command: ShowCommand, isAutomatic = false): void {
