@@ -82,19 +82,21 @@ test.each([
 );
 
 test.each([
-  ['a line', ['One\nTwo', 'One\nits own line\nTwo more', 'One\ntyped here\nits own line\nTwo more'], 'One\nTwo more'],
-  ['all that it wrote', ['One\nTwo', 'One word\nTwo', 'One word\ntyped here\nTwo'], 'One\nTwo'],
-])(
-  'a program that takes %s back had read its own last files, though these lack what was typed here since',
-  (_, saves, text) => {
-    const pairs = new EarlierPairs();
-    for (const [countdown, words] of saves.entries()) {
-      const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown } as const;
-      pairs.note(textsOf('{}', words), record, countdown === 1);
-    }
-    expect(pairs.behind({ jsonText: '{}', markdownText: text }).countdown).toBe(1);
-  },
-);
+  [
+    'takes a line back, beside what was typed here since',
+    ['One\nTwo', 'One\nits own line\nTwo more', 'One\ntyped here\nits own line\nTwo more'],
+    'One\nTwo more',
+  ],
+  ['takes back all that it wrote', ['One\nTwo', 'One word\nTwo', 'One word\ntyped here\nTwo'], 'One\nTwo'],
+  ['writes the other half of the file', ['May 5\nJune 6', 'May 5\nin Jun', 'May 55\nin Jun'], 'May 5\nin June 6'],
+])('a program that %s had read its own last files', (_, saves, text) => {
+  const pairs = new EarlierPairs();
+  for (const [countdown, words] of saves.entries()) {
+    const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown } as const;
+    pairs.note(textsOf('{}', words), record, countdown === 1);
+  }
+  expect(pairs.behind({ jsonText: '{}', markdownText: text }).countdown).toBe(1);
+});
 
 test('a word that another instance types on had been read as it stood, also when only the other file was saved here since', () => {
   const pairs = new EarlierPairs();

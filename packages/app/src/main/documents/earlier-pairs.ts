@@ -63,6 +63,7 @@ export class EarlierPairs {
     const compared = this.#compared(file, text);
     const own = closestOf(compared.slice(lastOthers));
     if (writesBoth || same >= 0 || !own.lacksWords) return own.pair;
+    if (text.startsWith(String(own.pair[file]))) return own.pair; // it had written half of the file
     const older = compared
       .slice(0, lastOthers)
       .filter((old, at) => !compared.slice(at + 1).some((newer) => hasReadSince(old, newer)));
