@@ -16,7 +16,7 @@ import {
   selectNodeForward,
   splitBlockKeepMarks,
 } from '@tiptap/pm/commands';
-import { type Command, NodeSelection } from '@tiptap/pm/state';
+import { type Command, NodeSelection, TextSelection } from '@tiptap/pm/state';
 import { COMMAND_KEYS } from '@velmora/core/interface/commands/command-keys';
 import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
@@ -36,6 +36,7 @@ export const editorKeys = Extension.create({
       'Mod-Backspace': backspace,
       Delete: deleteKey,
       'Mod-Delete': deleteKey,
+      End: run(toLineEnd),
       'Ctrl-Home': run(toEnd(1)),
       'Ctrl-End': run(toEnd(-1)),
     };
@@ -49,6 +50,20 @@ const toEnd =
     dispatch?.(tr.setSelection(inWords(doc, way === 1 ? 0 : doc.content.size, way)).scrollIntoView());
     return true;
   };
+
+/** The browser stops behind the blank at which a line breaks: what is typed there goes to the next line. */
+const toLineEnd: Command = ({ doc, tr }, dispatch, view) => {
+  const selection = (view?.root as Document | undefined)?.getSelection();
+  selection?.modify('move', 'forward', 'lineboundary');
+  if (!view || !selection?.focusNode) return false;
+  const end = doc.resolve(view.posAtDOM(selection.focusNode, selection.focusOffset));
+  const goesOn = /^[^\n]/.test(end.nodeAfter?.text ?? '');
+  const blanks = goesOn ? / *$/.exec(end.nodeBefore?.text ?? '')![0].length : 0;
+  const { node, offset } = view.domAtPos(end.pos - blanks);
+  selection.collapse(node, offset); // the framework leaves the page as it is where its own selection stays
+  dispatch?.(tr.setSelection(TextSelection.create(doc, end.pos - blanks)).scrollIntoView());
+  return true;
+};
 
 /** Backspace behind kept Markdown selects it first: a comment isn't seen until the words are open. */
 const selectKept: Command = ({ selection, doc, schema, tr }, dispatch) => {

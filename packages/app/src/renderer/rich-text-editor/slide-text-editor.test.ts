@@ -39,6 +39,14 @@ test('words are typed into a slide’s shadow root, with the marks around the ca
   expect(editor.markdown()).toBe('A **bold** words\n\nnext');
 });
 
+test('End leads behind the last word of a line that breaks by itself', async () => {
+  const editor = opened('After the gap orders grew');
+  root.querySelector('div')!.style.width = '7em';
+  editor.focus({ kind: 'start' });
+  await userEvent.keyboard('{End}{End},');
+  expect(editor.markdown()).toMatch(/^After the( gap)?, /);
+});
+
 test('blanks at the end of what was typed go when the text closes, and others stay', async () => {
   const editor = opened('stands&#32;\n\ntyped');
   editor.focus({ kind: 'end' });
