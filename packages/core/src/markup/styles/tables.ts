@@ -30,7 +30,7 @@ ${lined('horizontal')}::after{${OVERLAY};border-top:${LINE}}
 .${TABLE_LINES_CLASS}{position:absolute;left:0;top:0;width:100%;height:100%;overflow:visible;pointer-events:none;fill:none;stroke:var(--vq-table-stroke);stroke-width:var(--vq-table-stroke-weight);stroke-linecap:round;stroke-linejoin:miter}
 .${TABLE_LINES_CLASS} svg{overflow:visible}
 ${TABLE}[data-alternating-rows="true"] tr:nth-child(even)>${CELL}{background:color-mix(in srgb,currentColor 5%,transparent)}
-${TABLE}[data-header-row="true"] tr:first-child>${CELL},${TABLE}[data-header-column="true"] ${CELL}:first-child{font-weight:${BOLD_BLOCK_WEIGHT_CSS};background:color-mix(in srgb,currentColor 10%,transparent)}
+${TABLE}[data-header-row="true"] tr:first-child>${CELL},${TABLE}[data-header-column="true"] tr>${CELL}:first-child{font-weight:${BOLD_BLOCK_WEIGHT_CSS};background:color-mix(in srgb,currentColor 10%,transparent)}
 .vq-table-cell-text em{font-style:italic}
 .vq-table-cell-text mark{background:none}
 .vq-table-cell-text code{${CODE_FONT_CSS}}
