@@ -45,7 +45,7 @@ const showPage: ShowPage = {
   },
   whenStill: async () => view?.player.whenStill(),
   scrollNotes: async (direction) => view?.scrollNotes(direction),
-  takePieces: async (news) => view?.player.takePieces(news),
+  takePieces: async (news) => view?.takePieces(news),
   followVideo: async (change) => view?.player.followVideo(change),
 };
 

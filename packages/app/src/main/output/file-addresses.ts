@@ -26,18 +26,22 @@ export interface KnownPictures {
 /** Files where the author keeps them, in the presentation's folder, which pages reach under the key. */
 export function editorFileAddressing(fileKey: string, known: KnownPictures = {}): FileAddressing {
   const fileAddress = (record: ResourceRecord): string | undefined => {
-    const { reference, absolutePath, fingerprint, stillHash } = record;
+    const { reference, absolutePath } = record;
     if (absolutePath === undefined) return undefined;
-    // Named by what is in them.
     if (reference.scope === 'cache')
-      return schemeAddress('vq-file', fileKey, `${LETTERS}/${reference.path}`, 'v=letters');
+      return schemeAddress('vq-file', fileKey, `${LETTERS}/${reference.path}`, versionOf(record));
     const path = reference.scope === 'theme' ? themeRelativePath(absolutePath, reference.path) : reference.path;
-    const version = sha256(JSON.stringify([fingerprint, stillHash])).slice(0, 16);
-    return schemeAddress('vq-file', fileKey, path, `v=${version}`);
+    return schemeAddress('vq-file', fileKey, path, versionOf(record));
   };
   const frame = movieFrames(fileAddress, known.still);
   const copies = pictureCopies(fileAddress, known);
   return { fileAddress, frame, webVideoPoster: posters(fileKey, known), ...copies, shippedFontAddress };
+}
+
+/** The same for the file and for its copies. */
+function versionOf({ reference, fingerprint, stillHash }: ResourceRecord): string {
+  if (reference.scope === 'cache') return 'v=letters'; // they are named by what is in them
+  return `v=${sha256(JSON.stringify([fingerprint, stillHash])).slice(0, 16)}`;
 }
 
 function movieFrames(
@@ -98,7 +102,7 @@ export function outputFileAddressing(fileKey: string, known: KnownPictures = {})
   const stillAddress = ({ reference }: ResourceRecord) =>
     schemeAddress('vq-file', fileKey, `${STILLS}/${basename(reference.path)}`, 'v=copy');
   return {
-    fileAddress: (record) => schemeAddress('vq-file', fileKey, stagedPath(record), 'v=copy'),
+    fileAddress: (record) => schemeAddress('vq-file', fileKey, stagedPath(record), versionOf(record)),
     frame: movieFrames(stillAddress, known.still),
     webVideoPoster: posters(fileKey, known),
     ...pictureCopies(stillAddress, known),

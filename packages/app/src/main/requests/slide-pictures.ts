@@ -29,16 +29,16 @@ export function slidePictureHandlers({
     },
     spaceStill: {
       validate: [digest],
-      handle: async (_, key) => (await spaceStills.read(key, STILL_TYPE))?.bytes ?? null,
+      handle: async (_, key) => (await spaceStills.read(key, SPACE_STILL_TYPE))?.bytes ?? null,
     },
     keepSpaceStill: {
       validate: [digest, stillPicture],
-      handle: async (_, key, picture) => void (await spaceStills.write(key, STILL_TYPE, picture)),
+      handle: async (_, key, picture) => void (await spaceStills.write(key, SPACE_STILL_TYPE, picture)),
     },
   };
 }
 
-const STILL_TYPE = 'webp';
+export const SPACE_STILL_TYPE = 'webp';
 const LARGEST_STILL = 16 * 2 ** 20;
 
 function digest(value: unknown): string {

@@ -43,8 +43,12 @@ export interface StartedPieces {
   readonly news: readonly PieceNews[];
   /** What pages must be granted to read them. */
   readonly fileRoot: FileRoot;
-  /** Films what is missing, and tells of each piece. */
-  goOn(tell: (news: PieceNews) => void): Promise<void>;
+  /**
+   * Films what is missing, and tells of each piece.
+   *
+   * @param shown answers where the show stands by then
+   */
+  goOn(tell: (news: PieceNews) => void, shown?: () => number): Promise<void>;
   release(): void;
 }
 
@@ -120,10 +124,11 @@ export class ScenePieceCache {
       manifests,
       news,
       fileRoot,
-      goOn: async (tell) => {
-        const later = missing.filter((piece) => !filmed.has(piece));
-        const isAhead = (piece: ScenePiece) => piece.place >= place;
-        for (const piece of [...later.filter(isAhead), ...later.filter((each) => !isAhead(each))]) {
+      goOn: async (tell, shown = () => place) => {
+        const later = new Set(missing.filter((piece) => !filmed.has(piece)));
+        while (later.size > 0) {
+          const [piece] = byNeed([...later], shown(), document.slides.length) as [ScenePiece];
+          later.delete(piece);
           const isThere = await this.#render(piece, document, ending.signal).catch(() => false);
           if (ending.signal.aborted) return;
           tell(newsOf(piece, isThere));
@@ -229,7 +234,7 @@ export class ScenePieceCache {
     const { movies, resolution } = this.#services;
     const { pieces } = piecesOf(document, await resolution());
     const places = await sideBySide(pieces, async (piece) => ((await movies.has(piece.movie.key)) ? [] : [piece]));
-    let missing = places.flat();
+    let missing = byNeed(places.flat(), 0, document.slides.length);
     const replaced = this.#replaced(document, pieces);
     if (replaced.length > 0) await movies.trim(replaced).catch(reportUnexpectedError);
     const slides = () => [...new Set(missing.map(({ place }) => document.slides[place]!.slideId))];
@@ -309,6 +314,17 @@ function piecesOf(document: ExportDocument, lines: number): PlannedPieces {
 function isNeededFirst({ place, movie }: ScenePiece, start: number, { slides, selfPlaying }: ExportDocument): boolean {
   const next = start + 1 === slides.length && selfPlaying?.loop === 'repeat' ? 0 : start + 1;
   return place === start || (place === next && movie.kind === 'still');
+}
+
+/**
+ * With its stills a show can go on, and each is made soon. So those of all slides come before the first film.
+ *
+ * @param place where the show stands: what lies ahead of it comes first
+ */
+function byNeed(pieces: readonly ScenePiece[], place: number, count: number): readonly ScenePiece[] {
+  const rank = (piece: ScenePiece) =>
+    ((piece.place - place + count) % count) + (piece.movie.kind === 'still' ? 0 : count);
+  return pieces.toSorted((a, b) => rank(a) - rank(b));
 }
 
 /** The shorter side has as many pixels as the author wants. A matte has half of its rows, and films only even ones. */

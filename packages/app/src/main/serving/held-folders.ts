@@ -31,6 +31,12 @@ const SLIDES = '.slides';
 export const slidePictureAddress = (key: string, slideId: string): string =>
   schemeAddress('vq-file', key, `${SLIDES}/${slideId}`);
 
+/** And pictures of 3D layers as they stood somewhere, each named after all that it shows. */
+const SPACES = '.spaces';
+const SPACE = /^\.spaces\/([\da-f]{64})$/;
+
+export const spaceStillsAddress = (key: string): string => schemeAddress('vq-file', key, SPACES);
+
 /** What doesn't lie in the folders, but belongs to them. */
 export interface SharedFiles {
   /** Gives the picture that stands for a file by its name. */
@@ -41,6 +47,8 @@ export interface SharedFiles {
   readonly letters?: string;
   /** Gives the small picture that is kept of a slide. */
   readonly readSlide?: (key: string, slideId: string) => Promise<Uint8Array | null>;
+  /** Gives the picture of a 3D layer by its name. */
+  readonly readSpace?: (name: string) => Promise<Uint8Array | null>;
 }
 
 interface HeldFolder {
@@ -53,7 +61,13 @@ export class HeldFolders {
 
   constructor(
     serving: Pick<Serving, 'serve'>,
-    { readStill = async () => undefined, isAwaited, letters, readSlide = async () => null }: SharedFiles = {},
+    {
+      readStill = async () => undefined,
+      isAwaited,
+      letters,
+      readSlide = async () => null,
+      readSpace = async () => null,
+    }: SharedFiles = {},
   ) {
     serving.serve('vq-file', async (request) => {
       const held = this.#folders.get(request.key);
@@ -62,8 +76,11 @@ export class HeldFolders {
       const still = (presentationMediaTypeForPath(path) === 'video' ? STILL : COPY).exec(query)?.[1];
       if (still) return serveStill(request, still, readStill);
       if (request.path.startsWith(`${SLIDES}/`)) {
-        return serveSlide(request, await readSlide(request.key, request.path.slice(SLIDES.length + 1)));
+        const picture = await readSlide(request.key, request.path.slice(SLIDES.length + 1));
+        return servePicture(request, picture, 'image/jpeg');
       }
+      const space = SPACE.exec(path)?.[1];
+      if (space) return servePicture(request, await readSpace(space), 'image/webp');
       const isLetters = letters !== undefined && request.path.startsWith(`${LETTERS}/`);
       if (!isLetters) return serveMediaFile(request, held.locate, isAwaited);
       return serveMediaFile({ ...request, path: request.path.slice(LETTERS.length + 1) }, () => letters);
@@ -102,9 +119,13 @@ async function serveStill({ method, range }: ServedRequest, name: string, read: 
   return lasting(bytesResponse({ method, rangeHeader: range, modifiedAt: 0, contentType }, bytes));
 }
 
-function serveSlide({ method, range }: ServedRequest, picture: Uint8Array | null): ServedResponse {
+function servePicture(
+  { method, range }: ServedRequest,
+  picture: Uint8Array | null,
+  contentType: string,
+): ServedResponse {
   if (!picture) return NOT_FOUND;
-  const answer = bytesResponse({ method, rangeHeader: range, modifiedAt: 0, contentType: 'image/jpeg' }, picture);
+  const answer = bytesResponse({ method, rangeHeader: range, modifiedAt: 0, contentType }, picture);
   return { ...answer, headers: { ...answer.headers, 'cache-control': 'no-store' } };
 }
 

@@ -249,7 +249,12 @@ export class ShowController {
       }
       restGate.showing(true);
       await session.begin();
-      void pieces?.goOn((news) => session.takePieces([news])).catch(reportUnexpectedError);
+      void pieces
+        ?.goOn(
+          (news) => session.takePieces([news]),
+          () => session.slide,
+        )
+        .catch(reportUnexpectedError);
     } catch (error) {
       const wasClosing = session.isClosing || error instanceof WindowClosedError;
       await session.close();

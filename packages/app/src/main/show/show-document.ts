@@ -10,7 +10,7 @@ import { documentFileRoots, type ExportDocument } from '../output/export-documen
 import { openPresentation } from '../output/open-presentations.ts';
 import { showAddressing } from '../output/show-addressing.ts';
 import { type DocumentServices, exportDocumentOf } from '../output/staged-document.ts';
-import { slidePictureAddress } from '../serving/held-folders.ts';
+import { slidePictureAddress, spaceStillsAddress } from '../serving/held-folders.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import type { StartedPieces } from '../scene3d-pieces/piece-cache.ts';
 import type { ShowRenderingSheet } from './rendering-sheet.ts';
@@ -85,7 +85,7 @@ export async function showDeckOf(
       ...(webVideos && { webVideos }),
     })),
     schedule: scheduleSlides(slides, lengths),
-    ...(films && { pieces: films.news }),
+    ...(films && { pieces: films.news, spaces: spaceStillsAddress(fileKey) }),
   };
 }
 

@@ -71,6 +71,11 @@ export class ShowSession {
     return this.#options.isRehearsal ? undefined : this.#host.state?.timerStartedAt;
   }
 
+  /** The place of the one that shows. */
+  get slide(): number {
+    return this.#host.state?.slide ?? this.#options.show.beginning.slide;
+  }
+
   get isClosing(): boolean {
     return this.#closing !== undefined;
   }

@@ -72,6 +72,7 @@ import { removeAgentSkills } from '../requests/agent-skill.ts';
 import { answersFor, bindContract } from '../requests/bind-contract.ts';
 import { tellPage } from '../requests/page-events.ts';
 import { choosePresentation } from '../requests/presentations.ts';
+import { SPACE_STILL_TYPE } from '../requests/slide-pictures.ts';
 import { RestGate } from '../rest-gate.ts';
 import { ScratchFolders } from '../run-folders.ts';
 import { keepLostWork } from '../runtime/keep-lost-work.ts';
@@ -277,6 +278,7 @@ export function createHost(services: Services, launches: Launches): ApplicationH
       const runtime = presentations.sessions().find(({ fileKey }) => fileKey === key);
       return runtime ? slidePictures.kept(runtime, slideId) : null;
     },
+    readSpace: async (name) => (await kept.spaces.read(name, SPACE_STILL_TYPE))?.bytes ?? null,
   });
   const measuringPage = new MeasuringPage(hiddenPages);
   const computerFonts = new SystemFonts({ rested: () => restGate.until(() => restGate.wait(FONTS_REST)) });

@@ -6,7 +6,7 @@ import type { SlideSize } from '@velmora/core/themes/records';
 import type { PieceMovie, PieceNews, Scene3dMovieManifest } from '../../shared/scene3d-movies/manifest.ts';
 import type { ShownLayer } from '../../shared/scene3d-movies/shown-layer.ts';
 import { fitMount } from './mounted-picture.ts';
-import { PieceMixer } from './piece-mixer.ts';
+import { newPieceMixer, type PieceMixer } from './piece-mixer.ts';
 import { type PiecePair, PieceTrack } from './piece-track.ts';
 
 interface PlayingSlide {
@@ -15,6 +15,11 @@ interface PlayingSlide {
   isThere: boolean;
   /** What was drawn last, and where. */
   drawn?: { readonly mount: HTMLCanvasElement; readonly pair: PiecePair; readonly fading: number };
+}
+
+interface ShownMovie {
+  readonly movie: PieceMovie;
+  readonly seconds: number;
 }
 
 /** So long, in seconds, the picture fades that a layer had when it was left while it moved. Its film begins with another. */
@@ -33,6 +38,7 @@ export class LayerMovies {
   constructor(slide: SlideSize, news: readonly PieceNews[], landed: () => void) {
     this.#slide = slide;
     this.#landed = landed;
+    mixer ??= newPieceMixer(); // the page would stand still for it later
     this.take(news);
   }
 
@@ -112,15 +118,20 @@ export class LayerMovies {
     return this.#urls.has(key) && !this.#failed.has(key);
   }
 
+  /** Whether what shows there is still being filmed. */
+  awaits(manifest: Scene3dMovieManifest, layer: ShownLayer): boolean {
+    const { key } = this.#chosenMovie(manifest, layer).movie;
+    return !this.#urls.has(key) && !this.#failed.has(key);
+  }
+
+  #shownMovie(manifest: Scene3dMovieManifest, layer: ShownLayer): ShownMovie | undefined {
+    const chosen = this.#chosenMovie(manifest, layer);
+    return this.has(chosen.movie.key) ? chosen : undefined;
+  }
+
   /** A motion without its film is left out: the layer stands as before it, or as after it when the film will never come. */
-  #shownMovie(
-    { motions, states }: Scene3dMovieManifest,
-    layer: ShownLayer,
-  ): { readonly movie: PieceMovie; readonly seconds: number } | undefined {
-    const still = (state: number) => {
-      const movie = states[state]!.still;
-      return this.has(movie.key) ? { movie, seconds: 0 } : undefined;
-    };
+  #chosenMovie({ motions, states }: Scene3dMovieManifest, layer: ShownLayer): ShownMovie {
+    const still = (state: number) => ({ movie: states[state]!.still, seconds: 0 });
     if ('passage' in layer) return { movie: layer.passage, seconds: layer.seconds };
     if ('state' in layer) return still(layer.state);
     const { video, from, to, seconds } = motions[layer.motion]!;
@@ -137,7 +148,7 @@ export class LayerMovies {
   }
 
   #draw(mount: HTMLCanvasElement, pair: PiecePair): void {
-    if (!mixer || mixer.isLost) mixer = new PieceMixer();
+    if (!mixer || mixer.isLost) mixer = newPieceMixer();
     const picture = mixer.mix(pair);
     const { width, height } = picture;
     if (mount.width !== width || mount.height !== height) fitMount(mount, { width, height }, this.#slide);

@@ -1,6 +1,9 @@
 /** How a picture lies on the canvas of a slide's 3D layer. */
 import type { SlideSize } from '@velmora/core/themes/records';
 
+/** Whether nothing was ever drawn on it. */
+export const isBlank = (mount: HTMLCanvasElement): boolean => mount.style.transform === '';
+
 /**
  * The canvas has the pixels of the picture: whoever films the slide draws it pixel by pixel, whatever its box. It shows
  * nothing until the picture is drawn on it.

@@ -1,5 +1,7 @@
 /** Puts a picture and its matte together again. A page has one of these: a browser gives it few contexts. */
 import type { VideoSample } from 'mediabunny';
+import type { SlideSize } from '@velmora/core/themes/records';
+import { hasGpu } from './has-gpu.ts';
 import type { PiecePair } from './piece-track.ts';
 
 const VERTICES = `#version 300 es
@@ -21,7 +23,55 @@ void main() {
   color = vec4(texture(picture, place).rgb * covered, covered);
 }`;
 
-export class PieceMixer {
+export interface PieceMixer {
+  readonly isLost: boolean;
+  /** It shows the pair until the page's next task. */
+  mix(pair: PiecePair): OffscreenCanvas;
+}
+
+export function newPieceMixer(): PieceMixer {
+  const context = new OffscreenCanvas(1, 1).getContext('webgl2');
+  const isFast = hasGpu(context);
+  context?.getExtension('WEBGL_lose_context')?.loseContext();
+  return isFast ? new CardMixer() : new PlainMixer();
+}
+
+/** Pixel by pixel: without a graphics card that is several times as fast. */
+class PlainMixer implements PieceMixer {
+  readonly isLost = false;
+  readonly #picture = readContext();
+  readonly #matte = readContext();
+
+  mix([picture, matte]: PiecePair): OffscreenCanvas {
+    const size = { width: picture.codedWidth, height: picture.codedHeight };
+    const mixed = pixelsOf(picture, this.#picture, size);
+    const colors = new Uint32Array(mixed.data.buffer);
+    const covered = new Uint32Array(pixelsOf(matte, this.#matte, size).data.buffer);
+    // Each is a number with red in its lowest byte. The green of the matte becomes the opacity of the picture.
+    for (let at = 0; at < colors.length; at += 1) {
+      colors[at] = (colors[at]! & 0xff_ff_ff) | ((covered[at]! & 0xff_00) << 16);
+    }
+    this.#picture.putImageData(mixed, 0, 0);
+    return this.#picture.canvas;
+  }
+}
+
+function readContext(): OffscreenCanvasRenderingContext2D {
+  return new OffscreenCanvas(1, 1).getContext('2d', { willReadFrequently: true })!;
+}
+
+function pixelsOf(
+  sample: VideoSample,
+  context: OffscreenCanvasRenderingContext2D,
+  { width, height }: SlideSize,
+): ImageData {
+  const { canvas } = context;
+  if (canvas.width !== width || canvas.height !== height) Object.assign(canvas, { width, height });
+  sample.draw(context, 0, 0, width, height);
+  return context.getImageData(0, 0, width, height);
+}
+
+class CardMixer implements PieceMixer {
   readonly #canvas = new OffscreenCanvas(1, 1);
   readonly #gl: WebGL2RenderingContext;
 
@@ -56,7 +106,6 @@ export class PieceMixer {
     return this.#gl.isContextLost();
   }
 
-  /** It shows the pair until the page's next task. */
   mix(pair: PiecePair): OffscreenCanvas {
     const gl = this.#gl;
     const [{ codedWidth: width, codedHeight: height }] = pair;

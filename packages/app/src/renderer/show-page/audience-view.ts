@@ -1,6 +1,7 @@
 /** The page that the audience sees. When its presenter sees no other, it has the controls and the notes, too. */
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ShowDeck } from '../../shared/contracts/show-page.ts';
+import type { PieceNews } from '../../shared/scene3d-movies/manifest.ts';
 import type { ShownShow } from '../../shared/show/running-show.ts';
 import { controlBar, watchPointer } from './control-bar.ts';
 import { showCovers } from './covers.ts';
@@ -19,6 +20,8 @@ import { WebVideoFrames } from './web-videos.ts';
 export interface ShowView {
   readonly player: ShowPlayer;
   show(shown: ShownShow, now: number): Promise<void>;
+  /** Pieces of 3D layers that were filmed meanwhile. */
+  takePieces(news: readonly PieceNews[]): void;
   scrollNotes(direction: 'up' | 'down'): void;
   close(): void;
 }
@@ -60,6 +63,7 @@ export function audienceView(page: HTMLElement, deck: ShowDeck, voice: Presenter
       view.classList.toggle('is-switching', shown.state.goTo !== undefined || shown.state.keysVisible === true);
       return entered;
     },
+    takePieces: (news) => player.takePieces(news),
     scrollNotes: (direction) => notes.scroll(direction),
     close() {
       stopWatching();

@@ -81,6 +81,10 @@ export function presenterView(page: HTMLElement, deck: ShowDeck, voice: Presente
       for (const part of parts) part.update(shown);
       return entered;
     },
+    takePieces(news) {
+      player.takePieces(news);
+      coming.takePieces?.(news);
+    },
     scrollNotes: (direction) => notes.scroll(direction),
     close() {
       for (const part of parts) part.close?.();
@@ -136,6 +140,7 @@ function nextSlide(deck: ShowDeck): ShowPart {
       const next = slide + 1 < deck.slides.length ? slide + 1 : undefined;
       picture.show(next ?? (loops ? 0 : undefined));
     },
+    takePieces: (news) => picture.takePieces(news),
     close: () => picture.close(),
   };
 }

@@ -103,3 +103,34 @@ test('the slide stands in the middle, and those around it wait unseen', async ()
   await expect.poll(() => layers().length).toBe(2);
   expect(layers('[inert]')).toHaveLength(1);
 });
+
+test('a layer whose film is still being made stands as its author saw it last', async () => {
+  const sketch = new OffscreenCanvas(16, 9);
+  sketch.getContext('2d')!.fillRect(0, 0, 16, 9);
+  const picture = await sketch.convertToBlob({ type: 'image/webp' });
+  const fetched = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response(picture));
+  const rendition = { width: 16, height: 9, fps: 30, bitrate: 1 };
+  const movies = {
+    slide: 'space',
+    animation: { steps: [] },
+    states: [{ still: { kind: 'still', key: 'rest', rendition, frames: 1 } }],
+    motions: [],
+    stepMotions: [null],
+    transitions: [],
+  } as const;
+  const animationScene = await madeScene({ objects: [{ id: 'ground', type: 'floor', position: { y: 100 } }] });
+  const slides = [{ slideId: 'space', heading: '', notes: [], animationScene, movies }];
+  player.close();
+  player = new ShowPlayer(
+    host,
+    { ...deck, slides, schedule: scheduleSlides(slides), pieces: [], spaces: 'kept' },
+    PAGE_SPACE,
+  );
+  void player.ready(0);
+  const covered = () => {
+    const layer = layers()[0]?.querySelector<HTMLCanvasElement>('canvas.vq-scene-3d');
+    return layer?.getContext('2d')!.getImageData(8, 4, 1, 1).data[3];
+  };
+  await expect.poll(covered, { timeout: 20_000 }).toBe(255);
+  expect(fetched.mock.calls).toEqual([[expect.stringMatching(/^kept\/[\da-f]{64}$/)]]);
+});

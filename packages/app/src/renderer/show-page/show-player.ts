@@ -91,6 +91,8 @@ export class ShowPlayer {
   /** Pieces of 3D layers that were filmed meanwhile. */
   takePieces(news: readonly PieceNews[]): void {
     this.#space.take(news);
+    const shown = this.#shown;
+    if (shown) void this.#entering.join().then(() => this.#readyAhead(shown));
   }
 
   /** Does what was done with the video on another page. */

@@ -1,6 +1,6 @@
 /**
- * The 3D layers of a show: they play the films that were made of them ahead. Where there is none, the layer stands still,
- * as the page itself draws it.
+ * The 3D layers of a show: they play the films that were made of them ahead. Nobody waits for a film that is still being
+ * made: until then the layer stands as its author saw it last. Where there never will be one, the page itself draws it.
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { drawsTextModel, scene3dFrame } from '@velmora/core/markup/scene-3d';
@@ -20,10 +20,14 @@ import type { ShownShow } from '../../shared/show/running-show.ts';
 import type { ShowState } from '../../shared/show/show-state.ts';
 import { pageFrame } from '../scene3d/frame/page-frame.ts';
 import { layWordsOverLetters } from '../scene3d/page/text-overlays/words-over-letters.ts';
+import { isBlank } from '../scene3d-movies/mounted-picture.ts';
 import type { LayerMovies } from '../scene3d-movies/layer-movies.ts';
 import type { PlayedSlide } from './played-slide.ts';
 import type { SlideStage } from './slide-stage.ts';
 import type { SpaceStills } from './space-stills.ts';
+
+/** In milliseconds. */
+const APPEARING = 200;
 
 export interface SpaceTools {
   /** What plays films is large, and comes with the first show that has some. */
@@ -44,6 +48,8 @@ export class ShownSpace {
   readonly #worded = new WeakMap<HTMLElement, DrawnMoment>();
   /** The slides whose films show. */
   #filmed: readonly number[] = [];
+  /** The slide that showed last before there was a film of its layer. */
+  #bare: number | undefined;
   /** The last rest at which the page drew the layer, or is drawing it. */
   #rest: unknown;
   #waiting: (() => void)[] = [];
@@ -93,6 +99,13 @@ export class ShownSpace {
       return moves(layer);
     }
     this.#filmed = [];
+    if (this.#awaits(slide, layer)) {
+      const painted = this.#stage.painted(slide);
+      if (painted && this.#worded.has(painted.section)) this.#hideWords(slide, painted);
+      if (this.#bare !== slide) void this.#recall(slide);
+      this.#bare = slide;
+      return false;
+    }
     const { duration = 0 } = schedule.steps[step - 1] ?? {};
     const rest = { slide, entry, step };
     if (seconds < stepAt + duration || sameData(rest, this.#rest)) return false;
@@ -102,7 +115,7 @@ export class ShownSpace {
   }
 
   /**
-   * Settles when the layer of a slide that doesn't show yet is there.
+   * Settles when the layer of a slide that doesn't show yet is there, or what stands in for it.
    *
    * @param atEnd the show comes back to it
    */
@@ -114,7 +127,9 @@ export class ShownSpace {
     const arrival = atEnd ? undefined : transitionBetween(before, movies)?.videos.arriving;
     for (;;) {
       if (this.#isClosed) return;
-      if (!this.#play(place, layer, arrival)) return this.#stills?.draw(place);
+      if (!this.#play(place, layer, arrival)) {
+        return this.#awaits(place, layer) ? this.#recall(place) : this.#stills?.draw(place);
+      }
       if (this.#movies?.isThere(place)) return;
       await new Promise<void>((settle) => this.#waiting.push(settle));
     }
@@ -138,6 +153,17 @@ export class ShownSpace {
     for (const settle of this.#waiting.splice(0)) settle();
   }
 
+  /** Whether there will be a film for it soon. To draw the layer meanwhile would hold up the page. */
+  #awaits(place: number, layer: ShownLayer | undefined): boolean {
+    const { movies } = this.#deck.slides[place]!;
+    return movies !== undefined && layer !== undefined && this.#movies?.awaits(movies, layer) === true;
+  }
+
+  async #recall(place: number): Promise<void> {
+    const painted = this.#stage.painted(place);
+    if (painted && (await this.#stills?.recall(place))) this.#hideWords(place, painted);
+  }
+
   /** A slide keeps the picture with which it was left. */
   #stand(left: ShowState, leftAt: number): void {
     const { movies } = this.#deck.slides[left.slide]!;
@@ -157,16 +183,22 @@ export class ShownSpace {
 
   /** Answers whether there is a film for it. */
   #play(place: number, layer: ShownLayer, arrival?: PieceMovie): boolean {
-    const { movies, animationScene } = this.#deck.slides[place]!;
+    const { movies } = this.#deck.slides[place]!;
     const painted = this.#stage.painted(place);
     const mount = painted?.section.querySelector<HTMLCanvasElement>(`canvas.${SCENE_3D_CLASS}`);
-    if (!movies || !mount || !this.#movies?.paint(place, mount, movies, layer, arrival)) return false;
+    if (!movies || !mount) return false;
+    const wasBlank = isBlank(mount);
+    if (!this.#movies?.paint(place, mount, movies, layer, arrival)) return false;
+    if (this.#bare === place && wasBlank && !isBlank(mount)) mount.animate({ opacity: 0, offset: 0 }, APPEARING);
     this.#stills?.forget(place);
-    if (this.#worded.get(painted!.section) !== painted!.drawn) {
-      this.#worded.set(painted!.section, painted!.drawn);
-      hideWords(painted!, animationScene!);
-    }
+    this.#hideWords(place, painted!);
     return true;
+  }
+
+  #hideWords(place: number, painted: PlayedSlide): void {
+    if (this.#worded.get(painted.section) === painted.drawn) return;
+    this.#worded.set(painted.section, painted.drawn);
+    hideWords(painted, this.#deck.slides[place]!.animationScene!);
   }
 }
 

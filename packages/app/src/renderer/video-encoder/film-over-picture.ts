@@ -3,7 +3,7 @@ import { ALL_FORMATS, Input, UrlSource, type VideoSample, VideoSampleSink } from
 import type { FilmedPacket } from '../../shared/contracts/movie-page.ts';
 import { PIECE_FRAME_RATE } from '../../shared/contracts/piece-page.ts';
 import type { FilmOverPicture } from '../../shared/contracts/slides-page.ts';
-import { PieceMixer } from '../scene3d-movies/piece-mixer.ts';
+import { newPieceMixer } from '../scene3d-movies/piece-mixer.ts';
 import { H264Encoder } from './h264-encoder.ts';
 
 /** How many frames are made before somebody hears of them. */
@@ -15,7 +15,7 @@ export class OverlaidFilm {
   readonly #below: ImageBitmap;
   readonly #encoder: H264Encoder;
   readonly #picture: OffscreenCanvas;
-  readonly #mixer = new PieceMixer();
+  readonly #mixer = newPieceMixer();
   #frame = 0;
   #isOver = false;
 

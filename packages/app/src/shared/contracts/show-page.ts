@@ -58,6 +58,8 @@ export interface ShowDeck {
   readonly schedule: ShowSchedule;
   /** What is known of the films of 3D layers by now. */
   readonly pieces?: readonly PieceNews[];
+  /** The address below which pictures of 3D layers are kept, as they stood in the editor. */
+  readonly spaces?: string;
 }
 
 export interface ShowPageSettings {

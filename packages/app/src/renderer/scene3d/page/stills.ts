@@ -59,7 +59,7 @@ export class Stills {
   }
 }
 
-/** Each window has other addresses for the same files. */
+/** Each page has other addresses for the same files. Their names and versions are alike. */
 function keyOf(frame: PageFrame): string {
-  return sha256HexOfText(JSON.stringify(frame).replaceAll(/(vq-[a-z]+)\/[^/"]+\//g, '$1/'));
+  return sha256HexOfText(JSON.stringify(frame).replaceAll(/vq-[a-z]+\/[^"?]*\//g, ''));
 }

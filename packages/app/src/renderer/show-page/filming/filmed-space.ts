@@ -14,6 +14,7 @@ import type { PageFrame } from '../../scene3d/frame/page-frame.ts';
 import type { TextOrigins } from '../../scene3d/frame/text-places.ts';
 import type { StagedWords } from '../../scene3d/page/staged-words.ts';
 import type { PlacedScene } from '../../scene3d/scene/placer.ts';
+import { hasGpu } from '../../scene3d-movies/has-gpu.ts';
 import { fitMount } from '../../scene3d-movies/mounted-picture.ts';
 import type { PlayedSlide } from '../played-slide.ts';
 import type { SpaceScroll } from '../slide-stage.ts';
@@ -35,6 +36,7 @@ export interface ScrolledSlides extends SpaceScroll {
 
 /** One for the whole page: a browser gives it few contexts. */
 let tools: Promise<Tools> | undefined;
+/** Whether pictures that are made of many ones are to be had soon. */
 let isFast: boolean | undefined;
 
 export class FilmedSpace {
@@ -149,19 +151,11 @@ export class FilmedSpace {
   #draw(mount: HTMLCanvasElement, frame: PageFrame, origins: TextOrigins, renderer: Tools['renderer']): void {
     const { size, settings } = this.#movie;
     renderer.pixelRatio = size.width / settings.width;
-    const filtered = this.#clock !== undefined && (isFast ??= hasGpu(renderer.canvas));
+    const filtered = this.#clock !== undefined && (isFast ??= hasGpu(renderer.canvas.getContext('webgl2')));
     renderer.draw(frame, { origins, region: { x: 0, y: 0, ...settings, pixels: size }, filtered });
     fitMount(mount, size, settings);
     mount.getContext('2d')!.drawImage(renderer.canvas, 0, 0, size.width, size.height);
   }
-}
-
-/** Whether pictures that are made of many ones are to be had soon. */
-function hasGpu(canvas: Tools['renderer']['canvas']): boolean {
-  const context = canvas.getContext('webgl2');
-  const names = context?.getExtension('WEBGL_debug_renderer_info');
-  const name = names && context!.getParameter(names.UNMASKED_RENDERER_WEBGL);
-  return typeof name === 'string' && !/swiftshader|llvmpipe|software/i.test(name);
 }
 
 /** What both slides hold. */
