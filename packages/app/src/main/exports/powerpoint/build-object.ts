@@ -151,9 +151,10 @@ function wordsOf(
   const { paragraphs, layout } = writtenText(words.empty ? '' : content, context);
   slide.layouts.set(objectShapeName(node.id), layout);
   const isNumber = node.chartFrame !== undefined && context.style.numberSpacing !== undefined;
-  // The name of a narrow column has no room to spare: another font would break the word.
-  const isColumnName = node.type === 'text' && node.runsOn === true && !/\s/.test(words.content.trim());
-  const isOneLine = isNumber || isLegend || isColumnName || (node.type === 'text' && node.fitsWidth === true);
+  // The names below and beside bars have no room to spare: another font would break a word.
+  const isName = node.type === 'text' && (node.runsOn === true || node.chartName !== undefined);
+  const isOneWord = isName && !/\s/.test(words.content.trim());
+  const isOneLine = isNumber || isLegend || isOneWord || (node.type === 'text' && node.fitsWidth === true);
   const body = bodyProperties(node.frame, room, context, isOneLine);
   return element('p:txBody', {}, body, element('a:lstStyle'), paragraphs.length > 0 ? paragraphs : [element('a:p')]);
 }

@@ -244,8 +244,8 @@ async function savedChart(type: string, names: readonly string[]): Promise<strin
   return (await saveParts()).part('slides/slide1.xml');
 }
 
-test('the name of a column is one line when it is one word, in whatever font', async () => {
-  const slide = await savedChart('column', ['February', 'In March']);
+test.each(['column', 'bar'])('a name in a %s chart is one line when it is one word, in whatever font', async (type) => {
+  const slide = await savedChart(type, ['February', 'In March']);
   const wraps = [...slide.matchAll(/wrap="(\w+)"(?:(?!<p:sp>)[^])*?<a:t>([^<]*)</g)].map(([, wrap, name]) => [
     name,
     wrap,
