@@ -4,7 +4,10 @@ import { createCanvas } from '../../packages/app/src/renderer/editor/canvas/crea
 import { addPlannedSides } from '../../packages/app/src/renderer/editor/plans/animation/recording/planned-sides.ts';
 import { resolveAimedOperation } from '../../packages/app/src/renderer/editor/plans/animation/recording/resolve.ts';
 import { seenSlide } from '../../packages/app/src/renderer/editor/plans/animation/seen-slide.ts';
-import { installEditorPageServices } from '../../packages/app/src/renderer/editor/state/editor-page.ts';
+import {
+  type EditorBridge,
+  installEditorPageServices,
+} from '../../packages/app/src/renderer/editor/state/editor-page.ts';
 import { setEditorUi } from '../../packages/app/src/renderer/editor/state/editor-ui-store.ts';
 import { propertyDraftsOf } from '../../packages/app/src/renderer/editor/state/property-drafts.ts';
 import { selectObjects, selectSlides } from '../../packages/app/src/renderer/editor/state/selection.ts';
@@ -40,7 +43,11 @@ const session = createWindowSession(slowHost, {
   planned: addPlannedSides,
 });
 session.runtime.bindFlush(() => true);
-installEditorPageServices({ session, bridge });
+const keepsNoStills = { spaceStill: async () => null, keepSpaceStill: async () => undefined };
+installEditorPageServices({
+  session,
+  bridge: { ...bridge, ...keepsNoStills } as Partial<EditorBridge> as EditorBridge,
+});
 
 async function openCanvas(folder: string, css: string): Promise<void> {
   const sheet = new CSSStyleSheet();

@@ -89,25 +89,7 @@ const session = createWindowSession(bridge, {
   seen: seenSlide,
   planned: addPlannedSides,
 });
-installEditorPageServices({
-  session,
-  bridge,
-  presentations: bridge,
-  comments: bridge,
-  media: bridge,
-  codePictures: bridge,
-  slidePictures: bridge,
-  themes: bridge,
-  layouts: bridge,
-  versions: bridge,
-  exports: bridge,
-  publishing: bridge,
-  presenting: bridge,
-  writing: bridge,
-  agent: bridge,
-  models: bridge,
-  images: bridge,
-});
+installEditorPageServices({ session, bridge });
 
 interface Opening {
   readonly Editor: typeof EditorRoot | null;

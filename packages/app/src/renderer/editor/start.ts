@@ -43,8 +43,7 @@ export function startEditor(): typeof EditorRoot {
   watchLinkRequests();
   followTransport();
   followCopiedAnimation();
-  const images = imagesBridge();
-  if (images) followImageGenerations(images);
+  followImageGenerations(imagesBridge());
   inIdleTime(warmUp());
   return EditorRoot;
 }

@@ -68,7 +68,6 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
       for (const end of ends) end();
     };
   }, []);
-  const presentations = presentationsBridge();
   return (
     <EditorHostContext value={editorHost}>
       <ReturnFocusContext value={giveKeysToCanvas}>
@@ -89,7 +88,7 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
           <PublishThemeDialog />
           <CodePictureDialog />
           <ModelSheetDialog />
-          {presentations && <ThemeChooserDialog host={presentations} failureWords={failureSentence} />}
+          <ThemeChooserDialog host={presentationsBridge()} failureWords={failureSentence} />
         </DialogNotices>
       </ReturnFocusContext>
     </EditorHostContext>

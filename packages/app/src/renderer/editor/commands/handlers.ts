@@ -96,7 +96,7 @@ export const HANDLERS = {
       typeof words?.['themeKey'] === 'string' ? words['themeKey'] : null,
     ),
   'browse-themes': 'host',
-  'open-presentation': () => presentationsBridge()?.openPresentation(),
+  'open-presentation': () => presentationsBridge().openPresentation(),
   'open-recent': 'host',
   save: () => windowSession().runtime.save(),
   'save-copy': 'host',

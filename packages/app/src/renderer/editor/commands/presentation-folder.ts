@@ -15,22 +15,22 @@ export function renamePresentation(name: string): Promise<string | null> {
 }
 
 async function askToRename(name: string): Promise<string | null> {
-  const answer = await windowSession().runtime.commandAside(
-    async ({ sessionId }) => presentationsBridge()?.runtimeRenamePresentation({ sessionId, name }) ?? null,
+  const answer = await windowSession().runtime.commandAside(({ sessionId }) =>
+    presentationsBridge().runtimeRenamePresentation({ sessionId, name }),
   );
   return answer?.status === 'refused' ? answer.message : null;
 }
 
-export const revealPresentation = () => presentationsBridge()?.revealPresentation();
+export const revealPresentation = () => presentationsBridge().revealPresentation();
 
 /** The presentation can't be saved in its folder. Its author chooses another one, in which it goes on. */
-export const salvagePresentation = async () => presentationsBridge()?.salvagePresentation();
+export const salvagePresentation = () => presentationsBridge().salvagePresentation();
 
 /** What is typed is written first: Obsidian reads the file. */
 export async function openInObsidian(): Promise<void> {
   const { runtime } = windowSession();
   await runtime.save();
-  await runtime.command(async ({ sessionId }) => presentationsBridge()?.openInObsidian({ sessionId }));
+  await runtime.command(({ sessionId }) => presentationsBridge().openInObsidian({ sessionId }));
 }
 
 /** Asks anew whenever the window shows another folder. */
@@ -45,9 +45,9 @@ export function followObsidianVault(): () => void {
     if (!snapshot) return;
     const { sessionId } = snapshot;
     const inObsidianVault = await presentationsBridge()
-      ?.canOpenInObsidian({ sessionId })
+      .canOpenInObsidian({ sessionId })
       .catch(() => false);
-    if (asked === root) setEditorUi({ inObsidianVault: inObsidianVault ?? false });
+    if (asked === root) setEditorUi({ inObsidianVault });
   };
   void look(runtime.getState());
   return runtime.subscribe((state) => void look(state));

@@ -33,9 +33,6 @@ import type { SessionPort } from '../../session/session-port.ts';
 import type { WindowSession } from '../../session/window-session.ts';
 import type { PublishingBridge } from './view-link.ts';
 
-/** What the editor's page asks of the host. */
-export type EditorBridge = BridgeOf<typeof pageHostContract> & SessionPort;
-
 /** How it opens and makes other presentations. */
 export type PresentationsBridge = BridgeOf<
   typeof presentationsContract & typeof newPresentationsContract & typeof presentationFolderContract
@@ -84,26 +81,28 @@ export type SlidePicturesBridge = BridgeOf<typeof slidePicturesContract>;
 /** Who writes comments here. */
 export type CommentsBridge = BridgeOf<typeof commentIdentityContract>;
 
+/** All that the editor's page asks of the host. */
+export type EditorBridge = BridgeOf<typeof pageHostContract> &
+  SessionPort &
+  PresentationsBridge &
+  MediaBridge &
+  LayoutsBridge &
+  VersionsBridge &
+  ExportsBridge &
+  PublishingBridge &
+  PresentingBridge &
+  ThemesBridge &
+  ImagesBridge &
+  ModelsBridge &
+  AgentBridge &
+  WritingBridge &
+  CodePicturesBridge &
+  SlidePicturesBridge &
+  CommentsBridge;
+
 export interface EditorPage {
   readonly session: WindowSession;
   readonly bridge: EditorBridge;
-  /** Absent in pages that only show the one presentation. */
-  readonly presentations?: PresentationsBridge;
-  readonly media?: MediaBridge;
-  readonly codePictures?: CodePicturesBridge;
-  readonly slidePictures?: SlidePicturesBridge;
-  readonly comments?: CommentsBridge;
-  readonly themes?: ThemesBridge;
-  readonly layouts?: LayoutsBridge;
-  readonly versions?: VersionsBridge;
-  readonly exports?: ExportsBridge;
-  readonly publishing?: PublishingBridge;
-  readonly presenting?: PresentingBridge;
-  readonly writing?: WritingBridge;
-  readonly agent?: AgentBridge;
-  readonly models?: ModelsBridge;
-  /** Absent while no provider of pictures can be used. */
-  readonly images?: ImagesBridge;
 }
 
 let page: EditorPage | undefined;
@@ -118,80 +117,22 @@ export function installEditorPageServices(installed: EditorPage): () => void {
 
 export const windowSession = (): WindowSession => installedPage().session;
 export const editorBridge = (): EditorBridge => installedPage().bridge;
-export const presentationsBridge = (): PresentationsBridge | undefined => installedPage().presentations;
-export const slidePicturesBridge = (): SlidePicturesBridge | undefined => installedPage().slidePictures;
-export const imagesBridge = (): ImagesBridge | undefined => installedPage().images;
-export function mediaBridge(): MediaBridge {
-  const { media } = installedPage();
-  if (!media) throw new Error('This page takes no files');
-  return media;
-}
 
-export function layoutsBridge(): LayoutsBridge {
-  const { layouts } = installedPage();
-  if (!layouts) throw new Error('This page shows no layouts');
-  return layouts;
-}
-
-export function versionsBridge(): VersionsBridge {
-  const { versions } = installedPage();
-  if (!versions) throw new Error('This page keeps no versions');
-  return versions;
-}
-
-export function exportsBridge(): ExportsBridge {
-  const { exports } = installedPage();
-  if (!exports) throw new Error('This page exports nothing');
-  return exports;
-}
-
-export function publishingBridge(): PublishingBridge {
-  const { publishing } = installedPage();
-  if (!publishing) throw new Error('This page publishes nothing');
-  return publishing;
-}
-
-export function writingBridge(): WritingBridge {
-  const { writing } = installedPage();
-  if (!writing) throw new Error('Nobody revises words in this page');
-  return writing;
-}
-
-export function agentBridge(): AgentBridge {
-  const { agent } = installedPage();
-  if (!agent) throw new Error('No agent works in this page');
-  return agent;
-}
-
-export function modelsBridge(): ModelsBridge {
-  const { models } = installedPage();
-  if (!models) throw new Error('Nobody makes models for this page');
-  return models;
-}
-
-export function codePicturesBridge(): CodePicturesBridge {
-  const { codePictures } = installedPage();
-  if (!codePictures) throw new Error('Nobody draws formulas for this page');
-  return codePictures;
-}
-
-export function presentingBridge(): PresentingBridge {
-  const { presenting } = installedPage();
-  if (!presenting) throw new Error('This page presents nothing');
-  return presenting;
-}
-
-export function themesBridge(): ThemesBridge {
-  const { themes } = installedPage();
-  if (!themes) throw new Error('This page changes no themes');
-  return themes;
-}
-
-export function commentsBridge(): CommentsBridge {
-  const { comments } = installedPage();
-  if (!comments) throw new Error('Nobody writes comments in this page');
-  return comments;
-}
+export const presentationsBridge = (): PresentationsBridge => editorBridge();
+export const mediaBridge = (): MediaBridge => editorBridge();
+export const layoutsBridge = (): LayoutsBridge => editorBridge();
+export const versionsBridge = (): VersionsBridge => editorBridge();
+export const exportsBridge = (): ExportsBridge => editorBridge();
+export const publishingBridge = (): PublishingBridge => editorBridge();
+export const presentingBridge = (): PresentingBridge => editorBridge();
+export const themesBridge = (): ThemesBridge => editorBridge();
+export const imagesBridge = (): ImagesBridge => editorBridge();
+export const modelsBridge = (): ModelsBridge => editorBridge();
+export const agentBridge = (): AgentBridge => editorBridge();
+export const writingBridge = (): WritingBridge => editorBridge();
+export const codePicturesBridge = (): CodePicturesBridge => editorBridge();
+export const slidePicturesBridge = (): SlidePicturesBridge => editorBridge();
+export const commentsBridge = (): CommentsBridge => editorBridge();
 
 /** What the window shows now. */
 export const runtimeNow = (): RuntimeState => windowSession().runtime.getState();

@@ -10,13 +10,13 @@ afterEach(() => shown.hide());
 
 test('what was typed of a theme stays when its author has to sign in again', async () => {
   const info = { themeId: 't', name: 'Calm', category: 'business', slides: 1, skipped: 0, leftOut: 0, published: null };
-  const publishing = {
+  const bridge = {
     themesPublishInfo: async () => ({ ...info, signedIn: true }),
     themesPublish: async () => ({ status: 'signed-out' }),
     velmoraAccount: async ({ action }: { action: string }) => ({ account: action === 'sign-in' ? { id: 'a' } : null }),
   };
   const session = { runtime: { settle: async () => undefined, getState: () => ({ snapshot: null }) } };
-  installEditorPageServices({ session, publishing } as unknown as EditorPage);
+  installEditorPageServices({ session, bridge } as unknown as EditorPage);
   themePublishingDialog.setState({ sessionId: 's' });
   shown = show(<PublishThemeDialog />);
   // Without the styles of the page, the backdrop lies over the dialog.

@@ -155,7 +155,7 @@ function ViewingStatus({ state, onClose }: { readonly state: FolderEditingState;
     onClose();
     if (sessionId === undefined) return;
     presentationsBridge()
-      ?.runtimeSaveCopy({ sessionId })
+      .runtimeSaveCopy({ sessionId })
       .catch((error: unknown) => showNotice(shownFailure(error)));
   };
   return (

@@ -1,7 +1,4 @@
-/**
- * What the rows that make pictures know of the window. They ask nobody else, so a page without an editor can show them,
- * too. Where no provider can be used there is no context, and no such rows.
- */
+/** What the rows that make pictures know of the window. They ask nobody else, so a page without an editor can show them. */
 import { useMemo } from 'react';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
@@ -32,13 +29,12 @@ export interface GenerationContext {
 
 /** Null in the pages of a theme, whose pictures are finished. */
 export function useImageGenerationContext(): GenerationContext | null {
-  const bridge = imagesBridge();
   const sessionId = useRuntime((state) => (isThemeShown(state) ? undefined : state.snapshot?.sessionId));
   const disabled = useRuntime(editingUnavailable);
   const showAiTools = useEditorSettings(({ showAiTools: isShown }) => isShown);
   return useMemo(
-    () => (bridge && sessionId !== undefined ? { ...ACTIONS, bridge, sessionId, showAiTools, disabled } : null),
-    [bridge, sessionId, showAiTools, disabled],
+    () => (sessionId === undefined ? null : { ...ACTIONS, bridge: imagesBridge(), sessionId, showAiTools, disabled }),
+    [sessionId, showAiTools, disabled],
   );
 }
 

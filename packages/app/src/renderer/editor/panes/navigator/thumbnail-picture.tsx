@@ -121,14 +121,10 @@ async function pictureInTime(slideId: string, isAwaited: () => boolean): Promise
 
 async function slidePicture(slideId: string, kept?: true): Promise<Uint8Array | null> {
   const sessionId = runtimeNow().snapshot?.sessionId;
-  const request = sessionId !== undefined && { sessionId, slideId, ...(kept && { kept }) };
-  return (
-    (request &&
-      (await slidePicturesBridge()
-        ?.slidePicture(request)
-        .catch(() => null))) ||
-    null
-  );
+  if (sessionId === undefined) return null;
+  return slidePicturesBridge()
+    .slidePicture({ sessionId, slideId, ...(kept && { kept }) })
+    .catch(() => null);
 }
 
 /** The picture itself is its address: the browser's own address for it takes longer than all else that an edit does here. */
