@@ -98,9 +98,6 @@ interface FlatBase extends AnyNode {
   readonly clipSource?: true;
 
   // Set by the markup writer on its own copy
-  /** Its shadow is drawn on a layer of its own. */
-  readonly ownLayer?: true;
-  readonly slidingWipe?: object;
   /** An inner box carries the transform. */
   readonly boxed?: true;
 }

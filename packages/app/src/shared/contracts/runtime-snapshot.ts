@@ -202,11 +202,8 @@ export interface ProjectionSlide {
   readonly textSizes?: Readonly<Record<string, TextSizeEntry>>;
   /** By object, the signatures of those whose size isn't known yet. A window that shows them tells it. */
   readonly unmeasured?: Readonly<Record<string, string>>;
-  /** Its files are being read, or looked at again. */
-  readonly reading?: true;
+  /** Files of it are still being read. */
   readonly arriving?: true;
+  /** Files of it are looked at again. */
   readonly checking?: true;
-  /** The files that are still being downloaded. */
-  readonly downloading?: readonly string[];
-  readonly awaitsDownloads?: true;
 }

@@ -7,8 +7,6 @@ export const ORIGINS = {
   build: 'build',
   /** Another program changed the files, and the author may undo that. */
   outside: 'outside',
-  /** Another program's change that no history step tells. */
-  outsideUnrecorded: 'outside-unrecorded',
   /** The theme's files changed, and slides follow them. */
   themeWatcher: 'theme-watcher',
   /** Slides follow an edit of their theme, and its step takes that back. */

@@ -152,7 +152,6 @@ const FLAGS = {
   notesPaneVisible: false,
   mediaPaneVisible: false,
   mediaBeside: true,
-  mediaListFocused: false,
   layersVisible: false,
   layersBeside: true,
   versionHistoryVisible: false,

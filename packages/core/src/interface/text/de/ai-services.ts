@@ -38,7 +38,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         notAnApplication: (app) =>
           `${valueInSentence(app)} ist keine App, die Bilder öffnen kann. Wähle unter „${words.standard.settings} › Allgemein“ einen anderen Bildeditor.`,
         notStarted: `VelMora konnte den Bildeditor nicht starten. Wähle unter „${words.standard.settings} › Allgemein“ einen anderen Bildeditor.`,
-        notOpened: (detail) => `Der Bildeditor konnte das Bild nicht öffnen${afterColon(detail)}.`,
         noFile: 'Dieses Bild hat keine Datei zum Bearbeiten.',
         themeArtwork: 'Dieses Bild gehört zum Thema. Wähle „Thema bearbeiten“, um es zu bearbeiten.',
         masterArtwork: 'Dieses Bild kommt aus dem Master. Wähle „Master“, um es zu bearbeiten.',

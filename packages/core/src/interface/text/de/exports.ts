@@ -7,8 +7,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     done: (name) => `„${name}“ wurde exportiert.`,
     showInFolder: { label: 'Im Ordner zeigen', info: 'Die exportierte Datei in ihrem Ordner zeigen.' },
     nothingToExport: 'Es gibt keine Folie zum Exportieren. Füge eine hinzu oder blende eine ein.',
-    notRenderable: (slide) =>
-      `Folie ${slide} kann nicht gezeichnet werden. Prüfe, dass sie nicht ausgeblendet ist, und versuche es erneut.`,
     noSlide: (first, last) =>
       first === last ? `Es gibt keine Folie ${first}.` : `Es gibt keine Folien ${first} bis ${last}.`,
     allSkipped: (first, last) =>

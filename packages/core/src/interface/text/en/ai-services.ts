@@ -38,7 +38,6 @@ export function aiServicesText(words: PlatformWords) {
         notAnApplication: (app: string) =>
           `${valueInSentence(app)} isn’t an app that can open images. Choose another image editor in “${words.standard.settings} › General”.`,
         notStarted: `VelMora couldn’t start the image editor. Choose another image editor in “${words.standard.settings} › General”.`,
-        notOpened: (detail?: string) => `The image editor couldn’t open the image${afterColon(detail)}.`,
         noFile: 'This image has no file to edit.',
         themeArtwork: 'This image is part of the theme. Choose “Edit theme” to edit it.',
         masterArtwork: 'This image comes from the master. Choose “Master” to edit it.',

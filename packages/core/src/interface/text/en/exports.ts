@@ -7,7 +7,6 @@ export function exportsText() {
       done: (name: string) => `Exported “${name}”.`,
       showInFolder: { label: 'Show in folder', info: 'Show the exported file in its folder.' },
       nothingToExport: 'There’s no slide to export. Add a slide, or unskip one.',
-      notRenderable: (slide: number) => `Slide ${slide} can’t be drawn. Check that it isn’t skipped, then try again.`,
       noSlide: (first: number, last: number) =>
         first === last ? `There’s no slide ${first}.` : `There are no slides ${first} to ${last}.`,
       allSkipped: (first: number, last: number) =>

@@ -41,7 +41,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       notAnApplication: (app) =>
         `${valueInSentence(app)} no es una aplicación que pueda abrir imágenes. Elige otro editor de imágenes en “${words.standard.settings} › General”.`,
       notStarted: `VelMora no pudo iniciar el editor de imágenes. Elige otro editor de imágenes en “${words.standard.settings} › General”.`,
-      notOpened: (detail) => `El editor de imágenes no pudo abrir la imagen${afterColon(detail)}.`,
       noFile: 'Esta imagen no tiene ningún archivo que editar.',
       themeArtwork: 'Esta imagen forma parte de la plantilla. Elige “Editar plantilla” para editarla.',
       masterArtwork: 'Esta imagen viene del patrón. Elige “Patrón” para editarla.',

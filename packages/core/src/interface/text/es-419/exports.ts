@@ -7,8 +7,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     done: (name) => `Se exportó “${name}”.`,
     showInFolder: { label: 'Mostrar en la carpeta', info: 'Mostrar el archivo exportado en su carpeta.' },
     nothingToExport: 'No hay ninguna diapositiva que exportar. Agrega una diapositiva o deja de omitir alguna.',
-    notRenderable: (slide) =>
-      `La diapositiva ${slide} no se puede dibujar. Verifica que no esté omitida y vuelve a intentarlo.`,
     noSlide: (first, last) =>
       first === last
         ? `No hay ninguna diapositiva ${groupedNumber(first)}.`

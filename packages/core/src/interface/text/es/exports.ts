@@ -7,8 +7,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     done: (name) => `Se ha exportado “${name}”.`,
     showInFolder: { label: 'Mostrar en la carpeta', info: 'Mostrar el archivo exportado en su carpeta.' },
     nothingToExport: 'No hay ninguna diapositiva que exportar. Añade una diapositiva o deja de omitir alguna.',
-    notRenderable: (slide) =>
-      `La diapositiva ${slideNumber(slide)} no se puede dibujar. Comprueba que no esté omitida e inténtalo de nuevo.`,
     noSlide: (first, last) =>
       first === last
         ? `No hay ninguna diapositiva ${groupedNumber(first)}.`

@@ -44,7 +44,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       notAnApplication: (app) =>
         `${valueInSentence(app)} n’est pas une app capable d’ouvrir des images. Choisissez un autre éditeur d’images dans «\u00A0${words.standard.settings} › Général\u00A0».`,
       notStarted: `VelMora n’a pas pu démarrer l’éditeur d’images. Choisissez un autre éditeur d’images dans «\u00A0${words.standard.settings} › Général\u00A0».`,
-      notOpened: (detail) => `L’éditeur d’images n’a pas pu ouvrir l’image${afterColon(detail)}.`,
       noFile: 'Cette image n’a pas de fichier à modifier.',
       themeArtwork: 'Cette image fait partie du thème. Choisissez «\u00A0Modifier le thème\u00A0» pour la modifier.',
       masterArtwork: 'Cette image vient du maître. Choisissez «\u00A0Maître\u00A0» pour la modifier.',

@@ -7,8 +7,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     done: (name) => `«\u00A0${name}\u00A0» est exporté.`,
     showInFolder: { label: 'Afficher dans le dossier', info: 'Afficher le fichier exporté dans son dossier.' },
     nothingToExport: 'Il n’y a aucune diapositive à exporter. Ajoutez-en une, ou n’ignorez plus l’une d’elles.',
-    notRenderable: (slide) =>
-      `La diapositive ${slide} ne peut pas être dessinée. Vérifiez qu’elle n’est pas ignorée, puis réessayez.`,
     noSlide: (first, last) =>
       first === last ? `Il n’y a pas de diapositive ${first}.` : `Il n’y a pas de diapositives ${first} à ${last}.`,
     allSkipped: (first, last) =>

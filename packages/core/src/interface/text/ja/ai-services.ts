@@ -36,7 +36,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       notAnApplication: (app) =>
         `${valueInSentence(app)}は、画像を開けるアプリではありません。“${words.standard.settings} › 一般”で別の画像エディタを選んでください。`,
       notStarted: `VelMoraは画像エディタを起動できませんでした。“${words.standard.settings} › 一般”で別の画像エディタを選んでください。`,
-      notOpened: (detail) => `画像エディタは画像を開けませんでした${afterColon(detail)}。`,
       noFile: 'この画像には編集できるファイルがありません。',
       themeArtwork: 'この画像はテーマの一部です。編集するには、“テーマを編集”を選んでください。',
       masterArtwork: 'この画像はマスターのものです。編集するには、“マスター”を選んでください。',

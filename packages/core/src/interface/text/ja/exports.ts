@@ -7,8 +7,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
     done: (name) => `“${name}”を書き出しました。`,
     showInFolder: { label: 'フォルダに表示', info: '書き出したファイルをフォルダに表示します。' },
     nothingToExport: '書き出すスライドがありません。スライドを追加するか、スキップを解除してください。',
-    notRenderable: (slide) =>
-      `スライド${slide}を描けません。スキップされていないことを確認してから、もう一度お試しください。`,
     noSlide: (first, last) =>
       first === last
         ? `スライド${groupedNumber(first)}はありません。`

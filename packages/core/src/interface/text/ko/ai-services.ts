@@ -35,7 +35,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         notAnApplication: (app) =>
           `${valueInSentence(app)}은(는) 이미지를 열 수 있는 앱이 아닙니다. ‘${words.standard.settings} › 일반’에서 다른 이미지 편집기를 선택하십시오.`,
         notStarted: `VelMora가 이미지 편집기를 시작할 수 없습니다. ‘${words.standard.settings} › 일반’에서 다른 이미지 편집기를 선택하십시오.`,
-        notOpened: (detail) => `이미지 편집기가 이미지를 열 수 없습니다${afterColon(detail)}.`,
         noFile: '이 이미지에는 편집할 파일이 없습니다.',
         themeArtwork: '이 이미지는 테마의 일부입니다. 편집하려면 ‘테마 편집’을 선택하십시오.',
         masterArtwork: '이 이미지는 마스터에서 왔습니다. 편집하려면 ‘마스터’를 선택하십시오.',

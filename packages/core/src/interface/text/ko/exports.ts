@@ -10,8 +10,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
       done: (name) => `‘${name}’을(를) 내보냈습니다.`,
       showInFolder: { label: `폴더에서 ${verbs.show}`, info: '내보낸 파일을 폴더에서 표시합니다.' },
       nothingToExport: '내보낼 슬라이드가 없습니다. 슬라이드를 추가하거나 건너뛰기를 취소하십시오.',
-      notRenderable: (slide) =>
-        `슬라이드 ${slide}을(를) 그릴 수 없습니다. 건너뛰지 않았는지 확인한 다음 다시 시도하십시오.`,
       noSlide: (first, last) =>
         first === last ? `슬라이드 ${first}이(가) 없습니다.` : `슬라이드 ${first}~${last}이(가) 없습니다.`,
       allSkipped: (first, last) =>

@@ -45,7 +45,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         notAnApplication: (app) =>
           `${valueInSentence(app)} não é um aplicativo que possa abrir imagens. Escolha outro editor de imagens em “${words.standard.settings} › Geral”.`,
         notStarted: `O VelMora não conseguiu iniciar o editor de imagens. Escolha outro editor de imagens em “${words.standard.settings} › Geral”.`,
-        notOpened: (detail?) => `O editor de imagens não conseguiu abrir a imagem${afterColon(detail)}.`,
         noFile: 'Esta imagem não tem um arquivo para editar.',
         themeArtwork: 'Esta imagem faz parte do tema. Escolha “Editar tema” para editá-la.',
         masterArtwork: 'Esta imagem vem do mestre. Escolha “Mestre” para editá-la.',

@@ -9,8 +9,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
       done: (name) => `“${name}” foi exportado.`,
       showInFolder: { label: 'Mostrar na pasta', info: 'Mostra o arquivo exportado na pasta dele.' },
       nothingToExport: 'Não há nenhum slide para exportar. Adicione um slide ou inclua um slide omitido.',
-      notRenderable: (slide) =>
-        `Não foi possível desenhar o slide ${slide}. Verifique se ele não está omitido e tente novamente.`,
       noSlide: (first, last) => (first === last ? `Não há slide ${first}.` : `Não há slides de ${first} a ${last}.`),
       allSkipped: (first, last) =>
         first === last

@@ -35,7 +35,6 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
         notAnApplication: (app) =>
           `${spaceAfter(valueInSentence(app))}不是可以打开图像的应用。请在“${words.standard.settings} › 通用”中选取其他图像编辑器。`,
         notStarted: `VelMora 无法启动图像编辑器。请在“${words.standard.settings} › 通用”中选取其他图像编辑器。`,
-        notOpened: (detail) => `图像编辑器无法打开图像${afterColon(detail)}。`,
         noFile: '此图像没有可编辑的文件。',
         themeArtwork: '此图像是主题的一部分。请选取“编辑主题”来编辑它。',
         masterArtwork: '此图像来自母版。请选取“母版”来编辑它。',

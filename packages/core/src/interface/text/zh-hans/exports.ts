@@ -7,7 +7,6 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     done: (name) => `已导出“${name}”。`,
     showInFolder: { label: '在文件夹中显示', info: '在文件夹中显示导出的文件。' },
     nothingToExport: '没有可导出的幻灯片。请添加幻灯片，或取消跳过幻灯片。',
-    notRenderable: (slide) => `无法绘制幻灯片 ${slide}。请检查它是否已跳过，然后重试。`,
     noSlide: (first, last) => (first === last ? `没有幻灯片 ${first}。` : `没有幻灯片 ${first} 到 ${last}。`),
     allSkipped: (first, last) =>
       first === last
