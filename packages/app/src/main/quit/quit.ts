@@ -76,7 +76,7 @@ async function quitPresentations(host: QuitHost): Promise<Outcome> {
     leases = await seals.awaitingAuthors(host.bringForward, async () => {
       const lift = await presentations.closings(host.bringForward);
       try {
-        return await presentations.quiesceAll('quit', { refusesArrivals: true });
+        return await presentations.quiesceAll();
       } finally {
         lift();
       }

@@ -346,11 +346,8 @@ export class WindowRuntimes implements OpenPresentations {
   // Quitting
 
   async closings(waitsFor: (page: number) => void): Promise<() => void> {
-    const sealed = new Map<OpenWindow, () => void>();
-    const lift = () => {
-      for (const resume of sealed.values()) resume();
-      sealed.clear();
-    };
+    const sealed: Seals = new Map();
+    const lift = () => liftAll(sealed);
     try {
       await this.#arrivals();
       for (;;) {
@@ -361,10 +358,7 @@ export class WindowRuntimes implements OpenPresentations {
         }
         const open = this.#all().filter((window) => !sealed.has(window));
         if (open.length === 0) return lift;
-        const seals = await Promise.allSettled(open.map(async (window) => [window, await sealOf(window)] as const));
-        for (const seal of seals) if (seal.status === 'fulfilled') sealed.set(...seal.value);
-        const failed = seals.find((seal) => seal.status === 'rejected');
-        if (failed) throw failed.reason;
+        for (const [window, resume] of await sealAll(open)) sealed.set(window, resume);
       }
     } catch (error) {
       lift();
@@ -374,16 +368,7 @@ export class WindowRuntimes implements OpenPresentations {
 
   async quiesceAll(): Promise<readonly PresentationLease[]> {
     await this.#arrivals();
-    const windows = this.#all();
-    const seals = await Promise.allSettled(windows.map(sealOf));
-    const failed = seals.find((seal) => seal.status === 'rejected');
-    if (failed) {
-      for (const seal of seals) if (seal.status === 'fulfilled') seal.value();
-      throw failed.reason;
-    }
-    return windows.map((window, index) =>
-      this.#lease(window, (seals[index] as PromiseFulfilledResult<() => void>).value),
-    );
+    return Array.from(await sealAll(this.#all()), ([window, resume]) => this.#lease(window, resume));
   }
 
   #lease(window: OpenWindow, resume: () => void): PresentationLease {
@@ -425,7 +410,23 @@ function isRepresentedAlike(before: DocumentSnapshot, after: DocumentSnapshot): 
   return before.root === after.root && before.persistence.localChanges === after.persistence.localChanges;
 }
 
-const sealOf = ({ runtime }: OpenWindow) => runtime.session.seal('quit', true);
+/** What lets each window take input again. */
+type Seals = Map<OpenWindow, () => void>;
+
+/** All of them or none: when one can't finish its edit, the others take input again. */
+async function sealAll(windows: readonly OpenWindow[]): Promise<Seals> {
+  const sealOf = async (window: OpenWindow) => [window, await window.runtime.session.seal('quit', true)] as const;
+  const answers = await Promise.allSettled(windows.map(sealOf));
+  const sealed = new Map(answers.flatMap((answer) => (answer.status === 'fulfilled' ? [answer.value] : [])));
+  const failed = answers.find((answer) => answer.status === 'rejected');
+  if (!failed) return sealed;
+  liftAll(sealed);
+  throw failed.reason;
+}
+
+function liftAll(sealed: Seals): void {
+  for (const resume of sealed.values()) resume();
+}
 
 /** Its media files went with it. */
 async function missingFolder({ host }: EditingSession): Promise<MissingFolder> {

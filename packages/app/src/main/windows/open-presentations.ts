@@ -23,7 +23,7 @@ export interface OpenPresentations {
    */
   closings(waitsFor: (page: number) => void): Promise<() => void>;
   /** Stills all presentations. Fails, with all of them going on, when one can't be stilled. */
-  quiesceAll(reason: string, options: { readonly refusesArrivals: boolean }): Promise<readonly PresentationLease[]>;
+  quiesceAll(): Promise<readonly PresentationLease[]>;
 }
 
 export type CloseAnswer = { readonly status: 'closed' } | { readonly status: 'blocked'; readonly blocking: Blocking };
