@@ -105,7 +105,7 @@ export function applicationMenuTemplate(context: MenuBuildContext): MenuEntry[] 
     menu('window', menus.roleLabels.windowMenu, { window: [[1, role('minimize')]] }),
     menu('help', menus.roleLabels.help),
   ].filter(({ submenu: entries }) => entries?.length !== 0);
-  return context.platform === 'macos' ? template : assignAccessKeys(template, true);
+  return context.platform === 'macos' ? template : assignAccessKeys(template);
 }
 
 /** The File menu, which holds the recent presentations. */

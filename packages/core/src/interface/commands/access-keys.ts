@@ -25,8 +25,7 @@ const LETTERS_BY_COMMAND: Readonly<Record<string, string>> = {
   'insert-slide-number': 'n',
 };
 
-/** @param topLevel the items are the menus of the bar, not those of one menu */
-export function assignAccessKeys<Item extends MenuItemLabel>(items: readonly Item[], topLevel: boolean): Item[] {
+export function assignAccessKeys<Item extends MenuItemLabel>(items: readonly Item[]): Item[] {
   const taken = new Set<string>();
   const letters = new Map<Item, string>();
   for (const item of items) {
@@ -39,8 +38,8 @@ export function assignAccessKeys<Item extends MenuItemLabel>(items: readonly Ite
   return items.map((item) => {
     const { label, submenu } = item;
     if (label === undefined || item.type === 'separator') return item;
-    const inside = submenu && { submenu: assignAccessKeys(submenu, false) };
-    return { ...item, label: markedLabel(item, letters.get(item), topLevel), ...inside };
+    const inside = submenu && { submenu: assignAccessKeys(submenu) };
+    return { ...item, label: markedLabel(item, letters.get(item)), ...inside };
   });
 }
 
@@ -72,7 +71,7 @@ function sharedLetters<Item extends MenuItemLabel>(
     ({ id = '', label, type }) => label !== undefined && type !== 'separator' && !id.startsWith(RECENT_ITEM),
   );
   const candidates = new Map(
-    open.filter((item) => !given.has(item)).map((item) => [item, candidateLetters(item.label!, taken)]),
+    open.filter((item) => !given.has(item)).map((item) => [item, candidateLetters(item, taken)]),
   );
   const holders = new Map<string, Item>();
   const findLetter = (item: Item, tried: Set<string>): boolean => {
@@ -94,20 +93,23 @@ function sharedLetters<Item extends MenuItemLabel>(
   return letters;
 }
 
-/** The first letters of words come before the others. */
-function candidateLetters(label: string, taken: ReadonlySet<string>): string[] {
-  const letters = [...label.toLowerCase()];
+/**
+ * The first letters of words come before the others. Where a label has none of them, those of its command do, and then all
+ * that there are.
+ */
+function candidateLetters({ id = '', label = '' }: MenuItemLabel, taken: ReadonlySet<string>): string[] {
+  const letters = [...(takesAppendedMark(label) ? `${id} abcdefghijklmnopqrstuvwxyz` : label.toLowerCase())];
   const isLetter = (letter: string) => /^[a-z0-9]$/.test(letter);
   const initials = letters.filter((_, index) => index === 0 || !/[\p{L}\p{N}’]/u.test(letters[index - 1]!));
   return [...new Set([...initials, ...letters])].filter((letter) => isLetter(letter) && !taken.has(letter));
 }
 
-function markedLabel({ id = '', label = '' }: MenuItemLabel, letter: string | undefined, topLevel: boolean): string {
+function markedLabel({ id = '', label = '' }: MenuItemLabel, letter: string | undefined): string {
   const escaped = escapedLabel(label);
   if (id.startsWith(RECENT_ITEM)) return `&${Number.parseInt(id.slice(RECENT_ITEM.length)) + 1} ${escaped}`;
   if (letter === undefined) return escaped;
   const place = markPlace(label, letter);
-  if (place < 0) return `${escaped}${topLevel ? '' : ' '}(&${letter.toUpperCase()})`;
+  if (place < 0) return escaped.replace(/…?$/, (dots) => `(&${letter.toUpperCase()})${dots}`);
   return `${escapedLabel(label.slice(0, place))}&${escapedLabel(label.slice(place))}`;
 }
 
