@@ -7,7 +7,7 @@ import { type EditorState, type Selection, TextSelection, type Transaction } fro
 import type { Mapping } from '@tiptap/pm/transform';
 import { segmenter } from '@velmora/core/base/text/segmenter';
 import { textOf } from '../focus.ts';
-import { differenceOf } from './document-changes.ts';
+import { changedRanges, hull } from './document-changes.ts';
 
 /** @param rewrites the change may have corrected the word that was just typed: the caret then goes behind it */
 export function keepSelection(transaction: Transaction, { selection }: EditorState, rewrites = false): void {
@@ -30,8 +30,10 @@ export function keepSelection(transaction: Transaction, { selection }: EditorSta
  * he has just got back for others.
  */
 export function goToChange(transaction: Transaction, { doc: before }: EditorState, isUndone: boolean): void {
-  const { doc } = transaction;
-  const { oldStart, oldEnd, newStart, newEnd } = differenceOf(before, doc)!;
+  const { doc, mapping } = transaction;
+  const [first, ...others] = changedRanges(mapping); // both words may begin or end with the same letters
+  if (!first) return;
+  const { oldStart, oldEnd, newStart, newEnd } = others.reduce(hull, first);
   const wordsOf = (words: Node, from: number, to: number): string => words.textBetween(from, to, '\n', ' ');
   const [was, is] = [wordsOf(before, oldStart, oldEnd), wordsOf(doc, newStart, newEnd)];
   if (was === is) return;
