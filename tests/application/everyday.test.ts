@@ -335,6 +335,21 @@ test('words that are typed after Delete or an undo take the place of those befor
   await expect.poll(written, PATIENTLY).toContain('\nRight\n');
 });
 
+test('notes are written on behind an undo too many, and over a word that undo has brought back', async () => {
+  const { window, folder, placeOf, painted } = await openGallery();
+  await painted();
+  const written = () => readFile(join(folder, 'slides.md'), 'utf8');
+  await window.press('Control+Shift+p');
+  await window.press('Control+Shift+d');
+  await placeOf('Title');
+  await window.click('.scene-notes-words');
+  const history = ['Control+z', 'Control+z', 'Control+y', 'Control+y'];
+  for (const key of [...'One', ...history, ...' two']) await window.press(key);
+  await expect.poll(written, PATIENTLY).toMatch(/notes -->\nOne two\n/);
+  for (const key of ['Control+Shift+ArrowLeft', ...'taowo', 'Control+z', ...'more']) await window.press(key);
+  await expect.poll(written, PATIENTLY).toMatch(/notes -->\nOne more\n/);
+});
+
 test('a new slide, its words, the way back and a deleted object follow each other without any pause', async () => {
   const { window, folder, read, painted, placeOf } = await openGallery();
   await painted();

@@ -18,6 +18,7 @@ export class NotesEditSession {
   #published: EditorSession | undefined;
   #step = '';
   #writesOn = false;
+  #held = '';
   #frame = 0;
 
   get active(): boolean {
@@ -33,6 +34,7 @@ export class NotesEditSession {
   }
 
   unbind(): void {
+    this.#held = this.editor?.takeHeldTyping() ?? '';
     this.finish();
     this.#binding = undefined;
   }
@@ -40,13 +42,15 @@ export class NotesEditSession {
   /** False: another edit can't end. */
   begin(): boolean {
     cancelAnimationFrame(this.#frame);
-    if (this.#published) return true;
     const { slideId } = this.#binding ?? {};
     if (slideId === undefined) return false;
-    const session = this.#sessionOf(slideId);
-    if (!editorSessions.publish(session)) return false;
-    this.#published = session;
-    this.boundary();
+    if (!this.#published) {
+      const session = this.#sessionOf(slideId);
+      if (!editorSessions.publish(session)) return false;
+      this.#published = session;
+      this.boundary();
+    }
+    this.#writesOn = true;
     return true;
   }
 
@@ -77,11 +81,15 @@ export class NotesEditSession {
     });
   }
 
-  /** A command ended the edit while its author was writing: on the next slide the writing goes on. True only once. */
-  writesOn(): boolean {
-    const writesOn = this.#writesOn;
+  /**
+   * A command or an undo has led to another slide while its author was writing: there the writing goes on.
+   *
+   * @returns what he typed that still waits, only once; nothing when he wasn't writing
+   */
+  writesOn(): string | undefined {
+    const held = this.#writesOn ? this.#held : undefined;
     this.#writesOn = false;
-    return writesOn;
+    return held;
   }
 
   /** The author went somewhere else. */
@@ -95,10 +103,7 @@ export class NotesEditSession {
       ...wordsSession(() => this.editor),
       textTarget: { slideId, objectId: null },
       dirty: false, // each key is in the shared document at once
-      commit: () => {
-        this.#writesOn = this.editor?.editor.view.hasFocus() ?? false;
-        return finish();
-      },
+      commit: finish,
       flush: () => true,
       cancel: finish,
       discard: finish,

@@ -7,7 +7,7 @@ import { useGiveFocusBack } from '../../../kit/focus/return-focus.ts';
 import { useLatest } from '../../../kit/latest.ts';
 import { SlideTextEditor } from '../../../rich-text-editor/slide-text-editor.ts';
 import { messageSentence } from '../../../session/failure-sentences.ts';
-import { movingPause } from '../../../session/moving-pause.ts';
+import { typingPause } from '../../../session/moving-pause.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
@@ -96,8 +96,8 @@ function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
     const { mirror } = runtime;
     const shared = mirror.textFor({ slideId });
     if (!shared) return undefined; // the slide is just being deleted
-    const hasLeft = (): boolean =>
-      document.hasFocus() && !element.closest('.scene-notes')?.contains(document.activeElement);
+    const pane = element.closest('.scene-notes')!;
+    const hasLeft = (): boolean => document.hasFocus() && !pane.contains(document.activeElement);
     const editor = new SlideTextEditor({
       schema: 'rich-text',
       text: shared,
@@ -106,7 +106,7 @@ function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
       placeholder: text.notes.info,
       isReadOnly,
       mirror,
-      pause: movingPause(runtime),
+      pause: typingPause(runtime),
       boundAt: { slideId },
       onSelectionChange: editorSessions.selectionChanged,
       onBlur: () => session.blurred(hasLeft),
@@ -126,13 +126,15 @@ function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
     };
     view.dom.addEventListener('focus', begin);
     const movedOn = ({ target }: Event): void => {
-      if (target instanceof Node && !element.contains(target)) session.movedOn();
+      if (target instanceof Node && !pane.contains(target)) session.movedOn();
     };
     document.addEventListener('focusin', movedOn);
     document.addEventListener('pointerdown', movedOn);
     const isAwaited = editorUi().awaitedWords === 'notes';
     if (isAwaited) setEditorUi({ awaitedWords: null });
-    if (session.writesOn() || isAwaited) editor.focus({ kind: 'end' });
+    const typed = session.writesOn();
+    if (typed !== undefined || isAwaited) editor.focus({ kind: 'end' });
+    if (typed) editor.insertText(typed);
     const stopShowing = followNotesMatch(slideId, (match) => {
       if (!match) return editor.clearSearch();
       if (!match.keepsKeys) editor.focusSelection();
