@@ -29,7 +29,8 @@ import type { ThemeSettingsRequest } from '../themes/editing/page-steps.ts';
 import type { ThemeEditSession } from '../themes/editing/session.ts';
 import { sharedHistory } from '../themes/editing/undo-routing.ts';
 import { PresentationVersions } from '../versions/presentation-versions.ts';
-import { type BuildInput, DRAWING } from './build/pipeline.ts';
+import type { BuildInput } from './build/build-host.ts';
+import { DRAWING } from './build/pipeline.ts';
 import type { EditedDocument } from './edited-document.ts';
 import { EditingSession, type EditOutcome, type EditRequest, type SessionHooks } from './editing-session/session.ts';
 import { RuntimeNotices } from './notices.ts';
@@ -290,7 +291,7 @@ export class PresentationRuntime {
       return null; // to insert it tells why
     }
     const [{ id } = { id: '' }] = planned.ids.objects.created;
-    return this.#slides.pipeline.tableRows(planned.slide(slideId), id).catch((error: unknown) => {
+    return this.#slides.pipeline.asked.tableRows(planned.slide(slideId), id).catch((error: unknown) => {
       this.#options.report(error);
       return null;
     });
@@ -353,13 +354,13 @@ export class PresentationRuntime {
   /** What an output is made from: the presentation as it stands now, or the version that is shown instead. */
   joinForOutput(signal: AbortSignal): Promise<CompositeRender> {
     this.assertOpen();
-    return (this.versions.shown?.stage ?? this.#slides).pipeline.joinForOutput(signal);
+    return (this.versions.shown?.stage ?? this.#slides).pipeline.asked.joinForOutput(signal);
   }
 
   /** The presentation as it stands now, whatever the window shows. */
   joinNow(signal: AbortSignal): Promise<CompositeRender> {
     this.assertOpen();
-    return this.#slides.pipeline.joinForOutput(signal);
+    return this.#slides.pipeline.asked.joinForOutput(signal);
   }
 
   /**
@@ -373,7 +374,7 @@ export class PresentationRuntime {
   ): Promise<DrawnThemePages | undefined> {
     this.assertOpen();
     const awaited = this.#awaited;
-    const drawn = await this.#slides.pipeline.drawThemePages(pages, theme);
+    const drawn = await this.#slides.pipeline.asked.themePages(pages, theme);
     return drawn && { ...drawn, isWhole: this.#awaited === awaited };
   }
 

@@ -6,7 +6,8 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import type { ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { DocumentSnapshot, RenderState, ShownContent } from '../../shared/contracts/runtime-snapshot.ts';
-import { BuildPipeline, type BuildPipelineHost, DRAWING } from './build/pipeline.ts';
+import type { BuildPipelineHost } from './build/build-host.ts';
+import { BuildPipeline, DRAWING } from './build/pipeline.ts';
 
 export interface StageHost extends Omit<BuildPipelineHost, 'publish' | 'activeSlideId'> {
   /** The document or its drawing changed. */

@@ -8,7 +8,7 @@ import type { DocumentUpdate } from '../../shared/contracts/runtime-edits.ts';
 import type { DocumentSnapshot, ShownContent } from '../../shared/contracts/runtime-snapshot.ts';
 import { selectableSlides } from '../../shared/selectable-slides.ts';
 import type { HistoryOutcome } from '../history/session-history.ts';
-import type { BuildInput } from '../runtime/build/pipeline.ts';
+import type { BuildInput } from '../runtime/build/build-host.ts';
 import type { VersionSnapshot } from '../runtime/build/version-snapshot.ts';
 import type { EditedDocument } from '../runtime/edited-document.ts';
 import type { EditingSession, EditOutcome } from '../runtime/editing-session/session.ts';

@@ -2,7 +2,8 @@ import { authored } from '@velmora/core/messages/author-message';
 import { ICloudFileUnavailableError } from '@velmora/storage/files/read-errors';
 import { expect, test, vi } from 'vitest';
 import type { RenderState } from '../../../shared/contracts/runtime-snapshot.ts';
-import { type BuildInput, BuildPipeline, type BuildPipelineHost } from './pipeline.ts';
+import type { BuildInput, BuildPipelineHost } from './build-host.ts';
+import { BuildPipeline } from './pipeline.ts';
 
 const away = new ICloudFileUnavailableError('/talk/media/sea.png');
 

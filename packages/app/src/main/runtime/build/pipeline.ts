@@ -20,66 +20,21 @@ import {
   type RenderableJoin,
 } from '@velmora/core/render/join';
 import { RenderMemo } from '@velmora/core/render/render-memo';
-import type { FileAddressing } from '@velmora/core/render/render-resources';
-import type { PresentationPair, ResolvedPresentation } from '@velmora/core/render/resolved-pair';
+import type { ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import { deckContext } from '@velmora/core/scene/build/slide-context';
 import type { TextSizesBySlide } from '@velmora/core/scene/measure/measured-slide';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
-import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
 import { ICloudFileUnavailableError } from '@velmora/storage/files/read-errors';
 import { renderFiles } from '@velmora/storage/resources/render-files';
-import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
-import type { LetterModels } from '../../ai/text-models/letter-models.ts';
-import type { HeldWords } from '../../../shared/contracts/runtime.ts';
-import type { DrawnSurface, Projection, RenderState } from '../../../shared/contracts/runtime-snapshot.ts';
+import type { DrawnSurface, RenderState } from '../../../shared/contracts/runtime-snapshot.ts';
 import { slideTextSizes } from '../text-sizes/applied-sizes.ts';
-import { appliedSizes, measuredJoin } from '../text-sizes/measure-join.ts';
-import type { MeasuredTextSizes } from '../text-sizes/measured-sizes.ts';
-import type { MeasuringPage } from '../text-sizes/measuring-page.ts';
+import { appliedSignatures } from '../text-sizes/measure-join.ts';
+import { AskedDrawings, MOST_TRIES } from './asked-drawings.ts';
+import type { BuildInput, BuildPipelineHost } from './build-host.ts';
 import { DependencyAcceptance } from './dependency-acceptance.ts';
 import { drawProjection, type ProjectionOptions } from './draw-projection.ts';
 import { LatestRequestRunner } from './latest-request.ts';
-import { measuredInTurn } from './table-measuring.ts';
-
-/** What there is to draw. */
-export interface BuildInput {
-  readonly pair: PresentationPair;
-  readonly revision: string;
-  /** Null for a saved version. */
-  readonly ordinal: number | null;
-  readonly themeRevision: string;
-  /** None when the theme can't be read. */
-  readonly theme: SelectedThemeReading | undefined;
-  readonly masterStamp: number | null;
-}
-
-export interface BuildPipelineHost {
-  readonly input: () => BuildInput;
-  /** The slide that the author sees. */
-  readonly activeSlideId: () => string | null;
-  readonly publish: (render: RenderState) => void;
-  /** Told of the files that the slides show, once these have been read. */
-  readonly filesRead?: (dependencies: RenderDependencies) => void;
-  /** Reads the theme's files again, which changed while they were drawn. */
-  readonly refreshTheme: () => Promise<unknown>;
-  /** False while the presentation's folder is gone: edits are drawn with its files as they were read last. */
-  readonly folderStands: () => Promise<boolean>;
-  readonly report: (error: unknown) => void;
-  readonly addressing: FileAddressing;
-  readonly textSizes: MeasuredTextSizes;
-  /** Words that are being typed, in the size that their window shows. */
-  readonly heldWords?: () => HeldWords | undefined;
-  /** Sizes that its drawings have no use for are forgotten. What is shown only for a while must leave them alone. */
-  readonly forgetsTextSizes?: boolean;
-  readonly measuring: Pick<MeasuringPage, 'measure'> | undefined;
-  /** Makes the letters of 3D texts, which are flat until then. */
-  readonly letterModels?: Pick<LetterModels, 'folder' | 'has' | 'shown' | 'make'> | undefined;
-  readonly tell?: (sentence: string) => void;
-  readonly bundledFontsRoot: string;
-}
-
-/** Files may change while they are read. After so many tries the author is told. */
-const MOST_TRIES = 5;
+import { measuredInTurn } from './word-measuring.ts';
 
 /** Fewer slides that differ from the last drawing are drawn together, in no time: once their files are known. */
 const MANY_SLIDES = 20;
@@ -97,6 +52,8 @@ const GIVES_WAY = 300;
 export const DRAWING = 1;
 
 export class BuildPipeline {
+  /** What no window shows. */
+  readonly asked: AskedDrawings;
   readonly #host: BuildPipelineHost;
   readonly #runner = new LatestRequestRunner(() => this.#build().catch((error: unknown) => this.#host.report(error)));
   /** For the newest drawing: words that stood there for a moment get none. */
@@ -126,6 +83,12 @@ export class BuildPipeline {
       accepted: () => this.#files,
       stale: () => this.request(),
       report: host.report,
+    });
+    this.asked = new AskedDrawings({
+      host,
+      memo: this.#memo,
+      join: (input, signal) => this.#joined(input, { reuseAcceptedDependencies: false, signal }),
+      closed: this.#closed.signal,
     });
   }
 
@@ -165,83 +128,6 @@ export class BuildPipeline {
   filesChanged(): void {
     this.#acceptance.bump();
     this.request();
-  }
-
-  /**
-   * Joins the presentation as it stands now. Edits that follow don't change what comes of it. Windows show 3D texts flat
-   * until their letters are there; an output waits for them.
-   */
-  async joinForOutput(given: AbortSignal): Promise<CompositeRender> {
-    const signal = AbortSignal.any([given, this.#closed.signal]);
-    let taken = this.#host.input();
-    const join = await this.#joinedAtLast((input) => (taken = input), signal, taken);
-    if (join.status === 'refused' || !(await this.#hasNewLetters(join, signal))) return join;
-    return this.#joinedAtLast((input) => input, signal, taken);
-  }
-
-  async #hasNewLetters(join: RenderableJoin, signal: AbortSignal): Promise<boolean> {
-    const { letterModels, measuring: page, textSizes: sizes, addressing, tell = () => undefined } = this.#host;
-    const wanted = Array.from(join.assembly.wantedLetters.values()).flat();
-    if (!letterModels || wanted.length === 0) return false;
-    const surroundings = { addressing, files: renderFiles, signal };
-    const measured = page ? await measuredJoin(join, { page, sizes, ...surroundings }) : join;
-    await letterModels.make(measured, { ...surroundings, tell });
-    return wanted.some(({ file }) => letterModels.has(file));
-  }
-
-  /**
-   * Draws pages of a theme, with the fields of the presentation. Nothing when there is no theme.
-   *
-   * @param theme another one than the presentation's
-   */
-  async drawThemePages(
-    pages: readonly MaterializedPage[],
-    theme?: SelectedThemeReading,
-  ): Promise<Projection | undefined> {
-    const { signal } = this.#closed;
-    const { measuring: page, textSizes: sizes, addressing } = this.#host;
-    const join = await this.#joinedAtLast(({ pair, ...input }) => {
-      const { soundtrack: _soundtrack, ...settings } = pair.record!;
-      const record = { ...settings, slides: pages.map((page) => page.record) };
-      const presentation = { ...record, slides: pages.map((page) => page.slide), standIns: new Set<string>() };
-      return { ...input, ...(theme && { theme }), pair: { root: pair.root, record, issues: [], presentation } };
-    }, signal);
-    if (join.status === 'refused') return undefined;
-    const measured = page ? await measuredJoin(join, { page, sizes, addressing, files: renderFiles, signal }) : join;
-    sizes.stood(signaturesOf(measured));
-    return drawProjection(measured, { addressing, memo: this.#memo, signal });
-  }
-
-  /** How high the rows of a table are on a slide that isn't drawn. */
-  async tableRows(slide: ResolvedSlide, tableId: string): Promise<readonly number[] | null> {
-    const { measuring: page, textSizes: sizes, addressing } = this.#host;
-    if (!page) return null;
-    const { signal } = this.#closed;
-    const objects = slide.objects.filter(({ id }) => id === tableId);
-    const { initial: _, ...alone } = { ...slide, objects, steps: [] };
-    const join = await this.#joinedAtLast(({ pair, ...input }) => {
-      return { ...input, pair: { ...pair, issues: [], presentation: { ...pair.presentation!, slides: [alone] } } };
-    }, signal);
-    if (join.status === 'refused') return null;
-    const measured = await measuredJoin(join, { page, sizes, addressing, files: renderFiles, signal });
-    const rows = measured.textSizes.applied.get(slide.id)?.get(tableId)?.measure;
-    return rows && !('height' in rows) ? rows : null;
-  }
-
-  async #joinedAtLast(
-    chosen: (input: BuildInput) => BuildInput,
-    signal: AbortSignal,
-    input = this.#host.input(),
-  ): Promise<CompositeRender> {
-    for (let tries = 1; ; tries += 1) {
-      try {
-        return await this.#joined(chosen(input), { reuseAcceptedDependencies: false, signal });
-      } catch (error) {
-        if (!(error instanceof JoinStaleError) || tries === MOST_TRIES) throw error;
-        await this.#host.refreshTheme();
-        input = this.#host.input();
-      }
-    }
   }
 
   dispose(): void {
@@ -324,7 +210,7 @@ export class BuildPipeline {
     const isCurrent = !this.#runner.isAsked && input.revision === this.#host.input().revision;
     const { dependencyRevision } = sized;
     const { textSizes, forgetsTextSizes } = this.#host;
-    const used = signaturesOf(sized);
+    const used = appliedSignatures(sized);
     if (forgetsTextSizes && sized.textSizes.theme) textSizes.rendered(`${input.revision} ${dependencyRevision}`, used);
     else textSizes.stood(used);
     const render = isCurrent
@@ -480,8 +366,6 @@ type JoiningOptions = Pick<
   JoinOptions,
   'reuseAcceptedDependencies' | 'held' | 'signal' | 'onProgress' | 'progressEveryMs'
 >;
-
-const signaturesOf = (join: RenderableJoin) => Array.from(appliedSizes(join), ([signature]) => signature);
 
 type RenderOf = {
   [Status in RenderState['status']]: Omit<Extract<RenderState, { status: Status }>, 'revision' | 'drawing'>;

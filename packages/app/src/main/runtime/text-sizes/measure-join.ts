@@ -50,6 +50,9 @@ export function* appliedSizes({ textSizes }: Pick<RenderableJoin, 'textSizes'>):
   }
 }
 
+export const appliedSignatures = (join: Pick<RenderableJoin, 'textSizes'>): readonly string[] =>
+  Array.from(appliedSizes(join), ([signature]) => signature);
+
 async function measuredEntries(
   join: RenderableJoin,
   needs: MeasuringNeeds,

@@ -9,7 +9,7 @@ import { appliedSizes, measuredJoin } from '../text-sizes/measure-join.ts';
 import type { MeasuredTextSizes } from '../text-sizes/measured-sizes.ts';
 import type { MeasuringPage } from '../text-sizes/measuring-page.ts';
 
-export interface TableMeasuring {
+export interface WordMeasuring {
   readonly measuring: Pick<MeasuringPage, 'measure'> | undefined;
   readonly textSizes: MeasuredTextSizes;
   readonly addressing: FileAddressing;
@@ -25,7 +25,7 @@ export interface TableMeasuring {
   readonly drawn: (join: RenderableJoin) => Promise<void>;
 }
 
-export async function measuredInTurn(join: RenderableJoin, measuring: TableMeasuring): Promise<RenderableJoin> {
+export async function measuredInTurn(join: RenderableJoin, measuring: WordMeasuring): Promise<RenderableJoin> {
   const { measuring: page, textSizes, activeSlideId, drawn, showsAtOnce, isWanted, report, signal } = measuring;
   if (!page || join.textSizes.unmeasured.size === 0) return join;
   let measured = join;
