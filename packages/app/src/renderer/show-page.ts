@@ -18,7 +18,8 @@ const host = connection.bridge(showPageContract);
 
 let deck: ShowDeck | undefined;
 let view: ShowView | undefined;
-/** The last state that stood on the screen. */
+/** The last state that the host has told, and the last one that stood on the screen. */
+let told = 0;
 let seen = 0;
 
 const voice: PresenterVoice = {
@@ -37,6 +38,10 @@ const showPage: ShowPage = {
   },
   slideReady: async (slide) => view?.player.ready(slide),
   async applyState(shown, now, count) {
+    told = Math.max(told, count);
+    // While the page was busy with one slide, somebody may have gone on by several.
+    await new Promise((settle) => setTimeout(settle));
+    if (count < told) return;
     const entered = view?.show(shown, now);
     const see = () => void (seen = Math.max(seen, count));
     requestAnimationFrame(() => setTimeout(see));

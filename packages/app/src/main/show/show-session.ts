@@ -43,7 +43,6 @@ export class ShowSession {
 
   constructor(options: SessionOptions) {
     this.#options = options;
-    const audience = () => showPageOf(this.#surfaces[0]!.page);
     this.#host = new RunningHost(options.show, {
       publish: (shown, now, count) => {
         for (const { page } of this.#surfaces) {
@@ -52,7 +51,10 @@ export class ShowSession {
             .catch(() => undefined); // it is gone, and the show ends
         }
       },
-      slideReady: (slide) => audience().slideReady(slide),
+      // Also on the presenter's page: it hears the keys, and would stand still while it makes the slide.
+      slideReady: async (slide) => {
+        await Promise.all(this.#surfaces.map(({ page }) => showPageOf(page).slideReady(slide)));
+      },
       openLink: options.openLink,
       quit: () => this.#end(),
       swapDisplays: () => this.#swapDisplays(),

@@ -28,7 +28,7 @@ export function slideNotes({ slides }: Pick<ShowDeck, 'slides'>, look: string): 
           ? lines.map((line) => element('p', {}, line))
           : [element('p', { class: 'is-empty' }, text.show.noNotes)]),
       );
-      notes.scrollTop = 0;
+      requestAnimationFrame(() => (notes.scrollTop = 0)); // else all of the page is laid out for it
     },
     scroll(direction) {
       const distance = SCROLL_SHARE * notes.clientHeight;
