@@ -1,6 +1,8 @@
 /** What a command is told when it runs. */
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import type { Point } from '@velmora/core/objects/records/property-values';
+import { deepActiveElement } from '../../kit/focus/elements.ts';
+import { focusKind } from '../../kit/focus/focus-kind.ts';
 import type { TableCell } from '../plans/table-tracks.ts';
 
 export interface CommandRequest {
@@ -20,3 +22,7 @@ export interface CommandRequest {
 }
 
 export type CommandHandler = (request: CommandRequest) => unknown;
+
+/** The list that has the keyboard, such as `slides`. Null for a command that was chosen for objects of the canvas. */
+export const listMeant = ({ surface }: CommandRequest): string | null =>
+  surface === 'objects' ? null : focusKind(deepActiveElement()).scope;

@@ -18,8 +18,7 @@ import { selectionNow, selectObjects } from '../state/selection.ts';
 import { timingList } from '../state/timing-list.ts';
 import { activeSlideOf, isLockedItself, selectedObjectsOf } from '../state/shown-objects.ts';
 import { isThemeShown } from '../state/theme-editing.ts';
-import type { CommandRequest } from './command-request.ts';
-import { focusNow } from './history.ts';
+import { type CommandRequest, listMeant } from './command-request.ts';
 import { keysAwait } from './keys/new-on-its-way.ts';
 import { deleteMedia } from './media-library.ts';
 import { deleteSlides, duplicateSlides } from './slides.ts';
@@ -59,10 +58,11 @@ export async function deleteSelection(request: CommandRequest): Promise<unknown>
   if (editorSessions.session?.delete?.()) return undefined;
   const points = canvasSlot('pathEdit');
   if (points?.selectedPoint) return points.deleteSelectedPoint(request.holds);
-  if (request.surface !== 'objects' && focusNow().scope === 'slides') return deleteSlides(request);
-  if (request.surface !== 'objects' && focusNow().scope === 'media') return deleteMedia();
-  if (request.surface !== 'objects' && focusNow().scope === 'versions') return deleteSelectedVersions();
-  if (request.surface !== 'objects' && focusNow().scope === 'timing') return timingList.getState().list?.delete();
+  const list = listMeant(request);
+  if (list === 'slides') return deleteSlides(request);
+  if (list === 'media') return deleteMedia();
+  if (list === 'versions') return deleteSelectedVersions();
+  if (list === 'timing') return timingList.getState().list?.delete();
   if (!(await mayLosePlaceholders(selectionNow()?.objectIds ?? []))) return undefined;
   return keysAwait(() => deleteObjects(request));
 }
@@ -88,7 +88,7 @@ async function deleteObjects(request: CommandRequest): Promise<unknown> {
 
 export async function duplicateSelection(request: CommandRequest): Promise<unknown> {
   if (!hasObjects() && isThemeShown(runtimeNow())) return duplicateShownLayout();
-  if (!hasObjects() || focusNow().scope === 'slides') return duplicateSlides(request);
+  if (!hasObjects() || listMeant(request) === 'slides') return duplicateSlides(request);
   const { offsets } = windowSession();
   let planned: ReturnType<typeof offsets.plan> = null;
   const result = await editSelection((slide, objectIds) => {

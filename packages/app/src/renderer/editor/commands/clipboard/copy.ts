@@ -12,7 +12,7 @@ import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.t
 import { activeSlideOf, slideSizeOf } from '../../state/shown-objects.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
 import { type TimingList, timingList } from '../../state/timing-list.ts';
-import type { CommandHandler, CommandRequest } from '../command-request.ts';
+import { type CommandHandler, type CommandRequest, listMeant } from '../command-request.ts';
 import { focusNow } from '../history.ts';
 import { lockedRoots, tellSkipped } from '../objects.ts';
 import { selectedSection } from '../sections.ts';
@@ -28,12 +28,10 @@ export const editsWords = (): boolean => focusNow().text !== null || Boolean(edi
 /** Words that can only be read, such as the agent's, are selected, and nothing has the keyboard. */
 const readsWords = (): boolean => document.activeElement === document.body && getSelection()?.isCollapsed === false;
 
-const isInSlideList = ({ surface }: CommandRequest): boolean => surface !== 'objects' && focusNow().scope === 'slides';
-
 /** While the timeline has the keyboard, and keyframes are selected there. */
-function chosenKeyframes({ surface }: CommandRequest): TimingList | null {
+function chosenKeyframes(request: CommandRequest): TimingList | null {
   const { list } = timingList.getState();
-  return surface !== 'objects' && focusNow().scope === 'timing' && list?.canCopy ? list : null;
+  return listMeant(request) === 'timing' && list?.canCopy ? list : null;
 }
 
 export const copySelection: CommandHandler = async (request) => {
@@ -44,7 +42,7 @@ export const copySelection: CommandHandler = async (request) => {
   const objectIds = snapshot?.document.selection.objectIds ?? [];
   if (objectIds.length === 0 && isThemeShown({ snapshot })) return undefined;
   const slide = activeSlideOf({ snapshot });
-  if (!slide || isInSlideList(request) || objectIds.length === 0) return copySlides();
+  if (!slide || listMeant(request) === 'slides' || objectIds.length === 0) return copySlides();
   return copyObjects(slide.id, objectIds);
 };
 
@@ -54,7 +52,7 @@ export const cutSelection: CommandHandler = (request) =>
 async function cutAnything(request: CommandRequest): Promise<unknown> {
   const keyframes = chosenKeyframes(request);
   if (keyframes) return (await keyframes.copy()) && keyframes.delete();
-  if (isInSlideList(request)) {
+  if (listMeant(request) === 'slides') {
     await copySlides();
     return deleteSlides(request);
   }
