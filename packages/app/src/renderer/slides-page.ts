@@ -6,7 +6,7 @@ import { SLIDES_PAGE_SERVICE, type LostPicture, type SlidesPage } from '../share
 import { drawPicture } from './print-page/draw-picture.ts';
 import { inkPictures } from './print-page/inked-pictures.ts';
 import { paintedPart } from './print-page/painted-part.ts';
-import { layOnPages, markTitles, printStyle } from './print-page/prepare-print.ts';
+import { layOnPages, markTitles, printStyle, splitWideBlurs } from './print-page/prepare-print.ts';
 import { slideCanvases } from './scene3d/page/slide-canvases.ts';
 import type { StaticPaintOptions } from './scene3d/page/static-painting.ts';
 import { layWordsOverLetters } from './scene3d/page/text-overlays/words-over-letters.ts';
@@ -64,6 +64,7 @@ const slidesPage: SlidesPage = {
     const first = root.querySelector('section');
     if (first) pageStyle.textContent = printStyle(first.getBoundingClientRect(), scale);
     markTitles(root, slideTitles);
+    splitWideBlurs(root);
     await inkPictures(root);
     layOnPages(root);
     await slideReady(root);

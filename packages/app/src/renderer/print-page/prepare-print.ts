@@ -24,6 +24,24 @@ function paperLength(length: number): number {
   return Math.ceil(length / PAPER_STEP - 0.001) * PAPER_STEP;
 }
 
+/** On paper the browser draws every wider blur as if it had so many pixels. */
+const WIDEST_BLUR = 170;
+
+/** More of them take minutes. */
+const MOST_BLURS = 4;
+
+/** Several blurs, one upon the other, are as wide as the root of the sum of their squares. */
+export function splitWideBlurs(root: HTMLElement): void {
+  for (const { style } of root.querySelectorAll<HTMLElement>('[style*="blur("]')) {
+    style.filter = style.filter.replaceAll(/blur\(([\d.]+)px\)/g, (_, length: string) => {
+      const count = Math.min(MOST_BLURS, Math.max(1, Math.ceil((Number(length) / WIDEST_BLUR) ** 2)));
+      return Array<string>(count)
+        .fill(`blur(${px(Number(length) / Math.sqrt(count))})`)
+        .join(' ');
+    });
+  }
+}
+
 /** Makes headings of the objects that title the slides, all of one level: none belongs to the slide before it. */
 export function markTitles(root: HTMLElement, titles: readonly (string | null)[]): void {
   for (const [index, slide] of [...root.querySelectorAll(':scope>section')].entries()) {
