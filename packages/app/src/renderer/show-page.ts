@@ -30,6 +30,7 @@ const voice: PresenterVoice = {
 
 const showPage: ShowPage = {
   async retake(next, language) {
+    if (!deck) addInterfaceFonts(language);
     await speakLanguage(language);
     view?.close();
     deck = next;
@@ -54,7 +55,6 @@ const showPage: ShowPage = {
   followVideo: async (change) => view?.player.followVideo(change),
 };
 
-addInterfaceFonts();
 keepAwake();
 connection.offer({ [SHOW_PAGE_SERVICE]: { ...showPage } });
 followPresenter(window, voice, () => deck?.slides ?? []);

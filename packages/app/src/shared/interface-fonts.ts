@@ -16,8 +16,8 @@ export const INTERFACE_FONT_FACES: readonly ServedFontFace[] = SERVED_FONT_FACES
  * Where the system has no font for Asian letters, it would show boxes until these are there. An interface that is
  * written in them waits instead; in another one a single name would make all words of the window vanish meanwhile.
  */
-export function interfaceFontDisplay(family: string, language?: string): 'block' | 'swap' {
-  return ASIAN_FAMILIES.includes(family) && /^(ja|ko|zh)/.test(language ?? '') ? 'block' : 'swap';
+export function interfaceFontDisplay(family: string, language: string): 'block' | 'swap' {
+  return ASIAN_FAMILIES.includes(family) && /^(ja|ko|zh)/.test(language) ? 'block' : 'swap';
 }
 
 /** They have Latin letters, too, for which several megabytes would load while the other fonts are on their way. */

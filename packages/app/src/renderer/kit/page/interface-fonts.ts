@@ -2,7 +2,7 @@
 import { schemeAddress } from '@velmora/shell/addresses';
 import { INTERFACE_FONT_FACES, interfaceFontDisplay } from '../../../shared/interface-fonts.ts';
 
-export function addInterfaceFonts(language?: string): void {
+export function addInterfaceFonts(language: string): void {
   for (const { family, sha256, file, weight, style, unicodeRange } of INTERFACE_FONT_FACES) {
     const source = `url("${schemeAddress('vq-bundled', 'fonts', `${sha256}/${file}`)}")`;
     const display = interfaceFontDisplay(family, language);
