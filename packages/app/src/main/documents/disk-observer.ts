@@ -45,6 +45,9 @@ export type ObservedChange = 'imported' | 'unchanged' | 'stalled';
 /** Somebody else is saving: they are done in a moment, and nothing reports it then. */
 const SOON = 250;
 
+/** How long a file may lack its last line break before it is taken as it is. */
+const LONGEST_REST = 1000;
+
 /** In milliseconds. */
 export interface FilePatience {
   /** How long one file may lack slides that the other one has: a program may still be writing it. */
@@ -152,6 +155,11 @@ export class DiskObserver {
       return 'unchanged';
     }
 
+    if (this.#isBeingWritten(markdown.text, halfPatience)) {
+      persistence.lookAgain(SOON);
+      return persistence.stall ? 'stalled' : 'unchanged';
+    }
+
     const texts = { jsonText: json.text, markdownText: markdown.text };
     const reading =
       this.#prior?.token === token
@@ -178,6 +186,19 @@ export class DiskObserver {
     const change = await this.#import(reading, joined, disk, snapshot);
     this.held(snapshot);
     return change;
+  }
+
+  /** Since when the words have ended within a line, which they didn't before. */
+  #endsAmidSince: number | undefined;
+
+  /** Half of the words may make a sound presentation: what follows would seem to be deleted, and then to be new. */
+  #isBeingWritten(markdown: string, patience: number): boolean {
+    if (markdown.endsWith('\n') || !this.#host.pair.disk.markdownText.endsWith('\n')) {
+      this.#endsAmidSince = undefined;
+      return false;
+    }
+    this.#endsAmidSince ??= performance.now();
+    return performance.now() - this.#endsAmidSince < Math.min(patience, LONGEST_REST);
   }
 
   /**

@@ -123,6 +123,15 @@ test('a save that was overtaken writes nothing into a file of which another prog
   expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One typed', b: 'Two more', c: 'Three' }));
 });
 
+test('words that end within a line are taken once they stay so', async () => {
+  await write({ a: 'One two' });
+  const host = await open();
+  const half = wordsOf({ a: 'One two' }).slice(0, -5);
+  await writeFile(join(root, 'slides.md'), half);
+  expect(await host.refreshExternalFromDisk()).toBe('unchanged');
+  await vi.waitFor(() => expect(host.core.document.slides[0]!.text.title).toBe('One'), 5000);
+});
+
 test('files are watched, and changes are saved by themselves', async () => {
   await write({ a: 'One' });
   const host = await open({ autosaveDelay: 10 });
