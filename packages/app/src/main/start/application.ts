@@ -3,7 +3,6 @@
  * what each of them does stands in its own folder.
  */
 import { watch } from 'node:fs';
-import { homedir } from 'node:os';
 import { join } from 'node:path';
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
@@ -65,10 +64,7 @@ import { WebVideoPosters } from '../media/web-video-posters.ts';
 import { moveToTrash } from '../media/trash.ts';
 import { ApplicationMenus } from '../menus/application-menus.ts';
 import { QuitState } from '../quit/quit-state.ts';
-import { quitApp, type QuitHost } from '../quit/quit.ts';
-import { deletePaths } from '../quit/remove-local-data.ts';
 import { choiceSender } from '../quit/unsaved-choices.ts';
-import { removeAgentSkills } from '../requests/agent-skill.ts';
 import { answersFor, bindContract } from '../requests/bind-contract.ts';
 import { tellPage } from '../requests/page-events.ts';
 import { choosePresentation } from '../requests/presentations.ts';
@@ -107,11 +103,12 @@ import { presentationCopies } from '../windows/presentation-copies.ts';
 import { SecondaryWindows } from '../windows/secondary-windows.ts';
 import { WindowSeals } from '../windows/window-seals.ts';
 import { workerScript } from '../workers/timed-worker.ts';
-import { hasDisplay, type LaunchOnDisplay, namedPlaces } from './display.ts';
-import { Launches, type Intent, type LaunchedHost } from './launches.ts';
-import { pageHostHandlers } from './page-host-handlers.ts';
+import { hasDisplay } from './display.ts';
+import { Endings } from './endings.ts';
 import { handOuts } from './hand-outs.ts';
 import { keptPictures } from './kept-pictures.ts';
+import { Launches, type Intent, type LaunchedHost } from './launches.ts';
+import { pageHostHandlers } from './page-host-handlers.ts';
 import { bindPageRequests } from './page-requests.ts';
 import { paidWork } from './paid-work.ts';
 import type { ApplicationParts, ShellServices } from './parts.ts';
@@ -205,6 +202,7 @@ export function createHost(services: Services, launches: Launches): ApplicationH
   const questions = new AuthorQuestions(shellQuestions, windows);
   const restGate = new RestGate();
   const quitState = new QuitState();
+  const quit = () => void endings.quit();
   const pageOf = (id: number) => windows.all().find(({ page }) => page.id === id)?.page;
   const seals = new WindowSeals({
     questions,
@@ -399,7 +397,7 @@ export function createHost(services: Services, launches: Launches): ApplicationH
     presentations,
     willHear: (page) => editors.commands.willHear(page),
     closeWindow: (page) => editors.askToClose(page),
-    quit: () => void quit(),
+    quit,
   });
   const copies = presentationCopies({
     questions,
@@ -432,7 +430,7 @@ export function createHost(services: Services, launches: Launches): ApplicationH
     },
     closed: (window) => automation.windowChanged(window),
     emptied: () => {
-      if (process.platform !== 'darwin' && queue.authorsRun && !quitState.closing) void quit();
+      if (process.platform !== 'darwin' && queue.authorsRun && !quitState.closing) quit();
     },
   });
   const pagesFolder = join(application.resourcesFolder, 'pages');
@@ -497,61 +495,8 @@ export function createHost(services: Services, launches: Launches): ApplicationH
     offers,
     dispatch,
     closeWindow: (window) => (editors.has(window.page.id) ? editors.askToClose(window.page.id) : window.close()),
-    quit: () => void quit(),
+    quit,
   });
-
-  // ——— Endings
-  /** Somebody has started the application on a display, and it has none. */
-  let arrival: LaunchOnDisplay | undefined;
-  const quitHost: QuitHost = {
-    state: quitState,
-    queue,
-    presentations,
-    seals,
-    questions,
-    copies,
-    pageOf,
-    focusedPage: () => windows.focused()?.page,
-    bringForward: (window) => void editors.reveal(window).catch(reportUnexpectedError),
-    sendChoice,
-    makesModel: () => modelRuns.hasUnsavedWork,
-    shownRoots: () => editors.shownRoots(),
-    closeWindows: async () => {
-      await Promise.all([exports.cancelAll(), viewLinks.cancelAll()]);
-      await secondary.closeAll();
-      await editors.closeAll();
-      await storedSettings.written();
-    },
-    removeLocalData: async (paths) => {
-      await launcher.remove().catch(reportUnexpectedError);
-      await removeAgentSkills(homedir()).catch(reportUnexpectedError);
-      return deletePaths(paths);
-    },
-    relaunch: (roots) => {
-      Object.assign(process.env, arrival?.display);
-      application.relaunch([...new Set([...roots, ...(arrival ? namedPlaces(arrival) : [])])]);
-    },
-    exit: () => void exit(),
-  };
-  const exit = async () => {
-    await agentChats.saved();
-    await automation.endpoint.close();
-    launches.passOn((launch) => {
-      Object.assign(process.env, launch.display);
-      application.relaunch(namedPlaces(launch));
-    });
-    await application.exit(0);
-  };
-  const quit = async () => {
-    await shows
-      .closeAll()
-      .then(() => {
-        const ended = quitApp(quitHost);
-        automation.quitting(); // it asks whether the quit has begun
-        return ended;
-      })
-      .catch(reportUnexpectedError);
-  };
 
   // ——— Other programs
   const automation = new Automation({
@@ -644,7 +589,7 @@ export function createHost(services: Services, launches: Launches): ApplicationH
     menus,
     dispatch,
     openPresentation,
-    quit: () => void quit(),
+    quit,
   };
   const pageHandlers = pageHostHandlers(parts);
   bindContract(channels, pageHostContract, pageHandlers);
@@ -667,17 +612,12 @@ export function createHost(services: Services, launches: Launches): ApplicationH
     await editors.reveal();
   };
 
-  const endUnasked = async () => {
-    queue.seal();
-    await Promise.allSettled(editors.records.values().map(({ id }) => presentations.closeLost(id)));
-    await storedSettings.written();
-    await exit();
-  };
+  const endings = new Endings({ ...parts, launches, automation, sendChoice, pageOf });
   endWhenIdle({
     // Without a display nobody sees the windows, and programs leave them open.
     isNeeded: () => queue.authorsRun || (hasDisplay(process.env) && editors.count > 0),
     lastUse: automation.endpoint.lastUse,
-    end: () => void endUnasked(),
+    end: () => void endings.endUnasked(),
   });
 
   return {
@@ -687,14 +627,9 @@ export function createHost(services: Services, launches: Launches): ApplicationH
     windowCount: () => editors.count,
     firstPage: () => editors.records.values()[0]?.window.page,
     isEnding: () => quitState.ending,
-    comesTo: (launch) => {
-      if (hasDisplay(process.env) || !hasDisplay(launch.display ?? {}) || !quitState.askRestart()) return false;
-      arrival = launch;
-      void quit();
-      return true;
-    },
-    quit,
-    endUnasked,
+    comesTo: (launch) => endings.comesTo(launch),
+    quit: () => endings.quit(),
+    endUnasked: () => endings.endUnasked(),
     reloadPages: () => {
       editors.reloadAll().catch(() => undefined); // the next change loads them again
       secondary.reloadPages();
