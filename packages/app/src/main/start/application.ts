@@ -4,69 +4,45 @@
  */
 import { watch } from 'node:fs';
 import { join } from 'node:path';
-import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
-import { PRESENTATION_FILE } from '@velmora/core/base/names/member-paths';
-import { createPresentation } from '@velmora/cli/new-presentation';
-import type { Application, LaunchRecord, Page, Serving, Window } from '@velmora/shell/desktop-shell';
-import { outside } from '@velmora/shell/linux/outside';
-import { pathExists } from '@velmora/storage/files/file-identity';
+import type { Application, LaunchRecord, Page, Serving } from '@velmora/shell/desktop-shell';
 import { APP_SETTINGS_FILE, resolveStateDirectory, stateFolder } from '@velmora/storage/files/state-folder';
-import { isMisplaced, type SystemFolderLookup } from '@velmora/storage/new-presentations/location';
-import { agentChatContract } from '../../shared/contracts/agent-chat.ts';
 import { pageHostContract } from '../../shared/contracts/page-host.ts';
-import { isEditorCommand } from '../../shared/editor-commands.ts';
 import { ModelPictures } from '../ai/model-build/model-pictures.ts';
-import { ModelSandbox } from '../ai/model-build/sandbox.ts';
-import { AgentChatStore } from '../agent-chat/chat-store.ts';
-import { AgentChats } from '../agent-chat/chats.ts';
-import { Automation } from '../automation/automation.ts';
 import { endWhenIdle } from '../automation/idle-end.ts';
-import { appCommandDispatcher, type Dispatch } from '../commands/dispatch.ts';
-import { hostCommands, type HostCommands } from '../commands/host-commands.ts';
-import { commentIdentityIn } from '../comment-identity.ts';
 import { SystemFonts } from '../fonts/computer-fonts.ts';
 import { launcherOf } from '../launcher-install/choose-launcher.ts';
 import { ModelImports } from '../media/model-imports.ts';
 import { PictureDrawers } from '../media/picture-drawers.ts';
-import { ApplicationMenus } from '../menus/application-menus.ts';
 import { QuitState } from '../quit/quit-state.ts';
-import { choiceSender } from '../quit/unsaved-choices.ts';
 import { answersFor, bindContract } from '../requests/bind-contract.ts';
-import { tellPage } from '../requests/page-events.ts';
-import { choosePresentation } from '../requests/presentations.ts';
 import { ScratchFolders } from '../run-folders.ts';
 import { serveReleaseMedia } from '../serving/release-media.ts';
 import { serveBundledAsset } from '../serving/shipped-assets.ts';
 import { AppSettingsStore } from '../stores/app-settings.ts';
 import { RecentPresentations } from '../stores/recent-presentations.ts';
-import { SettingsWindowBounds } from '../stores/settings-window-bounds.ts';
 import { StoredSettings } from '../stores/stored-settings.ts';
-import { newPresentationLocale } from '../themes/catalogue.ts';
-import { themeDeepLink } from '../themes/hub/release-links.ts';
-import { ThemePackageOpener } from '../themes/package-opener.ts';
 import { PREVIEWS, serveThemePreview } from '../themes/previews.ts';
 import { AuthorQuestions } from '../windows/author-questions.ts';
-import { EditorWindows } from '../windows/editor-windows.ts';
 import { folderPlaces } from '../windows/folder-places.ts';
-import { presentationCopies } from '../windows/presentation-copies.ts';
-import { SecondaryWindows } from '../windows/secondary-windows.ts';
 import { workerScript } from '../workers/timed-worker.ts';
-import { authorAccounts, type AccountStandIns } from './accounts.ts';
+import { type AccountStandIns, authorAccounts } from './accounts.ts';
+import { agents } from './agents.ts';
 import { authorAtWork } from './author-at-work.ts';
+import { authorWindows } from './author-windows.ts';
+import { commandsAndMenus } from './commands-and-menus.ts';
 import { hasDisplay } from './display.ts';
 import { drawingServices } from './drawing.ts';
 import { Endings } from './endings.ts';
 import { filmsAndShows } from './films-and-shows.ts';
 import { handOuts } from './hand-outs.ts';
-import { Launches, type Intent, type LaunchedHost } from './launches.ts';
+import { Launches, type LaunchedHost } from './launches.ts';
+import { intentOpener } from './open-intents.ts';
 import { pageHostHandlers } from './page-host-handlers.ts';
 import { bindPageRequests } from './page-requests.ts';
 import { paidWork } from './paid-work.ts';
 import type { ApplicationParts, ShellServices } from './parts.ts';
 import { shownPresentations } from './presentations.ts';
-
-const EDITOR_PAGE = 'editor.html';
 
 /** How long the author rests before the computer's fonts are looked through again, in milliseconds. */
 const FONTS_REST = 1000;
@@ -115,14 +91,13 @@ export function createHost(services: Services, launches: Launches): ApplicationH
     appSettings,
     modelsChanged: () => agentChats.modelsChanged(),
   });
-  const { policy, models, providers, drives, account } = accounts;
   const known = { appSettings, storedSettings, recents, ...accounts };
 
   // ——— What stands between him and his presentations
   const questions = new AuthorQuestions(shell.questions, windows);
   const quitState = new QuitState();
   const atWork = authorAtWork({ windows, questions, pageOf, layoutChanged: () => menus.changed() });
-  const { restGate, seals, ahead, keyboard } = atWork;
+  const { restGate } = atWork;
 
   // ——— Presentations
   serveShippedFiles(serving, shippedRoot, appSettings);
@@ -167,164 +142,53 @@ export function createHost(services: Services, launches: Launches): ApplicationH
   });
 
   // ——— Windows
-  const answers = (page: Page) => answersFor(pageHostContract, pageHandlers, page);
-  const created = (window: Window) => {
-    menus.follow(window);
-    keyboard.watch(window);
-    window.on('closed', () => {
-      restGate.forget(window.page.id);
-      ahead.end(window.page.id);
-    });
-    const claim = editors.records.get(window.page.id)?.claim;
-    if (claim) presentations.openAhead(window.page, claim.root);
-  };
-
-  const sendChoice = choiceSender({
-    presentations,
-    willHear: (page) => editors.commands.willHear(page),
-    closeWindow: (page) => editors.askToClose(page),
-    quit,
-  });
-  const copies = presentationCopies({
+  const { openPresentation, remember, sendChoice, ...opened } = authorWindows({
+    ...surroundings,
+    ...atWork,
+    recents,
     questions,
-    presentations,
-    pageOf,
-    isOpenElsewhere: (root, page) => editors.holdsPlace(root, page),
-    temporary: () => scratch.temporary('copy-'),
-    open: async (root, instead) => {
-      if (instead === undefined) return openPresentation(root);
-      await editors.open({ requestedId: instead, root });
-      await remember(root);
-    },
-  });
-  const editors = new EditorWindows({
-    windows,
-    shellQuestions: shell.questions,
-    questions,
-    presentations,
-    folders: folderPlaces,
     quitState,
-    copies,
-    page: { file: EDITOR_PAGE, answers },
-    sendChoice,
-    created,
-    settled: (window) => automation.windowChanged(window),
-    pageGone: (window) => {
-      seals.release(window);
-      restGate.forget(window);
-      ahead.end(window);
-    },
-    closed: (window) => automation.windowChanged(window),
+    presentations,
+    scratch,
+    pageOf,
+    answers: (page) => answersFor(pageHostContract, pageHandlers, page),
+    created: (window) => menus.follow(window),
+    changed: (window) => automation.windowChanged(window),
     emptied: () => {
       if (process.platform !== 'darwin' && queue.authorsRun && !quitState.closing) quit();
     },
+    recentsChanged: () => menus.refreshRecents(),
+    quit,
   });
-  const pagesFolder = join(resourcesFolder, 'pages');
-  const secondary = new SecondaryWindows({
-    windows,
-    pagesFolder,
-    answers,
-    created,
-    settingsBounds: new SettingsWindowBounds(folder),
-  });
-
-  const openPresentation = async (root: string, asking?: Page): Promise<void> => {
-    const opened = await editors.openPresentation(root, asking?.id);
-    // The window tells what is wrong with the folder.
-    if (!(await pathExists(join(opened.root, PRESENTATION_FILE))) || (await isMisplaced(opened.root))) return;
-    await remember(opened.root);
-  };
-  const remember = async (root: string): Promise<void> => {
-    // What is open stays open, also when the list can't be written.
-    await recents.remember(root, await folderPlaces.identityOf(root)).catch(reportUnexpectedError);
-    menus.refreshRecents();
-  };
-
-  // ——— Commands and menus
-  const commands: HostCommands = {
-    ...hostCommands({
-      version: application.version,
-      editors,
-      secondary,
-      questions,
-      copies,
-      recents,
-      refreshRecents: () => menus.refreshRecents(),
-      focusedWindow: () => windows.focused(),
-      pageOf,
-      openPresentation,
-      openOutside: outside.openOutside,
-    }),
-    // The windows don't take this one yet, so the host runs it in their place.
-    'open-presentation': (_, window) =>
-      choosePresentation({ questions, recents, open: openPresentation }, window === null ? undefined : pageOf(window)),
-  };
-  const dispatch: Dispatch = appCommandDispatcher({
-    editors,
+  const { editors, secondary } = opened;
+  const { dispatch, menus } = commandsAndMenus({
+    ...surroundings,
+    ...atWork,
+    ...opened,
     queue,
-    commands,
-    clipboardText: async (window) => {
-      const page = (window === null ? undefined : pageOf(window)) ?? windows.focused()?.page;
-      return String((await page?.runScript('navigator.clipboard.readText()', { userGesture: true })) ?? '');
-    },
-    log: (tag, error) => process.stderr.write(`[${tag}] ${String(error)}\n`),
-  });
-  const offers = (id: AppCommandId) => commands[id] !== undefined || isEditorCommand(id);
-  const menus = new ApplicationMenus({
-    questions: shell.questions,
-    windows,
     recents,
-    restGate,
-    installed: application.installed,
-    layout: () => keyboard.now(),
-    isEditor: (window) => editors.has(window),
-    offers,
-    dispatch,
-    closeWindow: (window) => (editors.has(window.page.id) ? editors.askToClose(window.page.id) : window.close()),
+    questions,
+    pageOf,
+    openPresentation,
     quit,
   });
 
-  // ——— Other programs
-  const automation = new Automation({
-    version: application.version,
-    stateFolder: folder,
-    shippedRoot,
-    policy,
+  // ——— Who else works on presentations
+  const { automation, agentChats } = agents({
+    ...surroundings,
+    ...known,
+    ...paid,
+    queue,
+    quitState,
     editors,
-    runtimes: presentations,
-    hasAuthor: () => queue.authorsRun || hasDisplay(process.env),
-    drawing,
+    presentations,
     exports: handedOut.exports,
+    drawing,
+    letterModels,
+    modelImports,
     codePictures,
     computerFonts,
-    images: paid.images,
-    modelBuilding: {
-      sandbox: new ModelSandbox(hiddenPages, resourcesFolder),
-      imports: modelImports,
-      letters: letterModels,
-    },
-    modelRuns: paid.modelRuns,
-    commentIdentity: (root) => commentIdentityIn(root, { storedSettings, drives, account }),
-    isQuitting: () => quitState.ending,
-    run: (work) => queue.run(work),
     remember,
-    create: async (request) => {
-      const locale = newPresentationLocale(await appSettings.load(), application.preferredLanguages());
-      const systemFolderOf: SystemFolderLookup = (kind) => application.folder(kind);
-      return createPresentation(request, { bundledRoot: shippedRoot, systemFolderOf, locale });
-    },
-  });
-
-  const agentChats = new AgentChats({
-    runtimes: presentations,
-    answer: automation.answer,
-    models,
-    providers,
-    policy,
-    store: new AgentChatStore(folder),
-    hiddenPages,
-    isQuitting: () => quitState.ending,
-    publish: (page, news) => tellPage(page, agentChatContract.onAgentChat, news),
   });
 
   // ——— What pages may ask
@@ -335,9 +199,7 @@ export function createHost(services: Services, launches: Launches): ApplicationH
     ...paid,
     ...shows,
     ...handedOut,
-    editors,
-    secondary,
-    copies,
+    ...opened,
     launcher,
     questions,
     quitState,
@@ -361,23 +223,7 @@ export function createHost(services: Services, launches: Launches): ApplicationH
   bindContract(channels, pageHostContract, pageHandlers);
   bindPageRequests(parts);
 
-  const packages = new ThemePackageOpener({
-    ready: () => queue.drain(),
-    editors,
-    runtimes: presentations,
-    questions,
-    scratch,
-  });
-  const openIntent = async (intent: Intent): Promise<void> => {
-    if (intent.kind === 'presentation') return openPresentation(intent.path);
-    // Its author is asked, and nothing else waits for the answer.
-    if (intent.kind === 'theme') return void packages.open(intent.path).catch(reportUnexpectedError);
-    const release = themeDeepLink(intent.url);
-    if (release) return secondary.show('themes', release);
-    process.stderr.write(`[launch] VelMora doesn't open ${intent.url}.\n`);
-    await editors.reveal();
-  };
-
+  // ——— How it ends
   const endings = new Endings({ ...parts, launches, automation, sendChoice, pageOf });
   endWhenIdle({
     // Without a display nobody sees the windows, and programs leave them open.
@@ -387,7 +233,7 @@ export function createHost(services: Services, launches: Launches): ApplicationH
   });
 
   return {
-    open: openIntent,
+    open: intentOpener({ ...parts, queue }),
     openWindow: async (options) => void (await editors.open(options)),
     reveal: () => editors.reveal(),
     windowCount: () => editors.count,
