@@ -95,8 +95,8 @@ export class PresentationRuntime {
       const relay: { runtime?: PresentationRuntime } = {};
       const session = await EditingSession.open(host, names.sessionId, {
         ...options,
-        seal: async (...words) => {
-          const sealed = await options.seal(...words);
+        seal: async (reason) => {
+          const sealed = await options.seal(reason);
           return sealed && relay.runtime ? relay.runtime.#theme.sealed(sealed) : sealed;
         },
         published: (document) => {

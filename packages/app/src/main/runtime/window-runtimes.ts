@@ -66,6 +66,9 @@ interface OpenWindow {
 
 const CLOSE_GRACE = 5000;
 
+/** Windows that are sealed for these reasons are about to close: they also wait for what is on its way to them. */
+const CLOSING_REASONS: readonly string[] = ['close', 'quit'];
+
 /** How long a window may close without a word, in milliseconds. */
 const A_MOMENT = 300;
 
@@ -168,8 +171,11 @@ export class WindowRuntimes implements OpenPresentations {
       bundledFontsRoot,
       document: { ...document, folderEditing },
       report: reportUnexpectedError,
-      seal: async (reason, closes) =>
-        record.isAsked ? sealWindow(seals, record.window?.page ?? page.id, reason, SEAL_PATIENCE, closes) : undefined,
+      seal: async (reason) => {
+        if (!record.isAsked) return undefined;
+        const closes = CLOSING_REASONS.includes(reason);
+        return sealWindow(seals, record.window?.page ?? page.id, reason, SEAL_PATIENCE, closes);
+      },
       updated: (number, update, from) => {
         if (record.window) relay.updated(record.window.runtime.sessionId, number, update, from);
       },
@@ -280,7 +286,7 @@ export class WindowRuntimes implements OpenPresentations {
     if (!discard) await waitForOthers(window.runtime);
     let resume: (() => void) | undefined;
     try {
-      resume = await session.seal('close', true);
+      resume = await session.seal('close');
     } catch (error) {
       if (!discard) return { status: 'blocked', blocking: { code: 'dirty', message: failureSentence(error) } };
     }
@@ -415,7 +421,7 @@ type Seals = Map<OpenWindow, () => void>;
 
 /** All of them or none: when one can't finish its edit, the others take input again. */
 async function sealAll(windows: readonly OpenWindow[]): Promise<Seals> {
-  const sealOf = async (window: OpenWindow) => [window, await window.runtime.session.seal('quit', true)] as const;
+  const sealOf = async (window: OpenWindow) => [window, await window.runtime.session.seal('quit')] as const;
   const answers = await Promise.allSettled(windows.map(sealOf));
   const sealed = new Map(answers.flatMap((answer) => (answer.status === 'fulfilled' ? [answer.value] : [])));
   const failed = answers.find((answer) => answer.status === 'rejected');

@@ -48,7 +48,7 @@ import { WindowCopy, type WindowCopyListeners } from './window-copy.ts';
 
 export interface SessionHooks extends WindowCopyListeners {
   /** Has the window finish what is being typed. Answers up to which update that is, or nothing when the window is gone. */
-  readonly seal: (reason: string, closes: boolean) => Promise<SealedInput | undefined>;
+  readonly seal: (reason: string) => Promise<SealedInput | undefined>;
   /** Something in the snapshot changed. */
   readonly published: (snapshot: DocumentSnapshot) => void;
   /** Why nothing may be edited now. */
@@ -538,8 +538,8 @@ export class EditingSession {
   // Holding still
 
   /** Has the window finish what is being typed, and waits until all of it is here. */
-  async seal(reason: string, closes = false): Promise<() => void> {
-    const sealed = await this.#hooks.seal(reason, closes);
+  async seal(reason: string): Promise<() => void> {
+    const sealed = await this.#hooks.seal(reason);
     if (!sealed) return () => undefined;
     const { document, throughSequence, resume } = sealed;
     if (!this.#copy.hasArrived(document, throughSequence)) {
