@@ -152,26 +152,28 @@ export class PresentationRuntime {
       newStage: (shown, document, input) =>
         new Stage(shown, document, { ...this.#stageHost(input), refreshTheme: () => this.versions.read(), changed }),
       showing: () => {
-        this.#slides.open(this.#shown === this.#slides);
+        if (this.#shown === this.#slides) this.#slides.show();
+        else this.#slides.hide();
         changed();
       },
       listed: changed,
       report: options.report,
     });
     this.#snapshot = this.#newSnapshot(1);
+    const filesChanged = () => this.#drawn.forEach((stage) => stage.filesChanged());
     this.#unsubscribe = [
       host.folder.onRelocated(() => {
         session.publish();
-        this.#outdated(true);
+        filesChanged();
       }),
-      host.onFilesChanged(({ dependencies }) => dependencies.length > 0 && this.#outdated(true)),
+      host.onFilesChanged(({ dependencies }) => dependencies.length > 0 && filesChanged()),
     ];
-    this.#slides.open(true);
+    this.#slides.show();
   }
 
   #stageHost(input: () => BuildInput): Omit<StageHost, 'changed'> {
     const { measuring, letterModels, stills, posters, shownPictures, bundledFontsRoot, report } = this.#options;
-    const redraw = () => this.#outdated(false);
+    const redraw = () => this.#drawn.forEach((stage) => stage.pictureCame());
     const { host } = this.session;
     const noted = <Found>(found: Found): Found => {
       if (found === undefined) this.#awaited += 1;
@@ -225,9 +227,9 @@ export class PresentationRuntime {
     return this.versions.shown?.stage ?? this.#theme.stage ?? this.#slides;
   }
 
-  /** The slides are drawn anew too, once they are shown again. */
-  #outdated(files: boolean): void {
-    for (const stage of new Set([this.#shown, this.#slides])) stage.outdated(files);
+  /** What is drawn anew when something outside of it changes: the slides too, once they are shown again. */
+  get #drawn(): ReadonlySet<Stage> {
+    return new Set([this.#shown, this.#slides]);
   }
 
   /** The document that the window shows and edits. */
@@ -245,13 +247,13 @@ export class PresentationRuntime {
     await this.versions.show(null);
     this.assertOpen();
     await this.#theme.show(request);
-    this.#slides.open(false);
+    this.#slides.hide();
     this.#publish();
   }
 
   showSlides(): void {
     this.#theme.hide();
-    this.#slides.open(true);
+    this.#slides.show();
     this.#publish();
   }
 

@@ -20,8 +20,8 @@ export class Stage {
   readonly #changed: (stage: Stage) => void;
   #document: DocumentSnapshot;
   #render: RenderState;
-  #isOpen = false;
-  /** Its files changed while it wasn't shown. */
+  #isShown = false;
+  /** Its files or pictures changed while it wasn't shown. */
   #isOutdated = false;
 
   constructor(shown: ShownContent, document: DocumentSnapshot, { changed, ...host }: StageHost) {
@@ -47,20 +47,28 @@ export class Stage {
     return this.#render;
   }
 
-  /** The window shows it from now on, or something else. */
-  open(isOpen: boolean): void {
-    this.#isOpen = isOpen;
-    if (!isOpen) return;
+  /** The window shows it from now on. */
+  show(): void {
+    this.#isShown = true;
     if (this.#isOutdated) this.pipeline.filesChanged();
     else if (this.#render.status !== 'ready') this.pipeline.request();
     this.#isOutdated = false;
   }
 
-  /** @param files false when only a picture has come that was still being made */
-  outdated(files: boolean): void {
-    if (!this.#isOpen) this.#isOutdated = true;
-    else if (files) this.pipeline.filesChanged();
-    else this.pipeline.request();
+  /** The window shows something else. */
+  hide(): void {
+    this.#isShown = false;
+  }
+
+  filesChanged(): void {
+    if (this.#isShown) this.pipeline.filesChanged();
+    else this.#isOutdated = true;
+  }
+
+  /** A picture has come that was still being made. */
+  pictureCame(): void {
+    if (this.#isShown) this.pipeline.request();
+    else this.#isOutdated = true;
   }
 
   publish(document: DocumentSnapshot): void {
@@ -72,8 +80,8 @@ export class Stage {
     if (isMended || before.revision !== revision || before.theme !== document.theme || before.root !== document.root) {
       const isKept = this.#render.status === 'ready' && isDrawnTheSame(before, document);
       this.#render = isKept ? ({ ...this.#render, ordinal, revision } as RenderState) : pendingRender(document);
-      if (!isKept && this.#isOpen) this.pipeline.request();
-    } else if (this.#isOpen) {
+      if (!isKept && this.#isShown) this.pipeline.request();
+    } else if (this.#isShown) {
       this.pipeline.moved();
     }
     this.#changed(this);

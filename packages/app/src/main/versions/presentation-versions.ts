@@ -113,7 +113,7 @@ export class PresentationVersions {
     const { selection } = this.#shown ?? session.snapshot;
     this.#shown?.close();
     this.#shown = new ShownVersion(session, version, selection, newStage);
-    this.#shown.stage.open(true);
+    this.#shown.stage.show();
     showing();
   }
 

@@ -65,7 +65,7 @@ export class ThemeEditing {
     if (this.#stage) return;
     if (!target) theme.select(onlySlide(from?.layout ?? MASTER_PAGE));
     this.#stage = this.#options.newStage(theme);
-    this.#stage.open(true);
+    this.#stage.show();
     theme.replaceCopy(this.#options.session.documentState.document);
   }
 
