@@ -40,7 +40,7 @@ export function fillWithWords(
     view.overrideWrite(id, 'file', undefined),
     ...sharedWidth(view, id, content),
   ]);
-  staged.stageWords(block, content, true);
+  staged.stageFreshWords(block, content);
   return block;
 }
 
@@ -72,6 +72,6 @@ export function emptyPlaceholder(view: SlideEditContext, id: string): void {
 export function emptyWords({ staged, slideId }: SlideEditContext, id: string): void {
   const block = staged.textBlock(slideId, id);
   if (!block || staged.markdown(block).trim() === '') return;
-  staged.stageWords(block, prepareWords('', 'rich-text'), true);
+  staged.stageFreshWords(block, prepareWords('', 'rich-text'));
   staged.stage([[block, TEXT_ORDER, undefined]]);
 }

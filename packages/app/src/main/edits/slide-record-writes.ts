@@ -102,7 +102,9 @@ function stageText(staged: OperationStaging, slideId: string, before: SlideRecor
     const isMoved = (ownIn(before.objects, id) === undefined) !== (ownIn(after.objects, id) === undefined);
     if (!isMoved && ownEntry(before.text, id) === words && staged.textBlock(slideId, id)) continue;
     const block = staged.blockForWords(slideId, id, nextOrder);
-    staged.stageWords(block, prepareWords(words, schemaOf(after, id)), isMoved);
+    const content = prepareWords(words, schemaOf(after, id));
+    if (isMoved) staged.stageFreshWords(block, content);
+    else staged.stageWords(block, content);
   }
   // A removed object keeps its words out of sight: they don't come back when it does.
   const returned = Object.entries(before.objects).flatMap(([id, { type }]) =>
@@ -111,7 +113,7 @@ function stageText(staged: OperationStaging, slideId: string, before: SlideRecor
   for (const id of [...Object.keys(before.text), ...returned]) {
     if (ownEntry(after.text, id) !== undefined) continue;
     const block = staged.textBlock(slideId, id);
-    if (block && staged.isLive(block)) staged.stageWords(block, prepareWords('', 'rich-text'), true);
+    if (block && staged.isLive(block)) staged.stageFreshWords(block, prepareWords('', 'rich-text'));
   }
 }
 

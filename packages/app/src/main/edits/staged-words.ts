@@ -55,8 +55,12 @@ export class StagedWords {
     return slideId === undefined ? undefined : this.#registry(slideId);
   }
 
-  stage(block: ElementRecord, content: WordsContent, isFresh: boolean): void {
-    this.#blocks.set(block, { content, isFresh: isFresh || this.#blocks.get(block)?.isFresh === true });
+  stage(block: ElementRecord, content: WordsContent): void {
+    this.#blocks.set(block, { content, isFresh: this.#blocks.get(block)?.isFresh === true });
+  }
+
+  stageFresh(block: ElementRecord, content: WordsContent): void {
+    this.#blocks.set(block, { content, isFresh: true });
   }
 
   stageTable(block: ElementRecord, table: TableWords): void {

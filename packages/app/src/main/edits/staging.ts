@@ -376,9 +376,14 @@ export class OperationStaging {
     return this.#words.of(block);
   }
 
-  /** @param isFresh whether the block begins anew: what somebody else types into the old words stays there */
-  stageWords(block: ElementRecord, content: WordsContent, isFresh = false): void {
-    this.#words.stage(block, content, isFresh);
+  stageWords(block: ElementRecord, content: WordsContent): void {
+    this.#words.stage(block, content);
+    this.touch(this.slideIdOf(block));
+  }
+
+  /** The block begins anew with these words: what somebody else types into the old ones stays there. */
+  stageFreshWords(block: ElementRecord, content: WordsContent): void {
+    this.#words.stageFresh(block, content);
     this.touch(this.slideIdOf(block));
   }
 

@@ -214,11 +214,8 @@ export function placeholderRefills(
       const content = prepareWords(words, 'table');
       if (content.schema !== 'table') continue; // it is no table, and stays as it was written
       staged.stage([[block!, DELETED, true]]);
-      staged.stageWords(
-        staged.blockForWords(id, fill.id, () => String(staged.get(block!, TEXT_ORDER))),
-        content,
-        true,
-      );
+      const table = staged.blockForWords(id, fill.id, () => String(staged.get(block!, TEXT_ORDER)));
+      staged.stageFreshWords(table, content);
     }
   }
   if (staged.netEmpty()) return false;
