@@ -7,6 +7,9 @@ import type { SlideSize } from '@velmora/core/themes/records';
 /** How much smaller the copies are whose colours run into the holes, one after the other. */
 const SPREADS = [4, 16, 64] as const;
 
+/** How often a copy is laid behind itself. Each time doubles its layers, until a faint reflection has its full colour. */
+const DOUBLINGS = 6;
+
 export class MattedPicture {
   readonly colors: OffscreenCanvas;
   readonly matte: OffscreenCanvas;
@@ -56,6 +59,8 @@ export class MattedPicture {
         small.globalCompositeOperation = 'copy';
         small.imageSmoothingQuality = 'high';
         small.drawImage(picture, 0, 0, small.canvas.width, small.canvas.height);
+        small.globalCompositeOperation = 'destination-over';
+        for (let times = 0; times < DOUBLINGS; times += 1) small.drawImage(small.canvas, 0, 0);
         context.drawImage(small.canvas, 0, 0, width, height);
       }
     }
