@@ -16,7 +16,7 @@ import type { ObjectProperty } from '../objects/catalogue/object-properties.ts';
 import { propertyValueFormat } from '../objects/catalogue/property-formats.ts';
 import { STYLE_NAME } from '../objects/catalogue/value-formats.ts';
 import { MAX_STEP_DURATION, MIN_STEP_DURATION } from '../objects/motion-defaults.ts';
-import { backgroundValueFormat } from '../objects/records/backgrounds.ts';
+import { THEME_BACKGROUND } from '../objects/records/backgrounds.ts';
 import { RENDER_FONT_ROLES } from '../values/colors.ts';
 import { FORMAT_VERSION_FIELD } from '../values/format-version.ts';
 import {
@@ -235,7 +235,7 @@ export const MASTER_SETTINGS: RecordFields = {
 
 /** Its members have readers of their own. */
 const SCENE: RecordFields = {
-  background: { value: backgroundValueFormat(true) },
+  background: { value: THEME_BACKGROUND },
   overrides: { value: { kind: 'json', type: 'object' } },
   objects: { value: { kind: 'json', type: 'array' } },
   text: { value: { kind: 'json', type: 'object' } },

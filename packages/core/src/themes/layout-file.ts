@@ -5,7 +5,7 @@ import type { PlainRecord } from '../base/data/plain-data.ts';
 import type { JsonLayout } from '../base/json/write-json.ts';
 import { isLayoutKey } from '../base/names/member-paths.ts';
 import { validStableId } from '../base/text/stable-ids.ts';
-import { canonicalThemeBackground, readBackgroundRecord } from '../objects/records/backgrounds.ts';
+import { canonicalThemeBackground, readThemeBackgroundRecord } from '../objects/records/backgrounds.ts';
 import type { FormatReading } from '../values/format-reading.ts';
 import { savedFormatVersion } from '../values/format-version.ts';
 import { readFormatValue } from '../values/read-value.ts';
@@ -87,7 +87,7 @@ function layoutSource({ type, format, name, scheme, background, scene }: LayoutR
     type,
     ...(name !== undefined && { name }),
     ...(scheme !== undefined && { scheme }),
-    ...(background && { background: readBackgroundRecord(background, ['background'], true).value }),
+    ...(background && { background: readThemeBackgroundRecord(background, ['background']).value }),
     ...themeSceneSource(scene),
   };
 }

@@ -10,7 +10,7 @@ import { isLowercaseCanonicalUuid } from '../base/text/stable-ids.ts';
 import type { KeyPath } from '../messages/any-message.ts';
 import { inFileMessage } from '../messages/author-message.ts';
 import type { AuthorMessage } from '../messages/message-record.ts';
-import { canonicalThemeBackground, readBackgroundRecord } from '../objects/records/backgrounds.ts';
+import { canonicalThemeBackground, readThemeBackgroundRecord } from '../objects/records/backgrounds.ts';
 import { RENDER_FONT_ROLES } from '../values/colors.ts';
 import { readsNewerMinor, type FormatReading } from '../values/format-reading.ts';
 import { savedFormatVersion } from '../values/format-version.ts';
@@ -222,7 +222,7 @@ function masterSource(record: MasterRecord): PlainRecord {
     ...(category !== undefined && { category }),
     ...Object.fromEntries(known),
     ...(layoutOrder && { 'layout-order': layoutOrder }),
-    ...(background && { background: readBackgroundRecord(background, ['background'], true).value }),
+    ...(background && { background: readThemeBackgroundRecord(background, ['background']).value }),
     ...themeSceneSource(scene),
   };
 }

@@ -1,5 +1,10 @@
 import { expect, test } from 'vitest';
-import { canonicalThemeBackground, readBackgroundRecord, readSlideBackground } from './backgrounds.ts';
+import {
+  canonicalThemeBackground,
+  readBackgroundRecord,
+  readSlideBackground,
+  readThemeBackgroundRecord,
+} from './backgrounds.ts';
 
 const at = ['slides', 'intro', 'background'];
 
@@ -39,7 +44,7 @@ test('a theme has a picture for each scheme', () => {
   const read = canonicalThemeBackground({ image: { file } }, ['background']);
   expect(read.model).toEqual({ image: { file } });
   expect(Object.keys(read.model.image?.file ?? {})).toEqual(['light', 'high-contrast']);
-  expect(readBackgroundRecord(read.model, ['background'], true)).toEqual(read);
+  expect(readThemeBackgroundRecord(read.model, ['background'])).toEqual(read);
 });
 
 const image = [...at, 'image'];

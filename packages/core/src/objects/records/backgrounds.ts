@@ -64,12 +64,10 @@ function wrongFolder(at: KeyPath): AuthorMessage {
 }
 
 const SLIDE_IMAGE = imageFormat(PICTURE, { value: SLIDE_PICTURE_FILE });
-const SLIDE_BACKGROUND = backgroundFormat(SLIDE_IMAGE);
-const THEME_BACKGROUND = backgroundFormat(imageFormat(FINISHED_PICTURE, { value: objectFileFormat('image', true) }));
-
-export function backgroundValueFormat(theme = false): RecordFormat {
-  return theme ? THEME_BACKGROUND : SLIDE_BACKGROUND;
-}
+export const SLIDE_BACKGROUND = backgroundFormat(SLIDE_IMAGE);
+export const THEME_BACKGROUND = backgroundFormat(
+  imageFormat(FINISHED_PICTURE, { value: objectFileFormat('image', true) }),
+);
 
 function backgroundFormat(image: RecordFormat): RecordFormat {
   return formatRecord({ fill: { value: FILL }, image: { value: image } });
@@ -100,10 +98,18 @@ export function canonicalThemeBackground(value: unknown, at: KeyPath, reading?: 
   throw refused({ code: 'file.background-generation-in-theme', values: { at: place } }, place);
 }
 
-/** A background in the spelling of memory, as edits give it and records hold it. */
-export function readBackgroundRecord(value: unknown, at: KeyPath, theme = false): BackgroundReading {
-  const source = readBackgroundKeys(requiredBackground(value, at), SLIDE_BACKGROUND, at);
-  return theme ? canonicalThemeBackground(source, at) : readSlideBackground(source, at);
+/** A slide's background in the spelling of memory, as edits give it and records hold it. */
+export function readBackgroundRecord(value: unknown, at: KeyPath): BackgroundReading {
+  return readSlideBackground(inFileSpelling(value, at), at);
+}
+
+/** The same for a layout or a master. */
+export function readThemeBackgroundRecord(value: unknown, at: KeyPath): BackgroundReading {
+  return canonicalThemeBackground(inFileSpelling(value, at), at);
+}
+
+function inFileSpelling(value: unknown, at: KeyPath): PlainRecord {
+  return readBackgroundKeys(requiredBackground(value, at), SLIDE_BACKGROUND, at);
 }
 
 function requiredBackground(value: unknown, at: KeyPath): PlainRecord {

@@ -6,7 +6,7 @@ import { lazily } from '../../base/caches/carried.ts';
 import { STABLE_ID } from '../../base/text/stable-ids.ts';
 import { OBJECT_ID } from '../../objects/catalogue/value-formats.ts';
 import { TRANSITION_VALUE } from '../../objects/motion-defaults.ts';
-import { backgroundValueFormat } from '../../objects/records/backgrounds.ts';
+import { SLIDE_BACKGROUND } from '../../objects/records/backgrounds.ts';
 import { OBJECT_VALUE, OVERRIDES_VALUE } from '../../objects/records/slide-object-formats.ts';
 import { FORMAT_VERSION_FIELD } from '../../values/format-version.ts';
 import {
@@ -61,7 +61,7 @@ export const FILE_FIELDS = {
 export const SLIDE_FIELDS = {
   layout: { value: keyFormat('describe.stable-id'), required: true },
   scheme: { value: keyFormat('describe.scheme-name') },
-  background: { value: backgroundValueFormat() },
+  background: { value: SLIDE_BACKGROUND },
   skipped: { value: FORMAT_BOOLEAN, default: false },
   transition: { value: TRANSITION_VALUE },
 } as const satisfies RecordFields;

@@ -2,7 +2,7 @@
 import { asRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { isLayoutKey } from '@velmora/core/base/names/member-paths';
 import type { MasterOperation, ThemeTarget } from '@velmora/core/edits/themes/operations';
-import { readBackgroundRecord } from '@velmora/core/objects/records/backgrounds';
+import { readThemeBackgroundRecord } from '@velmora/core/objects/records/backgrounds';
 import type { MasterGrid, MasterGuide } from '@velmora/core/themes/records';
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { HandlersOf } from '../../../shared/contracts/contract.ts';
@@ -134,8 +134,7 @@ function layoutKey(value: unknown): string {
 type Reader = (record: PlainRecord) => ThemeSetting;
 
 const name = (value: unknown): string => requireString(value, 'Name');
-const background = (value: unknown) =>
-  value === null ? null : readBackgroundRecord(value, ['background'], true).model;
+const background = (value: unknown) => (value === null ? null : readThemeBackgroundRecord(value, ['background']).model);
 
 /** Of masters and layouts alike. */
 const SHARED: Readonly<Record<string, Reader>> = {
