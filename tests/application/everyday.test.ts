@@ -335,6 +335,24 @@ test('words that are typed after Delete or an undo take the place of those befor
   await expect.poll(written, PATIENTLY).toContain('\nRight\n');
 });
 
+test('what is typed behind an undo too many stands where that leads, whole, and can be undone at once', async () => {
+  const { window, folder, painted, placeOf } = await openGallery();
+  await painted();
+  const written = () => readFile(join(folder, 'slides.md'), 'utf8');
+  const write = async (at: string, words: string) => {
+    await window.click(await placeOf(at), { count: 2 });
+    for (const key of ['End', ...words]) await window.press(key);
+    await expect.poll(written, PATIENTLY).toContain(words);
+  };
+  await write('Words', ' one');
+  await window.click('[data-vq-slide=texts]');
+  await write('Shadow', ' two');
+  for (const key of ['Control+z', 'Control+z', ...' soon']) await window.press(key);
+  await expect.poll(written, PATIENTLY).toMatch(/\nWords in a shape soon\n[^]*\nShadow\n/);
+  for (const key of [...' later', 'Control+z', ...' now']) await window.press(key);
+  await expect.poll(written, PATIENTLY).toMatch(/\nWords in a shape( soon)? now\n/);
+});
+
 test('notes are written on behind an undo too many, and over a word that undo has brought back', async () => {
   const { window, folder, placeOf, painted } = await openGallery();
   await painted();

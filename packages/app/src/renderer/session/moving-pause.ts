@@ -15,7 +15,7 @@ export const movingPause = (runtime: Runtime) => ({
 export const typingPause = (runtime: Runtime) => {
   const moving = movingPause(runtime);
   return {
-    isOn: () => moving.isOn() || runtime.getState().historyTurns > 0 || isTurning(),
+    isOn: () => moving.isOn() || isTurning(),
     subscribe(listener: () => void) {
       const stops = [moving.subscribe(listener), followTurns(listener)];
       return () => stops.forEach((stop) => stop());

@@ -34,8 +34,6 @@ export interface RuntimeState {
   readonly opening: boolean;
   /** Why the window takes no input, for the author. */
   readonly inputPausedReason: string | null;
-  /** How many steps of the history are being undone or redone. */
-  readonly historyTurns: number;
   /** An edit waits to be written until something else is asked for. */
   readonly writeHeld: boolean;
   readonly folderEditing: FolderEditingState;
@@ -51,7 +49,6 @@ export const CLOSED_STATE: RuntimeState = {
   fileKey: null,
   opening: false,
   inputPausedReason: null,
-  historyTurns: 0,
   writeHeld: false,
   folderEditing: LOCAL_EDITING,
 };

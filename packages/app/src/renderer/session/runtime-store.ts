@@ -211,19 +211,12 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
     return this.#inTurn(({ sessionId }) => this.#port.runtimeCancelEdit({ sessionId, edit }));
   }
 
-  async #turnHistory(direction: 'runtimeUndo' | 'runtimeRedo'): Promise<HistoryAnswer | null> {
+  #turnHistory(direction: 'runtimeUndo' | 'runtimeRedo'): Promise<HistoryAnswer | null> {
     const { undoStamp = 0, redoStamp = 0 } = this.getState().snapshot?.history ?? {};
     const shownStamp = Math.max(undoStamp, redoStamp); // a later try doesn't take back what came after the key
-    const turning = (change: 1 | -1) =>
-      this.#state.setState(({ historyTurns }) => ({ historyTurns: historyTurns + change }));
-    turning(1);
-    try {
-      return await this.#inTurn(({ sessionId, document }) =>
-        this.#port[direction]({ sessionId, baseRevision: document.revision, shownStamp }),
-      );
-    } finally {
-      turning(-1);
-    }
+    return this.#inTurn(({ sessionId, document }) =>
+      this.#port[direction]({ sessionId, baseRevision: document.revision, shownStamp }),
+    );
   }
 
   /** Runs a job of the lane until it isn't stale, and ends once the window shows its outcome. */

@@ -7,6 +7,7 @@ import { APP_COMMANDS, commandEnabled } from '@velmora/core/interface/commands/c
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { text } from '@velmora/core/interface/text/current-text';
 import { editorSessions } from '../../kit/editor-sessions.ts';
+import { isTurning } from '../../kit/history-turn.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { stopTransport } from '../../session/step-transport.ts';
@@ -36,9 +37,8 @@ export function canRunCommand(id: AppCommandId, cell?: TableCell): boolean {
 
 /** What its author just did can be undone, and what he just undid be redone, though the window hasn't heard of it yet. */
 function waitingHistory(id: AppCommandId): { readonly canUndo?: true; readonly canRedo?: true } {
-  const { runtime } = windowSession();
-  if (id === 'undo' && (runtime.commandsWaiting || arrivalsUnderway())) return { canUndo: true };
-  return id === 'redo' && runtime.getState().historyTurns > 0 ? { canRedo: true } : {};
+  if (id === 'redo') return isTurning() ? { canRedo: true } : {};
+  return id === 'undo' && (windowSession().runtime.commandsWaiting || arrivalsUnderway()) ? { canUndo: true } : {};
 }
 
 /** @returns whether the command ran. The author has been told of a failure. */

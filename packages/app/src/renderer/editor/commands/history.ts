@@ -3,6 +3,7 @@
  * and the presentation.
  */
 import { groupOf } from '@velmora/core/objects/parents';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { HistoryDirection } from '../../../shared/history-step-names.ts';
 import { deepActiveElement } from '../../kit/focus/elements.ts';
 import { type FocusKind, focusKind } from '../../kit/focus/focus-kind.ts';
@@ -18,6 +19,7 @@ import { applySelection, chooseShownSlide, selectObjects, selectSlides } from '.
 import { activeSlide, selectableObjects } from '../state/shown-objects.ts';
 import { withoutThemeArt } from '../state/theme-editing.ts';
 import { keepTurnedWords } from '../state/turned-words.ts';
+import { keysAwait } from './keys/new-on-its-way.ts';
 
 export const focusNow = (): FocusKind => focusKind(deepActiveElement());
 
@@ -43,10 +45,17 @@ export async function turnHistory(direction: HistoryDirection): Promise<unknown>
  *
  * @returns where the caret of the outline stood, when the step was typed there
  */
-export async function turnDocument(direction: HistoryDirection): Promise<OutlineCaret | undefined> {
-  await arrivedBeforeUndo();
-  const before = runtimeNow().snapshot?.document.presentation.slides ?? [];
-  const answer = await turning(direction, () => windowSession().runtime[direction]());
+export function turnDocument(direction: HistoryDirection): Promise<OutlineCaret | undefined> {
+  return keysAwait(() => turnNow(direction));
+}
+
+async function turnNow(direction: HistoryDirection): Promise<OutlineCaret | undefined> {
+  let before: readonly ResolvedSlide[] = [];
+  const answer = await turning(direction, async () => {
+    await arrivedBeforeUndo();
+    before = runtimeNow().snapshot?.document.presentation.slides ?? [];
+    return windowSession().runtime[direction]();
+  });
   if (answer?.status === 'applied') {
     keepTurnedWords(before);
     return answer.outlineSelection;

@@ -58,8 +58,13 @@ export function behindChange(before: readonly string[], now: readonly string[]):
   const block = now.findIndex((words, index) => words !== before[index]);
   if (block < 0) return undefined;
   const [was, is] = [before[block] ?? '', now[block]!];
-  let tail = 0;
-  while (tail < Math.min(was.length, is.length) && was.at(-1 - tail) === is.at(-1 - tail)) tail += 1;
-  const end = is.length - tail;
+  const shorter = Math.min(was.length, is.length);
+  let [head, tail] = [0, 0];
+  while (head < shorter && was[head] === is[head]) head += 1;
+  while (tail < shorter && was.at(-1 - tail) === is.at(-1 - tail)) tail += 1;
+  // "quilt coast" may have lost " coast" or "t coas": words are typed whole.
+  const first = is.length - tail;
+  const places = Array.from({ length: head + Math.max(0, is.length - was.length) - first + 1 }, (_, at) => first + at);
+  const end = places.find((place) => !/[\p{L}\p{N}]/u.test(is[place] ?? '')) ?? first;
   return end > 0 ? { block, start: end - 1, end } : undefined;
 }

@@ -9,6 +9,15 @@ const NEXT_LETTER_MS = 300;
 
 let first: { readonly letter: string; readonly run: () => void; readonly timer: number } | undefined;
 
+/** When the space bar was pressed last to pan. */
+let pannedAt = -Infinity;
+
+export const keepPanKey = (event: KeyboardEvent): void => void (pannedAt = event.timeStamp);
+
+/** Right before a letter the space bar belongs to the word. */
+export const withBlankBefore = (event: KeyboardEvent): string =>
+  event.timeStamp - pannedAt < NEXT_LETTER_MS ? ` ${event.key}` : event.key;
+
 /** @param run the letter's command */
 export function awaitNextLetter(letter: string, run: () => void): void {
   runFirstLetter();

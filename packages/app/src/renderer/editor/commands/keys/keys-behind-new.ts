@@ -1,15 +1,18 @@
 /**
- * What is typed right after something new was asked for is meant for that: a new slide, a copy, a shape and its words.
+ * What is typed right after something new was asked for is meant for that: a new slide, a copy, a shape and its words, or
+ * what an undo brings back.
  * Such keys wait until it is there and selected, and come then in their order, as if they had just been pressed. When
  * another slide takes the place of the one on the canvas, presses there wait among them; and once words wait, any press
  * comes behind them.
  */
 import { acceleratorTables } from '@velmora/core/interface/commands/accelerators';
+import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import { dialogStands, somethingStands } from '../../../kit/dialogs/dialog-stack.ts';
 import { deepActiveElement } from '../../../kit/focus/elements.ts';
 import { focusKind } from '../../../kit/focus/focus-kind.ts';
+import { isTurning } from '../../../kit/history-turn.ts';
 import { keyboardLayout } from '../../../kit/page/page-host.ts';
 import { setEditorUi } from '../../state/editor-ui-store.ts';
 import { textEditRequests } from '../../state/text-edit-requests.ts';
@@ -46,17 +49,26 @@ function holdKey(event: KeyboardEvent): void {
   if (isAwaited && event.isTrusted && !event.isComposing && !belongsElsewhere(event)) hold(event);
 }
 
-/** Who opens words and selects all of them at once doesn't mean the objects of the slide. What follows waits, too. */
+/**
+ * Who opens words and selects all of them at once doesn't mean the objects of the slide, and who undoes what he typed
+ * doesn't mean the step before it. What follows waits, too.
+ */
 function awaitsWords(event: Event): boolean {
   const { gate, isLeft } = textEditRequests;
-  if (gate.current === null || isLeft || !selectsAll(event)) return false;
+  if (gate.current === null || !(turnsHistory(event) || (!isLeft && selectsAll(event)))) return false;
   void keysAwait(() => textEditRequests.afterwards(() => undefined));
   return true;
 }
 
-function selectsAll(event: Event | undefined): boolean {
-  const { menu } = acceleratorTables(interfacePlatform(), keyboardLayout());
-  return event !== undefined && isKey(event) && matchesAccelerator(event, menu.get('select-all')!, interfacePlatform());
+const selectsAll = (event: Event | undefined): boolean => isKeyOf(['select-all'], event);
+
+const turnsHistory = (event: Event): boolean => isKeyOf(['undo', 'redo'], event);
+
+function isKeyOf(commands: readonly AppCommandId[], event: Event | undefined): boolean {
+  if (event === undefined || !isKey(event)) return false;
+  const { menu, renderer } = acceleratorTables(interfacePlatform(), keyboardLayout());
+  const keys = commands.flatMap((id) => [menu.get(id), renderer.get(id)]);
+  return keys.some((each) => each !== undefined && matchesAccelerator(event, each, interfacePlatform()));
 }
 
 function holdPress(event: MouseEvent): void {
@@ -117,6 +129,8 @@ function belongsElsewhere(event: KeyboardEvent): boolean {
   const { text, scope, keepsKeys } = focusKind(element);
   // The words stand there, and are about to be selected.
   if (selectsAll(held[0]) && !dialogStands()) return false;
+  // Who undoes or redoes writes on where that leads.
+  if ((isTurning() || held.length > 0) && isWords(element) && !dialogStands()) return OF_INPUT_METHODS.test(key);
   // Words of the slide that is about to go may even open now: what was typed for them is on its way there.
   const isGoing = isPageAwaited() && element?.getRootNode() instanceof ShadowRoot;
   // The outline has keys wait for its next field.
@@ -128,13 +142,15 @@ function belongsElsewhere(event: KeyboardEvent): boolean {
   return isForWords || (isOnControl && OF_CONTROLS.test(key));
 }
 
+/** They can't wait. */
+const OF_INPUT_METHODS = /^(Process|Dead|Unidentified)$/;
+
+const isWords = (element: Element | null): boolean => element instanceof HTMLElement && element.isContentEditable;
+
 const FIELD_OPENERS = ['command-palette', 'find', 'find-replace'] as const;
 
 /** Words of an input method can't wait for their field. What is asked for there does: see `followNew`. */
-function opensField(event: KeyboardEvent): boolean {
-  const { menu } = acceleratorTables(interfacePlatform(), keyboardLayout());
-  return FIELD_OPENERS.some((id) => matchesAccelerator(event, menu.get(id)!, interfacePlatform()));
-}
+const opensField = (event: KeyboardEvent): boolean => isKeyOf(FIELD_OPENERS, event);
 
 function release(): void {
   while (!isNewAwaited() && held.length > 0) {

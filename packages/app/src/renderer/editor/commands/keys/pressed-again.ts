@@ -20,7 +20,24 @@ export function typeAgain(event: KeyboardEvent): void {
   const { type, key, code, location, repeat, ctrlKey, shiftKey, altKey, metaKey } = event;
   const pressed = { key, code, location, repeat, ctrlKey, shiftKey, altKey, metaKey, modifierAltGraph };
   const again = new KeyboardEvent(type, { ...pressed, bubbles: true, cancelable: true, composed: true });
-  element.dispatchEvent(again);
+  if (element.dispatchEvent(again) && type === 'keydown') moveCaret(element, again);
+}
+
+const MOVES: Readonly<Record<string, readonly [way: 'backward' | 'forward', by: string, byMore: string]>> = {
+  ArrowLeft: ['backward', 'character', 'word'],
+  ArrowRight: ['forward', 'character', 'word'],
+  ArrowUp: ['backward', 'line', 'paragraph'],
+  ArrowDown: ['forward', 'line', 'paragraph'],
+  Home: ['backward', 'lineboundary', 'documentboundary'],
+  End: ['forward', 'lineboundary', 'documentboundary'],
+};
+
+function moveCaret(element: Element, { key, ctrlKey, shiftKey }: KeyboardEvent): void {
+  const move = MOVES[key];
+  if (!move || !(element instanceof HTMLElement) || !element.isContentEditable) return;
+  const [way, by, byMore] = move;
+  const selection = (element.getRootNode() as Document).getSelection();
+  selection?.modify(shiftKey ? 'extend' : 'move', way, ctrlKey ? byMore : by);
 }
 
 /** @param later what waits behind it: the browser may have told of a double click already */

@@ -26,7 +26,7 @@ import { deselect, focusNow } from '../history.ts';
 import { leaveTheme } from '../theme-editing.ts';
 import { insertToolObject } from '../insert.ts';
 import { arrowKey, resetNudgeChain } from './arrow-keys.ts';
-import { awaitNextLetter, beginningOfWord } from './first-letter.ts';
+import { awaitNextLetter, beginningOfWord, keepPanKey, withBlankBefore } from './first-letter.ts';
 import { keysAwait } from './new-on-its-way.ts';
 import { missingWords, typeWords } from './missing-words.ts';
 import { cyclePanes } from './pane-cycling.ts';
@@ -39,7 +39,7 @@ const STEPS: readonly KeyStep[] = [
   typedAhead,
   secondLetter,
   (event) => canvasSlot('optionKey')?.(event) ?? false,
-  (event) => canvasSlot('panKey')?.(event) ?? false,
+  panKey,
   (event) => canvasSlot('modeKeys')?.(event) ?? false,
   armedTool,
   windowKeys,
@@ -78,6 +78,12 @@ function typedAhead(event: KeyboardEvent): boolean {
   return isTaken;
 }
 
+function panKey(event: KeyboardEvent): boolean {
+  const pans = canvasSlot('panKey')?.(event) ?? false;
+  if (pans && !event.repeat) keepPanKey(event);
+  return pans;
+}
+
 function armedTool(event: KeyboardEvent, focus: FocusKind): boolean {
   const { placementTool, pathDrawing } = editorUi();
   if ((!placementTool && !pathDrawing) || !isObjectScope(focus)) return false;
@@ -96,7 +102,7 @@ const typesWords = (event: KeyboardEvent): boolean => (typedCharacter(event) ?? 
 
 function typingKey(event: KeyboardEvent, focus: FocusKind): boolean {
   if (!beginsWords(event, focus)) return false;
-  beginWords(typedCharacter(event)!);
+  beginWords(withBlankBefore(event));
   return true;
 }
 
@@ -144,7 +150,7 @@ function commandKeys(event: KeyboardEvent, focus: FocusKind): boolean {
   const command = commandOf(event, focus);
   if (command === undefined) return undoesElsewhere(event, focus);
   const run = () => void dispatchCommand(command, isObjectScope(focus) ? { surface: 'objects' } : {});
-  if (beginsWords(event, focus)) awaitNextLetter(event.key, run);
+  if (beginsWords(event, focus)) awaitNextLetter(withBlankBefore(event), run);
   else run();
   return true;
 }
@@ -160,7 +166,7 @@ function beginsWords(event: KeyboardEvent, focus: FocusKind): boolean {
 
 function beginWords(typed: string): void {
   const missing = missingWords();
-  if (missing) typeWords(missing, typed);
+  if (missing) typeWords(missing, typed.trimStart());
   else void dispatchCommand('edit-text', { words: { typed } });
 }
 
