@@ -108,7 +108,7 @@ async function buildPages() {
 }
 
 /** The player of published presentations, as texts that need nothing else. @param {string} folder */
-export async function buildWebPlayer(folder) {
+async function buildWebPlayer(folder) {
   const source = join(root, 'packages/app/src/renderer/web-player');
   const alias = { '@velmora/core/interface/text/current-text': join(source, 'own-text.ts') };
   await bundleDialogPage(join(folder, 'player.js'), join(source, 'main.ts'), { alias });

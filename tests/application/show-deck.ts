@@ -6,7 +6,7 @@ import { cp, readFile, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 
 /** In the order of the slides that are shown. The last slide leads nowhere. */
-export const SHOW_TRANSITIONS = [
+const SHOW_TRANSITIONS = [
   { type: 'cross-dissolve', duration: 0.6 },
   { type: 'push', duration: 0.6, direction: 'up' },
   { type: 'scroll', duration: 0.8 },

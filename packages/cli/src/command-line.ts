@@ -75,7 +75,7 @@ function parseFlags(given: readonly string[]): ParsedFlags {
   return { words, flags: flags as Flags, ...asked, ...(error !== undefined && { error }) };
 }
 
-export function takesFlag(name: string, key: FlagKey): boolean {
+function takesFlag(name: string, key: FlagKey): boolean {
   const command = COMMANDS.get(name);
   return command !== undefined && (command.flags.includes(key) || command.sharedFlags.includes(key));
 }

@@ -19,7 +19,7 @@ export interface SchemePlace {
 }
 
 /** The groups of a diagram's picture: one drawn in the theme's colours, one in the author's own. */
-export const DIAGRAM_LAYERS = ['themed', 'author'] as const;
+const DIAGRAM_LAYERS = ['themed', 'author'] as const;
 
 export function schemeAddress(scheme: Scheme, key: string, path: string, query = ''): string {
   const steps = [key, ...path.split('/')].map(encodeURIComponent);

@@ -67,7 +67,7 @@ export interface CommentDrives {
 const AUTHOR_KEY = 'comments.local-author';
 
 /** The author of this computer: an id made once, and the name that the system has for its user. */
-export function localCommentAuthor(settings: StoredSettings): CommentAuthor {
+function localCommentAuthor(settings: StoredSettings): CommentAuthor {
   const kept = settings.all()[AUTHOR_KEY];
   const uuid = isLowercaseCanonicalUuid(kept) ? kept : randomUUID();
   if (uuid !== kept) settings.remember(AUTHOR_KEY, uuid);

@@ -7,7 +7,7 @@ import { interfaceLanguage } from '@velmora/core/interface/text/current-text';
 export const SITE_ADDRESS: string = '';
 
 /** A page that exists in each language of the interface. */
-export function siteAddress(path: string, origin = SITE_ADDRESS): string {
+function siteAddress(path: string, origin = SITE_ADDRESS): string {
   const language = interfaceLanguage().toLowerCase();
   return `${origin}${language === 'en' ? '' : `/${language}`}${path}`;
 }

@@ -4,7 +4,7 @@
  */
 
 /** The longest text, in UTF-16 code units. */
-export const MAX_STRING_LENGTH = 2 ** 29 - 24;
+const MAX_STRING_LENGTH = 2 ** 29 - 24;
 
 /** The largest file read as text: a code unit takes at most three bytes of UTF-8. */
 export const MAX_TEXT_FILE_BYTES = 3 * MAX_STRING_LENGTH;

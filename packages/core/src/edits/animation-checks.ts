@@ -57,7 +57,7 @@ function keyedUnderEffect(
 }
 
 /** Two keyframes of a curve that an edit has brought to one time. */
-export function keyframeClash(
+function keyframeClash(
   before: readonly PresentationStep[],
   after: readonly PresentationStep[],
 ): AuthorMessage | undefined {

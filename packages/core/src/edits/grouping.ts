@@ -203,7 +203,7 @@ export function pastedParent(
   return group.object.id;
 }
 
-export function assertGroupableObject(object: TreeObject & { readonly model?: unknown }): void {
+function assertGroupableObject(object: TreeObject & { readonly model?: unknown }): void {
   if (!isRootOnlyObject(object)) return;
   const type = object.type as Extract<AuthorMessage, { code: 'edit.root-only' }>['values']['type'];
   throw refused({ code: 'edit.root-only', values: { type } });

@@ -372,7 +372,7 @@ interface CatalogueEntry<Type extends OperationType> {
 const ON_OBJECT = { slideId: true, objectId: true } as const;
 const ON_OBJECTS = { slideId: true, objectIds: true } as const;
 
-export const PRESENTATION_OPERATIONS: { readonly [Type in OperationType]: CatalogueEntry<Type> } = {
+const PRESENTATION_OPERATIONS: { readonly [Type in OperationType]: CatalogueEntry<Type> } = {
   insertSlide: {
     batched: true,
     keys: {

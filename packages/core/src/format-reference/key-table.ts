@@ -191,7 +191,7 @@ function defaultSentence(fields: readonly RecordField[]): string {
 }
 
 /** Either may be empty. */
-export function withDefault(text: string, sentence: string): string {
+function withDefault(text: string, sentence: string): string {
   return [text, sentence].filter((part) => part !== '').join(' ');
 }
 

@@ -116,7 +116,7 @@ export function objectPropertyRow(key: string, facts: ObjectKeyFacts): ObjectPro
   };
 }
 
-export function propertyOnWords(key: string, types: readonly ObjectType[]): string {
+function propertyOnWords(key: string, types: readonly ObjectType[]): string {
   if (types.length === PRESENTATION_OBJECT_TYPES.length) return 'every object';
   const property = propertyOfSourceKey(key);
   const undrawn: readonly string[] = (property && OBJECT_PROPERTY_DESCRIPTORS[property].undrawn) ?? [];
@@ -131,7 +131,7 @@ export function propertyOnWords(key: string, types: readonly ObjectType[]): stri
     .join(', ');
 }
 
-export function propertyTakesWords(property: ObjectProperty | undefined, facts: ObjectKeyFacts): string {
+function propertyTakesWords(property: ObjectProperty | undefined, facts: ObjectKeyFacts): string {
   const descriptor = property && OBJECT_PROPERTY_DESCRIPTORS[property];
   const domain = descriptor?.numeric;
   const fixed = property && OBJECT_PROPERTY_VALUES[property];
@@ -158,7 +158,7 @@ function formWords({ values = [], forms = [] }: ValueForms): string {
   return [...values, ...forms].join(', ');
 }
 
-export function propertyDefaultWords(property: ObjectProperty): string {
+function propertyDefaultWords(property: ObjectProperty): string {
   const descriptor: CataloguedProperty = OBJECT_PROPERTY_DESCRIPTORS[property];
   const { sourceKey, defaultValue, defaultsByType = {}, types } = descriptor;
   const fixed = ownEntry(ABSENT_WORDS, sourceKey);

@@ -63,7 +63,7 @@ const STROKE_PATTERNS: Readonly<Record<StrokeStyle, StrokePattern | null>> = {
   dotted: { dash: 0, gap: 2 },
 };
 
-export const DEFAULT_PATH_TRIM: LengthRange = { start: 0, end: 1 };
+const DEFAULT_PATH_TRIM: LengthRange = { start: 0, end: 1 };
 
 /** What a trim leaves, from 0 to 1; null when that is nothing. */
 export function drawnTrim(trim: LengthRange): LengthRange | null {

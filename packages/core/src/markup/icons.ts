@@ -14,7 +14,7 @@ import type { SceneTag } from './vocabulary.ts';
 import { element, pixels, svgNumber, withDeclarations, type MarkupElement } from './write.ts';
 
 const { minimum: MIN_ICON_STROKE_WEIGHT, maximum: MAX_ICON_STROKE_WEIGHT } = flatLook.strokeWeight.numericByType.icon;
-export const DEFAULT_ICON_STROKE_WEIGHT = descriptorDefault('icon', 'strokeWeight') as number;
+const DEFAULT_ICON_STROKE_WEIGHT = descriptorDefault('icon', 'strokeWeight') as number;
 
 export interface IconLook {
   readonly width: number;

@@ -44,7 +44,7 @@ export function quotedReference(_kind: ReferenceKind, id: string): string {
 }
 
 /** The values as a sentence gets them: names in place of ids, and the key path as text. */
-export function issueValues(message: AnyMessage, nameReference: NameReference): Values | undefined {
+function issueValues(message: AnyMessage, nameReference: NameReference): Values | undefined {
   const { values } = message;
   const kinds = valueKinds(message);
   if (!values || (!kinds && !Array.isArray(values.at))) return values;

@@ -34,7 +34,7 @@ export type SceneFile = SceneResourceUse & { readonly occurrence: ResourceOccurr
 
 const filesOfScenes = new Memo<SlideFiles['scene'], readonly SceneFile[]>();
 
-export function sceneFiles({ slideId, scene }: SlideFiles): readonly SceneFile[] {
+function sceneFiles({ slideId, scene }: SlideFiles): readonly SceneFile[] {
   return filesOfScenes.get<[string]>(scene, () => namedFiles(slideId, scene), slideId);
 }
 

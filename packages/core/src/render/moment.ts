@@ -199,7 +199,7 @@ export function* drawMoment(
 // What is tried out
 
 /** The scene in the scheme, and with the colors, fonts and text styles, that are tried out. */
-export function applyDesignDrafts(scene: AnimationScene, drafts: readonly MomentDraft[]): AnimationScene {
+function applyDesignDrafts(scene: AnimationScene, drafts: readonly MomentDraft[]): AnimationScene {
   return drafts.reduce((drafted, draft) => {
     if (draft.property === 'scheme') return inScheme(drafted, draft.value);
     if (draft.property === 'schemeColor') return withColor(drafted, draft.value);

@@ -160,7 +160,7 @@ const TEXT_STYLE = formatRecord({
 });
 
 /** How a new text begins. */
-export const DEFAULT_TEXT_STYLE_VALUE = formatRecord({ 'text-style': { value: STYLE_NAME }, ...STYLE_FIELDS });
+const DEFAULT_TEXT_STYLE_VALUE = formatRecord({ 'text-style': { value: STYLE_NAME }, ...STYLE_FIELDS });
 
 // Help for the eye
 
@@ -174,7 +174,7 @@ export const MASTER_GRID_DOMAINS = {
 
 const { count, gutter, margin, start, increment } = MASTER_GRID_DOMAINS;
 
-export const MASTER_GRID_VALUE = formatRecord({
+const MASTER_GRID_VALUE = formatRecord({
   columns: { value: numberRecordFormat({ count, gutter, margin }, { gutter: 0, margin: 0 }) },
   baseline: { value: numberRecordFormat({ start, increment }, { start: 0 }) },
 });

@@ -253,7 +253,7 @@ export function canonicalMasterSettings(source: PlainRecord, guides: readonly Ma
 }
 
 /** A copy of the value in which every number is a whole number of millionths. */
-export function millionthsThroughout(value: unknown): unknown {
+function millionthsThroughout(value: unknown): unknown {
   if (typeof value === 'number') return millionths(value);
   if (Array.isArray(value)) return value.map(millionthsThroughout);
   return isRecord(value) ? mapEntries(value, millionthsThroughout) : value;

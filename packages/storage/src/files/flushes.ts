@@ -13,7 +13,7 @@ export interface SyncFileOptions {
   readonly mode?: number;
 }
 
-export async function syncFile(path: string, { mode }: SyncFileOptions = {}): Promise<void> {
+async function syncFile(path: string, { mode }: SyncFileOptions = {}): Promise<void> {
   // Windows flushes only what may be written; elsewhere a file without that right is flushed too.
   if (mode !== undefined) await retryTransientIo(() => chmod(path, mode));
   const file = await retryTransientIo(() => open(path, process.platform === 'win32' ? 'r+' : 'r'));
@@ -51,7 +51,7 @@ export async function syncTree(folder: string): Promise<void> {
 }
 
 /** Flushes files, then the folders that name them. */
-export async function syncEntries(files: readonly string[], folders: readonly string[]): Promise<void> {
+async function syncEntries(files: readonly string[], folders: readonly string[]): Promise<void> {
   await sideBySide(files, (file) => syncFile(file));
   await sideBySide(folders, syncDirectory);
 }

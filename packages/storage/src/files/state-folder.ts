@@ -10,7 +10,7 @@ import { join, posix, resolve, win32 } from 'node:path';
 export const PRIVATE_STATE_ENV = 'VELMORA_STATE_DIR';
 export const APP_SETTINGS_FILE = 'settings.json';
 /** The presentations' workspaces inside the state folder. */
-export const WORKSPACE_SEGMENT = 'tvq';
+const WORKSPACE_SEGMENT = 'tvq';
 
 export type Environment = Record<string, string | undefined>;
 

@@ -115,7 +115,7 @@ export async function readAdmittedFonts(
 
 // ——— The fonts themselves
 
-export async function fontRecordBytes(
+async function fontRecordBytes(
   { bundledFontsRoot }: Pick<RenderDependencies, 'bundledFontsRoot'>,
   record: ResourceRecord,
 ): Promise<Uint8Array> {

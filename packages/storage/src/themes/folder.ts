@@ -79,7 +79,7 @@ export async function listThemeFolderFiles(folder: string): Promise<ThemeFolderF
 }
 
 /** The one order of theme paths, in lists and manifests. */
-export const compareThemePaths: (a: string, b: string) => number = compareText;
+const compareThemePaths: (a: string, b: string) => number = compareText;
 
 export async function listThemePayloadFiles(folder: string): Promise<readonly string[]> {
   return (await listThemeFolderFiles(folder)).files;

@@ -37,7 +37,7 @@ export const MAX_PACKAGE_PATH_BYTES = 200;
 const RESERVED = [THEME_MANIFEST_FILE, THEME_PREVIEWS_DIRECTORY, THEME_EXAMPLE_DIRECTORY];
 
 /** The name with a meaning in packages that this one spells, in any letter case. */
-export function themePackageName(name: string): string | undefined {
+function themePackageName(name: string): string | undefined {
   const key = caselessKey(name);
   return RESERVED.find((reserved) => caselessKey(reserved) === key);
 }

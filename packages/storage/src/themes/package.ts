@@ -49,7 +49,7 @@ export interface ThemeFolderReading {
 }
 
 /** Every file of the theme with its digest, and what the master says of the theme. */
-export async function readThemeFolderMaster(folder: string, themeKey: string): Promise<ThemeFolderReading> {
+async function readThemeFolderMaster(folder: string, themeKey: string): Promise<ThemeFolderReading> {
   let master: Omit<ThemeFolderReading, 'files'> | undefined;
   const paths = await listThemePayloadFiles(folder);
   const files = await sideBySide(paths, async (file): Promise<ThemePackageFile> => {

@@ -35,7 +35,7 @@ export const shippedTranslations =
   };
 
 /** Texts stand under themselves, and before that under "context: text". */
-export function translationTable(texts: Readonly<Record<string, string>>): TranslationTable {
+function translationTable(texts: Readonly<Record<string, string>>): TranslationTable {
   return (context, source) => ownEntry(texts, `${context}: ${source}`) ?? ownEntry(texts, source) ?? source;
 }
 

@@ -36,7 +36,7 @@ export function stageSlideRecord(
   if (after.notes !== before.notes) staged.stageNotes(slide, after.notes ?? '');
 }
 
-export function differences(entity: StagedWrite[0], was: PlainRecord, is: PlainRecord): StagedWrite[] {
+function differences(entity: StagedWrite[0], was: PlainRecord, is: PlainRecord): StagedWrite[] {
   const keys = new Set([...Object.keys(was), ...Object.keys(is)]);
   return Array.from(keys).flatMap((key): StagedWrite[] => {
     const value = ownEntry(is, key);

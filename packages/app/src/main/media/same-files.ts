@@ -80,11 +80,7 @@ function isRetired(path: string, retired: ReadonlySet<string>): boolean {
 }
 
 /** The digest of a file of this size; nothing for any other file, and for one that changes while it is read. */
-export async function stableFileSha256(
-  path: string,
-  bytes: number,
-  digests?: FileDigests,
-): Promise<string | undefined> {
+async function stableFileSha256(path: string, bytes: number, digests?: FileDigests): Promise<string | undefined> {
   const stats = await lstat(path, { bigint: true }).catch(() => undefined);
   if (!stats?.isFile() || stats.size !== BigInt(bytes)) return undefined;
   const known = digests?.get(path, nsFileFingerprint(stats));

@@ -7,7 +7,6 @@
 import { asRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { validStableId } from '@velmora/core/base/text/stable-ids';
 import { requireStableId } from '@velmora/core/values/ids';
-import type { ArgumentChecker } from '../../shared/contracts/contract.ts';
 
 /** A record with all of the required keys and no others but the optional ones. */
 export function requestRecord(
@@ -82,12 +81,6 @@ export function requireWord<Word extends string>(value: unknown, words: readonly
     throw new TypeError(`${label} must be one of ${words.map((word) => `"${word}"`).join(', ')}`);
   return found;
 }
-
-/** For an argument that may be left out. */
-export const optional =
-  <Value>(check: ArgumentChecker<Value>): ArgumentChecker<Value | undefined> =>
-  (value) =>
-    value === undefined ? undefined : check(value);
 
 export interface SessionRequest {
   readonly sessionId: string;

@@ -54,7 +54,7 @@ export function modelSheetHandlers({
 
 const LABEL = 'Model sheet request';
 
-export function readModelSheetRequest(value: unknown): ModelSheetRequest {
+function readModelSheetRequest(value: unknown): ModelSheetRequest {
   const record = isRecord(value) ? value : {};
   const read = Object.hasOwn(STEPS, String(record.step)) ? STEPS[record.step as ModelSheetStep['step']] : undefined;
   if (!read) throw new TypeError('Model sheet step is invalid');

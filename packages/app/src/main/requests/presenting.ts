@@ -35,7 +35,7 @@ export function presentingHandlers({
   };
 }
 
-export function presentRequest(value: unknown): PresentRequest {
+function presentRequest(value: unknown): PresentRequest {
   const { sessionId, slideIndex, mode } = requestRecord(
     value,
     'Presentation present request',

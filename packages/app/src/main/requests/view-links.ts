@@ -27,7 +27,7 @@ export function viewLinkHandlers(runs: ViewLinkRuns): HandlersOf<typeof viewLink
 
 const KNOWN = ['presentation', 'accountId', 'version'] as const satisfies readonly (keyof KnownPublications)[];
 
-export function viewLinkRequest(value: unknown): ViewLinkRequest {
+function viewLinkRequest(value: unknown): ViewLinkRequest {
   const { action: named } = (value ?? {}) as { readonly action?: unknown };
   const action = requireWord(named, ['status', 'publish', 'unpublish'] as const, 'View link action');
   const keys = { status: [], unpublish: KNOWN, publish: [...KNOWN, 'branding'] }[action];

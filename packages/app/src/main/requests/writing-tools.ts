@@ -60,7 +60,7 @@ function slideRequest(value: unknown) {
   return { sessionId: requireIdText(sessionId, 'Session id'), slideId: requireSlideObjectId(slideId, 'Slide id') };
 }
 
-export function readTextRevisionRequest(value: unknown): TextRevisionRequest {
+function readTextRevisionRequest(value: unknown): TextRevisionRequest {
   const keys = ['sessionId', 'slideId', 'objectId', 'kind'];
   const record = requestRecord(value, 'Text revision request', keys, ['language', 'words']);
   const kind = requireWord(record.kind, REVISION_KINDS, 'Text revision kind');

@@ -18,7 +18,7 @@ export interface Mp4Request {
 export type Mp4Packet = FilmedPacket & { readonly track?: number };
 
 /** More packets than these don't wait in memory. */
-export const MUXER_QUEUE_LIMIT = 120;
+const MUXER_QUEUE_LIMIT = 120;
 
 export async function openMp4Muxer(request: Mp4Request): Promise<Mp4Muxer> {
   const output = new Output({
@@ -58,7 +58,7 @@ interface Track {
   last: number;
 }
 
-export class Mp4Muxer {
+class Mp4Muxer {
   readonly #request: Mp4Request;
   readonly #output: Output;
   readonly #tracks: readonly Track[];

@@ -92,7 +92,7 @@ function skipScalingList(reader: H264BitReader, length: number): void {
 }
 
 /** Reads from the most significant bit on. */
-export class H264BitReader {
+class H264BitReader {
   readonly #bytes: Uint8Array;
   at = 0;
 

@@ -24,7 +24,7 @@ const SVG_NAMESPACE = 'http://www.w3.org/2000/svg';
 const MOST_SHOWN = 80;
 
 /** What was found that isn't allowed. */
-export class ForbiddenMarkup extends Error {}
+class ForbiddenMarkup extends Error {}
 
 function demand(holds: boolean, found: string): asserts holds {
   if (!holds) throw new ForbiddenMarkup(`The published page may not hold ${found}`);

@@ -21,7 +21,7 @@ export async function paintedPart(png: Uint8Array): Promise<PaintedPart | null> 
 }
 
 /** The box of the pixels that show, of which each has four bytes. */
-export function paintedBounds(pixels: ArrayLike<number>, width: number, height: number): Box | undefined {
+function paintedBounds(pixels: ArrayLike<number>, width: number, height: number): Box | undefined {
   let [left, right, top, bottom] = [width, -1, height, -1];
   for (let y = 0; y < height; y += 1) {
     for (let x = 0; x < width; x += 1) {

@@ -136,10 +136,7 @@ export class WebVideoPlayer {
 }
 
 /** @param origin of the page that speaks to the player */
-export function webVideoEmbedUrl(
-  { embedUrl, provider }: Pick<WebVideo, 'embedUrl' | 'provider'>,
-  origin?: string,
-): string {
+function webVideoEmbedUrl({ embedUrl, provider }: Pick<WebVideo, 'embedUrl' | 'provider'>, origin?: string): string {
   const address = new URL(embedUrl);
   const set = (values: Readonly<Record<string, string>>) => {
     for (const [name, value] of Object.entries(values)) address.searchParams.set(name, value);

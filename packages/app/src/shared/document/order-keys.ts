@@ -51,7 +51,7 @@ const UPPER_Z = 'Z'.charCodeAt(0);
 const SMALLEST = `A${'0'.repeat(26)}`;
 
 /** Whether the keys can't be built upon: one is malformed, or they don't ascend. */
-export function orderKeysNeedRepair(keys: readonly string[]): boolean {
+function orderKeysNeedRepair(keys: readonly string[]): boolean {
   return keys.some((key, index) => !isOrderKey(key) || (index > 0 && keys[index - 1]! >= key));
 }
 

@@ -42,10 +42,7 @@ export interface VolumeChange {
 const isSounding = (medium: PlayedMedium): medium is SoundingMedium => medium.kind !== 'gif';
 
 /** In the order of the steps. A cue that comes again starts its medium anew. */
-export function mediaPlayStarts(
-  { media = [], animationScene }: SlideToSchedule,
-  span: SlideSpan,
-): readonly PlayStart[] {
+function mediaPlayStarts({ media = [], animationScene }: SlideToSchedule, span: SlideSpan): readonly PlayStart[] {
   const sounding = media.filter(isSounding);
   const alone = sounding.flatMap((item): PlayStart[] =>
     item.autoplay ? [{ item, start: item.startsHidden ? span.start : span.transitionEnd }] : [],
@@ -141,7 +138,7 @@ function volumeChanges(levels: readonly Level[]): readonly VolumeChange[] {
 // The clock of a medium
 
 /** How long it has played, breaks left out. */
-export function keptTime(intervals: readonly TimeSpan[], seconds: number): number {
+function keptTime(intervals: readonly TimeSpan[], seconds: number): number {
   const begun = partitionPoint(0, intervals.length, (index) => intervals[index]!.start <= seconds);
   const whole = intervals.slice(0, Math.max(0, begun - 1)).reduce((sum, { start, end }) => sum + end - start, 0);
   const current = intervals[begun - 1];

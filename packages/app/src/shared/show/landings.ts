@@ -16,7 +16,7 @@ export interface Landing extends Pick<ShowState, 'slide' | 'step' | 'stepAt'> {
 }
 
 /** Nothing when the command changes nothing; no landing when it stays on the slide. */
-export function landingOf(
+function landingOf(
   state: ShowState,
   command: ShowCommand,
   slides: ShowSchedule,

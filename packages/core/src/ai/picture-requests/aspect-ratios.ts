@@ -1,7 +1,7 @@
 /** Proportions of pictures, such as `16:9`: providers draw a few of them, frames can have any. */
 
 /** What providers with a list of their own draw. */
-export const IMAGE_ASPECT_RATIOS = ['1:1', '2:3', '3:2', '3:4', '4:3', '4:5', '5:4', '9:16', '16:9', '21:9'] as const;
+const IMAGE_ASPECT_RATIOS = ['1:1', '2:3', '3:2', '3:4', '4:3', '4:5', '5:4', '9:16', '16:9', '21:9'] as const;
 
 /** Width over height. */
 export function aspectOf(ratio: string): number {

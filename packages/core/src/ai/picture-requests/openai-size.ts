@@ -8,7 +8,7 @@ const PIXELS = { fewest: 655_360, most: 8_294_400 };
 export const LONGEST_PROVIDER_EDGE = 3840;
 
 /** Wider pictures, and higher ones, are drawn so and then cut. */
-export const OPENAI_WIDEST = 3;
+const OPENAI_WIDEST = 3;
 
 interface Sides {
   readonly width: number;

@@ -26,7 +26,7 @@ export interface PathPair {
   readonly y: string;
 }
 
-export const PRESENTATION_PATH_PAIRS: readonly PathPair[] = [
+const PRESENTATION_PATH_PAIRS: readonly PathPair[] = [
   { x: 'frame.x', y: 'frame.y' },
   { x: 'translation.x', y: 'translation.y' },
 ];

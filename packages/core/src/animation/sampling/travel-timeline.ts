@@ -63,7 +63,7 @@ interface TableOptions {
   readonly moving?: { readonly from: number; readonly to: number };
 }
 
-export function travelTable(
+function travelTable(
   length: number,
   extraTimes: readonly number[],
   sample: (time: number) => TravelSample,
@@ -110,7 +110,7 @@ function sampleTimes(length: number, extra: readonly number[], { from, to }: { f
 }
 
 /** When the curve's loops take the model back. Loops too short for the table count as still. */
-export function travelResets(curve: PlayedCurve, most: number, playsLoops: boolean): TravelReset[] {
+function travelResets(curve: PlayedCurve, most: number, playsLoops: boolean): TravelReset[] {
   const shortest = 1 / samplesPerSecond(most);
   const { until = Infinity } = curve;
   const played = playsLoops ? curve.playedLoop : undefined;

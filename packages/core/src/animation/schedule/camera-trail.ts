@@ -56,7 +56,7 @@ export const CAMERA_REST_DISTANCE = 0.1;
 const LONGEST_TRAIL = 30;
 
 /** Until a camera that was as far off as the slide is wide has come to rest. */
-export function springSettleSeconds(
+function springSettleSeconds(
   { spring: { dampingRatio, response } }: SpringConstraint,
   { width, height }: NonNullable<TimingInput['size']>,
 ): number {

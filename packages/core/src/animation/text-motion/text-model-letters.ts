@@ -206,7 +206,7 @@ export interface TextModelMoment {
 }
 
 const STANDING: Pose = { center: { x: 0, y: 0 }, x: 0, y: 0, angle: 0, k: 1 };
-export const HIDDEN_LETTER: PlacedLook = { opacity: 0, blur: 0, wipe: 1, pose: STANDING };
+const HIDDEN_LETTER: PlacedLook = { opacity: 0, blur: 0, wipe: 1, pose: STANDING };
 
 /** One for each letter; nothing for those that stand in place. */
 export function textModelLetterLooks(

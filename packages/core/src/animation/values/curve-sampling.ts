@@ -125,7 +125,7 @@ function madeIntervals(curve: PlayedCurve): readonly KeyframeInterval[] {
 }
 
 /** The stretches from one keyframe to the next: the value may hold for a while before it moves. */
-export function keyframeIntervals(
+function keyframeIntervals(
   previous: AnimationKeyframe,
   next: AnimationKeyframe,
   fromPrior: boolean,

@@ -79,7 +79,7 @@ function pointValue(object: ObjectRecord, parameter: string, context: ValueConte
 }
 
 /** The object's own value, else that of its text style, else the default of its kind. */
-export function propertyValueWithDefault(
+function propertyValueWithDefault(
   object: ObjectRecord,
   property: string,
   { defaultScale = 1, textStyles }: ValueContext = {},

@@ -26,7 +26,7 @@ export function withDecimalSign(text: string, language: string): string {
   return text.includes('.') ? text.replace('.', decimalSign(language)) : text;
 }
 
-export function roundedNumber(value: number, digits?: number): number {
+function roundedNumber(value: number, digits?: number): number {
   return (digits === undefined ? value : Number(value.toFixed(digits))) + 0;
 }
 

@@ -5,7 +5,7 @@
  * brackets. Patterns made of them are also published in JSON schemas and must mean the same in other languages.
  */
 
-export const DEL_AND_C1 = '\\u007f-\\u009f';
+const DEL_AND_C1 = '\\u007f-\\u009f';
 
 export const CONTROL_CHARACTERS = `\\u0000-\\u001f${DEL_AND_C1}`;
 

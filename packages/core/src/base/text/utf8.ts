@@ -40,7 +40,7 @@ export function utf8Length(text: string): number {
   return bytes;
 }
 
-export function surrogatePair(high: number, low: number): boolean {
+function surrogatePair(high: number, low: number): boolean {
   return high >= 0xd800 && high <= 0xdbff && low >= 0xdc00 && low <= 0xdfff;
 }
 

@@ -71,7 +71,7 @@ export interface QuotePiece {
 }
 
 /** How the lines that differ are to be written. */
-export function quoteRewriteAdvice(pieces: readonly QuotePiece[]): string | undefined {
+function quoteRewriteAdvice(pieces: readonly QuotePiece[]): string | undefined {
   const lines = [{ text: '', isMarked: false }];
   for (const { segment, differs } of pieces) {
     const line = lines.at(-1)!;

@@ -38,7 +38,7 @@ export function applyQuotedEdit(text: string, { old, new: written }: QuotedEdit,
   throw refused(`${edit} isn’t in ${part}${lookalikeQuoteAdvice(text, old) ?? '. Quote it as it stands there now.'}`);
 }
 
-export function findQuoteOccurrences(text: string, quote: string): QuoteOccurrences {
+function findQuoteOccurrences(text: string, quote: string): QuoteOccurrences {
   const cuts = new CharacterCuts(text);
   const whole: number[] = [];
   const split: SplitOccurrence[] = [];

@@ -44,9 +44,7 @@ export const CHROMIUM_LOCALES: Readonly<Record<ShippedLanguage, string>> = {
 };
 
 /** Each language in its own words, whatever the interface speaks. */
-export const LANGUAGE_NAMES: Readonly<
-  Record<ShippedLanguage, { readonly language: string; readonly region?: string }>
-> = {
+const LANGUAGE_NAMES: Readonly<Record<ShippedLanguage, { readonly language: string; readonly region?: string }>> = {
   de: { language: 'Deutsch' },
   en: { language: 'English' },
   es: { language: 'Español', region: 'España' },

@@ -48,7 +48,7 @@ export function codeTokenStyle(classNames: readonly string[]): CodeTokenStyle {
 }
 
 /** The same looks as rules. */
-export function codeHighlightRules(): string {
+function codeHighlightRules(): string {
   return TOKENS.map(({ classes, style }) => {
     const declarations = [
       style.color && `color:${COLORS[style.color]}`,

@@ -5,7 +5,7 @@ import { rules } from './selectors.ts';
  * Keeps a slide's colours from mixing with those of the page around it: the slide is painted as one picture. Paper has
  * nothing around it, and a filter there would turn the page into a picture.
  */
-export const SLIDE_SCREEN_FILTER = 'opacity(1)';
+const SLIDE_SCREEN_FILTER = 'opacity(1)';
 
 export const SLIDE_STYLES = rules(`
 .vq-scene-slide,.vq-scene-slide *{box-sizing:border-box;font-variation-settings:"opsz" calc(1em / 1px)}

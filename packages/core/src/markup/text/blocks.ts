@@ -82,7 +82,7 @@ function placeOfCopies(copies: readonly Markup[]) {
 }
 
 /** The number of a paragraph or an item that animations count, and how it moves. */
-export function paragraphAttributes(
+function paragraphAttributes(
   node: RichTextNode,
   { paragraphByNode, moving }: RenderOptions,
   style?: Declarations,

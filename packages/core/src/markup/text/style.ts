@@ -61,4 +61,4 @@ export function linesAlignToStart({ align, direction = 'ltr' }: PaintedTextStyle
 }
 
 /** What outlines of such letters are drawn in. */
-export const OUTLINE_MARK = '#f00';
+const OUTLINE_MARK = '#f00';

@@ -45,7 +45,7 @@ const FLAT_PARENT_INVERSE = numbers({
 }).value;
 
 /** Rounded, a matrix would let an object drift from its parent a little with every change. */
-export const SPACE_PARENT_INVERSE_NUMBER: NumberDomain = {
+const SPACE_PARENT_INVERSE_NUMBER: NumberDomain = {
   minimum: coordinate.minimum!,
   maximum: coordinate.maximum!,
   exact: true,

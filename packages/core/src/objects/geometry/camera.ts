@@ -34,7 +34,7 @@ export function defaultCameraDistance({ width, height }: Size, focalLength = DEF
   return (Math.max(width, height) * focalLength) / FILM_LENGTH;
 }
 
-export function defaultCameraHeight({ height }: Pick<Size, 'height'>, lensShift = 0): number {
+function defaultCameraHeight({ height }: Pick<Size, 'height'>, lensShift = 0): number {
   return height / 2 - lensShift;
 }
 

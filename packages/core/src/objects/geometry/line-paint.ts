@@ -143,7 +143,7 @@ function arrowHeads({ strokeWeight, capStart, capEnd }: StrokedLine, start: Arro
 }
 
 /** Where the line has no direction, the head points to the right. */
-export function arrowHead(tip: Point, from: Point, strokeWeight: number): Polygon {
+function arrowHead(tip: Point, from: Point, strokeWeight: number): Polygon {
   const distance = Math.hypot(tip.x - from.x, tip.y - from.y);
   const ahead = distance > 0 ? { x: (tip.x - from.x) / distance, y: (tip.y - from.y) / distance } : { x: 1, y: 0 };
   const [length, half] = [ARROW_HEAD_LENGTH * strokeWeight, (ARROW_HEAD_WIDTH * strokeWeight) / 2];

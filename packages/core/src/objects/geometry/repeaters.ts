@@ -40,7 +40,7 @@ import { scaledFrame, type DrawnBox } from './scaled-records.ts';
 
 const REPEATED_TYPES: readonly string[] = ['path', 'shape', 'icon', 'image', 'group', 'chart'];
 
-export function canRepeat(object: WordedObject): boolean {
+function canRepeat(object: WordedObject): boolean {
   return REPEATED_TYPES.includes(object.type) && !(object.type === 'shape' && hasPresentationWords(object));
 }
 

@@ -47,7 +47,7 @@ export function defaultTextColor(
  * The colour of a shape's fill where its words begin. Nothing where there is none; `background` for a gradient whose
  * shape has no frame yet.
  */
-export function shapeFillBehindText(
+function shapeFillBehindText(
   object: TextColorObject,
   roles: ColorRoles,
   metrics: ResolvedTextMetrics,
@@ -70,7 +70,7 @@ export function shapeFillBehindText(
 }
 
 /** Where the words of a shape start, from the corner of its frame: the middle of their first line, or of their last. */
-export function textAnchorPoint(
+function textAnchorPoint(
   shape: TextColorObject,
   shapeType: ShapeType,
   frame: Frame,

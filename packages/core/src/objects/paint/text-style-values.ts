@@ -15,9 +15,9 @@ import type { TextObject } from '../records/object-record.ts';
 import { defaultTextColor, type ResolvedTextMetrics, type TextColorObject } from './text-colors.ts';
 
 /** At the default scale 1, in pixels. */
-export const DEFAULT_QUOTE_RULE = 4;
-export const DEFAULT_QUOTE_GAP = 16;
-export const DEFAULT_RULE_WEIGHT = 2;
+const DEFAULT_QUOTE_RULE = 4;
+const DEFAULT_QUOTE_GAP = 16;
+const DEFAULT_RULE_WEIGHT = 2;
 
 /** A text, a table or a shape. */
 export interface StyledObject

@@ -89,7 +89,7 @@ export function* readPresentationJsonStage({
 }
 
 /** The same for a file's value that was never written; nothing stands for a file without one. */
-export function* readJsonValue(
+function* readJsonValue(
   source: PlainRecord | undefined,
   { root, jsonPath, jsonText, known }: JsonStageInput,
   issues: Issue[] = readIssues(),
@@ -148,7 +148,7 @@ function stampsOf(source: PlainRecord | undefined): SaveStamps {
 
 const REQUIRED_KEYS = ['type', 'id', 'theme', 'slides'];
 
-export function* readJsonPresentation(
+function* readJsonPresentation(
   source: PlainRecord,
   issues: Issue[],
   known?: KnownSlides,
@@ -259,7 +259,7 @@ export function readJsonPresentationSettings(
 
 // Slides
 
-export function* readJsonSlides(
+function* readJsonSlides(
   slides: unknown,
   issues: Issue[],
   known?: KnownSlides,
@@ -283,12 +283,7 @@ export function* readJsonSlides(
   return read;
 }
 
-export function readJsonSlide(
-  id: string,
-  value: unknown,
-  issues: Issue[],
-  reading?: FormatReading,
-): SlideRecord | undefined {
+function readJsonSlide(id: string, value: unknown, issues: Issue[], reading?: FormatReading): SlideRecord | undefined {
   const path = slideRecordLocation(id);
   const source = requiredRecord(value, path, issues);
   if (!source) return undefined;

@@ -18,7 +18,7 @@ import { reportObject, type SceneReading } from './scene-reading.ts';
 import { themeObjectAllowed } from './theme-object-rules.ts';
 
 /** The keys that an override may hold, beside those that fill a placeholder. */
-export const OVERRIDE_KEYS = keysOf(PRESENTATION_OBJECT_TYPES);
+const OVERRIDE_KEYS = keysOf(PRESENTATION_OBJECT_TYPES);
 
 /** Objects whose ids tell what they are. */
 const FIXED_KEYS: ReadonlyMap<string, { readonly type: ObjectType; readonly keys: ReadonlySet<string> }> = new Map(

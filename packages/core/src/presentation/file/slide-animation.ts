@@ -307,7 +307,7 @@ function keyframeToSource(keyframe: AnimationKeyframe, target: AnimationTarget):
 // Cues and effects
 
 /** `time` stands among the keys of the record. */
-export function animationCueFromFile(id: string, value: unknown, at: KeyPath, reading?: FormatReading): StepCue {
+function animationCueFromFile(id: string, value: unknown, at: KeyPath, reading?: FormatReading): StepCue {
   requireStableId(id, at);
   const { time, ...cue } = camelCaseKeys(readFormatValue(CUE_VALUE, value, at, reading)) as Cue & {
     readonly time: number;
@@ -337,6 +337,6 @@ interface EffectSource {
   readonly delay: number;
 }
 
-export function animationEffectToSource({ kind, effect, duration, delay }: Omit<StepEffect, 'objectId'>): PlainRecord {
+function animationEffectToSource({ kind, effect, duration, delay }: Omit<StepEffect, 'objectId'>): PlainRecord {
   return { type: kind, effect, duration, ...(delay !== undefined && delay > 0 && { delay }) };
 }

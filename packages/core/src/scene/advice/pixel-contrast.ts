@@ -48,7 +48,7 @@ export function textContrastRatios(pixels: Pixels, texts: readonly InkedText[]):
 const PASSED_OVER = 0.05;
 
 /** Nothing for a run that covers no pixel. */
-export function runContrastRatio(pixels: Pixels, { color, stroke, rects }: InkedRun): number | undefined {
+function runContrastRatio(pixels: Pixels, { color, stroke, rects }: InkedRun): number | undefined {
   const counts = coveredColors(pixels, rects);
   const ratios = Array.from(counts, ([packed, count]) => {
     const behind = { r: (packed >> 16) / 255, g: ((packed >> 8) & 255) / 255, b: (packed & 255) / 255, a: 1 };

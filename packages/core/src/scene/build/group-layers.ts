@@ -70,7 +70,7 @@ function newLayer(group: PlacedGroup, inPlane: boolean, blurMost: number): Group
 }
 
 /** A group tilts about its anchor point. */
-export function groupTilt(group: PlacedGroup): GroupTilt | undefined {
+function groupTilt(group: PlacedGroup): GroupTilt | undefined {
   const { tilt, frame, pivot } = group;
   if (!tilt || !tilts(tilt)) return undefined;
   return { origin: pivot ?? groupAnchorOnSlide(group, frame), rotationX: tilt.x, rotationY: tilt.y };

@@ -182,7 +182,7 @@ function applyLevelScene(
   };
 }
 
-export function placed(warning: OverrideWarning, member: 'overrides' | 'objects'): OverrideWarning {
+function placed(warning: OverrideWarning, member: 'overrides' | 'objects'): OverrideWarning {
   const { objectId, property } = warning;
   const at: KeyPath = [member, objectId, ...(property === undefined ? [] : [property])];
   return { ...warning, at };

@@ -298,7 +298,7 @@ function hasFrame(object: SlideObject): object is FramedSlideObject {
  * Where the result has to be stored so that the point which the inherited object holds stays where it is drawn: of a
  * text the one that it grows from, of anything else the one that it turns about.
  */
-export function inheritedPoint(inherited: FramedSlideObject, result: FramedSlideObject): Point {
+function inheritedPoint(inherited: FramedSlideObject, result: FramedSlideObject): Point {
   const held = inherited.type === 'text' ? textGrowthPoint(inherited) : objectAnchorPoint(result);
   const drawnAt = (object: FramedSlideObject) =>
     framePointOnSlide(object, object.frame, { x: held.x * object.frame.width, y: held.y * object.frame.height });

@@ -75,7 +75,7 @@ export function nodeStroke(object: Strokable, frame: NodeFrame): Stroked {
   return type !== 'icon' && (isSet || OUTLINED.includes(type)) ? outline(object, frame) : {};
 }
 
-export function outline(object: Strokable, frame: NodeFrame): Outlined {
+function outline(object: Strokable, frame: NodeFrame): Outlined {
   const { type, stroke } = object;
   const color = typeof stroke === 'string' ? stroke : (descriptorDefault(type, 'stroke') as string);
   const weight = fittedBuiltInLength(type, object, 'strokeWeight', frame.context.defaultScale);
@@ -87,7 +87,7 @@ export function outline(object: Strokable, frame: NodeFrame): Outlined {
 }
 
 /** As much of a weight as fits into the frame from both sides. */
-export function outlineWeight(weight: number, { width, height }: Frame): number {
+function outlineWeight(weight: number, { width, height }: Frame): number {
   return Math.min(weight, width / 2, height / 2);
 }
 

@@ -99,7 +99,7 @@ export function iconNodeOf(object: ShownObjectOf<'icon'>, framed: FramedBase, fr
 }
 
 /** Whether the fill hides what lies behind it. */
-export function isOpaqueFill(fill: Fill, roles: ColorRoles): boolean {
+function isOpaqueFill(fill: Fill, roles: ColorRoles): boolean {
   if (fill.type === 'none') return false;
   const colors = fill.type === 'solid' ? [fill.color] : fill.stops.map(({ color }) => color);
   return colors.every((color) => resolvedColor(color, roles)?.a === 1);

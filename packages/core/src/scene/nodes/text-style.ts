@@ -88,7 +88,7 @@ function styledObject(object: WordedObject, { context }: NodeFrame): WordedObjec
 }
 
 /** The shadow of words, whose lengths are measured by their size, in pixels. */
-export function textShadowAt(shadow: DropShadow, fontSize: number): DropShadow {
+function textShadowAt(shadow: DropShadow, fontSize: number): DropShadow {
   const { size, offset } = shadow;
   return { ...shadow, size: size * fontSize, offset: { x: offset.x * fontSize, y: offset.y * fontSize } };
 }

@@ -6,7 +6,7 @@ import type { FormatReading } from '../../values/format-reading.ts';
 import type { TextFormat } from '../../values/formats.ts';
 import { readFormatValue } from '../../values/read-value.ts';
 
-export const PRESENTATION_FIELD_PROPERTIES = ['footer', 'date', 'locale'] as const;
+const PRESENTATION_FIELD_PROPERTIES = ['footer', 'date', 'locale'] as const;
 
 export type PresentationFieldProperty = (typeof PRESENTATION_FIELD_PROPERTIES)[number];
 

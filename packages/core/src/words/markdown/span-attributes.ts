@@ -19,7 +19,7 @@ export interface SpanValues {
 
 export type SpanKey = keyof SpanValues;
 
-export const SPAN_KEYS: readonly SpanKey[] = ['color', 'font-weight', 'font-style'];
+const SPAN_KEYS: readonly SpanKey[] = ['color', 'font-weight', 'font-style'];
 
 const PAIR = `[a-z][a-z0-9-]*=(?:"[^"\\n]*"|'[^'\\n]*'|[^\\s"'{}]+)`;
 const PAIRS = new RegExp(PAIR, 'g');

@@ -4,7 +4,7 @@
 import type { BlockToken, InlineToken, ListItemToken, ListToken, TaskBoxToken } from './tokens.ts';
 
 /** Words that begin with a box. */
-export const TASK_WORDS = /^\[[ xX]\] +\S/;
+const TASK_WORDS = /^\[[ xX]\] +\S/;
 
 const BOX = /^\[[ xX]\] +/;
 

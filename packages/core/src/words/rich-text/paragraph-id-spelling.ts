@@ -30,7 +30,7 @@ export function readRichText(markdown: string): RichText {
   return { tree, blocks: paragraphIdBlocks(tree) };
 }
 
-export function paragraphIdBlocks(tree: RichTextNode): ParagraphIdBlock[] {
+function paragraphIdBlocks(tree: RichTextNode): ParagraphIdBlock[] {
   const blocks: ParagraphIdBlock[] = [];
   const walk = (node: RichTextNode, opensItem: boolean) => {
     if (node.type !== 'paragraph' && node.type !== 'heading') {

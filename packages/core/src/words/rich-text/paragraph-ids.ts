@@ -65,7 +65,7 @@ export function paragraphWords(
  *
  * @param below the id on the line below, as `nextLineId` gives it
  */
-export function paragraphIdOf(
+function paragraphIdOf(
   tokens: readonly InlineToken[],
   options: ReadingOptions = {},
   below?: string,

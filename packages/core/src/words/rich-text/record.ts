@@ -66,7 +66,7 @@ export interface SpanAttributesMark {
 export type TextMark = FlagMark | LinkMark | ColorMark | WeightMark | SlantMark | SpanAttributesMark;
 
 /** Whether both are words that look alike, so that they could be one node. */
-export function sameRun(a: RichTextNode, b: RichTextNode): boolean {
+function sameRun(a: RichTextNode, b: RichTextNode): boolean {
   return a.type === 'text' && b.type === 'text' && (a.marks === b.marks || sameData(a.marks ?? [], b.marks ?? []));
 }
 

@@ -26,7 +26,7 @@ export class LmStudioLoader {
   }
 }
 
-export async function loadLmStudioModel(selection: LocalSelection): Promise<string> {
+async function loadLmStudioModel(selection: LocalSelection): Promise<string> {
   const { models } = await managed(selection, '/api/v1/models');
   const model = recordsOf(models).find(({ key }) => key === selection.model);
   if (!model) throw localFailure(selection, { status: 404 });

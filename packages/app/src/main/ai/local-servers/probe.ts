@@ -42,7 +42,7 @@ interface ProbedPlace extends LocalPlace {
 /** Something answers there, but not what was looked for. */
 class BadAnswer extends Error {}
 
-export async function ollamaModels(place: ProbedPlace): Promise<readonly LocalModel[]> {
+async function ollamaModels(place: ProbedPlace): Promise<readonly LocalModel[]> {
   const { models } = await probed(place, '/api/tags');
   // Those with a remote host run elsewhere.
   const names = listOf(models).flatMap(({ name, remote_host: remote }) =>
@@ -66,7 +66,7 @@ async function ollamaCapabilities(place: ProbedPlace, model: string): Promise<re
   return Array.isArray(capabilities) ? capabilities : undefined;
 }
 
-export async function lmStudioModels(place: ProbedPlace): Promise<readonly LocalModel[]> {
+async function lmStudioModels(place: ProbedPlace): Promise<readonly LocalModel[]> {
   const { models } = await probed(place, '/api/v1/models');
   return listOf(models).flatMap(({ type, key, display_name: label, capabilities }) => {
     if (type !== 'llm' || typeof key !== 'string') return [];

@@ -22,7 +22,7 @@ export async function localRequest({ address, localOnly }: LocalPlace, path: str
   return patientFetch(`${address}${path}`, { redirect: localOnly ? 'error' : 'follow', ...options });
 }
 
-export const localName = (provider: LocalProvider): string => text.settings.providers[provider];
+const localName = (provider: LocalProvider): string => text.settings.providers[provider];
 
 export function localFailure(
   { provider, model }: Pick<LocalSelection, 'provider' | 'model'>,

@@ -6,7 +6,7 @@ import type { CanvasContext } from './canvas-context.ts';
 
 type Shown = Pick<EditorUiState, 'guidesVisible' | 'gridVisible'>;
 
-export function themeGuides(
+function themeGuides(
   master: Pick<ThemeMaster, 'guides' | 'grid'> | undefined,
   { width, height }: SlideSize,
   { guidesVisible, gridVisible }: Shown,

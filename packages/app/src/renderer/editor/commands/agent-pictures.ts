@@ -14,7 +14,7 @@ interface Sized {
 }
 
 /** Why the provider won't take them, or null. */
-export function attachmentSizeRefusal(provider: string | null, attachments: readonly Sized[]): string | null {
+function attachmentSizeRefusal(provider: string | null, attachments: readonly Sized[]): string | null {
   const problem = attachmentSizeProblem(provider, attachments);
   if (!problem) return null;
   const { attachmentSize, attachmentsSize, anyService } = text.agent;

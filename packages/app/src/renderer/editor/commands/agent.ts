@@ -26,7 +26,7 @@ import { giveKeysToWork } from './command-panels.ts';
 
 // Showing it
 
-export const isAgentShown = (): boolean =>
+const isAgentShown = (): boolean =>
   viewNow().slidesVisible && viewNow().sidebarView === 'agent' && !editorUi().lightTable;
 
 export function toggleAgent(): void {

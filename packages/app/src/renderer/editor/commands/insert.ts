@@ -191,7 +191,7 @@ export function emptyPlaces(slide: ResolvedSlide): readonly SlideObject[] {
 }
 
 /** For what nobody has placed. */
-export function besideOthers(object: ObjectInput, slide: ResolvedSlide): ObjectInput {
+function besideOthers(object: ObjectInput, slide: ResolvedSlide): ObjectInput {
   const frame = 'frame' in object ? (object.frame as Frame | undefined) : undefined;
   if (!frame) return object;
   const size = slideSizeOf(runtimeNow());

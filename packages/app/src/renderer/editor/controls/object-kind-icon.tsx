@@ -68,7 +68,7 @@ export interface ShapeIconProps extends Pick<ShapeSettings, 'direction' | 'point
 
 const MIDDLE = 12;
 
-export function ShapeIcon({ kind, direction, pointCount, filled = false }: ShapeIconProps) {
+function ShapeIcon({ kind, direction, pointCount, filled = false }: ShapeIconProps) {
   const look = filled
     ? ({ fill: 'currentColor', stroke: 'none' } as const)
     : ({ fill: 'none', stroke: 'currentColor', strokeWidth: 2, strokeLinejoin: 'round' } as const);

@@ -102,7 +102,7 @@ function circle(center: Vector3, first: Vector3, second: Vector3): readonly Vect
 }
 
 /** A closed line in space as it is seen: in several runs where parts of it are behind the camera. */
-export function seenRuns(loop: readonly Vector3[], view: SpaceView): readonly (readonly Point[])[] {
+function seenRuns(loop: readonly Vector3[], view: SpaceView): readonly (readonly Point[])[] {
   const depths = loop.map((place) => depthOf(view, place) - NEAREST * 1.001);
   const edgePoint = (from: number, to: number): Point => {
     const share = depths[from]! / (depths[from]! - depths[to]!);

@@ -64,7 +64,7 @@ export function fallbackValue(
 }
 
 /** What shows without a value: the object would have an inherited one, unless its author took that away here. */
-export function unsetValue(object: SlideObject, property: ObjectProperty, style: StyleContext): unknown {
+function unsetValue(object: SlideObject, property: ObjectProperty, style: StyleContext): unknown {
   if (object.type === 'chart' && property === 'fontWeight') return chartFontWeight(object.chartType);
   if (!isStyled(property) || !WORDS.has(object.type)) {
     return descriptorDefault(object.type, property, style.defaultScale);

@@ -62,7 +62,7 @@ export interface TextEditRequestState {
   readonly ready: TextEditRequest | null;
 }
 
-export class TextEditRequests {
+class TextEditRequests {
   readonly gate: TextEditGate = { current: null, preparing: null };
   readonly #options: TextEditRequestOptions;
   readonly #state = createStore<TextEditRequestState>(() => ({ ready: null }));

@@ -71,7 +71,7 @@ export interface TimelineRowOrder {
   sorted<Item>(items: readonly Item[], targetOf: (item: Item) => AnimationTarget): readonly Item[];
 }
 
-export function timelineRowOrder(objects: readonly SlideObject[]): TimelineRowOrder {
+function timelineRowOrder(objects: readonly SlideObject[]): TimelineRowOrder {
   const places = new Map(layerRows(objects, new Set()).rows.map(({ object }, place) => [object.id, { object, place }]));
   const object = (objectId: string): number => places.get(objectId)?.place ?? places.size;
   return {

@@ -14,7 +14,7 @@ export const lastPointerPlace = (): PagePoint | null => place;
 export const stillPointerMoves = new WeakSet<Event>();
 
 /** Whether the pointer left the whole page and not only an element. */
-export function pointerLeftPage(event: PointerEvent): boolean {
+function pointerLeftPage(event: PointerEvent): boolean {
   return event.relatedTarget === null;
 }
 

@@ -26,7 +26,7 @@ export function quotedList(names: readonly string[], kind: ListKind = 'conjuncti
   return list(names.map(quote), kind);
 }
 
-export function more(count: number): string {
+function more(count: number): string {
   return pluralWord(count, 'ein weiteres', `${groupedNumber(count)} weitere`);
 }
 

@@ -20,7 +20,7 @@ export function quotedList(names: readonly string[], kind: ListKind = 'conjuncti
   return list(names.map(quote), kind);
 }
 
-export function more(count: number): string {
+function more(count: number): string {
   return `その他${groupedNumber(count)}件`;
 }
 

@@ -47,10 +47,6 @@ export function measure(value: number): string {
   return sentenceNumber(value, 'pt-BR');
 }
 
-export function seconds(time: number | string): string {
-  return `${typeof time === 'number' ? measure(time) : time} s`;
-}
-
 /** A number, or one that is already written, and its unit. */
 export function valueWithUnit(value: number | string, unit: string): string {
   if (unit === '%' && typeof value === 'number') return percentText(value, 'pt-BR');
@@ -95,10 +91,6 @@ export function mediaFolderWords(folder: string | null): string {
 /** A preposition joins the article that follows it: "no slide 3", but "em um slide". */
 export function inPhrase(phrase: string): string {
   return phrase.startsWith('o ') ? `n${phrase}` : `em ${phrase}`;
-}
-
-export function ofPhrase(phrase: string): string {
-  return phrase.startsWith('o ') ? `d${phrase}` : `de ${phrase}`;
 }
 
 /** "à 1:30", "às 10:00". */

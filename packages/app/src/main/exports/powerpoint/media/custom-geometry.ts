@@ -56,7 +56,7 @@ export function roundedGeometry(
 const QUARTER = 90 * 60_000;
 
 /** Words have the whole frame, and stand where their insets leave room. */
-export function pathGeometry(size: PathSize, commands: readonly XmlElement[]): XmlElement {
+function pathGeometry(size: PathSize, commands: readonly XmlElement[]): XmlElement {
   return element(
     'a:custGeom',
     {},

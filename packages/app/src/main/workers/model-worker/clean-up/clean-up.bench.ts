@@ -6,7 +6,7 @@ const VERTICES = 100_000;
 const JOINTS = 24;
 
 /** Its joints all turn, once in a second. */
-export function movingCharacter(seconds: number): Uint8Array {
+function movingCharacter(seconds: number): Uint8Array {
   const keys = seconds * 30 + 1;
   const times = Array.from({ length: keys }, (_, key) => key / 30);
   const turns = times.flatMap((time) => {

@@ -43,7 +43,7 @@ const SERIES = [
   mixture(0.3, 0.3),
 ];
 
-export const diagramSeriesInk = (index: number): Ink => SERIES[index % SERIES.length]!;
+const diagramSeriesInk = (index: number): Ink => SERIES[index % SERIES.length]!;
 
 type Named = readonly (readonly [name: RegExp, ink: Ink])[];
 

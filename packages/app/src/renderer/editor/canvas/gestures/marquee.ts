@@ -92,7 +92,7 @@ export class MarqueeGesture implements Gesture {
 }
 
 /** What stands at the top of the slide, is seen, isn't locked and has a part of itself in the area. */
-export function objectsMeeting(objects: ObjectHierarchy<CanvasObject>, area: Frame): readonly string[] {
+function objectsMeeting(objects: ObjectHierarchy<CanvasObject>, area: Frame): readonly string[] {
   const members = (object: CanvasObject): readonly CanvasObject[] =>
     object.type === 'group' ? objects.subtree(object.id).filter(({ type }) => type !== 'group') : [object];
   return (objects.children.get(undefined) ?? [])

@@ -67,7 +67,7 @@ export function selectionMarks(view: SelectionView): readonly Mark[] {
 }
 
 /** Objects that are tilted out of the slide can't be drawn around, and not be dragged either. */
-export function isTilted(objects: DrawnObjects, { id }: CanvasObject): boolean {
+function isTilted(objects: DrawnObjects, { id }: CanvasObject): boolean {
   return [objects.get(id), ...objects.ancestorChain(id)].some(
     (object) => object !== undefined && isTiltedGroup(object as ObjectRecord),
   );

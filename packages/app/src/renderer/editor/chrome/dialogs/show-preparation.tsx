@@ -25,7 +25,7 @@ export interface ShowPreparationDialogProps {
   readonly onCancel: () => void;
 }
 
-export function ShowPreparationDialog({ progress, preview = false, onCancel }: ShowPreparationDialogProps) {
+function ShowPreparationDialog({ progress, preview = false, onCancel }: ShowPreparationDialogProps) {
   const isOpen = progress !== null;
   const { fullKeyboardAccess } = useFullKeyboardAccess(isOpen);
   const words = preview ? { ...text.showRendering, ...text.showRendering.preview } : text.showRendering;

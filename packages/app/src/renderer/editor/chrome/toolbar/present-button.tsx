@@ -48,7 +48,7 @@ export interface PresentSplitButtonProps {
   readonly onCancel: () => void;
 }
 
-export function PresentSplitButton(props: PresentSplitButtonProps) {
+function PresentSplitButton(props: PresentSplitButtonProps) {
   const { disabled, reason, held = false, starting, onCommand, onCancel } = props;
   const { present, presentOptions, output } = text.toolbar;
   const menus = useMenus();

@@ -199,7 +199,7 @@ function cellNumbers(html: string): readonly (readonly (number | undefined)[])[]
 }
 
 /** Spreadsheets tell how their author writes numbers, which needn't be as the presentation does. */
-export function spreadsheetRule(html: string): NumberRule | undefined {
+function spreadsheetRule(html: string): NumberRule | undefined {
   const isSpreadsheet = /<meta\s[^<>]*\bExcel\.Sheet\b/i.test(html);
   const separator = (kind: string) =>
     new RegExp(`mso-displayed-${kind}-separator:\\s*"\\\\?([^"\\\\])"`).exec(html)?.[1];

@@ -34,7 +34,7 @@ export function layoutHandles(manipulator: Manipulator, view: SpaceView): readon
 }
 
 /** So long a way in space is seen as one pixel, where the manipulator stands. */
-export function lengthOfPixel(view: SpaceView, origin: Vector3): number {
+function lengthOfPixel(view: SpaceView, origin: Vector3): number {
   return (view.pixel * depthOf(view, origin)) / view.focal;
 }
 

@@ -39,7 +39,7 @@ export function lightAimFollow(
 }
 
 /** The shortest turn from one direction to another. */
-export function turnBetween(from: Vector3, to: Vector3): Quaternion {
+function turnBetween(from: Vector3, to: Vector3): Quaternion {
   const [a, b] = [unit(from), unit(to)];
   if (!a || !b) return [0, 0, 0, 1];
   const cosine = dot(a, b);

@@ -7,7 +7,7 @@ import { Icon } from '../../../kit/controls/icon.tsx';
 
 const ICONS = { running: Sparkle, failed: X, done: Check } as const;
 
-export const isWaiting = ({ status, blocks }: AgentTurn): boolean =>
+const isWaiting = ({ status, blocks }: AgentTurn): boolean =>
   status === 'running' && blocks.some((block) => block.kind === 'cost' && block.cost.answer === undefined);
 
 export function AgentTurnSteps({ turn }: { readonly turn: AgentTurn }) {

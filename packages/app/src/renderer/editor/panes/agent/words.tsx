@@ -57,7 +57,7 @@ function Paragraph({ lines }: { readonly lines: readonly string[] }) {
   );
 }
 
-export function agentInlineMarks(line: string): readonly ReactNode[] {
+function agentInlineMarks(line: string): readonly ReactNode[] {
   const parts: ReactNode[] = [];
   let end = 0;
   for (const match of line.matchAll(MARKS)) {

@@ -65,7 +65,7 @@ export async function commitAnimationChange(
 }
 
 /** Steps and effects are never recorded as keyframes. */
-export function aimAtRest(slideId: string): EditAim {
+function aimAtRest(slideId: string): EditAim {
   return {
     sessionId: runtimeNow().snapshot!.sessionId,
     slideId,

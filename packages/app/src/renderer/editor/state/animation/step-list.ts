@@ -26,7 +26,7 @@ export function runStepListAction(slideId: string, action: StepListAction): Prom
 }
 
 /** Null when nothing would change. Steps that are gone by now are left out. */
-export function stepListOperation(slide: ResolvedSlide, action: StepListAction): OperationRecord | null {
+function stepListOperation(slide: ResolvedSlide, action: StepListAction): OperationRecord | null {
   const { steps } = authoredAnimation(slide);
   const authored = { id: slide.id, steps };
   if (action.kind === 'name') {

@@ -69,7 +69,7 @@ const slidePoint = (value: AnimationValue | undefined): Point | undefined => pat
 const direction = (from: Point, to: Point): number => (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI;
 
 /** The path with another direction at one of its ends; the other end keeps its own. */
-export function turnPathEndTangent(geometry: string, end: 'start' | 'end', degrees: number): string {
+function turnPathEndTangent(geometry: string, end: 'start' | 'end', degrees: number): string {
   const [contour] = pathGeometryContours(geometry);
   const segments = contour ? pathContourSegments(contour) : [];
   const place = end === 'start' ? 0 : segments.length - 1;

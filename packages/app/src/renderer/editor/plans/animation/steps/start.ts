@@ -62,7 +62,7 @@ function arranged(
 }
 
 /** Why the step can't be so beside the others; what was wrong before isn't told again. */
-export function stepArrangementRefusal(
+function stepArrangementRefusal(
   slide: ResolvedSlide,
   stepId: string,
   change: StepArrangement & { readonly minDuration?: number },

@@ -46,11 +46,7 @@ export function stepSummary(slide: ResolvedSlide, stepId: string, scene: DrawnSc
 }
 
 /** In the order in which they play; what starts together is told as it is painted. */
-export function stepSummaryParts(
-  slide: ResolvedSlide,
-  stepId: string,
-  valueBefore: ValueBefore,
-): readonly SummaryPart[] {
+function stepSummaryParts(slide: ResolvedSlide, stepId: string, valueBefore: ValueBefore): readonly SummaryPart[] {
   const authored = stepEditForm(slide, stepId);
   if (!authored) return [];
   const { curves, cues = [], effects = [] } = presentationStepByComponents(authored);
