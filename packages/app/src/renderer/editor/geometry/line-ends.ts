@@ -130,7 +130,7 @@ export interface RoutedEnds {
 export function routeLineEnds(
   { objects, planeOf }: LineView,
   ends: { readonly start: LineEnd; readonly end: LineEnd },
-  constrained: boolean,
+  { constrained = false }: { readonly constrained?: boolean } = {},
 ): RoutedEnds | null {
   const placed = placedLineEnds(ends, lineTargets(objects), planeOf);
   const routed = (name: 'start' | 'end'): RoutedEnd | undefined => {
@@ -176,7 +176,7 @@ export function snapLineEnd(
   if (!anchor) return snapped;
 
   const ends = moving === 'start' ? { start: anchor, end: fixed.end } : { start: fixed.end, end: anchor };
-  const routed = routeLineEnds(view, ends, constrained)?.[moving];
+  const routed = routeLineEnds(view, ends, { constrained })?.[moving];
   if (!routed?.anchor) return snapped;
   const point = { x: millionths(routed.point.x), y: millionths(routed.point.y) };
   const straight = pointAlong45(fixed.point, point);

@@ -110,5 +110,5 @@ type Anchors = Readonly<Record<'start' | 'end', CanvasLine['startAnchor']>>;
 /** The side on which the other end holds on now: it stays there while the line is kept straight. */
 function heldSide(view: LineView, { start, end }: CanvasLine, anchors: Anchors, other: 'start' | 'end') {
   const ends = { start: anchors.start ?? start, end: anchors.end ?? end };
-  return routeLineEnds(view, ends, true)?.[other].anchor ?? anchors[other];
+  return routeLineEnds(view, ends, { constrained: true })?.[other].anchor ?? anchors[other];
 }

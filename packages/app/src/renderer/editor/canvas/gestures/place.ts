@@ -98,7 +98,7 @@ export class PlaceGesture implements Gesture {
     );
     this.#held = { x: snapped.guideX, y: snapped.guideY };
     const end: LineEnd = snapped.attachment ?? snapped.point;
-    const ends = routeLineEnds(this.#view, { start: fixed, end }, shift);
+    const ends = routeLineEnds(this.#view, { start: fixed, end }, { constrained: shift });
     const isLong =
       ends && Math.hypot(ends.end.point.x - ends.start.point.x, ends.end.point.y - ends.start.point.y) >= 1;
     this.#placed = isLong
@@ -113,7 +113,7 @@ export class PlaceGesture implements Gesture {
   }
 
   #routed(start: LineEnd, end: Point) {
-    return routeLineEnds(this.#view, { start, end }, false);
+    return routeLineEnds(this.#view, { start, end });
   }
 
   commit(): void {
