@@ -30,6 +30,14 @@ test('a selected object takes the words that are typed, and single letters stay 
   await window.press('l');
   const undo = () => read(`document.querySelector('button[aria-label^="Undo"]').ariaLabel`);
   await expect.poll(undo, PATIENTLY).toMatch(/lock/);
+
+  // A word has no place in all of them together, and its letters have no effect.
+  const steps = await undo();
+  for (const key of ['Control+a', ...'slides']) await window.press(key);
+  await window.press('Control+d');
+  await expect.poll(undo, PATIENTLY).toMatch(/duplicate/i);
+  await window.press('Control+z');
+  await expect.poll(undo, PATIENTLY).toBe(steps);
 });
 
 test('a shape is drawn with the tool that was asked for while the one before was on its way', async () => {

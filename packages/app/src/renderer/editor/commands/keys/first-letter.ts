@@ -36,6 +36,18 @@ export function beginningOfWord(event: KeyboardEvent): string | undefined {
   return forget()!.letter + next;
 }
 
+/** When the last letter came of a word that has no place. */
+let droppedAt = -Infinity;
+
+export const dropWord = (event: KeyboardEvent): void => void (droppedAt = event.timeStamp);
+
+/** Its other letters run no commands either. */
+export function isOfDroppedWord(event: KeyboardEvent): boolean {
+  const isNext = typedCharacter(event) !== undefined && event.timeStamp - droppedAt < NEXT_LETTER_MS;
+  if (isNext) dropWord(event);
+  return isNext;
+}
+
 const MODIFIERS: ReadonlySet<string> = new Set(['Shift', 'AltGraph', 'CapsLock']);
 
 function runFirstLetter(): void {

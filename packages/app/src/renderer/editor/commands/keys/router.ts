@@ -18,6 +18,7 @@ import { keyboardLayout } from '../../../kit/page/page-host.ts';
 import { canvasSlot } from '../../state/canvas-slots.ts';
 import { editorBridge } from '../../state/editor-page.ts';
 import { editorUi, putDownTool } from '../../state/editor-ui-store.ts';
+import { selectionNow } from '../../state/selection.ts';
 import { abandonEmptyText, textEditRequests } from '../../state/text-edit-requests.ts';
 import { typedCharacter } from '../../state/typed-keys.ts';
 import { canRunCommand, dispatchCommand } from '../dispatch.ts';
@@ -26,7 +27,14 @@ import { deselect, focusNow } from '../history.ts';
 import { leaveTheme } from '../theme-editing.ts';
 import { insertToolObject } from '../insert.ts';
 import { arrowKey, resetNudgeChain } from './arrow-keys.ts';
-import { awaitNextLetter, beginningOfWord, keepPanKey, withBlankBefore } from './first-letter.ts';
+import {
+  awaitNextLetter,
+  beginningOfWord,
+  dropWord,
+  isOfDroppedWord,
+  keepPanKey,
+  withBlankBefore,
+} from './first-letter.ts';
 import { keysAwait } from './new-on-its-way.ts';
 import { missingWords, typeWords } from './missing-words.ts';
 import { cyclePanes } from './pane-cycling.ts';
@@ -150,7 +158,9 @@ function commandKeys(event: KeyboardEvent, focus: FocusKind): boolean {
   const command = commandOf(event, focus);
   if (command === undefined) return undoesElsewhere(event, focus);
   const run = () => void dispatchCommand(command, isObjectScope(focus) ? { surface: 'objects' } : {});
-  if (beginsWords(event, focus)) awaitNextLetter(withBlankBefore(event), run);
+  // Who types a word while several objects are selected doesn't ask for the commands of its letters.
+  const mayBeWord = typesWords(event) && isObjectScope(focus) && (selectionNow()?.objectIds.length ?? 0) > 1;
+  if (mayBeWord || beginsWords(event, focus)) awaitNextLetter(withBlankBefore(event), run);
   else run();
   return true;
 }
@@ -171,9 +181,11 @@ function beginWords(typed: string): void {
 }
 
 function secondLetter(event: KeyboardEvent): boolean {
+  if (isOfDroppedWord(event)) return true;
   const typed = beginningOfWord(event);
   if (typed === undefined) return false;
-  beginWords(typed);
+  if (missingWords() || canRunCommand('edit-text')) beginWords(typed);
+  else dropWord(event);
   return true;
 }
 
