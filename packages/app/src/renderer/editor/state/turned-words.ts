@@ -53,18 +53,14 @@ function blocksOf(words: string, type: ObjectType): readonly string[] {
   }
 }
 
-/** The last letter of what is changed in the first block with other words. */
+/** The end of the word up to which the first block with other words is changed. */
 export function behindChange(before: readonly string[], now: readonly string[]): FoundRange | undefined {
   const block = now.findIndex((words, index) => words !== before[index]);
   if (block < 0) return undefined;
   const [was, is] = [before[block] ?? '', now[block]!];
-  const shorter = Math.min(was.length, is.length);
-  let [head, tail] = [0, 0];
-  while (head < shorter && was[head] === is[head]) head += 1;
-  while (tail < shorter && was.at(-1 - tail) === is.at(-1 - tail)) tail += 1;
-  // "quilt coast" may have lost " coast" or "t coas": words are typed whole.
-  const first = is.length - tail;
-  const places = Array.from({ length: head + Math.max(0, is.length - was.length) - first + 1 }, (_, at) => first + at);
-  const end = places.find((place) => !/[\p{L}\p{N}]/u.test(is[place] ?? '')) ?? first;
+  let tail = 0;
+  while (tail < Math.min(was.length, is.length) && was.at(-1 - tail) === is.at(-1 - tail)) tail += 1;
+  let end = is.length - tail;
+  while (/[\p{L}\p{N}]/u.test(is[end] ?? '')) end += 1; // two words may end alike
   return end > 0 ? { block, start: end - 1, end } : undefined;
 }

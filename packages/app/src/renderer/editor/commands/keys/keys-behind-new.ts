@@ -10,8 +10,8 @@ import type { AppCommandId } from '@velmora/core/interface/commands/command-keys
 import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import { dialogStands, somethingStands } from '../../../kit/dialogs/dialog-stack.ts';
-import { deepActiveElement } from '../../../kit/focus/elements.ts';
-import { focusKind } from '../../../kit/focus/focus-kind.ts';
+import { deepActiveElement, isTextEntry } from '../../../kit/focus/elements.ts';
+import { focusKind, SESSION_HISTORY } from '../../../kit/focus/focus-kind.ts';
 import { isTurning } from '../../../kit/history-turn.ts';
 import { keyboardLayout } from '../../../kit/page/page-host.ts';
 import { setEditorUi } from '../../state/editor-ui-store.ts';
@@ -145,7 +145,9 @@ function belongsElsewhere(event: KeyboardEvent): boolean {
 /** They can't wait. */
 const OF_INPUT_METHODS = /^(Process|Dead|Unidentified)$/;
 
-const isWords = (element: Element | null): boolean => element instanceof HTMLElement && element.isContentEditable;
+/** Fields whose undo is that of the presentation are among them. */
+const isWords = (element: Element | null): boolean =>
+  isTextEntry(element) && (element.isContentEditable || element.hasAttribute(SESSION_HISTORY));
 
 const FIELD_OPENERS = ['command-palette', 'find', 'find-replace'] as const;
 

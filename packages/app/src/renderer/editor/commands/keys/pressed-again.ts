@@ -3,8 +3,8 @@
  * gives fields the keyboard and tells of double clicks; for these it is done here.
  */
 import { editorSessions } from '../../../kit/editor-sessions.ts';
-import { deepActiveElement, FOCUSABLE } from '../../../kit/focus/elements.ts';
-import { bufferTypedKey, type TypedInput } from '../../state/typed-keys.ts';
+import { deepActiveElement, FOCUSABLE, isFocusable } from '../../../kit/focus/elements.ts';
+import { bufferTypedKey, typedCharacter, type TypedInput } from '../../state/typed-keys.ts';
 
 export function typeAgain(event: KeyboardEvent): void {
   const element = deepActiveElement() ?? document.body;
@@ -20,7 +20,19 @@ export function typeAgain(event: KeyboardEvent): void {
   const { type, key, code, location, repeat, ctrlKey, shiftKey, altKey, metaKey } = event;
   const pressed = { key, code, location, repeat, ctrlKey, shiftKey, altKey, metaKey, modifierAltGraph };
   const again = new KeyboardEvent(type, { ...pressed, bubbles: true, cancelable: true, composed: true });
-  if (element.dispatchEvent(again) && type === 'keydown') moveCaret(element, again);
+  if (!element.dispatchEvent(again) || type !== 'keydown') return;
+  if (element instanceof HTMLInputElement) writeInField(element, again);
+  else moveCaret(element, again);
+}
+
+function writeInField(field: HTMLInputElement, event: KeyboardEvent): void {
+  const typed = typedCharacter(event);
+  if (typed !== undefined) document.execCommand('insertText', false, typed);
+  else if (event.key === 'Backspace') document.execCommand('delete');
+  else if (event.key === 'Tab') {
+    const stops = [...document.querySelectorAll(FOCUSABLE)].filter(isFocusable).filter(({ tabIndex }) => tabIndex >= 0);
+    stops[stops.indexOf(field) + (event.shiftKey ? -1 : 1)]?.focus();
+  }
 }
 
 const MOVES: Readonly<Record<string, readonly [way: 'backward' | 'forward', by: string, byMore: string]>> = {

@@ -237,6 +237,17 @@ function Cell({ place, label, value, rule, disabled, onWrite, onTab, onEnter, on
   });
   const name = `${place.row} ${place.column}` as const;
   useNewNumber(name, value, field.value);
+  /** The pointer has chosen the cell before, and may place the caret. */
+  const isPressed = useRef(false);
+  const choose = (event: MouseEvent<HTMLInputElement>): void => {
+    const { button, currentTarget: input } = event;
+    const isOpen = document.activeElement === input && (isPressed.current || session.dirty);
+    if (button !== 0 || isOpen) return;
+    event.preventDefault();
+    input.focus();
+    input.select();
+    isPressed.current = true;
+  };
   /** What is typed took the place of all that stood there. */
   const isReplaced = useRef(false);
   const press = (event: KeyboardEvent<HTMLInputElement>) => {
@@ -277,8 +288,9 @@ function Cell({ place, label, value, rule, disabled, onWrite, onTab, onEnter, on
       data-cell={name}
       aria-label={label}
       disabled={disabled}
-      onMouseDown={selectAtFirstPress}
+      onMouseDown={choose}
       onFocus={({ currentTarget }) => {
+        isPressed.current = false;
         field.onFocus();
         currentTarget.select();
       }}
@@ -310,13 +322,6 @@ function useNewNumber(cell: string, value: string, shown: string): void {
 
 const isPlainTab = ({ key, shiftKey, ctrlKey, altKey, metaKey }: KeyboardEvent): boolean =>
   key === 'Tab' && !shiftKey && !ctrlKey && !altKey && !metaKey;
-
-/** What is typed then takes the place of what the cell holds. A second press places the caret. */
-function selectAtFirstPress(event: MouseEvent<HTMLElement>): void {
-  if (event.button !== 0 || document.activeElement === event.currentTarget) return;
-  event.preventDefault();
-  event.currentTarget.focus();
-}
 
 /** Nothing for words that are no table. A spreadsheet may write its numbers in another manner than the slide. */
 function pastedCells(data: DataTransfer, rule: NumberRule): readonly (readonly string[])[] | undefined {
