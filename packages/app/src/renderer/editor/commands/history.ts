@@ -57,7 +57,7 @@ async function turnNow(direction: HistoryDirection): Promise<OutlineCaret | unde
     return windowSession().runtime[direction]();
   });
   if (answer?.status === 'applied') {
-    keepTurnedWords(before);
+    if (keepTurnedWords(before)) editorSessions.session?.turnedElsewhere?.();
     return answer.outlineSelection;
   }
   if (answer?.status !== 'refused') return undefined;

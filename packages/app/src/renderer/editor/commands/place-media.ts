@@ -73,13 +73,16 @@ export const importModels: CommandHandler = async () => {
 
 /** A double click on a frame that waits for a picture asks for one; the place of a table or a chart gets a new one. */
 export function openEmptyFrame(objectId: string): void {
+  if (beingFilled === objectId) return; // many people double-click its icon, which a single click presses
+  beingFilled = objectId;
+  void fill(objectId).finally(() => (beingFilled = undefined));
+}
+
+async function fill(objectId: string): Promise<unknown> {
   const type = activeSlide()?.objects.find(({ id }) => id === objectId)?.type;
-  if (type === 'table' || type === 'chart') {
-    void selectObjects([objectId]).then(() => (type === 'table' ? insertTable({}) : insertChart()));
-  } else if (beingFilled !== objectId) {
-    beingFilled = objectId; // many people double-click its icon, which a single click presses
-    void chooseMedia(objectId).finally(() => (beingFilled = undefined));
-  }
+  if (type !== 'table' && type !== 'chart') return chooseMedia(objectId);
+  await selectObjects([objectId]);
+  return type === 'table' ? insertTable({}) : insertChart();
 }
 
 let beingFilled: string | undefined;

@@ -20,18 +20,25 @@ interface TurnedWords extends WordsPlace {
 
 let turned: TurnedWords | undefined;
 
-/** @param before the slides as they were shown until then */
-export function keepTurnedWords(before: Slides): void {
-  turned = undefined;
+/**
+ * @param before the slides as they were shown until then
+ * @returns whether words on the slide have changed
+ */
+export function keepTurnedWords(before: Slides): boolean {
+  turned = turnedWords(before);
+  return turned !== undefined;
+}
+
+function turnedWords(before: Slides): TurnedWords | undefined {
   const { presentation, selection } = runtimeNow().snapshot?.document ?? {};
   const [objectId, ...more] = selection?.objectIds ?? [];
   const slideId = selection?.activeSlideId;
-  if (!presentation || !slideId || objectId === undefined || more.length > 0) return;
+  if (!presentation || !slideId || objectId === undefined || more.length > 0) return undefined;
   const objectIn = (slides: Slides) =>
     slides.find(({ id }) => id === slideId)?.objects.find(({ id }) => id === objectId);
   const { text: is, type } = objectIn(presentation.slides) ?? {};
   const was = objectIn(before)?.text ?? '';
-  if (type && is && is !== was) turned = { slideId, objectId, type, was, is };
+  return type && is && is !== was ? { slideId, objectId, type, was, is } : undefined;
 }
 
 /** Its author goes elsewhere. */

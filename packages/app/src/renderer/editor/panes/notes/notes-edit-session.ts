@@ -109,6 +109,7 @@ export class NotesEditSession {
       discard: finish,
       history: () => false,
       canHistory: () => false,
+      turnedElsewhere: () => this.editor?.focus({ kind: 'end' }),
     };
   }
 }
