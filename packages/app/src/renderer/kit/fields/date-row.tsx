@@ -1,4 +1,5 @@
 import type { DateRowProps } from '../control-props.ts';
+import { SESSION_HISTORY } from '../focus/focus-kind.ts';
 import { useFieldDraft } from './field-draft.ts';
 import { fieldKey } from './field-keys.ts';
 import { ResetButton } from './reset-button.tsx';
@@ -31,6 +32,7 @@ export function DateRow({ label, value, onCommit, info, reason, onReset, resetIn
           aria-label={label}
           value={draft.shownOver(value).text}
           disabled={disabled}
+          {...{ [SESSION_HISTORY]: '' }}
           onFocus={(event) => session.begin(event.currentTarget) || event.currentTarget.blur()}
           onChange={(event) => session.begin(event.currentTarget) && draft.edit(event.currentTarget.value)}
           onBlur={() => session.blur()}
