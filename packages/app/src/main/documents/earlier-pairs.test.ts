@@ -93,9 +93,23 @@ test.each([
   const pairs = new EarlierPairs();
   for (const [countdown, words] of saves.entries()) {
     const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown } as const;
+    if (countdown === 1) pairs.behind({ jsonText: '{}', markdownText: words });
     pairs.note(textsOf('{}', words), record, countdown === 1);
   }
   expect(pairs.behind({ jsonText: '{}', markdownText: text }).countdown).toBe(1);
+});
+
+test.each([
+  ['from before what was typed here', ['One', 'One typed', 'One typed word', 'One typed word here'], 'One'],
+  ['with words that were deleted here', ['', 'One\nTwo', 'One word\nTwo', 'One word'], 'One\nTwo'],
+])('old words that come back after those of another program are wanted: %s', (_, saves, text) => {
+  const pairs = new EarlierPairs();
+  for (const [countdown, words] of saves.entries()) {
+    const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown } as const;
+    if (countdown === 2) pairs.behind({ jsonText: '{}', markdownText: words });
+    pairs.note(textsOf('{}', words), record, countdown === 2);
+  }
+  expect(pairs.behind({ jsonText: '{}', markdownText: text }).countdown).toBe(3);
 });
 
 test('a word that another instance types on had been read as it stood, also when only the other file was saved here since', () => {

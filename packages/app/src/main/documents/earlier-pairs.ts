@@ -25,6 +25,8 @@ const MOST_PAIRS = 60;
 
 export class EarlierPairs {
   #pairs: readonly EarlierPair[] = [];
+  /** What another program had read and written by its last files: it may take its changes back one by one. */
+  readonly #steps: Record<keyof PairTexts, readonly EarlierPair[]> = { json: [], markdown: [] };
 
   note({ json, markdown }: PairTexts, record: PresentationRecord, isOthers: boolean): void {
     // Who wrote the files before they were opened isn't known.
@@ -34,14 +36,14 @@ export class EarlierPairs {
   }
 
   /**
-   * What the files said before another program changed them. Files that came back as they were, with none of another
-   * program since, are no change of old ones: somebody wants them back.
+   * What the files said before another program changed them. Old files that came back as they were are no change of old
+   * ones: somebody wants them back.
    */
   behind({ jsonText, markdownText }: PresentationPair): PresentationRecord {
     const newest = this.#pairs.at(-1)!;
     const writesBoth = !newest.json.says(jsonText) && !newest.markdown.says(markdownText);
-    const json = this.#closest('json', jsonText, writesBoth);
-    const markdown = this.#closest('markdown', markdownText, writesBoth);
+    const json = this.#read('json', jsonText, writesBoth);
+    const markdown = this.#read('markdown', markdownText, writesBoth);
     const isOldJson = json.json.says(jsonText);
     const isOldMarkdown = markdown.markdown.says(markdownText);
     if (isOldJson && isOldMarkdown) return newest.record;
@@ -50,10 +52,21 @@ export class EarlierPairs {
     return joined(markdown, json);
   }
 
+  #read(file: keyof PairTexts, text: string, writesBoth: boolean): EarlierPair {
+    const read = this.#closest(file, text, writesBoth);
+    if (this.#pairs.at(-1)![file].says(text)) return read;
+    const steps = this.#steps[file].filter((step) => this.#pairs.includes(step));
+    const last = this.#pairs.findLast(({ isOthers }) => isOthers);
+    const goesOn = last && (read.isOthers || steps.includes(read));
+    this.#steps[file] = goesOn ? [...new Set([...steps, last, read])] : [read];
+    return read;
+  }
+
   /**
    * What another program had read before it wrote the text. It never goes back behind its own last files: where they come
    * without its word, it takes that back, and what was typed here since stays. Only a text that lacks some of their words
-   * may be from a second program, which had read older ones. Who writes both files at once is another instance of the
+   * may be from a second program, which had read older ones. An old text that comes back whole is only taken for a step
+   * back of that program where nothing of it was deleted here since: otherwise somebody wants just that back. Who writes both files at once is another instance of the
    * application, or one that manages versions. These always know the newest.
    */
   #closest(file: keyof PairTexts, text: string, writesBoth: boolean): EarlierPair {
@@ -62,7 +75,12 @@ export class EarlierPairs {
     if (same >= lastOthers) return this.#pairs[same]!;
     const compared = this.#compared(file, text);
     const own = closestOf(compared.slice(lastOthers));
-    if (writesBoth || same >= 0 || !own.lacksWords) return own.pair;
+    if (same >= 0) {
+      const isStep = this.#steps[file].some((step) => step[file].says(text));
+      const lackedBefore = Math.max(lackingWords(own), lackingWords(compared[lastOthers - 1]!));
+      return isStep && lackingWords(compared.at(-1)!) <= lackedBefore ? own.pair : this.#pairs[same]!;
+    }
+    if (writesBoth || !own.lacksWords) return own.pair;
     if (text.startsWith(String(own.pair[file]))) return own.pair; // it had written half of the file
     const older = compared
       .slice(0, lastOthers)
@@ -96,6 +114,14 @@ interface Compared extends Difference {
 const closestOf = (compared: readonly Compared[]): Compared =>
   compared.reduceRight((closest, each) => (each.changed < closest.changed ? each : closest));
 
+/** How many words of the text the other one lacks. One that was typed on there isn't lacking. */
+function lackingWords({ words }: Compared): number {
+  if (!words) return Infinity;
+  const others = [...words].flatMap(([word, times]) => (times < 0 ? [word] : []));
+  const lacking = [...words].filter(([word, times]) => times > 0 && !others.some((other) => other.startsWith(word)));
+  return lacking.reduce((sum, [, times]) => sum + times, 0);
+}
+
 /**
  * Whether a program that wrote a text had read files newer than these, by how the text differs from both: it has a line
  * that came in between, or only deletes something of the newer ones.
@@ -118,6 +144,8 @@ interface Difference {
   /** The lines that the text has more often, unless too many differ. */
   readonly came: ReadonlySet<string>;
   readonly lacksWords: boolean;
+  /** How much more often the text has a word, in lines that differ, unless these are too many. */
+  readonly words: ReadonlyMap<string, number> | undefined;
 }
 
 /**
@@ -140,12 +168,13 @@ function lineComparer(text: LongText): (other: LongText) => Difference {
     count(after, -1);
     last = other;
     const areTooMany = lines.gone + lines.added > MOST_LINES;
-    const words = areTooMany ? { gone: 0, added: 0 } : wordsApart(lines.spare);
+    const words = wordsApart(areTooMany ? new Map() : lines.spare);
     return {
       changed: neighbours.gone + neighbours.added + words.gone + words.added,
       replaced: Math.max(neighbours.gone, neighbours.added) + Math.max(words.gone, words.added),
       came: new Set(areTooMany ? [] : [...lines.spare].flatMap(([line, times]) => (times > 0 ? [line] : []))),
       lacksWords: words.gone > 0,
+      words: areTooMany ? undefined : words.spare,
     };
   };
 }
@@ -181,12 +210,8 @@ class Spares {
   }
 }
 
-function wordsApart(lines: ReadonlyMap<string, number>): { gone: number; added: number } {
-  const words = new Map<string, number>();
-  for (const [line, times] of lines) {
-    for (const word of line.match(/\S+/g) ?? []) words.set(word, (words.get(word) ?? 0) + times);
-  }
-  const apart = { gone: 0, added: 0 };
-  for (const spare of words.values()) apart[spare < 0 ? 'gone' : 'added'] += Math.abs(spare);
-  return apart;
+function wordsApart(lines: ReadonlyMap<string, number>): Spares {
+  const words = new Spares();
+  for (const [line, times] of lines) for (const word of line.match(/\S+/g) ?? []) words.add(word, times);
+  return words;
 }
