@@ -43,7 +43,7 @@ import type { SaveStamps } from './save-stamps.ts';
 export type ObservedChange = 'imported' | 'unchanged' | 'stalled';
 
 /** Somebody else is saving: they are done in a moment, and nothing reports it then. */
-const SOON = 250;
+export const SOON = 250;
 
 /** How long a file may lack its last line break before it is taken as it is. */
 const LONGEST_REST = 1000;
@@ -145,6 +145,7 @@ export class DiskObserver {
     }
     const snapshot = { json, markdown };
     const origin = this.#others.originOf(snapshot);
+    const isBeingWritten = this.#isBeingWritten(markdown.text, halfPatience);
     if (token === pair.disk.token && this.#isSound) {
       persistence.leaveStalled();
       this.held(snapshot);
@@ -155,7 +156,7 @@ export class DiskObserver {
       return 'unchanged';
     }
 
-    if (this.#isBeingWritten(markdown.text, halfPatience)) {
+    if (isBeingWritten) {
       persistence.lookAgain(SOON);
       return persistence.stall ? 'stalled' : 'unchanged';
     }
@@ -191,14 +192,18 @@ export class DiskObserver {
   /** Since when the words have ended within a line, which they didn't before. */
   #endsAmidSince: number | undefined;
 
+  /** The files were left as they are, since another program is still writing them. */
+  get awaitsRest(): boolean {
+    return this.#endsAmidSince !== undefined;
+  }
+
   /** Half of the words may make a sound presentation: what follows would seem to be deleted, and then to be new. */
   #isBeingWritten(markdown: string, patience: number): boolean {
-    if (markdown.endsWith('\n') || !this.#host.pair.disk.markdownText.endsWith('\n')) {
-      this.#endsAmidSince = undefined;
-      return false;
-    }
-    this.#endsAmidSince ??= performance.now();
-    return performance.now() - this.#endsAmidSince < Math.min(patience, LONGEST_REST);
+    const endsAmid = !markdown.endsWith('\n') && this.#host.pair.disk.markdownText.endsWith('\n');
+    const since = (this.#endsAmidSince ??= performance.now());
+    const isBeingWritten = endsAmid && performance.now() - since < Math.min(patience, LONGEST_REST);
+    if (!isBeingWritten) this.#endsAmidSince = undefined;
+    return isBeingWritten;
   }
 
   /**

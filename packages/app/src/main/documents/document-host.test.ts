@@ -123,13 +123,18 @@ test('a save that was overtaken writes nothing into a file of which another prog
   expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One typed', b: 'Two more', c: 'Three' }));
 });
 
-test('words that end within a line are taken once they stay so', async () => {
-  await write({ a: 'One two' });
+test('words that end within a line are taken once they stay so, and a save waits for that', async () => {
+  await write({ a: 'One two', b: 'Two' });
   const host = await open();
-  const half = wordsOf({ a: 'One two' }).slice(0, -5);
-  await writeFile(join(root, 'slides.md'), half);
-  expect(await host.refreshExternalFromDisk()).toBe('unchanged');
-  await vi.waitFor(() => expect(host.core.document.slides[0]!.text.title).toBe('One'), 5000);
+  for (const words of ['first', 'second']) {
+    type(host, 'a', words);
+    await writeFile(join(root, 'slides.md'), `${(await onDisk('slides.md')).trimEnd()} ${words}`);
+    expect(await host.refreshExternalFromDisk()).toBe('unchanged');
+    expect((await host.save()).status).toBe('saved');
+  }
+  expect((await onDisk('slides.md')).trimEnd()).toBe(
+    wordsOf({ a: 'One two first second', b: 'Two first second' }).trimEnd(),
+  );
 });
 
 test('files are watched, and changes are saved by themselves', async () => {

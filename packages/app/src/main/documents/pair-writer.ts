@@ -11,7 +11,7 @@ import {
   SaveConflictError,
   type ThemeChange,
 } from '@velmora/storage/store/types';
-import type { DiskObserver } from './disk-observer.ts';
+import { type DiskObserver, SOON } from './disk-observer.ts';
 import type { HostContext } from './host-context.ts';
 import type { SaveStamp, SaveStamps } from './save-stamps.ts';
 import { heldFile, saveFailureMessage } from './save-failures.ts';
@@ -137,6 +137,7 @@ export class PairWriter {
       const result = await disk.save(folder.root, changes, pair.disk.token, { folder: folder.key });
       if (result.status === 'conflict') {
         await this.#observer.take(observationView(result.observation));
+        if (this.#observer.awaitsRest) await new Promise((resolve) => setTimeout(resolve, SOON));
         return undefined;
       }
       this.#observer.held(result.snapshot);
