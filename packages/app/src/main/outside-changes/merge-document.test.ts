@@ -92,6 +92,13 @@ test.each<readonly [string, Deck, Deck, Deck, Deck]>([
     { words: { a: 'One Two' } },
   ],
   [
+    'a table that each side puts into an empty text',
+    { words: { a: '' } },
+    { words: { a: cells(1) } },
+    { words: { a: cells(2, 3) } },
+    { words: { a: cells(2, 3) } },
+  ],
+  [
     'cells of a table that fills a place of the layout',
     { words: { a: cells(7.8, 2) } },
     { words: { a: cells(7.7, 2) } },

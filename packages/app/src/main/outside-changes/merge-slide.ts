@@ -49,7 +49,9 @@ function mergeWithoutLists(sides: Versions<SlideState>, favoured: Side): MergedS
   const text = merge.entities(textsOf(sides), (versions, id) => {
     const type = objects.get(id)?.type as ObjectType | undefined;
     // What fills a place of the layout is told by its words alone.
-    const isTable = type ? presentationTextSchema(type) === 'table' : readTableMarkdown(versions.base) !== undefined;
+    const isTable = type
+      ? presentationTextSchema(type) === 'table'
+      : Object.values(versions).some((words) => readTableMarkdown(words) !== undefined);
     return merge.words(versions, isTable);
   });
   for (const id of gone) text.delete(id);
