@@ -2,14 +2,14 @@
 import { readoutNumber } from '../../../base/locales/sentence-numbers.ts';
 import type { Section } from '../english.ts';
 import { inputRow, commandRow } from '../entry-shapes.ts';
-import { list, more, counted } from './phrases.ts';
+import { list, morePeople, counted } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 export const canvasText: Section<'canvas'> = (words) => {
   const verbs = platformVerbs(words.mac);
   return {
     canvas: {
-      morePeople: (extra, names, further) => `+${extra} ${list(further > 0 ? [...names, more(further)] : names)}`,
+      morePeople: (extra, names, further) => `+${extra} ${list(further > 0 ? [...names, morePeople(further)] : names)}`,
       slide: {
         title: '슬라이드',
         info: `${verbs.dragging} 대상체를 선택합니다.`,

@@ -28,7 +28,7 @@ export function quotedList(names: readonly string[], kind: ListKind = 'conjuncti
   return list(names.map(quote), kind);
 }
 
-export function more(count: number): string {
+function more(count: number): string {
   return `다른 ${groupedNumber(count)}개`;
 }
 

@@ -2,14 +2,14 @@
 import { readoutNumber } from '../../../base/locales/sentence-numbers.ts';
 import type { Section } from '../english.ts';
 import { inputRow, commandRow } from '../entry-shapes.ts';
-import { groupedNumber, spaceAfter, spaceBefore, spaced, list, more } from './phrases.ts';
+import { groupedNumber, spaceAfter, spaceBefore, spaced, list, morePeople } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 export const canvasText: Section<'canvas'> = (words) => {
   const verbs = platformVerbs(words.mac);
   return {
     canvas: {
-      morePeople: (extra, names, further) => `+${extra} ${list(further > 0 ? [...names, more(further)] : names)}`,
+      morePeople: (extra, names, further) => `+${extra} ${list(further > 0 ? [...names, morePeople(further)] : names)}`,
       slide: {
         title: '幻灯片',
         info: `${verbs.drag}可选择对象。`,

@@ -40,7 +40,7 @@ export function quotedList(names: readonly string[], kind: ListKind = 'conjuncti
   return list(names.map(quote), kind);
 }
 
-export function more(count: number): string {
+function more(count: number): string {
   return `另外 ${count} 个`;
 }
 
