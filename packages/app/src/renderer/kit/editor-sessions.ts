@@ -74,8 +74,6 @@ export interface EditorSession extends Partial<WordsSession> {
   readonly ownsHistory?: boolean;
   /** Called when the edit had nothing to undo and the presentation's history took over. */
   handedOff?(direction: HistoryDirection): void;
-  /** Undo or redo has changed other words: what is selected here isn't meant any more. */
-  turnedElsewhere?(): void;
   /** Undo or redo has brought back what was typed here in the outline. The edit may have ended by it. */
   land?(caret: OutlineCaret): void;
   /** The Edit menu acts on the browser's own field. */

@@ -13,12 +13,14 @@ import { messageSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { arrivedBeforeUndo } from '../state/arrivals.ts';
+import { canvasSlot } from '../state/canvas-slots.ts';
 import { editorBridge, windowSession, runtimeNow } from '../state/editor-page.ts';
-import { editorUi } from '../state/editor-ui-store.ts';
+import { editorUi, setEditorUi } from '../state/editor-ui-store.ts';
 import { applySelection, chooseShownSlide, selectObjects, selectSlides } from '../state/selection.ts';
 import { activeSlide, selectableObjects } from '../state/shown-objects.ts';
 import { withoutThemeArt } from '../state/theme-editing.ts';
 import { keepTurnedWords } from '../state/turned-words.ts';
+import { viewNow } from '../state/view-store.ts';
 import { keysAwait } from './keys/new-on-its-way.ts';
 
 export const focusNow = (): FocusKind => focusKind(deepActiveElement());
@@ -57,13 +59,25 @@ async function turnNow(direction: HistoryDirection): Promise<OutlineCaret | unde
     return windowSession().runtime[direction]();
   });
   if (answer?.status === 'applied') {
-    if (keepTurnedWords(before)) editorSessions.session?.turnedElsewhere?.();
+    if (!answer.outlineSelection) goToTurnedWords(before);
     return answer.outlineSelection;
   }
   if (answer?.status !== 'refused') return undefined;
   const { authorMessage, message } = answer;
   showNotice(authorMessage ? messageSentence(authorMessage, runtimeNow().snapshot) : message);
   return undefined;
+}
+
+/** Who types on means the words that have changed: on the slide, or in its notes. */
+function goToTurnedWords(before: readonly ResolvedSlide[]): void {
+  const isOnSlide = keepTurnedWords(before);
+  const slide = activeSlide();
+  const notes = before.find(({ id }) => id === slide?.id)?.notes;
+  const focused = deepActiveElement();
+  const isBeside = editorSessions.session && focusKind(focused).text === 'area' && focused?.getRootNode() === document;
+  if (isOnSlide && isBeside) canvasSlot('viewport')?.takeKeys();
+  else if (!isBeside && viewNow().notesVisible && slide && slide.notes !== notes)
+    setEditorUi({ awaitedWords: 'notes' });
 }
 
 export async function selectAll(): Promise<void> {

@@ -3,6 +3,7 @@
  * long. When the show is over, the editor stands on the slide on which it ended.
  */
 import type { PresentMode, ShowRendering } from '../../../shared/contracts/presenting.ts';
+import { dialogStands } from '../../kit/dialogs/dialog-stack.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
 import { showNotice } from '../../session/notices.ts';
@@ -35,7 +36,7 @@ async function startShow(slide: number, mode?: PresentMode): Promise<void> {
     const { press: now } = showStart.getState();
     if (now) showStart.setState({ press: { ...now, isShown: true } });
   }, TOLD_AFTER);
-  const stopListening = listenForEscape();
+  const letKeysGo = keepKeysForShow();
   try {
     await windowSession().runtime.settle(); // all that was typed goes along
     press = showStart.getState().press ?? press;
@@ -44,22 +45,27 @@ async function startShow(slide: number, mode?: PresentMode): Promise<void> {
   } catch (error) {
     showNotice(failureSentence(error, runtimeNow().snapshot), 'transient', { failure: true });
   } finally {
-    stopListening();
+    letKeysGo();
     clearTimeout(tell);
     showStart.setState({ press: null });
   }
 }
 
-/** Until the show has the keyboard, Escape can only mean its start. */
-function listenForEscape(): () => void {
-  const escape = (event: KeyboardEvent): void => {
-    if (event.key !== 'Escape' || event.isComposing) return;
+/**
+ * Until the show has the keyboard, Escape can only mean its start, and other keys the show: unseen, they would change the
+ * slides.
+ */
+function keepKeysForShow(): () => void {
+  const press = (event: KeyboardEvent): void => {
+    const isEscape = event.key === 'Escape' && !event.isComposing;
+    const isCommand = event.ctrlKey || event.metaKey || event.altKey;
+    if (!isEscape && (isCommand || dialogStands())) return;
     event.preventDefault();
     event.stopImmediatePropagation();
-    cancelShowStart();
+    if (isEscape) cancelShowStart();
   };
-  window.addEventListener('keydown', escape, { capture: true });
-  return () => window.removeEventListener('keydown', escape, { capture: true });
+  window.addEventListener('keydown', press, { capture: true });
+  return () => window.removeEventListener('keydown', press, { capture: true });
 }
 
 export function cancelShowStart(): void {

@@ -60,14 +60,35 @@ function blocksOf(words: string, type: ObjectType): readonly string[] {
   }
 }
 
-/** The end of the word up to which the first block with other words is changed. */
+/** Behind which word the first change ends; where a whole block has gone, behind the one before it. */
 export function behindChange(before: readonly string[], now: readonly string[]): FoundRange | undefined {
-  const block = now.findIndex((words, index) => words !== before[index]);
-  if (block < 0) return undefined;
-  const [was, is] = [before[block] ?? '', now[block]!];
-  let tail = 0;
-  while (tail < Math.min(was.length, is.length) && was.at(-1 - tail) === is.at(-1 - tail)) tail += 1;
-  let end = is.length - tail;
-  while (/[\p{L}\p{N}]/u.test(is[end] ?? '')) end += 1; // two words may end alike
+  const [head, tail] = sameEnds(before, now);
+  if (head === now.length && head === before.length) return undefined;
+  const isGone = head + tail >= now.length && before.length > now.length;
+  const block = isGone ? Math.max(0, head - 1) : head;
+  const is = now[block] ?? '';
+  const end = isGone ? is.length : behindWord(before[block] ?? '', is);
   return end > 0 ? { block, start: end - 1, end } : undefined;
+}
+
+/** Of several places at which the same letters may have come or gone, the last one behind a whole word. */
+function behindWord(was: string, is: string): number {
+  const [head, tail] = sameEnds(was, is);
+  const isInWord = (place: number): boolean => /[\p{L}\p{N}]/u.test(is[place] ?? '');
+  const first = is.length - tail;
+  for (let place = head + Math.max(0, is.length - was.length); place >= first; place--) {
+    if (!isInWord(place)) return place;
+  }
+  let end = first;
+  while (isInWord(end)) end += 1; // two words may end alike
+  return end;
+}
+
+/** How much is the same from the beginning, and how much from the end. */
+function sameEnds(a: ArrayLike<string>, b: ArrayLike<string>): readonly [head: number, tail: number] {
+  const most = Math.min(a.length, b.length);
+  let [head, tail] = [0, 0];
+  while (head < most && a[head] === b[head]) head += 1;
+  while (tail < most && a[a.length - 1 - tail] === b[b.length - 1 - tail]) tail += 1;
+  return [head, tail];
 }

@@ -158,8 +158,8 @@ function commandKeys(event: KeyboardEvent, focus: FocusKind): boolean {
   const command = commandOf(event, focus);
   if (command === undefined) return undoesElsewhere(event, focus);
   const run = () => void dispatchCommand(command, isObjectScope(focus) ? { surface: 'objects' } : {});
-  // Who types a word while several objects are selected doesn't ask for the commands of its letters.
-  const mayBeWord = typesWords(event) && isObjectScope(focus) && (selectionNow()?.objectIds.length ?? 0) > 1;
+  // Who types a word while objects are selected that take none doesn't ask for the commands of its letters.
+  const mayBeWord = typesWords(event) && isObjectScope(focus) && (selectionNow()?.objectIds.length ?? 0) > 0;
   if (mayBeWord || beginsWords(event, focus)) awaitNextLetter(withBlankBefore(event), run);
   else run();
   return true;

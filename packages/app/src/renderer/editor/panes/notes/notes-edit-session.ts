@@ -109,7 +109,6 @@ export class NotesEditSession {
       discard: finish,
       history: () => false,
       canHistory: () => false,
-      turnedElsewhere: () => this.editor?.focus({ kind: 'end' }),
     };
   }
 }

@@ -1,7 +1,7 @@
 /** What the presenter wants to say, below the slide. */
 import './notes.css';
 import { text } from '@velmora/core/interface/text/current-text';
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { SESSION_HISTORY } from '../../../kit/focus/focus-kind.ts';
 import { useGiveFocusBack } from '../../../kit/focus/return-focus.ts';
 import { useLatest } from '../../../kit/latest.ts';
@@ -12,7 +12,7 @@ import { showNotice } from '../../../session/notices.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { PaneDivider } from '../../controls/pane-divider.tsx';
-import { editorUi, setEditorUi } from '../../state/editor-ui-store.ts';
+import { editorUi, setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { windowSession, runtimeNow, useRuntime } from '../../state/editor-page.ts';
 import { activeSlideOf } from '../../state/shown-objects.ts';
 import { followNotesMatch } from '../../state/word-finder.ts';
@@ -149,6 +149,12 @@ function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
       editor.destroy();
     };
   }, [slideId, isReadOnly, session, giveFocusBack]);
+  const isAwaited = useEditorUi(({ awaitedWords }) => awaitedWords === 'notes');
+  useLayoutEffect(() => {
+    if (!isAwaited || !session.editor) return; // a new editor looks by itself
+    setEditorUi({ awaitedWords: null });
+    session.editor.focus({ kind: 'end' });
+  }, [isAwaited, session]);
 
   return (
     <div
