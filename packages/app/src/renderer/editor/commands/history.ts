@@ -76,8 +76,9 @@ function goToTurnedWords(before: readonly ResolvedSlide[]): void {
   const focused = deepActiveElement();
   const isBeside = editorSessions.session && focusKind(focused).text === 'area' && focused?.getRootNode() === document;
   if (isOnSlide && isBeside) canvasSlot('viewport')?.takeKeys();
-  else if (!isBeside && viewNow().notesVisible && slide && slide.notes !== notes)
+  else if (!isBeside && viewNow().notesVisible && slide && slide.notes !== notes) {
     setEditorUi({ awaitedWords: 'notes' });
+  }
 }
 
 export async function selectAll(): Promise<void> {

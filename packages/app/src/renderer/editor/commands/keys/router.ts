@@ -18,7 +18,6 @@ import { keyboardLayout } from '../../../kit/page/page-host.ts';
 import { canvasSlot } from '../../state/canvas-slots.ts';
 import { editorBridge } from '../../state/editor-page.ts';
 import { editorUi, putDownTool } from '../../state/editor-ui-store.ts';
-import { selectionNow } from '../../state/selection.ts';
 import { abandonEmptyText, textEditRequests } from '../../state/text-edit-requests.ts';
 import { typedCharacter } from '../../state/typed-keys.ts';
 import { canRunCommand, dispatchCommand } from '../dispatch.ts';
@@ -36,7 +35,7 @@ import {
   withBlankBefore,
 } from './first-letter.ts';
 import { keysAwait } from './new-on-its-way.ts';
-import { missingWords, typeWords } from './missing-words.ts';
+import { mayMeanWords, missingWords, typeWords } from './missing-words.ts';
 import { cyclePanes } from './pane-cycling.ts';
 import { selectNeighbour } from './tab-key.ts';
 
@@ -158,8 +157,7 @@ function commandKeys(event: KeyboardEvent, focus: FocusKind): boolean {
   const command = commandOf(event, focus);
   if (command === undefined) return undoesElsewhere(event, focus);
   const run = () => void dispatchCommand(command, isObjectScope(focus) ? { surface: 'objects' } : {});
-  // Who types a word while objects are selected that take none doesn't ask for the commands of its letters.
-  const mayBeWord = typesWords(event) && isObjectScope(focus) && (selectionNow()?.objectIds.length ?? 0) > 0;
+  const mayBeWord = typesWords(event) && isObjectScope(focus) && mayMeanWords();
   if (mayBeWord || beginsWords(event, focus)) awaitNextLetter(withBlankBefore(event), run);
   else run();
   return true;
