@@ -2,10 +2,7 @@
 import { type PaneWidths, usePaneWidth } from '../../kit/stored/pane-widths.ts';
 import { useSyncExternalStore } from 'react';
 import { useView } from '../state/view-store.ts';
-import { CANVAS_ROOM } from '../state/window-room.ts';
-
-/** From this window on the layers stand beside the inspector by themselves. */
-const WIDE_WINDOW = 1600;
+import { CANVAS_ROOM, layersStandBeside } from '../state/window-room.ts';
 
 export interface SidePaneRoomInputs {
   readonly windowWidth: number;
@@ -61,9 +58,8 @@ export function usePaneArrangement(leftVisible: boolean, rightVisible: boolean):
   const widths = usePaneWidth((all) => all);
   const wantsMedia = useView((view) => view.mediaOpen && view.mediaPlacement === 'beside') && leftVisible;
   const standsBelow = useView((view) => view.mediaPlacement === 'below');
-  const placement = useView((view) => view.layersPlacement);
   const isOpen = useView((view) => view.layersOpen);
-  const standsBeside = placement === null ? windowWidth >= WIDE_WINDOW : placement === 'beside';
+  const standsBeside = useView(layersStandBeside);
   const wantsLayers = isOpen && standsBeside && rightVisible;
   const room = sidePaneRoom({
     windowWidth,

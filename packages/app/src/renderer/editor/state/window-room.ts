@@ -11,6 +11,13 @@ import { viewNow, viewStore } from './view-store.ts';
 /** The canvas never gets narrower for a pane. */
 export const CANVAS_ROOM = 480;
 
+/** From this window on the layers stand beside the inspector by themselves. */
+const WIDE_WINDOW = 1600;
+
+/** Where the author wants them, or where the window has room. */
+export const layersStandBeside = (): boolean =>
+  viewNow().layersPlacement === null ? window.innerWidth >= WIDE_WINDOW : viewNow().layersPlacement === 'beside';
+
 const LEAST_FOR_BOTH = PANE_WIDTH_LIMITS.left.min + CANVAS_ROOM + PANE_WIDTH_LIMITS.right.min;
 
 type SidePane = 'slides' | 'inspector';

@@ -29,6 +29,7 @@ import { isThemeShown, shownLayoutOf } from '../../state/theme-editing.ts';
 import { canRenderAll, unrenderedSpace } from '../../state/unrendered-space.ts';
 import { versionsStore } from '../../state/versions.ts';
 import { viewNow, viewStore } from '../../state/view-store.ts';
+import { layersStandBeside } from '../../state/window-room.ts';
 import { focusNow } from '../history.ts';
 import { canDeleteVersions } from '../versions.ts';
 import { animationStates } from './animation-states.ts';
@@ -165,7 +166,7 @@ function computedState({ focus, stands }: Attention): MenuState {
     mediaPaneVisible: view.mediaOpen,
     mediaBeside: view.mediaPlacement === 'beside',
     layersVisible: view.layersOpen && ui.inspectorVisible,
-    layersBeside: view.layersPlacement === 'beside',
+    layersBeside: layersStandBeside(),
     versionHistoryVisible: ui.versionHistoryOpen && ui.inspectorVisible,
     canDeleteVersions: canDeleteVersions(runtime),
     versionShown: snapshot.shown.kind === 'version',
