@@ -383,6 +383,21 @@ test('notes are written on behind an undo too many, and over a word that undo ha
   await expect.poll(written, PATIENTLY).toMatch(/notes -->\nOne more\n/);
 });
 
+test('keys right behind an undo do what they always do', async () => {
+  const { window, folder, read, placeOf, painted } = await openGallery();
+  await painted();
+  const written = () => readFile(join(folder, 'slides.md'), 'utf8');
+  await window.press('Control+Shift+p');
+  await window.press('Control+Shift+d');
+  await placeOf('Title');
+  await window.click('.scene-notes-words');
+  const edits = ['Shift+ArrowLeft', 'Control+x', 'Backspace', 'Home', 'Control+v'];
+  for (const key of [...'One', 'Control+z', 'Control+y', ...edits, ...'xy']) await window.press(key);
+  await expect.poll(written, PATIENTLY).toMatch(/notes -->\nexyO\n/);
+  for (const key of ['Control+z', 'Control+f', ...'Shadow']) await window.press(key);
+  await expect.poll(() => read(`document.activeElement.value`), PATIENTLY).toBe('Shadow');
+});
+
 test('a new slide, its words, the way back and a deleted object follow each other without any pause', async () => {
   const { window, folder, read, painted, placeOf } = await openGallery();
   await painted();

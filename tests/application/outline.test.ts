@@ -77,6 +77,16 @@ test('of lines that are pasted into the title of a new slide the first is the ti
   );
 });
 
+test('words are written on right behind an undo that leads back to them', async () => {
+  const { window, press, field } = await openEditor();
+  for (const object of ['rectangle', 'speech-bubble']) {
+    await window.click(`[data-outline-object=${object}]`);
+    await press('Control+End', '!');
+  }
+  await press('Control+z', 'Control+z', 'Backspace', ...'y it');
+  await expect.poll(field, PATIENTLY).toBe('Words in a shapy it');
+});
+
 test('what is pasted right behind the keys for a new slide stands on that one', async () => {
   const { window, folder, read, press } = await openEditor();
   await read(`navigator.clipboard.writeText('Title\\n- one')`);

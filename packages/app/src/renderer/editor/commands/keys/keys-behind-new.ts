@@ -5,18 +5,14 @@
  * another slide takes the place of the one on the canvas, presses there wait among them; and once words wait, any press
  * comes behind them.
  */
-import { acceleratorTables } from '@velmora/core/interface/commands/accelerators';
-import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
-import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
-import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import { dialogStands, somethingStands } from '../../../kit/dialogs/dialog-stack.ts';
 import { deepActiveElement, isTextEntry } from '../../../kit/focus/elements.ts';
 import { focusKind, SESSION_HISTORY } from '../../../kit/focus/focus-kind.ts';
 import { isTurning } from '../../../kit/history-turn.ts';
-import { keyboardLayout } from '../../../kit/page/page-host.ts';
 import { setEditorUi } from '../../state/editor-ui-store.ts';
 import { textEditRequests } from '../../state/text-edit-requests.ts';
 import { typedCharacter } from '../../state/typed-keys.ts';
+import { isKeyOf } from './keys-of.ts';
 import {
   awaitNothing,
   inputAwaitsPage,
@@ -60,16 +56,10 @@ function awaitsWords(event: Event): boolean {
   return true;
 }
 
-const selectsAll = (event: Event | undefined): boolean => isKeyOf(['select-all'], event);
+const selectsAll = (event: Event | undefined): boolean =>
+  event !== undefined && isKey(event) && isKeyOf(['select-all'], event);
 
-const turnsHistory = (event: Event): boolean => isKeyOf(['undo', 'redo'], event);
-
-function isKeyOf(commands: readonly AppCommandId[], event: Event | undefined): boolean {
-  if (event === undefined || !isKey(event)) return false;
-  const { menu, renderer } = acceleratorTables(interfacePlatform(), keyboardLayout());
-  const keys = commands.flatMap((id) => [menu.get(id), renderer.get(id)]);
-  return keys.some((each) => each !== undefined && matchesAccelerator(event, each, interfacePlatform()));
-}
+const turnsHistory = (event: Event): boolean => isKey(event) && isKeyOf(['undo', 'redo'], event);
 
 function holdPress(event: MouseEvent): void {
   if (!event.isTrusted) return;
@@ -103,10 +93,14 @@ function holdForNow(press: MouseEvent, dropped: () => void): void {
 }
 
 function hold(event: KeyboardEvent | MouseEvent): void {
-  held.push(event);
+  if (!isKeptDown(event)) held.push(event);
   event.preventDefault();
   event.stopImmediatePropagation();
 }
+
+/** It waits once, so that nothing goes on when its author lets it go. */
+const isKeptDown = (event: Event): boolean =>
+  isKey(event) && event.repeat && held.some((key) => isKeyDown(key) && key.code === event.code);
 
 const isTyped = (event: Event): boolean => isKey(event) && typedCharacter(event) !== undefined;
 
@@ -130,7 +124,8 @@ function belongsElsewhere(event: KeyboardEvent): boolean {
   // The words stand there, and are about to be selected.
   if (selectsAll(held[0]) && !dialogStands()) return false;
   // Who undoes or redoes writes on where that leads.
-  if ((isTurning() || held.length > 0) && isWords(element) && !dialogStands()) return OF_INPUT_METHODS.test(key);
+  if ((isTurning() || held.length > 0) && isWords(element) && !dialogStands())
+    return OF_INPUT_METHODS.test(key) || (held.length === 0 && opensField(event));
   // Words of the slide that is about to go may even open now: what was typed for them is on its way there.
   const isGoing = isPageAwaited() && element?.getRootNode() instanceof ShadowRoot;
   // The outline has keys wait for its next field.
@@ -142,8 +137,8 @@ function belongsElsewhere(event: KeyboardEvent): boolean {
   return isForWords || (isOnControl && OF_CONTROLS.test(key));
 }
 
-/** They can't wait. */
-const OF_INPUT_METHODS = /^(Process|Dead|Unidentified)$/;
+/** Those of input methods can't wait, nor those without a name, with which the host has the browser edit. */
+const OF_INPUT_METHODS = /^(Process|Dead|Unidentified|)$/;
 
 /** Fields whose undo is that of the presentation are among them. */
 const isWords = (element: Element | null): boolean =>

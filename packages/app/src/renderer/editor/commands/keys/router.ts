@@ -34,6 +34,7 @@ import {
   keepPanKey,
   withBlankBefore,
 } from './first-letter.ts';
+import { isKeyOf } from './keys-of.ts';
 import { keysAwait } from './new-on-its-way.ts';
 import { mayMeanWords, missingWords, typeWords } from './missing-words.ts';
 import { cyclePanes } from './pane-cycling.ts';
@@ -144,10 +145,7 @@ function isFieldsOwn(id: AppCommandId, { text, sessionHistory, leavesHistory }: 
  * With nothing left to undo the browser would go on with what was typed in some field, and take the keyboard there.
  */
 function undoesElsewhere(event: KeyboardEvent, { text, leavesHistory }: FocusKind): boolean {
-  if (text !== null && !leavesHistory) return false;
-  const { menu, renderer } = acceleratorTables(interfacePlatform(), keyboardLayout());
-  const keys = [...HISTORY].flatMap((id) => [menu.get(id), renderer.get(id)]);
-  return keys.some((each) => each !== undefined && matchesAccelerator(event, each, interfacePlatform()));
+  return (text === null || leavesHistory) && isKeyOf([...HISTORY], event);
 }
 
 /** They have the keys that zoom in: on opened words. A selection as a whole would change by surprise. */

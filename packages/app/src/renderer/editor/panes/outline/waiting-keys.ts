@@ -3,6 +3,7 @@
  * as soon as there is a field for them.
  */
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
+import { typeAgain } from '../../commands/keys/pressed-again.ts';
 import { editorBridge } from '../../state/editor-page.ts';
 import { typedCharacter } from '../../state/typed-keys.ts';
 
@@ -72,19 +73,5 @@ export class WaitingKeys {
   }
 }
 
-const COMMANDS: ReadonlyMap<string, readonly [command: string, inputType: string, text?: string]> = new Map([
-  ['Backspace', ['delete', 'deleteContentBackward']],
-  ['Delete', ['forwardDelete', 'deleteContentForward']],
-  ['Enter', ['insertText', 'insertLineBreak', '\n']],
-]);
-
-/** As the browser does it for a key of its own. */
-export function pressAgain(key: string, shiftKey = false): void {
-  const press = new KeyboardEvent('keydown', { key, shiftKey, bubbles: true, cancelable: true });
-  const field = document.activeElement;
-  if (!field?.dispatchEvent(press) || key === 'Tab') return;
-  const [command, inputType, text] = COMMANDS.get(key) ?? (['insertText', 'insertText', key] as const);
-  // The browser tells of its own commands only afterwards.
-  field.dispatchEvent(new InputEvent('beforeinput', { inputType, data: text ?? null, bubbles: true }));
-  document.execCommand(command, false, text);
-}
+export const pressAgain = (key: string, shiftKey = false): void =>
+  typeAgain(new KeyboardEvent('keydown', { key, shiftKey }));
