@@ -6,6 +6,7 @@ test.each([
   ['words that went again', ['one two three'], ['one three'], [0, 3]],
   ['words whose letters are alike', ['quilt coast'], ['quilt'], [0, 5]],
   ['a word in place of one that ends alike', ['Showing texts'], ['Growing texts'], [0, 7]],
+  ['a sentence that ends as the one before', ['Draw once. Build twice.'], ['Think once. Measure twice.'], [0, 26]],
   ['a line that is gone', ['a', 'one', 'b'], ['a', 'b'], [0, 1]],
   ['the first of several blocks', ['a', 'b'], ['ax', 'bx'], [0, 2]],
   ['a new block', ['a'], ['a', 'b'], [1, 1]],

@@ -74,6 +74,9 @@ export function behindChange(before: readonly string[], now: readonly string[]):
 /** Of several places at which the same letters may have come or gone, the last one behind a whole word. */
 function behindWord(was: string, is: string): number {
   const [head, tail] = sameEnds(was, is);
+  // Several words from the first one on: all of them were written anew, though the last ones may be the same.
+  const isAnew = head === 0 && [was, is].every((words) => /\S\s+\S/.test(words.slice(0, words.length - tail)));
+  if (isAnew) return is.length;
   const isInWord = (place: number): boolean => /[\p{L}\p{N}]/u.test(is[place] ?? '');
   const first = is.length - tail;
   for (let place = head + Math.max(0, is.length - was.length); place >= first; place--) {
