@@ -153,7 +153,7 @@ test.each(['es', 'es-419', 'fr', 'ko', 'pt-br', 'zh-hans'] as const)(
     await editor.press('F10');
     await asks(editor, text.menus.file);
     await editor.press('ArrowDown');
-    await asks(editor, text.commands['new-presentation'].menu);
+    await asks(editor, text.commands['new-presentation'].menu.replace(/…$/, '')); // its letter stands before the dots
     await fits(editor);
     await editor.press('Escape');
     await editor.press('Escape');
