@@ -66,9 +66,12 @@ function holdPress(event: MouseEvent): void {
   if (event.type !== 'pointerdown') goOnWithPress(event);
   else if (!isMousePress(event)) forget();
   else if (isOnCanvas(event)) pressOnCanvas(event);
-  else if (held.some(isTyped) && !somethingStands()) holdForNow(event, () => (held = held.filter(isKey)));
+  else if (held.some(isMeant) && !somethingStands()) holdForNow(event, () => (held = held.filter(isKey)));
   else forget();
 }
+
+/** What was typed or undone before a press is done all the same. */
+const isMeant = (event: Event): boolean => isTyped(event) || turnsHistory(event);
 
 function goOnWithPress(event: MouseEvent): void {
   if (held.some(isPress)) hold(event);
