@@ -63,11 +63,12 @@ export class EarlierPairs {
   }
 
   /**
-   * What another program had read before it wrote the text. It never goes back behind its own last files: where they come
-   * without its word, it takes that back, and what was typed here since stays. Only a text that lacks some of their words
-   * may be from a second program, which had read older ones. An old text that comes back whole is only taken for a step
-   * back of that program where nothing of it was deleted here since: otherwise somebody wants just that back. Who writes both files at once is another instance of the
-   * application, or one that manages versions. These always know the newest.
+   * What another program had read before it wrote the text. It never goes back behind its own last files: where they
+   * come without its word, it takes that back, and what was typed here since stays. Only a text that lacks some of
+   * their words may be from a second program, which had read older ones. An old text that comes back whole is only
+   * taken for a step back of that program where nothing of it was deleted here since: otherwise somebody wants just
+   * that back. Who writes both files at once is another instance of the application, or one that manages versions.
+   * These always know the newest.
    */
   #closest(file: keyof PairTexts, text: string, writesBoth: boolean): EarlierPair {
     const lastOthers = this.#pairs.findLastIndex(({ isOthers }, index) => isOthers || index === 0);
