@@ -23,8 +23,9 @@ import {
   PATIENCE_MS,
   whenNewComes,
 } from './new-on-its-way.ts';
-import { isOnCanvas, letGoAfterwards, pressAgain, typeAgain } from './pressed-again.ts';
+import { isOnCanvas, letGoAfterwards, pressAgain } from './pressed-again.ts';
 import { toolAskedFor } from './tool-asked-for.ts';
+import { typeAgain } from './typed-again.ts';
 
 let held: (KeyboardEvent | MouseEvent)[] = [];
 

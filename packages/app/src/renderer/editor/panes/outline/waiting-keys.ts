@@ -3,7 +3,7 @@
  * as soon as there is a field for them.
  */
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
-import { typeAgain } from '../../commands/keys/pressed-again.ts';
+import { typeAgain } from '../../commands/keys/typed-again.ts';
 import { editorBridge } from '../../state/editor-page.ts';
 import { typedCharacter } from '../../state/typed-keys.ts';
 
