@@ -3,6 +3,7 @@ import { cp, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { ShowController } from '../../packages/app/src/main/show/show-controller.ts';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { PageServer } from '../../packages/shell/src/chromium/page-server.ts';
 import { Protocol, type ProtocolSession } from '../../packages/shell/src/chromium/protocol.ts';
@@ -125,7 +126,14 @@ test('a show fills the second display, its presenter has the first, and unpluggi
       return only.text();
     }, PATIENTLY)
     .toContain('What to look for: tables.');
+
+  // Who leaves a show wants no other one, though it is on its way.
+  const present = vi.spyOn(ShowController.prototype, 'present');
+  onTestFinished(() => present.mockRestore());
+  await editor.click('Present');
+  await expect.poll(() => present.mock.results.length).toBe(1);
   await only.press('Escape').catch(() => undefined); // its page goes at once
+  await present.mock.results[0]!.value;
   await windowsOf(application, 1);
 });
 

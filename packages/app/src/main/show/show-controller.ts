@@ -208,6 +208,7 @@ export class ShowController {
         },
       },
       openLink: (target) => void this.#openLink(target, owner, session),
+      left: () => this.cancelStart(owner.page), // another one may be on its way
       ended: async (last, hadFocus) => {
         const isReplaced = this.#shows.get(owner) !== session;
         if (!isReplaced) this.#shows.delete(owner);

@@ -19,6 +19,8 @@ export interface SessionOptions {
   readonly show: HostedShow;
   readonly isRehearsal: boolean;
   readonly openLink: ShowCallbacks['openLink'];
+  /** Somebody ends the show because they want to see none. */
+  readonly left: () => void;
   /** Called once, when all its windows are gone. They may have had the keyboard. */
   readonly ended: (last: ShowState | undefined, hadFocus: boolean) => Promise<void>;
 }
@@ -56,7 +58,7 @@ export class ShowSession {
         await Promise.all(this.#surfaces.map(({ page }) => showPageOf(page).slideReady(slide)));
       },
       openLink: options.openLink,
-      quit: () => this.#end(),
+      quit: () => this.#leave(),
       swapDisplays: () => this.#swapDisplays(),
       scrollNotes: (direction) => {
         const { page } = this.#surfaces.at(-1)!;
@@ -121,7 +123,7 @@ export class ShowSession {
     );
     if (window)
       this.#stops.push(
-        window.on('closeAsked', end),
+        window.on('closeAsked', () => this.#leave()),
         window.on('hang', (over) => this.#endUnless(over)),
       );
     return surface;
@@ -166,13 +168,18 @@ export class ShowSession {
 
   /** While the first slide is on its way, Escape can only mean the show itself. */
   #hear(said: ShowSignal, seen: number): void {
-    if (!this.#host.state && said.signal === 'key' && said.value === 'escape') this.#end();
+    if (!this.#host.state && said.signal === 'key' && said.value === 'escape') this.#leave();
     else this.#host.hear(said, seen);
   }
 
   close(): Promise<void> {
     this.#closing ??= this.#close();
     return this.#closing;
+  }
+
+  #leave(): void {
+    this.#options.left();
+    this.#end();
   }
 
   #end(): void {
