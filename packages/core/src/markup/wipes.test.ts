@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { Wipe } from '../objects/records/property-values.ts';
 import { groupWrapper } from './groups.ts';
-import { madeScene, madeShape } from './made-scenes.ts';
-import { objectWipeWrapper, wipePaint } from './wipes.ts';
+import { madeScene } from './made-scenes.ts';
+import { wipePaint } from './wipes.ts';
 
 const AREA = { width: 1000, height: 500 };
 const FRAME = { x: 100, y: 100, width: 200, height: 100 };
@@ -37,13 +37,9 @@ test.each([
   expect(declarations).toEqual(expected);
 });
 
-test('on paper a soft edge is drawn over the length of its object, which takes fewer steps than that of the slide', () => {
-  const node = madeShape({ frame: FRAME, wipe: { progress: 0.5, angle: 90, feather: 40 } });
-  const open = (print: boolean) => objectWipeWrapper(node, AREA, print)!.open;
-  const small = 'mask-position:99px 99px;mask-size:202px 102px;mask-repeat:no-repeat';
-  expect(open(true)).toContain('mask-image:linear-gradient(90deg,#000 81px,transparent 121px)');
-  expect(open(true)).toContain(small);
-  expect(open(false)).not.toContain(small);
+test('on paper a soft edge is a gradient of its own length, which readers draw in enough steps', () => {
+  const mask = decodeURIComponent(String(painted({ feather: 40 }, true)!['mask-image']));
+  expect(mask).toMatch(/<linearGradient [^>]*x1="180" y1="250" x2="220" y2="250"/);
 });
 
 test.each([

@@ -4,52 +4,32 @@
  */
 import { hundredths, RADIANS_PER_DEGREE } from '../base/numbers/rounding.ts';
 import type { Point, Rect } from '../base/paths/contours.ts';
-import { frameCorners, grownRegion } from '../geometry/plane.ts';
-import { polygonBounds } from '../geometry/polygons.ts';
 import { WHOLE_FLAT_SCALE } from '../objects/catalogue/spatial-values.ts';
-import { drawnPoint } from '../objects/geometry/scaled-records.ts';
 import { hidesAll, wipeGeometry } from '../objects/paint/wipe-geometry.ts';
 import type { Wipe } from '../objects/records/property-values.ts';
 import type { FlatNode, Placed } from '../scene/node-types.ts';
 import type { SlideSize } from '../themes/records.ts';
 import type { Wrapper } from './types.ts';
 import { WIPE_HOLD_CLASS, WIPE_PAINT_CLASS, WIPE_REGION_CLASS } from './vocabulary.ts';
-import { element, pixels, printAttributes, px, type Declarations, type Markup, type MarkupElement } from './write.ts';
+import {
+  element,
+  printAttributes,
+  printMarkup,
+  px,
+  type Declarations,
+  type Markup,
+  type MarkupElement,
+} from './write.ts';
 
 /** The element around an object that is wiped, with how it blends: inside a mask it would blend with nothing. */
 export function objectWipeWrapper(node: FlatNode, slide: SlideSize, print: boolean): Wrapper | undefined {
   if (!node.wipe || !('frame' in node) || ('ownWipe' in node && node.ownWipe)) return undefined;
   const mask = wipePaint(node.wipe, node, slide, print);
   if (!mask) return undefined;
-  const isFine = print && mask['mask-image'] && keepsToFrame(node);
-  const fine = isFine ? fineMask(node.wipe, node, node.blur) : {};
-  const style = { ...slideSized(slide), ...mask, ...fine, 'mix-blend-mode': node.blendMode };
+  const style = { ...slideSized(slide), ...mask, 'mix-blend-mode': node.blendMode };
   return {
     open: `<div${printAttributes({ class: 'vq-scene-wipe', 'data-vq-wipe': node.id, style })}>`,
     close: '</div>',
-  };
-}
-
-/** Words and the tails of speech bubbles may leave the frame. */
-function keepsToFrame(node: FlatNode): boolean {
-  if (node.type === 'shape') return !node.text && node.shape !== 'speech-bubble';
-  return node.type === 'image' || node.type === 'video' || node.type === 'icon';
-}
-
-/**
- * A mask that is no larger than what it lies on. Readers of PDFs draw a gradient in 256 steps, however long it is: one as
- * long as the slide fades small pictures in bars.
- */
-function fineMask(wipe: Wipe, placed: Placed, blur = 0): Declarations {
-  const { frame, scale = WHOLE_FLAT_SCALE } = placed;
-  const corners = frameCorners({ x: 0, y: 0, width: 1, height: 1 }).map((corner) => drawnPoint(placed, corner));
-  const area = grownRegion(polygonBounds(corners), 1 + 3 * blur * Math.max(scale.x, scale.y));
-  const within = { ...placed, frame: { ...frame, x: frame.x - area.x, y: frame.y - area.y } };
-  return {
-    'mask-image': wipePaint(wipe, within, area, false)?.['mask-image'],
-    'mask-position': pixels(area.x, area.y),
-    'mask-size': pixels(area.width, area.height),
-    'mask-repeat': 'no-repeat',
   };
 }
 
@@ -104,12 +84,36 @@ export function wipePaint(wipe: Wipe, placed: Placed, area: SlideSize, print: bo
   const before = (begin.x - frame.x - halfWidth) * along.x + (begin.y - frame.y - halfHeight) * along.y + passed;
   const at = (distance: number) => hundredths((distance - before) / length);
 
-  if (print && feather === 0) return { 'clip-path': keptPolygon(begin, unit, at(edge), area) };
-  const angle = hundredths(Math.atan2(unit.x, -unit.y) / RADIANS_PER_DEGREE);
+  const [solid, clear] = [at(edge - feather), at(edge)];
+  if (!print) {
+    const angle = hundredths(Math.atan2(unit.x, -unit.y) / RADIANS_PER_DEGREE);
+    return { 'mask-image': `linear-gradient(${angle}deg,#000 ${solid}px,transparent ${clear}px)` };
+  }
+  const place = (offset: number): Point => ({ x: begin.x + offset * unit.x, y: begin.y + offset * unit.y });
   return {
-    'mask-image': `linear-gradient(${angle}deg,#000 ${at(edge - feather)}px,transparent ${at(edge)}px)`,
-    ...(print && { 'clip-path': keptPolygon(begin, unit, at(edge), area) }),
+    ...(feather > 0 && { 'mask-image': `url("${fadingPicture(place(solid), place(clear), area)}")` }),
+    'clip-path': keptPolygon(begin, unit, clear, area),
   };
+}
+
+/**
+ * A picture that fades from one point to the other. Readers of PDFs draw a gradient in 256 steps, however long it is: one
+ * that begins and ends with the slide would fade in bars.
+ */
+function fadingPicture(from: Point, to: Point, { width, height }: SlideSize): string {
+  const ends = { x1: from.x, y1: from.y, x2: to.x, y2: to.y };
+  const picture = element(
+    'svg',
+    { xmlns: 'http://www.w3.org/2000/svg', width, height },
+    element(
+      'linearGradient',
+      { id: 'p', gradientUnits: 'userSpaceOnUse', ...ends },
+      element('stop', {}),
+      element('stop', { offset: 1, 'stop-opacity': 0 }),
+    ),
+    element('rect', { width, height, fill: 'url(#p)' }),
+  );
+  return `data:image/svg+xml,${encodeURIComponent(printMarkup(picture))}`;
 }
 
 function turned({ x, y }: Point, degrees: number): Point {
