@@ -355,17 +355,17 @@ test('what is typed behind an undo too many stands where that leads, whole, and 
   await write('Words', ' one');
   await window.click('[data-vq-slide=texts]');
   await write('Shadow', ' two');
-  for (const key of ['Control+z', 'Control+z', ...' soon']) await window.press(key);
-  await expect.poll(written, PATIENTLY).toMatch(/\nWords in a shape soon\n[^]*\nShadow\n/);
+  for (const key of ['Control+z', 'Control+z', 'Backspace', ...' soon']) await window.press(key);
+  await expect.poll(written, PATIENTLY).toMatch(/\nWords in a shap soon\n[^]*\nShadow\n/);
   for (const key of [...' later', 'Control+z', ...' now']) await window.press(key);
-  await expect.poll(written, PATIENTLY).toMatch(/\nWords in a shape( soon)? now\n/);
+  await expect.poll(written, PATIENTLY).toMatch(/\nWords in a shap( soon)? now\n/);
 
   await window.press('Escape');
   await window.press('Control+Shift+p');
   await window.click('.scene-notes-words');
   for (const key of 'Note') await window.press(key);
   for (const key of ['Control+z', 'Control+z', ...' again']) await window.press(key);
-  await expect.poll(written, PATIENTLY).toMatch(/\nWords in a shape( soon)? again\n/);
+  await expect.poll(written, PATIENTLY).toMatch(/\nWords in a shap( soon)? again\n/);
 });
 
 test('notes are written on behind an undo too many, and over a word that undo has brought back', async () => {

@@ -4,6 +4,7 @@
  */
 import { groupOf } from '@velmora/core/objects/parents';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import type { HistoryDirection } from '../../../shared/history-step-names.ts';
 import { deepActiveElement } from '../../kit/focus/elements.ts';
 import { type FocusKind, focusKind } from '../../kit/focus/focus-kind.ts';
@@ -15,12 +16,15 @@ import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { arrivedBeforeUndo } from '../state/arrivals.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
 import { editorBridge, windowSession, runtimeNow } from '../state/editor-page.ts';
+import { editKindForSelection } from '../state/edit-kind.ts';
 import { editorUi, setEditorUi } from '../state/editor-ui-store.ts';
 import { applySelection, chooseShownSlide, selectObjects, selectSlides } from '../state/selection.ts';
 import { activeSlide, selectableObjects } from '../state/shown-objects.ts';
+import { requestTextEdit, textEditRequests } from '../state/text-edit-requests.ts';
 import { withoutThemeArt } from '../state/theme-editing.ts';
 import { keepTurnedWords } from '../state/turned-words.ts';
 import { viewNow } from '../state/view-store.ts';
+import { dropWord } from './keys/first-letter.ts';
 import { keysAwait } from './keys/new-on-its-way.ts';
 
 export const focusNow = (): FocusKind => focusKind(deepActiveElement());
@@ -52,6 +56,7 @@ export function turnDocument(direction: HistoryDirection): Promise<OutlineCaret 
 }
 
 async function turnNow(direction: HistoryDirection): Promise<OutlineCaret | undefined> {
+  const wasWriting = Boolean(editorSessions.session?.textTarget);
   let before: readonly ResolvedSlide[] = [];
   const answer = await turning(direction, async () => {
     await arrivedBeforeUndo();
@@ -59,7 +64,7 @@ async function turnNow(direction: HistoryDirection): Promise<OutlineCaret | unde
     return windowSession().runtime[direction]();
   });
   if (answer?.status === 'applied') {
-    if (!answer.outlineSelection) goToTurnedWords(before);
+    if (!answer.outlineSelection) await goToTurnedWords(before, wasWriting);
     return answer.outlineSelection;
   }
   if (answer?.status !== 'refused') return undefined;
@@ -68,8 +73,11 @@ async function turnNow(direction: HistoryDirection): Promise<OutlineCaret | unde
   return undefined;
 }
 
-/** Who types on means the words that have changed: on the slide, or in its notes. */
-function goToTurnedWords(before: readonly ResolvedSlide[]): void {
+/**
+ * Who types on means the words that have changed: on the slide, or in its notes. Who was writing finds them open there, so
+ * that his next Backspace takes a letter and no object.
+ */
+async function goToTurnedWords(before: readonly ResolvedSlide[], wasWriting: boolean): Promise<void> {
   const isOnSlide = keepTurnedWords(before);
   const slide = activeSlide();
   const notes = before.find(({ id }) => id === slide?.id)?.notes;
@@ -78,7 +86,22 @@ function goToTurnedWords(before: readonly ResolvedSlide[]): void {
   if (isOnSlide && isBeside) canvasSlot('viewport')?.takeKeys();
   else if (!isBeside && viewNow().notesVisible && slide && slide.notes !== notes) {
     setEditorUi({ awaitedWords: 'notes' });
+    return;
   }
+  const isStill = isBeside ? !isOnSlide : editorSessions.session !== null;
+  if (wasWriting && !isStill) await writeOn(slide);
+}
+
+async function writeOn(slide: ResolvedSlide | null): Promise<void> {
+  const { snapshot } = runtimeNow();
+  const words = snapshot && editKindForSelection(snapshot.document, 'text');
+  const object = words && slide && slideHierarchy(slide).get(words.objectId);
+  if (!object || isUnfilledPlaceholder(object)) {
+    dropWord(); // what he types on has no place
+    return;
+  }
+  requestTextEdit(words);
+  await textEditRequests.afterwards(() => undefined);
 }
 
 export async function selectAll(): Promise<void> {

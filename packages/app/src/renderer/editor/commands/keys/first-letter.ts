@@ -36,15 +36,16 @@ export function beginningOfWord(event: KeyboardEvent): string | undefined {
   return forget()!.letter + next;
 }
 
-/** When the last letter came of a word that has no place. */
+/** When the last key came of a word that has no place. */
 let droppedAt = -Infinity;
 
-export const dropWord = (event: KeyboardEvent): void => void (droppedAt = event.timeStamp);
+export const dropWord = (): void => void (droppedAt = performance.now());
 
-/** Its other letters run no commands either. */
+/** Its other keys run no commands either: Backspace would delete what is selected. */
 export function isOfDroppedWord(event: KeyboardEvent): boolean {
-  const isNext = typedCharacter(event) !== undefined && event.timeStamp - droppedAt < NEXT_LETTER_MS;
-  if (isNext) dropWord(event);
+  const isOfWord = typedCharacter(event) !== undefined || event.key === 'Backspace';
+  const isNext = isOfWord && event.timeStamp - droppedAt < NEXT_LETTER_MS;
+  if (isNext) dropWord();
   return isNext;
 }
 

@@ -181,7 +181,7 @@ function secondLetter(event: KeyboardEvent): boolean {
   const typed = beginningOfWord(event);
   if (typed === undefined) return false;
   if (missingWords() || canRunCommand('edit-text')) beginWords(typed);
-  else dropWord(event);
+  else dropWord();
   return true;
 }
 
