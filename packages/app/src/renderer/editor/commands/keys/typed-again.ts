@@ -32,6 +32,8 @@ const MOVES: Readonly<Record<string, readonly [way: string, by: string, byMore: 
   ArrowDown: ['forward', 'line', 'paragraph'],
   Home: ['backward', 'lineboundary', 'documentboundary'],
   End: ['forward', 'lineboundary', 'documentboundary'],
+  PageUp: ['backward', 'documentboundary', 'documentboundary'], // the browser's pages are as high as the field
+  PageDown: ['forward', 'documentboundary', 'documentboundary'],
 };
 
 const DELETES: Readonly<Record<string, readonly [way: string, inputType: string]>> = {
