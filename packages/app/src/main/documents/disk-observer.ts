@@ -1,9 +1,9 @@
 /**
- * Looks at the presentation's two files and takes in what other programs wrote.
+ * Looks at the presentation's two files and decides what to make of them.
  *
- * What isn't the last known text is an outside change and is merged slide by slide: the document is never read anew over
- * somebody's typing. Files that give no sound presentation stall saving until they do. All of it runs while the files
- * are held by the caller.
+ * What isn't the last known text is an outside change and is merged. Files that give no sound presentation stall saving
+ * until they do, and those that another program is still writing are looked at again. All of it runs while the files are
+ * held by the caller.
  */
 import { stat } from 'node:fs/promises';
 import { join } from 'node:path';
@@ -24,20 +24,19 @@ import {
   PresentationFolderChangedError,
 } from '@velmora/storage/store/types';
 import { ORIGINS } from '../../shared/document/origins.ts';
-import { planExternalMerge } from '../outside-changes/merge-document.ts';
 import { inSharedForm } from '../outside-changes/shared-form.ts';
-import { settledHere } from '../outside-slides/settled-slides.ts';
-import { unfitSlides } from '../outside-slides/unfit-slides.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
-import { additionsOf } from './copy-additions.ts';
 import { joinHalves, type JoinedHalves, lacksHalvesOnly } from './half-pairs.ts';
 import type { HostContext } from './host-context.ts';
-import { blockingIssues, isBlocking, encodingProblem, pairFileProblem, pairProblemMessage } from './open-refusals.ts';
-import { type FileTexts, OthersFiles } from './others-files.ts';
+import { Lasting } from './lasting.ts';
+import { blockingIssues, encodingProblem, isBlocking } from './open-refusals.ts';
+import { OthersFiles } from './others-files.ts';
+import { addCopy, mergeFiles } from './outside-merge.ts';
 import { type PairReader, type PairTexts, readPresentationPair } from './pair-reader.ts';
 import type { PairOnDisk } from './pair-state.ts';
 import { saveFailureMessage } from './save-failures.ts';
-import { liesInTrash } from './trashed-folder.ts';
+import type { Stall } from './save-state.ts';
+import { missingFolder, unsoundFiles } from './stalls.ts';
 import type { SaveStamps } from './save-stamps.ts';
 
 export type ObservedChange = 'imported' | 'unchanged' | 'stalled';
@@ -58,17 +57,21 @@ export interface FilePatience {
 
 const PATIENCE: FilePatience = { half: 5000, arrival: 60_000 };
 
-/** How many problems a message names. */
-const TOLD_PROBLEMS = 3;
-
 export class DiskObserver {
   readonly #host: HostContext;
   readonly #reader: PairReader;
   readonly #patience: FilePatience;
   readonly #copies: ConflictedCopies;
   readonly #others: OthersFiles;
-  /** Which halves of slides are missing, and since when. */
-  #halvesMissing: { readonly slides: string; readonly since: number } | undefined;
+  /** Which slides stand in one of the files only. */
+  readonly #halves = new Lasting();
+  /** The words end within a line, which they didn't before. */
+  readonly #endsAmid = new Lasting();
+  #awaitsRest = false;
+  /** What was read last: unsound files are looked at every few seconds, and mostly stay as they are. */
+  #prior: { readonly token: string; readonly reading: CompositeReading } | undefined;
+  /** The files that were read last gave a whole presentation. */
+  #isSound = true;
 
   constructor(host: HostContext, reader: PairReader, stamps: SaveStamps, patience?: Partial<FilePatience>) {
     this.#host = host;
@@ -110,8 +113,8 @@ export class DiskObserver {
       }
       if (this.#isOthersWork) return 'unchanged';
       const problem = encodingProblem(error);
-      if (problem !== undefined) return this.#stall(text.presentationFolder.invalidFiles(problem));
-      return this.#stall(saveFailureMessage(error, root));
+      if (problem !== undefined) return this.#stall({ message: text.presentationFolder.invalidFiles(problem) });
+      return this.#stall({ message: saveFailureMessage(error, root) });
     }
   }
 
@@ -122,14 +125,7 @@ export class DiskObserver {
   }
 
   async folderMissing(): Promise<ObservedChange> {
-    const { folder, persistence } = this.#host;
-    const { folderInTrash, folderMissing } = text.presentationFolder;
-    const { detail, trashDetail } = text.appWindow.folderMissing;
-    const [told, advice] = (await liesInTrash(folder.root, folder.key))
-      ? [folderInTrash, trashDetail]
-      : [folderMissing, detail];
-    persistence.enterStalled({ message: told(folder.name), advice, folderMissing: true });
-    return 'stalled';
+    return this.#stall(await missingFolder(this.#host.folder));
   }
 
   /** Takes in the files as they were observed. */
@@ -141,11 +137,11 @@ export class DiskObserver {
     if (json.status !== 'present' || markdown.status !== 'present') {
       if (this.#isOthersWork) return 'unchanged';
       const missing = json.status === 'present' ? PRESENTATION_MARKDOWN_FILE : PRESENTATION_FILE;
-      return this.#stall(text.presentationFolder.problem.fileMissing(missing));
+      return this.#stall({ message: text.presentationFolder.problem.fileMissing(missing) });
     }
     const snapshot = { json, markdown };
     const origin = this.#others.originOf(snapshot);
-    const isBeingWritten = this.#isBeingWritten(markdown.text, halfPatience);
+    this.#awaitsRest = this.#isBeingWritten(markdown.text, halfPatience);
     if (token === pair.disk.token && this.#isSound) {
       persistence.leaveStalled();
       this.held(snapshot);
@@ -155,8 +151,7 @@ export class DiskObserver {
       persistence.leaveStalled();
       return 'unchanged';
     }
-
-    if (isBeingWritten) {
+    if (this.#awaitsRest) {
       persistence.lookAgain(SOON);
       return persistence.stall ? 'stalled' : 'unchanged';
     }
@@ -168,12 +163,12 @@ export class DiskObserver {
         : await this.#reader.read(root, { jsonPath, markdownPath, ...texts });
     this.#prior = { token, reading };
     const joined = this.#whole(reading, origin === 'saved' ? 0 : halfPatience);
-    if (!joined) return this.#isOthersWork ? 'unchanged' : this.#stallFor(reading);
+    if (!joined) return this.#isOthersWork ? 'unchanged' : this.#stall(unsoundFiles(reading));
     const { id } = joined.record;
     const disk = { ...texts, token };
     if (id !== core.document.id) {
       if (!this.#hasNewIdOnly(joined.record)) {
-        return this.#stall(text.presentationFolder.anotherPresentation(id, core.document.id));
+        return this.#stall({ message: text.presentationFolder.anotherPresentation(id, core.document.id) });
       }
       await this.#takeNewId(id);
     }
@@ -184,26 +179,29 @@ export class DiskObserver {
       this.held(snapshot);
       return 'unchanged';
     }
-    const change = await this.#import(reading, joined, disk, snapshot);
+    const isChanged = await mergeFiles(this.#host, this.#others, {
+      record: this.#inForm(joined.record),
+      reading,
+      texts: disk,
+      accept: () => {
+        this.#accept(reading, joined, disk);
+        this.#others.noteMerged(snapshot, pair.base);
+      },
+    });
     this.held(snapshot);
-    return change;
+    return isChanged ? 'imported' : 'unchanged';
   }
-
-  /** Since when the words have ended within a line, which they didn't before. */
-  #endsAmidSince: number | undefined;
 
   /** The files were left as they are, since another program is still writing them. */
   get awaitsRest(): boolean {
-    return this.#endsAmidSince !== undefined;
+    return this.#awaitsRest;
   }
 
   /** Half of the words may make a sound presentation: what follows would seem to be deleted, and then to be new. */
   #isBeingWritten(markdown: string, patience: number): boolean {
     const endsAmid = !markdown.endsWith('\n') && this.#host.pair.disk.markdownText.endsWith('\n');
-    const since = (this.#endsAmidSince ??= performance.now());
-    const isBeingWritten = endsAmid && performance.now() - since < Math.min(patience, LONGEST_REST);
-    if (!isBeingWritten) this.#endsAmidSince = undefined;
-    return isBeingWritten;
+    const since = this.#endsAmid.for(endsAmid ? 'words' : undefined);
+    return endsAmid && since < Math.min(patience, LONGEST_REST);
   }
 
   /**
@@ -222,16 +220,10 @@ export class DiskObserver {
     });
   }
 
-  /** What was read last: unsound files are looked at every few seconds, and mostly stay as they are. */
-  #prior: { readonly token: string; readonly reading: CompositeReading } | undefined;
-
-  /** The files that were read last gave a whole presentation. */
-  #isSound = true;
-
   /** The presentation was opened from files that don't give all of it. */
   openedUnsound(reading: CompositeReading): void {
     this.#isSound = false;
-    this.#stallFor(reading);
+    this.#stall(unsoundFiles(reading));
   }
 
   /** The same files, looked at when all is set up: halves that nobody has written for a while stay alone. */
@@ -245,7 +237,7 @@ export class DiskObserver {
   #whole(reading: CompositeReading, halfPatience: number): JoinedHalves | undefined {
     const { record } = reading;
     if (record && blockingIssues(reading).length === 0) {
-      this.#halvesMissing = undefined;
+      this.#halves.for(undefined);
       return { record, saidBy: { json: record, markdown: record } };
     }
     if (!lacksHalvesOnly(reading)) return undefined;
@@ -253,8 +245,7 @@ export class DiskObserver {
     const slides = blockingIssues(reading)
       .map(({ code, subject }) => `${code} ${subject}`)
       .join();
-    if (this.#halvesMissing?.slides !== slides) this.#halvesMissing = { slides, since: performance.now() };
-    if (performance.now() - this.#halvesMissing.since < halfPatience) return undefined;
+    if (this.#halves.for(slides) < halfPatience) return undefined;
     const { core, pair } = this.#host;
     const shown = new Map(core.document.slides.map((slide) => [slide.id, slide]));
     return joinHalves(reading, (slideId) => shown.get(slideId) ?? pair.lastKnown(slideId), shown);
@@ -268,68 +259,12 @@ export class DiskObserver {
     const { core, kept, folder, pair, persistence, typed } = this.#host;
     const markdown = this.#prior?.reading.markdownText ?? '';
     if (!persistence.stall || !typed.isMissingIn(markdown, core.document)) return;
-    this.#host.wordsKept(await kept.keep(await folder.availableRoot(), pair.sources(core.document), true));
+    this.#host.wordsKept(await kept.keep(await folder.availableRoot(), pair.sources(core.document)));
   }
 
-  #stallFor(reading: CompositeReading): ObservedChange {
-    const issues = blockingIssues(reading);
-    const problems = issues.slice(0, TOLD_PROBLEMS).map(pairProblemMessage);
-    const told = problems.length > 0 ? problems : [pairFileProblem(reading) ?? ''];
-    return this.#stall(text.presentationFolder.invalidFiles(text.notices.sentences(told)), issues);
-  }
-
-  #stall(message: string, issues: CompositeReading['issues'] = []): ObservedChange {
-    this.#host.persistence.enterStalled({ message, ...(issues.length > 0 && { issues }) });
+  #stall(stall: Stall): ObservedChange {
+    this.#host.persistence.enterStalled(stall);
     return 'stalled';
-  }
-
-  async #import(
-    reading: CompositeReading,
-    joined: JoinedHalves,
-    disk: PairOnDisk,
-    files: FileTexts,
-  ): Promise<ObservedChange> {
-    const { core, folder, handles, kept, lane, pair, room, theme, typed } = this.#host;
-    const resolved = theme.resolved;
-    const read = this.#inForm(joined.record);
-    // A word on its way would be lost when its slide goes. A window that can't be paused doesn't hold up the merge.
-    const resume = await this.#host.pause();
-    try {
-      const changed = await lane.enqueueAccepted('system', async () => {
-        if (!room.importsOutsideChanges()) return false; // somebody came in meanwhile
-        const here = core.document;
-        const isOurs = room.writes(); // otherwise this window only shows what the files say
-        if (isOurs) typed.note(pair.base, here);
-        const { base: before, file } = this.#others.changesIn(read, here, reading.markdown.saveId, disk);
-        const base = { ...before, id: file.id }; // it may have had another one then
-        const options = {
-          theme: resolved,
-          origin: isOurs ? ORIGINS.outside : ORIGINS.room,
-          settled: settledHere(this.#host, here, refusedPlaces(reading.issues)),
-        };
-        const plan = (whole?: ReadonlySet<string>) => planExternalMerge(handles, base, file, { ...options, whole });
-        let merge = plan();
-        const whole = unfitSlides({ base, live: here, file }, merge, options);
-        if (whole.size > 0) merge = plan(whole);
-        if (typed.wouldGo(here, merge)) {
-          this.#host.wordsKept(await kept.keep(folder.root, pair.sources(here), false));
-          kept.settle();
-          typed.kept();
-          merge = plan(whole); // a plan stands for the very document that it was made for
-        }
-        const { ordinal } = core;
-        merge.commit(); // also over what was changed here: it is one step, and undo gives that back
-
-        this.#accept(reading, joined, disk);
-        this.#others.noteMerged(files, pair.base);
-        return core.ordinal !== ordinal;
-      });
-      if (changed) this.#host.importedOutsideChange();
-      core.documentChanged();
-      return changed ? 'imported' : 'unchanged';
-    } finally {
-      await resume();
-    }
   }
 
   #inForm(read: PresentationRecord): PresentationRecord {
@@ -359,29 +294,12 @@ export class DiskObserver {
 
   /** Adds what only a copy of the presentation has. False when it can't be read whole. */
   async #add(root: string, texts: PairTexts): Promise<boolean> {
-    const { core, handles, lane, pair, room, theme } = this.#host;
     const reading = await readPresentationPair(root, texts);
     const { record } = reading;
-    if (record?.id !== pair.base.id || blockingIssues(reading).length > 0) return false;
-    const resolved = theme.resolved;
-    const copy = inSharedForm(record, pair.base.slides, pair.forms, resolved);
-    const resume = await this.#host.pause();
-    try {
-      return await lane.enqueueAccepted('system', () => {
-        if (!room.importsOutsideChanges()) return false;
-        const here = core.document;
-        const { base, file } = additionsOf(copy, here, (slideId) => pair.lastKnown(slideId));
-        const settled = settledHere(this.#host, here);
-        planExternalMerge(handles, base, file, { theme: resolved, origin: ORIGINS.outside, settled }).commit();
-        const files = { json: memberText(texts.jsonText), markdown: memberText(texts.markdownText) };
-        this.#others.noteMerged(files, copy);
-        this.#host.importedOutsideChange();
-        core.documentChanged();
-        return true;
-      });
-    } finally {
-      await resume();
-    }
+    if (record?.id !== this.#host.pair.base.id || blockingIssues(reading).length > 0) return false;
+    const copy = this.#inForm(record);
+    const files = { json: memberText(texts.jsonText), markdown: memberText(texts.markdownText) };
+    return addCopy(this.#host, copy, () => this.#others.noteMerged(files, copy));
   }
 }
 

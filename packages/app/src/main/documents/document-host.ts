@@ -344,7 +344,7 @@ export class DocumentHost {
     const { core, folder, pair, persistence } = this;
     if (!persistence.localChanges || this.#keptOrdinal === core.ordinal) return;
     const { ordinal, document } = core;
-    await this.#kept.keep(await folder.availableRoot(), pair.sources(document), true);
+    await this.#kept.keep(await folder.availableRoot(), pair.sources(document));
     this.#keptOrdinal = ordinal;
   }
 

@@ -3,6 +3,7 @@ import { rm } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { VERSIONS_FOLDER } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
+import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { makeDurableDirectory } from '@velmora/storage/files/flushes';
@@ -26,20 +27,32 @@ export class KeptWords {
   }
 
   /**
-   * @param replacesLast whether the version that this object kept last has only older states of the same words
+   * Keeps the words as they stand now, in place of the version that has an older state of them.
+   *
    * @param name what the version is called, if anything
    */
-  async keep(root: string | null, pair: PresentationPair, replacesLast: boolean, name = ''): Promise<KeptVersion> {
+  async keep(root: string | null, pair: PresentationPair, name = ''): Promise<KeptVersion> {
+    const version = await this.#save(root, pair, name, this.#last);
+    if (version.root !== this.#fallback) await this.saved().catch(reportUnexpectedError);
+    this.#last = version;
+    return version;
+  }
+
+  /** Keeps words that are about to go here. No later version takes the place of this one. */
+  async keepForGood(root: string, pair: PresentationPair): Promise<KeptVersion> {
+    const version = await this.#save(root, pair);
+    this.settle();
+    return version;
+  }
+
+  async #save(root: string | null, pair: PresentationPair, name = '', older?: KeptVersion): Promise<KeptVersion> {
     const texts = { presentation: pair.jsonText, slides: pair.markdownText };
     const failures: unknown[] = [];
     for (const folder of root === null ? [this.#fallback] : [root, this.#fallback]) {
-      const replaced = replacesLast && this.#last?.root === folder ? { replaces: this.#last.id } : {};
+      const replaced = older?.root === folder ? { replaces: older.id } : {};
       try {
         if (folder === this.#fallback) await makeDurableDirectory(folder, 0o700);
-        const version = { ...(await saveVersion(folder, texts, { ...replaced, name })), root: folder };
-        if (replacesLast && folder !== this.#fallback) await this.saved();
-        this.#last = version;
-        return version;
+        return { ...(await saveVersion(folder, texts, { ...replaced, name })), root: folder };
       } catch (error) {
         failures.push(error);
       }

@@ -11,6 +11,7 @@ import type { Versions } from '../outside-changes/merge-words.ts';
 import { additionsOf } from './copy-additions.ts';
 import type { HostContext } from './host-context.ts';
 import { unstamped } from './known-saves.ts';
+import { Lasting } from './lasting.ts';
 import type { SaveStamps } from './save-stamps.ts';
 
 /**
@@ -25,8 +26,8 @@ export class OthersFiles {
   readonly #host: HostContext;
   readonly #stamps: SaveStamps;
   readonly #patience: number;
-  /** Since when the files have been of two saves. */
-  #arrivingSince: number | undefined;
+  /** The files are of two saves. */
+  readonly #arriving = new Lasting();
 
   /** @param patience how long files of two saves may wait for each other, in milliseconds */
   constructor(host: HostContext, stamps: SaveStamps, patience: number) {
@@ -43,8 +44,7 @@ export class OthersFiles {
     if (identity.kind === 'save' || (room.writes() && this.#areOfSaves(files))) return 'saved';
     if (!room.importsOutsideChanges()) return 'left';
     if (identity.kind !== 'arriving') return 'changed';
-    this.#arrivingSince ??= performance.now();
-    const left = this.#arrivingSince + this.#patience - performance.now();
+    const left = this.#patience - this.#arriving.for('files');
     if (left > 0) persistence.lookAgain(left);
     return left > 0 ? 'left' : 'changed';
   }
@@ -52,7 +52,7 @@ export class OthersFiles {
   #identify(files: FileTexts): PairIdentity {
     const { handles, room } = this.#host;
     const identity = identifyPairOnDisk(handles, files, room.key);
-    if (identity.kind !== 'arriving') this.#arrivingSince = undefined;
+    if (identity.kind !== 'arriving') this.#arriving.for(undefined);
     return identity;
   }
 

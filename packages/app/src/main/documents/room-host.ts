@@ -148,7 +148,7 @@ export class RoomHost {
     if (this.#keptOrdinal === contentOrdinal) return;
     const { awayVersion } = englishText(interfacePlatform()).folderEditing; // everybody who shares the folder sees it
     const root = await folder.availableRoot();
-    const version = await kept.keep(root, pair.sources(document), true, awayVersion(room.ownName ?? 'someone'));
+    const version = await kept.keep(root, pair.sources(document), awayVersion(room.ownName ?? 'someone'));
     if (this.#keptOrdinal < 0) wordsKept(version);
     this.#keptOrdinal = contentOrdinal;
     core.documentChanged();

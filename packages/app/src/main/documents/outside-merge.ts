@@ -1,0 +1,95 @@
+/**
+ * Brings what another program wrote into the open presentation. The document is never read anew over somebody's typing:
+ * what was changed in the files is done to each slide here, too.
+ */
+import { refusedPlaces } from '@velmora/core/presentation/file/keep-json-spelling';
+import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
+import { ORIGINS } from '../../shared/document/origins.ts';
+import { planExternalMerge } from '../outside-changes/merge-document.ts';
+import { settledHere } from '../outside-slides/settled-slides.ts';
+import { unfitSlides } from '../outside-slides/unfit-slides.ts';
+import { additionsOf } from './copy-additions.ts';
+import type { HostContext } from './host-context.ts';
+import type { OthersFiles } from './others-files.ts';
+
+export interface ChangedFiles {
+  /** What they say now, in the document's form. */
+  readonly record: PresentationRecord;
+  readonly reading: CompositeReading;
+  readonly texts: PresentationPair;
+  /** Called once the document has all that they say. */
+  readonly accept: () => void;
+}
+
+/** Merges what the files say, and answers whether that changed the document. */
+export function mergeFiles(
+  host: HostContext,
+  others: Pick<OthersFiles, 'changesIn'>,
+  { record, reading, texts, accept }: ChangedFiles,
+): Promise<boolean> {
+  return whileStill(host, async () => {
+    const { core, handles, pair, room, theme, typed } = host;
+    const here = core.document;
+    const isOurs = room.writes(); // otherwise this window only shows what the files say
+    if (isOurs) typed.note(pair.base, here);
+    const { base: before, file } = others.changesIn(record, here, reading.markdown.saveId, texts);
+    const base = { ...before, id: file.id }; // it may have had another one then
+    const options = {
+      theme: theme.resolved,
+      origin: isOurs ? ORIGINS.outside : ORIGINS.room,
+      settled: settledHere(host, here, refusedPlaces(reading.issues)),
+    };
+    const plan = (whole?: ReadonlySet<string>) => planExternalMerge(handles, base, file, { ...options, whole });
+    let merge = plan();
+    const whole = unfitSlides({ base, live: here, file }, merge, options);
+    if (whole.size > 0) merge = plan(whole);
+    if (typed.wouldGo(here, merge)) {
+      await keepWords(host, here);
+      merge = plan(whole); // a plan stands for the very document that it was made for
+    }
+    const { ordinal } = core;
+    merge.commit(); // also over what was changed here: it is one step, and undo gives that back
+    accept();
+    return core.ordinal !== ordinal;
+  });
+}
+
+/** Adds what only a copy of the presentation has. */
+export function addCopy(host: HostContext, copy: PresentationRecord, added: () => void): Promise<boolean> {
+  return whileStill(host, () => {
+    const { core, handles, pair, theme } = host;
+    const here = core.document;
+    const { base, file } = additionsOf(copy, here, (slideId) => pair.lastKnown(slideId));
+    const options = { theme: theme.resolved, origin: ORIGINS.outside, settled: settledHere(host, here) };
+    planExternalMerge(handles, base, file, options).commit();
+    added();
+    return true;
+  });
+}
+
+/**
+ * A word on its way would be lost when its slide goes. A window that can't be paused doesn't hold up the merge.
+ *
+ * @param merge answers whether it changed the document
+ */
+async function whileStill(host: HostContext, merge: () => Promise<boolean> | boolean): Promise<boolean> {
+  const { core, lane, room } = host;
+  const resume = await host.pause();
+  try {
+    // Somebody may have come in meanwhile.
+    const isChanged = await lane.enqueueAccepted('system', () => room.importsOutsideChanges() && merge());
+    if (isChanged) host.importedOutsideChange();
+    core.documentChanged();
+    return isChanged;
+  } finally {
+    await resume();
+  }
+}
+
+/** The merge takes away words that were written here. */
+async function keepWords({ folder, kept, pair, typed, wordsKept }: HostContext, here: PresentationRecord) {
+  wordsKept(await kept.keepForGood(folder.root, pair.sources(here)));
+  typed.kept();
+}
