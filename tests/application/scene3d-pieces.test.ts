@@ -49,9 +49,13 @@ test('a motion and its rests are filmed as pictures with mattes, and never again
   expect(motion).toMatchObject({ seconds: 0.2, video: { frames: 13 }, tail: { kind: 'still' } });
   expect(news.every((each) => 'url' in each)).toBe(true);
   const counts = ['-v', 'error', '-count_frames', '-show_entries', 'stream=width,height,nb_read_frames'];
-  const film = await movies.path(motion!.video.key);
-  const probed = execFileSync('ffprobe', [...counts, '-of', 'csv=p=0', film]);
-  expect(String(probed).trim().split('\n')).toEqual(['160,92,13', '160,46,13']);
+  const probed = async ({ video }: { readonly video: { readonly key: string } }) => {
+    const film = await movies.path(video.key);
+    return String(execFileSync('ffprobe', [...counts, '-of', 'csv=p=0', film]))
+      .trim()
+      .split('\n');
+  };
+  expect(await probed(motion!)).toEqual(['160,92,13', '160,46,13']);
   release();
 
   expect((await start()).told).toEqual([
@@ -67,5 +71,21 @@ test('a motion and its rests are filmed as pictures with mattes, and never again
   await elsewhere.goOn((piece) => heard.push(piece));
   expect(heard.map((piece) => 'url' in piece)).toEqual([true, true, true]);
   elsewhere.release();
+
+  // A film that was interrupted isn't begun anew.
+  lines = 30;
+  const interrupting = new AbortController();
+  let rests = 0;
+  const rested = async () => {
+    rests += 1;
+    if (rests === 8) interrupting.abort(); // two for each still, one before the film and one after each of its runs
+  };
+  const { signal } = interrupting;
+  const filming = cache.filmAhead(document, { signal, rested, isCurrent: () => true, tell: () => undefined });
+  await expect(filming).rejects.toThrow('aborted');
+  const goneOn = await start();
+  expect(goneOn.told[0]).toEqual([0, 13]);
+  expect(goneOn.told[1]![0]).toBeGreaterThan(4); // what one run films
+  expect(await probed(goneOn.manifests.at(-1)!.motions.at(-1)!)).toEqual(['52,32,13', '52,16,13']);
   await document.cleanup();
 }, 120_000);

@@ -6,6 +6,7 @@
 import { randomUUID } from 'node:crypto';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { sideBySide } from '@velmora/core/base/async';
+import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError, authorMessageOf } from '@velmora/core/messages/author-message';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
@@ -20,7 +21,7 @@ import { HeldPiecePage } from './piece-page.ts';
 import type { ScenePieceMovies } from './piece-movies.ts';
 import type { ScenePiece } from './layer-pieces.ts';
 import { type PlannedPieces, planPieces } from './piece-planner.ts';
-import { renderScenePiece } from './render-piece.ts';
+import { type BegunFilm, renderScenePiece } from './render-piece.ts';
 
 export interface PieceServices extends HiddenWork {
   readonly movies: ScenePieceMovies;
@@ -76,6 +77,9 @@ const LONGEST_WAIT = 60_000;
 /** A piece that has had no new frame for so many milliseconds comes too late. */
 const PATIENCE = 60_000;
 
+/** So many bytes of films that were interrupted wait in memory. */
+const MOST_BEGUN = 256 * 2 ** 20;
+
 export class ScenePieceCache {
   readonly #services: PieceServices;
   readonly #page: HeldPiecePage;
@@ -85,6 +89,10 @@ export class ScenePieceCache {
   #waiting = 0;
   /** Films that were made ahead and that nobody has asked for since: by their keys, the folder of their presentation. */
   readonly #unseen = new Map<string, string>();
+  /** By their keys. A show or its end interrupts them, and whoever wants them next goes on. */
+  readonly #begun = new BoundedCache<string, BegunFilm>(MOST_BEGUN, (film) =>
+    film.flat().reduce((sum, { data }) => sum + data.length, 0),
+  );
 
   constructor(services: PieceServices) {
     this.#services = services;
@@ -285,9 +293,15 @@ export class ScenePieceCache {
             await rested?.(turn);
             timer = setTimeout(giveUp, PATIENCE);
           };
-          const order = { piece, document, path: await movies.path(key), onFrames: told };
+          const begun = this.#begun.peek(key);
+          const keep = (film: BegunFilm) => void this.#begun.set(key, film);
+          const order = { piece, document, path: await movies.path(key), begun, keep, onFrames: told };
           try {
             await renderScenePiece(this.#page, { ...order, signal: AbortSignal.any([turn, late.signal]) });
+            this.#begun.delete(key);
+          } catch (error) {
+            if (!turn.aborted) this.#begun.delete(key); // something in it may be wrong
+            throw error;
           } finally {
             clearTimeout(timer);
           }

@@ -3,10 +3,14 @@ import { rename, rm } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { stagedFileName } from '@velmora/storage/files/staged-names';
 import { type FilmedPiece, PIECE_FRAME_RATE } from '../../shared/contracts/piece-page.ts';
+import type { FilmedPacket } from '../../shared/contracts/movie-page.ts';
 import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
 import { openMp4Muxer } from '../video-files/mp4-file.ts';
 import type { HeldPiecePage } from './piece-page.ts';
 import type { ScenePiece } from './layer-pieces.ts';
+
+/** What there is of a film, picture and matte. Whoever wants the whole one goes on from there. */
+export type BegunFilm = readonly (readonly FilmedPacket[])[];
 
 export interface PieceOrder {
   readonly piece: ScenePiece;
@@ -14,6 +18,8 @@ export interface PieceOrder {
   readonly document: ExportDocument;
   readonly path: string;
   readonly signal: AbortSignal;
+  readonly begun?: BegunFilm | undefined;
+  readonly keep: (begun: BegunFilm) => void;
   /** Hears how many more frames are filmed, and lets the next ones wait. */
   readonly onFrames: (count: number) => Promise<void>;
 }
@@ -26,22 +32,29 @@ const KEY_FRAMES = PIECE_FRAME_RATE;
 
 export async function renderScenePiece(
   held: HeldPiecePage,
-  { piece, document, path, signal, onFrames }: PieceOrder,
+  { piece, document, path, signal, begun = [[], []], keep, onFrames }: PieceOrder,
 ): Promise<void> {
   const { frames } = piece.movie;
   const fileKeys = documentFileRoots(document).map(({ key }) => key);
   const staged = join(dirname(path), stagedFileName());
   const muxer = await openMp4Muxer({ path: staged, fps: PIECE_FRAME_RATE, frames, tracks: 2 });
+  const write = async (film: BegunFilm) => {
+    for (const [track, packets] of film.entries()) for (const packet of packets) muxer.add({ ...packet, track });
+    await muxer.room();
+  };
   try {
+    const there = Math.min(...begun.map(({ length }) => length));
+    let film: BegunFilm = begun.map((packets) => packets.slice(0, there));
+    await write(film);
+    if (there > 0) await onFrames(there);
     await held.work(fileKeys, signal, async (page) => {
       await page.prepare(filmedPiece(piece, document));
-      for (let first = 0; first < frames; first += RUN) {
+      for (let first = there; first < frames; first += RUN) {
         const count = Math.min(RUN, frames - first);
-        const tracks = await page.film({ first, count, ends: first + count === frames });
-        for (const [track, packets] of tracks.entries()) {
-          for (const packet of packets) muxer.add({ ...packet, track });
-        }
-        await muxer.room();
+        const more = await page.film({ first, count, ends: first + count === frames });
+        film = film.map((packets, track) => [...packets, ...more[track]!]);
+        keep(film);
+        await write(more);
         await onFrames(count);
       }
     });
