@@ -21,28 +21,28 @@ import type { ThemeChange } from '@velmora/storage/store/types';
 import { MOVES_DOCUMENT } from '../../shared/contracts/flush.ts';
 import { rootTypeOf, type Transaction } from '../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
-import { type FolderEditingState, LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
-import type { CopyingService } from '../collaboration/cloud-drives/conflict-names.ts';
+import { LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
 import { FolderEditing } from '../collaboration/folder-editing.ts';
 import { NO_ROOM } from '../collaboration/no-room.ts';
 import type { JoinableRoom } from '../collaboration/room-link.ts';
 import { UpdateTrial } from '../workers/update-trial/update-trial.ts';
 import { buildFromPair, type PairBuild } from './build-from-pair.ts';
-import { DiskDelivery, FileFingerprintFilter, type WatcherFactory } from './disk-delivery.ts';
-import { DiskObserver, type FilePatience, type ObservedChange } from './disk-observer.ts';
+import { DiskDelivery, FileFingerprintFilter } from './disk-delivery.ts';
+import { DiskObserver, type ObservedChange } from './disk-observer.ts';
 import { DocumentCore } from './document-core.ts';
 import { FileClaims, type FileTurn } from './file-claims.ts';
-import type { PresentationFolderClaims } from './folder-claims.ts';
 import { FolderFollowing } from './folder-following.ts';
 import type { FolderBatch } from './folder-watcher.ts';
 import type { HostContext } from './host-context.ts';
 import { KnownSaves } from './known-saves.ts';
 import { type KeptVersion, KeptWords } from './kept-words.ts';
-import { RetiredMedia, type Trash } from '../media/retired-media.ts';
+import { RetiredMedia } from '../media/retired-media.ts';
 import { UnsavedMoves } from '../media/unsaved-moves.ts';
 import { HeldThemes } from '../themes/operations/held-themes.ts';
+import { type BlockedClosing, blocked, saveLast } from './last-save.ts';
 import { ModelRigs } from './model-rigs.ts';
 import { readForOpening, removeOldStagedFiles } from './open-files.ts';
+import type { OpenOptions } from './open-options.ts';
 import { blockingIssues, unreadFolder } from './open-refusals.ts';
 import { readPresentationId } from './own-presentation-id.ts';
 import { PairState } from './pair-state.ts';
@@ -56,58 +56,19 @@ import { Persistence } from './save-state.ts';
 import { ThemeCopies } from './theme-copies.ts';
 import { resolveThemeFromFiles, type ThemeResolver, ThemeWorkspace } from './theme-workspace.ts';
 import { TypedWords } from './typed-words.ts';
+import { UnsavedWords } from './unsaved-words.ts';
 import { type JoinedSession, WindowLink } from './window-link.ts';
 import { WorkLanes } from './work-lanes.ts';
 
-export type { JoinedSession, KeptVersion, ObservedChange, SaveStatus, ThemeResolver };
+export type { JoinedSession, KeptVersion, ObservedChange, OpenOptions, SaveStatus, ThemeResolver };
 
-export interface OpenOptions {
-  /** The folder identity name that the folder must have. */
-  readonly key?: string;
-  readonly disk?: PresentationStore;
-  /** What the folder's drive allows. */
-  readonly folderEditing?: FolderEditingState;
-  /** Where others edit the presentation, too. Without it, it is edited alone. */
-  readonly room?: (folder: () => string) => Promise<JoinableRoom>;
-  /** The script of `UpdateTrial`. Without it what others send is applied untried. */
-  readonly updateTrial?: string;
-  readonly resolveTheme?: ThemeResolver;
-  readonly watcherFactory?: WatcherFactory;
-  /** Without them a copied folder keeps the id of its original. */
-  readonly claims?: Pick<PresentationFolderClaims, 'claim'>;
-  /** Where saves keep their journals, and words are kept while the presentation's own folder is away. */
-  readonly stateDirectory?: string;
-  /** Where deleted media files go when the presentation closes. Without it they stay in their folder. */
-  readonly trash?: Trash;
-  /** The cloud drive that holds the folder, when it is one that leaves second copies of files. */
-  readonly copyingService?: (folder: string) => Promise<CopyingService | null>;
-  /** Failures of work that nobody waits for. */
-  readonly onBackgroundError?: (error: unknown) => void;
-  readonly onForensic?: (event: string, detail: Readonly<Record<string, unknown>>) => void;
-  /** Words that another program's change takes away were saved as this version. */
-  readonly onWordsKept?: (version: KeptVersion) => void;
-  /** Words that were never saved, since the application ended before they could be, are in this version. */
-  readonly onWordsFound?: (version: KeptVersion) => void;
-  /** In milliseconds. */
-  readonly autosaveDelay?: number;
-  readonly patience?: Partial<FilePatience>;
-}
+export type HostClosing = { readonly status: 'closed' } | BlockedClosing;
 
 export interface CloseOptions {
   readonly discard?: boolean;
   /** Waited for just before the host lets go of the presentation. */
   readonly onReleaseCommitted?: () => Promise<void> | void;
 }
-
-export type HostClosing =
-  | { readonly status: 'closed' }
-  | {
-      readonly status: 'blocked';
-      /** "dirty": the save failed. "stalled": the folder keeps changing, can't be read or is gone. */
-      readonly code: 'dirty' | 'stalled';
-      readonly message: string;
-      readonly folderMissing?: true;
-    };
 
 const AUTOSAVE_DELAY = 1000;
 
@@ -139,14 +100,11 @@ export class DocumentHost {
   readonly #delivery: DiskDelivery;
   readonly #external: DiskObserver;
   readonly #saving: PairWriter;
-  readonly #kept: KeptWords;
   readonly #claims: FileClaims;
   readonly #inRoom: RoomHost;
   readonly #files = new FileFingerprintFilter();
   readonly #filesListeners = new Set<(batch: FolderBatch) => void>();
-  #keptOrdinal = -1;
-  /** What was kept outside the folder may still be there. */
-  #seeksKeptWords = false;
+  readonly #unsaved: UnsavedWords;
   #closing: Promise<HostClosing> | undefined;
 
   /** Finishes or undoes a save that was interrupted, then reads the files. Refuses what gives no presentation. */
@@ -182,7 +140,7 @@ export class DocumentHost {
       if (isWritable) {
         await host.heldThemes.trashDeleted(options.trash).catch(report);
         await host.unsavedMoves.takeBack(root, [...presentationFileUses(host.core.document).keys()]).catch(report);
-        await host.#findKeptWords();
+        await host.#unsaved.find();
         if (host.persistence.stall) {
           await host.lane.enqueue('external', () => host.#external.mendRested()).catch(report);
         }
@@ -223,7 +181,7 @@ export class DocumentHost {
       ordinal: () => this.core.contentOrdinal,
       awaitsOthers: () => (room.roomed() && !room.writes() ? this.#inRoom.hasLooseWords : undefined),
       autosave: () => this.#inBackground(() => this.save({ autosave: true })),
-      keep: () => this.#inBackground(() => this.lane.enqueue('external', () => this.#keepUnsaved())),
+      keep: () => this.#inBackground(() => this.lane.enqueue('external', () => this.#unsaved.keep())),
       look: () => this.#inBackground(() => this.refreshExternalFromDisk()),
       changed: () => this.core.documentChanged(),
     });
@@ -241,10 +199,14 @@ export class DocumentHost {
       themeKey: () => this.core.document.theme,
       changed: () => this.core.documentChanged(),
     });
-    this.#kept = new KeptWords(options.stateDirectory, this.core.document.id);
     this.unsavedMoves = new UnsavedMoves(options.stateDirectory, this.core.document.id);
-    const context = this.#newContext(handles);
+    const context = this.#newContext(handles, new KeptWords(options.stateDirectory, this.core.document.id));
     this.#context = context;
+    this.#unsaved = new UnsavedWords({
+      host: context,
+      found: (version) => options.onWordsFound?.(version),
+      report: (error) => this.#report(error),
+    });
     const stamps = new SaveStamps(context);
     this.#external = new DiskObserver(context, reader, stamps, options.patience);
     this.#saving = new PairWriter(context, this.#external, stamps);
@@ -271,7 +233,7 @@ export class DocumentHost {
     return this.#context.handles;
   }
 
-  #newContext(handles: SharedDocumentHandles): HostContext {
+  #newContext(handles: SharedDocumentHandles, kept: KeptWords): HostContext {
     const { core, lane, folder, pair, persistence, theme, rigs } = this;
     return {
       handles,
@@ -284,7 +246,7 @@ export class DocumentHost {
       rigs,
       disk: this.#disk,
       typed: new TypedWords(),
-      kept: this.#kept,
+      kept,
       saves: new KnownSaves(),
       room: this.room,
       trash: this.#options.trash,
@@ -310,23 +272,10 @@ export class DocumentHost {
       const isSaved = status.status === 'saved' || status.status === 'unchanged';
       if (isSaved) {
         await this.unsavedMoves.saved().catch((error: unknown) => this.#report(error));
-        await this.#kept.saved().catch((error: unknown) => this.#report(error));
-        if (this.#seeksKeptWords) await this.#findKeptWords();
-      } else if (autosave && !this.lane.closing) await this.#keepUnsaved();
+        await this.#unsaved.saved();
+      } else if (autosave && !this.lane.closing) await this.#unsaved.keep();
       return status;
     });
-  }
-
-  /** Words of an earlier run that its drive didn't take. While it still takes nothing, the next save tries again. */
-  async #findKeptWords(): Promise<void> {
-    try {
-      const found = await this.#kept.bringHome(this.folder.root, (texts) => this.pair.isWritten(texts));
-      this.#seeksKeptWords = false;
-      if (found) this.#options.onWordsFound?.(found);
-    } catch (error) {
-      if (!this.#seeksKeptWords) this.#report(error);
-      this.#seeksKeptWords = true;
-    }
   }
 
   /** Somebody else writes the files, and won't soon. */
@@ -337,15 +286,6 @@ export class DocumentHost {
     } catch (error) {
       return { status: 'error', error, message: saveFailureMessage(error, this.folder.root) };
     }
-  }
-
-  /** Words that can't be saved now are kept as one version, which is replaced as more is typed. */
-  async #keepUnsaved(): Promise<void> {
-    const { core, folder, pair, persistence } = this;
-    if (!persistence.localChanges || this.#keptOrdinal === core.ordinal) return;
-    const { ordinal, document } = core;
-    await this.#kept.keep(await folder.availableRoot(), pair.sources(document));
-    this.#keptOrdinal = ordinal;
   }
 
   // Together with others
@@ -444,15 +384,14 @@ export class DocumentHost {
     const reopen = this.lane.close();
     try {
       await this.lane.drain();
-      const blocked = discard ? undefined : await this.#saveBeforeClose();
-      if (blocked) {
+      const refusal = discard ? undefined : await this.#saveBeforeClose();
+      if (refusal) {
         reopen();
         this.persistence.postponed();
         // Looks at the files again, and keeps the words as long as these can't take them.
-        if (blocked.status === 'blocked' && blocked.code === 'stalled')
-          this.#inBackground(() => this.save({ autosave: true }));
+        if (refusal.code === 'stalled') this.#inBackground(() => this.save({ autosave: true }));
         else this.persistence.lookAgain(0);
-        return blocked;
+        return refusal;
       }
       await onReleaseCommitted?.();
     } catch (error) {
@@ -479,31 +418,13 @@ export class DocumentHost {
     await this.retired.putInTrash(this.folder.root, presentationFileUses(this.pair.base).keys(), trash);
   }
 
-  /** The files are always looked at first: what they say now may be what blocked, or what would be written over. */
-  #saveBeforeClose(): Promise<HostClosing | undefined> {
+  #saveBeforeClose(): Promise<BlockedClosing | undefined> {
     return this.lane.enqueueAccepted('external', async () => {
       if (this.access.keepsWords()) {
         const kept = await this.#keepWords();
-        return kept.status === 'error' ? { status: 'blocked', code: 'dirty', message: kept.message } : undefined;
+        return kept.status === 'error' ? blocked('dirty', kept) : undefined;
       }
-      if (!this.access.writesPair()) return undefined;
-      const { persistence } = this;
-      await this.#external.look(0);
-      const { stall } = persistence;
-      if (stall && (persistence.localChanges || stall.folderMissing)) {
-        const { message, folderMissing } = stall;
-        return { status: 'blocked', code: 'stalled', message, ...(folderMissing && { folderMissing }) };
-      }
-      if (!persistence.localChanges) {
-        await this.#external.keepWhatIsNowhereElse();
-        return undefined;
-      }
-      const saved = await this.#saving.save();
-      if (saved.status === 'deferred') {
-        const { message, folderMissing } = saved;
-        return { status: 'blocked', code: 'stalled', message, ...(folderMissing && { folderMissing }) };
-      }
-      return saved.status === 'error' ? { status: 'blocked', code: 'dirty', message: saved.message } : undefined;
+      return this.access.writesPair() ? saveLast(this.persistence, this.#external, this.#saving) : undefined;
     });
   }
 

@@ -1,0 +1,43 @@
+/** What the host of a presentation may be given when it is opened. */
+import type { PresentationStore } from '@velmora/storage/store/store';
+import type { FolderEditingState } from '../../shared/folder-editing-notice.ts';
+import type { CopyingService } from '../collaboration/cloud-drives/conflict-names.ts';
+import type { JoinableRoom } from '../collaboration/room-link.ts';
+import type { Trash } from '../media/retired-media.ts';
+import type { WatcherFactory } from './disk-delivery.ts';
+import type { FilePatience } from './disk-observer.ts';
+import type { PresentationFolderClaims } from './folder-claims.ts';
+import type { KeptVersion } from './kept-words.ts';
+import type { ThemeResolver } from './theme-workspace.ts';
+
+export interface OpenOptions {
+  /** The folder identity name that the folder must have. */
+  readonly key?: string;
+  readonly disk?: PresentationStore;
+  /** What the folder's drive allows. */
+  readonly folderEditing?: FolderEditingState;
+  /** Where others edit the presentation, too. Without it, it is edited alone. */
+  readonly room?: (folder: () => string) => Promise<JoinableRoom>;
+  /** The script of `UpdateTrial`. Without it what others send is applied untried. */
+  readonly updateTrial?: string;
+  readonly resolveTheme?: ThemeResolver;
+  readonly watcherFactory?: WatcherFactory;
+  /** Without them a copied folder keeps the id of its original. */
+  readonly claims?: Pick<PresentationFolderClaims, 'claim'>;
+  /** Where saves keep their journals, and words are kept while the presentation's own folder is away. */
+  readonly stateDirectory?: string;
+  /** Where deleted media files go when the presentation closes. Without it they stay in their folder. */
+  readonly trash?: Trash;
+  /** The cloud drive that holds the folder, when it is one that leaves second copies of files. */
+  readonly copyingService?: (folder: string) => Promise<CopyingService | null>;
+  /** Failures of work that nobody waits for. */
+  readonly onBackgroundError?: (error: unknown) => void;
+  readonly onForensic?: (event: string, detail: Readonly<Record<string, unknown>>) => void;
+  /** Words that another program's change takes away were saved as this version. */
+  readonly onWordsKept?: (version: KeptVersion) => void;
+  /** Words that were never saved, since the application ended before they could be, are in this version. */
+  readonly onWordsFound?: (version: KeptVersion) => void;
+  /** In milliseconds. */
+  readonly autosaveDelay?: number;
+  readonly patience?: Partial<FilePatience>;
+}
