@@ -203,6 +203,19 @@ test('a selection stands at once and outlives publications that don’t know it 
   expect(active()).toBe('two');
 });
 
+test('who comes back to a slide edits that itself, and no step', async () => {
+  const { runtime, scopes } = await opened();
+  const go = (activeSlideId: string) =>
+    runtime.select({ activeSlideId, selectedSlideIds: [], objectIds: [], primaryObjectId: null });
+  await go('one');
+  scopes.showScope('one', { kind: 'step', stepId: 'in' });
+  await runtime.select((now) => ({ ...now, objectIds: ['box'], primaryObjectId: 'box' }));
+  expect(scopes.getState().editing.scope.kind).toBe('step');
+  await go('two');
+  await go('one');
+  expect(scopes.getState().editing.scope.kind).toBe('base');
+});
+
 test('a seal waits for what the commit types, and edits wait until the last is lifted', async () => {
   const { host, ...window } = await opened();
   const { runtime } = window;

@@ -39,6 +39,8 @@ export function createWindowSession(port: SessionPort, options: WindowSessionOpt
     const { selection, presentation } = snapshot.document;
     if (selection !== before.snapshot?.document.selection) {
       offsets.observeSelection(selection.activeSlideId, selection.objectIds);
+      // Who comes back to a slide edits that itself, and no step by surprise.
+      if (scopes.getState().editing.slideId !== selection.activeSlideId) scopes.reset();
     }
     if (pendingWrites.getState().length === 0) return;
     // Of the shown slide the canvas tells what it has painted.
