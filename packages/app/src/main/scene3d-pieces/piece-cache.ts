@@ -120,7 +120,10 @@ export class ScenePieceCache {
       else missing.push(piece);
     }
 
-    const needed = missing.filter((piece) => isNeededFirst(piece, place, document));
+    const needed = inTurn(
+      missing.filter((piece) => isNeededFirst(piece, place, document)),
+      place,
+    );
     const filmed = await this.#awaited(() => this.#filmFirst(needed, document, wait));
     const newsOf = ({ movie: { key } }: ScenePiece, isThere: boolean) =>
       isThere ? ready(key) : { key, failed: true as const };
@@ -168,8 +171,7 @@ export class ScenePieceCache {
     const timer = setTimeout(() => beginning.abort(new Error('The show begins')), LONGEST_WAIT);
     const signal = AbortSignal.any([wait.signal, beginning.signal]);
     try {
-      // With its stills a show can begin.
-      for (const piece of needed.toSorted((a, b) => a.movie.frames - b.movie.frames)) {
+      for (const piece of needed) {
         filmed.set(piece, await this.#render(piece, document, signal, { onFrames }));
       }
     } catch (error) {
@@ -328,6 +330,12 @@ function piecesOf(document: ExportDocument, lines: number): PlannedPieces {
 function isNeededFirst({ place, movie }: ScenePiece, start: number, { slides, selfPlaying }: ExportDocument): boolean {
   const next = start + 1 === slides.length && selfPlaying?.loop === 'repeat' ? 0 : start + 1;
   return place === start || (place === next && movie.kind === 'still');
+}
+
+/** With its stills a slide can be shown, and the next one has time until it comes. */
+function inTurn(pieces: readonly ScenePiece[], start: number): readonly ScenePiece[] {
+  const isLater = (piece: ScenePiece) => Number(piece.place !== start);
+  return pieces.toSorted((a, b) => isLater(a) - isLater(b) || a.movie.frames - b.movie.frames);
 }
 
 /**
