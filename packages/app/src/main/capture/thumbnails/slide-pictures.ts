@@ -32,7 +32,8 @@ export interface SlideToPaint {
 }
 
 export interface SlidePicturesHost {
-  readonly paint: (slide: SlideToPaint) => Promise<Uint8Array>;
+  /** Null when something of it isn't there yet. */
+  readonly paint: (slide: SlideToPaint) => Promise<Uint8Array | null>;
   readonly kept: Pick<RunCache, 'read' | 'write'>;
   readonly gate: Pick<RestGate, 'until' | 'wait'>;
   readonly report: (error: unknown) => void;
@@ -95,7 +96,7 @@ export class SlidePictures {
     const known = await kept.read(slide.key, TYPE);
     if (known) return known.bytes;
     const picture = await paint(slide);
-    await kept.write(slide.key, TYPE, picture);
+    if (picture) await kept.write(slide.key, TYPE, picture);
     return picture;
   }
 }
