@@ -121,6 +121,20 @@ test('slides are dragged together, and the light table shows the one that is ope
   await expect.poll(() => read(`document.querySelector('.scene-canvas-pane') === null`), PATIENTLY).toBe(true);
   const why = () => read(`document.querySelector('[data-placement-tool=table]').dataset.infoReason`);
   await expect.poll(why, PATIENTLY).toBe('Show the slide on the canvas first.');
+
+  // Undo comes back to what it moves, though its author has scrolled away.
+  const [secondSlide, firstSlide] = [await pointOf(slide(second)), await pointOf(slide(first))];
+  await window.drag(secondSlide, { ...firstSlide, x: firstSlide.x - 20 });
+  await expect.poll(slides, PATIENTLY).toEqual([second, first, third, ...others]);
+  await read(`document.querySelector('.scene-slide-list').scrollTo(0, 1e6)`);
+  const shownBelow = () =>
+    read(`document.querySelector('${slide(second)}').getBoundingClientRect().top -
+      document.querySelector('.scene-slide-list').getBoundingClientRect().top`);
+  expect(await shownBelow()).toBeLessThan(0);
+  await window.press('Control+z');
+  await expect.poll(shownBelow, PATIENTLY).toBeGreaterThanOrEqual(0);
+  expect(await slides()).toEqual([first, second, third, ...others]);
+
   await window.press('Home'); // the slides have the keyboard
   await window.press('ArrowRight');
   await window.press('Enter');

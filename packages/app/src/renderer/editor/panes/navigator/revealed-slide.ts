@@ -1,6 +1,7 @@
 /** Keeps the active slide in view, whoever has made it that. */
 import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import { deepActiveElement } from '../../../kit/focus/elements.ts';
+import { followTurns } from '../../../kit/history-turn.ts';
 import { useLatest } from '../../../kit/latest.ts';
 import { useRuntime } from '../../state/editor-page.ts';
 import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
@@ -33,8 +34,7 @@ export function useRevealedSlide(
     const isFocused = hasKeys.current && shown.current !== active && !isSectionSelected;
     shown.current = active;
     const reveal = (): boolean => {
-      const thumbnail = list.current && thumbnailOf(list.current, active);
-      thumbnail?.scrollIntoView({ block: 'nearest' });
+      const thumbnail = revealThumbnail(list.current, active);
       if (isFocused && !list.current?.querySelector('input')) thumbnail?.focus({ preventScroll: true });
       return Boolean(thumbnail);
     };
@@ -42,12 +42,19 @@ export function useRevealedSlide(
     const frame = requestAnimationFrame(reveal); // its section opens first
     return () => cancelAnimationFrame(frame);
   }, [active, section, isSectionSelected, hasKeys, list]);
+  useEffect(() => followTurns(() => revealThumbnail(list.current, selectionNow()?.activeSlideId)), [list]);
   useEffect(() => {
     // React tells nothing of what moves while it removes a dialog.
     const { current } = list;
     current!.addEventListener('focusin', keepKeysOnShownSlide);
     return () => current!.removeEventListener('focusin', keepKeysOnShownSlide);
   }, [list]);
+}
+
+function revealThumbnail(list: HTMLElement | null, slideId: string | null | undefined): HTMLElement | null {
+  const thumbnail = list && slideId ? thumbnailOf(list, slideId) : null;
+  thumbnail?.scrollIntoView({ block: 'nearest' });
+  return thumbnail;
 }
 
 /** A dialog gives the keyboard back to the slide that had it, though it may have added another one. */

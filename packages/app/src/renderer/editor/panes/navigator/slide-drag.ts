@@ -5,8 +5,9 @@
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { type DragEvent, type RefObject, useRef, useState } from 'react';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
-import { placeSection } from '../../commands/sections.ts';
+import { placeSection, selectSection } from '../../commands/sections.ts';
 import { placeSlides } from '../../commands/slides.ts';
+import { editorUi } from '../../state/editor-ui-store.ts';
 import { selectionNow, selectSlides } from '../../state/selection.ts';
 import { type SlideListForm, thumbnailOf } from './list-rows.ts';
 
@@ -84,6 +85,7 @@ export function useNavigatorDrag(
         // In another section it is a new element.
         void Promise.resolve(placed).then(() => requestAnimationFrame(() => keepKeys(list.current, dragged.ids[0]!)));
       } else if (dragged.kind === 'section' && target.kind === 'section') {
+        if (editorUi().selectedSectionId !== dragged.id) selectSection(dragged.id);
         void placeSection(dragged.id, target.beforeSectionId);
       }
     },
