@@ -3,6 +3,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { chartColors } from '@velmora/core/objects/charts/colors';
 import { CHART_KINDS, chartData } from '@velmora/core/objects/charts/values';
 import type { ColorText } from '@velmora/core/objects/records/property-values';
+import { paintOf } from '../../../kit/color/color-choice.ts';
 import { ColorRow } from '../../../kit/color/color-row.tsx';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';
@@ -36,11 +37,13 @@ function ColorsOf({ property }: { readonly property: 'seriesColors' | 'categoryC
     const isShown = ofCategories ? hasSlices || (draws === 'bar' && data.series.length === 1) : !hasSlices;
     const { series, category, bar } = chartColors({ ...chart, [property]: undefined }, data, style.colorValues);
     const shown = isShown ? (ofCategories ? data.categories : data.series).slice(0, MOST_ROWS) : [];
+    // The series may get another colour while a bar keeps this one: so the default isn't one of the theme's.
+    const barDefault = (at: number) => paintOf(bar(at, 0), style.colorValues);
     return {
       id: chart.id,
       names: shown.map(({ words }) => words),
       own: chart[property] ?? [],
-      defaults: shown.map((_name, at) => (ofCategories ? (hasSlices ? category(at) : bar(at, 0)) : series(at))),
+      defaults: shown.map((_name, at) => (ofCategories ? (hasSlices ? category(at) : barDefault(at)) : series(at))),
       /** What the help says is about slices. */
       isHelped: !ofCategories || hasSlices,
     };
