@@ -1,7 +1,6 @@
 import {
   chmodSync,
   closeSync,
-  existsSync,
   mkdirSync,
   openSync,
   readdirSync,
@@ -118,9 +117,9 @@ test('a folder is the same after a move, and another one at its path is not', as
   await store.save(root, { markdownText: '# Two' }, token);
   const moved = join(folder, 'moved');
   renameSync(root, moved);
-  const { paths } = await store.observeRaw(moved, { folder: name });
+  const { token: next } = await store.observe(moved, { folder: name });
+  expect((await store.save(moved, { markdownText: '# Three' }, next)).status).toBe('saved');
   expect(readdirSync(join(folder, 'new/state/tvq'))).toEqual([name]);
-  expect(existsSync(paths.workspace)).toBe(true);
 
   presentation(folder);
   await expect(store.read(root, { folder: name })).rejects.toThrow(PresentationFolderChangedError);

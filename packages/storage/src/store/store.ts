@@ -31,7 +31,6 @@ import type {
 } from './types.ts';
 
 export interface PresentationStore {
-  observeRaw(root: string, options?: StoreCallOptions): Promise<PairObservation>;
   observe(root: string, options?: StoreCallOptions): Promise<ObservationView>;
   /** The pair's texts. Unlike `observe` it refuses a pair that lacks a file. */
   read(root: string, options?: StoreCallOptions): Promise<PairSnapshot>;
@@ -70,15 +69,14 @@ export function createPresentationStore(
     },
   };
 
-  const observeRaw = async (root: string, call: StoreCallOptions = {}) => {
+  const observed = async (root: string, call: StoreCallOptions = {}): Promise<PairObservation> => {
     const paths = await presentationStorePaths(context, root, call.folder);
     return readPairStably(fileSystem, paths, call, mayRecover(root) ? watchSaves(context, paths, call) : undefined);
   };
   return {
-    observeRaw,
-    observe: async (root, call) => observationView(await observeRaw(root, call)),
+    observe: async (root, call) => observationView(await observed(root, call)),
     async read(root, call) {
-      const observation = await observeRaw(root, call);
+      const observation = await observed(root, call);
       const snapshot = observedSnapshot(observation);
       // What can't be removed now is found again the next time.
       if (mayRecover(root)) await removeOldAsides(context, observation.paths).catch(() => {});

@@ -45,7 +45,6 @@ function slowFiles() {
     return { root, jsonPath, markdownPath, json, markdown, token: `${json.sha256} ${markdown.sha256}` };
   };
   const disk: PresentationStore = {
-    observeRaw: () => Promise.reject(new Error('Nobody asks for bytes')),
     observe: async (root) =>
       tick()
         .then(() => look(root))
