@@ -1,14 +1,10 @@
 /**
- * Effects become curves before a slide plays, and curves that clash with them are held back.
+ * Effects become curves before a slide plays, and what can't play with them is held back.
  *
  * So the steps of a slide that plays aren't the author's: they hold generated curves, and the slide has initial values
  * that keep objects out of sight until they enter. Whoever edits or writes a slide asks `authoredAnimation`.
  */
-import { authorReason } from '../../messages/author-message.ts';
-import type { AuthorMessage } from '../../messages/message-record.ts';
-import type { ObjectRecord } from '../../objects/records/object-record.ts';
 import type {
-  ActionLengths,
   AnimationCurve,
   AnimationIssue,
   AnimationTarget,
@@ -21,24 +17,17 @@ import type {
   PresentationStep,
   StepEffect,
 } from '../records.ts';
-import { NO_ACTIONS } from '../steps/action-lengths.ts';
 import { presentationStepJoinsClick } from '../steps/clicks.ts';
-import { presentationLoopStartIssues, presentationStepPlayedOver } from '../steps/loop-starts.ts';
-import { presentationShadowedComponents } from '../steps/point-curves.ts';
-import { stepSurroundings } from '../steps/step-reach.ts';
-import { canonicalPresentationAnimationTarget } from '../target-values.ts';
 import {
-  animationCurveName,
   presentationAnimationTargetKey,
   presentationEffectOrder,
   presentationPointComponents,
   presentationTargetOrder,
-  stepCurvePlace,
-  stepPlace,
 } from '../targets.ts';
 import type { ValueContext } from '../values/object-values.ts';
 import { effectCurves, effectKeyframes, type EffectCurve } from './presets.ts';
 import { KeyedTargets, SampledValues, type ExitRest, type ExitRests, type MomentValues } from './sampled-values.ts';
+import { byId, hasEffects, type PlayingContext, playingSteps } from './playing-steps.ts';
 
 /** The slide as its steps leave it, with their effects played. */
 export interface StepSampler {
@@ -48,8 +37,7 @@ export interface StepSampler {
   inClick(stepId: string, seconds: number): MomentValues | undefined;
 }
 
-export interface EffectContext extends ValueContext {
-  readonly actions?: ActionLengths | undefined;
+export interface EffectContext extends PlayingContext {
   /** Gets the slide whose steps are being expanded: those before the step that is asked about have their curves. */
   readonly stepSampler: (slide: AuthoredSlide) => StepSampler;
 }
@@ -73,151 +61,6 @@ export function playableAnimation(
     ...((derivedInitial || held.length > 0) && { heldAnimation }),
     issues,
   };
-}
-
-function playingSteps(slide: AuthoredSlide, context: EffectContext) {
-  const admitted = admitStepEffects(slide, context);
-  const over = stepsPlayedOver({ ...slide, steps: admitted.steps }, context.actions);
-  const lost = new Set(over.held.flatMap(({ stepId, loopStart }) => (loopStart === undefined ? [] : [stepId])));
-  const loopIssues = presentationLoopStartIssues(
-    admitted.steps.filter(({ id }) => lost.has(id)),
-    stepSurroundings(slide.objects, slide.initial, context.actions),
-  );
-  return {
-    steps: over.steps,
-    held: mergeHeldSteps(slide.steps, [...admitted.held, ...over.held]),
-    issues: [...admitted.issues, ...loopIssues],
-  };
-}
-
-// What can't play
-
-/** The steps with the effects that can play, and without curves on the objects of these. */
-function admitStepEffects(
-  slide: AuthoredSlide,
-  context: ValueContext,
-): { readonly steps: readonly PresentationStep[]; readonly issues: AnimationIssue[]; readonly held: HeldStep[] } {
-  const { steps } = slide;
-  if (!hasEffects(steps)) return { steps, issues: [], held: [] };
-  const objects = byId(slide.objects);
-  const authored = new SampledValues(slide, context);
-  const issues: AnimationIssue[] = [];
-  const held: HeldStep[] = [];
-
-  const admitted = steps.map((step) => {
-    const { id: stepId, curves, effects = [] } = step;
-    if (effects.length === 0) return step;
-    const problems = new Map(
-      effects.map((effect) => {
-        const object = objects.get(effect.objectId);
-        return [effect, object && effectProblem(authored, object, step, effect)] as const;
-      }),
-    );
-    const refused = effects.filter((effect) => problems.get(effect));
-    const playing = effects.filter((effect) => objects.has(effect.objectId) && !problems.get(effect));
-    const playingObjects = new Set(playing.map(({ objectId }) => objectId));
-    const clashing = curves.filter(({ target }) => playingObjects.has(target.objectId));
-
-    for (const effect of refused) {
-      const { objectId } = effect;
-      const at = stepPlace(stepId, 'effects', objectId);
-      issues.push({ code: 'ignored-animation', stepId, objectId, at, message: problems.get(effect)! });
-    }
-    for (const curve of clashing) issues.push(clashIssue(stepId, curve));
-    if (refused.length + clashing.length > 0) {
-      held.push({
-        stepId,
-        ...(clashing.length > 0 && { curves: clashing }),
-        ...(refused.length > 0 && { effects: refused }),
-      });
-    }
-    if (playing.length === effects.length && clashing.length === 0) return step;
-    const { effects: _effects, ...rest } = step;
-    return {
-      ...rest,
-      curves: curves.filter((curve) => !clashing.includes(curve)),
-      ...(playing.length > 0 && { effects: playing }),
-    };
-  });
-  return { steps: admitted, issues, held };
-}
-
-function clashIssue(stepId: string, curve: AnimationCurve): AnimationIssue {
-  const { objectId } = curve.target;
-  const name = animationCurveName(curve.target);
-  const message: AuthorMessage = {
-    code: 'animation.effect-keys',
-    values: { curve: name, step: stepId, id: objectId },
-  };
-  return { code: 'clashing-curves', stepId, objectId, at: stepCurvePlace(stepId, name), message, curve };
-}
-
-/** Why the object can't play the effect; nothing when it can. */
-export function effectProblem(
-  values: SampledValues,
-  object: ObjectRecord,
-  step: Pick<PresentationStep, 'id'>,
-  effect: Pick<StepEffect, 'kind' | 'effect'>,
-): AuthorMessage | undefined {
-  const curves = effectCurves(values, object, effect);
-  for (const { target } of curves) {
-    try {
-      canonicalPresentationAnimationTarget(target, object);
-    } catch (error) {
-      return authorReason(error);
-    }
-  }
-  const isMask = 'useAsMask' in object && object.useAsMask === true;
-  const isUnseen = isMask && curves.every(({ target }) => BESIDE_OUTLINES.has(target.parameter));
-  return isUnseen ? { code: 'animation.effect-unseen', values: { step: step.id, id: object.id } } : undefined;
-}
-
-/** What a mask shows nothing of, since only its outline counts. */
-const BESIDE_OUTLINES: ReadonlySet<string> = new Set(['opacity', 'blur', 'wipe.progress']);
-
-/** The steps without loops that can't start and without axes that their points move already. */
-function stepsPlayedOver(
-  slide: AuthoredSlide,
-  actions: ActionLengths = NO_ACTIONS,
-): { readonly steps: readonly PresentationStep[]; readonly held: HeldStep[] } {
-  const { steps } = slide;
-  const mayChange = (step: PresentationStep) =>
-    step.loopStart !== undefined || presentationShadowedComponents(step).length > 0;
-  if (!steps.some(mayChange)) return { steps, held: [] };
-
-  const surroundings = stepSurroundings(slide.objects, slide.initial, actions);
-  const held: HeldStep[] = [];
-  const played = steps.map((step) => {
-    const over = presentationStepPlayedOver(step, surroundings);
-    if (over === step) return step;
-    const { id: stepId, loopStart, curves } = step;
-    const lost = curves.filter((curve) => !over.curves.includes(curve));
-    held.push({
-      stepId,
-      ...(loopStart !== undefined && over.loopStart === undefined && { loopStart }),
-      ...(lost.length > 0 && { curves: lost }),
-    });
-    return over;
-  });
-  return { steps: held.length > 0 ? played : steps, held };
-}
-
-/** One record for each step, in the order of the steps. */
-function mergeHeldSteps(steps: readonly PresentationStep[], held: readonly HeldStep[]): readonly HeldStep[] {
-  if (held.length < 2) return held;
-  const merged = new Map<string, HeldStep>();
-  for (const each of held) {
-    const before = merged.get(each.stepId);
-    const curves = [...(before?.curves ?? []), ...(each.curves ?? [])];
-    const effects = [...(before?.effects ?? []), ...(each.effects ?? [])];
-    merged.set(each.stepId, {
-      ...before,
-      ...each,
-      ...(curves.length > 0 && { curves }),
-      ...(effects.length > 0 && { effects }),
-    });
-  }
-  return steps.flatMap(({ id }) => merged.get(id) ?? []);
 }
 
 // What keeps objects out of sight until they enter
@@ -379,14 +222,6 @@ function noteRests(
     const value = isFixed || typeof from !== 'number' ? values.standing(target) : values.standingNumber(target, from);
     rests.set(key, { target, value: value ?? from, at });
   }
-}
-
-function hasEffects(steps: readonly PresentationStep[]): boolean {
-  return steps.some(({ effects = [] }) => effects.length > 0);
-}
-
-function byId(objects: readonly ObjectRecord[]): ReadonlyMap<string, ObjectRecord> {
-  return new Map(objects.map((object) => [object.id, object]));
 }
 
 // Where the values of effects come from

@@ -1,5 +1,5 @@
 /** What an effect would move on an object from where it stands, and what the object needs first to take it. */
-import { effectProblem } from '@velmora/core/animation/effects/expansion';
+import { effectProblem } from '@velmora/core/animation/effects/playing-steps';
 import { type EffectCurve, effectCurves } from '@velmora/core/animation/effects/presets';
 import type { SampledValues } from '@velmora/core/animation/effects/sampled-values';
 import type { EffectKind, PresentationStep } from '@velmora/core/animation/records';
