@@ -20,20 +20,19 @@ function renderedRowStarts(element: Element, limit: number): ReadonlySet<number>
   const graphemes = segmenter(undefined, 'grapheme');
   const texts = document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
   const range = document.createRange();
-  let [index, rowTop] = [0, -Infinity];
+  let [next, rowTop] = [0, -Infinity];
   for (let node = texts.nextNode(); node; node = texts.nextNode()) {
     for (const { segment, index: at } of graphemes.segment(node.textContent ?? '')) {
-      if (segment !== ' ') {
-        range.setStart(node, at);
-        range.setEnd(node, at + segment.length);
-        const { top } = range.getBoundingClientRect();
-        if (top > rowTop + lineHeight / 2) {
-          rowTop = top;
-          starts.add(index);
-          if (starts.size >= limit) return starts;
-        }
-      }
-      index += [...segment].length;
+      const index = next;
+      next += [...segment].length;
+      if (segment === ' ') continue;
+      range.setStart(node, at);
+      range.setEnd(node, at + segment.length);
+      const { top } = range.getBoundingClientRect();
+      if (top <= rowTop + lineHeight / 2) continue;
+      rowTop = top;
+      starts.add(index);
+      if (starts.size >= limit) return starts;
     }
   }
   return starts;
