@@ -152,21 +152,11 @@ function markRuns(nodes: readonly RichTextNode[], isLinked: boolean): WrittenPie
   const writer = new DelimitedWriter();
   const delimitedMarks = marksByReach(nodes);
   for (const [index, node] of nodes.entries()) {
-    const { marks = [] } = node;
     const delimited = delimitedMarks[index]!;
     switch (node.type) {
-      case 'text': {
-        const { text = '' } = node;
-        if (marks.includes('code')) {
-          if (text) writer.write('syntax', isLinked ? codeInLabel(text) : codeSpan(text), []);
-          break;
-        }
-        for (const piece of text.match(/\s+|\S+/g) ?? []) {
-          if (piece.trim()) writer.write('words', piece, delimited);
-          else writer.space(piece, delimited);
-        }
+      case 'text':
+        writeText(writer, node, delimited, isLinked);
         break;
-      }
       case 'hardBreak':
         writer.write('break', '<br>', delimited);
         break;
@@ -179,6 +169,22 @@ function markRuns(nodes: readonly RichTextNode[], isLinked: boolean): WrittenPie
     }
   }
   return writer.finish();
+}
+
+function writeText(
+  writer: DelimitedWriter,
+  { text = '', marks = [] }: RichTextNode,
+  delimited: readonly DelimitedMark[],
+  isLinked: boolean,
+): void {
+  if (marks.includes('code')) {
+    if (text) writer.write('syntax', isLinked ? codeInLabel(text) : codeSpan(text), []);
+    return;
+  }
+  for (const piece of text.match(/\s+|\S+/g) ?? []) {
+    if (piece.trim()) writer.write('words', piece, delimited);
+    else writer.space(piece, delimited);
+  }
 }
 
 /**
