@@ -20,7 +20,8 @@ import { type RigBinding, slideActions } from './slide-rigs.ts';
 
 export interface JoinedSlide {
   readonly slideId: string;
-  readonly slide: ResolvedSlide;
+  /** Without its notes: it may have been drawn when they were others. */
+  readonly slide: Omit<ResolvedSlide, 'notes'>;
   readonly scene: SlideScene;
   /** Built when it is first read. */
   readonly finalScene: SlideScene;

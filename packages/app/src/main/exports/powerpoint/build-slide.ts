@@ -120,10 +120,11 @@ async function addBackgroundPicture(image: SceneBackgroundImage, slide: SlideCon
 }
 
 function notesOf({ joined: { slide }, deck: { join }, warn }: SlideContext): string {
-  if (!slide.notes) return '';
+  const written = join.pair.presentation!.slides.find(({ id }) => id === slide.id)?.notes;
+  if (!written) return '';
   const { fields = {} } =
     slideContext(deckContext(join.pair.record!), slide, join.selectedMaster.master)?.context ?? {};
-  const notes = notesPlainText(slide.notes, fields);
+  const notes = notesPlainText(written, fields);
   if (notes.formattingLost) warn(text.pptx.notes);
   return notes.text;
 }
