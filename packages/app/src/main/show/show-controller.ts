@@ -192,6 +192,7 @@ export class ShowController {
     await Promise.all([!isBehind && replaced?.close(), this.#clear(plan.places)]);
 
     const hasPresenter = plan.open.length > 1;
+    let isLeft = false;
     const session: ShowSession = new ShowSession({
       owner,
       channels,
@@ -208,14 +209,17 @@ export class ShowController {
         },
       },
       openLink: (target) => void this.#openLink(target, owner, session),
-      left: () => this.cancelStart(owner.page), // another one may be on its way
+      left: () => {
+        isLeft = true;
+        this.cancelStart(owner.page); // another one may be on its way
+      },
       ended: async (last, hadFocus) => {
         const isReplaced = this.#shows.get(owner) !== session;
         if (!isReplaced) this.#shows.delete(owner);
         restGate.showing(this.#shows.size > 0);
         await document.cleanup();
         this.#notesSize = last?.notesSize ?? this.#notesSize;
-        if (owner.isDestroyed || isReplaced) return;
+        if (owner.isDestroyed || (isReplaced && !isLeft)) return;
         if (last) {
           const { slideId } = slides[last.slide]!;
           tellPage(owner.page, presentingContract.onShowEnded, { sessionId, slideId });
