@@ -4,17 +4,12 @@
  *
  * The router listens on the document: the shell prevents the browser's own keys on the window, after it.
  */
-import { APP_COMMANDS } from '@velmora/core/interface/commands/command-catalogue';
-import { acceleratorTables } from '@velmora/core/interface/commands/accelerators';
-import { COMMAND_KEYS, type AppCommandId, type CommandKeys } from '@velmora/core/interface/commands/command-keys';
 import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import { devToolsKey } from '../../../../shared/dev-tools-key.ts';
 import { dialogStands, somethingStands } from '../../../kit/dialogs/dialog-stack.ts';
-import { editorSessions } from '../../../kit/editor-sessions.ts';
 import type { FocusKind } from '../../../kit/focus/focus-kind.ts';
 import { isTaken, takeKey } from '../../../kit/focus/taken-keys.ts';
-import { keyboardLayout } from '../../../kit/page/page-host.ts';
 import { canvasSlot } from '../../state/canvas-slots.ts';
 import { editorBridge } from '../../state/editor-page.ts';
 import { editorUi, putDownTool } from '../../state/editor-ui-store.ts';
@@ -26,6 +21,7 @@ import { deselect, focusNow } from '../history.ts';
 import { leaveTheme } from '../theme-editing.ts';
 import { insertToolObject } from '../insert.ts';
 import { arrowKey, resetNudgeChain } from './arrow-keys.ts';
+import { commandOfKey, isOnObjects, undoesElsewhere } from './command-of-key.ts';
 import {
   awaitNextLetter,
   beginningOfWord,
@@ -34,7 +30,6 @@ import {
   keepPanKey,
   withBlankBefore,
 } from './first-letter.ts';
-import { isKeyOf } from './keys-of.ts';
 import { keysAwait } from './new-on-its-way.ts';
 import { mayMeanWords, missingWords, typeWords } from './missing-words.ts';
 import { cyclePanes } from './pane-cycling.ts';
@@ -94,7 +89,7 @@ function panKey(event: KeyboardEvent): boolean {
 
 function armedTool(event: KeyboardEvent, focus: FocusKind): boolean {
   const { placementTool, pathDrawing } = editorUi();
-  if ((!placementTool && !pathDrawing) || !isObjectScope(focus)) return false;
+  if ((!placementTool && !pathDrawing) || !isOnObjects(focus)) return false;
   if (event.key === 'Escape') putDownTool();
   else if (event.key === 'Enter' && placementTool && !event.ctrlKey && !event.metaKey)
     void insertToolObject(placementTool);
@@ -125,37 +120,11 @@ function windowKeys(event: KeyboardEvent): boolean {
   return true;
 }
 
-/** What the browser does in a field by itself, and at once: a command would come behind what is typed next. */
-const FIELD_EDITS: ReadonlySet<AppCommandId> = new Set(['cut', 'copy', 'paste', 'paste-and-match-style', 'delete']);
-
-const SELECTING: ReadonlySet<AppCommandId> = new Set(['select-all', 'select-all-slides']);
-
-/** A field that is empty can leave them to the presentation. */
-const HISTORY: ReadonlySet<AppCommandId> = new Set(['undo', 'redo']);
-
-function isFieldsOwn(id: AppCommandId, { text, sessionHistory, leavesHistory }: FocusKind): boolean {
-  if (text === null || (leavesHistory && HISTORY.has(id))) return false;
-  if (FIELD_EDITS.has(id)) return true;
-  // Fields of an open editor session undo through that, and opened words know what all of them are.
-  if (SELECTING.has(id)) return !sessionHistory || !editorSessions.session?.selectAll;
-  return HISTORY.has(id) && !sessionHistory;
-}
-
-/**
- * With nothing left to undo the browser would go on with what was typed in some field, and take the keyboard there.
- */
-function undoesElsewhere(event: KeyboardEvent, { text, leavesHistory }: FocusKind): boolean {
-  return (text === null || leavesHistory) && isKeyOf([...HISTORY], event);
-}
-
-/** They have the keys that zoom in: on opened words. A selection as a whole would change by surprise. */
-const BASELINES: ReadonlySet<AppCommandId> = new Set(['format-superscript', 'format-subscript']);
-
 function commandKeys(event: KeyboardEvent, focus: FocusKind): boolean {
-  const command = commandOf(event, focus);
+  const command = commandOfKey(event, focus);
   if (command === undefined) return undoesElsewhere(event, focus);
-  const run = () => void dispatchCommand(command, isObjectScope(focus) ? { surface: 'objects' } : {});
-  const mayBeWord = typesWords(event) && isObjectScope(focus) && mayMeanWords();
+  const run = () => void dispatchCommand(command, isOnObjects(focus) ? { surface: 'objects' } : {});
+  const mayBeWord = typesWords(event) && isOnObjects(focus) && mayMeanWords();
   if (mayBeWord || beginsWords(event, focus)) awaitNextLetter(withBlankBefore(event), run);
   else run();
   return true;
@@ -164,9 +133,10 @@ function commandKeys(event: KeyboardEvent, focus: FocusKind): boolean {
 /** Typing opens the words of the selected object; with none selected, those that a new slide waits for. */
 function beginsWords(event: KeyboardEvent, focus: FocusKind): boolean {
   if (!typesWords(event)) return false;
-  const isOnObject = isObjectScope(focus) || (focus.scope === 'layers' && focus.text === null);
+  const listed = focus.text === null ? focus.scope : null;
+  const isOnObject = isOnObjects(focus) || listed === 'layers';
   if (isOnObject && canRunCommand('edit-text')) return true;
-  const isOnSlide = isOnObject || isInScope('slides', focus);
+  const isOnSlide = isOnObject || listed === 'slides';
   return isOnSlide && canRunCommand('insert-text') && missingWords() !== null;
 }
 
@@ -183,50 +153,6 @@ function secondLetter(event: KeyboardEvent): boolean {
   if (missingWords() || canRunCommand('edit-text')) beginWords(typed);
   else dropWord();
   return true;
-}
-
-/** R scales what is selected in space, and makes a rectangle where nothing is. */
-const KEYED_COMMANDS = [
-  ['scale-tool', COMMAND_KEYS['scale-tool']],
-  ...Object.entries(COMMAND_KEYS),
-] as readonly (readonly [AppCommandId, CommandKeys])[];
-
-/** The command that a key runs now. One that has the key to itself in this place comes before one that has it anywhere. */
-function commandOf(event: KeyboardEvent, focus: FocusKind): AppCommandId | undefined {
-  const { menu, renderer } = acceleratorTables(interfacePlatform(), keyboardLayout());
-  const inField = focus.text !== null;
-  const isPlain = !event.ctrlKey && !event.metaKey && !event.altKey;
-  // Words, and controls with keys of their own, keep everything that isn't a shortcut. No control pages by itself.
-  const isKept = inField || (focus.keepsKeys && focus.scope === null && !event.key.startsWith('Page'));
-  if (isPlain && !/^F\d/.test(event.key) && isKept) return undefined;
-  const matches = (keys: string | undefined, byCode = false): boolean =>
-    keys !== undefined && matchesAccelerator(event, keys, interfacePlatform(), { inField, byCode });
-  const zooms = matches(renderer.get('zoom-in'));
-  const [target] = event.composedPath();
-  const isInWords = target instanceof HTMLElement && target.isContentEditable;
-  // There Enter belongs to the row.
-  const isOnLayer = focus.scope === 'layers' && !inField && event.key !== 'Enter';
-  let anywhere: AppCommandId | undefined;
-  for (const [id, { scope, pageByCode }] of KEYED_COMMANDS) {
-    const isForLayer = isOnLayer && scope === 'objects' && APP_COMMANDS[id].selection === true;
-    const isHere = zooms && BASELINES.has(id) ? isInWords : isForLayer || isInScope(scope, focus);
-    const isPageKey = isHere && matches(renderer.get(id), pageByCode);
-    if (!isPageKey && !matches(menu.get(id))) continue;
-    if (isFieldsOwn(id, focus) || !canRunCommand(id)) continue;
-    if (isPageKey && scope !== undefined) return id;
-    anywhere ??= id;
-  }
-  return anywhere;
-}
-
-/** The objects have the keyboard, or nothing has it: then keys are meant for them, too. */
-const isObjectScope = ({ scope, text }: FocusKind): boolean =>
-  text === null && (scope === 'objects' || document.activeElement === document.body);
-
-/** Where the key of a command counts that has one of its own in the page. */
-function isInScope(scope: CommandKeys['scope'], focus: FocusKind): boolean {
-  if (scope === undefined) return true;
-  return scope === 'objects' ? isObjectScope(focus) : focus.scope === 'slides' && focus.text === null;
 }
 
 function tabKey(event: KeyboardEvent, focus: FocusKind): boolean {
