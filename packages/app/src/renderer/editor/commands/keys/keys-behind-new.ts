@@ -1,9 +1,12 @@
 /**
- * What is typed right after something new was asked for is meant for that: a new slide, a copy, a shape and its words, or
- * what an undo brings back.
- * Such keys wait until it is there and selected, and come then in their order, as if they had just been pressed. When
- * another slide takes the place of the one on the canvas, presses there wait among them; and once words wait, any press
- * comes behind them.
+ * The one place where keys and presses wait, all in one row. What is typed right after something was asked for is meant for
+ * that: something new, such as a slide, a copy, a shape and its words, or what an undo brings back (`new-on-its-way`); a
+ * command that was chosen in a menu (`keys-behind-command`); or the words that are about to open, for those who select
+ * them all or undo in them. Once it is there and selected, everything comes in its order, as if it had just been pressed.
+ *
+ * When another slide takes the place of the one on the canvas, presses there wait among the keys; and once words wait, any
+ * press comes behind them. Letters alone don't have to wait for words that open: those take them along as text
+ * (`text-edit-requests`).
  */
 import { dialogStands, somethingStands } from '../../../kit/dialogs/dialog-stack.ts';
 import { deepActiveElement, isTextEntry } from '../../../kit/focus/elements.ts';
@@ -12,6 +15,7 @@ import { isTurning } from '../../../kit/history-turn.ts';
 import { setEditorUi } from '../../state/editor-ui-store.ts';
 import { textEditRequests } from '../../state/text-edit-requests.ts';
 import { typedCharacter } from '../../state/typed-keys.ts';
+import { isBesideCommand, isCommandAwaited } from './keys-behind-command.ts';
 import { isKeyOf } from './keys-of.ts';
 import {
   awaitNothing,
@@ -41,9 +45,11 @@ export function holdKeysBehindNew(): () => void {
   };
 }
 
+const isAwaited = (): boolean => isNewAwaited() || isCommandAwaited();
+
 function holdKey(event: KeyboardEvent): void {
-  const isAwaited = held.length > 0 || (event.type === 'keydown' && (isNewAwaited() || awaitsWords(event)));
-  if (isAwaited && event.isTrusted && !event.isComposing && !belongsElsewhere(event)) hold(event);
+  const waits = held.length > 0 || (event.type === 'keydown' && (isAwaited() || awaitsWords(event)));
+  if (waits && event.isTrusted && !event.isComposing && !belongsElsewhere(event)) hold(event);
 }
 
 /**
@@ -122,23 +128,27 @@ const isMousePress = (event: MouseEvent): boolean =>
 const OF_CONTROLS = /^(Enter| |Tab|Escape|Home|End|Arrow.+|Page.+)$/;
 
 function belongsElsewhere(event: KeyboardEvent): boolean {
-  const { key, ctrlKey, metaKey } = event;
   const element = deepActiveElement();
-  const { text, scope, keepsKeys } = focusKind(element);
-  // The words stand there, and are about to be selected.
-  if (selectsAll(held[0]) && !dialogStands()) return false;
+  if (isCommandAwaited()) return OF_INPUT_METHODS.test(event.key) || isBesideCommand(element);
+  if (dialogStands()) return true;
+  if (selectsAll(held[0])) return false; // the words stand there, and are about to be selected
   // Who undoes or redoes writes on where that leads.
-  if ((isTurning() || held.length > 0) && isWords(element) && !dialogStands())
-    return OF_INPUT_METHODS.test(key) || (held.length === 0 && opensField(event));
+  if ((isTurning() || held.length > 0) && isWords(element))
+    return OF_INPUT_METHODS.test(event.key) || opensField(event);
+  const { text, scope, keepsKeys } = focusKind(element);
   // Words of the slide that is about to go may even open now: what was typed for them is on its way there.
   const isGoing = isPageAwaited() && element?.getRootNode() instanceof ShadowRoot;
   // The outline has keys wait for its next field.
-  if ((text !== null && !isGoing) || keepsKeys || dialogStands()) return true;
-  if (ctrlKey || metaKey) return held.length === 0 && opensField(event);
-  const { gate, isLeft } = textEditRequests;
-  const isForWords = !isPageAwaited() && (gate.current !== null || gate.preparing !== null) && !isLeft;
+  if ((text !== null && !isGoing) || keepsKeys) return true;
+  if (event.ctrlKey || event.metaKey) return opensField(event);
   const isOnControl = scope === null && element !== null && element !== document.body && !isGoing;
-  return isForWords || (isOnControl && OF_CONTROLS.test(key));
+  return areWordsAwaited() || (isOnControl && OF_CONTROLS.test(event.key));
+}
+
+/** They take by themselves what is typed for them. */
+function areWordsAwaited(): boolean {
+  const { gate, isLeft } = textEditRequests;
+  return !isPageAwaited() && (gate.current !== null || gate.preparing !== null) && !isLeft;
 }
 
 /** Those of input methods can't wait, nor those without a name, with which the host has the browser edit. */
@@ -151,10 +161,10 @@ const isWords = (element: Element | null): boolean =>
 const FIELD_OPENERS = ['command-palette', 'find', 'find-replace'] as const;
 
 /** Words of an input method can't wait for their field. What is asked for there does: see `followNew`. */
-const opensField = (event: KeyboardEvent): boolean => isKeyOf(FIELD_OPENERS, event);
+const opensField = (event: KeyboardEvent): boolean => held.length === 0 && isKeyOf(FIELD_OPENERS, event);
 
 function release(): void {
-  while (!isNewAwaited() && held.length > 0) {
+  while (!isAwaited() && held.length > 0) {
     const next = held[0]!;
     if (next.type === 'pointerdown' && isPageAwaited()) return;
     if (next.type === 'pointerdown' && !isPageDrawn()) {

@@ -9,7 +9,7 @@ const awaited = new Set<symbol>();
 /** How many pages are about to be shown. */
 let pages = 0;
 const followers: (() => void)[] = [];
-let letGo: () => void = () => undefined;
+let release: () => void = () => undefined;
 
 export const isNewAwaited = (): boolean => awaited.size > 0;
 
@@ -25,7 +25,7 @@ export async function keysAwait<Result>(work: (letKeysGo: () => void) => Result)
   awaited.add(id);
   const letKeysGo = (): void => {
     awaited.delete(id);
-    setTimeout(hasCome); // whoever asked for it goes on first
+    setTimeout(letInputGo); // whoever asked for it goes on first
   };
   try {
     return await work(letKeysGo);
@@ -42,7 +42,7 @@ export function inputAwaitsPage<Result>(shown: Promise<Result>): Promise<Result>
 
 /** The same for presses alone: a Delete key that is held down would go on deleting after its author has let it go. */
 export function pressesAwaitPage<Result>(shown: Promise<Result>): Promise<Result> {
-  void pageShown(shown).then(hasCome);
+  void pageShown(shown).then(letInputGo);
   return shown;
 }
 
@@ -91,10 +91,11 @@ export function followNew(isThere: () => void): boolean {
 
 /** @param listener called each time when something may have come */
 export function whenNewComes(listener: () => void): void {
-  letGo = listener;
+  release = listener;
 }
 
-function hasCome(): void {
+/** Something may have come. */
+export function letInputGo(): void {
   if (awaited.size === 0) for (const isThere of followers.splice(0)) isThere();
-  letGo();
+  release();
 }
