@@ -7,7 +7,7 @@
  * conflict gets its backslash in front.
  */
 import type { Resumable } from '../../base/resumable.ts';
-import { lineEndAfter, withoutTrailingBlanks } from '../../base/text/lines.ts';
+import { lineEndAfter, type TextRange, withoutTrailingBlanks } from '../../base/text/lines.ts';
 import { STABLE_ID_PATTERN, validStableId } from '../../base/text/stable-ids.ts';
 import { wellFormedText } from '../../base/text/utf8.ts';
 import { pushIssue } from '../../issues/issue-list.ts';
@@ -136,13 +136,14 @@ export function* markerTokens(
   locate: Locate,
   readsUnread: boolean,
 ): Resumable<MarkerToken[] | undefined> {
-  const report = (start: number, code: string, message: AuthorMessage, subject?: string) =>
+  const report: ReportMarker = (start, code, message, subject) =>
     pushIssue(issues, 'error', 'md', code, message, [], { location: locate(start), subject });
   const tokens: MarkerToken[] = [];
   const fences = new FenceFinder(text, bodyStart);
   let block = { marker: bodyStart, start: bodyStart };
   let swallowing: number | undefined;
-  let conflictsEnd: number | undefined;
+  // Words of other programs can begin like a conflict. A real one has an end.
+  let conflictsEnd = text.lastIndexOf('\n>>>>>>> ');
 
   for (let start = bodyStart, next: number; start < text.length; start = next) {
     next = lineEndAfter(text, start);
@@ -159,39 +160,16 @@ export function* markerTokens(
       if (isMarker) swallowing = fences.openFence ?? swallowing;
       continue;
     }
-    if (text[start] === '<' && conflictsEnd !== -1 && text.startsWith(CONFLICT, start)) {
-      // Words of other programs can begin like a conflict. A real one has an end.
-      conflictsEnd ??= text.lastIndexOf('\n>>>>>>> ');
-      if (conflictsEnd > start) {
-        pushConflict(start, issues, locate);
-        conflictsEnd = -1; // one is enough
-      }
+    if (start < conflictsEnd && text.startsWith(CONFLICT, start)) {
+      pushConflict(start, issues, locate);
+      conflictsEnd = -1; // one is enough
     }
     if (!isMarker || comment === undefined) continue;
     yield;
 
     block = { marker: start, start: next };
     fences.restart(next);
-    const marker = isUnread ? undefined : markerIn(comment);
-    if (!hasBreak && (isUnread || marker)) {
-      const kind = marker?.kind ?? comment.slice(4, -3).trim();
-      report(start, 'missing-marker-line-break', { code: 'file.marker-line-break', values: { marker: kind } });
-    }
-    if (isUnread) tokens.push({ type: 'unread', start, end: next });
-    else if (!marker) {
-      const code = /^<!--\s*\//.test(comment) ? 'file.marker-unsupported' : 'file.marker-invalid';
-      report(start, 'invalid-marker', { code, values: { line: comment } }, comment);
-      tokens.push({ type: ENDS_SLIDE.test(comment) ? 'invalid-slide' : 'invalid-marker', start, end: next });
-    } else {
-      const { kind, id } = marker;
-      const isValid = id === undefined || validStableId(id);
-      if (!isValid) {
-        report(start, 'invalid-marker-id', { code: 'file.marker-id', values: { marker: kind, id } }, id);
-      }
-      const broken = ENDS_SLIDE.test(comment) ? 'invalid-slide' : 'invalid-marker';
-      const type = isValid && hasBreak ? kind : broken;
-      tokens.push({ type, start, end: next, ...(id !== undefined && type === kind && { id }) });
-    }
+    tokens.push(markerToken({ comment, start, end: next, isUnread, hasBreak }, report));
   }
   if (swallowing !== undefined && fences.openFence === swallowing) {
     report(swallowing, 'unclosed-code-block', { code: 'file.code-block-unclosed' });
@@ -202,6 +180,37 @@ export function* markerTokens(
     const values = { limit: MAX_MARKDOWN_BLOCK_LENGTH };
     report(marker, 'block-length-limit', { code: 'file.block-too-long', values });
   }
+}
+
+type ReportMarker = (start: number, code: string, message: AuthorMessage, subject?: string) => void;
+
+/** A line that is meant as a marker. */
+interface MarkerLine extends TextRange {
+  readonly comment: string;
+  readonly isUnread: boolean;
+  readonly hasBreak: boolean;
+}
+
+function markerToken({ comment, start, end, isUnread, hasBreak }: MarkerLine, report: ReportMarker): MarkerToken {
+  const marker = isUnread ? undefined : markerIn(comment);
+  if (!hasBreak && (isUnread || marker)) {
+    const kind = marker?.kind ?? comment.slice(4, -3).trim();
+    report(start, 'missing-marker-line-break', { code: 'file.marker-line-break', values: { marker: kind } });
+  }
+  if (isUnread) return { type: 'unread', start, end };
+
+  const broken: MarkerToken = { type: ENDS_SLIDE.test(comment) ? 'invalid-slide' : 'invalid-marker', start, end };
+  if (!marker) {
+    const code = /^<!--\s*\//.test(comment) ? 'file.marker-unsupported' : 'file.marker-invalid';
+    report(start, 'invalid-marker', { code, values: { line: comment } }, comment);
+    return broken;
+  }
+  const { kind, id } = marker;
+  if (id !== undefined && !validStableId(id)) {
+    report(start, 'invalid-marker-id', { code: 'file.marker-id', values: { marker: kind, id } }, id);
+    return broken;
+  }
+  return hasBreak ? { type: kind, start, end, ...(id !== undefined && { id }) } : broken;
 }
 
 /** The comment that the line begins with, and all that stands behind it. */
