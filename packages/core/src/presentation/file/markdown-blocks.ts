@@ -83,9 +83,8 @@ export function* scanMarkdownBlocks(context: BodyContext, bodyStart: number): Re
   const sectionIds = new Set<string>();
   let slide: SlideDraft | undefined;
   let section: string | undefined;
-  /** What unread blocks follow. */
-  let after: string | undefined;
-  let afterSection: string | undefined;
+  /** What an unread block follows. */
+  let place: Omit<UnreadMarkdownBlock, 'text'> = {};
 
   for (const [index, token] of tokens.entries()) {
     const { type, start, end: payload, id = '' } = token;
@@ -94,8 +93,7 @@ export function* scanMarkdownBlocks(context: BodyContext, bodyStart: number): Re
     if (type === 'slide' || type === 'section' || type === 'invalid-slide') {
       if (slide) slide.end = start;
       slide = undefined;
-      after = undefined;
-      afterSection = type === 'section' ? id : undefined;
+      place = {};
     }
     switch (type) {
       case 'slide':
@@ -109,6 +107,7 @@ export function* scanMarkdownBlocks(context: BodyContext, bodyStart: number): Re
           notesBlocks: [],
         };
         blocks.push(slide);
+        place = { page: id };
         break;
       case 'section': {
         if (sectionIds.has(id)) {
@@ -118,9 +117,8 @@ export function* scanMarkdownBlocks(context: BodyContext, bodyStart: number): Re
         }
         sectionIds.add(id);
         section = id;
-        const words = filledRange(text, payload, limit);
-        const end = Math.min(words.end, lineEndAfter(text, words.start)); // the heading is one line
-        const heading = { start: words.start, end: text[end - 1] === '\n' && end > payload ? end - 1 : end };
+        place = { section: id };
+        const heading = headingRange(text, payload, limit);
         checkSurrogates(heading, ['sections', id], context);
         sections.push({ id, start, payloadStart: heading.start, end: heading.end });
         break;
@@ -139,15 +137,12 @@ export function* scanMarkdownBlocks(context: BodyContext, bodyStart: number): Re
         appendTo(held, slide, block);
         if (type === 'text') slide.textBlocks.push({ objectId: id, ...block });
         else slide.notesBlocks.push(block);
-        after = type === 'text' ? `text:${id}` : 'notes';
+        place = { page: slide.slideId, after: type === 'text' ? `text:${id}` : 'notes' };
         break;
       }
       case 'unread': {
         keepsUnknown(reading);
         const { end } = filledRange(text, payload, limit);
-        const place = slide
-          ? { page: slide.slideId, ...(after !== undefined && { after }) }
-          : { ...(afterSection !== undefined && { section: afterSection }) };
         unread.push({ start, end, text: text.slice(start, end), ...place });
         if (slide) appendTo(held, slide, { start, end });
       }
@@ -158,6 +153,13 @@ export function* scanMarkdownBlocks(context: BodyContext, bodyStart: number): Re
   reportStrayMarkdown(scan, held, bodyStart, context);
   reportRepeatedBlocks(blocks, context);
   return scan;
+}
+
+/** The heading of a section is one line. */
+function headingRange(text: string, from: number, limit: number): TextRange {
+  const { start, end: wordsEnd } = filledRange(text, from, limit);
+  const end = Math.min(wordsEnd, lineEndAfter(text, start));
+  return { start, end: text[end - 1] === '\n' && end > from ? end - 1 : end };
 }
 
 function checkSurrogates({ start, end }: TextRange, at: KeyPath, context: BodyContext): void {
