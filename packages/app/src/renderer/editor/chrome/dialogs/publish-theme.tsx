@@ -3,14 +3,9 @@ import './publish-theme.css';
 import { Dialog } from '@base-ui/react/dialog';
 import { text } from '@velmora/core/interface/text/current-text';
 import { THEME_CATEGORIES } from '@velmora/core/themes/names';
-import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
-import {
-  type HubPublishAnswer,
-  type HubPublishInfo,
-  LISTING_LIMITS,
-} from '../../../../shared/contracts/theme-publishing.ts';
-import { createSignIn } from '../../../account/sign-in-controller.ts';
+import { type HubPublishInfo, LISTING_LIMITS } from '../../../../shared/contracts/theme-publishing.ts';
 import { SignInForm, SignInSubmitButton } from '../../../account/sign-in-form.tsx';
 import { DialogActions, DialogError } from '../../../kit/dialogs/dialog-actions.tsx';
 import { ModalDialog } from '../../../kit/dialogs/modal-dialog.tsx';
@@ -18,24 +13,11 @@ import { SelectField } from '../../../kit/fields/select-field.tsx';
 import { TextArea } from '../../../kit/fields/text-area.tsx';
 import { TextField } from '../../../kit/fields/text-field.tsx';
 import { useFullKeyboardAccess } from '../../../kit/focus/full-keyboard-access.ts';
-import { editorBridge, publishingBridge, windowSession } from '../../state/editor-page.ts';
-import { shownFailure } from '../../state/shown-failure.ts';
-import {
-  listingProblem,
-  listingTags,
-  offeredListing,
-  themePublishingDialog,
-  type TypedListing,
-} from '../../state/theme-listing.ts';
+import { editorBridge } from '../../state/editor-page.ts';
+import { listingProblem, themePublishingDialog, type TypedListing } from '../../state/theme-listing.ts';
+import { type PublishingSteps, usePublishingSteps } from './publishing-steps.ts';
 
 const FORM = 'publish-theme-account';
-
-type Published = Extract<HubPublishAnswer, { readonly status: 'published' }>;
-
-interface Refusal {
-  readonly words: string;
-  readonly items?: readonly string[];
-}
 
 export function PublishThemeDialog() {
   const sessionId = useStore(themePublishingDialog, (state) => state.sessionId);
@@ -59,89 +41,23 @@ interface PublishThemeContentProps {
 
 function PublishThemeContent({ sessionId, isBusy, setBusy, onClose }: PublishThemeContentProps) {
   const words = text.publishTheme;
-  const host = publishingBridge();
-  const [info, setInfo] = useState<HubPublishInfo | null>(null);
-  const [typed, setTyped] = useState<TypedListing | null>(null);
-  const listing = typed ?? offeredListing(info);
-  const [hubThemeId, setHubThemeId] = useState<string | null>(null);
-  const [isSignedOut, setSignedOut] = useState(false);
-  const [asksName, setAsksName] = useState(false);
-  const [publicName, setPublicName] = useState('');
-  const [isUnanswered, setUnanswered] = useState(false);
-  const [published, setPublished] = useState<Published | null>(null);
-  const [refusal, setRefusal] = useState<Refusal | null>(null);
+  const steps = usePublishingSteps(sessionId, setBusy);
+  const { step, info, listing, signIn, isUnanswered, published, refusal } = steps;
+  const signInError = useStore(signIn.view, ({ error }) => error);
   const field = useRef<HTMLInputElement>(null);
+  useEffect(() => void (step === 'sign-in' && field.current?.focus()), [step]);
   const { fullKeyboardAccess } = useFullKeyboardAccess();
   const tabIndex = fullKeyboardAccess ? 0 : -1;
 
-  const read = useCallback(() => {
-    const know = (next: HubPublishInfo) => {
-      setInfo(next);
-      setSignedOut(!next.signedIn);
-      setHubThemeId(next.published?.hubThemeId ?? null);
-    };
-    return host.themesPublishInfo({ sessionId }).then(know, (error) => setRefusal({ words: shownFailure(error) }));
-  }, [host, sessionId]);
-  useEffect(() => void read(), [read]);
-  useEffect(() => void (isSignedOut && field.current?.focus()), [isSignedOut]);
-  const [signIn] = useState(() => createSignIn({ host, words: shownFailure, onSignedIn: read }));
-  const signInError = useStore(signIn.view, ({ error }) => error);
-
-  const take = (answer: HubPublishAnswer): void => {
-    setUnanswered(answer.status === 'unanswered');
-    switch (answer.status) {
-      case 'published':
-        return setPublished(answer);
-      case 'signed-out':
-        return setSignedOut(true);
-      case 'name-required':
-        return setAsksName(true);
-      case 'already-published':
-        setHubThemeId(answer.hubThemeId);
-        return setRefusal({ words: text.hubThemes.publish.alreadyPublished });
-      case 'rejected':
-        return setRefusal({ words: words.rejected, items: answer.reasons });
-      case 'refused':
-        return setRefusal({ words: answer.message, ...(answer.problems && { items: answer.problems }) });
-      case 'unanswered':
-        return setRefusal({ words: text.hubThemes.publish.unanswered });
-    }
-  };
-  const publish = async (): Promise<void> => {
-    setBusy(true);
-    setRefusal(null);
-    try {
-      if (asksName) {
-        await host.themesPublicName(publicName.trim());
-        setAsksName(false);
-      }
-      await windowSession().runtime.settle();
-      const { name, category, description } = listing;
-      const listed = { name: name.trim(), category, description: description.trim(), tags: listingTags(listing) };
-      take(await host.themesPublish({ sessionId, themeId: info!.themeId, ...listed, hubThemeId, retry: isUnanswered }));
-    } catch (error) {
-      setRefusal({ words: shownFailure(error) });
-    } finally {
-      setBusy(false);
-    }
-  };
-
   const problem = listingProblem(listing);
   const hasFailed = refusal !== null || signInError !== null;
-  const isListing = info !== null && !published && !isSignedOut && !asksName;
-  const button = isUnanswered ? { ...words.publish, label: words.again } : hubThemeId ? words.update : words.publish;
   return (
     <>
       <Dialog.Title>{words.title}</Dialog.Title>
       <Dialog.Description className="dialog-description">{words.description}</Dialog.Description>
       <div className="dialog-body publish-theme-body">
-        {!info && !refusal && <p role="status">{words.loading}</p>}
-        {published && (
-          <p role="status" className="quotes-author-words">
-            {published.update ? words.updated(listing.name.trim()) : words.published(listing.name.trim())}
-          </p>
-        )}
-        {info && isSignedOut && (
+        {step === 'loading' && !refusal && <p role="status">{words.loading}</p>}
+        {step === 'sign-in' && (
           <SignInForm
             signIn={signIn}
             formId={FORM}
@@ -150,23 +66,17 @@ function PublishThemeContent({ sessionId, isBusy, setBusy, onClose }: PublishThe
             tabIndex={tabIndex}
           />
         )}
-        {asksName && !isSignedOut && (
-          <>
-            <TextField
-              authored
-              autoFocus
-              aria-label={words.publicName.label}
-              placeholder={words.publicName.label}
-              data-info-title={words.publicName.label}
-              data-info={words.publicName.info}
-              disabled={isBusy}
-              value={publicName}
-              onChange={setPublicName}
-            />
-            <p className="muted">{words.publicName.why}</p>
-          </>
+        {step === 'public-name' && (
+          <PublicNameField disabled={isBusy} value={steps.publicName} onChange={steps.setPublicName} />
         )}
-        {isListing && <ListingForm info={info} listing={listing} locked={isBusy || isUnanswered} onChange={setTyped} />}
+        {step === 'listing' && info && (
+          <ListingForm info={info} listing={listing} locked={isBusy || isUnanswered} onChange={steps.setListing} />
+        )}
+        {published && (
+          <p role="status" className="quotes-author-words">
+            {published.update ? words.updated(listing.name.trim()) : words.published(listing.name.trim())}
+          </p>
+        )}
         {refusal?.items && refusal.items.length > 0 && (
           <ul className="publish-theme-error">
             {refusal.items.map((item) => (
@@ -176,39 +86,12 @@ function PublishThemeContent({ sessionId, isBusy, setBusy, onClose }: PublishThe
         )}
       </div>
       <DialogActions
-        hint={isListing && !isBusy && !hasFailed && problem && <p className="dialog-hint">{problem}</p>}
-        leading={
-          isBusy && (
-            <div className="publish-theme-progress">
-              <span role="status">{words.checking}</span>
-              <progress className="scene-progress" aria-label={words.checking} />
-            </div>
-          )
-        }
+        hint={step === 'listing' && !isBusy && !hasFailed && problem && <p className="dialog-hint">{problem}</p>}
+        leading={isBusy && <CheckingProgress />}
         status={!isBusy && <DialogError message={refusal?.words ?? signInError} />}
       >
         {published ? (
-          <>
-            <button
-              type="button"
-              className="button"
-              tabIndex={tabIndex}
-              data-info={words.view.info}
-              onClick={() => void editorBridge().openLink(published.page)}
-            >
-              {words.view.label}
-            </button>
-            <button
-              type="button"
-              className="button primary"
-              autoFocus
-              tabIndex={tabIndex}
-              data-info={words.done.info}
-              onClick={onClose}
-            >
-              {text.dialog.done}
-            </button>
-          </>
+          <PublishedAnswers page={published.page} tabIndex={tabIndex} onClose={onClose} />
         ) : (
           <>
             <button
@@ -221,24 +104,114 @@ function PublishThemeContent({ sessionId, isBusy, setBusy, onClose }: PublishThe
             >
               {text.dialog.cancel}
             </button>
-            {isSignedOut ? (
+            {step === 'sign-in' ? (
               <SignInSubmitButton signIn={signIn} formId={FORM} tabIndex={tabIndex} />
             ) : (
-              <button
-                type="button"
-                className="button primary"
-                tabIndex={tabIndex}
-                disabled={isBusy || !info || (asksName ? publicName.trim() === '' : problem !== null)}
-                data-info-title={button.label}
-                data-info={asksName ? words.publicName.save.info : button.info}
-                onClick={() => void publish()}
-              >
-                {asksName ? words.publicName.save.label : button.label}
-              </button>
+              <PublishButton steps={steps} isBusy={isBusy} tabIndex={tabIndex} />
             )}
           </>
         )}
       </DialogActions>
+    </>
+  );
+}
+
+interface PublicNameFieldProps {
+  readonly disabled: boolean;
+  readonly value: string;
+  readonly onChange: (name: string) => void;
+}
+
+function PublicNameField(props: PublicNameFieldProps) {
+  const { label, info, why } = text.publishTheme.publicName;
+  return (
+    <>
+      <TextField
+        authored
+        autoFocus
+        aria-label={label}
+        placeholder={label}
+        data-info-title={label}
+        data-info={info}
+        {...props}
+      />
+      <p className="muted">{why}</p>
+    </>
+  );
+}
+
+function CheckingProgress() {
+  const { checking } = text.publishTheme;
+  return (
+    <div className="publish-theme-progress">
+      <span role="status">{checking}</span>
+      <progress className="scene-progress" aria-label={checking} />
+    </div>
+  );
+}
+
+interface PublishButtonProps {
+  readonly steps: PublishingSteps;
+  readonly isBusy: boolean;
+  readonly tabIndex: number;
+}
+
+function PublishButton({ steps, isBusy, tabIndex }: PublishButtonProps) {
+  const { step, listing, publicName, isUnanswered, isUpdate, publish } = steps;
+  const words = text.publishTheme;
+  const isNaming = step === 'public-name';
+  const isReady = isNaming ? publicName.trim() !== '' : step === 'listing' && listingProblem(listing) === null;
+  const listingWords = isUnanswered
+    ? { ...words.publish, label: words.again }
+    : isUpdate
+      ? words.update
+      : words.publish;
+  const { label, info } = isNaming ? words.publicName.save : listingWords;
+  return (
+    <button
+      type="button"
+      className="button primary"
+      tabIndex={tabIndex}
+      disabled={isBusy || !isReady}
+      data-info-title={label}
+      data-info={info}
+      onClick={() => void publish()}
+    >
+      {label}
+    </button>
+  );
+}
+
+interface PublishedAnswersProps {
+  /** The theme's page on the hub. */
+  readonly page: string;
+  readonly tabIndex: number;
+  readonly onClose: () => void;
+}
+
+function PublishedAnswers({ page, tabIndex, onClose }: PublishedAnswersProps) {
+  const { view, done } = text.publishTheme;
+  return (
+    <>
+      <button
+        type="button"
+        className="button"
+        tabIndex={tabIndex}
+        data-info={view.info}
+        onClick={() => void editorBridge().openLink(page)}
+      >
+        {view.label}
+      </button>
+      <button
+        type="button"
+        className="button primary"
+        autoFocus
+        tabIndex={tabIndex}
+        data-info={done.info}
+        onClick={onClose}
+      >
+        {text.dialog.done}
+      </button>
     </>
   );
 }
