@@ -2,7 +2,6 @@
 import { Popover } from '@base-ui/react/popover';
 import { useRef, useState, type KeyboardEvent } from 'react';
 import { text } from '@velmora/core/interface/text/current-text';
-import type { ColorButtonProps } from '../control-props.ts';
 import { useMenus } from '../controls/menu-service.ts';
 import { useSurface } from '../dialogs/dialog-stack.ts';
 import { FOCUSABLE } from '../focus/elements.ts';
@@ -11,6 +10,7 @@ import { encodeInfoRows } from '../help/info-rows.ts';
 import { choicePaint, describeColorChoice } from './color-choice.ts';
 import { copyColor, pastedColor } from './color-clipboard.ts';
 import { ColorPicker } from './color-picker.tsx';
+import type { ColorButtonProps } from './color-props.ts';
 import { placeColorPopover } from './popover-place.ts';
 
 export function ColorButton(props: ColorButtonProps) {

@@ -7,8 +7,8 @@ import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { colorRoleName } from '@velmora/core/interface/naming/theme-colors';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ColorRoles } from '@velmora/core/scene/node-types';
-import type { ColorChoice, ColorRowProps, SpecialColor } from '../control-props.ts';
 import { DEFAULT_OPTION } from '../fields/select-field.tsx';
+import type { ColorChoice, ColorRowProps, SpecialColor } from './color-props.ts';
 
 export type ColorChoiceInput = Pick<
   ColorRowProps,

@@ -6,11 +6,11 @@ import { useState } from 'react';
 import { canonicalHexColor, isHexColor, opaqueHexColor } from '@velmora/core/base/colors/colors';
 import { colorRoleName } from '@velmora/core/interface/naming/theme-colors';
 import { text } from '@velmora/core/interface/text/current-text';
-import type { ColorButtonProps, ColorChoice } from '../control-props.ts';
 import { useMenus } from '../controls/menu-service.ts';
 import { useEditorHost, type ThemeColorChange } from '../editor-host.ts';
 import { encodeInfoRows } from '../help/info-rows.ts';
 import { choicePaint, sameChoice } from './color-choice.ts';
+import type { ColorButtonProps, ColorChoice } from './color-props.ts';
 import { CustomColor } from './custom-color.tsx';
 import { Swatches } from './swatches.tsx';
 

@@ -1,6 +1,6 @@
-import type { ColorChoice, ColorRowProps } from '../control-props.ts';
 import { ColorButton } from './color-button.tsx';
 import { chosenColor, colorChoiceModel } from './color-choice.ts';
+import type { ColorChoice, ColorRowProps } from './color-props.ts';
 
 /** A colour with its name before it. An empty text stands for the default. */
 export function ColorRow(props: ColorRowProps) {

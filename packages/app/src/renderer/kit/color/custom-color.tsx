@@ -4,7 +4,6 @@ import { useEffect, useRef, useState, type PointerEvent } from 'react';
 import { canonicalHexColor, hexColorDigits } from '@velmora/core/base/colors/colors';
 import { clamp } from '@velmora/core/base/numbers/rounding';
 import { text } from '@velmora/core/interface/text/current-text';
-import type { ColorButtonProps } from '../control-props.ts';
 import { IconButton } from '../controls/icon-button.tsx';
 import { placeBelow, useMenus } from '../controls/menu-service.ts';
 import { Refusal } from '../controls/refusal.tsx';
@@ -15,6 +14,7 @@ import { IntegerField } from '../fields/integer-field.tsx';
 import { useFieldSession } from '../fields/use-field-session.ts';
 import { useLatest } from '../latest.ts';
 import { copyColor, pastedColor } from './color-clipboard.ts';
+import type { ColorButtonProps } from './color-props.ts';
 import { hexOf, pickedHex, type PickedColor } from './hsv.ts';
 
 const BLACK: PickedColor = { hue: 0, saturation: 0, brightness: 0, opacity: 1 };

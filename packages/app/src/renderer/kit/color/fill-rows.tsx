@@ -2,17 +2,17 @@
 import type { ReactNode } from 'react';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ColorText, Fill, Gradient, LinearGradient } from '@velmora/core/objects/records/property-values';
+import { SegmentedControl } from '../controls/segmented-control.tsx';
+import { CLEAR_OPTION, NONE_OPTION } from '../fields/select-field.tsx';
+import { ColorButton } from './color-button.tsx';
+import { chosenColor, colorChoice, paintOf } from './color-choice.ts';
 import type {
   ColorChoice,
   FillPropertyProps,
   SolidFillRowProps,
   SpecialColor,
   TextFillPropertyProps,
-} from '../control-props.ts';
-import { SegmentedControl } from '../controls/segmented-control.tsx';
-import { CLEAR_OPTION, NONE_OPTION } from '../fields/select-field.tsx';
-import { ColorButton } from './color-button.tsx';
-import { chosenColor, colorChoice, paintOf } from './color-choice.ts';
+} from './color-props.ts';
 import { ColorRow } from './color-row.tsx';
 import { GradientFill } from './gradient-editor.tsx';
 

@@ -4,10 +4,10 @@
  */
 import type { Fill, Gradient, LinearGradient } from '@velmora/core/objects/records/property-values';
 import { text } from '@velmora/core/interface/text/current-text';
-import type { GradientCenterFieldsProps, GradientFillProps } from '../control-props.ts';
 import { CheckboxRow, RadioRow } from '../controls/rows.tsx';
 import { NumberField } from '../fields/number-field.tsx';
 import { fromPercent, toPercent } from '../fields/percent.ts';
+import type { GradientCenterFieldsProps, GradientFillProps } from './color-props.ts';
 import { GradientStops } from './gradient-stop-fields.tsx';
 import { gradientInPercent, gradientOfPercent } from './gradient-stops.ts';
 

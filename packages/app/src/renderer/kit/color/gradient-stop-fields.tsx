@@ -4,7 +4,6 @@ import { useLayoutEffect, useRef, useState, type KeyboardEvent, type PointerEven
 import { fillCss } from '@velmora/core/objects/paint/fills';
 import type { Gradient } from '@velmora/core/objects/records/property-values';
 import { text } from '@velmora/core/interface/text/current-text';
-import type { GradientFillProps } from '../control-props.ts';
 import { IconButton } from '../controls/icon-button.tsx';
 import { InspectorTitle } from '../controls/section.tsx';
 import { framePreview } from '../fields/frame-preview.ts';
@@ -14,6 +13,7 @@ import { takeKey } from '../focus/taken-keys.ts';
 import { encodeInfoRows } from '../help/info-rows.ts';
 import { useLatest } from '../latest.ts';
 import { paintOf } from './color-choice.ts';
+import type { GradientFillProps } from './color-props.ts';
 import { ColorRow } from './color-row.tsx';
 import {
   addGradientStop,

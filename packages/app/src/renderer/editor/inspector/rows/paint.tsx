@@ -5,7 +5,7 @@ import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-prop
 import type { ColorText, Fill, Gradient, Paint } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { ReactNode } from 'react';
-import type { GradientTargets } from '../../../kit/control-props.ts';
+import type { GradientTargets } from '../../../kit/color/color-props.ts';
 import { ColorRow } from '../../../kit/color/color-row.tsx';
 import { FillProperty, TextFillProperty } from '../../../kit/color/fill-rows.tsx';
 import { AnimatedPropertyRow } from '../../controls/animated-row.tsx';

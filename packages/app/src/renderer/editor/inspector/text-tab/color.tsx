@@ -1,7 +1,7 @@
 /** The colour of all words, or that of the words that are selected in an open text. */
 import { colorRoleName } from '@velmora/core/interface/naming/theme-colors';
 import { text } from '@velmora/core/interface/text/current-text';
-import type { ColorChoice } from '../../../kit/control-props.ts';
+import type { ColorChoice } from '../../../kit/color/color-props.ts';
 import { ColorButton } from '../../../kit/color/color-button.tsx';
 import { chosenColor, colorChoice, paintOf } from '../../../kit/color/color-choice.ts';
 import { DEFAULT_OPTION } from '../../../kit/fields/select-field.tsx';

@@ -6,7 +6,7 @@ import { referredBrandColor } from '@velmora/core/themes/file-grammar';
 import { SCHEME_ROLES } from '@velmora/core/themes/records';
 import { ColorButton } from '../../../kit/color/color-button.tsx';
 import { chosenColor, colorChoice } from '../../../kit/color/color-choice.ts';
-import type { ColorChoice } from '../../../kit/control-props.ts';
+import type { ColorChoice } from '../../../kit/color/color-props.ts';
 import { previewSlide } from '../slide-tab/slide-edits.ts';
 import { editTheme, useMaster } from './theme-facts.ts';
 
