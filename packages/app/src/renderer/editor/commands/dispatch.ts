@@ -6,6 +6,7 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import { APP_COMMANDS, commandEnabled } from '@velmora/core/interface/commands/command-catalogue';
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { text } from '@velmora/core/interface/text/current-text';
+import { SITE_ADDRESS } from '../../../shared/site-addresses.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { isTurning } from '../../kit/history-turn.ts';
 import { failureSentence } from '../../session/failure-sentences.ts';
@@ -25,8 +26,12 @@ import { menuStateAt } from './menu-state/menu-state.ts';
 
 export type GivenCommand = Partial<Omit<CommandRequest, 'command'>>;
 
-/** Whether the editor can run the command at all. What it can't isn't shown anywhere. */
-export const offersCommand = (id: AppCommandId): boolean => HANDLERS[id] !== 'later';
+/** They open pages of the maker's site. */
+const SITE_COMMANDS: ReadonlySet<AppCommandId> = new Set(['help', 'report-bug', 'request-feature']);
+
+/** Whether the command can run at all. What can't isn't shown anywhere. */
+export const offersCommand = (id: AppCommandId): boolean =>
+  HANDLERS[id] !== 'agents' && (SITE_ADDRESS !== '' || !SITE_COMMANDS.has(id));
 
 /** @param cell of the selected table that the command is for */
 export function canRunCommand(id: AppCommandId, cell?: TableCell): boolean {
@@ -50,7 +55,7 @@ export async function dispatchCommand(command: AppCommandId, given: GivenCommand
 
 async function runCommand(command: AppCommandId, given: GivenCommand): Promise<boolean> {
   const handler = HANDLERS[command];
-  if (handler === 'later' || !canRunCommand(command, given.cell)) return false;
+  if (handler === 'agents' || !canRunCommand(command, given.cell)) return false;
   const holds = given.holds ?? (APP_COMMANDS[command].selection ? selectionHolds() : () => true);
   try {
     if (handler === 'host') {

@@ -4,7 +4,7 @@
  */
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { APP_COMMANDS, type HostCommandId } from '@velmora/core/interface/commands/command-catalogue';
-import type { EditorCommand, LaterCommand } from '../../../shared/editor-commands.ts';
+import type { AgentCommand, EditorCommand } from '../../../shared/editor-commands.ts';
 import { toggleInfoView } from '../../kit/stored/info-view-state.ts';
 import { openThemeChooser } from '../../theme-picker/welcome-store.ts';
 import { windowSession, presentationsBridge, runtimeNow } from '../state/editor-page.ts';
@@ -85,7 +85,7 @@ import {
 
 /** The menus of the host offer just those that are functions here. */
 type Handlers = Readonly<
-  Record<EditorCommand, CommandHandler> & Record<HostCommandId, 'host'> & Record<LaterCommand, 'later'>
+  Record<EditorCommand, CommandHandler> & Record<HostCommandId, 'host'> & Record<AgentCommand, 'agents'>
 >;
 
 export const HANDLERS = {
@@ -248,7 +248,7 @@ export const HANDLERS = {
   'duplicate-layout-to-theme': sendEditedLayout('duplicate'),
   'change-slide-size': changeSlideSize,
   'apply-background-to-all-slides': applyBackgroundToAll,
-  'use-computer-font': 'later',
+  'use-computer-font': 'agents',
 
   // ——— Arrange
   'bring-to-front': restack('front'),
