@@ -204,14 +204,14 @@ test('what is typed on a new slide is its title, and then its body, also with le
   await window.press('Enter');
   await expect.poll(second, PATIENTLY).not.toBe(before);
   const added = `[data-vq-slide="${await second()}"]`;
-  for (const words of ['Heat', 'Homes']) {
+  for (const words of ['o Heat', 'Homes']) {
     await window.click(added); // the slide isn't even drawn, and its author goes on
     for (const key of words) await window.press(key);
     await window.press('Escape');
   }
   await window.click('[data-vq-slide=shapes]');
   const written = () => readFile(join(folder, 'slides.md'), 'utf8');
-  await expect.poll(written, PATIENTLY).toMatch(/\nHeat\n<!-- text: body -->\nHomes\n/);
+  await expect.poll(written, PATIENTLY).toMatch(/\no Heat\n<!-- text: body -->\nHomes\n/);
 
   await window.click(added);
   const { x, y } = await placeOf('Homes');

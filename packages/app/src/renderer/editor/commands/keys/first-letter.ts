@@ -29,7 +29,7 @@ export function awaitNextLetter(letter: string, run: () => void): void {
 export function beginningOfWord(event: KeyboardEvent): string | undefined {
   if (!first || MODIFIERS.has(event.key)) return undefined;
   const next = typedCharacter(event);
-  if (next === undefined || next === ' ') {
+  if (next === undefined) {
     runFirstLetter();
     return undefined;
   }
