@@ -46,26 +46,22 @@ export function WelcomeScreen({ host, opening, openError }: WelcomeScreenProps) 
   const { creating, welcomeCatalog, welcomeReveal, focusThemes, themesError } = useStore(welcomeStore);
   const { fullKeyboardAccess } = useFullKeyboardAccess();
   const [exampleSlides, setExampleSlides] = useExampleSlides();
-  const [failure, setFailure] = useState<string | null>(null);
-  const [asking, setAsking] = useState(false);
   const [selectedId, setSelectedId] = useState<string | null>(null);
-  const busy = creating || opening || asking;
+  const { run, busy, activated, failure, fail } = useOpeningWork(creating || opening);
 
   const read = useNewPresentationThemes(host, true, failureSentence);
   const recents = useAsyncAnswer(
     useCallback(() => host.listRecents(), [host]),
-    {
-      failed: (error) => setFailure(failureSentence(error)),
-    },
+    { failed: fail },
   );
   const themes = read ?? NO_THEMES;
   const first = themes.slice(0, FIRST_THEMES);
+  const chosenId = selectedId ?? first[0]?.id ?? null;
   const catalog = shownCatalogue(themes, welcomeCatalog ?? { category: ALL_CATEGORIES, selectedId: null });
 
   const root = useRef<HTMLElement>(null);
   const themeGroup = useRef<HTMLDivElement>(null);
   const firstRecent = useRef<HTMLButtonElement>(null);
-  const activated = useRef<Element | null>(null);
   const recentCount = recents.answer?.length ?? (recents.failure === null ? null : 0);
   const toThemes = useWelcomeFocus(
     { root, themeGroup, firstRecent, activated },
@@ -75,27 +71,13 @@ export function WelcomeScreen({ host, opening, openError }: WelcomeScreenProps) 
   // The editor comes in its place, and has other things to describe.
   useEffect(() => () => described.setState({ info: null }), []);
 
-  /** Runs what opens a presentation; its control has the keyboard back when nothing came of it. */
-  const run = async (work: () => Promise<unknown>, control: Element | null = document.activeElement) => {
-    if (busy) return;
-    activated.current = control;
-    setFailure(null);
-    setAsking(true);
-    try {
-      await work();
-    } catch (error) {
-      setFailure(failureSentence(error));
-    } finally {
-      setAsking(false);
-    }
-  };
   const create = ({ id }: NewPresentationTheme) =>
     void run(() => createPresentation(host, { catalogKey: id, createExampleSlides: exampleSlides }));
   useNumberKeys(welcomeCatalog || busy ? NO_THEMES : first, create);
 
   const forget = async (forgotten: string) => {
     recents.settle((recents.answer ?? []).filter((recent) => recent.root !== forgotten));
-    await host.forgetRecent(forgotten).catch((error: unknown) => setFailure(failureSentence(error)));
+    await host.forgetRecent(forgotten).catch(fail);
   };
   const examples = { checked: exampleSlides, disabled: busy, fullKeyboardAccess, onChange: setExampleSlides };
   const empty = <p className="muted">{themesError === null ? text.themes.loading : text.themes.unavailable}</p>;
@@ -112,60 +94,80 @@ export function WelcomeScreen({ host, opening, openError }: WelcomeScreenProps) 
       <ApplicationMenuButton className="scene-icon-button welcome-menu" />
       <div className="welcome">
         {welcomeCatalog ? (
-          <PreviewStage theme={catalog.selected} busy={busy} examples={examples} onCreate={create} />
-        ) : (
-          <GreetingStage recents={recentCount === null ? null : (recents.answer ?? [])} />
-        )}
-        {welcomeCatalog ? (
-          <AllThemesPane
-            themes={themes}
-            catalog={catalog}
-            busy={busy}
-            fullKeyboardAccess={fullKeyboardAccess}
-            empty={empty}
-            reveal={welcomeReveal}
-            onRevealed={() => welcomeStore.setState({ welcomeReveal: null })}
-            onChoose={(choice) => welcomeStore.setState({ welcomeCatalog: choice })}
-            onCreate={create}
-            {...themeDeletion(host, failureSentence)}
-            onBack={() => {
-              welcomeStore.setState({ welcomeCatalog: null });
-              toThemes();
-            }}
-          >
-            {error}
-          </AllThemesPane>
-        ) : (
-          <NewPresentationPane
-            themes={first}
-            themeCount={themes.length}
-            selectedId={selectedId ?? first[0]?.id ?? null}
-            busy={busy}
-            roomy={recentCount === 0}
-            fullKeyboardAccess={fullKeyboardAccess}
-            empty={empty}
-            groupRef={themeGroup}
-            examples={examples}
-            onSelect={setSelectedId}
-            onCreate={create}
-            onAllThemes={() => {
-              const choice = { category: ALL_CATEGORIES, selectedId: selectedId ?? first[0]?.id ?? null };
-              welcomeStore.setState({ welcomeCatalog: choice, welcomeReveal: choice.selectedId });
-            }}
-            onOpen={(button) => void run(() => host.openPresentation(), button)}
-          >
-            <RecentsSection
-              rows={recents.answer ?? []}
+          <>
+            <PreviewStage theme={catalog.selected} busy={busy} examples={examples} onCreate={create} />
+            <AllThemesPane
+              themes={themes}
+              catalog={catalog}
               busy={busy}
-              firstRef={firstRecent}
-              onOpen={(folder, button) => void run(() => host.openPresentationWindow(folder), button)}
-              onForget={(folder) => void forget(folder)}
-              onLastForgotten={toThemes}
-            />
-            {error}
-          </NewPresentationPane>
+              fullKeyboardAccess={fullKeyboardAccess}
+              empty={empty}
+              reveal={welcomeReveal}
+              onRevealed={() => welcomeStore.setState({ welcomeReveal: null })}
+              onChoose={(choice) => welcomeStore.setState({ welcomeCatalog: choice })}
+              onCreate={create}
+              {...themeDeletion(host, failureSentence)}
+              onBack={() => {
+                welcomeStore.setState({ welcomeCatalog: null });
+                toThemes();
+              }}
+            >
+              {error}
+            </AllThemesPane>
+          </>
+        ) : (
+          <>
+            <GreetingStage recents={recentCount === null ? null : (recents.answer ?? [])} />
+            <NewPresentationPane
+              themes={first}
+              themeCount={themes.length}
+              selectedId={chosenId}
+              busy={busy}
+              roomy={recentCount === 0}
+              fullKeyboardAccess={fullKeyboardAccess}
+              empty={empty}
+              groupRef={themeGroup}
+              examples={examples}
+              onSelect={setSelectedId}
+              onCreate={create}
+              onAllThemes={() => {
+                const choice = { category: ALL_CATEGORIES, selectedId: chosenId };
+                welcomeStore.setState({ welcomeCatalog: choice, welcomeReveal: chosenId });
+              }}
+              onOpen={(button) => void run(() => host.openPresentation(), button)}
+            >
+              <RecentsSection
+                rows={recents.answer ?? []}
+                busy={busy}
+                firstRef={firstRecent}
+                onOpen={(folder, button) => void run(() => host.openPresentationWindow(folder), button)}
+                onForget={(folder) => void forget(folder)}
+                onLastForgotten={toThemes}
+              />
+              {error}
+            </NewPresentationPane>
+          </>
         )}
       </div>
     </main>
   );
+}
+
+/** What opens a presentation goes alone. Its control has the keyboard back when nothing came of it. */
+function useOpeningWork(isOpening: boolean) {
+  const [failure, setFailure] = useState<string | null>(null);
+  const [asking, setAsking] = useState(false);
+  const activated = useRef<Element | null>(null);
+  const busy = isOpening || asking;
+  const fail = (error: unknown) => setFailure(failureSentence(error));
+
+  const run = async (work: () => Promise<unknown>, control: Element | null = document.activeElement) => {
+    if (busy) return;
+    activated.current = control;
+    setFailure(null);
+    setAsking(true);
+    await work().catch(fail);
+    setAsking(false);
+  };
+  return { run, busy, activated, failure, fail };
 }
