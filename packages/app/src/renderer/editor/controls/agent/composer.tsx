@@ -30,7 +30,7 @@ export interface AgentComposerProps {
 }
 
 export function AgentComposer({ place, subject, onEscape, field }: AgentComposerProps) {
-  const composer = useAgent(({ composers }) => composers[place]);
+  const draft = useAgent(({ composers }) => composers[place].draft);
   const model = useAgent(({ chat }) => chat?.model ?? null);
   const hasNotice = useAgent(({ chat }) => chat?.notice != null);
   const isRunning = useAgent(({ chat }) => chat?.running === true);
@@ -40,7 +40,6 @@ export function AgentComposer({ place, subject, onEscape, field }: AgentComposer
   const { view, canvas, busy } = text.agent;
   const inPane = place === 'pane';
   const isDisabled = hasNotice || isReadOnly;
-  const { draft, pictures } = composer;
   const maySend = draft.trim() !== '' && !isDisabled && !isRunning && !isSending;
 
   const send = () => void (maySend && sendRequest(place, subject));
@@ -58,7 +57,7 @@ export function AgentComposer({ place, subject, onEscape, field }: AgentComposer
     event.stopPropagation();
     void attachPictures(place, [...files]);
   };
-  const sendWords = inPane ? view.send : { ...view.send, info: canvas.sendInfo };
+  const words = inPane ? view.input : canvas;
   return (
     <div
       className="agent-composer"
@@ -67,28 +66,7 @@ export function AgentComposer({ place, subject, onEscape, field }: AgentComposer
       onDrop={(event) => attach(event, event.dataTransfer.files)}
     >
       <SubjectChips place={place} subject={subject} />
-      {pictures.length > 0 && (
-        <div className="agent-pictures">
-          {pictures.map((picture) => (
-            <span
-              key={picture.url}
-              className="agent-picture"
-              data-info-title={picture.name}
-              data-info={view.pictureInfo}
-            >
-              <img src={picture.url} alt={picture.name} />
-              <button
-                type="button"
-                className="agent-chip-remove"
-                aria-label={view.removePicture(picture.name)}
-                onClick={() => removePicture(place, picture)}
-              >
-                <Icon of={X} />
-              </button>
-            </span>
-          ))}
-        </div>
-      )}
+      <AttachedPictures place={place} />
       <textarea
         ref={field}
         className="agent-composer-words author-words"
@@ -96,12 +74,12 @@ export function AgentComposer({ place, subject, onEscape, field }: AgentComposer
         value={draft}
         disabled={isReadOnly}
         placeholder={inPane ? (hasTurns ? view.followUp : view.placeholder) : canvas.placeholder}
-        aria-label={inPane ? view.input.label : canvas.label}
+        aria-label={words.label}
         // While nothing is written here, Undo is for the presentation.
         data-leaves-history={draft === '' ? '' : undefined}
-        data-info-title={inPane ? view.input.label : canvas.label}
-        data-info={inPane ? view.input.info : canvas.info}
-        data-info-keys={encodeInfoRows(inPane ? view.input.rows : canvas.rows)}
+        data-info-title={words.label}
+        data-info={words.info}
+        data-info-keys={encodeInfoRows(words.rows)}
         onChange={({ currentTarget }) => changeComposer(place, { draft: currentTarget.value })}
         onKeyDown={press}
       />
@@ -138,8 +116,8 @@ export function AgentComposer({ place, subject, onEscape, field }: AgentComposer
           <IconButton
             className="agent-send"
             icon={ArrowUp}
-            label={sendWords.label}
-            info={sendWords.info}
+            label={view.send.label}
+            info={inPane ? view.send.info : canvas.sendInfo}
             disabled={!maySend}
             data-info-reason={isSending ? canvas.sendingReason : isRunning ? busy : undefined}
             onClick={send}
@@ -178,6 +156,29 @@ function SubjectChips({ place, subject }: Pick<AgentComposerProps, 'place' | 'su
           info={infos[chip]}
           onRemove={() => remove(chip)}
         />
+      ))}
+    </div>
+  );
+}
+
+function AttachedPictures({ place }: Pick<AgentComposerProps, 'place'>) {
+  const pictures = useAgent(({ composers }) => composers[place].pictures);
+  const { view } = text.agent;
+  if (pictures.length === 0) return null;
+  return (
+    <div className="agent-pictures">
+      {pictures.map((picture) => (
+        <span key={picture.url} className="agent-picture" data-info-title={picture.name} data-info={view.pictureInfo}>
+          <img src={picture.url} alt={picture.name} />
+          <button
+            type="button"
+            className="agent-chip-remove"
+            aria-label={view.removePicture(picture.name)}
+            onClick={() => removePicture(place, picture)}
+          >
+            <Icon of={X} />
+          </button>
+        </span>
       ))}
     </div>
   );
