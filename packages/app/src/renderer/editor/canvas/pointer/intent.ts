@@ -87,63 +87,54 @@ export function pointerIntent(
 ): PointerIntent {
   const { tool, readOnly, objects, primary, editingId } = context;
   if (tool) return { kind: tool };
-  const { buttonFor } = hits;
-  const picked = buttonFor === undefined ? hits.space : undefined;
-  const before = picked && !readOnly && !shift && !command ? hits.textBefore : undefined;
-  const solid = picked && !before ? context.spaceObjects.get(picked.id) : undefined;
-  const counts = solid !== undefined && solid.visible !== false && !(solid.locked && solid.type === 'floor');
+  const { buttonFor, buttonClick, onSlide } = hits;
+  // A button covers all that lies under it.
+  const seen: CanvasHits = buttonFor === undefined ? hits : { met: buttonFor, box: null, onSlide };
+  const { space } = seen;
+  const text = space && !readOnly && !shift && !command ? seen.textBefore : undefined;
+  const solid = space && !text ? solidObject(space.id, context) : undefined;
 
   const isDeep = command && !animation;
-  const mayBeBoxed = buttonFor === undefined && !readOnly && !isDeep && !shift;
-  const box = mayBeBoxed && (hits.boxInFront || (!before && !counts)) ? hits.box : null;
-  if (picked && solid && counts && box === null) {
+  const mayBeBoxed = !readOnly && !isDeep && !shift && (seen.boxInFront || (!text && !solid));
+  const box = mayBeBoxed ? seen.box : null;
+  if (space && solid && box === null) {
     const { type, locked = false } = solid;
-    return { kind: 'space', id: picked.id, type, locked, toggle: shift || command, hit: picked };
+    return { kind: 'space', id: space.id, type, locked, toggle: shift || command, hit: space };
   }
 
-  const met = buttonFor ?? before?.id ?? hits.met;
+  const met = text?.id ?? seen.met;
   const hitId = box ?? met;
   if (hitId === null) return STAGE;
   const selectable = (id: string, deep: boolean) => selectableObject(objects, id, primary, deep);
-  const target =
-    buttonFor !== undefined && hits.buttonClick === 'play' ? buttonFor : (box ?? selectable(hitId, isDeep));
+  const target = box ?? (buttonClick === 'play' ? hitId : selectable(hitId, isDeep));
   const object = objects.get(target);
   if (!object) return STAGE;
   if (target === editingId) return { kind: 'words', id: target, hitId };
 
   const isAlone = hitId === target && objects.ancestorChain(target).length === 0;
-  const behind = beneathOf(hits, { box, met, target, readOnly, picked: picked && (counts || before?.drawn) });
-  const isDrawnText = before?.drawn && picked && before.id === target;
-  const clickMet = behind ?? (isDrawnText ? picked.id : met);
-  const onTarget = clickMet === met ? target : clickMet;
+  const through = target === met && !readOnly ? seen.through : undefined;
+  const inSpace = solid || text?.drawn ? space?.id : undefined;
+  /** What a click selects instead of the target: null for the empty slide, undefined when there is no such thing. */
+  const behind = box === null ? through : (inSpace ?? met);
+  const behindText = text?.id === target ? inSpace : undefined; // its words take the press, but no click
   return {
     kind: 'object',
     id: target,
     hitId,
-    clicked: behind === undefined ? onTarget : behind && selectable(behind, false),
-    clickMet,
+    clicked: behind === undefined ? (behindText ?? target) : behind && selectable(behind, false),
+    clickMet: behind ?? behindText ?? met,
     boxed: box !== null,
     beneath: behind !== undefined,
     toggle: shift || (isDeep && isAlone),
-    fills: hits.buttonClick === 'fill' ? met : null,
+    fills: buttonClick === 'fill' ? met : null,
     does: isUsable(object) ? (readOnly ? 'select' : 'move') : 'nothing',
   };
 }
 
-/** What a click selects instead of the target: null for the empty slide, undefined when there is no such thing. */
-function beneathOf(
-  { space, through, buttonFor }: CanvasHits,
-  given: {
-    readonly box: string | null;
-    readonly met: string | null;
-    readonly target: string;
-    readonly readOnly: boolean;
-    readonly picked: unknown;
-  },
-): string | null | undefined {
-  const { box, met, target, readOnly, picked } = given;
-  if (box !== null) return picked && space ? space.id : met;
-  return buttonFor === undefined && target === met && !readOnly ? through : undefined;
+/** What a press can select in space. A locked floor lets it through. */
+function solidObject(id: string, { spaceObjects }: PressContext) {
+  const object = spaceObjects.get(id);
+  return object?.visible === false || (object?.locked && object.type === 'floor') ? undefined : object;
 }
 
 function isUsable(object: CanvasObject): boolean {
