@@ -5,7 +5,7 @@ import { draws } from '@velmora/core/objects/catalogue/property-formats';
 import { isClipSource } from '@velmora/core/objects/geometry/masks';
 import { isFixedObjectType } from '@velmora/core/objects/object-types';
 import { groupOf } from '@velmora/core/objects/parents';
-import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { ownWords } from '@velmora/core/scene/words/plain-text';
 import type { SlideSize } from '@velmora/core/themes/records';
 import type { AnimationScope } from '../../../session/edit-scope.ts';
@@ -46,69 +46,70 @@ export interface ObjectStateInputs {
   readonly openId: string | null;
 }
 
-export function objectCommandStates({
-  slide,
-  seen,
-  objectIds,
-  primaryObjectId,
-  size,
-  readOnly,
-  scope,
-  generating,
-  openId,
-}: ObjectStateInputs): ObjectStates {
+export function objectCommandStates(inputs: ObjectStateInputs): ObjectStates {
+  const { slide, seen, objectIds, readOnly } = inputs;
   const selected = selectedObjectsOf(slide, objectIds);
   if (!slide || selected.length === 0) return NOTHING;
+  const only = selected.length === 1 ? selected[0] : undefined;
+  const movable = selected.filter(({ type }) => !isFixedObjectType(type));
+  const masks = possibleMasks(slide, objectIds);
+  const hiding = toggleHiddenOperation({ ...slide, objects: seen }, objectIds);
+  return {
+    hasObjectSelection: true,
+    hasTextObjectSelection: only?.type === 'text',
+    selectionLinked: only !== undefined && 'link' in only && only.link !== undefined,
+    canCopyStyle: selected.some((object) => copiedStyle(object) !== undefined),
+    canUseAsMask: !readOnly && masks.length > 0,
+    objectSelectionIsMask: masks.length > 0 && masks.every(isClipSource),
+    canToggleObjectHidden: !readOnly && hiding.operation !== null,
+    objectSelectionHidden: hiding.hidden,
+    canToggleObjectLock: !readOnly && movable.length > 0,
+    objectSelectionAllLocked: movable.length > 0 && movable.every((object) => isLockedItself(object, slide)),
+    spaceObjectSelected: hasSpace(selected),
+    ...(!readOnly && editStates(slide, selected, movable, inputs)),
+  };
+}
+
+/** What only somebody can do who may edit the slide. */
+function editStates(
+  slide: ResolvedSlide,
+  selected: readonly SlideObject[],
+  movable: readonly SlideObject[],
+  { objectIds, primaryObjectId, size, scope, generating, openId }: ObjectStateInputs,
+): ObjectStates {
   const hierarchy = slideHierarchy(slide);
   const roots = hierarchy.selectionRoots(objectIds);
   const locked = new Set(selected.filter(({ id }) => hierarchy.hasFlag(id, 'locked')));
   const isFree = roots.every((root) => !locked.has(root));
   const haveOneParent = roots.every((root) => groupOf(root) === groupOf(roots[0]!));
-  const movable = selected.filter(({ type }) => !isFixedObjectType(type));
+  const onlyFree = selected.length === 1 && isFree ? selected[0] : undefined;
   const unlocked = locked.size === 0 ? movable : movable.filter((object) => !locked.has(object));
-  const formatted = readOnly ? [] : unlocked.filter(isFormattedObject);
+  const formatted = unlocked.filter(isFormattedObject);
   const listed = formatted.filter((object) => object.type !== 'table' && ownWords(object, slide) !== null);
-  const masks = possibleMasks(slide, objectIds);
-  const hiding = toggleHiddenOperation({ ...slide, objects: seen }, objectIds);
   const arranged = { objects: slide.objects, size, primaryId: primaryObjectId, generating };
   return {
-    hasObjectSelection: true,
-    hasTextObjectSelection: selected.length === 1 && selected[0]!.type === 'text',
     canEditTextSelection:
-      !readOnly &&
-      selected.length === 1 &&
-      isFree &&
-      hierarchy.isVisible(selected[0]!.id) &&
-      hasEditableWords(selected[0]!) &&
-      wordsRefusal(selected[0]!, slide) === undefined,
-    canReviseText: !readOnly && selected.length === 1 && isFree && ownWords(selected[0]!, slide) !== null,
-    canEditAnchorPoint: !readOnly && selected.length === 1 && isFree && draws(selected[0]!.type, 'anchorPoint'),
-    canEditLink: !readOnly && linkableObject(slide, objectIds) !== undefined,
-    selectionLinked: selected.length === 1 && 'link' in selected[0]! && selected[0].link !== undefined,
+      onlyFree !== undefined &&
+      hierarchy.isVisible(onlyFree.id) &&
+      hasEditableWords(onlyFree) &&
+      wordsRefusal(onlyFree, slide) === undefined,
+    canReviseText: onlyFree !== undefined && ownWords(onlyFree, slide) !== null,
+    canEditAnchorPoint: onlyFree !== undefined && draws(onlyFree.type, 'anchorPoint'),
+    canEditLink: linkableObject(slide, objectIds) !== undefined,
     canFormatTexts: formatted.length > 0,
     canClearStyle: formatted.some((object) => object.id !== openId && hasGivenLook(object, slide)),
     canListTexts: listed.length > 0,
     canUnlistTexts: listed.some((object) => object.id !== openId && textList(object) !== 'none'),
-    canGroupObjects: !readOnly && isFree && haveOneParent && roots.length > 1 && movable.length === selected.length,
-    canUngroupObjects: !readOnly && isFree && roots.every(({ type }) => type === 'group'),
-    arrangeCommands: readOnly ? [] : usefulArrangements(arranged, objectIds),
-    canFitObjectSelection: !readOnly && fitToSlidePlan(arranged, objectIds).refusal === undefined,
+    canGroupObjects: isFree && haveOneParent && roots.length > 1 && movable.length === selected.length,
+    canUngroupObjects: isFree && roots.every(({ type }) => type === 'group'),
+    arrangeCommands: usefulArrangements(arranged, objectIds),
+    canFitObjectSelection: fitToSlidePlan(arranged, objectIds).refusal === undefined,
     canFlipObjects:
-      !readOnly &&
-      flipRefusal(slide, objectIds, scope) === undefined &&
-      flipOperation(slide, objectIds, 'horizontal') !== null,
-    canMergeShapes: !readOnly && mergeableShapes(slide, objectIds) !== null,
-    canMaskWithSelection: !readOnly && maskPair(slide, objectIds) !== null,
-    canUseAsMask: !readOnly && masks.length > 0,
-    objectSelectionIsMask: masks.length > 0 && masks.every(isClipSource),
-    canCopyStyle: selected.some((object) => copiedStyle(object) !== undefined),
-    canPasteStyle: !readOnly && unlocked.some((object) => object.type === 'group' || copiedStyle(object) !== undefined),
-    canToggleObjectHidden: !readOnly && hiding.operation !== null,
-    objectSelectionHidden: hiding.hidden,
-    canToggleObjectLock: !readOnly && movable.length > 0,
-    objectSelectionAllLocked: movable.length > 0 && movable.every((object) => isLockedItself(object, slide)),
-    canConvertChart: !readOnly && selected.length === 1 && selected[0]!.type === 'chart' && isFree,
-    canResetToLayout: !readOnly && resetOperation(slide, idsOf(unlocked)) !== null,
-    spaceObjectSelected: hasSpace(selected),
+      flipRefusal(slide, objectIds, scope) === undefined && flipOperation(slide, objectIds, 'horizontal') !== null,
+    canMergeShapes: mergeableShapes(slide, objectIds) !== null,
+    canMaskWithSelection: maskPair(slide, objectIds) !== null,
+    canPasteStyle: unlocked.some((object) => object.type === 'group' || copiedStyle(object) !== undefined),
+    canConvertChart: onlyFree?.type === 'chart',
+    canResetToLayout: resetOperation(slide, idsOf(unlocked)) !== null,
   };
 }
