@@ -12,12 +12,16 @@ export function barEndRooms(values: ChartValues, most: number, size: number, pad
   for (const [category, row] of values.data.numbers.entries()) {
     for (const [series, number] of row.entries()) {
       if (!number) continue;
-      const room = Math.min(most, estimatedWidth(valueText(values, category, series), values.face) * size + 2 * pad);
+      const room = Math.min(most, labelWidth(values, category, series, size) + 2 * pad);
       if (number.value < 0) loss = Math.max(loss, room);
       else gain = Math.max(gain, room);
     }
   }
   return { gain, loss };
+}
+
+function labelWidth(values: ChartValues, category: number, series: number, size: number): number {
+  return estimatedWidth(valueText(values, category, series), values.face) * size;
 }
 
 export interface BarLabels {
@@ -39,51 +43,64 @@ interface AxisLabel {
   readonly width: number;
   readonly share: number;
   readonly offset: number;
+  /** It has to fit into this share of the length, and `room` beyond. */
+  readonly within: number;
+  readonly room: number;
 }
 
 /**
  * The least length of the value axis at which the labels still fit that fit at the given one, and at which none that
  * stand apart there cover one another.
  */
-export function barLabelScale(
-  values: ChartValues,
-  available: number,
-  { low, high }: ValueRange,
-  { size, pad, gap, slack, ends, thickness, slot, across }: BarLabels,
-): number {
-  const { data, chart, face } = values;
-  const { stacked } = CHART_KINDS[chart.chartType];
-  const span = high - low;
-  const height = size * LABEL_LINE_HEIGHT;
-  const labels: AxisLabel[] = [];
-  let needed = 0;
-  const need = (width: number, room: number, share: number) => {
-    if (share > 0 && width <= room + share * available) needed = Math.max(needed, (width - room) / share);
-  };
+export function barLabelScale(values: ChartValues, available: number, range: ValueRange, bars: BarLabels): number {
+  const { stacked } = CHART_KINDS[values.chart.chartType];
+  const labels = stacked ? labelsOnParts(values, range, bars) : labelsPastEnds(values, range, bars);
+  const needed = labels.map(({ width, within, room }) =>
+    within > 0 && width <= room + within * available ? (width - room) / within : 0,
+  );
+  return Math.max(largest(needed, 0), leastLengthApart(labels, bars.size * LABEL_LINE_HEIGHT, available));
+}
 
-  for (const [category, row] of data.numbers.entries()) {
+function labelsOnParts(values: ChartValues, { low, high }: ValueRange, bars: BarLabels): AxisLabel[] {
+  const { size, slack, thickness, slot } = bars;
+  const span = high - low;
+  const isThick = size * LABEL_LINE_HEIGHT <= thickness + 2 * slack;
+  return values.data.numbers.flatMap((row, category) => {
     let [gains, losses] = [0, 0];
-    for (const [series, number] of row.entries()) {
-      if (!number) continue;
+    return row.flatMap((number, series) => {
+      if (!number) return [];
       const { value } = number;
-      const width = estimatedWidth(valueText(values, category, series), face) * size;
-      if (stacked) {
-        const base = value > 0 ? gains : value < 0 ? losses : 0;
-        if (value > 0) gains += value;
-        else losses += value;
-        if (height <= thickness + 2 * slack) need(width, 2 * slack - 0.000002, Math.abs(value) / span);
-        const share = (base + value / 2 - low) / span;
-        labels.push({ middle: (category + 0.5) * slot, width, share, offset: -width / 2 });
-      } else {
-        const share = (value - low) / span;
-        const middle = category * slot + (slot - thickness) / 2 + (series + 0.5) * across;
-        labels.push({ middle, width, share, offset: value < 0 ? -pad - width : pad });
-        if (value < 0) need(width, (ends?.loss ?? 0) - pad + gap, share);
-        else need(width, (ends?.gain ?? 0) - pad, (high - value) / span);
-      }
-    }
-  }
-  return Math.max(needed, leastLengthApart(labels, height, available));
+      const base = value > 0 ? gains : value < 0 ? losses : 0;
+      if (value > 0) gains += value;
+      else losses += value;
+      const width = labelWidth(values, category, series, size);
+      return {
+        middle: (category + 0.5) * slot,
+        width,
+        share: (base + value / 2 - low) / span,
+        offset: -width / 2,
+        within: isThick ? Math.abs(value) / span : 0,
+        room: 2 * slack - 0.000002,
+      };
+    });
+  });
+}
+
+function labelsPastEnds(values: ChartValues, { low, high }: ValueRange, bars: BarLabels): AxisLabel[] {
+  const { size, pad, gap, ends = { gain: 0, loss: 0 }, thickness, slot, across } = bars;
+  const span = high - low;
+  return values.data.numbers.flatMap((row, category) =>
+    row.flatMap((number, series) => {
+      if (!number) return [];
+      const { value } = number;
+      const width = labelWidth(values, category, series, size);
+      const middle = category * slot + (slot - thickness) / 2 + (series + 0.5) * across;
+      const share = (value - low) / span;
+      return value < 0
+        ? { middle, width, share, offset: -pad - width, within: share, room: ends.loss - pad + gap }
+        : { middle, width, share, offset: pad, within: (high - value) / span, room: ends.gain - pad };
+    }),
+  );
 }
 
 /** Labels are shown only where bars are thick enough for them. So few others come close to one. */
