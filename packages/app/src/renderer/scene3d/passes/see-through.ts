@@ -57,20 +57,15 @@ export class SeeThrough {
     }
     if (backdrop) scene.add(backdrop.cover);
     RENDER_EFFECTS.effectsOn.value = 0; // they know only what is solid
-    /** What may hide others, though one sees through it. */
-    const hiding: Box3[] = [];
+    const hidden = hiddenItems(items);
     try {
       for (const [index, item] of items.entries()) {
-        const isHidden = !item.blur && hiding.some((extent) => extent.intersectsBox(item.extent));
-        if (isHidden) hiding.length = 0;
-        if (!item.blur) hiding.push(item.extent);
         // Glass looks at what is behind it before it becomes a part of that itself.
-        for (const place of behind && index < lastGlass ? [target, behind] : [target]) {
+        const places = behind && index < lastGlass ? [target, behind] : [target];
+        for (const place of places) {
+          if (hidden.has(item)) this.#restoreDepth(place, seen, rest);
           if (item.blur) this.#drawBlurred(place, seen, item, item.blur, rest);
-          else {
-            if (isHidden) this.#restoreDepth(place, seen, rest);
-            this.#drawItem(place, seen, item);
-          }
+          else this.#drawItem(place, seen, item);
         }
       }
       if (mirrored) for (const item of items) this.#drawDepth(target, seen, item);
@@ -153,6 +148,21 @@ function itemsOf({ scene, parts, camera }: Seen): Item[] {
     return [...item('fade', others, blur === undefined ? {} : { blur }), ...item('glass', glass)];
   });
   return items.toSorted((a, b) => distanceOf(b) - distanceOf(a));
+}
+
+/** Those that others before them may hide, though one sees through these. */
+function hiddenItems(items: readonly Item[]): ReadonlySet<Item> {
+  const hidden = new Set<Item>();
+  let hiding: Box3[] = [];
+  for (const item of items) {
+    if (item.blur) continue;
+    if (hiding.some((extent) => extent.intersectsBox(item.extent))) {
+      hidden.add(item);
+      hiding = [];
+    }
+    hiding.push(item.extent);
+  }
+  return hidden;
 }
 
 /** Letters fade each by itself, with materials of their own, and are drawn at once. Those that are blurred can't be. */
