@@ -15,11 +15,13 @@ const SCROLL_SHARE = 0.7;
 export function slideNotes({ slides }: Pick<ShowDeck, 'slides'>, look: string): NotesPart {
   const notes = element('div', { class: look });
   let shown = -1;
+  let size: number | undefined;
   return {
     element: notes,
     update({ state: { slide, notesVisible, notesSize = USUAL_NOTES_SIZE } }) {
       notes.hidden = !notesVisible;
-      notes.style.setProperty('--notes-size', String(notesSize));
+      if (notesSize !== size) resizeWords(notes, notesSize);
+      size = notesSize;
       if (slide === shown) return;
       shown = slide;
       const lines = slides[slide]!.notes;
@@ -35,4 +37,11 @@ export function slideNotes({ slides }: Pick<ShowDeck, 'slides'>, look: string): 
       notes.scrollBy({ top: direction === 'up' ? -distance : distance, behavior: 'smooth' });
     },
   };
+}
+
+/** Who has read down to somewhere goes on reading there. */
+function resizeWords(notes: HTMLElement, size: number): void {
+  const { scrollTop, scrollHeight } = notes;
+  notes.style.setProperty('--notes-size', String(size));
+  if (scrollTop > 0) notes.scrollTop = (scrollTop * notes.scrollHeight) / scrollHeight;
 }
