@@ -51,7 +51,7 @@ export class SoundtrackPlayer {
 
   stand(paused: boolean): void {
     clearInterval(this.#fading);
-    if (paused) {
+    if (paused || this.#isClosed) {
       this.#audio.pause();
       return;
     }
