@@ -24,7 +24,7 @@ export function objectKeyRefusals(
   reading: FormatReading | undefined,
   report: (refusal: ObjectKeyRefusal) => void,
 ): void {
-  const format = objectRecordFormat(type, isFixedObjectType(type));
+  const format = objectRecordFormat(type, { theme: isFixedObjectType(type) });
   refuseRecordKeys(format, source, path, reading, ({ authorMessage, at = path, unknownKey }: CodedError) => {
     if (unknownKey !== undefined) {
       const message = knownElsewhere(unknownKey, source, type, path) ?? authorMessage;

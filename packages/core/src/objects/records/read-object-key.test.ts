@@ -63,11 +63,11 @@ test.each<[ObjectSourceKey, readonly unknown[], readonly unknown[]]>([
 });
 
 test('themes hold finished pictures and mark placeholders', () => {
-  const keys = (...options: [theme: boolean, placeholder: boolean]) => {
-    const format = objectRecordFormat('image', ...options);
+  const keys = (theme: boolean) => {
+    const format = objectRecordFormat('image', { theme, placeholder: true });
     return format.kind === 'record' ? Object.keys(format.fields) : [];
   };
-  expect(keys(true, true)).toEqual(expect.arrayContaining(['placeholder', 'mask']));
-  expect(keys(true, true)).not.toEqual(expect.arrayContaining(['prompt']));
-  expect(keys(false, true)).toEqual(expect.arrayContaining(['placeholder-layout', 'prompt']));
+  expect(keys(true)).toEqual(expect.arrayContaining(['placeholder', 'mask']));
+  expect(keys(true)).not.toEqual(expect.arrayContaining(['prompt']));
+  expect(keys(false)).toEqual(expect.arrayContaining(['placeholder-layout', 'prompt']));
 });

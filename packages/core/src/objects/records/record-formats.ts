@@ -58,6 +58,9 @@ export interface KeySituation extends StructuralContext {
   readonly lightType?: LightType | undefined;
 }
 
+/** Whether the object stands in a theme. */
+type ThemeSituation = Pick<KeySituation, 'theme'>;
+
 /** What files hold under a key of a kind. */
 export function objectKeyFormat(key: string, type: ObjectType, situation: KeySituation = {}): ValueFormat {
   const property = propertyOfSourceKey(key);
@@ -82,25 +85,36 @@ export const LAYOUT_KEY: TextFormat = {
 
 const recordFormats = new Map<string, RecordFormat | OneOfFormat>();
 
-/** The record of an object. `placeholder` gives it the key by which layouts and slides mark placeholders. */
-export function objectRecordFormat(type: ObjectType, theme = false, placeholder = false): RecordFormat | OneOfFormat {
+interface RecordSituation extends ThemeSituation {
+  /** It has the key by which layouts and slides mark placeholders. */
+  readonly placeholder?: boolean;
+}
+
+export function objectRecordFormat(
+  type: ObjectType,
+  { theme = false, placeholder = false }: RecordSituation = {},
+): RecordFormat | OneOfFormat {
   const name = `${type} ${theme} ${placeholder}`;
   let format = recordFormats.get(name);
-  if (!format) recordFormats.set(name, (format = makeRecordFormat(type, theme, placeholder)));
+  if (!format) recordFormats.set(name, (format = makeRecordFormat(type, { theme, placeholder })));
   return format;
 }
 
-function makeRecordFormat(type: ObjectType, theme: boolean, placeholder: boolean): RecordFormat | OneOfFormat {
+function makeRecordFormat(
+  type: ObjectType,
+  { theme, placeholder }: Required<RecordSituation>,
+): RecordFormat | OneOfFormat {
   const left: readonly string[] = theme ? KEYS_BEYOND_THEMES : [];
   const keys = [...PRESENTATION_OBJECT_SOURCE_KEYS[type]].filter((key) => !left.includes(key));
   const fields: RecordFields = {
     id: { value: idFormat(type), required: true },
-    type: recordField('type', type, theme),
+    type: recordField('type', type, { theme }),
     ...(placeholder &&
       (theme ? { placeholder: { value: FORMAT_BOOLEAN } } : { 'placeholder-layout': { value: LAYOUT_KEY } })),
-    ...Object.fromEntries(keys.map((key) => [key, recordField(key, type, theme)])),
+    ...Object.fromEntries(keys.map((key) => [key, recordField(key, type, { theme })])),
   };
-  if (type === 'light') return lightRecordFormat(fields, (key, lightType) => recordField(key, type, theme, lightType));
+  if (type === 'light')
+    return lightRecordFormat(fields, (key, lightType) => recordField(key, type, { theme, lightType }));
   return type === 'text' ? { ...formatRecord(fields), gives: TEXT_FRAME_PARTS } : formatRecord(fields);
 }
 
@@ -115,12 +129,11 @@ const SPACE_ROTATION: AnyOfFormat = {
   of: [rotationFormat('model'), rotationFormat('model', 'quaternion')],
 };
 
-function recordField(key: string, type: ObjectType, theme: boolean, lightType?: LightType): RecordField {
+function recordField(key: string, type: ObjectType, situation: KeySituation): RecordField {
   const property = propertyOfSourceKey(key);
   const requires = property && OBJECT_PROPERTY_DESCRIPTORS[property].requires;
   return {
-    value:
-      key === 'rotation' && takesSpaceParent(type) ? SPACE_ROTATION : objectKeyFormat(key, type, { theme, lightType }),
+    value: key === 'rotation' && takesSpaceParent(type) ? SPACE_ROTATION : objectKeyFormat(key, type, situation),
     ...(OBJECT_REQUIRED_KEYS[type].has(key) && { required: true }),
     ...(requires && { requires }),
   };
@@ -149,15 +162,19 @@ const overrideFormats = new Map<string, AnyOfFormat>();
  * What a change of an inherited object may hold under a key. It doesn't say what kind of object it changes, so this
  * is whatever any kind holds there, or a part of it. Null clears the property.
  */
-export function overrideKeyFormat(key: ObjectSourceKey, theme = false): AnyOfFormat {
+export function overrideKeyFormat(key: ObjectSourceKey, { theme = false }: ThemeSituation = {}): AnyOfFormat {
   const name = `${key} ${theme}`;
   let format = overrideFormats.get(name);
-  if (!format) overrideFormats.set(name, (format = changedKeyFormat(key, PRESENTATION_OBJECT_TYPES, theme)));
+  if (!format) overrideFormats.set(name, (format = changedKeyFormat(key, PRESENTATION_OBJECT_TYPES, { theme })));
   return format;
 }
 
 /** The same for an object that is known to be of one of these kinds. */
-export function changedKeyFormat(key: string, types: readonly ObjectType[], theme = false): AnyOfFormat {
+export function changedKeyFormat(
+  key: string,
+  types: readonly ObjectType[],
+  { theme = false }: ThemeSituation = {},
+): AnyOfFormat {
   const holders = types.filter((type) => PRESENTATION_OBJECT_SOURCE_KEYS[type].has(key));
   return { kind: 'any-of', of: [FORMAT_NULL, ...formatsOfKinds(key, holders, theme)] };
 }

@@ -29,7 +29,7 @@ export const OBJECT_VALUE: OneOfFormat = {
   records: Object.fromEntries(
     PRESENTATION_OBJECT_TYPES.map((type) => [
       type,
-      objectRecordFormat(type, isFixedObjectType(type), isPlaceholderType(type)),
+      objectRecordFormat(type, { theme: isFixedObjectType(type), placeholder: isPlaceholderType(type) }),
     ]),
   ),
 };

@@ -113,10 +113,10 @@ const fixedFormats = new Map<string, AnyOfFormat>();
 
 function changeFormat(id: string, key: ObjectSourceKey, theme: boolean): AnyOfFormat {
   const type = FIXED_KEYS.get(id)?.type;
-  if (!type) return overrideKeyFormat(key, theme);
+  if (!type) return overrideKeyFormat(key, { theme });
   const name = `${type} ${key} ${theme}`;
   let format = fixedFormats.get(name);
-  if (!format) fixedFormats.set(name, (format = changedKeyFormat(key, [type], theme)));
+  if (!format) fixedFormats.set(name, (format = changedKeyFormat(key, [type], { theme })));
   return format;
 }
 
