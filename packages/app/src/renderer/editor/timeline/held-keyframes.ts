@@ -32,7 +32,7 @@ export const heldKeyframes = createStore<{
 }>(() => ({ held: NONE, typed: false }));
 
 /** Shows the edit in the timeline and on the canvas; null takes it back. */
-export function tryTimelineEdit(aim: EditAim, edit: TimelineEdit | null, typed = false): void {
+export function tryTimelineEdit(aim: EditAim, edit: TimelineEdit | null, { typed = false } = {}): void {
   heldKeyframes.setState({ held: edit ? heldBy(edit) : NONE, typed });
   holdTimelineEdit(aim, edit);
 }

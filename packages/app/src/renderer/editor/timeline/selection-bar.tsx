@@ -87,7 +87,8 @@ const SECONDS = { unit: 's', digits: 2, step: 0.1, min: 0, max: MAX_PRESENTATION
 const write = (shown: ShownStep, edit: TimelineEdit, followed?: ResolvedKeyframe): CommitAnswer =>
   writeTimelineEdit(shown.aim, edit, { followed: followed?.keyframe });
 
-const preview = (shown: ShownStep, edit: TimelineEdit | null): void => tryTimelineEdit(shown.aim, edit, true);
+const preview = (shown: ShownStep, edit: TimelineEdit | null): void =>
+  tryTimelineEdit(shown.aim, edit, { typed: true });
 
 // Times
 

@@ -63,7 +63,7 @@ export const typedMarks = (boundary: UndoBoundary) =>
 
 /** Decides what still waits, before the editor goes away. */
 export function decideTypedMarks(view: EditorView): void {
-  const transaction = decidedOutside(view.state, true);
+  const transaction = decidedOutside(view.state, { isEnd: true });
   if (transaction) view.dispatch(transaction);
 }
 
@@ -147,7 +147,7 @@ function conversionBeforeBlank(state: EditorState): Transaction | undefined {
 }
 
 /** Whatever was typed in blocks that the caret has left. */
-function decidedOutside(state: EditorState, isEnd = false): Transaction | undefined {
+function decidedOutside(state: EditorState, { isEnd = false } = {}): Transaction | undefined {
   const typed = key.getState(state) ?? NONE;
   if (typed.size === 0) return undefined;
   const { $from, $to } = state.selection;

@@ -13,6 +13,7 @@ import {
   Vector4,
   WebGLRenderTarget,
   type Material,
+  type RenderTargetOptions,
   type Texture,
   type WebGLRenderer,
 } from 'three';
@@ -26,10 +27,10 @@ import { isSeenThrough } from './see-through.ts';
 export class RenderEffects {
   readonly #renderer: WebGLRenderer;
   readonly #drawing: PartDrawing;
-  readonly #surfaces = picture(FloatType, true);
-  readonly #light = picture(HalfFloatType, true);
-  readonly #rough = picture(HalfFloatType, false);
-  readonly #smooth = picture(HalfFloatType, false);
+  readonly #surfaces = picture({ type: FloatType, depthBuffer: true });
+  readonly #light = picture({ type: HalfFloatType, depthBuffer: true });
+  readonly #rough = picture({ type: HalfFloatType, depthBuffer: false });
+  readonly #smooth = picture({ type: HalfFloatType, depthBuffer: false });
   readonly #uniforms = {
     surfaces: { value: this.#surfaces.texture },
     light: { value: this.#light.texture },
@@ -134,8 +135,8 @@ export class RenderEffects {
   }
 }
 
-function picture(type: typeof FloatType | typeof HalfFloatType, depthBuffer: boolean): WebGLRenderTarget<Texture> {
-  return new WebGLRenderTarget(1, 1, { type, depthBuffer, minFilter: NearestFilter, magFilter: NearestFilter });
+function picture(options: Pick<RenderTargetOptions, 'type' | 'depthBuffer'>): WebGLRenderTarget<Texture> {
+  return new WebGLRenderTarget(1, 1, { ...options, minFilter: NearestFilter, magFilter: NearestFilter });
 }
 
 const INPUTS = /* glsl */ `

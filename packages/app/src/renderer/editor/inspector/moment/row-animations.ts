@@ -110,14 +110,14 @@ function newRowAnimations(facts: RowFactsSource): RowAnimations {
       const given = now();
       if (!given || !editorSessions.prepareForPanelChange()) return;
       const { slide } = given;
-      const targets = targetsOf(given, property, true);
+      const targets = targetsOf(given, property, { locked: true });
       windowSession().scopes.showScope(slide.id, animatedAt(slide, targets) ?? { kind: 'start' });
     },
   };
 }
 
 /** Of those that the row is about: others needn't have the property. */
-function targetsOf({ slide, ids }: Inputs, property: string, locked = false): readonly AnimationTarget[] {
+function targetsOf({ slide, ids }: Inputs, property: string, { locked = false } = {}): readonly AnimationTarget[] {
   const [head] = property.split('.', 1) as [string];
   const isProperty = Object.hasOwn(OBJECT_PROPERTY_DESCRIPTORS, head);
   const hierarchy = slideHierarchy(slide);
@@ -132,7 +132,7 @@ function describe(inputs: Inputs, property: string): PropertyAnimation {
   const { slide, scope, ids, disabled } = inputs;
   const [head] = property.split('.', 1) as [string];
   const hierarchy = slideHierarchy(slide);
-  const all = targetsOf(inputs, property, true);
+  const all = targetsOf(inputs, property, { locked: true });
   const free = targetsOf(inputs, property);
   const available = all.length > 0;
   if (scope.kind === 'base') {

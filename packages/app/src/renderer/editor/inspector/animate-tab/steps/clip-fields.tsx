@@ -67,7 +67,7 @@ function FieldsOfClip({ stepId, clip: { id, time, cue }, actions }: FieldsOfClip
   const set = (values: ClipChange) => writeTriedChange(changeOf(stepId, id, changed(values)));
   const numbered = (plan: (value: number | null) => ClipPlan) => ({
     onPreview: (value: number | null) => tryAnimationChange(value === null ? null : changeOf(stepId, id, plan(value))),
-    onCommit: (value: number | null) => writeTriedChange(changeOf(stepId, id, plan(value), true)),
+    onCommit: (value: number | null) => writeTriedChange(changeOf(stepId, id, plan(value), { tells: true })),
   });
   return (
     <section className="scene-clip" aria-label={title}>
@@ -141,7 +141,7 @@ function without(cue: ClipChange): ClipCue {
 type ClipPlan = (slide: ResolvedSlide, step: PresentationStep, clip: PlacedClip) => StepAnswer;
 
 /** @param tells its author hears why it can't be */
-function changeOf(stepId: string, cueId: string, plan: ClipPlan, tells = false): AnimationChange {
+function changeOf(stepId: string, cueId: string, plan: ClipPlan, { tells = false } = {}): AnimationChange {
   return (slide) => {
     const step = slide.steps.find(({ id }) => id === stepId);
     const clip = step && clipIn(step, cueId);
