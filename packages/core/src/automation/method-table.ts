@@ -54,7 +54,6 @@ type Table = typeof TABLE;
 
 export type MethodName = keyof Table;
 
-/** The methods of one kind. */
 export type MethodsOf<Kind extends AgentMethod['kind']> = {
   [Name in MethodName]: Table[Name]['kind'] extends Kind ? Name : never;
 }[MethodName];

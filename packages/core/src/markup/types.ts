@@ -116,7 +116,6 @@ export interface NodeContext {
   readonly covered: ReadonlySet<string>;
 }
 
-/** What writes the elements of one kind of object. */
 export type KindWriter<Node extends SceneNode = SceneNode> = (node: Node, drawing: ObjectDrawing) => ElementResult;
 
 export interface ObjectDrawing {

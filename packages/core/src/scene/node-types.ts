@@ -167,7 +167,6 @@ export interface TextNode extends FramedBase, Stroked, Shaded, Wording, Partial<
   readonly model?: TextModelRecord;
 }
 
-/** The words of a shape. */
 export interface ShapeText extends Wording {
   readonly content: string;
   readonly empty: boolean;

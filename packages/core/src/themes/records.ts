@@ -168,7 +168,6 @@ export interface LayoutRecord {
 
 // The theme as a whole
 
-/** A place in a theme file. */
 export interface ThemeFilePlace {
   readonly at?: KeyPath;
   readonly position?: { readonly line: number; readonly column?: number };

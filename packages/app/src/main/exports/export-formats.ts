@@ -41,7 +41,6 @@ export interface ExportOrder extends HiddenWordsCheck {
   readonly place: string;
   /** A file must not be there yet. */
   readonly newFile?: boolean | undefined;
-  /** The options of a movie. */
   readonly movie?: MovieExportOptions | undefined;
   readonly signal?: AbortSignal | undefined;
   readonly onProgress?: (progress: Omit<ExportProgress, 'sessionId'>) => void;

@@ -13,7 +13,6 @@ import { isWithinFolder, sameSpelling } from '@velmora/storage/files/folder-path
 import { retryTransientIo } from '@velmora/storage/files/retry';
 import { isPresentation } from '@velmora/storage/store/presentation-folders';
 
-/** The folder at the top of a media path. */
 export function topFolderOf(path: string): string {
   const top = path.split('/', 1)[0]!;
   return PRESENTATION_FILE_DIRECTORIES.includes(top) ? top : PRESENTATION_MEDIA_DIRECTORY;

@@ -16,7 +16,6 @@ export interface Placeholder {
 }
 
 export interface Fill extends Placeholder {
-  /** What it is filled with. */
   readonly fill: ObjectType;
   readonly words?: string;
   /** The text block of its words, where that has another name. */

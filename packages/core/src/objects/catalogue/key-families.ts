@@ -7,7 +7,6 @@ import {
   type ObjectSourceKey,
 } from './object-properties.ts';
 
-/** An object's relation to its parent. */
 export const RELATION_KEYS = ['parent', 'parent-node', 'parent-inverse'] as const satisfies readonly ObjectSourceKey[];
 /** Those that mean nothing beside another parent. */
 export const PARENT_DEPENDENT_KEYS = ['parent-node', 'parent-inverse'] as const satisfies readonly ObjectSourceKey[];

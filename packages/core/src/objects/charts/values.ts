@@ -15,7 +15,6 @@ import type { ChartObject, ChartType } from '../records/object-record.ts';
 import type { LabelFace } from './text-widths.ts';
 import { readChartNumber, type ChartNumber } from './written-numbers.ts';
 
-/** A chart with its words. */
 export type WordedChart = ChartObject & { readonly text?: string };
 
 /** A name as Markdown, and as it reads. */

@@ -107,7 +107,6 @@ export function reportUnboundTextBlocks(context: SlideInheritance, objects: read
   }
 }
 
-/** The objects in the order that the slide gives them. */
 export function orderedSlideObjects(
   { issues, path, slide, overrides, theme }: SlideInheritance,
   objects: readonly SlideObject[],

@@ -46,7 +46,6 @@ export type PlacedGroup = ShownObjectOf<'group'> & {
   readonly pivot?: Point;
 };
 
-/** A line with both ends placed. */
 export type PlacedLine = Omit<ShownObjectOf<'line'>, 'start' | 'end'> & {
   readonly start: Point;
   readonly end: Point;

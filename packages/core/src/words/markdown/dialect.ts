@@ -25,7 +25,6 @@ export function velMoraTokens(text: string, { links, ...options }: DialectOption
   return lexer.lex(normalizeNewlines(text)) as BlockTokens;
 }
 
-/** The link definitions of a text. */
 export function definitionLinks(text: string): LinkDefinitions {
   const lexer = markdownDialect();
   lexer.blockTokens(text, lexer.tokens);

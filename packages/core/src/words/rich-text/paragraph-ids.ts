@@ -87,7 +87,6 @@ function nextLineId(tokens: readonly BlockToken[], index: number): string | unde
   return idOfComment(next.raw.trim());
 }
 
-/** The id in the comment that the token is. */
 export function commentId(token: InlineToken | undefined): string | undefined {
   return token?.type === 'html' ? idOfComment(token.raw) : undefined;
 }

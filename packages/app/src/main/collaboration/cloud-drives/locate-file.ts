@@ -29,7 +29,6 @@ export interface LocateTiming {
 
 const TIMING: LocateTiming = { first: 500, longest: 15_000, patience: 120_000 };
 
-/** A file as the service has it. */
 export interface ServiceFile {
   readonly id: string;
   /** Whether these bytes are what the service has. */

@@ -39,7 +39,6 @@ export interface ThemeStepPlan {
   readonly arrived?: readonly string[];
   /** Below the presentation's root. */
   readonly leaving?: readonly string[];
-  /** The texts to change in this direction. */
   readonly texts?: (direction: Direction) => Promise<readonly ThemeChange[]>;
   /** Slides are laid out by the texts, so these come first. */
   readonly textsFirst?: boolean;

@@ -11,7 +11,6 @@ export const toggleView = (flag: Flag<ViewState>) => (): void => viewStore.setSt
 
 export const toggleUi = (flag: Flag<EditorUiState>) => (): void => setEditorUi({ [flag]: !editorUi()[flag] });
 
-/** Shows the sidebar with this view. */
 export const showSidebar = (sidebarView: SidebarView) => (): void => {
   setEditorUi({ lightTable: false, awaitedWords: sidebarView === 'outline' ? 'outline' : null });
   viewStore.setState({ sidebarView, slidesVisible: true });

@@ -40,7 +40,6 @@ export function insetArea(size: SlideSize): Frame {
   return { ...frameAround(slideCenter(size), least(size.width), least(size.height)) };
 }
 
-/** A frame of whole units around the point. */
 export function wholeFrameAround(center: Point, width: number, height: number): Frame {
   const { x, y } = frameAround(center, width, height);
   return { x: Math.round(x), y: Math.round(y), width, height };

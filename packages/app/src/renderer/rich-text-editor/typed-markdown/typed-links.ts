@@ -13,7 +13,6 @@ export interface WrittenLink {
   readonly title: string | undefined;
 }
 
-/** The link that the text ends with. */
 function markdownLinkAtEnd(text: string): WrittenLink | undefined {
   // A link begins at the last opening bracket that has a closing one behind it.
   const at = text.lastIndexOf('[', text.lastIndexOf(']('));
