@@ -16,6 +16,7 @@ test.each([
   ['looks that go together', 'a word', 'a **word**', 'a *word*', 'a ***word***'],
   ['a removed word beside a new one', 'one two three', 'one three', 'one two three four', 'one three four'],
   ['a word typed behind one that goes', 'Old title', 'Old new title', 'title', 'new title'],
+  ['a word that a side writes anew, beside one that the other removed', 'x1 the', 'typed x1', 'x2 the', 'typed x2'],
   ['both removed all', 'One', '', 'Two', 'Two'],
 ])('%s', (_, base, live, file, merged) => {
   expect(mergeWords({ base, live, file }, 'live')).toBe(merged);

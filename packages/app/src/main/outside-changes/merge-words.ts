@@ -92,10 +92,8 @@ function align(base: readonly Token[], other: readonly Token[], side: Side): Ali
   const blocks = { base: blocksOf(base), other: blocksOf(other) };
   let [baseAt, otherAt] = [0, 0];
   const alignUpTo = (baseEnd: number, otherEnd: number): void => {
-    const keysIn = (tokens: readonly Token[], start: number, end: number) =>
-      tokens.slice(start, end).map(({ key }) => key);
-    const keys = [keysIn(base, baseAt, baseEnd), keysIn(other, otherAt, otherEnd)] as const;
-    const pairs = slidToStart(samePairs(...keys), ...keys);
+    const parts = [base.slice(baseAt, baseEnd), other.slice(otherAt, otherEnd)] as const;
+    const pairs = slidToStart(commonTokens(...parts), keysOf(parts[0]), keysOf(parts[1]));
     const [baseStart, otherStart] = [baseAt, otherAt];
     for (const [old, next] of [...pairs, [baseEnd - baseStart, otherEnd - otherStart] as const]) {
       const [to, end] = [baseStart + old, otherStart + next];
@@ -313,19 +311,19 @@ function inOrder(one: readonly Token[], other: readonly Token[]): readonly Token
  * The places of what both have, in order. Words are found first. Blanks are everywhere, and as many of them as possible
  * would leave words apart that belong together.
  */
-function commonTokens(live: readonly Token[], file: readonly Token[]): (readonly [number, number])[] {
+function commonTokens(one: readonly Token[], other: readonly Token[]): (readonly [number, number])[] {
   const wordsOf = (tokens: readonly Token[]) =>
     tokens.flatMap((token, at) => (isWord(token) ? [{ ...token, at }] : []));
-  const [ours, theirs] = [wordsOf(live), wordsOf(file)];
+  const [ours, theirs] = [wordsOf(one), wordsOf(other)];
   const common: (readonly [number, number])[] = [];
-  let [liveAt, fileAt] = [0, 0];
+  let [oneAt, otherAt] = [0, 0];
   for (const [our, their] of [...samePairs(keysOf(ours), keysOf(theirs)), [ours.length, theirs.length] as const]) {
-    const [liveEnd, fileEnd] = [ours[our]?.at ?? live.length, theirs[their]?.at ?? file.length];
-    for (const [a, b] of samePairs(keysOf(live.slice(liveAt, liveEnd)), keysOf(file.slice(fileAt, fileEnd)))) {
-      common.push([liveAt + a, fileAt + b]);
+    const [oneEnd, otherEnd] = [ours[our]?.at ?? one.length, theirs[their]?.at ?? other.length];
+    for (const [a, b] of samePairs(keysOf(one.slice(oneAt, oneEnd)), keysOf(other.slice(otherAt, otherEnd)))) {
+      common.push([oneAt + a, otherAt + b]);
     }
-    if (our < ours.length) common.push([liveEnd, fileEnd]);
-    [liveAt, fileAt] = [liveEnd + 1, fileEnd + 1];
+    if (our < ours.length) common.push([oneEnd, otherEnd]);
+    [oneAt, otherAt] = [oneEnd + 1, otherEnd + 1];
   }
   return common;
 }

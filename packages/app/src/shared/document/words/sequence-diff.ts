@@ -71,7 +71,8 @@ export function samePairs(old: readonly string[], next: readonly string[]): [old
   const itemsOf = (keys: readonly string[]) =>
     keys.slice(head, keys.length - tail).map((key, index): Item => ({ key, start: head + index }));
   const [oldItems, newItems] = [itemsOf(old), itemsOf(next)];
-  const runs = changedRuns(oldItems, newItems) ?? [wholeOf(oldItems, newItems)];
+  const mayShare = oldItems.length > 0 && newItems.length > 0;
+  const runs = (mayShare && changedRuns(oldItems, newItems)) || [wholeOf(oldItems, newItems)];
   const pairs: [number, number][] = [];
   let [oldAt, newAt] = [0, 0];
   const keepUpTo = (oldEnd: number) => {
