@@ -21,7 +21,7 @@ import { HeldPiecePage } from './piece-page.ts';
 import type { ScenePieceMovies } from './piece-movies.ts';
 import type { ScenePiece } from './layer-pieces.ts';
 import { type PlannedPieces, planPieces } from './piece-planner.ts';
-import { type BegunFilm, renderScenePiece } from './render-piece.ts';
+import { type BegunFilm, bytesOfFilm, renderScenePiece } from './render-piece.ts';
 
 export interface PieceServices extends HiddenWork {
   readonly movies: ScenePieceMovies;
@@ -90,9 +90,7 @@ export class ScenePieceCache {
   /** Films that were made ahead and that nobody has asked for since: by their keys, the folder of their presentation. */
   readonly #unseen = new Map<string, string>();
   /** By their keys. A show or its end interrupts them, and whoever wants them next goes on. */
-  readonly #begun = new BoundedCache<string, BegunFilm>(MOST_BEGUN, (film) =>
-    film.flat().reduce((sum, { data }) => sum + data.length, 0),
-  );
+  readonly #begun = new BoundedCache<string, BegunFilm>(MOST_BEGUN, bytesOfFilm);
 
   constructor(services: PieceServices) {
     this.#services = services;

@@ -9,8 +9,10 @@ import { openMp4Muxer } from '../video-files/mp4-file.ts';
 import type { HeldPiecePage } from './piece-page.ts';
 import type { ScenePiece } from './layer-pieces.ts';
 
-/** What there is of a film, picture and matte. Whoever wants the whole one goes on from there. */
+/** How a film begins, picture and matte. Whoever wants the whole one goes on from there. */
 export type BegunFilm = readonly (readonly FilmedPacket[])[];
+
+export const bytesOfFilm = (film: BegunFilm): number => film.flat().reduce((sum, { data }) => sum + data.length, 0);
 
 export interface PieceOrder {
   readonly piece: ScenePiece;
@@ -26,6 +28,9 @@ export interface PieceOrder {
 
 /** How many frames a page films before it tells. */
 const RUN = 4;
+
+/** So many bytes of a film stay in memory until it is whole: a slide may move for an hour. */
+const MOST_KEPT = 64 * 2 ** 20;
 
 /** A player can begin at any second. */
 const KEY_FRAMES = PIECE_FRAME_RATE;
@@ -45,6 +50,7 @@ export async function renderScenePiece(
   try {
     const there = Math.min(...begun.map(({ length }) => length));
     let film: BegunFilm = begun.map((packets) => packets.slice(0, there));
+    let bytes = bytesOfFilm(film);
     await write(film);
     if (there > 0) await onFrames(there);
     await held.work(fileKeys, signal, async (page) => {
@@ -52,8 +58,11 @@ export async function renderScenePiece(
       for (let first = there; first < frames; first += RUN) {
         const count = Math.min(RUN, frames - first);
         const more = await page.film({ first, count, ends: first + count === frames });
-        film = film.map((packets, track) => [...packets, ...more[track]!]);
-        keep(film);
+        if (bytes < MOST_KEPT) {
+          film = film.map((packets, track) => [...packets, ...more[track]!]);
+          bytes += bytesOfFilm(more);
+          keep(film);
+        }
         await write(more);
         await onFrames(count);
       }
