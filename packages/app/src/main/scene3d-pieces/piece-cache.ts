@@ -276,10 +276,12 @@ export class ScenePieceCache {
     piece: ScenePiece,
     document: ExportDocument,
     signal: AbortSignal,
-    { rested, onFrames }: { rested?: FilmingAhead['rested']; onFrames?: (count: number) => void } = {},
+    waiting: { rested?: FilmingAhead['rested']; onFrames?: (count: number) => void } = {},
   ): Promise<boolean> {
+    const { rested, onFrames } = waiting;
     const { movies } = this.#services;
     const { key } = piece.movie;
+    let begun: BegunFilm | undefined;
     try {
       await this.#turns.take(
         async (turn) => {
@@ -293,7 +295,7 @@ export class ScenePieceCache {
             await rested?.(turn);
             timer = setTimeout(giveUp, PATIENCE);
           };
-          const begun = this.#begun.peek(key);
+          begun = this.#begun.peek(key);
           const keep = (film: BegunFilm) => void this.#begun.set(key, film);
           const order = { piece, document, path: await movies.path(key), begun, keep, onFrames: told };
           try {
@@ -311,6 +313,7 @@ export class ScenePieceCache {
       );
     } catch (error) {
       signal.throwIfAborted();
+      if (begun) return this.#render(piece, document, signal, waiting); // from its first picture on
       if (authorMessageOf(error) === undefined) return false;
       const { renderFailed } = text.presentationRuntime.present;
       throw new AuthorError(renderFailed(document.slides[piece.place]!.index), { cause: error });

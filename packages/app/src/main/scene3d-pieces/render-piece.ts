@@ -1,6 +1,7 @@
 /** Films one piece: its page draws it frame by frame, and the file gets its name only once it is whole. */
 import { rename, rm } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
+import { isDeepStrictEqual } from 'node:util';
 import { stagedFileName } from '@velmora/storage/files/staged-names';
 import { type FilmedPiece, PIECE_FRAME_RATE } from '../../shared/contracts/piece-page.ts';
 import type { FilmedPacket } from '../../shared/contracts/movie-page.ts';
@@ -58,6 +59,7 @@ export async function renderScenePiece(
       for (let first = there; first < frames; first += RUN) {
         const count = Math.min(RUN, frames - first);
         const more = await page.film({ first, count, ends: first + count === frames });
+        if (there > 0) requireSameEncoder(film, more);
         if (bytes < MOST_KEPT) {
           film = film.map((packets, track) => [...packets, ...more[track]!]);
           bytes += bytesOfFilm(more);
@@ -73,6 +75,16 @@ export async function renderScenePiece(
   } finally {
     await muxer.cancel();
     await rm(staged, { force: true });
+  }
+}
+
+/** Players read a track as its first picture says: what another encoder has written would be noise to them. */
+function requireSameEncoder(begun: BegunFilm, more: BegunFilm): void {
+  for (const [track, [first]] of begun.entries()) {
+    const next = more[track]!.find(({ decoderConfig }) => decoderConfig);
+    if (next && !isDeepStrictEqual(next.decoderConfig, first?.decoderConfig)) {
+      throw new Error('Another encoder had begun this film');
+    }
   }
 }
 
