@@ -200,8 +200,9 @@ export class DiskObserver {
   /** Half of the words may make a sound presentation: what follows would seem to be deleted, and then to be new. */
   #isBeingWritten(markdown: string, patience: number): boolean {
     const endsAmid = !markdown.endsWith('\n') && this.#host.pair.disk.markdownText.endsWith('\n');
-    const since = this.#endsAmid.for(endsAmid ? 'words' : undefined);
-    return endsAmid && since < Math.min(patience, LONGEST_REST);
+    const isBeingWritten = endsAmid && this.#endsAmid.for('words') < Math.min(patience, LONGEST_REST);
+    if (!isBeingWritten) this.#endsAmid.for(undefined); // what is written next may be a half again
+    return isBeingWritten;
   }
 
   /**

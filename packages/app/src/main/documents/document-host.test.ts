@@ -137,6 +137,19 @@ test('words that end within a line are taken once they stay so, and a save waits
   );
 });
 
+test('a program that writes one half after another is waited for each time', async () => {
+  await write({ a: 'One', b: 'Two' });
+  const host = await open();
+  const words = wordsOf({ a: 'One', b: 'Two' });
+  await writeFile(join(root, 'slides.md'), words.slice(0, words.indexOf('slide: b')));
+  await host.refreshExternalFromDisk();
+  await wait(1000);
+  expect(await host.refreshExternalFromDisk()).toBe('stalled');
+  await writeFile(join(root, 'slides.md'), words.slice(0, words.indexOf('wo')));
+  await host.refreshExternalFromDisk();
+  expect(host.core.document.slides[1]!.text.title).toBe('Two');
+});
+
 test('files are watched, and changes are saved by themselves', async () => {
   await write({ a: 'One' });
   const host = await open({ autosaveDelay: 10 });
