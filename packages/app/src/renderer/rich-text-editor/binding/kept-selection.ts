@@ -38,7 +38,9 @@ export function goToChange(transaction: Transaction, { doc: before }: EditorStat
   const [was, is] = [wordsOf(before, oldStart, oldEnd), wordsOf(doc, newStart, newEnd)];
   if (was === is) return;
   const behind = TextSelection.near(doc.resolve(newEnd), -1);
-  transaction.setSelection(isUndone && was !== '' && is !== '' ? wholeWords(doc, newStart, newEnd) : behind);
+  const blanks = /^[ \u00a0]*/.exec(was)![0]; // the same ones stood there before
+  const start = is.startsWith(blanks) ? newStart + blanks.length : newStart;
+  transaction.setSelection(isUndone && was !== '' && is !== '' ? wholeWords(doc, start, newEnd) : behind);
 }
 
 /** Equal letters of both words count as unchanged, though the whole word was replaced. */

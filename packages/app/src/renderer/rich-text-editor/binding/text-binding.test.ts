@@ -157,6 +157,18 @@ test('undo selects the words that it brings back for others, and redo goes behin
   expect(a.editor.state.selection.from).toBeGreaterThan(6);
 });
 
+test('undo leaves the blank alone before the words that it brings back', async () => {
+  const { a, exchange, docs } = pair('a bus');
+  const words = docs[1]!.getText('words');
+  docs[1]!.transact(() => {
+    words.delete(2, 4);
+    words.insert(2, ' car');
+  });
+  await turning('undo', async () => exchange(ORIGINS.quiet));
+  const { doc, selection } = a.editor.state;
+  expect(doc.textBetween(selection.from, selection.to)).toBe('car');
+});
+
 test('the caret stays in its quote while paragraphs around it come and go', () => {
   const { a, b, exchange } = pair('one\n\n> two\n\nthree');
   caretAt(a, 8);
