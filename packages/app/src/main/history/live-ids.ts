@@ -29,6 +29,12 @@ export function joinedIdChanges(first: IdChanges, second: IdChanges): IdChanges 
   };
 }
 
+/** Whether both made or removed something under the same id. */
+export function meetsIds(one: IdChanges, other: IdChanges): boolean {
+  const ids = new Set([...other.made, ...other.removed]);
+  return [...one.made, ...one.removed].some((id) => ids.has(id));
+}
+
 /** The slides and objects that got something new: objects, or other words. */
 export function grownBetween(before: Slides, after: Slides): readonly string[] {
   const old = new Map(before.slides.map((slide) => [slide.id, slide]));

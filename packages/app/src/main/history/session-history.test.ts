@@ -118,6 +118,19 @@ test('a step that would bring back an id which is in use again goes, and the one
   expect(history.state).toMatchObject({ canUndo: true, undoName: 'move', canRedo: false });
 });
 
+test.each(['a program', 'an agent'])('what was undone can be redone, also after %s has changed something', (who) => {
+  const { history, type, state } = edited();
+  history.record({ name: 'type' }, () => type('Typed '));
+  history.turn('undo');
+  if (who === 'a program') type('Theirs ', ORIGINS.outside);
+  else history.record({ name: 'agent', isOutside: true }, () => type('Theirs '));
+  expect(history.turn('redo')?.isTurned).toBe(true);
+  expect(state()).toMatch(/Typed .*Words/);
+  expect(state()).toContain('Theirs');
+  history.turn('undo');
+  expect(state()).not.toContain('Typed');
+});
+
 test('undo takes away nothing that others have added, and goes on with the step before', () => {
   const { handles, history, run, state, read } = edited();
   const frame = { ...box.frame, x: 5 };

@@ -23,7 +23,7 @@ import {
   turnedStep,
   withChanges,
 } from './history-step.ts';
-import { grownBetween, holdsAny, idChangesBetween, joinedIdChanges } from './live-ids.ts';
+import { grownBetween, holdsAny, idChangesBetween, joinedIdChanges, meetsIds, NO_ID_CHANGES } from './live-ids.ts';
 import { type Direction, takesFrom, UndoEntries, type UndoEntry } from './undo-entries.ts';
 
 export type { Direction, FileChange, StepRequest };
@@ -134,7 +134,8 @@ export class SessionHistory {
     const entry = files && (!changed || changed === newest) ? this.#entries.addEmpty('undo') : changed;
     if (!entry) return { result };
 
-    this.#setRedoAside(edit, undone);
+    if (request.isOutside) this.#entries.replace('redo', undone);
+    else this.#setRedoAside(edit, undone);
     this.#host.stepped?.();
     const joined = entry === newest ? stepOf(entry) : undefined;
     if (joined && !known) {
@@ -146,7 +147,8 @@ export class SessionHistory {
     if (joined) return { result, change: this.#join(joined, start, now, outline), step: joined.id };
     const isThemeEdit = request.isThemeEdit || start.theme !== now.theme;
     const step = newStep({ ...request, isThemeEdit }, selection);
-    holdStep(entry, withChanges(step, start, now));
+    if (request.isOutside) this.#holdOutside(entry, withChanges(step, start, now));
+    else holdStep(entry, withChanges(step, start, now));
     this.#open = key === undefined ? undefined : { key, start };
     return { result, change: 'pushed', step: step.id };
   }
@@ -328,11 +330,17 @@ export class SessionHistory {
   #outsideChange(entry: UndoEntry, known: PresentationRecord): void {
     this.#entries.close();
     if (!this.#passTyping(entry)) this.endRun();
-    this.#aside = undefined;
     const step = newStep({ name: text.historySteps.outsideChanges, isOutside: true }, this.#host.selection());
     holdStep(entry, step);
     // The transaction is still ending: the presentation can be read once its update is told.
-    this.#host.doc.once('update', () => holdStep(entry, withChanges(step, known, this.#host.document())));
+    this.#host.doc.once('update', () => this.#holdOutside(entry, withChanges(step, known, this.#host.document())));
+  }
+
+  /** What the author undid can still be redone, unless they made or removed the same slides and objects. */
+  #holdOutside(entry: UndoEntry, step: Step): void {
+    holdStep(entry, step);
+    const isTheirs = (undone: UndoEntry) => meetsIds(stepOf(undone)?.ids ?? NO_ID_CHANGES, step.ids);
+    if (this.#entries.of('redo').some(isTheirs)) this.#entries.replace('redo', []);
   }
 }
 

@@ -38,6 +38,18 @@ export class UndoEntries {
       // `changedParentTypes` leaves out what nobody here has asked for yet, such as the text of an empty placeholder.
       captureTransaction: ({ changed, meta }: Transaction) => changed.size > 0 && !meta.has(TAKEN_BACK),
     });
+    this.#keepUndone(doc);
+  }
+
+  /** What others change while somebody undoes takes nothing away that can be redone. The library listens in between. */
+  #keepUndone(doc: SharedDocument): void {
+    let undone: UndoEntry[] = [];
+    doc.on('beforeObserverCalls', () => {
+      if (!this.#isAtWork) [undone, this.#manager.redoStack] = [this.#manager.redoStack, []];
+    });
+    doc.on('afterTransaction', () => {
+      if (!this.#isAtWork) this.#manager.redoStack = undone;
+    });
   }
 
   /** Told of the entry of each change that comes by itself, while its transaction is still ending. */
@@ -121,7 +133,7 @@ export class UndoEntries {
   }
 
   clear(): void {
-    this.#manager.clear();
+    this.#working(() => this.#manager.clear());
   }
 
   destroy(): void {
