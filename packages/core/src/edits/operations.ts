@@ -19,16 +19,12 @@ import type { ObjectProperty } from '../objects/catalogue/object-properties.ts';
 import type { Frame, LineEnd, Point, Restyle, SpacePoint } from '../objects/records/property-values.ts';
 import type { CommentAuthor } from '../presentation/file/records.ts';
 import type { StepInput } from '../presentation/file/step-input.ts';
+import type { SlideSize } from '../themes/records.ts';
 import { assertFormatKeys } from '../values/record-keys.ts';
 import { unpairedSurrogate, unpairedSurrogateRefusal } from '../values/unpaired-surrogates.ts';
 import type { PresentationPropertyChange, SlidePropertyChange } from './property-changes.ts';
 
 // Slides and sections
-
-export interface SlideSize {
-  readonly width: number;
-  readonly height: number;
-}
 
 /** How a presentation is fitted to another slide size; `fit` unless it says otherwise. */
 export interface RescaleRequest {

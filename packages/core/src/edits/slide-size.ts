@@ -29,10 +29,11 @@ import { objectModelKey } from '../objects/records/object-key-names.ts';
 import type { ObjectRecord, OverrideObjectEntry, OwnObjectEntry } from '../objects/records/object-record.ts';
 import type { Background } from '../objects/records/backgrounds.ts';
 import type { FlatParentInverse, Point } from '../objects/records/property-values.ts';
+import type { SlideSize } from '../themes/records.ts';
 import { SLIDE_SIDE } from '../themes/slide-sizes.ts';
 import type { NumberDomain } from '../values/formats.ts';
 import { assertFormatKeys } from '../values/record-keys.ts';
-import type { RescaleRequest, SlideSize } from './operations.ts';
+import type { RescaleRequest } from './operations.ts';
 
 // The change of size
 

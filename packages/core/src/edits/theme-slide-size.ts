@@ -12,7 +12,7 @@ import { spaceParentType } from '../objects/parents.ts';
 import type { ObjectEntry, ObjectRecord } from '../objects/records/object-record.ts';
 import { MASTER_GRID_DOMAINS, MASTER_GUIDE_POSITION_DOMAIN } from '../themes/file-grammar.ts';
 import { readMasterSettings } from '../themes/master-settings.ts';
-import type { LayoutRecord, MasterRecord, ThemeScene } from '../themes/records.ts';
+import type { LayoutRecord, MasterRecord, SlideSize, ThemeScene } from '../themes/records.ts';
 import {
   keptUnitScale,
   MASTER_DEFAULT_SCALE_VALUE,
@@ -21,7 +21,7 @@ import {
 } from '../themes/slide-sizes.ts';
 import { kebabCaseKey } from '../base/text/keys.ts';
 import type { NumberDomain } from '../values/formats.ts';
-import type { RescaleRequest, SlideSize } from './operations.ts';
+import type { RescaleRequest } from './operations.ts';
 import {
   checkedRescaledValue,
   fitTransform,

@@ -5,7 +5,7 @@
  * Drawing takes a while. What was drawn for a slide or a theme that is another one by then comes to nothing.
  */
 import { PRESENTATION_GENERATED_DIRECTORY } from '@velmora/core/base/names/member-paths';
-import type { ObjectPropertyChange, OperationRecord, SlideSize } from '@velmora/core/edits/operations';
+import type { ObjectPropertyChange, OperationRecord } from '@velmora/core/edits/operations';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError, isAuthorError } from '@velmora/core/messages/author-message';
@@ -20,6 +20,7 @@ import type { ImageObject } from '@velmora/core/objects/records/object-record';
 import type { PictureSource, Point } from '@velmora/core/objects/records/property-values';
 import { newPictureFrame, refitPictureFrame } from '@velmora/core/scene/code-picture-frames';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import type { SlideSize } from '@velmora/core/themes/records';
 import { sha256 } from '@velmora/storage/files/digests';
 import { writingInto } from '@velmora/storage/files/drive-refusals';
 import { imageFileSize } from '@velmora/storage/resources/picture-files';

@@ -1,5 +1,5 @@
 /** How large a film is, as it is seen. Its first picture tells it, and slides need that one next. */
-import type { SlideSize } from '@velmora/core/edits/operations';
+import type { SlideSize } from '@velmora/core/themes/records';
 import { entryAt, nsFileFingerprint } from '@velmora/storage/files/file-identity';
 import type { VideoStills } from './movie-stills/video-stills.ts';
 

@@ -1,6 +1,6 @@
 /** How files come into a presentation, and what a window asks about them. */
 import type { MediaKind } from '@velmora/core/base/names/member-paths';
-import type { SlideSize } from '@velmora/core/edits/operations';
+import type { SlideSize } from '@velmora/core/themes/records';
 import { invoke } from './contract.ts';
 import type { SessionRequest } from './runtime.ts';
 

@@ -1,9 +1,9 @@
 /** Where something new goes that nobody has placed, so that it doesn't lie on what was inserted before it. */
 import { ownEntry } from '@velmora/core/base/data/plain-data';
-import type { SlideSize } from '@velmora/core/edits/operations';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { SlideSize } from '@velmora/core/themes/records';
 
 const GAP = 20;
 

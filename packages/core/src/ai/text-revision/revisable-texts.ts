@@ -2,6 +2,7 @@
  * What a writing tool may revise on a slide: the words that belong to the slide, cut into the same blocks that
  * replacements count by, with everything named that a model must leave alone.
  */
+import type { TextRange } from '../../base/text/lines.ts';
 import { authored } from '../../messages/author-message.ts';
 import { ObjectHierarchy } from '../../objects/hierarchy.ts';
 import { presentationTextSchema } from '../../objects/object-types.ts';
@@ -10,7 +11,7 @@ import { objectsInReadingOrder, ownWords } from '../../scene/words/plain-text.ts
 import type { RichTextNode } from '../../words/rich-text/record.ts';
 import { sharedSemanticTree, type TextSchema } from '../../words/rich-text/semantic-tree.ts';
 import { MarkdownTableError } from '../../words/rich-text/table-issue.ts';
-import { textSearchBlocks, type TextRange } from '../../words/rich-text/text-ranges.ts';
+import { textSearchBlocks } from '../../words/rich-text/text-ranges.ts';
 import { wordRange } from './word-range.ts';
 
 /** The words that an author has selected, by offsets in the plain text of blocks. */

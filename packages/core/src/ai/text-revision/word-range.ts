@@ -1,6 +1,6 @@
 /** What somebody selected, as whole words: half a word can't be revised. */
+import type { TextRange } from '../../base/text/lines.ts';
 import { segmenter } from '../../base/text/segmenter.ts';
-import type { TextRange } from '../../words/rich-text/text-ranges.ts';
 
 export const WORD_CHARACTER = /[\p{L}\p{N}]/u;
 

@@ -11,6 +11,7 @@ import { smallest } from '../../base/numbers/rounding.ts';
 import { isPresentationSpaceObject } from '../../objects/object-types.ts';
 import type { ObjectRecord } from '../../objects/records/object-record.ts';
 import type { Point } from '../../objects/records/property-values.ts';
+import type { ColorRoles } from '../../scene/node-types.ts';
 import type { AnimationValue, PlayedCurve } from '../records.ts';
 import { playedCurveTime } from '../steps/waiting-loops.ts';
 import {
@@ -26,7 +27,6 @@ import {
   type TargetValue,
   type ValueContext,
 } from '../values/object-values.ts';
-import type { ColorRoles } from '../values/value-mixing.ts';
 import { samePresentationAnimationValue } from '../effects/presets.ts';
 import {
   headingDegrees,

@@ -9,6 +9,7 @@ import { partitionPoint } from '../../base/data/lists.ts';
 import { clamp, finiteNumber, wholeMicroseconds } from '../../base/numbers/rounding.ts';
 import type { Easing } from '../../objects/motion-defaults.ts';
 import { isAxisScaledObjectType, type ObjectType } from '../../objects/object-types.ts';
+import type { ColorRoles } from '../../scene/node-types.ts';
 import type { NumberDomain } from '../../values/formats.ts';
 import { presentationAnimationInterpolated, presentationAnimationInterpolatedRange } from '../easing.ts';
 import type { AnimationKeyframe, AnimationTarget, AnimationValue, PlayedCurve } from '../records.ts';
@@ -18,7 +19,7 @@ import {
   keyframeMoveStart,
   presentationAnimationLoopTime,
 } from './curve-keyframes.ts';
-import { mixedValue, type ColorRoles } from './value-mixing.ts';
+import { mixedValue } from './value-mixing.ts';
 
 export interface KeyframeInterval {
   readonly start: number;

@@ -19,11 +19,10 @@ import type {
   Point,
   Quaternion,
 } from '../../objects/records/property-values.ts';
+import type { ColorRoles } from '../../scene/node-types.ts';
 import type { NumberDomain } from '../../values/formats.ts';
 import type { AnimationValue } from '../records.ts';
 import type { AnimationValueKind } from '../target-values.ts';
-
-export type ColorRoles = Readonly<Record<string, string>>;
 
 export interface MixingOptions {
   /** The colours of the slide's scheme, by role. */

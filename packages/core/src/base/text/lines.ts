@@ -24,6 +24,7 @@ export function lineEndAfter(text: string, offset: number): number {
   return text.indexOf('\n', offset) + 1 || text.length;
 }
 
+/** A stretch of the text from `start` to before `end`. */
 export interface TextRange {
   readonly start: number;
   readonly end: number;

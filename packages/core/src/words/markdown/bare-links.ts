@@ -5,7 +5,7 @@
  * begin would read a long name again and again.
  */
 import { partitionPoint } from '../../base/data/lists.ts';
-import type { TextRange } from './emphasis.ts';
+import type { TextRange } from '../../base/text/lines.ts';
 
 const MAIL = '[A-Za-z0-9._+-]+@[\\w-]+(?:\\.[\\w-]*[a-zA-Z0-9])+(?![\\w-])';
 const WEB_SCHEME = '(?:[hH][tT][tT][pP][sS]?|[fF][tT][pP])://';

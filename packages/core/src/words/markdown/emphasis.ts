@@ -6,6 +6,7 @@
  * closes first wins. Emphasis that opens before a construct may close inside it, and cuts it there; emphasis that opens
  * inside a whole construct can't leave it.
  */
+import type { TextRange } from '../../base/text/lines.ts';
 
 export type CharacterKind = 'space' | 'punct' | 'other';
 
@@ -23,12 +24,6 @@ export function characterKind(text: string, offset: number, direction: number): 
   const character = String.fromCodePoint(codePoint);
   if (SPACE.test(character)) return 'space';
   return PUNCTUATION.test(character) ? 'punct' : 'other';
-}
-
-/** A stretch of the text from `start` to before `end`. */
-export interface TextRange {
-  readonly start: number;
-  readonly end: number;
 }
 
 /** A text of the same length in which only the stars and underscores that may delimit emphasis are left. */

@@ -2,10 +2,11 @@
  * One inline text while it is lexed: what is worked out for the whole of it, so that no place in it has to look ahead
  * on its own. All offsets count from its beginning.
  */
+import type { TextRange } from '../../base/text/lines.ts';
 import { BARE_LINK_START, MailAddresses } from './bare-links.ts';
 import { InlineStretchFinder } from './inline-stretches.ts';
 import { NextMatch } from './next-match.ts';
-import type { Emphasis, TextRange } from './emphasis.ts';
+import type { Emphasis } from './emphasis.ts';
 
 /** Where plain words end, since something else may begin there. */
 const WORDS_END = new RegExp(`[\\\\<[*_\`]|!\\[|==|~~|\\{\\{|(?<! ) {2,}\\n|${BARE_LINK_START}`, 'g');

@@ -7,6 +7,7 @@
  */
 import { appendTo } from '../../base/data/lists.ts';
 import { isRecord } from '../../base/data/plain-data.ts';
+import type { TextRange } from '../../base/text/lines.ts';
 import { authored } from '../../messages/author-message.ts';
 import { requireStableId } from '../../values/ids.ts';
 import { assertExactKeys } from '../../values/record-keys.ts';
@@ -37,11 +38,6 @@ export interface TextSearchBlock {
   readonly path: readonly number[];
   readonly text: string;
   readonly spans: readonly TextSpan[];
-}
-
-export interface TextRange {
-  readonly start: number;
-  readonly end: number;
 }
 
 export type TextReplacement = TextReplacementTarget['replacements'][number];

@@ -5,7 +5,7 @@
 import { basename, join } from 'node:path';
 import { MASTER_FILE } from '@velmora/core/base/names/member-paths';
 import { type LayoutFile, themeEditProblem } from '@velmora/core/edits/themes/file-checks';
-import type { RescaleRequest, SlideSize } from '@velmora/core/edits/operations';
+import type { RescaleRequest } from '@velmora/core/edits/operations';
 import { fitTransform, type Rescaling } from '@velmora/core/edits/slide-size';
 import { masterObjects, rescaledMaster, rescaleLayout } from '@velmora/core/edits/theme-slide-size';
 import { withoutByteOrderMark } from '@velmora/core/base/text/utf8';
@@ -14,7 +14,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import { parseThemeLayout, writeThemeLayout } from '@velmora/core/themes/layout-file';
 import { parseThemeMaster, writeThemeMaster } from '@velmora/core/themes/master-file';
 import { layoutFileName } from '@velmora/core/themes/names';
-import { type ResolvedTheme, resolvedTheme } from '@velmora/core/themes/records';
+import { type ResolvedTheme, resolvedTheme, type SlideSize } from '@velmora/core/themes/records';
 import type { ThemeChange } from '@velmora/storage/store/types';
 import { readTheme } from '@velmora/storage/themes/folder';
 import type { FileEdit } from '../../runtime/editing-session/file-steps.ts';

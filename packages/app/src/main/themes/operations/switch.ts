@@ -5,12 +5,12 @@
 import { mkdir } from 'node:fs/promises';
 import { basename, join } from 'node:path';
 import { MASTER_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
-import type { RescaleRequest, SlideSize } from '@velmora/core/edits/operations';
+import type { RescaleRequest } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { parseThemeLayout } from '@velmora/core/themes/layout-file';
 import { humanizeThemeKey, orderThemeLayouts } from '@velmora/core/themes/names';
-import type { LayoutRecord, ThemeMaster } from '@velmora/core/themes/records';
+import type { LayoutRecord, SlideSize, ThemeMaster } from '@velmora/core/themes/records';
 import { letAuthorWrite } from '@velmora/storage/new-presentations/create';
 import { copyThemePayload, readTheme } from '@velmora/storage/themes/folder';
 import { localizeThemeFolder } from '@velmora/storage/themes/translations';

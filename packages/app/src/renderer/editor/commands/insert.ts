@@ -2,12 +2,13 @@
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { placeholderTakes } from '@velmora/core/edits/landing/fills';
 import { DEFAULT_CHART_MARKDOWN } from '@velmora/core/edits/object-input';
-import type { ObjectInput, SlideSize } from '@velmora/core/edits/operations';
+import type { ObjectInput } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { emptyTableMarkdown } from '@velmora/core/objects/tables/table-words';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
+import type { SlideSize } from '@velmora/core/themes/records';
 import type { Placed } from '../canvas/ports.ts';
 import { droppedPictureFrame, freePictureFrame, freeRoom, freeTextFrame, isFree } from '../plans/free-room.ts';
 import { mediaInRows, type NewMedium } from '../plans/media-frames.ts';

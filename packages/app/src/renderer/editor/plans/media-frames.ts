@@ -1,8 +1,9 @@
 /** New pictures, videos and sounds on a slide. */
 import { clamp, positiveFinite } from '@velmora/core/base/numbers/rounding';
-import type { ObjectInput, SlideSize } from '@velmora/core/edits/operations';
+import type { ObjectInput } from '@velmora/core/edits/operations';
 import { frameCenter } from '@velmora/core/geometry/plane';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
+import type { SlideSize } from '@velmora/core/themes/records';
 import { insetArea, slideCenter, slideUnits } from './slide-units.ts';
 
 export interface NewMedium {

@@ -4,13 +4,14 @@
  * Space has its y axis up, with the lower edge of the slide at 0. A model has units of its own.
  */
 import { mintId } from '@velmora/core/base/text/stable-ids';
-import type { ObjectInput, OperationRecord, SlideSize } from '@velmora/core/edits/operations';
+import type { ObjectInput, OperationRecord } from '@velmora/core/edits/operations';
 import type { VertexBox } from '@velmora/core/media/models/posed-vertices';
 import { frameAround } from '@velmora/core/geometry/plane';
 import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
 import { CAMERA_ID, type ObjectType, WORLD_OBJECT_ID } from '@velmora/core/objects/object-types';
 import type { Frame, Point, SpacePoint } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import type { SlideSize } from '@velmora/core/themes/records';
 import { projected, spaceView } from '../geometry/manipulator/view.ts';
 import { slideCenter } from './slide-units.ts';
 

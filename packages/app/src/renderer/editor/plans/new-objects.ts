@@ -1,13 +1,14 @@
 /** New objects as tools and commands make them: what they are, how large, and where they stand. */
 import { isRightToLeftLocale } from '@velmora/core/base/locales/locale-tags';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
-import type { ObjectInput, SlideSize } from '@velmora/core/edits/operations';
+import type { ObjectInput } from '@velmora/core/edits/operations';
 import { largestFreeRectangle } from '@velmora/core/geometry/free-rectangle';
 import { chartBands } from '@velmora/core/objects/charts/layout';
 import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
 import type { LineEnd, Frame, Point } from '@velmora/core/objects/records/property-values';
 import { DEFAULT_TABLE_MARKDOWN, tableShape } from '@velmora/core/objects/tables/table-words';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { SlideSize } from '@velmora/core/themes/records';
 import type { Placed } from '../canvas/ports.ts';
 import type { PlacedShape, PlacementTool } from '../state/editor-ui-store.ts';
 import { insetArea, slideCenter, slideUnits, wholeFrameAround } from './slide-units.ts';

@@ -1,7 +1,7 @@
 /** The sizes of new things on a slide, which grow with it. They are told for one that is 1080 high. */
 import { frameAround } from '@velmora/core/geometry/plane';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
-import type { SlideSize } from '@velmora/core/edits/operations';
+import type { SlideSize } from '@velmora/core/themes/records';
 
 const TOLD_FOR = 1080;
 

@@ -3,7 +3,7 @@
  * dragged by a corner is scaled with everything in it.
  */
 import { turnedPoint } from '@velmora/core/geometry/plane';
-import { joinOperations, type OperationRecord, type SlideSize } from '@velmora/core/edits/operations';
+import { joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
@@ -12,6 +12,7 @@ import type { Frame, Point } from '@velmora/core/objects/records/property-values
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { sumOfTracks, tableRowFloors } from '@velmora/core/objects/tables/tracks';
 import type { TextNeed } from '@velmora/core/scene/resolution-types';
+import type { SlideSize } from '@velmora/core/themes/records';
 import type { EditAim } from '../../../session/submit-edit.ts';
 import { measureTextObjects } from '../../../slide-text/text-sizes.ts';
 import { handleSigns, isCorner, type ResizeHandle } from '../../geometry/resize.ts';

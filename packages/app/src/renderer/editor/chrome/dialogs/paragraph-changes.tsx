@@ -1,8 +1,8 @@
 /** A paragraph with the words that go crossed out, and those that come behind them. */
 import type { InlineObject } from '@velmora/core/ai/text-revision/revisable-texts';
+import type { TextRange } from '@velmora/core/base/text/lines';
 import { presentationFieldText } from '@velmora/core/words/markdown/field-syntax';
 import type { FieldTexts } from '@velmora/core/words/rich-text/text-blocks';
-import type { TextRange } from '@velmora/core/words/rich-text/text-ranges';
 import type { ReactNode } from 'react';
 import type { RevisedParagraph } from '../../../../shared/contracts/writing-tools.ts';
 

@@ -3,10 +3,11 @@
  * painted before anybody has measured anew takes the sizes from the slide that the edit was made on. A gesture that has
  * measured them itself says so in its operation.
  */
-import { batchMembers, joinOperations, type OperationRecord, type SlideSize } from '@velmora/core/edits/operations';
+import { batchMembers, joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import type { SlideSize } from '@velmora/core/themes/records';
 
 export function addPlannedSides(
   operation: OperationRecord,
