@@ -8,7 +8,7 @@ import { millionths } from '../base/numbers/rounding.ts';
 import { TEXT_LENGTH_RANGES, TEXT_LENGTHS } from '../objects/catalogue/key-families.ts';
 import { DEFAULT_UNIT_SCALE } from '../objects/geometry/space-matrices.ts';
 import { CAMERA_ID, type ObjectType } from '../objects/object-types.ts';
-import { spaceParentType } from '../objects/parents.ts';
+import { spaceParentType, type TreeObject } from '../objects/parents.ts';
 import type { ObjectEntry, ObjectRecord } from '../objects/records/object-record.ts';
 import { MASTER_GRID_DOMAINS, MASTER_GUIDE_POSITION_DOMAIN } from '../themes/file-grammar.ts';
 import { readMasterSettings } from '../themes/master-settings.ts';
@@ -109,17 +109,16 @@ export function rescaledEntries(
     return entry?.type === 'own' ? entry.object : inherited.get(id);
   };
   const typeOf = (id: string): ObjectType | undefined => objectOf(id)?.type;
+  const hangs = (object: TreeObject): boolean => spaceParentType(object, typeOf) !== undefined;
   const rescaled = Object.entries(entries).map(([id, entry]): readonly [string, ObjectEntry] => {
-    if (entry.type === 'own') {
-      return [id, rescaledOwnEntry(entry, rescaling, spaceParentType(entry.object, typeOf) !== undefined)];
-    }
+    if (entry.type === 'own') return [id, rescaledOwnEntry(entry, rescaling, hangs(entry.object))];
     const object = inherited.get(id);
     if (entry.type !== 'override' || !object) return [id, entry];
     const { type } = object;
     const { parent = 'parent' in object ? object.parent : undefined } = entry.properties;
-    const hangs = typeof parent === 'string' && spaceParentType({ id, type, parent }, typeOf) !== undefined;
     const lightType = object.type === 'light' ? object.lightType : undefined;
-    return [id, rescaledOverrideEntry(entry, { id, type, lightType, hangs }, rescaling)];
+    const facts = { id, type, lightType, hangs: typeof parent === 'string' && hangs({ id, type, parent }) };
+    return [id, rescaledOverrideEntry(entry, facts, rescaling)];
   });
   return Object.fromEntries(rescaled);
 }
