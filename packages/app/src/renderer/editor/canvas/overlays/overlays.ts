@@ -37,7 +37,7 @@ import { lightMarks } from './light-icons.ts';
 import type { Resizing } from './handles.ts';
 import { type Mark, showMarks } from './marks.ts';
 import { pathDraftLine, pathDraftMarks } from './path-draft.ts';
-import { createPathLines, pathEditLines, pathEditMarks } from './path-edit.ts';
+import { createPathLines, pathEditLines, pathEditMarks, type PathEditView } from './path-edit.ts';
 import { distanceMarks, themeGuideMarks } from './measures.ts';
 import {
   awaitedImages,
@@ -97,11 +97,8 @@ export interface SpacePresses {
   light(id: string, event: PointerEvent): void;
 }
 
-export function createOverlays(
-  context: CanvasContext,
-  { badges, handles: presses, path, crop, space }: OverlayPresses,
-): () => void {
-  const { elements, session, store, surface, viewport, edits, painter } = context;
+export function createOverlays(context: CanvasContext, presses: OverlayPresses): () => void {
+  const { elements, session, store, surface, viewport, edits } = context;
   const layer = (name: string): HTMLElement => {
     const element = document.createElement('div');
     element.className = `materialized-layer is-${name}`;
@@ -116,85 +113,24 @@ export function createOverlays(
   const showManySelected = createManySelected(layer('selected-lines'));
   const showOverflow = createCropOverflow(elements.card);
   const layers = LAYERS.map((name) => [name, layer(name)] as const);
-  const showSpaceHandles = createSpaceHandles(context, layer('space-handles'), space.handle);
+  const showSpaceHandles = createSpaceHandles(context, layer('space-handles'), presses.space.handle);
   const showPlacement = createPlacementDraft(layer('placement'));
   const showReadout = createReadout(elements.container);
 
   const paint = (): void => {
     const state = store.getState();
-    const { objects, gesture } = state;
+    const { objects } = state;
     const { slideSize, scale } = viewport;
-    const chosen = selectionNow();
-    const { placementTool, pathDrawing, objectEditor } = editorUi();
-    const edited = edits.pathEdit;
-    const editedPoints = edited ? editedPath(objects.get(edited.objectId)) : undefined;
-    // What is open shows handles of its own, and a drawing may run across any object.
-    const isBare = editedPoints !== undefined || state.crop !== null || pathDrawing !== false;
-    const isSelected = chosen?.activeSlideId === state.slideId && !isBare;
-    const selected = isSelected ? (chosen?.objectIds ?? []) : [];
-    const shown = selected.flatMap((id) => objects.get(id) ?? []);
-    const { runtime } = session;
-    const readOnly = editingUnavailable(runtime.getState());
-    const only = shown.length === 1 && !readOnly && !objects.hasFlag(shown[0]!.id, 'locked') ? shown[0] : undefined;
-    const mayRespace = !gesture && !readOnly && selected.length > 2 && state.nearSelection;
-    const measured = state.measured && !gesture ? measuredBox(objects, state.measured.object, slideSize) : undefined;
-
-    const themeGuides = themeGuidesNow(context);
-    // In the theme they are grasped, on slides they only tell where things belong.
-    const isTheme = isThemeShown(runtime.getState());
-    const resizing = resizingNow(context, shown);
-    const inSpace: SpaceChrome = { selected, hovered: isBare ? null : state.hovered, gesture, readOnly };
-    const marks: Readonly<Record<(typeof LAYERS)[number], readonly Mark[]>> = {
-      'theme-guides': isTheme ? themeGuideMarks(themeGuides, slideSize) : [],
-      selection: selectionMarks({
-        objects,
-        selected,
-        hovered: isBare ? null : state.hovered,
-        gesture,
-        readOnly,
-        scale,
-        resizing,
-        editingId: edits.text.now(),
-        seenBox: (id) => seenBox(context, id),
-        presses,
-      }),
-      agent: agentGlowMarks({ objects, seenBox: (id) => seenBox(context, id) }, agentObjectsOn(state.slideId)),
-      lights: isBare ? [] : lightMarks(context, inSpace, space.light),
-      badges: gesture || isBare ? [] : badgeMarks(context, badges, readOnly),
-      adjustments: adjustmentMarks(only, {
-        plan: painter.drawn()?.plan,
-        gesture,
-        isAnimated: resizing.isAnimated,
-        editor: objectEditor?.objectId === only?.id ? (objectEditor?.kind ?? null) : null,
-        onPress: presses.adjust,
-      }),
-      spacing: spacingMarks(mayRespace ? equalSpacing(objects, selected) : null, scale, presses.spacing),
-      crop: cropMarks(state.crop, crop),
-      path: [
-        ...(editedPoints
-          ? pathEditMarks({
-              path: editedPoints,
-              selected: edited?.selected ?? null,
-              isHeld: gesture !== null,
-              presses: path,
-            })
-          : []),
-        ...pathDraftMarks(state),
-      ],
-      attachments: attachmentMarks(objects, state.attachment),
-      guides: [...guideMarks(state.guides, slideSize), ...distanceMarks(measured && boundsOf(shown), measured)],
-      marquee: marqueeMarks(state.marquee),
-      'drop-target': dropTargetMarks(objects, state.dropTarget),
-    };
+    const { placementTool, pathDrawing } = editorUi();
+    const chrome = chromeNow(context);
+    const { selected, gesture, openPath, isTheme, themeGuides } = chrome;
+    const marks = layerMarks(context, chrome, presses);
     showThemeGrid(isTheme ? themeGuides.filter(({ repeat }) => repeat) : themeGuides, scale);
     for (const [name, element] of layers) showMarks(element, marks[name]);
-    showSpaceLines(spaceLines(context, inSpace), slideSize);
-    showSpaceHandles(edits.text.now() === null ? inSpace : { ...inSpace, selected: [] });
+    showSpaceLines(spaceLines(context, chrome), slideSize);
+    showSpaceHandles(edits.text.now() === null ? chrome : { ...chrome, selected: [] });
     showManySelected({ objects, selected, gesture, seenBox: (id) => seenBox(context, id) }, slideSize);
-    showPathLines(
-      editedPoints ? pathEditLines({ path: editedPoints, selected: edited?.selected ?? null }) : null,
-      slideSize,
-    );
+    showPathLines(openPath ? pathEditLines(openPath) : null, slideSize);
     showPathDraft(pathDraftLine(state), slideSize);
     showOverflow(state.crop);
     withdrawFills(awaitedImages(objects).map(({ id }) => id));
@@ -212,6 +148,92 @@ export function createOverlays(
   return () => {
     end();
     for (const each of ends) each();
+  };
+}
+
+/** What the marks go by. */
+interface Chrome extends SpaceChrome {
+  /** The selected objects as they are seen now. */
+  readonly shown: readonly CanvasObject[];
+  /** What is open shows handles of its own, and a drawing may run across any object. */
+  readonly isBare: boolean;
+  readonly openPath: Pick<PathEditView, 'path' | 'selected'> | undefined;
+  readonly isTheme: boolean;
+  readonly themeGuides: ReturnType<typeof themeGuidesNow>;
+}
+
+function chromeNow(context: CanvasContext): Chrome {
+  const { session, store, edits } = context;
+  const { objects, slideId, crop, hovered, gesture } = store.getState();
+  const { pathEdit } = edits;
+  const path = pathEdit ? editedPath(objects.get(pathEdit.objectId)) : undefined;
+  const isBare = path !== undefined || crop !== null || editorUi().pathDrawing !== false;
+  const chosen = selectionNow();
+  const selected = chosen?.activeSlideId === slideId && !isBare ? chosen.objectIds : [];
+  const runtime = session.runtime.getState();
+  return {
+    selected,
+    shown: selected.flatMap((id) => objects.get(id) ?? []),
+    hovered: isBare ? null : hovered,
+    gesture,
+    readOnly: editingUnavailable(runtime),
+    isBare,
+    openPath: path && { path, selected: pathEdit?.selected ?? null },
+    isTheme: isThemeShown(runtime),
+    themeGuides: themeGuidesNow(context),
+  };
+}
+
+type LayerMarks = Readonly<Record<(typeof LAYERS)[number], readonly Mark[]>>;
+
+function layerMarks(
+  context: CanvasContext,
+  chrome: Chrome,
+  { badges, handles, path, crop, space }: OverlayPresses,
+): LayerMarks {
+  const { edits, painter, store, viewport } = context;
+  const { slideSize, scale } = viewport;
+  const state = store.getState();
+  const { objects, gesture } = state;
+  const { selected, shown, readOnly, isBare, openPath } = chrome;
+  const { objectEditor } = editorUi();
+  const only = shown.length === 1 && !readOnly && !objects.hasFlag(shown[0]!.id, 'locked') ? shown[0] : undefined;
+  const mayRespace = !gesture && !readOnly && selected.length > 2 && state.nearSelection;
+  const measured = state.measured && !gesture ? measuredBox(objects, state.measured.object, slideSize) : undefined;
+  const resizing = resizingNow(context, shown);
+  const seen = (id: string) => seenBox(context, id);
+  return {
+    // In the theme they are grasped, on slides they only tell where things belong.
+    'theme-guides': chrome.isTheme ? themeGuideMarks(chrome.themeGuides, slideSize) : [],
+    selection: selectionMarks({
+      ...chrome,
+      objects,
+      scale,
+      resizing,
+      editingId: edits.text.now(),
+      seenBox: seen,
+      presses: handles,
+    }),
+    agent: agentGlowMarks({ objects, seenBox: seen }, agentObjectsOn(state.slideId)),
+    lights: isBare ? [] : lightMarks(context, chrome, space.light),
+    badges: gesture || isBare ? [] : badgeMarks(context, badges, readOnly),
+    adjustments: adjustmentMarks(only, {
+      plan: painter.drawn()?.plan,
+      gesture,
+      isAnimated: resizing.isAnimated,
+      editor: objectEditor?.objectId === only?.id ? (objectEditor?.kind ?? null) : null,
+      onPress: handles.adjust,
+    }),
+    spacing: spacingMarks(mayRespace ? equalSpacing(objects, selected) : null, scale, handles.spacing),
+    crop: cropMarks(state.crop, crop),
+    path: [
+      ...(openPath ? pathEditMarks({ ...openPath, isHeld: gesture !== null, presses: path }) : []),
+      ...pathDraftMarks(state),
+    ],
+    attachments: attachmentMarks(objects, state.attachment),
+    guides: [...guideMarks(state.guides, slideSize), ...distanceMarks(measured && boundsOf(shown), measured)],
+    marquee: marqueeMarks(state.marquee),
+    'drop-target': dropTargetMarks(objects, state.dropTarget),
   };
 }
 
