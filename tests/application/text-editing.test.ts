@@ -282,6 +282,10 @@ test('an input method puts letters together while another program changes the ne
   await expect.poll(text, PATIENTLY).toBe('感Words in a shapeonly one');
   await window.press('!');
   await expect.poll(written, PATIENTLY).toContain('感!Words in a shape\n\nonly one\n');
+
+  await Promise.all([window.press('Control+z'), compose('か'), compose('かん')]);
+  await window.type('漢');
+  await expect.poll(text, PATIENTLY).toMatch(/^[^かん]*漢[^かん]*$/);
 });
 
 test('what is typed far off the slide can be seen, and Escape leads back to the slide', async () => {

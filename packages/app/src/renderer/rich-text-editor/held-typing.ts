@@ -4,6 +4,7 @@
  */
 import { Extension } from '@tiptap/core';
 import { Plugin } from '@tiptap/pm/state';
+import { isTurning } from '../kit/history-turn.ts';
 import { controlKeyText } from './control-keys.ts';
 
 export interface TypingPause {
@@ -36,7 +37,8 @@ export function heldTyping(pause: TypingPause, type: (typed: string) => void): H
   };
   const plugin = new Plugin({
     props: {
-      handleTextInput: (_view, _from, _to, typed) => hold(typed),
+      // What an input method puts together meanwhile stays: until it has ended no undone step arrives.
+      handleTextInput: (view, _from, _to, typed) => !(view.composing && isTurning()) && hold(typed),
       handleKeyDown: (view, press) => !view.composing && hold(controlKeyText(press)),
     },
     view: () => ({ destroy: pause.subscribe(goOn) }),
