@@ -88,6 +88,7 @@ test.each([
     'One\nTwo more',
   ],
   ['takes back all that it wrote', ['One\nTwo', 'One word\nTwo', 'One word\ntyped here\nTwo'], 'One\nTwo'],
+  ['takes a word back and writes another anew', ['In the end\nTotal 1', 'In a end\nTotal 2'], 'In the end\nTotal 3'],
   ['writes the other half of the file', ['May 5\nJune 6', 'May 5\nin Jun', 'May 55\nin Jun'], 'May 5\nin June 6'],
 ])('a program that %s had read its own last files', (_, saves, text) => {
   const pairs = new EarlierPairs();

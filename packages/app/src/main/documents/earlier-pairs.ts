@@ -88,7 +88,7 @@ export class EarlierPairs {
       .filter((old, at) => !compared.slice(at + 1).some((newer) => hasReadSince(old, newer)));
     const closest = closestOf([...older, own]);
     // A program that writes its own word anew seems to have read the files from before it wrote the first one.
-    return (own.replaced <= closest.replaced ? own : closest).pair;
+    return (own.replaced <= closest.replaced || changesAgain(own, closest) ? own : closest).pair;
   }
 
   #compared(file: keyof PairTexts, text: string): readonly Compared[] {
@@ -132,6 +132,14 @@ function hasReadSince(old: Compared, newer: Compared): boolean {
   return (known.length > 0 && known.length === old.came.size) || known.some(isTelling);
 }
 
+/** Whether the text has changed a word that the newer files had changed, too, in the same line of the older ones. */
+function changesAgain(newer: Compared, old: Compared): boolean {
+  const lines = [...old.went].filter((line) => !newer.went.has(line) && isTelling(line));
+  return lines.flatMap(wordsOf).some((word) => timesIn(old, word) < Math.min(0, timesIn(newer, word)));
+}
+
+const timesIn = ({ words }: Compared, word: string) => words?.get(word) ?? 0;
+
 /** Two programs hardly write the same sentence, or row of a table. The same setting or mark they do. */
 const isTelling = (line: string): boolean =>
   !/^(?:<!--|\s*["{}[\]])/.test(line) && (line.match(/[\p{L}\p{N}]/gu)?.length ?? 0) >= TELLING_LETTERS;
@@ -144,6 +152,8 @@ interface Difference {
   readonly replaced: number;
   /** The lines that the text has more often, unless too many differ. */
   readonly came: ReadonlySet<string>;
+  /** Those that it has less often. */
+  readonly went: ReadonlySet<string>;
   readonly lacksWords: boolean;
   /** How much more often the text has a word, in lines that differ, unless these are too many. */
   readonly words: ReadonlyMap<string, number> | undefined;
@@ -174,6 +184,7 @@ function lineComparer(text: LongText): (other: LongText) => Difference {
       changed: neighbours.gone + neighbours.added + words.gone + words.added,
       replaced: Math.max(neighbours.gone, neighbours.added) + Math.max(words.gone, words.added),
       came: new Set(areTooMany ? [] : [...lines.spare].flatMap(([line, times]) => (times > 0 ? [line] : []))),
+      went: new Set(areTooMany ? [] : [...lines.spare].flatMap(([line, times]) => (times < 0 ? [line] : []))),
       lacksWords: words.gone > 0,
       words: areTooMany ? undefined : words.spare,
     };
@@ -213,6 +224,8 @@ class Spares {
 
 function wordsApart(lines: ReadonlyMap<string, number>): Spares {
   const words = new Spares();
-  for (const [line, times] of lines) for (const word of line.match(/\S+/g) ?? []) words.add(word, times);
+  for (const [line, times] of lines) for (const word of wordsOf(line)) words.add(word, times);
   return words;
 }
+
+const wordsOf = (line: string): readonly string[] => line.match(/\S+/g) ?? [];
