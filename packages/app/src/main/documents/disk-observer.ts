@@ -68,6 +68,8 @@ export class DiskObserver {
   /** The words end within a line, which they didn't before. */
   readonly #endsAmid = new Lasting();
   #awaitsRest = false;
+  /** What another program wrote last. */
+  #written: { readonly token: string; readonly markdown: string; readonly at: number } | undefined;
   /** What was read last: unsound files are looked at every few seconds, and mostly stay as they are. */
   #prior: { readonly token: string; readonly reading: CompositeReading } | undefined;
   /** The files that were read last gave a whole presentation. */
@@ -186,15 +188,24 @@ export class DiskObserver {
       accept: () => {
         this.#accept(reading, joined, disk);
         this.#others.noteMerged(snapshot, pair.base);
+        this.#written = { token, markdown: markdown.text, at: performance.now() };
       },
     });
     this.held(snapshot);
     return isChanged ? 'imported' : 'unchanged';
   }
 
-  /** The files were left as they are, since another program is still writing them. */
+  /** Another program seems to be still writing the files: they end amid the words, or have just become unsound. */
   get awaitsRest(): boolean {
-    return this.#awaitsRest;
+    const { stall, stalledFor } = this.#host.persistence;
+    return this.#awaitsRest || (stall !== undefined && !stall.folderMissing && stalledFor < LONGEST_REST);
+  }
+
+  /** A program that wrote a moment ago may have read the files before they were saved here, and write them once more. */
+  get mayBeOverwritten(): boolean {
+    if (!this.#written) return false;
+    const { token, at } = this.#written;
+    return token !== this.#host.pair.disk.token && performance.now() - at < LONGEST_REST;
   }
 
   /** Half of the words may make a sound presentation: what follows would seem to be deleted, and then to be new. */
@@ -253,13 +264,14 @@ export class DiskObserver {
   }
 
   /**
-   * The presentation closes, and unsound files stay as they are. Words from here that they lack would be nowhere then,
-   * also when they were saved before.
+   * The presentation closes, and unsound files stay as they are, or another program writes them without what it hasn't
+   * read. Words from here would be nowhere then, also when they were saved before.
    */
   async keepWhatIsNowhereElse(): Promise<void> {
     const { core, kept, folder, pair, persistence, typed } = this.#host;
-    const markdown = this.#prior?.reading.markdownText ?? '';
-    if (!persistence.stall || !typed.isMissingIn(markdown, core.document)) return;
+    const unsound = persistence.stall && (this.#prior?.reading.markdownText ?? '');
+    const markdown = unsound ?? (this.mayBeOverwritten ? this.#written!.markdown : undefined);
+    if (markdown === undefined || !typed.isMissingIn(markdown, core.document)) return;
     this.#host.wordsKept(await kept.keep(await folder.availableRoot(), pair.sources(core.document)));
   }
 

@@ -512,6 +512,22 @@ test('closing waits for one attempt of the autosaves that another program overta
   expect(await onDisk('slides.md')).toMatch(/One more\n[^]*Two \d+\n/);
 });
 
+test('closing waits for a program that has read the files before the last words, or has written half of them', async () => {
+  await write({ a: 'One', b: 'Two' });
+  const host = await open();
+  await writeFile(join(root, 'slides.md'), wordsOf({ a: 'One', b: 'Two 1' }));
+  await host.refreshExternalFromDisk();
+  type(host, 'a', 'last');
+  const closing = host.close();
+  await vi.waitFor(async () => expect(await onDisk('slides.md')).toContain('last'), { timeout: 5000, interval: 5 });
+  const next = wordsOf({ a: 'One', b: 'Two 2' });
+  await writeFile(join(root, 'slides.md'), next.slice(0, next.indexOf('<!-- slide: b')));
+  await wait(100);
+  await writeFile(join(root, 'slides.md'), next);
+  expect(await closing).toEqual({ status: 'closed' });
+  expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One last', b: 'Two 2' }));
+});
+
 // Any order
 
 type Action =

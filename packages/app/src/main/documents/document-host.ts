@@ -424,7 +424,9 @@ export class DocumentHost {
         const kept = await this.#keepWords();
         return kept.status === 'error' ? blocked('dirty', kept) : undefined;
       }
-      return this.access.writesPair() ? saveLast(this.persistence, this.#external, this.#saving) : undefined;
+      return this.access.writesPair()
+        ? saveLast({ persistence: this.persistence, observer: this.#external, writer: this.#saving })
+        : undefined;
     });
   }
 

@@ -1,7 +1,10 @@
 /**
- * The save before a presentation closes. The files are always looked at first: what they say now may be what blocked, or
- * what would be written over.
+ * The save before a presentation closes.
+ *
+ * Nobody merges anything afterwards. A program that is in the middle of writing, or has read the files before this save,
+ * would write them without the last words. So closing waits for a program that is at work just now, and saves again.
  */
+import { setTimeout as pause } from 'node:timers/promises';
 import type { DiskObserver } from './disk-observer.ts';
 import type { PairWriter } from './pair-writer.ts';
 import type { Persistence } from './save-state.ts';
@@ -14,22 +17,42 @@ export interface BlockedClosing {
   readonly folderMissing?: true;
 }
 
+/** How long closing waits for another program, in milliseconds. */
+const PATIENCE = 2000;
+const LOOK_AGAIN = 20;
+
+export interface LastFiles {
+  readonly persistence: Persistence;
+  readonly observer: DiskObserver;
+  readonly writer: PairWriter;
+}
+
 /** Answers why the presentation can't close yet, if anything is in the way. */
-export async function saveLast(
-  persistence: Persistence,
-  observer: DiskObserver,
-  writer: PairWriter,
-): Promise<BlockedClosing | undefined> {
-  await observer.look(0);
+export async function saveLast(files: LastFiles): Promise<BlockedClosing | undefined> {
+  const { observer } = files;
+  const start = performance.now();
+  for (;;) {
+    await observer.look();
+    if (!observer.awaitsRest) {
+      const refusal = await saved(files);
+      const isAtWork = observer.awaitsRest || observer.mayBeOverwritten;
+      if (!isAtWork || performance.now() - start > PATIENCE) {
+        if (!refusal) await observer.keepWhatIsNowhereElse();
+        return refusal;
+      }
+    }
+    await pause(LOOK_AGAIN);
+  }
+}
+
+async function saved({ persistence, observer, writer }: LastFiles): Promise<BlockedClosing | undefined> {
+  if (persistence.stall) await observer.look(0); // nobody is writing what is missing
   const { stall } = persistence;
   if (stall && (persistence.localChanges || stall.folderMissing)) return blocked('stalled', stall);
-  if (!persistence.localChanges) {
-    await observer.keepWhatIsNowhereElse();
-    return undefined;
-  }
-  const saved = await writer.save();
-  if (saved.status === 'deferred') return blocked('stalled', saved);
-  return saved.status === 'error' ? blocked('dirty', saved) : undefined;
+  if (!persistence.localChanges) return undefined;
+  const answer = await writer.save();
+  if (answer.status === 'deferred') return blocked('stalled', answer);
+  return answer.status === 'error' ? blocked('dirty', answer) : undefined;
 }
 
 export function blocked(

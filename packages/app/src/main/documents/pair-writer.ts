@@ -137,7 +137,10 @@ export class PairWriter {
       const result = await disk.save(folder.root, changes, pair.disk.token, { folder: folder.key });
       if (result.status === 'conflict') {
         await this.#observer.take(observationView(result.observation));
-        if (this.#observer.awaitsRest) await new Promise((resolve) => setTimeout(resolve, SOON));
+        if (this.#observer.awaitsRest) {
+          await new Promise((resolve) => setTimeout(resolve, SOON));
+          await this.#observer.look();
+        }
         return undefined;
       }
       this.#observer.held(result.snapshot);

@@ -39,6 +39,7 @@ export class Persistence {
   #firstUnsaved: number | undefined;
   #isSaving = false;
   #stall: Stall | undefined;
+  #stalledAt = 0;
   #failure: string | undefined;
   #retryDelay = FIRST_RETRY;
   #autosave: NodeJS.Timeout | undefined;
@@ -69,6 +70,11 @@ export class Persistence {
 
   get stall(): Stall | undefined {
     return this.#stall;
+  }
+
+  /** In milliseconds. */
+  get stalledFor(): number {
+    return performance.now() - this.#stalledAt;
   }
 
   /** The document changed. */
@@ -122,6 +128,7 @@ export class Persistence {
 
   enterStalled(stall: Stall): void {
     const isNew = this.#stall?.message !== stall.message;
+    if (!this.#stall) this.#stalledAt = performance.now();
     this.#stall = stall;
     this.lookAgain(LOOK_AGAIN);
     if (isNew) this.#options.changed();
