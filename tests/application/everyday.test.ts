@@ -398,6 +398,19 @@ test('keys right behind an undo do what they always do', async () => {
   await expect.poll(() => read(`document.activeElement.value`), PATIENTLY).toBe('Shadow');
 });
 
+test('a new text that is undone and redone at once is written on, and Backspace never takes its object', async () => {
+  const { window, folder, placeOf, painted } = await openGallery();
+  await painted();
+  const written = () => readFile(join(folder, 'slides.md'), 'utf8');
+  const history = ['Control+z', 'Control+y', 'Backspace'];
+  for (const key of ['t', 'Enter', ...'Box', ...history, ...'ots']) await window.press(key);
+  await expect.poll(written, PATIENTLY).toContain('\nBoots\n');
+  await window.press('Escape');
+  await window.click(await placeOf('Words'));
+  for (const key of ['t', 'Backspace', ...'!']) await window.press(key); // a letter that is a command was wrong
+  await expect.poll(written, PATIENTLY).toContain('\nWords in a shape!\n');
+});
+
 test('a new slide, its words, the way back and a deleted object follow each other without any pause', async () => {
   const { window, folder, read, painted, placeOf } = await openGallery();
   await painted();

@@ -7,7 +7,7 @@ import { openGallery } from './open-gallery.ts';
 const PATIENTLY = { timeout: 20_000 };
 
 async function openEditor(prepare?: (folder: string) => Promise<void>) {
-  const { application, window, folder, read } = await openGallery({ prepare });
+  const { application, window, folder, read, placeOf } = await openGallery({ prepare });
   const press = async (...keys: string[]) => {
     for (const key of keys) await window.press(key);
   };
@@ -17,7 +17,7 @@ async function openEditor(prepare?: (folder: string) => Promise<void>) {
 
   await press('Alt+3');
   await expect.poll(() => read(`document.activeElement.matches('.outline-drawn')`), PATIENTLY).toBe(true);
-  return { application, window, folder, read, press, field, canvas };
+  return { application, window, folder, read, press, field, canvas, placeOf };
 }
 
 test('a talk is typed slide after slide, the canvas follows, and undo goes back to where it was typed', async () => {
@@ -85,6 +85,15 @@ test('words are written on right behind an undo that leads back to them', async 
   }
   await press('Control+z', 'Control+z', 'Backspace', ...'y it');
   await expect.poll(field, PATIENTLY).toBe('Words in a shapy it');
+});
+
+test('an undo that leads from the outline to words of the slide opens these', async () => {
+  const { window, press, canvas, placeOf } = await openEditor();
+  await window.click(await placeOf('Words'), { count: 2 });
+  await press('End', ...' one');
+  await window.click('[data-outline-object=speech-bubble]');
+  await press('Control+End', '!', 'Control+z', 'Control+z', 'Backspace', ...'y it');
+  await expect.poll(canvas, PATIENTLY).toContain('Words in a shapy it');
 });
 
 test('what is pasted right behind the keys for a new slide stands on that one', async () => {

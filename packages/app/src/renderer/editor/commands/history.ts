@@ -2,6 +2,7 @@
  * Undo, redo and "select all". Each has three owners: the browser's own field, the field or text that is being edited,
  * and the presentation.
  */
+import { sameData } from '@velmora/core/base/data/plain-data';
 import { groupOf } from '@velmora/core/objects/parents';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
@@ -18,7 +19,14 @@ import { canvasSlot } from '../state/canvas-slots.ts';
 import { editorBridge, windowSession, runtimeNow } from '../state/editor-page.ts';
 import { editKindForSelection } from '../state/edit-kind.ts';
 import { editorUi, setEditorUi } from '../state/editor-ui-store.ts';
-import { applySelection, chooseShownSlide, selectObjects, selectSlides } from '../state/selection.ts';
+import {
+  applySelection,
+  chooseShownSlide,
+  type SelectionKey,
+  selectionKey,
+  selectObjects,
+  selectSlides,
+} from '../state/selection.ts';
 import { activeSlide, selectableObjects } from '../state/shown-objects.ts';
 import { requestTextEdit, textEditRequests } from '../state/text-edit-requests.ts';
 import { withoutThemeArt } from '../state/theme-editing.ts';
@@ -55,8 +63,17 @@ export function turnDocument(direction: HistoryDirection): Promise<OutlineCaret 
   return keysAwait(() => turnNow(direction));
 }
 
+/** What is selected since a step took away the words in which its author was: the next one may bring them back to him. */
+let wroteBeside: SelectionKey | undefined;
+
+function isWriting(): boolean {
+  const { textTarget, words } = editorSessions.session ?? {};
+  return Boolean(textTarget ?? words) || sameData(wroteBeside, selectionKey());
+}
+
 async function turnNow(direction: HistoryDirection): Promise<OutlineCaret | undefined> {
-  const wasWriting = Boolean(editorSessions.session?.textTarget);
+  const wasWriting = isWriting();
+  wroteBeside = undefined;
   let before: readonly ResolvedSlide[] = [];
   const answer = await turning(direction, async () => {
     await arrivedBeforeUndo();
@@ -82,7 +99,9 @@ async function goToTurnedWords(before: readonly ResolvedSlide[], wasWriting: boo
   const slide = activeSlide();
   const notes = before.find(({ id }) => id === slide?.id)?.notes;
   const focused = deepActiveElement();
-  const isBeside = editorSessions.session && focusKind(focused).text === 'area' && focused?.getRootNode() === document;
+  const { text } = focusKind(focused);
+  if (text === 'field') return; // he has gone on to it, as to that of the search
+  const isBeside = editorSessions.session && text === 'area' && focused?.getRootNode() === document;
   if (isOnSlide && isBeside) canvasSlot('viewport')?.takeKeys();
   else if (!isBeside && viewNow().notesVisible && slide && slide.notes !== notes) {
     setEditorUi({ awaitedWords: 'notes' });
@@ -97,7 +116,8 @@ async function writeOn(slide: ResolvedSlide | null): Promise<void> {
   const words = snapshot && editKindForSelection(snapshot.document, 'text');
   const object = words && slide && slideHierarchy(slide).get(words.objectId);
   if (!object || isUnfilledPlaceholder(object)) {
-    dropWord(); // what he types on has no place
+    wroteBeside = selectionKey();
+    dropWord(); // what he types on may have no place
     return;
   }
   requestTextEdit(words);

@@ -159,14 +159,18 @@ class TextEditRequests {
 
   /** Runs what may be meant for words that are about to open: when they stand there, or at once when there are none. */
   async afterwards(work: () => unknown): Promise<unknown> {
-    const { gate } = this;
-    while (gate.current || gate.preparing) await new Promise<void>((resolve) => this.#followers.push(resolve));
+    while (this.isAwaited) await new Promise<void>((resolve) => this.#followers.push(resolve));
     return work();
   }
 
   #rests(): void {
-    if (this.gate.current || this.gate.preparing) return;
+    if (this.isAwaited) return;
     for (const isThere of this.#followers.splice(0)) isThere();
+  }
+
+  /** Whether words are about to open, or their object is still being made. */
+  get isAwaited(): boolean {
+    return this.gate.current !== null || this.gate.preparing !== null;
   }
 
   /** Whether its author is done with what will be edited, and means something else by his next keys. */
@@ -175,11 +179,11 @@ class TextEditRequests {
     return (current ?? preparing)?.input.exitAfterDelivery === true;
   }
 
-  /** Whether the key belongs to what will be edited. Shortcuts of the application go on to the window. */
+  /** Whether the key belongs to what will be edited. Shortcuts go on to the window, and so do keys of who has left it. */
   takesKey(event: KeyboardEvent, abandonEmpty: (request: TextEditRequest) => void): boolean {
     const { current, preparing } = this.gate;
     const pending = current ?? preparing;
-    if (!pending || event.ctrlKey || event.metaKey || /^F\d/.test(event.key)) return false;
+    if (!pending || this.isLeft || event.ctrlKey || event.metaKey || /^F\d/.test(event.key)) return false;
     const { input } = pending;
     if (event.key !== 'Escape') bufferTypedKey(input, event);
     else if (input.text !== '') input.exitAfterDelivery = true;

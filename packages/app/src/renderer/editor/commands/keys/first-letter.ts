@@ -25,15 +25,20 @@ export function awaitNextLetter(letter: string, run: () => void): void {
   window.addEventListener('pointerdown', runFirstLetter, { capture: true });
 }
 
-/** The word that begins with both letters; nothing when the key belongs to no word, or no letter waits. */
+/**
+ * The word that begins with both letters, without any when Backspace takes back the one that waits.
+ *
+ * @returns nothing when the key belongs to no word, or no letter waits
+ */
 export function beginningOfWord(event: KeyboardEvent): string | undefined {
   if (!first || MODIFIERS.has(event.key)) return undefined;
-  const next = typedCharacter(event);
+  const next = event.key === 'Backspace' ? '' : typedCharacter(event);
   if (next === undefined) {
     runFirstLetter();
     return undefined;
   }
-  return forget()!.letter + next;
+  const { letter } = forget()!;
+  return next && letter + next;
 }
 
 /** When the last key came of a word that has no place. */

@@ -57,8 +57,8 @@ function holdKey(event: KeyboardEvent): void {
  * doesn't mean the step before it. What follows waits, too.
  */
 function awaitsWords(event: Event): boolean {
-  const { gate, isLeft } = textEditRequests;
-  if (gate.current === null || !(turnsHistory(event) || (!isLeft && selectsAll(event)))) return false;
+  const { isAwaited: areAwaited, isLeft } = textEditRequests;
+  if (!areAwaited || !(turnsHistory(event) || (!isLeft && selectsAll(event)))) return false;
   void keysAwait(() => textEditRequests.afterwards(() => undefined));
   return true;
 }
@@ -145,10 +145,10 @@ function belongsElsewhere(event: KeyboardEvent): boolean {
   return areWordsAwaited() || (isOnControl && OF_CONTROLS.test(event.key));
 }
 
-/** They take by themselves what is typed for them. */
+/** They take by themselves what is typed for them, unless something else comes first. */
 function areWordsAwaited(): boolean {
-  const { gate, isLeft } = textEditRequests;
-  return !isPageAwaited() && (gate.current !== null || gate.preparing !== null) && !isLeft;
+  const { isAwaited: areAwaited, isLeft } = textEditRequests;
+  return held.length === 0 && !isPageAwaited() && areAwaited && !isLeft;
 }
 
 /** Those of input methods can't wait, nor those without a name, with which the host has the browser edit. */

@@ -146,10 +146,9 @@ function beginWords(typed: string): void {
   else void dispatchCommand('edit-text', { words: { typed } });
 }
 
-function secondLetter(event: KeyboardEvent): boolean {
-  if (isOfDroppedWord(event)) return true;
+function secondLetter(event: KeyboardEvent, focus: FocusKind): boolean {
   const typed = beginningOfWord(event);
-  if (typed === undefined) return false;
+  if (typed === undefined) return isOfDroppedWord(event) && !beginsWords(event, focus);
   if (missingWords() || canRunCommand('edit-text')) beginWords(typed);
   else dropWord();
   return true;
