@@ -2,7 +2,7 @@
 import { convexHullOf, polygonBounds } from '@velmora/core/geometry/polygons';
 import type { Rect } from '@velmora/core/base/paths/contours';
 import type { Point, SpacePoint } from '@velmora/core/objects/records/property-values';
-import { Box3, Raycaster, Vector2, Vector3, type Mesh, type Object3D } from 'three';
+import { Box3, Plane, Raycaster, Vector2, Vector3, type Mesh, type Object3D } from 'three';
 import type { PageNode } from '../frame/page-frame.ts';
 import { outlinePoints } from '../models/outline-points.ts';
 import { lineHitHolds, pickAlong } from '../scene/picking.ts';
@@ -15,6 +15,8 @@ export interface SpaceHit {
   readonly id: string;
   readonly type: PageNode['type'];
   readonly point: SpacePoint;
+  /** From the camera. */
+  readonly distance: number;
 }
 
 export class SceneQueries {
@@ -38,17 +40,24 @@ export class SceneQueries {
     const placed = this.#placed();
     if (!placed) return [];
     const { camera, frame } = placed;
-    const ray = new Raycaster();
-    ray.layers.enableAll();
-    ray.setFromCamera(new Vector2((2 * at.x) / frame.width - 1, 1 - (2 * at.y) / frame.height), camera);
+    const ray = rayThrough(at, placed);
     const hits = new Map<string, SpaceHit>();
     for (const { placed: object, hit } of pickAlong(ray, placed, reach)) {
       const { id, type } = object.node;
       if (hits.has(id) || !lineHitHolds(hit, camera, frame, at, reach)) continue;
       const { x, y, z } = hit.point;
-      hits.set(id, { id, type, point: { x, y, z } });
+      hits.set(id, { id, type, point: { x, y, z }, distance: hit.distance });
     }
     return [...hits.values()];
+  }
+
+  /** How far from the camera the plane lies on which the letters of a 3D text stand. Nothing for all other objects. */
+  textDistance(id: string, at: Point): number | undefined {
+    const placed = this.#placed();
+    const text = placed?.objects.find(({ node }) => node.id === id && node.type === 'text-model')?.object;
+    if (!placed || !text) return undefined;
+    const plane = new Plane(new Vector3(0, 0, 1), 0).applyMatrix4(text.matrixWorld);
+    return rayThrough(at, placed).ray.distanceToPlane(plane) ?? undefined;
   }
 
   /** Around everything that the object draws, on the slide. Nothing for floors, and for what lies behind the camera. */
@@ -100,6 +109,13 @@ export class SceneQueries {
     const box = object && new Box3().setFromPoints(cornersOf(object));
     return box && !box.isEmpty() ? box.min.y : undefined;
   }
+}
+
+function rayThrough({ x, y }: Point, { camera, frame }: PlacedScene): Raycaster {
+  const ray = new Raycaster();
+  ray.layers.enableAll();
+  ray.setFromCamera(new Vector2((2 * x) / frame.width - 1, 1 - (2 * y) / frame.height), camera);
+  return ray;
 }
 
 /** In pixels. */

@@ -24,10 +24,10 @@ export function offeredFill(
   slide: ShadowRoot,
   { x, y }: Point,
   { met, space }: CanvasHits,
-): Pick<CanvasHits, 'buttonFor' | 'buttonClick'> {
+): Pick<CanvasHits, 'buttonFor'> {
   const icon = slide.elementFromPoint(x, y)?.closest('.vq-scene-ghost>svg');
   const id = icon?.parentElement?.dataset.vqGhostFor;
-  return id !== undefined && id === met && !space ? { buttonFor: id, buttonClick: 'fill' } : {};
+  return id !== undefined && id === met && !space ? { buttonFor: id } : {};
 }
 
 export function showOffered(slide: ShadowRoot, isOffered: boolean): void {

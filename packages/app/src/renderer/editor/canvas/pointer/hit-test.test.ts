@@ -23,9 +23,8 @@ test('several objects are held between them, too, but not where there are words'
   const icon = (id: string, x: number, y: number) =>
     ({ id, type: 'icon', frame: { x, y, width: 50, height: 50 } }) as const;
   const objects = drawnObjects([{ id: 'title', type: 'text', frame }, icon('one', 0, 200), icon('two', 700, 0)]);
-  const size = { width: 1920, height: 1080 };
   const boxAt = (selected: readonly string[], x: number, y: number) =>
-    canvasHits({ root, objects, selected, size, scale: 1 }, { x, y }, { x, y }).box;
+    canvasHits({ root, objects, selected, scale: 1 }, { x, y }, { x, y }).box;
   expect(boxAt(['one', 'two'], 500, 50)).toBe('two');
   expect(boxAt(['one', 'two'], 500, 300)).toBeNull();
   expect(boxAt(['one', 'two'], 20, 20)).toBeNull(); // the words
@@ -42,7 +41,7 @@ test('the frame of an empty chart is filled by its icon, unless words lie over t
     { id: 'chart', type: 'chart', chartType: 'column', frame },
     { id: 'words', type: 'text', frame },
   ]);
-  const scene = { root, objects, selected: [], size: { width: 1920, height: 1080 }, scale: 1 };
+  const scene = { root, objects, selected: [], scale: 1 };
   const at = { x: 10, y: 10 };
   expect(objectsUnder(scene, at, at)).toEqual(['words', 'chart']);
   expect(canvasHits(scene, at, at)).toMatchObject({ met: 'words', through: 'chart' });
@@ -50,7 +49,7 @@ test('the frame of an empty chart is filled by its icon, unless words lie over t
   const offered = () => offeredFill(root, at, canvasHits(scene, at, at));
   expect(offered()).toEqual({});
   root.querySelector('[data-vq-object=words]')!.remove();
-  expect(offered()).toEqual({ buttonFor: 'chart', buttonClick: 'fill' });
+  expect(offered()).toEqual({ buttonFor: 'chart' });
 });
 
 test('words on a path are hit where they stand above their box', () => {
@@ -61,7 +60,7 @@ test('words on a path are hit where they stand above their box', () => {
   hitPathWords(root);
 
   const objects = drawnObjects([{ id: text.id, type: 'text', frame }]);
-  const scene = { root, objects, selected: [], size: { width: 1920, height: 1080 }, scale: 1 };
+  const scene = { root, objects, selected: [], scale: 1 };
   const under = (x: number, y: number) => objectsUnder(scene, { x, y }, { x, y });
   const words = root.querySelector('.vq-path-text-words')!.getBoundingClientRect();
   expect(words.top).toBeLessThan(190);

@@ -5,7 +5,6 @@ import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects
 import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { authoredId, chartOfPiece } from '@velmora/core/objects/derived-ids';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
-import type { SlideSize } from '@velmora/core/themes/records';
 import { lineNear } from '../../geometry/near-lines.ts';
 import { boundsOf } from '../bounds-of.ts';
 import { linesIn } from '../lines-in.ts';
@@ -16,7 +15,6 @@ export interface HitScene {
   readonly root: ShadowRoot;
   readonly objects: ObjectHierarchy<CanvasObject>;
   readonly selected: readonly string[];
-  readonly size: SlideSize;
   readonly scale: number;
 }
 
@@ -24,13 +22,12 @@ export interface HitScene {
 const LINE_REACH = 4;
 
 export function canvasHits(scene: HitScene, client: Point, slide: Point): CanvasHits {
-  const { objects, selected, size } = scene;
+  const { objects, selected } = scene;
   const [first = null, through] = objectsUnder(scene, client, slide, 2);
   const chosen = selected.flatMap((id) => objects.get(id) ?? []);
   const box =
     chosen.findLast((object) => boxHolds(object, slide)) ?? heldBetween(chosen, first, scene, { client, slide });
-  const onSlide = slide.x >= 0 && slide.y >= 0 && slide.x <= size.width && slide.y <= size.height;
-  return { met: first, box: box?.id ?? null, onSlide, ...(through !== undefined && { through }) };
+  return { met: first, box: box?.id ?? null, ...(through !== undefined && { through }) };
 }
 
 /** Several objects have a box around all of them. It can be held wherever nothing else is seen. */

@@ -17,6 +17,14 @@ test.each([
   ['a move with animation means the group', 'member', { primary: true, animation: true }, { id: 'group' }],
   ['and leaves all else alone', 'alone', { primary: true, animation: true }, { id: 'alone', toggle: false }],
 ])('%s', (_, met, modifiers, meant) => {
-  const hits = { met, box: null, onSlide: true };
+  const hits = { met, box: null };
   expect(pointerIntent(hits, context, { ...NO_MODIFIERS, ...modifiers })).toMatchObject(meant);
+});
+
+test('the box of the selection is held where it lies in front of a model, which is pressed otherwise', () => {
+  const spaceObjects = new Map([['tree', { type: 'model' }]]);
+  const hits = { met: 'alone', box: 'alone', space: { id: 'tree' } };
+  const pressed = (boxInFront: boolean) => pointerIntent({ ...hits, boxInFront }, { ...context, spaceObjects });
+  expect(pressed(true)).toMatchObject({ kind: 'object', id: 'alone', boxed: true, clicked: 'tree' });
+  expect(pressed(false)).toMatchObject({ kind: 'space', id: 'tree' });
 });

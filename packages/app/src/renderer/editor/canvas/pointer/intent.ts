@@ -14,15 +14,13 @@ export interface CanvasHits {
   readonly space?: { readonly id: string; readonly point?: SpacePoint };
   /** A text in front of that one; `drawn` as a 3D text itself. */
   readonly textBefore?: { readonly id: string; readonly drawn: boolean };
-  /** The object whose selection box holds the point, and whether the box lies in front of the 3D layer. */
+  /** The object whose selection box holds the point, and whether the box lies in front of the object in space. */
   readonly box: string | null;
   readonly boxInFront?: boolean;
   /** The object behind the met one. */
   readonly through?: string;
-  readonly onSlide: boolean;
-  /** The object whose button on the slide is pressed, and which of its buttons. */
+  /** The empty frame whose icon is pressed, which asks for what fills it. */
   readonly buttonFor?: string;
-  readonly buttonClick?: 'play' | 'fill';
 }
 
 export interface PressContext {
@@ -87,9 +85,9 @@ export function pointerIntent(
 ): PointerIntent {
   const { tool, readOnly, objects, primary, editingId } = context;
   if (tool) return { kind: tool };
-  const { buttonFor, buttonClick, onSlide } = hits;
+  const { buttonFor } = hits;
   // A button covers all that lies under it.
-  const seen: CanvasHits = buttonFor === undefined ? hits : { met: buttonFor, box: null, onSlide };
+  const seen: CanvasHits = buttonFor === undefined ? hits : { met: buttonFor, box: null };
   const { space } = seen;
   const text = space && !readOnly && !shift && !command ? seen.textBefore : undefined;
   const solid = space && !text ? solidObject(space.id, context) : undefined;
@@ -106,7 +104,7 @@ export function pointerIntent(
   const hitId = box ?? met;
   if (hitId === null) return STAGE;
   const selectable = (id: string, deep: boolean) => selectableObject(objects, id, primary, deep);
-  const target = box ?? (buttonClick === 'play' ? hitId : selectable(hitId, isDeep));
+  const target = box ?? selectable(hitId, isDeep);
   const object = objects.get(target);
   if (!object) return STAGE;
   if (target === editingId) return { kind: 'words', id: target, hitId };
@@ -126,7 +124,7 @@ export function pointerIntent(
     boxed: box !== null,
     beneath: behind !== undefined,
     toggle: shift || (isDeep && isAlone),
-    fills: buttonClick === 'fill' ? met : null,
+    fills: buttonFor ?? null,
     does: isUsable(object) ? (readOnly ? 'select' : 'move') : 'nothing',
   };
 }

@@ -118,13 +118,12 @@ export class PointerListener {
         root: surface.root,
         objects,
         selected: selection?.objectIds ?? [],
-        size: viewport.slideSize,
         scale: viewport.scale,
       },
       point,
       slidePoint,
     );
-    const hits = { ...flat, ...spaceHitsAt(this.#context, slidePoint, flat.met !== null) };
+    const hits = { ...flat, ...spaceHitsAt(this.#context, slidePoint, flat) };
     return pointerIntent(
       { ...hits, ...offeredFill(surface.root, point, hits) },
       {

@@ -6,29 +6,27 @@ import { spaceViewNow } from '../gestures/space-selection.ts';
 import { outlineOf } from '../overlays/space-outlines.ts';
 import { selectionNow } from '../../state/selection.ts';
 import type { CanvasHits, PressContext } from './intent.ts';
-import { spacePick } from './space-pick.ts';
+import { spacePick, type SpacePick } from './space-pick.ts';
 
 /** In pixels, from a thin line. */
 const REACH = 4;
 
-export function spaceHitsAt(
-  context: CanvasContext,
-  at: Point,
-  isOverFlat: boolean,
-): Pick<CanvasHits, 'space' | 'textBefore'> {
+export function spaceHitsAt(context: CanvasContext, at: Point, { met, box }: CanvasHits): SpacePick {
   const { space } = context.store.getState();
   const view = spaceViewNow(context);
   if (!space || !view || space.nodes.length === 0) return {};
   const selected = selectionNow()?.objectIds ?? [];
+  const { queries } = context.space;
   return spacePick(at, {
-    hits: context.space.queries?.hitsAt(at, REACH * view.pixel) ?? [],
+    hits: queries?.hitsAt(at, REACH * view.pixel) ?? [],
     outlines: () =>
       space.nodes.flatMap((node) => {
         const points = node.type === 'model' ? outlineOf(context, node, view) : undefined;
         return points ? [{ id: node.id, points }] : [];
       }),
     marked: new Set(selected),
-    isOverFlat,
+    isOverFlat: met !== null,
+    boxDistance: box === null ? undefined : queries?.textDistance(box, at),
   });
 }
 

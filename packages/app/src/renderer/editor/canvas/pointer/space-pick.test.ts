@@ -2,7 +2,12 @@ import { expect, test } from 'vitest';
 import type { SpaceHit } from '../../../scene3d/page/queries.ts';
 import { spacePick } from './space-pick.ts';
 
-const hit = (id: string, type: SpaceHit['type'] = 'model'): SpaceHit => ({ id, type, point: { x: 0, y: 0, z: 0 } });
+const hit = (id: string, type: SpaceHit['type'] = 'model'): SpaceHit => ({
+  id,
+  type,
+  point: { x: 0, y: 0, z: 0 },
+  distance: 100,
+});
 const floor = hit('floor', 'floor');
 const word = hit('word', 'text-model');
 const outlines = () => [
@@ -28,4 +33,12 @@ test.each<[what: string, hits: SpaceHit[], isOverFlat: boolean, marked: string[]
 ])('a press means %s', (_, hits, isOverFlat, marked, space, before) => {
   const picked = spacePick({ x: 2, y: 2 }, { hits, outlines, marked: new Set(marked), isOverFlat });
   expect([picked.space?.id, picked.textBefore?.id]).toEqual([space, before]);
+});
+
+test.each([
+  ['nearer', 99, true],
+  ['farther away', 101, false],
+])('the box of a selected 3D text that is %s than a model', (_, boxDistance, boxInFront) => {
+  const scene = { hits: [hit('box')], outlines, marked: new Set<string>(), isOverFlat: true, boxDistance };
+  expect(spacePick({ x: 2, y: 2 }, scene)).toMatchObject({ boxInFront });
 });

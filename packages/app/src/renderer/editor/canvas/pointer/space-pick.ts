@@ -16,11 +16,15 @@ export interface SpacePickScene {
   readonly marked: ReadonlySet<string>;
   /** A flat object lies under the pointer. */
   readonly isOverFlat: boolean;
+  /** How far away the selected 3D text is whose box lies under the pointer. */
+  readonly boxDistance?: number | undefined;
 }
+
+export type SpacePick = Pick<CanvasHits, 'space' | 'textBefore' | 'boxInFront'>;
 
 const SEE_THROUGH: ReadonlySet<SpaceHit['type']> = new Set(['floor', 'shadow-catcher']);
 
-export function spacePick(at: Point, scene: SpacePickScene): Pick<CanvasHits, 'space' | 'textBefore'> {
+export function spacePick(at: Point, scene: SpacePickScene): SpacePick {
   const solid = scene.hits.filter(({ type }) => !SEE_THROUGH.has(type));
   const [front] = solid;
   if (front?.type === 'text-model') {
@@ -28,7 +32,7 @@ export function spacePick(at: Point, scene: SpacePickScene): Pick<CanvasHits, 's
     const behind = solid.find(({ type }) => type === 'model');
     return behind ? { space: behind, textBefore: { id: front.id, drawn: true } } : {};
   }
-  if (front) return { space: front };
+  if (front) return { space: front, boxInFront: (scene.boxDistance ?? Infinity) < front.distance };
   const marked = scene.isOverFlat ? undefined : scene.hits.find(({ id }) => scene.marked.has(id));
   if (marked) return { space: marked };
   const outline = scene.hits.length > 0 || scene.isOverFlat ? undefined : outlineAt(at, scene);
