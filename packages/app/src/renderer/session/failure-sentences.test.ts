@@ -7,7 +7,7 @@ test('an object is named as on the slide that the sentence is about, whatever ha
     id: `slide-${index}`,
     objects: [{ id: 'one', type: 'shape', name }],
   }));
-  const shown = { document: { presentation: { slides } } } as unknown as RuntimeSnapshot;
+  const shown = { shown: {}, document: { presentation: { slides } } } as unknown as RuntimeSnapshot;
   const sentence = messageSentence({ code: 'repeater.shape-text', values: { id: 'one' } }, shown, 'slide-1');
   expect(sentence).toContain('Tree');
 });

@@ -32,8 +32,9 @@ export function failureUnder(what: string, error: unknown): string {
   return reason.code === 'internal.unexpected' ? withDetailsLogged(what) : withReason(what, messageSentence(reason));
 }
 
-function messageContext({ document }: RuntimeSnapshot, slideId?: string) {
+function messageContext({ document, shown }: RuntimeSnapshot, slideId?: string) {
   const { slides } = document.presentation;
   const concerned = slideId === undefined ? slides : slides.filter(({ id }) => id === slideId);
-  return { slides: concerned, numbers: new Map(slides.map(({ id }, index) => [id, index + 1])) };
+  const numbered = shown.kind === 'theme' ? [] : slides; // the pages of a theme have names
+  return { slides: concerned, numbers: new Map(numbered.map(({ id }, index) => [id, index + 1])) };
 }

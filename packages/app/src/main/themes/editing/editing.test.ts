@@ -111,6 +111,12 @@ test('what slides can’t move is unlocked on the master, and its colours tell w
   expect(runtime.snapshot.master!.written.schemes.map(({ name }) => name)).toEqual(['light', 'dark']);
 });
 
+test('a refusal calls a layout as its author does', async () => {
+  await runtime.showTheme({ target: { kind: 'layout', key: 'image-text' } });
+  const words = { type: 'setText', slideId: 'image-text', objectId: 'base-slide-number', value: '1' } as const;
+  await expect(runtime.mutate({ operation: words })).rejects.toThrow('on slide "Picture and text"');
+});
+
 test('a new layout may be called like one that was deleted', async () => {
   const layout = (key: string) => theme().layouts.get(key)?.scene;
   await onMaster({ type: 'createLayout', name: 'Mine' });

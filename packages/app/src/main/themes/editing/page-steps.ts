@@ -14,7 +14,8 @@ import { type ThemeFiles, themeFilesCheck } from '@velmora/core/edits/themes/fil
 import type { ThemeTarget } from '@velmora/core/edits/themes/operations';
 import { objectReplacements, type Replacement } from '@velmora/core/edits/themes/replacements';
 import { text } from '@velmora/core/interface/text/current-text';
-import { AuthorError } from '@velmora/core/messages/author-message';
+import { AuthorError, authorMessageOf, coded } from '@velmora/core/messages/author-message';
+import { renamedSlide } from '@velmora/core/messages/format-message';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import { withTextSizes } from '@velmora/core/scene/measure/measured-slide';
 import { themeOfPage } from '@velmora/core/scene/theme-pages';
@@ -86,9 +87,27 @@ export class PageSteps {
 
   // Objects
 
-  operation({ operation, coalesceKey: key, edit, stepName, step, keepsSelection, textSizes }: EditRequest): MadeStep {
+  operation(request: EditRequest): MadeStep {
+    const page = pageOfOperation(request.operation);
+    try {
+      return this.#operation(page, request);
+    } catch (error) {
+      const message = authorMessageOf(error);
+      throw message ? coded(error as Error, renamedSlide(message, page, this.#nameOf(page))) : error;
+    }
+  }
+
+  /** What its author calls the page. */
+  #nameOf(page: string): string {
+    const { parsed, layouts } = this.#options.files.now;
+    return (page === MASTER_PAGE ? parsed.record.name : layouts.get(page)?.layout?.name) ?? page;
+  }
+
+  #operation(
+    page: string,
+    { operation, coalesceKey: key, edit, stepName, step, keepsSelection, textSizes }: EditRequest,
+  ): MadeStep {
     const { handles, shown } = this.#options;
-    const page = pageOfOperation(operation);
     const objects = shown.objectsOf(page);
     const replacements = objectReplacements(operation, objects);
     if (replacements.length > 0) this.#refuseLostChanges(page, replacements);
