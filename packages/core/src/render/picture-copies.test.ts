@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { ImageNode, SceneNode } from '../scene/node-types.ts';
 import { madeScene } from '../scene/made-scenes.ts';
 import type { ResourceRecord } from './files.ts';
-import { pictureCopies, type ShownSlide } from './picture-copies.ts';
+import { pictureCopies, type PicturedSlide } from './picture-copies.ts';
 
 const LARGE = { width: 16000, height: 16000 };
 
@@ -28,9 +28,9 @@ const image = (path: string, width: number, scale = 1): SceneNode =>
     crop: { scale, focalPoint: { x: 0.5, y: 0.5 } },
   }) as ImageNode;
 
-const shown = (nodes: readonly SceneNode[], steps: readonly unknown[] = []): ShownSlide => ({
+const shown = (nodes: readonly SceneNode[], steps: readonly unknown[] = []): PicturedSlide => ({
   scene: madeScene(nodes),
-  slide: { objects: [{ id: 'a.jpg', frame: { width: 192, height: 96 } }], steps } as unknown as ShownSlide['slide'],
+  slide: { objects: [{ id: 'a.jpg', frame: { width: 192, height: 96 } }], steps } as unknown as PicturedSlide['slide'],
 });
 
 test('large pictures are copied as large as the slides show them whole, and others not at all', () => {

@@ -29,9 +29,9 @@ const NONE: PictureCopies = new Map();
 
 /** Each edit asks for the whole deck, of which one slide is another. */
 const drawn = new Memo<SlideScene, readonly DrawnPicture[]>();
-const enlargements = new Memo<ShownSlide['slide'], number>();
+const enlargements = new Memo<PicturedSlide['slide'], number>();
 
-export interface ShownSlide {
+export interface PicturedSlide {
   readonly scene: SlideScene;
   readonly slide: Pick<ResolvedSlide, 'objects' | 'steps'>;
 }
@@ -39,7 +39,7 @@ export interface ShownSlide {
 /** @param copyOf gives an address; null for a picture that is shown as it is, nothing while its copy is being made */
 export function pictureCopies(
   records: readonly ResourceRecord[],
-  slides: readonly ShownSlide[],
+  slides: readonly PicturedSlide[],
   copyOf: (picture: ResourceRecord, part: number) => string | null | undefined,
 ): PictureCopies {
   const large = new Map(records.filter(isLarge).map((record) => [record.key, record]));
@@ -68,7 +68,7 @@ function isLarge({ kind, status, size, stillHash }: ResourceRecord): boolean {
 const SCALES: ReadonlySet<string> = new Set(['scale', 'scale.x', 'scale.y', 'crop.scale']);
 
 /** How much larger than at rest something gets while the slide plays. It may hold the picture, or be what it is in. */
-function enlargement({ objects, steps }: ShownSlide['slide']): number {
+function enlargement({ objects, steps }: PicturedSlide['slide']): number {
   const frames = new Map(objects.map((object) => [object.id, 'frame' in object ? object.frame : undefined]));
   const factors = steps.flatMap(({ curves }) =>
     curves.flatMap(({ target: { objectId, parameter }, keyframes }) => {

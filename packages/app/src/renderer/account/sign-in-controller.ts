@@ -2,11 +2,9 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { BridgeOf } from '../../shared/contracts/contract.ts';
 import type { MakerAccount, makerAccountContract } from '../../shared/contracts/maker-account.ts';
+import type { FailureWords } from '../kit/control-props.ts';
 
 export type AccountHost = BridgeOf<typeof makerAccountContract>;
-
-/** Says why something failed. */
-export type FailureWords = (error: unknown) => string;
 
 export interface SignInView {
   readonly email: string;

@@ -2,7 +2,8 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { ViewLink, ViewLinkList } from '../../shared/contracts/maker-account.ts';
 import { latestRequests } from '../kit/dialogs/async-answer.ts';
-import type { AccountHost, FailureWords } from './sign-in-controller.ts';
+import type { FailureWords } from '../kit/control-props.ts';
+import type { AccountHost } from './sign-in-controller.ts';
 
 export interface ViewLinksView {
   /** The last one; null until there is one. */

@@ -7,6 +7,7 @@
  * of keys and gestures below it. `reason` says why a control can't be used. `authored` marks a label as the author's
  * own words.
  */
+import type { NumberRange } from '@velmora/core/base/numbers/rounding';
 import type { InfoRow } from '@velmora/core/interface/text/entry-shapes';
 import type { IconNode } from 'lucide';
 import type { ComponentPropsWithoutRef, CSSProperties, ReactNode, Ref } from 'react';
@@ -341,10 +342,8 @@ export type NameFieldProps = {
   infoTitle: string;
 }>;
 
-export interface NumberRange {
-  readonly min: number;
-  readonly max: number;
-}
+/** Says why something failed. */
+export type FailureWords = (error: unknown) => string;
 
 interface NumberParts {
   ariaLabel: string;

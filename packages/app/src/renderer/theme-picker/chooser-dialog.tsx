@@ -3,19 +3,14 @@ import { useState } from 'react';
 import { useStore } from 'zustand';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { NewPresentationTheme } from '../../shared/contracts/new-presentations.ts';
+import type { FailureWords } from '../kit/control-props.ts';
 import { DialogError } from '../kit/dialogs/dialog-actions.tsx';
 import { ModalDialog } from '../kit/dialogs/modal-dialog.tsx';
 import { useFullKeyboardAccess } from '../kit/focus/full-keyboard-access.ts';
 import { ExamplesCheckbox, useExampleSlides } from './examples-checkbox.tsx';
 import { ALL_CATEGORIES, shownCatalogue, type ThemeChoice } from './theme-catalogue.ts';
 import { ThemeDialogPage } from './theme-dialog-page.tsx';
-import {
-  createPresentation,
-  type FailureWords,
-  themeDeletion,
-  type ThemeHost,
-  useNewPresentationThemes,
-} from './theme-requests.ts';
+import { createPresentation, themeDeletion, type ThemeHost, useNewPresentationThemes } from './theme-requests.ts';
 import { welcomeStore } from './welcome-store.ts';
 
 export interface ThemeChooserDialogProps {

@@ -7,15 +7,13 @@ import type {
   NewPresentationTheme,
 } from '../../shared/contracts/new-presentations.ts';
 import type { themeHubContract } from '../../shared/contracts/theme-hub.ts';
+import type { FailureWords } from '../kit/control-props.ts';
 import { useAsyncAnswer } from '../kit/dialogs/async-answer.ts';
 import type { ThemeTileGroupProps } from './theme-tile-group.tsx';
 import { welcomeStore } from './welcome-store.ts';
 
 export type ThemeHost = BridgeOf<typeof newPresentationsContract> &
   Partial<Pick<BridgeOf<typeof themeHubContract>, 'themesDelete'>>;
-
-/** Says why something failed. */
-export type FailureWords = (error: unknown) => string;
 
 /** Null until they have been read. They are read again when the author comes back to the window. */
 export function useNewPresentationThemes(

@@ -70,6 +70,11 @@ function positiveZero(value: number): number {
   return value + 0;
 }
 
+export interface NumberRange {
+  readonly min: number;
+  readonly max: number;
+}
+
 /** The value brought between the two; `most` wins where they cross. */
 export function clamp(value: number, least: number, most: number): number {
   return Math.min(most, Math.max(least, value));

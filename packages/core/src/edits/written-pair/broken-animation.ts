@@ -7,17 +7,17 @@ import { renameSlideObjects } from '../../scene/references.ts';
 import type { ResolvedSlide } from '../../scene/resolution-types.ts';
 import type { ThemeMaster } from '../../themes/records.ts';
 import { type AnimatedSlide, animationEditRefusal } from '../animation-checks.ts';
-import type { ShownSlide } from './locked-objects.ts';
+import type { ResolvedRecord } from './locked-objects.ts';
 
 /** @param base absent for a new slide */
 export function animationEditProblem(
-  base: ShownSlide | undefined,
-  written: ShownSlide,
+  base: ResolvedRecord | undefined,
+  written: ResolvedRecord,
   { size, textStyles }: Pick<ThemeMaster, 'size' | 'textStyles'>,
 ): AuthorMessage | undefined {
   const { objects } = written.shown;
   const earlier = new Map(base?.shown.objects.map((object) => [object.id, object]));
-  const entryOf = ({ record, shown }: ShownSlide, id: string) => ownEntry(record.objects, storedName(shown, id));
+  const entryOf = ({ record, shown }: ResolvedRecord, id: string) => ownEntry(record.objects, storedName(shown, id));
   const changed = new Set(
     objects.flatMap(({ id }) =>
       base && earlier.has(id) && objectContentChanged(entryOf(base, id), entryOf(written, id)) ? [id] : [],

@@ -11,13 +11,13 @@ import type { SlideRecord } from '../../presentation/file/records.ts';
 import type { ResolvedSlide } from '../../scene/resolution-types.ts';
 
 /** A slide as it is stored, and as it is shown. */
-export interface ShownSlide {
+export interface ResolvedRecord {
   readonly record: SlideRecord;
   readonly shown: ResolvedSlide;
 }
 
 /** The locked object that an edit of the slide changes. */
-export function lockedObjectEdited(base: ShownSlide, written: ShownSlide): string | undefined {
+export function lockedObjectEdited(base: ResolvedRecord, written: ResolvedRecord): string | undefined {
   const hierarchy = new ObjectHierarchy(base.shown.objects);
   const locked = base.shown.objects.filter(({ id }) => hierarchy.hasFlag(id, 'locked')).map(({ id }) => id);
   if (locked.length === 0) return undefined;

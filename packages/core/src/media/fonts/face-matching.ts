@@ -1,5 +1,6 @@
 /** Which face of a family is used for a weight and a slant: the one that a browser would take. */
-import type { FontInfo, NumberRange } from './opentype.ts';
+import type { NumberRange } from '../../base/numbers/rounding.ts';
+import type { FontInfo } from './opentype.ts';
 
 /** A face as style sheets describe it. */
 export interface FaceDescriptor {

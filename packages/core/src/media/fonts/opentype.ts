@@ -1,14 +1,9 @@
 /** What a font says about itself: its names, weights, axes, and whether it may be embedded. */
-import { clamp } from '../../base/numbers/rounding.ts';
+import { clamp, type NumberRange } from '../../base/numbers/rounding.ts';
 import { latin1, viewOf } from '../bytes.ts';
 import { readNameTable } from './name-table.ts';
 import type { FontNames } from './name-table.ts';
 import { POSTSCRIPT_OUTLINES, tableBytes, tableDirectory } from './sfnt.ts';
-
-export interface NumberRange {
-  readonly min: number;
-  readonly max: number;
-}
 
 /** What the font's maker lets others do with a copy inside a document. */
 export type EmbeddingPermission =

@@ -3,8 +3,8 @@
  * draw what the theme's own fonts lack. Their files lie in one folder; `SERVED_FONT_FACES` describes the ones that
  * pages load. The others are for programs that know a family only as separate files of fixed weights.
  */
+import type { NumberRange } from '../../base/numbers/rounding.ts';
 import type { FaceDescriptor } from './face-matching.ts';
-import type { NumberRange } from './opentype.ts';
 
 /** A font file that pages may load. */
 export interface ServedFontFace extends FaceDescriptor {

@@ -7,7 +7,7 @@
 import { applyPartEdits, type EditedParts, type PartEdit } from '@velmora/core/edits/quoted/part-checks';
 import { animationEditProblem } from '@velmora/core/edits/written-pair/broken-animation';
 import { commentFileEdits, type PairSigner, withCommentStamps } from '@velmora/core/edits/written-pair/comment-changes';
-import { lockedObjectEdited, type ShownSlide } from '@velmora/core/edits/written-pair/locked-objects';
+import { lockedObjectEdited, type ResolvedRecord } from '@velmora/core/edits/written-pair/locked-objects';
 import { type PairOverlaps, writtenPairRefusal } from '@velmora/core/edits/written-pair/refusals';
 import { dataKey } from '@velmora/core/base/data/plain-data';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
@@ -48,7 +48,7 @@ export interface EditedSlide {
   readonly after: CheckedSlide;
 }
 
-interface CheckedSlide extends ShownSlide {
+interface CheckedSlide extends ResolvedRecord {
   readonly issues: readonly Issue[];
 }
 
@@ -205,7 +205,7 @@ function checkedSlide(presentation: PresentationRecord, record: SlideRecord, the
   return { record, shown, issues: [...issues, ...unknownSlideLinkIssues(shown, slideIds)] };
 }
 
-function refuseLocked(before: ShownSlide, after: ShownSlide): void {
+function refuseLocked(before: ResolvedRecord, after: ResolvedRecord): void {
   const objectId = lockedObjectEdited(before, after);
   if (objectId !== undefined) throw writtenPairRefusal({ status: 'locked', slideId: after.record.id, objectId });
 }

@@ -2,6 +2,7 @@
  * The one number that shapes a spring, a bounce, a swing or a move that pulls back, and the time that a spring or a swing
  * can have of its own. Other easings have neither.
  */
+import type { NumberRange } from '@velmora/core/base/numbers/rounding';
 import { MAX_PRESENTATION_ANIMATION_TIME } from '@velmora/core/base/limits';
 import { LEAST_POSITIVE } from '@velmora/core/base/numbers/rounding';
 import {
@@ -15,7 +16,6 @@ import {
   RESPONSE_DRAG_RANGE,
 } from '@velmora/core/objects/motion-defaults';
 import { canonicalEasing } from '@velmora/core/objects/records/easings';
-import type { NumberRange } from '../../../kit/control-props.ts';
 import { fromPercent, toPercent } from '../../../kit/fields/percent.ts';
 
 export interface ShapeField {

@@ -1,8 +1,8 @@
 /** In what unit, steps and range a row shows the number of a property. */
+import type { NumberRange } from '@velmora/core/base/numbers/rounding';
 import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import { numberBounds } from '@velmora/core/objects/catalogue/property-formats';
 import type { ObjectType } from '@velmora/core/objects/object-types';
-import type { NumberRange } from '../../../kit/control-props.ts';
 import { fromPercent, toPercent } from '../../../kit/fields/percent.ts';
 
 export interface RowUnit {

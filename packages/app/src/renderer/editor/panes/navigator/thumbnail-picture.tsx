@@ -76,17 +76,17 @@ class PictureTurns {
 
 // Painted
 
-type ShownSlide = { readonly address: string } | 'markup' | 'awaited';
+type SlidePicture = { readonly address: string } | 'markup' | 'awaited';
 
 /** An older picture stays until there is a new one: the markup would be built and laid out anew for that moment. */
-function useSlidePicture({ slideId, section }: DrawnSlide): ShownSlide {
+function useSlidePicture({ slideId, section }: DrawnSlide): SlidePicture {
   const [pace] = useState(() => new ChangePace());
-  const [shown, setShown] = useState<ShownSlide>('awaited');
+  const [shown, setShown] = useState<SlidePicture>('awaited');
   const [turns] = useState(() => new PictureTurns());
   useEffect(() => {
     const turn = turns.begin();
     const isNewest = (): boolean => turns.isNewest(turn);
-    const put = (next: ShownSlide): void => {
+    const put = (next: SlidePicture): void => {
       if (!turns.isPast(turn)) setShown(next);
     };
     const show = async (): Promise<void> => {
@@ -137,7 +137,7 @@ async function slidePicture(slideId: string, kept?: true): Promise<Uint8Array | 
 }
 
 /** The picture itself is its address: the browser's own address for it takes longer than all else that an edit does here. */
-const addressOf = (picture: Uint8Array): ShownSlide => ({ address: `data:image/jpeg;base64,${picture.toBase64()}` });
+const addressOf = (picture: Uint8Array): SlidePicture => ({ address: `data:image/jpeg;base64,${picture.toBase64()}` });
 
 // Written
 
