@@ -4,7 +4,7 @@ import { deepActiveElement } from '../../../kit/focus/elements.ts';
 import { followTurns } from '../../../kit/history-turn.ts';
 import { useLatest } from '../../../kit/latest.ts';
 import { useRuntime } from '../../state/editor-page.ts';
-import { setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
+import { editorUi, setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { listSectionsOf, openSections } from '../../state/open-sections.ts';
 import { selectionNow } from '../../state/selection.ts';
 import { rowAt, thumbnailOf } from './list-rows.ts';
@@ -53,9 +53,13 @@ export function useRevealedSlide(
 
 function revealThumbnail(list: HTMLElement | null, slideId: string | null | undefined): HTMLElement | null {
   const thumbnail = list && slideId ? thumbnailOf(list, slideId) : null;
-  thumbnail?.scrollIntoView({ block: 'nearest' });
+  if (!isNamePressed()) thumbnail?.scrollIntoView({ block: 'nearest' });
   return thumbnail;
 }
+
+/** The name of a section, which selects its slides, stays under the pointer: a second press renames it. */
+const isNamePressed = (): boolean =>
+  editorUi().selectedSectionId !== null && rowAt(deepActiveElement())?.kind === 'section';
 
 /** A dialog gives the keyboard back to the slide that had it, though it may have added another one. */
 function keepKeysOnShownSlide({ target }: Event): void {
