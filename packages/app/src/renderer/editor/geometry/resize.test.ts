@@ -36,6 +36,16 @@ describe('a handle', () => {
     expect([resized.width % 1, resized.height % 1]).toEqual([0, 0]);
   });
 
+  it('stops where the rows of a table need the rest, and leaves the other edge where it is', () => {
+    const { frame: resized } = resizeFrame(
+      context,
+      { ...options, handle: 'n', leastHeight: 150 },
+      { x: 0, y: 120 },
+      {},
+    );
+    expect(resized).toEqual({ ...frame, y: 150, height: 150 });
+  });
+
   it('gives sides to a frame that has none, and lets a thin one stay thin', () => {
     const flat = { ...frame, height: 0 };
     const resized = resizeFrame(null, { ...options, frame: flat, handle: 'se', keepAspect: true }, { x: 10, y: 0 }, {});

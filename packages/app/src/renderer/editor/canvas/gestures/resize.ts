@@ -50,6 +50,7 @@ export class ResizeGesture implements Gesture {
   #from: Point | undefined;
   #snapping: SnapContext | undefined;
   #held: GuideElection = {};
+  #leastHeight = 0;
   #edit: GestureEdit | null = null;
 
   constructor(context: CanvasContext, object: Framed, handle: ResizeHandle) {
@@ -66,6 +67,7 @@ export class ResizeGesture implements Gesture {
     const moving = new Set(this.#objects.expand([this.#object.id]).map(({ id }) => id));
     this.#from = slide;
     this.#snapping = frameSnapContext(this.#context, this.#objects, moving, this.#object.frame);
+    this.#leastHeight = this.#heightOfRows();
     store.setState({ gesture: { kind: 'resize', handle: this.#handle } });
     return true;
   }
@@ -85,6 +87,7 @@ export class ResizeGesture implements Gesture {
         keepAspect: this.#isProportional(shift) && !this.#findsHeight(),
         fromCenter: alt,
         suspended: command,
+        leastHeight: this.#leastHeight,
       },
       { x: slide.x - from.x, y: slide.y - from.y },
       this.#held,
@@ -115,6 +118,14 @@ export class ResizeGesture implements Gesture {
     if (isAnimated && keepsProportionsInSteps(object.type)) return true;
     const isScaled = isAnimated && scalesInSteps(object.type);
     return (isScaled || PROPORTIONAL.has(object.type) || keepsProportions(object, this.#objects, generating)) !== shift;
+  }
+
+  /** A table can't be lower than the words of its rows. In a step it is scaled with them. */
+  #heightOfRows(): number {
+    const { type, id, frame } = this.#object;
+    if (type !== 'table' || this.#aim!.scope.kind !== 'base') return 0;
+    const need = ownEntry(measureTextObjects(this.#context.surface.dom!.section, new Set([id])), id);
+    return Array.isArray(need) ? Math.min(sumOfTracks(need as readonly number[]), frame.height) : 0;
   }
 
   /** Its words decide how high it is, as long as only its width is dragged. */
