@@ -73,7 +73,7 @@ export function isMessage(value: unknown): value is AuthorMessage {
   return isRecord(value) && typeof value.code === 'string';
 }
 
-/** Codes whose sentences have a form for a reader who sees the field right beside them. */
+/** Codes whose sentences have a form for a reader who has been told of the field, or sees it. */
 const FIELDLESS_CODES: ReadonlySet<string> = new Set<MessageCode>([
   'format.must-be',
   'format.unknown-key',
@@ -86,8 +86,8 @@ const FIELDLESS_CODES: ReadonlySet<string> = new Set<MessageCode>([
 ]);
 
 /**
- * The message as it is shown beside the field at the prefix: its key paths begin there, and one that only names the
- * field again is left out. The alternatives of a choice keep theirs, since each is a sentence of its own.
+ * The message as it is told of the field at the prefix: its key paths begin there, and one that only names the field
+ * again is left out. The alternatives of a choice keep theirs, since each is a sentence of its own.
  */
 export function messageWithin(message: AuthorMessage, prefix: KeyPath, inChoice = false): AuthorMessage {
   const { code, values }: AnyMessage = message;

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { englishAuthorMessage } from '../../messages/author-message.ts';
 import type { OverrideProperties, OverrideWarning, SlideObject } from '../resolution-types.ts';
 import { applyObjectOverrides, overrideObject } from './object-overrides.ts';
 
@@ -58,6 +59,12 @@ test('one bad value costs its neighbours nothing', () => {
     ['opacity', 'scene.override-invalid'],
   ]);
   expect(overridden(shape, { volume: 1 }, '1.9').told).toEqual([]);
+});
+
+test('what is wrong with a value is told without naming it again', () => {
+  const [warning] = applyObjectOverrides([shape], { card: { opacity: 7 } }, { format: '1.0' }).warnings;
+  const sentence = '"opacity" on "card" is invalid and ignored. The value must be 0–1.';
+  expect(englishAuthorMessage(warning!.message)).toBe(sentence);
 });
 
 test('values that are only right together are applied together, although another one is wrong', () => {

@@ -8,6 +8,7 @@ import { isRecord, type PlainRecord } from '../../base/data/plain-data.ts';
 import { millionths } from '../../base/numbers/rounding.ts';
 import { kebabCaseKeys } from '../../base/text/keys.ts';
 import { authorReason } from '../../messages/author-message.ts';
+import { messageWithin } from '../../messages/format-message.ts';
 import type { AuthorMessage } from '../../messages/message-record.ts';
 import { descriptorDefault } from '../../objects/catalogue/defaults.ts';
 import { DEFAULT_OBJECT_ANCHOR } from '../../objects/catalogue/flat-look.ts';
@@ -100,7 +101,8 @@ export function invalidOverride(
   reason: AuthorMessage,
   key = property,
 ): OverrideWarning {
-  const message: AuthorMessage = { code: 'scene.override-invalid', values: { key, id: objectId, reason } };
+  const values = { key, id: objectId, reason: messageWithin(reason, [property]) };
+  const message: AuthorMessage = { code: 'scene.override-invalid', values };
   return { objectId, code: 'ignored-override-value', property, message };
 }
 
