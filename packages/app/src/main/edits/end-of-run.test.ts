@@ -1,4 +1,3 @@
-import type { TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
 import { expect, test } from 'vitest';
 import { openPresentation } from './edits-fixture.ts';
 import { planOperation } from './run-operation.ts';
@@ -58,26 +57,6 @@ test.each([
   expect(() => planOperation(handles, operation, context)).toThrow(refusal);
   expect(() => run(operation)).toThrow(refusal);
   expect(bytes()).toEqual(before);
-});
-
-test('a text keeps its size until it is measured anew, and only an edit that is made tells so', () => {
-  const told: [string, Readonly<Record<string, TextSizeEntry>>][] = [];
-  const textSizes = new Map([['one', { note: { box: 'old', height: 60 } }]]);
-  const growing = { ...note, 'auto-size': 'height', frame: { x: 0, y: 0, width: 200 } };
-  const { run, handles, context } = openPresentation(
-    { one: { objects: [growing] } },
-    { one: { note: 'Words' } },
-    { textSizes, heldSizes: (...sizes) => told.push(sizes) },
-  );
-  const restyle = {
-    type: 'updateObjectProperties',
-    ...onObject('note'),
-    changes: [{ property: 'fontSize', value: 50 }],
-  } as const;
-  planOperation(handles, restyle, context);
-  expect(told).toEqual([]);
-  run(restyle);
-  expect(told).toEqual([['one', { note: { box: expect.any(String), height: 60 } }]]);
 });
 
 test('a light that is taken off its model can be moved in the same edit', () => {

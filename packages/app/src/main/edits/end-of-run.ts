@@ -10,7 +10,7 @@ import { PresentationOperationRefusedError } from '@velmora/core/messages/refuse
 import { authoredAnimation } from './animation-writes.ts';
 import { dropLeftAnimation } from './follow-ups/gone-animation.ts';
 import { refuseNewIssues } from './follow-ups/new-issues.ts';
-import { heldTextSizes, keepTiltedTexts } from './follow-ups/text-sizes.ts';
+import { keepTiltedTexts } from './follow-ups/tilted-texts.ts';
 import { stageDeletion } from './object-deletion.ts';
 import type { AppliedOperation, OperationRun } from './operation-run.ts';
 import { ObjectPropertyWriter } from './property-writer.ts';
@@ -29,8 +29,7 @@ export interface FinishedRun {
   after(slideId: string): SlideEditContext;
 }
 
-/** @returns what to tell the editing session once everything is written */
-export function finishRun(run: OperationRun, applied: AppliedOperation): () => void {
+export function finishRun(run: OperationRun, applied: AppliedOperation): void {
   const untouched: OperationRun = { ...run, staged: new OperationStaging(run.handles) };
   const { landing, ...context } = run.context;
   const isLanded =
@@ -45,14 +44,10 @@ export function finishRun(run: OperationRun, applied: AppliedOperation): () => v
     before: (slideId) => viewBefore(untouched, slideId),
     after: (slideId) => slideAsPlanned(landed, slideId),
   };
-  const sizes = finished.slideIds.flatMap((slideId) => finishSlide(finished, slideId, isLanded));
-  return () => {
-    for (const tell of sizes) tell();
-  };
+  for (const slideId of finished.slideIds) finishSlide(finished, slideId, isLanded);
 }
 
-/** @returns what to tell the editing session of the slide's texts, if anything */
-function finishSlide(finished: FinishedRun, slideId: string, isLanded: boolean): (() => void)[] {
+function finishSlide(finished: FinishedRun, slideId: string, isLanded: boolean): void {
   const { run, before, after } = finished;
   const was = before(slideId);
   if (was) {
@@ -67,9 +62,6 @@ function finishSlide(finished: FinishedRun, slideId: string, isLanded: boolean):
   const view = after(slideId);
   // Another theme or layout brings what it brings; nobody could do anything about it beforehand.
   if (!isLanded && (!was || was.record.layout === view.record.layout)) refuseNewIssues(was, view);
-  const { heldSizes } = run.context;
-  const held = heldSizes ? heldTextSizes(was, view) : {};
-  return Object.keys(held).length > 0 ? [() => heldSizes!(slideId, held)] : [];
 }
 
 function judgeAnimation(was: SlideEditContext | undefined, view: SlideEditContext): void {

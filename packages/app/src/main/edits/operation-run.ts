@@ -8,7 +8,7 @@ import {
 } from '@velmora/core/edits/operation-results';
 import type { ReparentingContext } from '@velmora/core/edits/space-parents';
 import type { HeldNames } from '@velmora/core/scene/resolution-types';
-import type { TextSizeEntry, TextSizesBySlide } from '@velmora/core/scene/measure/measured-slide';
+import type { TextSizesBySlide } from '@velmora/core/scene/measure/measured-slide';
 import type { ResolvedTheme, ThemeMaster } from '@velmora/core/themes/records';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
 import type { OperationStaging } from './staging.ts';
@@ -30,10 +30,6 @@ export interface OperationContext {
   readonly modelRig?: ReparentingContext['modelRig'];
   /** Ids that no new object may get, since objects have them that build on this page. */
   readonly takenObjectIds?: ReadonlySet<string>;
-  /** Ids of slides that are in use elsewhere, such as in the history. */
-  readonly takenIds?: ReadonlySet<string>;
-  /** Told after the operation is written, never of one that is refused or only checked. */
-  readonly heldSizes?: (slideId: string, sizes: Readonly<Record<string, TextSizeEntry>>) => void;
 }
 
 export interface OperationRun {

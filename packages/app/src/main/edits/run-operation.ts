@@ -42,14 +42,13 @@ export function planOperation(
   const run: OperationRun = { handles, context, staged: new OperationStaging(handles) };
   const applied = applyOperation(canonicalOperation(operation), run);
   if (run.staged.netEmpty()) throw new PresentationNoChangeError(applied.skipped);
-  const told = finishRun(run, applied);
+  finishRun(run, applied);
   return {
     skipped: applied.skipped,
     ids: applied.ids,
     slide: (slideId) => slideAsPlanned(run, slideId).resolution.slide,
     apply() {
       writeRun(run);
-      told();
       return applied;
     },
   };

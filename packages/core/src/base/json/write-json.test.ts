@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { canonicalJson, jsonReadValue, SPACED, writeJsonValue, type JsonLayout } from './write-json.ts';
+import { canonicalJson, SPACED, writeJsonValue, type JsonLayout } from './write-json.ts';
 
 test('canonical JSON is the same for the same data', () => {
   expect(canonicalJson({ b: [undefined, 'ä'], a: { '10': 1, '9': null }, c: undefined })).toBe(
@@ -26,13 +26,4 @@ test.each<[string, JsonLayout, string]>([
   ],
 ])('laid out with %s', (_, layout, text) => {
   expect(writeJsonValue(value, layout)).toBe(text);
-});
-
-test('a value reads back as from a file, and stays the same object when it does anyway', () => {
-  const kept = { b: [1, null] };
-  const changed = jsonReadValue({ kept, list: [undefined, NaN, 1n], gone: undefined });
-  expect(changed).toEqual({ kept, list: [null, null, null] });
-  expect(changed).not.toHaveProperty('gone');
-  expect((changed as { kept: unknown }).kept).toBe(kept);
-  expect(jsonReadValue(kept)).toBe(kept);
 });

@@ -61,20 +61,3 @@ function memberLayout(layout: true | 'spaced' | JsonLayoutRecord, name: string):
   if (named !== undefined) return layout[named];
   return isSpaced(layout) ? true : undefined;
 }
-
-/** The value as JSON would give it back. What needs no change stays the same object. */
-export function jsonReadValue(value: unknown): unknown {
-  if (value === undefined || typeof value === 'bigint') return null;
-  if (typeof value === 'number') return Number.isFinite(value) ? value : null;
-  if (Array.isArray(value)) {
-    const items = Array.from(value, jsonReadValue);
-    return items.every((item, index) => item === value[index]) ? value : items;
-  }
-  if (!isRecord(value)) return value;
-  const entries = Object.entries(value);
-  const read = entries
-    .filter(([, member]) => member !== undefined)
-    .map(([key, member]): [string, unknown] => [key, jsonReadValue(member)]);
-  const isSame = read.length === entries.length && read.every(([key, member]) => member === value[key]);
-  return isSame ? value : Object.fromEntries(read);
-}

@@ -3,7 +3,6 @@ import { joinedBytes, latin1Bytes } from '../bytes.ts';
 import { readFromBytes } from '../part-readings.ts';
 import {
   displayedSize,
-  encodedImageOrientation,
   encodedImageSize,
   encodedPictureFacts,
   imageAspectRatio,
@@ -63,7 +62,7 @@ test('what stands behind more chunks than any program writes is not looked for',
   const filler = (chunk: string) => latin1Bytes(chunk.repeat(100_000));
   const longPng = joinedBytes([png.subarray(0, 33), filler('\0\0\0\0tEXt\0\0\0\0'), turnedPng.subarray(33)]);
   const longAvif = joinedBytes([filler('\0\0\0\bfree'), avif]);
-  expect(encodedImageOrientation(longPng, 'image/png')).toBe(1);
+  expect(readFromBytes(encodedPictureFacts(longPng.length, 'image/png'), longPng)).toMatchObject({ orientation: 1 });
   expect(encodedImageSize(longAvif, 'image/avif')).toBeUndefined();
 });
 

@@ -40,10 +40,6 @@ export function encodedImageSize(bytes: Uint8Array, mime: string): PictureSize |
   return facts && { width: facts.width, height: facts.height };
 }
 
-export function encodedImageOrientation(bytes: Uint8Array, mime: string): number {
-  return readFromBytes(encodedPictureFacts(bytes.length, mime), bytes)?.orientation ?? 1;
-}
-
 /** The size at which the picture is seen: a picture that lies on its side is as wide as it is stored high. */
 export function displayedSize({ width, height, orientation }: PictureFacts): PictureSize {
   return orientation >= 5 ? { width: height, height: width } : { width, height };

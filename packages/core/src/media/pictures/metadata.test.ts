@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { latin1 } from '../bytes.ts';
-import { encodedImageOrientation, encodedImageSize } from './encoded-pictures.ts';
+import { readFromBytes } from '../part-readings.ts';
+import { encodedImageSize, encodedPictureFacts } from './encoded-pictures.ts';
 import { hasKeptMetadata, readMetadata, withMetadata, withMetadataOf } from './metadata.ts';
 import { orientationFacts, TINY_PICTURES } from './tiny-pictures.ts';
 
@@ -44,7 +45,9 @@ test('a WebP that gains its extended header says whether it is transparent', () 
 
 test('a picture that was drawn upright takes over the facts, but not the orientation', () => {
   const source = { bytes: withMetadata({ bytes: jpeg, mime: 'image/jpeg' }, size, metadata), mime: 'image/jpeg' };
-  const orientation = (upright: boolean) =>
-    encodedImageOrientation(withMetadataOf(source, { bytes: png, mime: 'image/png' }, size, upright), 'image/png');
+  const orientation = (upright: boolean) => {
+    const drawn = withMetadataOf(source, { bytes: png, mime: 'image/png' }, size, upright);
+    return readFromBytes(encodedPictureFacts(drawn.length, 'image/png'), drawn)?.orientation;
+  };
   expect([orientation(true), orientation(false)]).toEqual([1, 6]);
 });

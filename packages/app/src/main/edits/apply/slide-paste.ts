@@ -41,7 +41,7 @@ export const insertSlidePaste: Applier<'insertSlidePaste'> = ({ paste, afterSlid
   }
   const { staged, context } = run;
   const destination = context.theme;
-  const used = new Set([...staged.usedSlideIds, ...(context.takenIds ?? [])]);
+  const used = new Set(staged.usedSlideIds);
   const cut = cutSlides(run, paste.presentation.slides);
   for (const id of cut.keys()) used.delete(id);
   const slideIds = new Map(

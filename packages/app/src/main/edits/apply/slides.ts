@@ -110,8 +110,8 @@ function anchorOf(
   return { key, afterSlideId: tail !== undefined && staged.slide(tail) ? tail : afterSlideId };
 }
 
-function newSlideId({ staged, context }: OperationRun, wanted: unknown): string {
-  const used = new Set([...staged.usedSlideIds, ...(context.takenIds ?? [])]);
+function newSlideId({ staged }: OperationRun, wanted: unknown): string {
+  const used = new Set(staged.usedSlideIds);
   if (wanted === undefined) return mintId('slide', used);
   requireStableId(wanted, ['insertSlide', 'slideId']);
   if (used.has(wanted)) throw coded(new RangeError(), { code: 'edit.slide-exists', values: { slide: wanted } });
@@ -198,10 +198,10 @@ function placeholderFiles(
 // Copies
 
 export const duplicateSlides: Applier<'duplicateSlides'> = ({ slideIds }, run) => {
-  const { staged, context, handles } = run;
+  const { staged, handles } = run;
   const wanted = new Set(slideIdsAt(run, slideIds, ['duplicateSlides', 'slideIds']));
   const { sections, slides } = staged.navigation;
-  const used = new Set([...staged.usedSlideIds, ...(context.takenIds ?? [])]);
+  const used = new Set(staged.usedSlideIds);
   const copies = slides.flatMap(({ id }) => {
     if (!wanted.has(id)) return [];
     const copyId = mintId(copyPrefix(id), used);
