@@ -50,7 +50,6 @@ export interface SubmitOptions extends Pick<
   readonly origin?: EditOrigin;
   /** Whether the selection is still the one that the edit was made for. */
   readonly expected?: (snapshot: RuntimeSnapshot) => boolean;
-  readonly guard?: Pick<MutateOptions, 'unchangedSince' | 'expectTheme'>;
   readonly out?: PendingWriteHandle;
   /** The edit goes on beside an open one, which knows of it. */
   readonly besideEdit?: boolean;
@@ -167,9 +166,8 @@ function ownedBy(edit: string | undefined, coalesceKey: string | undefined): Mut
 }
 
 function mutateOptions(options: SubmitOptions, aim: EditAim | null): MutateOptions {
-  const { guard, step, stepName, keepsSelection, outlineSelections, unchangedAtTurn } = options;
+  const { step, stepName, keepsSelection, outlineSelections, unchangedAtTurn } = options;
   return {
-    ...guard,
     ...(step && { step }),
     ...(stepName !== undefined && { stepName }),
     ...(keepsSelection && { keepsSelection }),

@@ -97,14 +97,13 @@ export class FieldDraft {
    * Takes the value from outside, unless the author is typing. A focused field shows it once and then holds it, so that
    * nothing changes under the caret.
    */
-  takeOutside(outside: string, hasFocus: boolean): boolean {
+  takeOutside(outside: string, hasFocus: boolean): void {
     const { text, phase } = this.shownOver(outside);
     this.outside = outside;
-    if (phase === 'edited') return false;
+    if (phase === 'edited') return;
     this.#draft = { text: outside, phase: 'idle' };
     this.#follows = !hasFocus;
     if (text !== outside) this.changed();
-    return true;
   }
 
   mount(): () => void {
@@ -137,11 +136,10 @@ export interface FieldDraftOptions {
   readonly input?: RefObject<HTMLElement | null>;
   /** Another reason to take the value anew, such as another object with the same value. */
   readonly signal?: unknown;
-  readonly onTaken?: () => void;
 }
 
 /** @param outside the presentation's value, as the field writes it */
-export function useFieldDraft(outside: string, { input, signal, onTaken }: FieldDraftOptions = {}): FieldDraft {
+export function useFieldDraft(outside: string, { input, signal }: FieldDraftOptions = {}): FieldDraft {
   const [, render] = useReducer((count: number) => count + 1, 0);
   const [draft] = useState(() => new FieldDraft(outside, render));
   const known = useRef({ outside, signal });
@@ -149,7 +147,7 @@ export function useFieldDraft(outside: string, { input, signal, onTaken }: Field
     if (known.current.outside === outside && known.current.signal === signal) return;
     known.current = { outside, signal };
     const hasFocus = Boolean(input?.current && deepActiveElement() === input.current);
-    if (draft.takeOutside(outside, hasFocus)) onTaken?.();
+    draft.takeOutside(outside, hasFocus);
   });
   useEffect(() => draft.mount(), [draft]);
   return draft;
