@@ -411,6 +411,17 @@ test('a new text that is undone and redone at once is written on, and Backspace 
   await expect.poll(written, PATIENTLY).toContain('\nWords in a shape!\n');
 });
 
+test('a second undo behind a new text leads to an object, which Delete takes', async () => {
+  const { window, folder, placeOf, painted } = await openGallery();
+  await painted();
+  const written = () => readFile(join(folder, 'slides.md'), 'utf8');
+  await window.click(await placeOf('Words'));
+  for (const key of ['ArrowRight', 'Escape', 't', 'Enter', ...'Box']) await window.press(key);
+  await expect.poll(written, PATIENTLY).toContain('\nBox\n');
+  for (const key of ['Control+z', 'Control+z', 'Delete']) await window.press(key);
+  await expect.poll(written, PATIENTLY).not.toContain('Words in a shape');
+});
+
 test('a new slide, its words, the way back and a deleted object follow each other without any pause', async () => {
   const { window, folder, read, painted, placeOf } = await openGallery();
   await painted();

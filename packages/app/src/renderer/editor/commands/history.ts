@@ -2,7 +2,7 @@
  * Undo, redo and "select all". Each has three owners: the browser's own field, the field or text that is being edited,
  * and the presentation.
  */
-import { sameData } from '@velmora/core/base/data/plain-data';
+import type { CompositeSelection } from '@velmora/core/edits/selection';
 import { groupOf } from '@velmora/core/objects/parents';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
@@ -19,14 +19,7 @@ import { canvasSlot } from '../state/canvas-slots.ts';
 import { editorBridge, windowSession, runtimeNow } from '../state/editor-page.ts';
 import { editKindForSelection } from '../state/edit-kind.ts';
 import { editorUi, setEditorUi } from '../state/editor-ui-store.ts';
-import {
-  applySelection,
-  chooseShownSlide,
-  type SelectionKey,
-  selectionKey,
-  selectObjects,
-  selectSlides,
-} from '../state/selection.ts';
+import { applySelection, chooseShownSlide, selectionNow, selectObjects, selectSlides } from '../state/selection.ts';
 import { activeSlide, selectableObjects } from '../state/shown-objects.ts';
 import { requestTextEdit, textEditRequests } from '../state/text-edit-requests.ts';
 import { withoutThemeArt } from '../state/theme-editing.ts';
@@ -63,17 +56,14 @@ export function turnDocument(direction: HistoryDirection): Promise<OutlineCaret 
   return keysAwait(() => turnNow(direction));
 }
 
-/** What is selected since a step took away the words in which its author was: the next one may bring them back to him. */
-let wroteBeside: SelectionKey | undefined;
-
-function isWriting(): boolean {
-  const { textTarget, words } = editorSessions.session ?? {};
-  return Boolean(textTarget ?? words) || sameData(wroteBeside, selectionKey());
-}
+/** The selection since a step took away the words in which its author was: the next one may bring them back to him. */
+let wroteBeside: CompositeSelection | null = null;
 
 async function turnNow(direction: HistoryDirection): Promise<OutlineCaret | undefined> {
-  const wasWriting = isWriting();
-  wroteBeside = undefined;
+  const { textTarget, words } = editorSessions.session ?? {};
+  const wasWriting = Boolean(textTarget ?? words);
+  const wroteBefore = wroteBeside !== null && wroteBeside === selectionNow();
+  wroteBeside = null;
   let before: readonly ResolvedSlide[] = [];
   const answer = await turning(direction, async () => {
     await arrivedBeforeUndo();
@@ -81,7 +71,7 @@ async function turnNow(direction: HistoryDirection): Promise<OutlineCaret | unde
     return windowSession().runtime[direction]();
   });
   if (answer?.status === 'applied') {
-    if (!answer.outlineSelection) await goToTurnedWords(before, wasWriting);
+    if (!answer.outlineSelection) await goToTurnedWords(before, wasWriting, wroteBefore);
     return answer.outlineSelection;
   }
   if (answer?.status !== 'refused') return undefined;
@@ -94,7 +84,11 @@ async function turnNow(direction: HistoryDirection): Promise<OutlineCaret | unde
  * Who types on means the words that have changed: on the slide, or in its notes. Who was writing finds them open there, so
  * that his next Backspace takes a letter and no object.
  */
-async function goToTurnedWords(before: readonly ResolvedSlide[], wasWriting: boolean): Promise<void> {
+async function goToTurnedWords(
+  before: readonly ResolvedSlide[],
+  wasWriting: boolean,
+  wroteBefore: boolean,
+): Promise<void> {
   const isOnSlide = keepTurnedWords(before);
   const slide = activeSlide();
   const notes = before.find(({ id }) => id === slide?.id)?.notes;
@@ -108,7 +102,7 @@ async function goToTurnedWords(before: readonly ResolvedSlide[], wasWriting: boo
     return;
   }
   const isStill = isBeside ? !isOnSlide : editorSessions.session !== null;
-  if (wasWriting && !isStill) await writeOn(slide);
+  if ((wasWriting || (wroteBefore && isOnSlide)) && !isStill) await writeOn(slide);
 }
 
 async function writeOn(slide: ResolvedSlide | null): Promise<void> {
@@ -116,7 +110,7 @@ async function writeOn(slide: ResolvedSlide | null): Promise<void> {
   const words = snapshot && editKindForSelection(snapshot.document, 'text');
   const object = words && slide && slideHierarchy(slide).get(words.objectId);
   if (!object || isUnfilledPlaceholder(object)) {
-    wroteBeside = selectionKey();
+    wroteBeside = selectionNow();
     dropWord(); // what he types on may have no place
     return;
   }
