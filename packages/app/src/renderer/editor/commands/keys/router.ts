@@ -148,7 +148,7 @@ function beginWords(typed: string): void {
 
 function secondLetter(event: KeyboardEvent, focus: FocusKind): boolean {
   const typed = beginningOfWord(event);
-  if (typed === undefined) return isOfDroppedWord(event) && !beginsWords(event, focus);
+  if (typed === undefined) return focus.text === null && isOfDroppedWord(event) && !beginsWords(event, focus);
   if (missingWords() || canRunCommand('edit-text')) beginWords(typed);
   else dropWord();
   return true;
