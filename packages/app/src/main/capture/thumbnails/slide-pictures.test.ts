@@ -14,12 +14,11 @@ function shown(slides: readonly ProjectionSlide[], fileKey = 'key'): ShownSlides
 
 test('after an edit one slide is painted, and none when the edit is taken back', async () => {
   const painted: string[] = [];
-  let isWhole = true;
   const files = new Map<string, Uint8Array>();
   const pictures = new SlidePictures({
     paint: async ({ html }) => {
       painted.push(/<p>(.*)<\/p>/.exec(html)![1]!);
-      return isWhole ? new TextEncoder().encode(html) : null;
+      return new TextEncoder().encode(html);
     },
     kept: {
       read: async (key) => (files.has(key) ? { bytes: files.get(key)!, earlier: false } : null),
@@ -40,11 +39,5 @@ test('after an edit one slide is painted, and none when the edit is taken back',
   expect(painted.slice(200)).toEqual(['edited']);
   await paintAll(shown(before, 'another window'));
   expect(painted).toHaveLength(201);
-
-  const film = shown([slide('film')]);
-  isWhole = false; // its picture is on its way
-  expect(await pictures.picture(film, 'film')).toBeNull();
-  isWhole = true;
-  expect(await pictures.picture(film, 'film')).not.toBeNull();
   expect(await pictures.picture(shown([{ ...slide('new'), arriving: true }]), 'new')).toBeNull();
 });

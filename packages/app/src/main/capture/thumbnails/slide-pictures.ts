@@ -32,8 +32,7 @@ export interface SlideToPaint {
 }
 
 export interface SlidePicturesHost {
-  /** Null when something of it isn't there yet. */
-  readonly paint: (slide: SlideToPaint) => Promise<Uint8Array | null>;
+  readonly paint: (slide: SlideToPaint) => Promise<Uint8Array>;
   readonly kept: Pick<RunCache, 'read' | 'write'>;
   readonly gate: Pick<RestGate, 'until' | 'wait'>;
   readonly report: (error: unknown) => void;
@@ -96,7 +95,7 @@ export class SlidePictures {
     const known = await kept.read(slide.key, TYPE);
     if (known) return known.bytes;
     const picture = await paint(slide);
-    if (picture) await kept.write(slide.key, TYPE, picture);
+    await kept.write(slide.key, TYPE, picture);
     return picture;
   }
 }

@@ -21,8 +21,7 @@ export class ThumbnailPainter {
     this.#hidden = hidden;
   }
 
-  /** Null when one of its pictures doesn't come: that of a film may still be on its way. */
-  readonly paint = async ({ style, html, size, fileKey }: SlideToPaint): Promise<Uint8Array | null> => {
+  readonly paint = async ({ style, html, size, fileKey }: SlideToPaint): Promise<Uint8Array> => {
     clearTimeout(this.#leaving);
     const { scale, ...pixels } = exportPixels(size, EDGE / Math.max(size.width, size.height));
     const page = await (this.#page ??= this.#opened(pixels));
@@ -32,8 +31,8 @@ export class ThumbnailPainter {
       this.#granted.add(fileKey);
       const slides = slidesPageOf(page);
       await slides.load(`${style}\n${MATERIALIZED_SCENE_CSS}`, html);
-      const lost = await slides.stand(0, scale);
-      return lost.length > 0 ? null : await page.frame('jpeg');
+      await slides.stand(0, scale);
+      return await page.frame('jpeg');
     } finally {
       this.#leaving = setTimeout(() => void this.close(), IDLE).unref();
     }

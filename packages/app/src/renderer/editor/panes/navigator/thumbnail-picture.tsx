@@ -94,10 +94,9 @@ function useSlidePicture({ slideId, section }: DrawnSlide): SlidePicture {
       const kept = section ? await slidePicture(slideId, true) : null;
       if (kept) return put(addressOf(kept));
       setShown((last) => (typeof last === 'object' ? last : 'markup'));
-      const missed = (): void => {
-        if (section && !isMuch(section) && isNewest()) put('markup');
-      };
-      const painted = await (section && pictureInTime(slideId, isNewest, missed));
+      const painted = await (section && isMuch(section)
+        ? pictureInTime(slideId, isNewest)
+        : section && slidePicture(slideId));
       if (painted) put(addressOf(painted));
       else if (isNewest()) put('markup');
     };
@@ -110,19 +109,11 @@ function useSlidePicture({ slideId, section }: DrawnSlide): SlidePicture {
   return shown;
 }
 
-/**
- * The host has none while it draws the slide anew, which takes a while with very much text, nor while the picture of a film
- * is on its way.
- */
-async function pictureInTime(
-  slideId: string,
-  isAwaited: () => boolean,
-  missed: () => void,
-): Promise<Uint8Array | null> {
+/** The host has none while it draws the slide anew, which takes a while with very much text. */
+async function pictureInTime(slideId: string, isAwaited: () => boolean): Promise<Uint8Array | null> {
   for (let tries = 0; tries < MOST_TRIES && isAwaited(); tries += 1) {
     const painted = await slidePicture(slideId);
     if (painted) return painted;
-    missed();
     await new Promise((wake) => setTimeout(wake, MOST_MS));
   }
   return null;
