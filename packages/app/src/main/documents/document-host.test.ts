@@ -8,7 +8,7 @@ import { theme } from '@velmora/core/scene/made-slides';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { createPresentationStore, type PresentationStore } from '@velmora/storage/store/store';
 import { array, assert, asyncProperty, constantFrom, nat, oneof, record } from 'fast-check';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { elementRegistry, TEXT_ORDER } from '../../shared/document/element-registry.ts';
 import { planNavigation } from '../../shared/document/navigation.ts';
 import { newSlideMap, prepareSlideValues, writeSlideElements } from '../../shared/document/write-slide.ts';
@@ -513,6 +513,9 @@ test('closing waits for one attempt of the autosaves that another program overta
 });
 
 test('closing waits for a program that has read the files before the last words, or has written half of them', async () => {
+  const now = performance.now.bind(performance);
+  const slowly = vi.spyOn(performance, 'now').mockImplementation(() => now() / 4); // it gives up after a second
+  onTestFinished(() => slowly.mockRestore());
   await write({ a: 'One', b: 'Two' });
   const host = await open();
   await writeFile(join(root, 'slides.md'), wordsOf({ a: 'One', b: 'Two 1' }));
