@@ -149,6 +149,21 @@ test('values of two close lines stand on their outer sides', () => {
   }
 });
 
+test('values of lines that run along the names of their categories stand above them, in the order of the lines', () => {
+  const pieces = drawn('line', '|  | a | b |\n| --- | --- | --- |\n| x | 96 | 90 |\n| y | 6 | 3 |\n| z | 2 | 1 |');
+  const places = ['6', '3', '2', '1', 'y'].map((words) =>
+    pieces.find((piece) => 'text' in piece && piece.text === words)!,
+  );
+  const [six, three, two, one, name] = places.map((piece) => piece.frame);
+  for (const [high, low] of [
+    [six, three],
+    [two, one],
+  ] as const) {
+    expect(high!.y + high!.height).toBeLessThanOrEqual(low!.y + 10); // around their words is some air
+    expect(low!.y + low!.height).toBeLessThanOrEqual(name!.y);
+  }
+});
+
 test('areas of a single category still tell their values', () => {
   const labels = drawn('stacked-area', `${HEAD}\n| x | 3 | 5 |`, { legend: 'none' }).slice(-2);
   expect(labels).toMatchObject([{ text: '3' }, { text: '5' }]);

@@ -7,7 +7,7 @@ import { frameAround, frameCenter } from '../../geometry/plane.ts';
 import type { Frame, Point } from '../records/property-values.ts';
 import { barFrame, FULL_TURN } from './bars-and-slices.ts';
 import type { ChartContext, LabelSpot } from './context.ts';
-import { valuePosition } from './layout.ts';
+import { valuePosition, type ChartPlot } from './layout.ts';
 import { areaBase, labelInsideArea, labelTouchesLine, pointX } from './lines-and-areas.ts';
 import { estimatedBox } from './text-widths.ts';
 import { CHART_KINDS, cellKey, showsLegend, showsValues, valueAt, valueText, type ChartElement } from './values.ts';
@@ -24,24 +24,36 @@ export function labelSpots(context: ChartContext): Map<number, LabelSpot> {
   const rooms = new LabelRooms(plot.values.size);
   const spots = new Map<number, LabelSpot>();
   const values = elements.filter(({ kind }) => kind === 'value');
-  const isLine = CHART_KINDS[context.chart.chartType].draws === 'line';
-  /** How far down the labels of a category reach, where lines run above each other. */
+  const upwards = CHART_KINDS[context.chart.chartType].draws === 'line' ? categoriesOnNames(context) : undefined;
+  /** Where the last label of a category stands, where lines run above each other. */
   const reached = new Map<number, number>();
-  for (const { category, series } of isLine ? fromTheHighest(context, values) : values) {
+  for (const { category, series } of upwards ? inOrderOfLines(context, values, upwards) : values) {
     const lines = labelLines(context, category, series);
-    const top = reached.get(category) ?? -Infinity;
-    const taken = firstFree(context, candidates(context, category, series), lines, rooms, top);
+    const last = reached.get(category);
+    const follows = (y: number) => last === undefined || (upwards?.[category] ? y <= last : y >= last);
+    const taken = firstFree(context, candidates(context, category, series), lines, rooms, follows);
     if (!taken) continue;
     spots.set(cellKey(context, category, series), taken);
-    if (isLine) reached.set(category, taken.frame.y);
+    if (upwards) reached.set(category, taken.frame.y);
   }
   return spots;
 }
 
-/** So that numbers stand above each other like the lines that they belong to. */
-function fromTheHighest(context: ChartContext, values: readonly ChartElement[]): readonly ChartElement[] {
-  const valueOf = ({ category, series }: ChartElement) => valueAt(context, category, series);
-  return values.toSorted((a, b) => a.category - b.category || valueOf(b) - valueOf(a));
+/** By category: whether a line runs so low that there is no room for its value between it and the names. */
+function categoriesOnNames({ plot, lines, data }: ChartContext): readonly boolean[] {
+  const lowest = plot.top + plot.plotHeight + plot.slack - rowHeight(plot);
+  return data.categories.map((_, category) => lines.some(({ heights }) => heights[category]! > lowest));
+}
+
+/** So that numbers stand above each other like the lines that they belong to: from the highest down, or from the lowest up. */
+function inOrderOfLines(
+  context: ChartContext,
+  values: readonly ChartElement[],
+  upwards: readonly boolean[],
+): readonly ChartElement[] {
+  const rank = ({ category, series }: ChartElement) =>
+    valueAt(context, category, series) * (upwards[category] ? 1 : -1);
+  return values.toSorted((a, b) => a.category - b.category || rank(a) - rank(b));
 }
 
 /** What a label says, line by line, when its value has grown so far. */
@@ -57,11 +69,11 @@ function firstFree(
   spots: Iterable<Candidate>,
   lines: readonly string[],
   rooms: LabelRooms,
-  top: number,
+  follows: (y: number) => boolean,
 ): LabelSpot | undefined {
   const { size } = plot.values;
   for (const { fits, most = Infinity, ...spot } of spots) {
-    if (spot.frame.y < top) continue;
+    if (!follows(spot.frame.y)) continue;
     const box = estimatedBox(lines, face, most / size);
     const [width, height] = [box.width * size, box.height * size];
     const { frame, align = 'center' } = spot;
@@ -73,6 +85,8 @@ function firstFree(
   }
   return undefined;
 }
+
+const rowHeight = ({ band }: ChartPlot) => millionths(band * 0.8);
 
 /** Words never break because their place is a little too narrow. */
 function asWideAsWords({ frame, align }: LabelSpot, width: number): Frame {
@@ -155,7 +169,7 @@ function* areaSpots(context: ChartContext, category: number, series: number): Ge
   const { plot, axis, data, stacks } = context;
   const value = valueAt(context, category, series);
   if (!stacks[series] || !isShown(context, category)) return;
-  const height = millionths(plot.band * 0.8);
+  const height = rowHeight(plot);
   const base = areaBase(context, series, category, Math.sign(value));
   const y = valuePosition(axis, base + value / 2) - height / 2;
   const x = pointX(plot, category);
@@ -171,12 +185,12 @@ function* areaSpots(context: ChartContext, category: number, series: number): Ge
 
 // Lines
 
-/** Above a gain and below a loss, then in rows further away: first where no line runs, then anywhere. */
+/** Above a gain and below a loss, then in rows further away: first where no line runs and no name stands, then anywhere. */
 function* lineSpots(context: ChartContext, category: number, series: number): Generator<Candidate> {
   const { plot, axis, data } = context;
   if (!isShown(context, category)) return;
   const value = valueAt(context, category, series);
-  const height = millionths(plot.band * 0.8);
+  const height = rowHeight(plot);
   const anchor = valuePosition(axis, value);
   const x = pointX(plot, category) - plot.slot / 2;
   const rows = Array.from({ length: Math.min(data.series.length, MOST_ROWS) + 1 }, (_, row) => row);
@@ -185,9 +199,10 @@ function* lineSpots(context: ChartContext, category: number, series: number): Ge
   const rooms = free === 'below' ? [...below, ...above] : free ? [...above, ...below] : inTurns(value, above, below);
   const frames = rooms
     .map((y) => ({ x, y, width: plot.slot, height }))
-    .filter(({ y }) => y >= plot.frame.y - plot.slack && y + height <= plot.frame.y + plot.frame.height + plot.slack);
-  for (const frame of frames) yield { frame, fits: (words) => !labelTouchesLine(context, words) };
-  for (const frame of frames) yield { frame };
+    .filter((frame) => liesWithin(frame, plot.frame, plot.slack));
+  const isAboveNames = ({ y, height: high }: Frame) => y + high <= plot.top + plot.plotHeight + plot.slack;
+  const isClear = (words: Frame) => isAboveNames(words) && !labelTouchesLine(context, words);
+  for (const fits of [isClear, isAboveNames, () => true]) for (const frame of frames) yield { frame, fits };
 }
 
 const inTurns = (value: number, above: readonly number[], below: readonly number[]) =>
