@@ -1,7 +1,7 @@
 /** How windows change their presentation: operations, what is typed, undo and redo. */
 import { asRecord, namedRecord } from '@velmora/core/base/data/plain-data';
 import { canonicalOperation, isWindowOperationType, type OperationRecord } from '@velmora/core/edits/operations';
-import type { TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
+import type { SlideTextSizes, TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import type {
@@ -199,7 +199,7 @@ function textSizes(value: unknown): TextSizes {
   return namedRecord(slides.map(([id, sizes]) => [stableIdAt(id, id), slideTextSizes(sizes)]));
 }
 
-function slideTextSizes(value: unknown): Readonly<Record<string, TextSizeEntry>> {
+function slideTextSizes(value: unknown): SlideTextSizes {
   const objects = Object.entries(asRecord(value, 'Text sizes of a slide'));
   return namedRecord(objects.map(([id, size]) => [stableIdAt(id, id), textSize(size)]));
 }

@@ -4,12 +4,14 @@
  */
 import { keptWhereEqual } from '../../shared/publication/changes.ts';
 import type { DocumentSnapshot, ReadyRender } from '../../shared/contracts/runtime-snapshot.ts';
-import { applyMeasuredSizes, type TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
+import {
+  applyMeasuredSizes,
+  type SlideTextSizes,
+  type TextSizeEntry,
+} from '@velmora/core/scene/measure/measured-slide';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { namedRecord, ownEntry } from '@velmora/core/base/data/plain-data';
 import type { EarlyRender } from './runtime-state.ts';
-
-export type SlideTextSizes = Readonly<Record<string, TextSizeEntry>>;
 
 export type SizesOf = (slideId: string) => SlideTextSizes | undefined;
 

@@ -4,11 +4,11 @@
  */
 import { Memo } from '@velmora/core/base/caches/carried';
 import { namedRecord } from '@velmora/core/base/data/plain-data';
-import { textSizeEntry } from '@velmora/core/scene/measure/measured-slide';
+import { type SlideTextSizes, textSizeEntry } from '@velmora/core/scene/measure/measured-slide';
 import type { TextNeed } from '@velmora/core/scene/resolution-types';
 import type { ProjectionSlide, ReadyRender } from '../../shared/contracts/runtime-snapshot.ts';
 import type { TextMeasure } from '../../shared/contracts/runtime.ts';
-import type { SizesOf, SlideTextSizes, TextMeasurer } from './displayed-document.ts';
+import type { SizesOf, TextMeasurer } from './displayed-document.ts';
 import type { EarlyRender } from './runtime-state.ts';
 
 type TextNeedsById = ReadonlyMap<string, TextNeed>;

@@ -2,7 +2,7 @@
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { PresentationIdEffects, SkippedItem } from '@velmora/core/edits/operation-results';
 import type { AuthorMessage } from '@velmora/core/messages/message-record';
-import type { TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
+import type { SlideTextSizes } from '@velmora/core/scene/measure/measured-slide';
 import type { StepKind, TextStep } from '../history-step-names.ts';
 import { invoke } from './contract.ts';
 
@@ -26,7 +26,7 @@ export interface OperationRequest {
   readonly edit?: string;
   readonly outlineSelections?: OutlineSelections;
   /** What the window measured of texts and tables, by slide and object. */
-  readonly textSizes?: Readonly<Record<string, Readonly<Record<string, TextSizeEntry>>>>;
+  readonly textSizes?: Readonly<Record<string, SlideTextSizes>>;
 }
 
 export interface FieldSelection {

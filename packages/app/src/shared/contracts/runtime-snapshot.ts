@@ -10,7 +10,7 @@ import type { PlainRecord } from '@velmora/core/base/data/plain-data';
 import type { CompositeSelection } from '@velmora/core/edits/selection';
 import type { Issue } from '@velmora/core/issues/issue';
 import type { MarkupIssue, MarkupPart } from '@velmora/core/markup/types';
-import type { TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
+import type { SlideTextSizes } from '@velmora/core/scene/measure/measured-slide';
 import type { LayoutRecord, ThemeMaster } from '@velmora/core/themes/records';
 import type { MasterView } from '@velmora/core/themes/views';
 
@@ -199,7 +199,7 @@ export interface ProjectionSlide {
   /** Draws the slide at any moment, in the page itself. Absent for a slide that can't be animated or edited. */
   readonly animationScene?: AnimationScene;
   /** What was measured of its texts and tables, by object. They are drawn in this size. */
-  readonly textSizes?: Readonly<Record<string, TextSizeEntry>>;
+  readonly textSizes?: SlideTextSizes;
   /** By object, the signatures of those whose size isn't known yet. A window that shows them tells it. */
   readonly unmeasured?: Readonly<Record<string, string>>;
   /** Files of it are still being read. */

@@ -155,12 +155,15 @@ export interface TextSizeEntry {
   readonly needs?: readonly number[];
 }
 
-/** Such sizes of all objects of a slide, by its id. */
-export type TextSizesBySlide = Pick<ReadonlyMap<string, Readonly<Record<string, TextSizeEntry>>>, 'get'>;
+/** By the id of the object. */
+export type SlideTextSizes = Readonly<Record<string, TextSizeEntry>>;
+
+/** By the id of the slide. */
+export type TextSizesBySlide = Pick<ReadonlyMap<string, SlideTextSizes>, 'get'>;
 
 /** Those that an edit brings along count before others. */
 export function withTextSizes(
-  given: Readonly<Record<string, Readonly<Record<string, TextSizeEntry>>>>,
+  given: Readonly<Record<string, SlideTextSizes>>,
   others?: TextSizesBySlide,
 ): TextSizesBySlide {
   return { get: (slideId) => ownEntry(given, slideId) ?? others?.get(slideId) };
@@ -171,10 +174,7 @@ export function textSizeEntry(object: SlideObject, measure: TextNeed): TextSizeE
   return 'width' in measure ? { box, width: measure.width, height: measure.height } : { box, needs: measure };
 }
 
-export function applyMeasuredSizes(
-  slide: ResolvedSlide,
-  entries: Readonly<Record<string, TextSizeEntry>>,
-): ResolvedSlide {
+export function applyMeasuredSizes(slide: ResolvedSlide, entries: SlideTextSizes): ResolvedSlide {
   return applyMeasures(slide, (object) => {
     const { needs, width, height } = ownEntry(entries, object.id) ?? {};
     if (object.type === 'table') return needs;

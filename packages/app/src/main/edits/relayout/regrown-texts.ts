@@ -12,7 +12,7 @@ import type { ObjectEntry } from '@velmora/core/objects/records/object-record';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import { inheritedObjects } from '@velmora/core/scene/inherit/level-scene';
 import { textOverrideKeepingPlace } from '@velmora/core/scene/inherit/override-upkeep';
-import type { TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
+import type { SlideTextSizes } from '@velmora/core/scene/measure/measured-slide';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { EMPTY_THEME_SCENE, type ResolvedTheme } from '@velmora/core/themes/records';
 
@@ -47,8 +47,8 @@ function textsOf({ master, layouts, refusal }: ResolvedTheme, key: string): read
 
 /** What pages measured of the texts, on the slide and as its layout shows them. */
 export interface MeasuredTexts {
-  readonly slide?: Readonly<Record<string, TextSizeEntry>> | undefined;
-  readonly layout?: Readonly<Record<string, TextSizeEntry>> | undefined;
+  readonly slide?: SlideTextSizes | undefined;
+  readonly layout?: SlideTextSizes | undefined;
 }
 
 /** The same record when the slide changes none of the texts, or when nobody has measured them. */

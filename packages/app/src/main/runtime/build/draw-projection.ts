@@ -18,8 +18,9 @@ import {
 } from '@velmora/core/render/slide-sections';
 import { timedRigs } from '@velmora/core/render/slide-rigs';
 import { deckContext } from '@velmora/core/scene/build/slide-context';
+import type { SlideTextSizes } from '@velmora/core/scene/measure/measured-slide';
 import { renderFiles } from '@velmora/storage/resources/render-files';
-import { slideTextSizes, type SlideTextSizes, unmeasuredTexts } from '../text-sizes/applied-sizes.ts';
+import { slideTextSizes, unmeasuredTexts } from '../text-sizes/applied-sizes.ts';
 import type { Projection, ProjectionSlide } from '../../../shared/contracts/runtime-snapshot.ts';
 
 export interface ProjectionOptions {

@@ -3,9 +3,12 @@ import { Memo } from '@velmora/core/base/caches/carried';
 import { namedRecord } from '@velmora/core/base/data/plain-data';
 import type { RenderableJoin } from '@velmora/core/render/join';
 import type { JoinedSlide } from '@velmora/core/render/joined-slide';
-import { type MeasuredSlide, textSizeEntry, type TextSizeEntry } from '@velmora/core/scene/measure/measured-slide';
-
-export type SlideTextSizes = Readonly<Record<string, TextSizeEntry>>;
+import {
+  type MeasuredSlide,
+  type SlideTextSizes,
+  textSizeEntry,
+  type TextSizeEntry,
+} from '@velmora/core/scene/measure/measured-slide';
 
 const entries = new Memo<MeasuredSlide['applied'], SlideTextSizes>();
 
