@@ -2,13 +2,13 @@
 import { attachmentSizeProblem, SHRUNK_TO } from '@velmora/core/ai/attachment-limits';
 import type { ContentPart, PictureData } from '@velmora/core/ai/chat-records';
 import { CLOUD_PROVIDERS } from '@velmora/core/ai/model-choices/role-choices';
+import { providerName } from '@velmora/core/interface/naming/provider-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { readFromBytes } from '@velmora/core/media/part-readings';
 import { displayedSize, encodedPictureFacts } from '@velmora/core/media/pictures/encoded-pictures';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { HiddenPages } from '@velmora/shell/desktop-shell';
 import type { AgentAttachmentRecord } from '../../shared/contracts/agent-chat.ts';
-import { providerName } from '../ai/providers/failures.ts';
 import { pictureDrawnAlone } from '../media/redraw-picture.ts';
 
 export interface AttachedPicture extends AgentAttachmentRecord {

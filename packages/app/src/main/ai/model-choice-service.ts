@@ -23,6 +23,7 @@ import {
   ROLE_PROVIDERS,
   type RoleChoice,
 } from '@velmora/core/ai/model-choices/role-choices';
+import { providerName } from '@velmora/core/interface/naming/provider-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
@@ -34,7 +35,7 @@ import { failureSentence } from '../windows/failure-words.ts';
 import { enteredAddress, isThisComputer, localAddress } from './local-servers/addresses.ts';
 import { probeLocalServer } from './local-servers/probe.ts';
 import { listVendorModels } from './model-listings.ts';
-import { providerFailure, providerName, Refusal } from './providers/failures.ts';
+import { providerFailure, Refusal } from './providers/failures.ts';
 import type { ProviderHosts } from './providers/provider-hosts.ts';
 
 export interface ModelChoiceServices {

@@ -1,8 +1,8 @@
 /** What a picture is made with: the model that its author chose. */
 import type { CloudProvider } from '@velmora/core/ai/model-choices/role-choices';
 import type { GenerationOptions } from '@velmora/core/ai/picture-requests/prepare';
+import { providerName } from '@velmora/core/interface/naming/provider-names';
 import type { ListedImageModel } from '../model-choice-service.ts';
-import { providerName } from '../providers/failures.ts';
 
 const TRANSPARENT: readonly CloudProvider[] = ['openai'];
 

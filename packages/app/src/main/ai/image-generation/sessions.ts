@@ -7,6 +7,7 @@
  */
 import { randomUUID } from 'node:crypto';
 import type { PictureTarget } from '@velmora/core/edits/operations';
+import { providerName } from '@velmora/core/interface/naming/provider-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { HiddenPages, Page } from '@velmora/shell/desktop-shell';
@@ -29,7 +30,6 @@ import type { ModelChoiceService } from '../model-choice-service.ts';
 import { keepPaidFile } from '../keep-paid-file.ts';
 import type { PictureWorkshop } from '../pictures/finish-picture.ts';
 import { Originals } from '../pictures/originals.ts';
-import { providerName } from '../providers/failures.ts';
 import { writingModel } from '../text-tasks/run-task.ts';
 import { generationOptions } from './generation-options.ts';
 import { type HeldPreparation, HeldPreparations } from './held-preparations.ts';

@@ -1,8 +1,9 @@
 /** Has a picture made by whichever provider was chosen. It costs money, so it is asked for once. */
+import { providerName } from '@velmora/core/interface/naming/provider-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { ProviderError } from '@velmora/core/messages/request-errors';
-import { providerFailure, providerName, Refusal, safeCause } from '../providers/failures.ts';
+import { providerFailure, Refusal, safeCause } from '../providers/failures.ts';
 import { googlePicture } from './google-pictures.ts';
 import { openAiPicture } from './openai-pictures.ts';
 import type { PictureAccess, PictureRequest } from './picture-request.ts';

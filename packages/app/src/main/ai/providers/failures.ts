@@ -3,8 +3,8 @@
  * repeat the key that it was sent, so nothing of it leaves here unread.
  */
 import type { CloudProvider } from '@velmora/core/ai/model-choices/role-choices';
-import { KEY_OF } from '@velmora/core/ai/model-choices/role-choices';
 import { isRecord } from '@velmora/core/base/data/plain-data';
+import { providerName } from '@velmora/core/interface/naming/provider-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { ProviderError } from '@velmora/core/messages/request-errors';
@@ -37,8 +37,6 @@ export interface RefusalFacts {
   readonly retryAfter?: number | undefined;
   readonly cause?: unknown;
 }
-
-export const providerName = (provider: CloudProvider): string => text.settings.providers[KEY_OF[provider]];
 
 /** Worth trying again when it is a `ProviderError`. */
 export function providerFailure(provider: CloudProvider, refusal: RefusalFacts, key?: string): AuthorError {

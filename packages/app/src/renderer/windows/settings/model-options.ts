@@ -1,11 +1,11 @@
 /** The models that a kind of work can be given to, by the service that runs them. */
+import { providerName } from '@velmora/core/interface/naming/provider-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import {
   AI_TIERS,
   type AiRole,
   type CloudProvider,
   isLocalChoice,
-  KEY_OF,
   LOCAL_PROVIDERS,
   ROLE_PROVIDERS,
   type RoleChoice,
@@ -30,8 +30,6 @@ export interface ModelOption {
   readonly kept: RoleChoice;
   readonly disabled?: boolean;
 }
-
-export const providerName = (provider: CloudProvider): string => text.settings.providers[KEY_OF[provider]];
 
 export function modelOptionGroups(role: AiRole, models: AiModels, servers: readonly LocalServer[]): ModelGroup[] {
   const usable = roleModels(role, models).filter(({ retiring }) => !retiring);

@@ -2,6 +2,7 @@
 import type { AiChoice } from '@velmora/core/ai/model-choices/choice-updates';
 import { chosenModel } from '@velmora/core/ai/model-choices/pick-model';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
+import { providerName } from '@velmora/core/interface/naming/provider-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import {
   type AiRole,
@@ -14,7 +15,7 @@ import { SelectRow } from '../../kit/controls/rows.tsx';
 import { SelectField } from '../../kit/fields/select-field.tsx';
 import { encodeInfoRows } from '../../kit/help/info-rows.ts';
 import { useOrganizationPolicy } from '../../kit/stored/organization-policy.ts';
-import { choiceKey, type ModelGroup, modelOptionGroups, providerName } from './model-options.ts';
+import { choiceKey, type ModelGroup, modelOptionGroups } from './model-options.ts';
 import { SettingRow, useSetting } from './setting-row.tsx';
 import type { SettingsStore } from './settings-store.ts';
 
