@@ -5,7 +5,7 @@
  *
  * Places and sizes are in the slide's own units, with y running down. Shares run from 0 to 1, times are seconds.
  */
-import type { AnimationMoment, PresentationWaitHold } from '../animation/records.ts';
+import type { AnimationMoment, PresentationWaitHold, TimeSpan } from '../animation/records.ts';
 import type { Frame } from '../objects/records/property-values.ts';
 
 /** A moment that a request names; Start when no step is named. */
@@ -84,11 +84,6 @@ export interface AgentModelMeasure {
 export interface ModelSample {
   readonly time: number;
   readonly models: readonly AgentModelMeasure[];
-}
-
-export interface TimeSpan {
-  readonly start: number;
-  readonly end: number;
 }
 
 /** How much of a text is covered at most. Time and model are null when nothing ever covers it. */

@@ -1,8 +1,9 @@
 /** The times at which a request looks at motion: evenly spread, and never more of them than one request may take. */
+import type { TimeSpan } from '../animation/records.ts';
 import { wholeMicroseconds } from '../base/numbers/rounding.ts';
 import { AgentError } from '../messages/request-errors.ts';
 import { AUTOMATION_LIMITS } from './limits.ts';
-import type { TimeSpan, WaitPlace } from './measure-results.ts';
+import type { WaitPlace } from './measure-results.ts';
 
 /** So many a second, unless the request says how many or they would be too many. */
 const SAMPLE_RATE = 10;

@@ -1,11 +1,11 @@
 /** What many samples say together about each text: when a model covers most of it, and when a shadow does. */
+import type { TimeSpan } from '../animation/records.ts';
 import type {
   AgentSlideWait,
   AgentTextCover,
   AgentTextSummary,
   AgentWaitTextSummary,
   ModelSample,
-  TimeSpan,
 } from './measure-results.ts';
 
 /** A text counts as covered from this share on. */

@@ -1,15 +1,11 @@
 /** A slide's animation, changed as a whole and written piece by piece: only what differs is staged. */
 import type { InitialValue, PresentationStep } from '@velmora/core/animation/records';
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
+import type { SlideAnimation } from '@velmora/core/edits/animation-values';
 import { renameStepReferences } from '@velmora/core/scene/references';
 import { initialValueSource, stepValues } from '../../shared/document/stored-values.ts';
 import type { SlideEditContext } from './slide-edit-context.ts';
 import type { StagedWrite } from './staged-values.ts';
-
-export interface SlideAnimation {
-  readonly initial?: readonly InitialValue[];
-  readonly steps: readonly PresentationStep[];
-}
 
 /** The animation as its author wrote it, with objects named as they are shown. */
 export function authoredAnimation({ record: { initial, steps = [] } }: SlideEditContext): SlideAnimation {

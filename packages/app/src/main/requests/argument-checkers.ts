@@ -7,6 +7,7 @@
 import { asRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { validStableId } from '@velmora/core/base/text/stable-ids';
 import { requireStableId } from '@velmora/core/values/ids';
+import type { SessionRequest } from '../../shared/contracts/runtime.ts';
 
 /** A record with all of the required keys and no others but the optional ones. */
 export function requestRecord(
@@ -80,10 +81,6 @@ export function requireWord<Word extends string>(value: unknown, words: readonly
   if (found === undefined)
     throw new TypeError(`${label} must be one of ${words.map((word) => `"${word}"`).join(', ')}`);
   return found;
-}
-
-export interface SessionRequest {
-  readonly sessionId: string;
 }
 
 /** The request that only says which session of the window it is for. */

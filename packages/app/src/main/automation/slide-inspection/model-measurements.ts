@@ -1,12 +1,11 @@
 /** What programs measure of the 3D models on slides: what they cover, and how their feet slide. */
-import type { AnimationMoment } from '@velmora/core/animation/records';
+import type { AnimationMoment, TimeSpan } from '@velmora/core/animation/records';
 import { nodeMatrix, rigPose } from '@velmora/core/animation/space/rig-pose';
 import { type FootPlaces, slipsAndWalks, walkingModel, type WalkingModel } from '@velmora/core/automation/foot-slips';
 import type {
   AgentModelMeasure,
   AgentSlideMeasure3DResult,
   AgentSlideWaitsResult,
-  TimeSpan,
 } from '@velmora/core/automation/measure-results';
 import type {
   MeasureModelsRequest,

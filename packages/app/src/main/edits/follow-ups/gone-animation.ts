@@ -9,7 +9,8 @@ import { stepSurroundings } from '@velmora/core/animation/steps/step-reach';
 import { canonicalPresentationAnimationTarget } from '@velmora/core/animation/target-values';
 import { presentationAnimationTargetKey } from '@velmora/core/animation/targets';
 import { sameData } from '@velmora/core/base/data/plain-data';
-import { animationWrites, authoredAnimation, type SlideAnimation } from '../animation-writes.ts';
+import type { SlideAnimation } from '@velmora/core/edits/animation-values';
+import { animationWrites, authoredAnimation } from '../animation-writes.ts';
 import type { SlideEditContext } from '../slide-edit-context.ts';
 import { isEmptyStep, removeSteps } from '../step-removal.ts';
 
