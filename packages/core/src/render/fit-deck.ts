@@ -7,7 +7,7 @@ import { measuredSlide, type MeasuredSlide } from '../scene/measure/measured-sli
 import type { TextNeed } from '../scene/resolution-types.ts';
 import type { SelectedMaster } from '../themes/discovered.ts';
 import type { FontDigests } from './dependencies.ts';
-import type { PresentationPair } from './resolved-pair.ts';
+import type { ReadPair } from './resolved-pair.ts';
 
 /** What pages measured, by signature. */
 export type MeasuredTextSizes = ReadonlyMap<string, TextNeed>;
@@ -23,7 +23,7 @@ export interface DeckTextSizes {
 }
 
 export interface FittedPair {
-  readonly pair: PresentationPair;
+  readonly pair: ReadPair;
   readonly textSizes: DeckTextSizes;
 }
 
@@ -34,7 +34,7 @@ export interface FittingTheme {
 
 /** Pauses after each slide. A slide that keeps its size is the same record. */
 export function* fitDeckTextSizes(
-  pair: PresentationPair,
+  pair: ReadPair,
   { master, fontDigests }: FittingTheme,
   measured: MeasuredTextSizes = new Map(),
 ): Resumable<FittedPair> {

@@ -46,7 +46,7 @@ import {
 } from './readiness.ts';
 import { pairWithLetters } from './pair-letters.ts';
 import type { RenderMemo } from './render-memo.ts';
-import { resolvedPair, type PresentationPair } from './resolved-pair.ts';
+import { resolvedPair, type ReadPair } from './resolved-pair.ts';
 import { occurrenceLocator, resourceIssues } from './resource-issues.ts';
 import { slideRigs } from './slide-rigs.ts';
 
@@ -83,7 +83,7 @@ export type CompositeRender = RefusedJoin | RenderableJoin;
 
 export interface RefusedJoin {
   readonly status: 'refused';
-  readonly pair: PresentationPair;
+  readonly pair: ReadPair;
   readonly pairRevision: string;
   readonly dependencyRevision: string;
   readonly dependencyVerification: RefusalVerification;
@@ -98,7 +98,7 @@ export type RefusalVerification =
 export interface RenderableJoin {
   readonly status: 'renderable';
   /** With its slides in the sizes of their words. */
-  readonly pair: PresentationPair;
+  readonly pair: ReadPair;
   readonly pairRevision: string;
   readonly selectedMaster: SelectedMaster;
   readonly readiness: ReadyReadiness;
@@ -121,8 +121,8 @@ export interface JoinProgress {
 }
 
 export interface JoinAssembly {
-  readonly unfitted: PresentationPair;
-  readonly fitted: PresentationPair;
+  readonly unfitted: ReadPair;
+  readonly fitted: ReadPair;
   readonly pairRevision: string;
   readonly theme: DiscoveredThemeMaster;
   readonly readiness: ReadyReadiness;
@@ -142,7 +142,7 @@ export class JoinStaleError extends Error {
 const EMPTY_DEPENDENCY_REVISION = domainHash('velmora-composite-render-dependencies-v1', []);
 
 export async function joinCompositeRender(
-  pair: PresentationPair,
+  pair: ReadPair,
   pairRevision: string,
   files: RenderFiles,
   options: JoinOptions = {},
@@ -185,7 +185,7 @@ function without(options: JoinOptions, key: keyof JoinOptions): JoinOptions {
 // ——— Refusals
 
 function refusedJoin(
-  pair: PresentationPair,
+  pair: ReadPair,
   pairRevision: string,
   readiness: RefusedReadiness,
   verification: RefusalVerification = { status: 'none' },
@@ -196,7 +196,7 @@ function refusedJoin(
 
 async function themeRefusal(
   error: unknown,
-  pair: PresentationPair,
+  pair: ReadPair,
   pairRevision: string,
   themeWorkspaceRoot: string,
 ): Promise<RefusedJoin> {
@@ -228,7 +228,7 @@ async function themeRefusal(
 // ——— The files
 
 interface JoinWork {
-  readonly pair: PresentationPair;
+  readonly pair: ReadPair;
   readonly pairRevision: string;
   readonly root: string;
   readonly theme: DiscoveredThemeMaster;
@@ -383,7 +383,7 @@ async function assemblyOf(
   const { master } = theme.selected;
   const fitting = { master: theme.selected, fontDigests };
   const { pair: fitted, textSizes } = await inSlices(fitDeckTextSizes(pair, fitting, measuredTextSizes), signal);
-  const readinessOf = (deck: PresentationPair) =>
+  const readinessOf = (deck: ReadPair) =>
     inSlices(presentationReadiness(deck, { status: 'ready', master }, { memo }), signal);
   const readiness = await readinessOf(fitted);
   if (readiness.status === 'refused') return refusedJoin(fitted, pairRevision, readiness);

@@ -17,10 +17,10 @@ import type { ThemeMaster } from '../themes/records.ts';
 import { type FontDigests, fontFiles } from './dependencies.ts';
 import type { ReadyReadiness, SlideReadiness } from './readiness.ts';
 import type { RenderMemo } from './render-memo.ts';
-import type { PresentationPair } from './resolved-pair.ts';
+import type { ReadPair } from './resolved-pair.ts';
 
 export interface PairLetters {
-  readonly pair: PresentationPair;
+  readonly pair: ReadPair;
   /** By slide. */
   readonly wanted: ReadonlyMap<string, readonly LetterModel[]>;
 }
@@ -35,7 +35,7 @@ interface LetterFacts {
 
 /** Nothing for a presentation without 3D texts. */
 export function pairWithLetters(
-  pair: PresentationPair,
+  pair: ReadPair,
   readiness: ReadyReadiness,
   { master, fontDigests, shownLetters, memo }: LetterFacts,
 ): PairLetters | undefined {
@@ -79,4 +79,4 @@ export function letterFonts({ fonts }: Pick<ThemeMaster, 'fonts'>, digests: Font
   };
 }
 
-type PresentationSlide = NonNullable<PresentationPair['presentation']>['slides'][number];
+type PresentationSlide = NonNullable<ReadPair['presentation']>['slides'][number];

@@ -36,7 +36,7 @@ import { motionWarnings } from './motion-warnings.ts';
 import { placed } from './placed-issues.ts';
 import { type RigBinding, slideActions } from './slide-rigs.ts';
 import type { RenderMemo } from './render-memo.ts';
-import type { PresentationPair, ResolvedPresentation } from './resolved-pair.ts';
+import type { ReadPair, ResolvedPresentation } from './resolved-pair.ts';
 
 export type SlideSceneResolution = BoundSlideScene | RefusedSlideScene;
 
@@ -83,7 +83,7 @@ export interface ReadinessOptions {
 
 /** Pauses after each slide; a refusal comes before the first pause. */
 export function* presentationReadiness(
-  { record, issues: pairIssues, presentation }: PresentationPair,
+  { record, issues: pairIssues, presentation }: ReadPair,
   theme: ThemeState,
   { memo, rigsOf }: ReadinessOptions = {},
 ): Resumable<PresentationReadiness> {
@@ -134,7 +134,7 @@ function isSound({ resolution, issues: { scene, held, path } }: SlideReadiness):
  */
 export function readinessWithRigs(
   readiness: ReadyReadiness,
-  { record, issues, presentation }: PresentationPair,
+  { record, issues, presentation }: ReadPair,
   master: ThemeMaster,
   { memo, rigsOf }: ReadinessOptions,
   records: readonly unknown[],

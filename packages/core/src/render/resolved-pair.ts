@@ -12,7 +12,7 @@ import { resolveSlide, type SlideResolution } from '../scene/resolve-slide.ts';
 import type { SelectedTheme } from '../themes/discovered.ts';
 import type { ResolvedTheme } from '../themes/records.ts';
 
-export interface PresentationPair {
+export interface ReadPair {
   /** The folder of the presentation. */
   readonly root: string;
   /** Absent when the files don't give one. */
@@ -29,7 +29,7 @@ export interface ResolvedPresentation extends Omit<PresentationRecord, 'slides'>
 }
 
 /** Pauses after each slide. The pair's issues come first, then the theme's, then those of the slides in their order. */
-export function* resolvedPair(pair: PresentationPair, theme: SelectedTheme): Resumable<PresentationPair> {
+export function* resolvedPair(pair: ReadPair, theme: SelectedTheme): Resumable<ReadPair> {
   const { record } = pair;
   if (!record) return pair;
   let known = lists.get(theme);

@@ -12,7 +12,7 @@ import { PresentationRuntimeError } from '@velmora/core/messages/request-errors'
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ObjectInput } from '@velmora/core/edits/operations';
 import type { CompositeRender } from '@velmora/core/render/join';
-import type { PresentationPair } from '@velmora/core/render/resolved-pair';
+import type { ReadPair } from '@velmora/core/render/resolved-pair';
 import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
 import { sharedTable } from '@velmora/core/words/rich-text/semantic-tree';
 import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
@@ -443,7 +443,7 @@ export class PresentationRuntime {
     return this.#facts;
   }
 
-  #buildInput(pair: PresentationPair, { revision, ordinal }: DocumentSnapshot): BuildInput {
+  #buildInput(pair: ReadPair, { revision, ordinal }: DocumentSnapshot): BuildInput {
     const { theme } = this.session.host;
     const { master } = this.#themeFacts();
     return {

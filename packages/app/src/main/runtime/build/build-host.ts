@@ -1,7 +1,7 @@
 /** What a presentation is drawn from, and what drawing it needs around it. */
 import type { RenderDependencies } from '@velmora/core/render/files';
 import type { FileAddressing } from '@velmora/core/render/render-resources';
-import type { PresentationPair } from '@velmora/core/render/resolved-pair';
+import type { ReadPair } from '@velmora/core/render/resolved-pair';
 import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
 import type { LetterModels } from '../../ai/text-models/letter-models.ts';
 import type { HeldWords } from '../../../shared/contracts/runtime.ts';
@@ -11,7 +11,7 @@ import type { MeasuringPage } from '../text-sizes/measuring-page.ts';
 
 /** What there is to draw. */
 export interface BuildInput {
-  readonly pair: PresentationPair;
+  readonly pair: ReadPair;
   readonly revision: string;
   /** Null for a saved version. */
   readonly ordinal: number | null;

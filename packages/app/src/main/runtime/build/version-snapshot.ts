@@ -4,7 +4,7 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import { inSlices } from '@velmora/core/base/resumable';
 import { authorMessageOf, isAuthorError } from '@velmora/core/messages/author-message';
 import { isFileSystemFailure } from '@velmora/core/messages/caught-errors';
-import { type PresentationPair, type ResolvedPresentation, resolvedPair } from '@velmora/core/render/resolved-pair';
+import { type ReadPair, type ResolvedPresentation, resolvedPair } from '@velmora/core/render/resolved-pair';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { readVersionTexts, type SavedVersion, type SavedVersions } from '@velmora/storage/versions/saved-versions';
 import { versionFilesIdentity } from '@velmora/storage/versions/version-uses';
@@ -16,9 +16,9 @@ import { selectedTheme } from '../editing-session/laid-out-document.ts';
 export interface VersionSnapshot extends Pick<SavedVersion, 'id' | 'number' | 'created' | 'name'> {
   /** Changes with the version's files. */
   readonly files: string;
-  readonly parsed: PresentationPair;
+  readonly parsed: ReadPair;
   /** Its slides over their theme. */
-  readonly document: PresentationPair & { readonly presentation: ResolvedPresentation };
+  readonly document: ReadPair & { readonly presentation: ResolvedPresentation };
   readonly theme: HostTheme;
   /** Changes with everything that is shown. */
   readonly revision: string;
@@ -70,7 +70,7 @@ function nothingUnlessFault(error: unknown): null {
   throw error;
 }
 
-async function parsedVersion(root: string, version: SavedVersion): Promise<PresentationPair> {
+async function parsedVersion(root: string, version: SavedVersion): Promise<ReadPair> {
   const { record, issues } = await readPresentationPair(root, await readVersionTexts(version));
   return { root, issues, ...(record && { record }) };
 }

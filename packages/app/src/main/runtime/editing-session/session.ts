@@ -13,7 +13,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
-import type { PresentationPair, ResolvedPresentation } from '@velmora/core/render/resolved-pair';
+import type { ReadPair, ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import { withTextSizes } from '@velmora/core/scene/measure/measured-slide';
 import type { DocumentState } from '../../../shared/contracts/runtime.ts';
 import type { DocumentUpdate, OperationRequest } from '../../../shared/contracts/runtime-edits.ts';
@@ -179,7 +179,7 @@ export class EditingSession {
   }
 
   /** What the snapshot shows, as drawings are made from it. */
-  get published(): PresentationPair {
+  get published(): ReadPair {
     return this.#published;
   }
 

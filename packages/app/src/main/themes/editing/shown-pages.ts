@@ -1,7 +1,7 @@
 /** The pages of an edited theme as slides: the master first, and the layouts in the order in which authors choose them. */
 import type { ThemeFiles } from '@velmora/core/edits/themes/file-checks';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
-import type { PresentationPair, ResolvedPresentation } from '@velmora/core/render/resolved-pair';
+import type { ReadPair, ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { resolveSlide, type SlideResolution } from '@velmora/core/scene/resolve-slide';
 import { themeOfPage } from '@velmora/core/scene/theme-pages';
@@ -9,7 +9,7 @@ import type { LayoutRecord, ResolvedTheme, ThemeMaster } from '@velmora/core/the
 import { shownScheme } from '@velmora/core/themes/schemes';
 import { MASTER_PAGE, shownLayouts } from './session-files.ts';
 
-export type PagesPair = PresentationPair & { readonly presentation: ResolvedPresentation };
+export type PagesPair = ReadPair & { readonly presentation: ResolvedPresentation };
 
 export interface PagesInput {
   readonly root: string;
