@@ -8,7 +8,7 @@ import type { SlideEditContext } from './slide-edit-context.ts';
 import type { StagedWrite } from './staged-values.ts';
 
 /** The animation as its author wrote it, with objects named as they are shown. */
-export function authoredAnimation({ record: { initial, steps = [] } }: SlideEditContext): SlideAnimation {
+export function writtenAnimation({ record: { initial, steps = [] } }: SlideEditContext): SlideAnimation {
   return { ...(initial && { initial }), steps };
 }
 

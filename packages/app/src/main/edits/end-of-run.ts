@@ -7,7 +7,7 @@ import { animationEditRefusal } from '@velmora/core/edits/animation-checks';
 import { endsFreedByChange } from '@velmora/core/edits/line-ends';
 import { strandedSpaceChildren } from '@velmora/core/edits/space-parents';
 import { PresentationOperationRefusedError } from '@velmora/core/messages/refused-operation';
-import { authoredAnimation } from './animation-writes.ts';
+import { writtenAnimation } from './animation-writes.ts';
 import { dropLeftAnimation } from './follow-ups/gone-animation.ts';
 import { refuseNewIssues } from './follow-ups/new-issues.ts';
 import { keepTiltedTexts } from './follow-ups/tilted-texts.ts';
@@ -66,10 +66,10 @@ function finishSlide(finished: FinishedRun, slideId: string, isLanded: boolean):
 
 function judgeAnimation(was: SlideEditContext | undefined, view: SlideEditContext): void {
   const { size, textStyles } = view.context.theme.master;
-  const before = { objects: (was ?? view).scene, ...(was ? authoredAnimation(was) : { steps: [] }) };
+  const before = { objects: (was ?? view).scene, ...(was ? writtenAnimation(was) : { steps: [] }) };
   const refusal = animationEditRefusal(
     before,
-    { objects: view.scene, ...authoredAnimation(view) },
+    { objects: view.scene, ...writtenAnimation(view) },
     { size, textStyles, defaultScale: view.materialized.defaultScale },
   );
   if (refusal) throw new PresentationOperationRefusedError(refusal);

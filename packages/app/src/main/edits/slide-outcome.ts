@@ -8,7 +8,7 @@ import { NO_ROTATION, WHOLE_FLAT_SCALE, WHOLE_SCALE } from '@velmora/core/object
 import { isPresentationSpaceObject } from '@velmora/core/objects/object-types';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
-import { animationWrites, authoredAnimation } from './animation-writes.ts';
+import { animationWrites, writtenAnimation } from './animation-writes.ts';
 import { ObjectPropertyWriter } from './property-writer.ts';
 import type { SlideEditContext } from './slide-edit-context.ts';
 
@@ -21,7 +21,7 @@ export function editedSlideRecords(view: SlideEditContext): EditedSlide {
     ...(textNeeds && { textNeeds }),
     ...(master.textStyles && { textStyles: master.textStyles }),
     objects,
-    animation: () => authoredAnimation(view),
+    animation: () => writtenAnimation(view),
   };
 }
 
@@ -32,7 +32,7 @@ export function stageOutcome(view: SlideEditContext, { objects, animation }: Sli
     const before = view.hierarchy.get(object.id)!;
     if (object !== before) setDifference(writer, before, object);
   }
-  if (animation) writer.push(...animationWrites(view, authoredAnimation(view), animation));
+  if (animation) writer.push(...animationWrites(view, writtenAnimation(view), animation));
   return writer.stage();
 }
 

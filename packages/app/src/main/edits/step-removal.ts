@@ -4,8 +4,8 @@ import type { PresentationStep } from '@velmora/core/animation/records';
 import { presentationStepByComponents } from '@velmora/core/animation/steps/point-curves';
 import { animationCurveName, presentationAnimationTargetKey } from '@velmora/core/animation/targets';
 import { DELETED } from '../../shared/document/layout.ts';
-import { initialValueSource, readInitialValues } from '../../shared/document/stored-values.ts';
-import { authoredAnimation } from './animation-writes.ts';
+import { initialValueSource, readStoredInitialValues } from '../../shared/document/stored-values.ts';
+import { writtenAnimation } from './animation-writes.ts';
 import { slideAsPlanned, type SlideEditContext } from './slide-edit-context.ts';
 import type { StagedWrite } from './staged-values.ts';
 
@@ -19,7 +19,7 @@ export function isEmptyStep({ curves, cues = [], effects = [] }: StepContent): b
 export function removeSteps(view: SlideEditContext, stepIds: readonly string[]): void {
   const { staged, slide } = view;
   const gone = new Set(stepIds);
-  const { initial = [], steps } = authoredAnimation(view);
+  const { initial = [], steps } = writtenAnimation(view);
   const removed = steps.filter(({ id }) => gone.has(id));
   const remaining = steps.filter(({ id }) => !gone.has(id));
   const taken = initialValuesTakenWithSteps({ objects: view.scene }, initial, removed, remaining);
@@ -32,7 +32,7 @@ export function removeSteps(view: SlideEditContext, stepIds: readonly string[]):
       return [view.storedTarget(animationCurveName(target)), animating.map(({ id }) => id)] as const;
     }),
   );
-  const marks = readInitialValues(staged.values(slide)).flatMap((stored): StagedWrite[] => {
+  const marks = readStoredInitialValues(staged.values(slide)).flatMap((stored): StagedWrite[] => {
     const { removedWith: earlier, ...value } = stored;
     const taking = takenBy.get(animationCurveName(value.target));
     const removedWith = taking ?? earlier?.filter((id) => !gone.has(id));

@@ -6,7 +6,7 @@ import { orderedEntities } from './navigation.ts';
 import { readProperties } from './properties.ts';
 import { parseSlideKey } from './slide-keys.ts';
 import { orderReading, type StoredReader } from './stored-reader.ts';
-import { readInitialValues, readStoredStep, type StoredInitialValue } from './stored-values.ts';
+import { readStoredInitialValues, readStoredStep, type StoredInitialValue } from './stored-values.ts';
 
 export interface SlideAnimation {
   readonly initial: readonly StoredInitialValue[];
@@ -28,7 +28,7 @@ export function readSlideAnimation(
     ([id, step]) => readStoredStep(id, values(step), (objectId) => deleted.has(objectId), reading) ?? [],
   );
   const live = new Set(listed.map(([id]) => id));
-  const initial = readInitialValues(stored, reading).filter(({ target }) => !deleted.has(target.objectId));
+  const initial = readStoredInitialValues(stored, reading).filter(({ target }) => !deleted.has(target.objectId));
   const isKept = ({ removedWith }: StoredInitialValue): boolean =>
     removedWith !== undefined && !removedWith.some((id) => live.has(id));
   return { initial: initial.filter((value) => !isKept(value)), keptInitial: initial.filter(isKept), steps };

@@ -170,7 +170,7 @@ export function initialValueSource({ target, value, removedWith }: StoredInitial
 }
 
 /** The initial values of a slide, in the order of their targets. One that can't be read is left out. */
-export function readInitialValues(values: PlainRecord, reading?: FormatReading): StoredInitialValue[] {
+export function readStoredInitialValues(values: PlainRecord, reading?: FormatReading): StoredInitialValue[] {
   const read = Object.entries(values).flatMap(([key, stored]): StoredInitialValue[] => {
     const name = parseSlideKey(key);
     if (name?.kind !== 'initial' || !isPlainRecord(stored)) return [];

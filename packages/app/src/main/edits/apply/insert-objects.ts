@@ -22,7 +22,7 @@ import { requireStableId } from '@velmora/core/values/ids';
 import { readUnreadContent } from '../../../shared/document/read-presentation.ts';
 import { SPELLING } from '../../../shared/document/read-slide.ts';
 import { initialValueSource } from '../../../shared/document/stored-values.ts';
-import { animationWrites, authoredAnimation } from '../animation-writes.ts';
+import { animationWrites, writtenAnimation } from '../animation-writes.ts';
 import { drawnSceneAt } from '../drawn-moment.ts';
 import { addObjects, addPlaySteps, addSteps, type NewObject, usedStepIds } from '../new-entries.ts';
 import { objectOrderWrites } from '../object-order.ts';
@@ -188,7 +188,7 @@ export const duplicateObjects: Applier<'duplicateObjects'> = (operation, run) =>
     plan.copies.map(({ copy }) => copy),
   );
 
-  const before = authoredAnimation(view);
+  const before = writtenAnimation(view);
   const { animation } = copyAnimationToCopies(before, plan);
   run.staged.stage(animationWrites(view, before, animation));
   const made = plan.copies.map(({ copy }) => copy.id);

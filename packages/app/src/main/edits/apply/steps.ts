@@ -25,7 +25,7 @@ import { ORDER } from '../../../shared/document/layout.ts';
 import { reorderKeys } from '../../../shared/document/order-keys.ts';
 import { curveLoopKey, initialValueKey } from '../../../shared/document/slide-keys.ts';
 import { initialValueSource } from '../../../shared/document/stored-values.ts';
-import { animationWrites, authoredAnimation } from '../animation-writes.ts';
+import { animationWrites, writtenAnimation } from '../animation-writes.ts';
 import { addSteps, usedStepIds } from '../new-entries.ts';
 import { idsAt } from '../operation-input.ts';
 import { type Applier, idEffects } from '../operation-run.ts';
@@ -74,7 +74,7 @@ export const reorderSteps: Applier<'reorderSteps'> = ({ slideId, order }, run) =
   const view = editedSlide(run, slideId, ['reorderSteps', 'slideId']);
   const wanted = idsAt(order, ['reorderSteps', 'order']);
   const { staged, slide } = view;
-  const shown = new Set(authoredAnimation(view).steps.map(({ id }) => id));
+  const shown = new Set(writtenAnimation(view).steps.map(({ id }) => id));
   if (wanted.length !== shown.size || wanted.some((id) => !shown.has(id))) {
     throw new RangeError('A reorder must name every entity exactly once');
   }
@@ -94,7 +94,7 @@ export const reorderSteps: Applier<'reorderSteps'> = ({ slideId, order }, run) =
 
 function shownStep(view: SlideEditContext, id: unknown, at: KeyPath): PresentationStep {
   requireStableId(id, at);
-  const step = authoredAnimation(view).steps.find((each) => each.id === id);
+  const step = writtenAnimation(view).steps.find((each) => each.id === id);
   if (!step) throw new RangeError(`Unknown step "${id}" ${view.place(at)}`);
   return step;
 }
@@ -122,7 +122,7 @@ export const updateStep: Applier<'updateStep'> = ({ type: _type, slideId, stepId
   const view = editedSlide(run, slideId, ['updateStep', 'slideId']);
   const step = shownStep(view, stepId, ['updateStep', 'stepId']);
   const update = stepUpdate(view, step, given);
-  const before = authoredAnimation(view);
+  const before = writtenAnimation(view);
   const updated = applyStepUpdate(step, update, {
     objects: view.scene,
     ...(before.initial && { initial: before.initial }),

@@ -10,14 +10,14 @@ import { canonicalPresentationAnimationTarget } from '@velmora/core/animation/ta
 import { presentationAnimationTargetKey } from '@velmora/core/animation/targets';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { SlideAnimation } from '@velmora/core/edits/animation-values';
-import { animationWrites, authoredAnimation } from '../animation-writes.ts';
+import { animationWrites, writtenAnimation } from '../animation-writes.ts';
 import type { SlideEditContext } from '../slide-edit-context.ts';
 import { isEmptyStep, removeSteps } from '../step-removal.ts';
 
 export function dropLeftAnimation(before: SlideEditContext, after: SlideEditContext): void {
-  const now = authoredAnimation(after);
+  const now = writtenAnimation(after);
   if (!now.initial && now.steps.length === 0) return;
-  const was = authoredAnimation(before);
+  const was = writtenAnimation(before);
   const known = new Set(brokenEntries(before, was));
   const broken = new Set(brokenEntries(after, now).filter((entry) => !known.has(entry)));
   const emptied: string[] = [];

@@ -14,7 +14,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { motionTextParagraphs } from '@velmora/core/words/rich-text/numbered-paragraphs';
 import { prepareWords } from '../../../shared/document/block-words.ts';
 import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
-import { animationWrites, authoredAnimation } from '../animation-writes.ts';
+import { animationWrites, writtenAnimation } from '../animation-writes.ts';
 import { addSteps, usedStepIds } from '../new-entries.ts';
 import type { OperationContext, OperationRun } from '../operation-run.ts';
 import { slideAsPlanned, type SlideEditContext } from '../slide-edit-context.ts';
@@ -32,12 +32,12 @@ export function followWords(earlier: SlideEditContext, objectId: string, before:
   const { run, slideId, staged } = earlier;
   const delivered = isDelivered(earlier, objectId);
   const lost = lostCues(run.handles, slideId, objectId);
-  if (!delivered && lost.size === 0 && !isCued(authoredAnimation(earlier).steps, objectId)) return [];
+  if (!delivered && lost.size === 0 && !isCued(writtenAnimation(earlier).steps, objectId)) return [];
   const block = earlier.textEntry(objectId);
   if (!block) return [];
   const after = staged.markdown(block);
   const returned = lost.size > 0 ? returnCues(earlier, lost, { before, after }) : [];
-  const { steps } = authoredAnimation(slideAsPlanned(run, slideId));
+  const { steps } = writtenAnimation(slideAsPlanned(run, slideId));
   const changes = paragraphCueChanges(steps, objectId, { before, after, delivered });
   if (!changes) return returned;
   rememberCues(lost, steps, changes.gone);
@@ -68,7 +68,7 @@ function returnCues(
     if (!found) continue;
     lost.delete(paragraph!);
     const now = slideAsPlanned(view.run, view.slideId);
-    const { steps } = authoredAnimation(now);
+    const { steps } = writtenAnimation(now);
     const { cue, step, after: place } = found;
     if (steps.some(({ id }) => id === step.id)) changeCues(now, new Map(), new Map([[step.id, [cue]]]));
     else {
@@ -100,7 +100,7 @@ function changeCues(
   joining: ReadonlyMap<string, readonly StepCue[]>,
 ): readonly string[] {
   if (gone.size === 0 && joining.size === 0) return [];
-  const before = authoredAnimation(view);
+  const before = writtenAnimation(view);
   const emptied: string[] = [];
   const steps = before.steps.map((step) => {
     const [without, added] = [gone.get(step.id) ?? [], joining.get(step.id) ?? []];
@@ -135,7 +135,7 @@ class CuePlan {
     this.#view = view;
     this.#objectId = objectId;
     this.#delivered = delivered;
-    this.#authored = authoredAnimation(view).steps;
+    this.#authored = writtenAnimation(view).steps;
     this.#stepIds = new Set(usedStepIds(view));
   }
 
