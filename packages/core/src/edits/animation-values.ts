@@ -9,7 +9,7 @@ import type { AnimationKeyframe, AnimationTarget, AnimationValue, AuthoredSlide 
 import { isPresentationPointParameter, presentationPointComponents } from '../animation/targets.ts';
 import { FRAME_SIDE_LENGTH, FRAME_VALUE } from '../objects/catalogue/spatial-values.ts';
 import { resolveCanvasObjects } from '../objects/geometry/canvas-objects.ts';
-import { restPlacement, type ObjectTransform } from '../objects/geometry/group-poses.ts';
+import { restPlacement, type PlaceChange } from '../objects/geometry/group-poses.ts';
 import { isAttachedLineEnd } from '../objects/geometry/line-ends.ts';
 import { ObjectHierarchy } from '../objects/hierarchy.ts';
 import { isPresentationSpaceObject } from '../objects/object-types.ts';
@@ -164,7 +164,7 @@ export interface AnimationMove {
 /** How the animation of each object follows a transform that takes it along, by the id of the object. */
 export function animationMoves(
   objects: readonly ObjectRecord[],
-  transforms: readonly (ObjectTransform & { readonly withAnimation?: true })[],
+  transforms: readonly (PlaceChange & { readonly withAnimation?: true })[],
 ): ReadonlyMap<string, AnimationMove> {
   const moves = new Map<string, AnimationMove>();
   const followed = transforms.filter(({ withAnimation }) => withAnimation);
@@ -199,7 +199,7 @@ interface PlacedObject {
   readonly end?: unknown;
 }
 
-function translationOf(was: PlacedObject, { frame, start, end }: ObjectTransform): Point | undefined {
+function translationOf(was: PlacedObject, { frame, start, end }: PlaceChange): Point | undefined {
   if (was.frame && frame) return between(was.frame, frame);
   const moved = [
     [was.start, start],
@@ -216,10 +216,7 @@ function between(from: Point, to: Point): Point {
   return { x: millionths(to.x - from.x), y: millionths(to.y - from.y) };
 }
 
-function sizeFactors(
-  { frame: was }: PlacedObject,
-  frame: NonNullable<ObjectTransform['frame']>,
-): SizeFactors | undefined {
+function sizeFactors({ frame: was }: PlacedObject, frame: NonNullable<PlaceChange['frame']>): SizeFactors | undefined {
   const factor = (side: 'width' | 'height') => {
     const [before, after] = [was?.[side] ?? 0, frame[side]];
     const changes = after !== undefined && before > (FRAME_SIDE_LENGTH.minimum ?? 0) && after !== before;

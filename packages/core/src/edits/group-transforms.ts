@@ -8,7 +8,7 @@ import { millionths } from '../base/numbers/rounding.ts';
 import { mintId } from '../base/text/stable-ids.ts';
 import { isAuthorError, authorMessageOf } from '../messages/author-message.ts';
 import { resolveCanvasObjects, type CanvasObject } from '../objects/geometry/canvas-objects.ts';
-import { inversesTakenBack, restPlacement, type ObjectTransform } from '../objects/geometry/group-poses.ts';
+import { inversesTakenBack, restPlacement, type PlaceChange } from '../objects/geometry/group-poses.ts';
 import {
   expandGroupTransforms,
   groupFrameMapping,
@@ -31,8 +31,8 @@ type PerhapsCopy = ObjectRecord & { readonly original?: string };
  */
 export function resolvedTransformsWithGroups(
   objects: readonly ObjectRecord[],
-  transforms: readonly ObjectTransform[],
-): readonly ObjectTransform[] {
+  transforms: readonly PlaceChange[],
+): readonly PlaceChange[] {
   const hierarchy = new ObjectHierarchy(objects);
   if (!transforms.some(({ objectId }) => hierarchy.get(objectId)?.type === 'group')) return transforms;
 
@@ -46,11 +46,7 @@ export function resolvedTransformsWithGroups(
 }
 
 /** A change as it is drawn, in the form in which the object's record holds it. */
-function storedTransform(
-  objects: readonly ObjectRecord[],
-  object: ObjectRecord,
-  transform: ObjectTransform,
-): ObjectTransform {
+function storedTransform(objects: readonly ObjectRecord[], object: ObjectRecord, transform: PlaceChange): PlaceChange {
   const height = isFramed(object) ? object.frame.height : 0;
   const own = inversesTakenBack(transform, restPlacement(objects).chain(object.id), height);
   if (!own.frame || own.rotation === undefined || !isFramed(object)) return own;
@@ -117,7 +113,7 @@ export function selectedGroupTransforms(
   { id, roots, objects }: SelectedGroup,
   frame: Frame,
   rotation: number,
-): readonly ObjectTransform[] {
+): readonly PlaceChange[] {
   const canvas = resolveCanvasObjects(restPlacement(objects).records);
   const byId = new Map(canvas.map((object) => [object.id, object]));
   const selected = byId.get(id);
@@ -126,7 +122,7 @@ export function selectedGroupTransforms(
     selected?.type === 'group' &&
     groupFrameMapping({ frame: selected.frame, rotation: selected.rotation ?? 0 }, { frame, rotation });
   const chosen = new Set(roots);
-  return transforms.flatMap((transform): ObjectTransform[] => {
+  return transforms.flatMap((transform): PlaceChange[] => {
     const root = chosen.has(transform.objectId) ? byId.get(transform.objectId) : undefined;
     if (!root) return [];
     if (root.type !== 'group') return [transform];
@@ -143,7 +139,7 @@ export function groupFrameChangeTransforms(
   ids: readonly string[],
   before: ObjectRecord,
   after: ObjectRecord,
-): readonly ObjectTransform[] {
+): readonly PlaceChange[] {
   const [was, is] = [drawnBox(before), drawnBox(after)];
   if (!was || !is || [was, is].some(({ frame }) => frame.width <= 0 || frame.height <= 0)) return [];
   const isSame =
@@ -181,7 +177,7 @@ function membersInBox(
   groupId: string,
   current: Frame,
   { frame, rotation }: Box,
-): readonly ObjectTransform[] {
+): readonly PlaceChange[] {
   const into = (box: Frame) => groupMemberTransforms(canvas, groupId, box, rotation, undefined, current);
   try {
     return into(frame);
@@ -208,7 +204,7 @@ export interface LengthScale {
 /** How much the lengths of each object grow, by its id, when groups are scaled with what is in them. */
 export function groupLengthScales(
   objects: readonly ObjectRecord[],
-  transforms: readonly (ObjectTransform & { readonly scaleLengths?: true })[],
+  transforms: readonly (PlaceChange & { readonly scaleLengths?: true })[],
 ): ReadonlyMap<string, LengthScale> {
   const scales = new Map<string, LengthScale>();
   const scaled = transforms.filter(({ scaleLengths }) => scaleLengths);

@@ -8,7 +8,7 @@ import { writePathData } from '../base/paths/write-path-data.ts';
 import type { KeyPath } from '../messages/any-message.ts';
 import { errorMessage } from '../messages/caught-errors.ts';
 import { locationText } from '../messages/format-message.ts';
-import { canonicalPathThroughPoints, type PathPoint } from '../objects/catalogue/path-points.ts';
+import { canonicalPathThroughPoints, type WayPoint } from '../objects/catalogue/path-points.ts';
 import { canonicalSourceForms } from '../objects/catalogue/spatial-values.ts';
 import type { Frame } from '../objects/records/property-values.ts';
 import { parsePathData } from '../values/path-data.ts';
@@ -40,7 +40,7 @@ export function storedPathInput(input: PlainRecord, at: KeyPath): PlainRecord {
   }
 }
 
-function contourThrough(points: readonly PathPoint[], closed: boolean): PathContour {
+function contourThrough(points: readonly WayPoint[], closed: boolean): PathContour {
   const corners = new Set(points.flatMap(({ corner }, index) => (corner ? [index] : [])));
   return smoothContour({ closed, points: points.map(({ x, y }) => ({ x, y })) }, corners);
 }

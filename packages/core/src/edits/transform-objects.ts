@@ -3,7 +3,7 @@ import { ownEntry, type PlainRecord } from '../base/data/plain-data.ts';
 import { PresentationOperationRefusedError } from '../messages/refused-operation.ts';
 import { isWholeFlatScale } from '../objects/catalogue/spatial-values.ts';
 import { type SpaceObject, spaceOverrideChanges } from '../objects/geometry/camera.ts';
-import type { ObjectTransform } from '../objects/geometry/group-poses.ts';
+import type { PlaceChange } from '../objects/geometry/group-poses.ts';
 import { flatScaleOf } from '../objects/geometry/poses.ts';
 import { grownTextFrame } from '../objects/geometry/text-growth.ts';
 import { ObjectHierarchy } from '../objects/hierarchy.ts';
@@ -24,7 +24,7 @@ import { groupLengthScales, type LengthScale, resolvedTransformsWithGroups } fro
 import type { FrameTransform, OperationOf } from './operations.ts';
 import { rescaledObjectProperties } from './scaled-lengths.ts';
 
-type Transform = ObjectTransform & Pick<FrameTransform, 'scaleLengths' | 'withAnimation'>;
+type Transform = PlaceChange & Pick<FrameTransform, 'scaleLengths' | 'withAnimation'>;
 
 interface Transforms extends Pick<OperationOf<'transformObjects'>, 'plannedSides'> {
   readonly transforms: readonly Transform[];
@@ -70,7 +70,7 @@ interface Placing {
 
 function placedObject(
   object: SlideObject,
-  change: ObjectTransform,
+  change: PlaceChange,
   slide: EditedSlide,
   { plannedSides, isScaled }: Placing,
 ): SlideObject {
@@ -105,7 +105,7 @@ function withChanges(object: SlideObject, changes: PlainRecord): SlideObject {
 /** A table is as large as its columns and rows. */
 function placedTable<Table extends TableObject>(
   table: Table,
-  { shownHeight, ...frame }: NonNullable<ObjectTransform['frame']> & { readonly shownHeight: number },
+  { shownHeight, ...frame }: NonNullable<PlaceChange['frame']> & { readonly shownHeight: number },
   { defaultScale, textNeeds }: EditedSlide,
   isScaled: boolean,
 ): Table {

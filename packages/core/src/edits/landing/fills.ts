@@ -15,7 +15,7 @@ export interface Placeholder {
   readonly style?: string | undefined;
 }
 
-export interface Fill extends Placeholder {
+export interface LandingFill extends Placeholder {
   readonly fill: ObjectType;
   readonly words?: string;
   /** The text block of its words, where that has another name. */
@@ -34,8 +34,8 @@ export function slideFills(
   slide: SlideRecord,
   layout: LayoutRecord | undefined,
   { master }: ResolvedTheme,
-): readonly Fill[] {
-  const filled = placeholdersOf(layout).flatMap((placeholder): Fill[] => {
+): readonly LandingFill[] {
+  const filled = placeholdersOf(layout).flatMap((placeholder): LandingFill[] => {
     const { id, type } = placeholder;
     const entry = ownEntry(slide.objects, id);
     const changes = entry?.type === 'override' ? entry.properties : {};
@@ -45,7 +45,7 @@ export function slideFills(
     const words = fill === 'text' ? ownEntry(slide.text, id) : undefined;
     return isFilled ? [{ ...placeholder, fill, ...(words !== undefined && { words }) }] : [];
   });
-  const left = Array.from(orphanTextBlockIds(slide, layout, master), ([id, block]): Fill => {
+  const left = Array.from(orphanTextBlockIds(slide, layout, master), ([id, block]): LandingFill => {
     const entry = ownEntry(slide.objects, block);
     const earlier = entry?.type === 'override' ? entry.properties['placeholder-layout'] : undefined;
     return { id, block, type: 'text', fill: 'text', ...(typeof earlier === 'string' && { style: earlier }) };
@@ -79,18 +79,18 @@ function hasRoom(layout: LayoutRecord, id: string, words: string, master: ThemeM
  * any that takes it. A paragraph doesn't go into a label: it would run over what stands below that.
  */
 export function matchFills(
-  fills: readonly Fill[],
+  fills: readonly LandingFill[],
   layout: LayoutRecord,
   master: ThemeMaster,
 ): ReadonlyMap<string, string> {
   const free = new Map(placeholdersOf(layout).map((placeholder) => [placeholder.id, placeholder]));
   const assigned = new Map<string, string>();
-  const assign = (fill: Fill, placeholder: Placeholder | undefined): void => {
+  const assign = (fill: LandingFill, placeholder: Placeholder | undefined): void => {
     if (!placeholder || assigned.has(fill.id)) return;
     assigned.set(fill.id, placeholder.id);
     free.delete(placeholder.id);
   };
-  const pass = (isMade: (placeholder: Placeholder, fill: Fill) => boolean): void => {
+  const pass = (isMade: (placeholder: Placeholder, fill: LandingFill) => boolean): void => {
     for (const fill of fills) {
       if (assigned.has(fill.id)) continue;
       assign(

@@ -28,7 +28,7 @@ import type { LayoutRecord, ResolvedTheme } from '../../themes/records.ts';
 import { selectedScheme } from '../../themes/schemes.ts';
 import { sceneAtRest } from '../drawn-scene.ts';
 import { freedLineEnds } from '../line-ends.ts';
-import { chooseLayout, matchFills, placeholdersOf, slideFills, type Fill } from './fills.ts';
+import { chooseLayout, matchFills, placeholdersOf, slideFills, type LandingFill } from './fills.ts';
 import { withFittedTables } from './fitted-tables.ts';
 import { layoutStructureSignature } from './layout-structure.ts';
 import { settledSlide } from './settled-slide.ts';
@@ -110,7 +110,7 @@ export interface LayoutChangePlan {
   readonly sameLayout: boolean;
   /** The objects of the slide as it was drawn. */
   readonly drawn: readonly SlideObject[];
-  readonly fills: ReadonlyMap<string, Fill>;
+  readonly fills: ReadonlyMap<string, LandingFill>;
   /** The placeholder that each fill goes to. */
   readonly assigned: ReadonlyMap<string, string>;
   /** The ids of objects that show words of an earlier layout, by the name of their text block. */

@@ -5,18 +5,18 @@ import { locationText } from '../../messages/format-message.ts';
 import type { Point } from '../records/property-values.ts';
 import { canonicalSlidePoint } from './spatial-values.ts';
 
-export interface PathPoint extends Point {
+export interface WayPoint extends Point {
   /** The path turns here sharply. */
   readonly corner?: true;
 }
 
 /** The points as they are kept. What is wrong with them is told in plain words, which callers put into their own. */
-export function canonicalPathThroughPoints(points: unknown, at: KeyPath): PathPoint[] {
+export function canonicalPathThroughPoints(points: unknown, at: KeyPath): WayPoint[] {
   if (!Array.isArray(points) || points.length < 2) throw pointRefusal(at, 'must list at least two points');
   return points.map((point, index) => canonicalPathPoint(point, [...at, index]));
 }
 
-function canonicalPathPoint(point: unknown, at: KeyPath): PathPoint {
+function canonicalPathPoint(point: unknown, at: KeyPath): WayPoint {
   if (!isRecord(point)) throw pointRefusal(at, 'must be a point');
   const { x, y, corner, ...others } = point;
   const [unknownKey] = Object.keys(others);

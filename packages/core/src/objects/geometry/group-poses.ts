@@ -142,7 +142,7 @@ export function posedThrough<Posing extends GroupPose>(
 // Changes of places
 
 /** What an edit says about the place of one object. Frames are those that are drawn. */
-export interface ObjectTransform {
+export interface PlaceChange {
   readonly objectId: string;
   /** Without its height for what finds its own. */
   readonly frame?: Point & { readonly width: number; readonly height?: number };
@@ -158,11 +158,11 @@ export interface ObjectTransform {
 
 /** The change under the poses, or with `inverse` without them. */
 export function posedTransform(
-  transform: ObjectTransform,
+  transform: PlaceChange,
   chain: readonly Pose[],
   inverse = false,
   height = 0,
-): ObjectTransform {
+): PlaceChange {
   if (chain.length === 0 || transform.space || transform.scale) return transform;
   const pose = inverse ? invertedPose(chainedPose(chain)) : chainedPose(chain);
   const carried = (point: Point) => rounded(groupTransformPoint(pose, point));
@@ -196,7 +196,7 @@ function rounded({ x, y }: Point): Point {
 }
 
 /** A change as it is drawn, taken back into the records. `height` stands for that of a frame that has none. */
-export function inversesTakenBack(transform: ObjectTransform, chain: readonly Pose[], height = 0): ObjectTransform {
+export function inversesTakenBack(transform: PlaceChange, chain: readonly Pose[], height = 0): PlaceChange {
   return posedTransform(transform, chain, true, height);
 }
 

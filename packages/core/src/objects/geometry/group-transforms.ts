@@ -11,7 +11,7 @@ import { PresentationOperationRefusedError } from '../../messages/refused-operat
 import { ObjectHierarchy } from '../hierarchy.ts';
 import type { Frame, Point, Repeater } from '../records/property-values.ts';
 import { groupFrame, type CanvasObject } from './canvas-objects.ts';
-import { ownBend, type ObjectTransform } from './group-poses.ts';
+import { ownBend, type PlaceChange } from './group-poses.ts';
 
 export interface Placement {
   readonly frame: Frame;
@@ -58,7 +58,7 @@ export function groupMemberTransforms(
   rotation: number,
   hierarchy: Hierarchy = new ObjectHierarchy(objects),
   current: Frame | undefined = groupFrame(objects, groupId),
-): ObjectTransform[] {
+): PlaceChange[] {
   const group = hierarchy.get(groupId);
   if (group?.type !== 'group' || !current) throw new PresentationOperationRefusedError({ code: 'edit.empty-group' });
   const numbers = [frame.x, frame.y, frame.width, frame.height, rotation];
@@ -87,7 +87,7 @@ function rotationOf(object: CanvasObject): number {
   return ('rotation' in object && object.rotation) || 0;
 }
 
-function memberTransform(member: CanvasObject, mapping: GroupFrameMapping, turn: number): ObjectTransform | undefined {
+function memberTransform(member: CanvasObject, mapping: GroupFrameMapping, turn: number): PlaceChange | undefined {
   const objectId = member.id;
   if (member.type === 'audio') return undefined;
   if (member.type === 'line') {
@@ -126,9 +126,9 @@ function stretchedRepeater(object: CanvasObject, [sx, sy]: readonly [number, num
 /** The changes with each one of a group replaced by those of its members. No object may be changed twice. */
 export function expandGroupTransforms(
   objects: readonly CanvasObject[],
-  transforms: readonly ObjectTransform[],
+  transforms: readonly PlaceChange[],
   hierarchy: Hierarchy = new ObjectHierarchy(objects),
-): ObjectTransform[] {
+): PlaceChange[] {
   const expanded = transforms.flatMap((transform) => {
     const { objectId, frame, rotation } = transform;
     const group = hierarchy.get(objectId);

@@ -8,7 +8,7 @@ import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import { canonicalSourceForms } from '@velmora/core/objects/catalogue/spatial-values';
 import { type SpaceObject, spaceOverrideChanges } from '@velmora/core/objects/geometry/camera';
-import type { ObjectTransform } from '@velmora/core/objects/geometry/group-poses';
+import type { PlaceChange } from '@velmora/core/objects/geometry/group-poses';
 import { flatScaleOf } from '@velmora/core/objects/geometry/poses';
 import { isAxisScaledObjectType, isPresentationSpaceObject } from '@velmora/core/objects/object-types';
 import type { Point } from '@velmora/core/objects/records/property-values';
@@ -18,7 +18,7 @@ import type { Applier } from '../operation-run.ts';
 import { editedSlide } from '../slide-edit-context.ts';
 import { editedSlideRecords, stageOutcome } from '../slide-outcome.ts';
 
-type CheckedTransform = ObjectTransform & { readonly scaleLengths?: true; readonly withAnimation?: true };
+type CheckedTransform = PlaceChange & { readonly scaleLengths?: true; readonly withAnimation?: true };
 
 export const transformObjects: Applier<'transformObjects'> = ({ slideId, transforms }, run) => {
   if (!Array.isArray(transforms)) throw new TypeError('transformObjects.transforms must be an array');
