@@ -5,19 +5,19 @@ import { authorMessageOf, coded, refusal, unknownValue, type CodedError } from '
 import { errorMessage } from '../messages/caught-errors.ts';
 import type { RecordFormat, ValueFormat } from './formats.ts';
 import { shapeOf } from './record-keys.ts';
-import { Refusal, type Place } from './value-refusal.ts';
+import { ValueRefusal, type ValuePlace } from './value-refusal.ts';
 
 /** The refusal that speaks for the alternatives; `reasons` has one for each of them. */
 export function refusedByAll(
   alternatives: readonly ValueFormat[],
-  reasons: readonly Refusal[],
+  reasons: readonly ValueRefusal[],
   value: unknown,
-  place: Place,
-): Refusal {
+  place: ValuePlace,
+): ValueRefusal {
   const closest = isRecord(value) ? closestRecords(alternatives, value) : [];
   const meant =
     closest.length > 0 ? reasons.filter((_, index) => closest.some((each) => each === alternatives[index])) : reasons;
-  return meant.length === 1 ? meant[0]! : new Refusal(place, (at) => joinedReasons(meant, value, at));
+  return meant.length === 1 ? meant[0]! : new ValueRefusal(place, (at) => joinedReasons(meant, value, at));
 }
 
 /** The record that the author probably meant: the one that knows most of the keys, if only one knows as many. */
@@ -35,7 +35,7 @@ function closestRecords(alternatives: readonly ValueFormat[], value: PlainRecord
   return records.filter((_, index) => known[index] === most);
 }
 
-function joinedReasons(reasons: readonly Refusal[], value: unknown, at: KeyPath): unknown {
+function joinedReasons(reasons: readonly ValueRefusal[], value: unknown, at: KeyPath): unknown {
   const errors = reasons.map((reason) => reason.error as CodedError);
   const first = errors[0];
   const sameUnknownKey = errors.every(

@@ -49,12 +49,12 @@ import {
   type WordsFormat,
 } from './formats.ts';
 import { givenEntries, pickRecord, recordProblems, shapeOf, type RecordShape } from './record-keys.ts';
-import { keyPath, mustBe, Refusal, type Place } from './value-refusal.ts';
+import { keyPath, mustBe, ValueRefusal, type ValuePlace } from './value-refusal.ts';
 
 export function readFormatValue(format: ValueFormat, value: unknown, at: KeyPath, reading?: FormatReading): unknown {
   const notes = notesSoFar(reading);
   const read = valueOrRefusal(format, value, at, reading);
-  if (!(read instanceof Refusal)) return read;
+  if (!(read instanceof ValueRefusal)) return read;
   forgetNotesSince(notes, reading);
   throw read.error;
 }
@@ -68,13 +68,13 @@ export function fitsFormat(format: ValueFormat, value: unknown, reading?: Format
   const notes = notesSoFar(reading);
   const read = valueOrRefusal(format, value, [], reading);
   forgetNotesSince(notes, reading);
-  return !(read instanceof Refusal);
+  return !(read instanceof ValueRefusal);
 }
 
 function valueOrRefusal(
   format: ValueFormat,
   value: unknown,
-  place: Place,
+  place: ValuePlace,
   reading: FormatReading | undefined,
 ): unknown {
   switch (format.kind) {
@@ -104,45 +104,52 @@ function valueOrRefusal(
   }
 }
 
-function readNumber(domain: NumberDomain, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
+function readNumber(
+  domain: NumberDomain,
+  value: unknown,
+  place: ValuePlace,
+  reading: FormatReading | undefined,
+): unknown {
   if (typeof value !== 'number' || !Number.isFinite(value)) {
-    return new Refusal(place, (at) => numberRefusal(at, domain, domain.integer));
+    return new ValueRefusal(place, (at) => numberRefusal(at, domain, domain.integer));
   }
   const { minimum = -Infinity, maximum = Infinity, integer, values } = domain;
   const number = domain.exact ? value : millionths(value);
   const broken = integer && !Number.isInteger(number);
   if (broken || number < minimum || number > maximum) {
-    return new Refusal(place, (at) => unknownValue(numberRefusal(at, domain, broken, value)));
+    return new ValueRefusal(place, (at) => unknownValue(numberRefusal(at, domain, broken, value)));
   }
   if (values && !values.includes(number)) {
-    return new Refusal(place, (at) => unknownValue(wordsRefusal(at, { words: values.map(String) })));
+    return new ValueRefusal(place, (at) => unknownValue(wordsRefusal(at, { words: values.map(String) })));
   }
   if (number !== value) noteRounding(reading);
   return number;
 }
 
-function readWords(format: WordsFormat, value: unknown, place: Place): unknown {
+function readWords(format: WordsFormat, value: unknown, place: ValuePlace): unknown {
   const { words, refused, describe } = format;
   if (typeof value === 'string' && words.includes(value)) return value;
   const plain = (at: KeyPath) => wordsRefusal(at, describe ? { describe } : { words });
-  if (typeof value !== 'string') return new Refusal(place, plain);
-  return new Refusal(place, (at) => unknownValue(refused ? coded(new TypeError(), refused(at, value)) : plain(at)));
+  if (typeof value !== 'string') return new ValueRefusal(place, plain);
+  return new ValueRefusal(place, (at) =>
+    unknownValue(refused ? coded(new TypeError(), refused(at, value)) : plain(at)),
+  );
 }
 
-function readText(format: TextFormat, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
+function readText(format: TextFormat, value: unknown, place: ValuePlace, reading: FormatReading | undefined): unknown {
   if (typeof value !== 'string') return refusedText(format, value, place, format.describe !== undefined);
   if (format.pattern && !format.pattern.test(value)) return refusedText(format, value, place, false);
   if (!format.check) return value;
   try {
     return format.check(value, format.check.length > 1 ? keyPath(place) : [], reading);
   } catch (error) {
-    return new Refusal(place, () => error);
+    return new ValueRefusal(place, () => error);
   }
 }
 
-function refusedText(format: TextFormat, value: unknown, place: Place, plainly: boolean): Refusal {
+function refusedText(format: TextFormat, value: unknown, place: ValuePlace, plainly: boolean): ValueRefusal {
   const { refused, describe, added } = format;
-  return new Refusal(place, (at) => {
+  return new ValueRefusal(place, (at) => {
     const error =
       refused && !plainly
         ? authored(new TypeError(), typeof refused === 'function' ? refused(at, value) : refused)
@@ -151,7 +158,12 @@ function refusedText(format: TextFormat, value: unknown, place: Place, plainly: 
   });
 }
 
-function readRecord(format: RecordFormat, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
+function readRecord(
+  format: RecordFormat,
+  value: unknown,
+  place: ValuePlace,
+  reading: FormatReading | undefined,
+): unknown {
   if (!isRecord(value)) return mustBe(place, expectedRecord(format));
   const shape = shapeOf(format);
   const { fields, others } = givenEntries(shape, value);
@@ -166,7 +178,7 @@ function readRecord(format: RecordFormat, value: unknown, place: Place, reading:
     if (source !== undefined && !dropped.includes(key)) {
       const notes = notesSoFar(reading);
       const fieldValue = valueOrRefusal(field.value, source, { above: place, step: key }, reading);
-      if (!(fieldValue instanceof Refusal)) {
+      if (!(fieldValue instanceof ValueRefusal)) {
         read[key] = fieldValue;
         continue;
       }
@@ -190,7 +202,7 @@ function readRecord(format: RecordFormat, value: unknown, place: Place, reading:
 const NO_KEYS: readonly string[] = [];
 
 /** Whether a refused part of a newer file can go. What it noted goes with it, and that something is missing is noted. */
-function mayBeLeftOut(refused: Refusal, notes: NotesSoFar, reading: FormatReading | undefined): boolean {
+function mayBeLeftOut(refused: ValueRefusal, notes: NotesSoFar, reading: FormatReading | undefined): boolean {
   if (!readsNewerMinor(reading) || !refused.isUnknownValue) return false;
   forgetNotesSince(notes, reading);
   return keepsUnknown(reading);
@@ -201,13 +213,13 @@ function withNamedEntries(
   fields: PlainRecord,
   keys: readonly string[],
   value: PlainRecord,
-  place: Place,
+  place: ValuePlace,
   reading: FormatReading | undefined,
 ): unknown {
   const read = namedRecordOf(fields);
   for (const key of keys) {
     const entry = valueOrRefusal(named.value, value[key], { above: place, step: key }, reading);
-    if (entry instanceof Refusal) return entry;
+    if (entry instanceof ValueRefusal) return entry;
     read[key] = entry;
   }
   return read;
@@ -235,10 +247,10 @@ function settleDependentParts(
   { key, parts }: DependentParts,
   value: PlainRecord,
   read: Record<string, unknown>,
-  place: Place,
+  place: ValuePlace,
   unread: readonly string[],
   reading: FormatReading | undefined,
-): Refusal | undefined {
+): ValueRefusal | undefined {
   const holder = value[key];
   if (!isRecord(holder)) return undefined;
   for (const [part, condition] of Object.entries(parts)) {
@@ -247,12 +259,12 @@ function settleDependentParts(
     const holderPlace = { above: place, step: key };
     if (!isGiven) {
       const mayBeNewer = Object.keys(condition.holds).some((each) => unread.includes(each));
-      return new Refusal(holderPlace, (at) => {
+      return new ValueRefusal(holderPlace, (at) => {
         const error = missingKeyRefusal(at, part);
         return mayBeNewer ? unknownValue(error) : error;
       });
     }
-    if (!keepsUnknown(reading)) return new Refusal(holderPlace, (at) => unknownKeyRefusal(at, part, []));
+    if (!keepsUnknown(reading)) return new ValueRefusal(holderPlace, (at) => unknownKeyRefusal(at, part, []));
     const kept = read[key];
     if (isRecord(kept)) read[key] = Object.fromEntries(Object.entries(kept).filter(([name]) => name !== part));
   }
@@ -268,18 +280,23 @@ function conditionHolds(condition: PartCondition, value: PlainRecord, reading: F
   );
 }
 
-function readOneOf(format: OneOfFormat, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
+function readOneOf(
+  format: OneOfFormat,
+  value: unknown,
+  place: ValuePlace,
+  reading: FormatReading | undefined,
+): unknown {
   if (!isRecord(value)) return mustBe(place, { kind: 'record' });
   const { record, problems } = pickRecord(format, value, place, reading);
   if (problems[0]) return problems[0];
   if (record) return valueOrRefusal(record, value, place, reading);
-  return new Refusal({ above: place, step: format.key }, (at) => {
+  return new ValueRefusal({ above: place, step: format.key }, (at) => {
     const error = wordsRefusal(at, { words: Object.keys(format.records) });
     return typeof value[format.key] === 'string' ? unknownValue(error) : error;
   });
 }
 
-function readList(format: ListFormat, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
+function readList(format: ListFormat, value: unknown, place: ValuePlace, reading: FormatReading | undefined): unknown {
   const { minimum = 0, maximum = Infinity } = format;
   if (!Array.isArray(value) || value.length < minimum || value.length > maximum) {
     return mustBe(place, expectedList(format));
@@ -288,11 +305,11 @@ function readList(format: ListFormat, value: unknown, place: Place, reading: For
   for (let index = 0; index < value.length; index++) {
     const notes = notesSoFar(reading);
     const item = valueOrRefusal(format.item, value[index], { above: place, step: index }, reading);
-    if (!(item instanceof Refusal)) items.push(item);
+    if (!(item instanceof ValueRefusal)) items.push(item);
     else if (format.positional || typeof value[index] === 'number' || !mayBeLeftOut(item, notes, reading)) return item;
   }
   if (items.length < minimum) {
-    return new Refusal(place, (at) => unknownValue(refusal(TypeError, at, expectedList(format))));
+    return new ValueRefusal(place, (at) => unknownValue(refusal(TypeError, at, expectedList(format))));
   }
   return (
     (format.unique && repeatedItem(items, place)) || (format.fixed && wrongItem(format.fixed, items, place)) || items
@@ -303,36 +320,36 @@ function expectedList({ minimum = 0, maximum = Infinity }: ListFormat): Expected
   return { kind: 'list', minimum, ...(maximum < Infinity && { maximum }) };
 }
 
-function repeatedItem(items: readonly unknown[], place: Place): Refusal | undefined {
+function repeatedItem(items: readonly unknown[], place: ValuePlace): ValueRefusal | undefined {
   const seen = new Set<unknown>();
   const repeated = items.find((item) => seen.has(item) || !seen.add(item));
   if (repeated === undefined) return undefined;
-  return new Refusal(place, (at) =>
+  return new ValueRefusal(place, (at) =>
     coded(new TypeError(), { code: 'format.repeated', values: { at, value: String(repeated) } }),
   );
 }
 
-function wrongItem(fixed: Readonly<Record<number, number>>, items: readonly unknown[], place: Place) {
+function wrongItem(fixed: Readonly<Record<number, number>>, items: readonly unknown[], place: ValuePlace) {
   const wrong = Object.entries(fixed).find(([index, number]) => items[Number(index)] !== number);
   if (!wrong) return undefined;
   const [index, number] = wrong;
-  return new Refusal({ above: place, step: Number(index) }, (at) =>
+  return new ValueRefusal({ above: place, step: Number(index) }, (at) =>
     refusal(RangeError, at, { kind: 'number', minimum: number, maximum: number }),
   );
 }
 
-function readMap(format: MapFormat, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
+function readMap(format: MapFormat, value: unknown, place: ValuePlace, reading: FormatReading | undefined): unknown {
   if (!isRecord(value)) return mustBe(place, { kind: 'record' });
   const { minimum, describe } = format;
   const entries = Object.entries(value);
   if (minimum && entries.length < minimum.count) {
-    return new Refusal(place, (at) => placedRefusal(new TypeError(), minimum.refused(at), at));
+    return new ValueRefusal(place, (at) => placedRefusal(new TypeError(), minimum.refused(at), at));
   }
   const map = namedRecord<unknown>();
   for (const [key, entry] of entries) {
     const entryPlace = { above: place, step: key };
     if (!format.key.test(key)) {
-      return new Refusal(entryPlace, (at) => {
+      return new ValueRefusal(entryPlace, (at) => {
         const record = at.slice(0, -1);
         const values = { key, describe, ...(record.length > 0 && { at: record }) };
         return coded(new TypeError(), { code: 'format.map-key', values });
@@ -340,13 +357,18 @@ function readMap(format: MapFormat, value: unknown, place: Place, reading: Forma
     }
     const notes = notesSoFar(reading);
     const read = valueOrRefusal(format.value, entry, entryPlace, reading);
-    if (!(read instanceof Refusal)) map[key] = read;
+    if (!(read instanceof ValueRefusal)) map[key] = read;
     else if (!format.independent || !mayBeLeftOut(read, notes, reading)) return read;
   }
   return map;
 }
 
-function readAnyOf(format: AnyOfFormat, value: unknown, place: Place, reading: FormatReading | undefined): unknown {
+function readAnyOf(
+  format: AnyOfFormat,
+  value: unknown,
+  place: ValuePlace,
+  reading: FormatReading | undefined,
+): unknown {
   const candidates = candidatesOf(format, jsonTypeOf(value));
   if (candidates.length === 1 && candidates[0]) return valueOrRefusal(candidates[0], value, place, reading);
 
@@ -354,17 +376,17 @@ function readAnyOf(format: AnyOfFormat, value: unknown, place: Place, reading: F
   const likely = readsNewerMinor(reading) ? likelyCandidate(candidates, value, reading) : undefined;
   if (likely) {
     const read = valueOrRefusal(likely, value, place, reading);
-    if (!(read instanceof Refusal)) return read;
+    if (!(read instanceof ValueRefusal)) return read;
     forgetNotesSince(notes, reading);
   }
-  const reasons: Refusal[] = [];
+  const reasons: ValueRefusal[] = [];
   for (const candidate of candidates) {
     if (candidate.kind === 'words' && !candidate.words.includes(value as string)) {
-      reasons.push(new Refusal(place, (at) => wordsRefusal(at, { words: candidate.words })));
+      reasons.push(new ValueRefusal(place, (at) => wordsRefusal(at, { words: candidate.words })));
       continue;
     }
     const read = valueOrRefusal(candidate, value, place, reading);
-    if (!(read instanceof Refusal)) return read;
+    if (!(read instanceof ValueRefusal)) return read;
     forgetNotesSince(notes, reading);
     reasons.push(read);
   }

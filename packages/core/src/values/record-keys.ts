@@ -16,7 +16,7 @@ import { locationText } from '../messages/format-message.ts';
 import type { AuthorMessage } from '../messages/message-record.ts';
 import { keepsUnknownKey, readsNewerMinor, type FormatReading } from './format-reading.ts';
 import { recordKeysOf, recordsOf, type OneOfFormat, type RecordField, type RecordFormat } from './formats.ts';
-import { Refusal, type Place } from './value-refusal.ts';
+import { ValueRefusal, type ValuePlace } from './value-refusal.ts';
 
 /** Reports every key that is unknown, missing or lacks one it needs; the values are not read. */
 export function refuseRecordKeys(
@@ -122,9 +122,9 @@ export function givenEntries({ fields, byKey }: RecordShape, value: PlainRecord)
 function keyProblems(
   format: RecordFormat | OneOfFormat,
   value: PlainRecord,
-  place: Place,
+  place: ValuePlace,
   reading: FormatReading | undefined,
-): Refusal[] {
+): ValueRefusal[] {
   if (format.kind === 'record')
     return recordProblems(format, value, givenEntries(shapeOf(format), value).others, place, reading);
   const { record, problems } = pickRecord(format, value, place, reading);
@@ -140,8 +140,8 @@ function keyProblems(
   const missing = needed.filter((key) => key !== format.key && value[key] === undefined);
   return [
     ...problems,
-    ...unknown.map((key) => new Refusal(place, (at) => unknownKeyRefusal(at, key, known))),
-    ...missing.map((key) => new Refusal(place, (at) => missingKeyRefusal(at, key))),
+    ...unknown.map((key) => new ValueRefusal(place, (at) => unknownKeyRefusal(at, key, known))),
+    ...missing.map((key) => new ValueRefusal(place, (at) => missingKeyRefusal(at, key))),
   ];
 }
 
@@ -149,17 +149,17 @@ export function recordProblems(
   format: RecordFormat,
   value: PlainRecord,
   others: readonly string[],
-  place: Place,
+  place: ValuePlace,
   reading: FormatReading | undefined,
-): Refusal[] {
+): ValueRefusal[] {
   const { required, needing } = shapeOf(format);
   const problems = others.length > 0 ? otherKeyProblems(format, others, place, reading) : [];
   for (const { key } of required) {
-    if (value[key] === undefined) problems.push(new Refusal(place, (at) => missingKeyRefusal(at, key)));
+    if (value[key] === undefined) problems.push(new ValueRefusal(place, (at) => missingKeyRefusal(at, key)));
   }
   for (const { key, field } of needing) {
     const missing = value[key] === undefined ? undefined : field.requires?.find((each) => value[each] === undefined);
-    if (missing !== undefined) problems.push(new Refusal(place, (at) => requiresKeyRefusal(at, key, missing)));
+    if (missing !== undefined) problems.push(new ValueRefusal(place, (at) => requiresKeyRefusal(at, key, missing)));
   }
   return problems;
 }
@@ -168,12 +168,12 @@ export function recordProblems(
 function otherKeyProblems(
   format: RecordFormat,
   others: readonly string[],
-  place: Place,
+  place: ValuePlace,
   reading: FormatReading | undefined,
-): Refusal[] {
+): ValueRefusal[] {
   const { named, reserved = [] } = format;
   const unknown = (key: string, known: Iterable<string>) =>
-    new Refusal(place, (at) => unknownKeyRefusal(at, key, known));
+    new ValueRefusal(place, (at) => unknownKeyRefusal(at, key, known));
 
   const misnamed = named ? others.filter((key) => !named.key.test(key) || named.admits?.(key) === false) : [];
   const forbidden = others.filter((key) => reserved.includes(key) && !misnamed.includes(key));
@@ -182,7 +182,7 @@ function otherKeyProblems(
     ...misnamed.map((key) => {
       const refused = named?.refused;
       if (!refused) return unknown(key, []);
-      return new Refusal(place, (at) => placedRefusal(authored(new TypeError()), refused(at, key), [...at, key]));
+      return new ValueRefusal(place, (at) => placedRefusal(authored(new TypeError()), refused(at, key), [...at, key]));
     }),
     ...forbidden.map((key) => unknown(key, [])),
     ...unheardOf.map((key) => unknown(key, Object.keys(format.fields))),
@@ -193,15 +193,15 @@ function otherKeyProblems(
 export function pickRecord(
   format: OneOfFormat,
   value: PlainRecord,
-  place: Place,
+  place: ValuePlace,
   reading: FormatReading | undefined,
-): { record?: RecordFormat | OneOfFormat; problems: Refusal[] } {
+): { record?: RecordFormat | OneOfFormat; problems: ValueRefusal[] } {
   const problems = (format.reserved ?? [])
     .filter((key) => value[key] !== undefined)
-    .map((key) => new Refusal(place, (at) => unknownKeyRefusal(at, key, [])));
+    .map((key) => new ValueRefusal(place, (at) => unknownKeyRefusal(at, key, [])));
 
   const word = value[format.key];
-  if (word === undefined) problems.push(new Refusal(place, (at) => missingKeyRefusal(at, format.key)));
+  if (word === undefined) problems.push(new ValueRefusal(place, (at) => missingKeyRefusal(at, format.key)));
   if (typeof word !== 'string') return { problems };
 
   const record = ownEntry(format.records, word);
@@ -209,7 +209,7 @@ export function pickRecord(
   if (readsNewerMinor(reading)) {
     // A misspelt key is more likely than a newer kind of record.
     const misspelt = newerRecordRefusal(value, []);
-    if (misspelt) problems.push(new Refusal(place, (at) => newerRecordRefusal(value, at)));
+    if (misspelt) problems.push(new ValueRefusal(place, (at) => newerRecordRefusal(value, at)));
   }
   return { problems };
 }

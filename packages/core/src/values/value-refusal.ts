@@ -7,9 +7,9 @@ import { refusal } from '../messages/author-message.ts';
 import type { ExpectedValue } from '../messages/expected-value.ts';
 
 /** The way to a value: a key path that the caller gave, and the steps below it. */
-export type Place = KeyPath | { readonly above: Place; readonly step: string | number };
+export type ValuePlace = KeyPath | { readonly above: ValuePlace; readonly step: string | number };
 
-export function keyPath(place: Place): KeyPath {
+export function keyPath(place: ValuePlace): KeyPath {
   const steps: (string | number)[] = [];
   let here = place;
   while ('above' in here) {
@@ -20,12 +20,12 @@ export function keyPath(place: Place): KeyPath {
 }
 
 /** A refused value, and how to make the error that says so. */
-export class Refusal {
-  readonly place: Place;
+export class ValueRefusal {
+  readonly place: ValuePlace;
   readonly #makeError: (at: KeyPath) => unknown;
   #error: unknown;
 
-  constructor(place: Place, makeError: (at: KeyPath) => unknown) {
+  constructor(place: ValuePlace, makeError: (at: KeyPath) => unknown) {
     this.place = place;
     this.#makeError = makeError;
   }
@@ -46,6 +46,6 @@ export class Refusal {
   }
 }
 
-export function mustBe(place: Place, expected: ExpectedValue): Refusal {
-  return new Refusal(place, (at) => refusal(TypeError, at, expected));
+export function mustBe(place: ValuePlace, expected: ExpectedValue): ValueRefusal {
+  return new ValueRefusal(place, (at) => refusal(TypeError, at, expected));
 }

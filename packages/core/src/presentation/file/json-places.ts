@@ -16,7 +16,7 @@ export interface PlacedMember {
   readonly span: MemberSpan;
 }
 
-export interface PlacedObject {
+export interface ScannedObject {
   readonly text: string;
   readonly scan: ObjectScan;
 }
@@ -72,7 +72,7 @@ function known(text: string): KnownText {
 }
 
 /** Puts a text around the object and remembers the places. Every piece of it must have been JSON before. */
-export function fileText({ text, scan }: PlacedObject, before = '', after = ''): string {
+export function fileText({ text, scan }: ScannedObject, before = '', after = ''): string {
   const whole = before + text + after;
   remember({ text: whole, scan: movedObject(scan, before.length), isJson: true });
   return whole;
@@ -83,7 +83,7 @@ export function slidesOf(file: ObjectScan | undefined): ObjectScan | undefined {
 }
 
 /** Each slide, and what stands between two. Nothing for a file that has no slides, or two with one id. */
-export function cutAtSlides({ text, scan }: PlacedObject): readonly string[] | undefined {
+export function cutAtSlides({ text, scan }: ScannedObject): readonly string[] | undefined {
   const slides = slidesOf(scan)?.members ?? [];
   if (slides.length === 0 || new Set(slides.map(({ id }) => id)).size < slides.length) return undefined;
   let cut = 0;
@@ -96,7 +96,7 @@ export function cutAtSlides({ text, scan }: PlacedObject): readonly string[] | u
 }
 
 /** The file with others in the place of some of its slides. */
-export function withSlides({ text, scan }: PlacedObject, given: ReadonlyMap<string, PlacedMember>): PlacedObject {
+export function withSlides({ text, scan }: ScannedObject, given: ReadonlyMap<string, PlacedMember>): ScannedObject {
   let [whole, copied, by] = ['', 0, 0];
   const placed = (slide: MemberSpan): MemberSpan => {
     const other = given.get(slide.id);
@@ -123,7 +123,7 @@ export function joinedObject(
   members: readonly PlacedMember[],
   separator: (index: number) => string,
   closing: string,
-): PlacedObject {
+): ScannedObject {
   // Strings are added, never cut, unless they must be: a long one is then copied once, when it is first looked into.
   let whole = opening;
   const spans = members.map(({ text, span }, index) => {

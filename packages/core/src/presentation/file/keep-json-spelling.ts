@@ -21,7 +21,7 @@ import {
   cutAtSlides,
   slidesOf,
   type PlacedMember,
-  type PlacedObject,
+  type ScannedObject,
   withSlides,
 } from './json-places.ts';
 import { withUsualLineEnds } from './line-ends.ts';
@@ -138,7 +138,7 @@ export class JsonKeeper {
 /** The file as it was saved last. */
 interface SavedFile {
   /** As it was put together last, with the slides that took the place of others since. */
-  readonly whole: PlacedObject;
+  readonly whole: ScannedObject;
   readonly slides: ReadonlyMap<string, PlacedMember>;
   /** Each slide is one, and what stands between two. */
   readonly pieces: readonly string[];
@@ -165,7 +165,7 @@ export function retainJsonSpelling(
   return isJson(text) ? { text } : { text: next, refused: NOT_JSON };
 }
 
-function wholeObject(text: string): PlacedObject | undefined {
+function wholeObject(text: string): ScannedObject | undefined {
   const scan = objectAt(text, whitespaceEnd(text, text.length - withoutByteOrderMark(text).length));
   return scan && { text, scan };
 }
@@ -200,7 +200,7 @@ class FileMerge {
     readonly slides: Map<string, MergedSlide>,
   ) {}
 
-  file(onDisk: ObjectScan, before: ObjectScan, after: ObjectScan): PlacedObject {
+  file(onDisk: ObjectScan, before: ObjectScan, after: ObjectScan): ScannedObject {
     const known = membersById(before);
     const pairs = alignedMembers(onDisk, before, after, ({ id, object }) =>
       known.has(id) ? id === 'comments' && object !== undefined : !STAMPS.has(id),
@@ -217,7 +217,7 @@ class FileMerge {
     return joinedMembers({ text: this.disk, scan: onDisk }, { text: this.next, scan: after }, members);
   }
 
-  private map(key: string, onDisk: ObjectScan, before: ObjectScan, after: ObjectScan): PlacedObject {
+  private map(key: string, onDisk: ObjectScan, before: ObjectScan, after: ObjectScan): ScannedObject {
     const known = membersById(before);
     const pairs = alignedMembers(onDisk, before, after, ({ id }) => !known.has(id));
     const members = pairs.map(({ id, onDisk: held, written }) => this.member(key, held, known.get(id), written));
@@ -278,12 +278,12 @@ function ownText(part: string): string {
   return JSON.parse(JSON.stringify(part)) as string;
 }
 
-function valueAt(text: string, { valueStart } = { valueStart: 0 }): PlacedObject | undefined {
+function valueAt(text: string, { valueStart } = { valueStart: 0 }): ScannedObject | undefined {
   const scan = objectAt(text, valueStart);
   return scan && { text, scan };
 }
 
-function memberText({ text, scan }: PlacedObject, key: string): string | undefined {
+function memberText({ text, scan }: ScannedObject, key: string): string | undefined {
   const member = scan.members.find(({ id }) => id === key);
   return member && text.slice(member.valueStart, member.end);
 }

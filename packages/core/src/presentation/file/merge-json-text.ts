@@ -15,7 +15,7 @@ import {
 import { millionths } from '../../base/numbers/rounding.ts';
 import type { KeyPath } from '../../messages/any-message.ts';
 import { withLeftovers } from '../unread-content/keyed-lists.ts';
-import { joinedObject, memberOf, type PlacedMember, type PlacedObject } from './json-places.ts';
+import { joinedObject, memberOf, type PlacedMember, type ScannedObject } from './json-places.ts';
 
 export interface MergeRules {
   /** For how many levels what only the disk has stays. */
@@ -53,11 +53,11 @@ export function placeTree(places: readonly KeyPath[]): PlaceTree {
 const ITEM_MEMBERS: ReadonlySet<string> = new Set(['objects', 'overrides', 'initial', 'steps']);
 
 export function mergeJsonObject(
-  disk: PlacedObject,
-  base: PlacedObject,
-  next: PlacedObject,
+  disk: ScannedObject,
+  base: ScannedObject,
+  next: ScannedObject,
   rules: MergeRules,
-): PlacedObject {
+): ScannedObject {
   const { keeps = 0, anew = false, holdsItems = false, standsAlone = false, refused } = rules;
   const known = membersById(base.scan);
   const keepsDiskOnly = keeps > 0 && !changesKind(base, next);
@@ -114,7 +114,7 @@ function mergedValue(disk: ValueIn, base: ValueIn, next: ValueIn, rules: MergeRu
   const values = [disk, base, next] as const;
   const [a, b, c] = values.map(({ text, start }) => ({ text, scan: objectAt(text, start) }));
   if (a!.scan && b!.scan && c!.scan) {
-    return mergeJsonObject(a as PlacedObject, b as PlacedObject, c as PlacedObject, rules).text;
+    return mergeJsonObject(a as ScannedObject, b as ScannedObject, c as ScannedObject, rules).text;
   }
   const [d, e, f] = values.map(({ text, start }) => ({ text, scan: recordListAt(text, start) }));
   if (d!.scan && e!.scan && f!.scan) return mergeRecordList(d as PlacedList, e as PlacedList, f as PlacedList, rules);
@@ -124,8 +124,8 @@ function mergedValue(disk: ValueIn, base: ValueIn, next: ValueIn, rules: MergeRu
 /** Keys whose word decides which other keys a record may have. */
 const KIND = /(?:^|-)type$/;
 
-function changesKind(base: PlacedObject, next: PlacedObject): boolean {
-  const kinds = ({ text, scan }: PlacedObject) =>
+function changesKind(base: ScannedObject, next: ScannedObject): boolean {
+  const kinds = ({ text, scan }: ScannedObject) =>
     scan.members.filter(({ id }) => KIND.test(id)).map(({ id, valueStart, end }) => [id, text.slice(valueStart, end)]);
   return String(kinds(base)) !== String(kinds(next));
 }
@@ -192,10 +192,10 @@ function sameCommonOrder(base: ObjectScan, next: ObjectScan): boolean {
 
 /** The object around these members, laid out as it is on disk. */
 export function joinedMembers(
-  { text, scan }: PlacedObject,
-  next: PlacedObject,
+  { text, scan }: ScannedObject,
+  next: ScannedObject,
   members: readonly PlacedMember[],
-): PlacedObject {
+): ScannedObject {
   const layout = scan.members.length > 0 || next.scan.members.length === 0 ? { text, scan } : next;
   const [first, last] = [layout.scan.members[0], layout.scan.members.at(-1)];
   const opening = first ? layout.text.slice(layout.scan.start, first.start) : '{';
