@@ -1,6 +1,6 @@
 /** Where a slide's camera has got to that follows something on a spring, whichever moment of the slide is drawn. */
 import type { AnimationMoment } from '../animation/records.ts';
-import type { PosedObject } from '../animation/sampling/model-poses.ts';
+import type { ActingObject } from '../animation/sampling/model-poses.ts';
 import { playedMoment, playedSlide } from '../animation/sampling/played-slide.ts';
 import { sampleSlide } from '../animation/sampling/sample-slide.ts';
 import { CameraSprings, springSlide, type SpringTargets } from '../animation/schedule/camera-springs.ts';
@@ -60,7 +60,7 @@ function followedPlaces(
   springs: readonly SpringConstraint[],
 ): SpringTargets {
   const sample = sampleSlide({ objects }, animation, moment, { context: samplingContext(context, actions) });
-  const sampled: readonly PosedObject[] = sample.objects;
+  const sampled: readonly ActingObject[] = sample.objects;
   const poses = new Map(sampled.map((object) => [object.id, object.actionPose]));
   const { rigs, unitScale, size } = context;
   const { placing } = spacePlacing(sampled, { rig: rigReader(rigs), pose: (id) => poses.get(id), unitScale });

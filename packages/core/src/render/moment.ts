@@ -27,7 +27,7 @@ import type { FontRoleName } from '../themes/records.ts';
 import { schemeColorRoles, selectedScheme } from '../themes/schemes.ts';
 import type { AnimationScene } from './animation-scene.ts';
 import { cameraSpringsAt } from './camera-springs.ts';
-import { patternEndsOf } from './pattern-ends.ts';
+import { scenePatternEnds } from './pattern-ends.ts';
 import { shutterMoments, type ShutterTiming } from './shutter.ts';
 
 /** A value that an author tries out and hasn't taken yet. */
@@ -167,7 +167,7 @@ export function* drawMoment(
   const shutter = movie ? exposedScenes(resolved, movie) : [];
   const patternEnds = still
     ? undefined
-    : patternEndsOf(designed, moment, scene.nodes, surface.surface === 'editor', (at) => resolvedAt(at).nodes);
+    : scenePatternEnds(designed, moment, scene.nodes, surface.surface === 'editor', (at) => resolvedAt(at).nodes);
   const { slideIds, ...links } = designed.links;
   const output = yield* sceneMarkup(scene, {
     ...surface,

@@ -20,7 +20,7 @@ export type ScenePatternEnds = ReadonlyMap<string, PatternEnds>;
 const keptEnds = new Carried<AnimationScene, Map<number, ScenePatternEnds>>();
 
 /** `resolvedAt` gives the nodes of the scene at another moment. */
-export function patternEndsOf(
+export function scenePatternEnds(
   scene: AnimationScene,
   moment: AnimationMoment,
   nodes: readonly SceneNode[],

@@ -20,7 +20,7 @@ import { travelTimeline, type TravelTimeline } from './travel-timeline.ts';
 type Model = ObjectOf<'model'>;
 
 /** What shows of a model's Actions. */
-export type PosedObject = ObjectRecord & { readonly actionPose?: ActionPose };
+export type ActingObject = ObjectRecord & { readonly actionPose?: ActionPose };
 
 interface KeptTravel {
   readonly slide: PlayedSlide;
@@ -106,12 +106,12 @@ function rotatedAboutY(model: Model, degrees: number): Model {
 
 /** The object with the Actions that play on it, the latest on top. */
 export function actionPosed(
-  object: PosedObject,
+  object: ActingObject,
   clips: readonly ClipOccurrence[],
   moment: PlayedMoment,
   { waited, rest }: AnimationMoment,
   travelOf: () => TravelTimeline | undefined,
-): PosedObject {
+): ActingObject {
   if (clips.length === 0) return object;
   const { click: step, time, settled } = moment;
   const travelled = (occurrence: ClipOccurrence) => {

@@ -9,11 +9,11 @@ import type { Quaternion, Vector3 } from '../../base/numbers/quaternions.ts';
 import { multiplyQuaternions } from '../../base/numbers/quaternions.ts';
 import { clamp } from '../../base/numbers/rounding.ts';
 import { turnedVector } from '../../geometry/rotations.ts';
-import { mixedValue, sampleGltfTrack } from '../../media/models/gltf-tracks.ts';
+import { mixedTrackValue, sampleGltfTrack } from '../../media/models/gltf-tracks.ts';
 import { rigAction, type ModelRig, type RigAction } from '../../media/models/model-rig.ts';
-import { matrixOf, posedTransform, type NodePose } from '../../media/models/node-matrices.ts';
+import { matrixOf, posedNodeTransform, type NodePose } from '../../media/models/node-matrices.ts';
 import type { ActionPose, NodeAim } from '../../scene/node-types.ts';
-import type { RigAction as ActionLengthFacts, RigActions } from '../steps/action-lengths.ts';
+import type { TimedAction, TimedActions } from '../steps/action-lengths.ts';
 import { showingClips } from '../steps/showing-clips.ts';
 import { aimTurn, aimVector, uprightVector } from './aim-turns.ts';
 import { carriedDirection } from './constrained-matrix.ts';
@@ -36,7 +36,7 @@ export function rigPose(rig: ModelRig, pose?: ActionPose, world?: Matrix4, aims:
     for (const track of action.channels) {
       const current = nodes.get(track.node)![track.path]!;
       const sample = sampleGltfTrack(track, time).slice(0, current.length);
-      const value = blend >= 1 ? sample : mixedValue(track.path, current, sample, blend);
+      const value = blend >= 1 ? sample : mixedTrackValue(track.path, current, sample, blend);
       nodes.set(track.node, { ...nodes.get(track.node), [track.path]: value });
     }
     if (layer.clipOffset?.y || offsets.size > 0) blendOffsets(offsets, rig, action, layer.clipOffset?.y ?? 0, blend);
@@ -111,7 +111,7 @@ function raiseNode(rig: ModelRig, pose: RigPose, node: number, height: number): 
 
 /** Where a node stands in the space of the model. */
 export function nodeMatrix(rig: ModelRig, { nodes }: RigPose, node: number): Matrix4 {
-  const own = (index: number) => matrixOf(posedTransform(rig.local[index]!, nodes.get(index) ?? {}));
+  const own = (index: number) => matrixOf(posedNodeTransform(rig.local[index]!, nodes.get(index) ?? {}));
   let matrix = own(node);
   for (let above = rig.parents[node]!; above !== -1; above = rig.parents[above]!) {
     matrix = multiplyMatrix4(own(above), matrix);
@@ -123,7 +123,7 @@ export function nodeMatrix(rig: ModelRig, { nodes }: RigPose, node: number): Mat
 export function posedMatrices(rig: ModelRig, { nodes }: RigPose): Map<number, Matrix4> {
   const matrices = new Map<number, Matrix4>();
   for (const node of rig.order) {
-    const own = matrixOf(posedTransform(rig.local[node]!, nodes.get(node) ?? {}));
+    const own = matrixOf(posedNodeTransform(rig.local[node]!, nodes.get(node) ?? {}));
     const above = matrices.get(rig.parents[node]!);
     matrices.set(node, above ? multiplyMatrix4(above, own) : own);
   }
@@ -144,7 +144,7 @@ export function aimRigNode(
   const parent = rig.parents[node]!;
   const space = parent === -1 ? world : multiplyMatrix4(world, nodeMatrix(rig, pose, parent));
   const values = pose.nodes.get(node);
-  const { translation, rotation, scale } = posedTransform(rig.local[node]!, values ?? {});
+  const { translation, rotation, scale } = posedNodeTransform(rig.local[node]!, values ?? {});
   const origin = carriedDirection(space, translation);
   const distance = Math.hypot(
     target.x - origin[0] - space[12],
@@ -173,7 +173,7 @@ export function aimRigNode(
 // Settling
 
 /** The pose without Actions that no longer show, and without time that passes after an Action has ended. */
-export function settledPose(pose: ActionPose | undefined, actions: RigActions): ActionPose | undefined {
+export function settledPose(pose: ActionPose | undefined, actions: TimedActions): ActionPose | undefined {
   const showing = showingClips(
     layersOf(pose).filter(({ blend = 1 }) => blend > 0),
     ({ action }) => movedParts(ownEntry(actions, action)),
@@ -187,14 +187,14 @@ export function settledPose(pose: ActionPose | undefined, actions: RigActions): 
   }, undefined);
 }
 
-const parts = new Memo<ActionLengthFacts, readonly string[] | undefined>();
+const parts = new Memo<TimedAction, readonly string[] | undefined>();
 
 /** An Action that the model lacks moves nothing. */
-function movedParts(action: ActionLengthFacts | undefined): readonly string[] | undefined {
+function movedParts(action: TimedAction | undefined): readonly string[] | undefined {
   return action ? parts.get(action, ({ channels }) => channels?.map(({ node, path }) => `${node} ${path}`)) : [];
 }
 
-function settledTime({ elapsed, loop, clipTrim }: ActionPose, action: ActionLengthFacts | undefined) {
+function settledTime({ elapsed, loop, clipTrim }: ActionPose, action: TimedAction | undefined) {
   if (elapsed === undefined || loop || !action) return elapsed;
   const length = (clipTrim?.end ?? action.duration) - (clipTrim?.start ?? 0);
   return length > 0 ? Math.min(elapsed, length) : elapsed;

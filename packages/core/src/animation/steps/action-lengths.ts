@@ -14,9 +14,9 @@ import { clipCueCutTimes } from './clip-cuts.ts';
 export const NO_ACTIONS: ActionLengths = { key: '{}', lengths: namedRecord() };
 
 /** The Actions of a model file, by name. */
-export type RigActions = Readonly<Record<string, RigAction>>;
+export type TimedActions = Readonly<Record<string, TimedAction>>;
 
-export interface RigAction {
+export interface TimedAction {
   readonly duration: number;
   /** What the Action moves: a node, and whether its place, turn, scale or shape. */
   readonly channels?: readonly { readonly node: number; readonly path: string }[];
@@ -25,7 +25,7 @@ export interface RigAction {
 /** The lengths for a slide's objects. `actionsOf` finds those of the model that an object shows. */
 export function modelActionDurations(
   objects: readonly ObjectRecord[],
-  actionsOf?: (object: ObjectRecord) => RigActions | undefined,
+  actionsOf?: (object: ObjectRecord) => TimedActions | undefined,
   carriedOn?: true,
 ): ActionLengths {
   if (!actionsOf) return NO_ACTIONS;
@@ -41,9 +41,9 @@ export function modelActionDurations(
   return actionLengthsRecord(lengths, carriedOn, channels);
 }
 
-const channelSets = new Memo<RigActions, ActionChannels>();
+const channelSets = new Memo<TimedActions, ActionChannels>();
 
-function channelsOf(actions: RigActions): ActionChannels {
+function channelsOf(actions: TimedActions): ActionChannels {
   const places = new Map<string, number>();
   const placeOf = (name: string) => {
     if (!places.has(name)) places.set(name, places.size);

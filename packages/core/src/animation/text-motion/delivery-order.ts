@@ -11,7 +11,7 @@ export type MotionSetting = EnterMotion | ExitMotion;
 export type DeliveryOrder = NonNullable<MotionSetting['order']>;
 
 /** Lists by piece, in the order of the text. */
-export interface Turns {
+export interface PieceTurns {
   readonly ranks: readonly number[];
   /** How many groups come before that of the piece. */
   readonly before: readonly number[];
@@ -20,7 +20,7 @@ export interface Turns {
 }
 
 /** `counts` says how many pieces each group has. */
-export function deliveryRanks(order: DeliveryOrder = 'forward', seed: number, counts: readonly number[]): Turns {
+export function deliveryRanks(order: DeliveryOrder = 'forward', seed: number, counts: readonly number[]): PieceTurns {
   const total = counts.reduce((sum, count) => sum + count, 0);
   const shuffled = order === 'random' ? seededPieceShuffle(counts, seed) : [];
   const isBackwards = order === 'backward';
@@ -39,7 +39,7 @@ export function deliveryRanks(order: DeliveryOrder = 'forward', seed: number, co
 }
 
 /** Whole paragraphs take their turns like the pieces of one group, and a motion may pause between any two. */
-export function paragraphTurns(order: DeliveryOrder | undefined, seed: number, count: number): Turns {
+export function paragraphTurns(order: DeliveryOrder | undefined, seed: number, count: number): PieceTurns {
   const { ranks } = deliveryRanks(order, seed, [count]);
   return { ranks, before: ranks, count: Math.max(0, count - 1) };
 }
@@ -92,7 +92,7 @@ export function textPieceTurn(
   { spread, pause = TEXT_MOTION_DEFAULTS.pause }: Timing,
   piece: number,
   total: number,
-  { ranks, before, count }: Turns,
+  { ranks, before, count }: PieceTurns,
 ): PieceTurn {
   return {
     rank: ranks[piece] ?? 0,
@@ -106,7 +106,7 @@ export function textPieceProgress(
   setting: Timing & Pick<MotionSetting, 'progress'>,
   piece: number,
   total: number,
-  turns: Turns,
+  turns: PieceTurns,
 ): number {
   const { rank, held, intervals } = textPieceTurn(setting, piece, total, turns);
   const progress = clamp((setting.progress * intervals - rank - held) / setting.spread, 0, 1);

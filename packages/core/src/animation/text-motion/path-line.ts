@@ -18,7 +18,7 @@ import {
   type FieldTexts,
 } from '../../words/rich-text/text-blocks.ts';
 import { markedCase, spanCases, type LetterCases } from './letter-case.ts';
-import type { Turns } from './delivery-order.ts';
+import type { PieceTurns } from './delivery-order.ts';
 import type { PieceMotion } from './piece-looks.ts';
 import { motionPiecesPlan, uniformEm, type MotionPiecesPlan } from './text-pieces.ts';
 
@@ -36,7 +36,7 @@ export interface PathSpan {
 export interface PathLineMotion {
   readonly motion: PieceMotion;
   readonly total: number;
-  readonly turns: Turns;
+  readonly turns: PieceTurns;
   readonly ems?: ReadonlyMap<number, number>;
 }
 

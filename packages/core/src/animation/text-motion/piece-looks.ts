@@ -13,7 +13,7 @@ import type { EnterMotion, ExitMotion } from '../../objects/records/property-val
 import type { ParagraphTravel } from '../../scene/node-types.ts';
 import type { NumberDomain } from '../../values/formats.ts';
 import { presentationAnimationInterpolated } from '../easing.ts';
-import { textPieceProgress, type Turns } from './delivery-order.ts';
+import { type PieceTurns, textPieceProgress } from './delivery-order.ts';
 
 export interface Look {
   readonly opacity: number;
@@ -37,7 +37,7 @@ export function textPieceMotionLook(
   { kind, setting }: PieceMotion,
   piece: number,
   total: number,
-  turns: Turns,
+  turns: PieceTurns,
 ): Look | undefined {
   const progress = textPieceProgress(setting, piece, total, turns);
   return kind === 'enter' ? enterLook(setting, progress) : exitLook(setting, progress);

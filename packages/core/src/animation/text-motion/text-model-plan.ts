@@ -7,7 +7,7 @@ import { motionParagraphsForTree } from '../../words/rich-text/numbered-paragrap
 import type { RichTextNode } from '../../words/rich-text/record.ts';
 import { drawnSemanticTree } from '../../words/rich-text/semantic-tree.ts';
 import { textBlockNodes, type FieldTexts } from '../../words/rich-text/text-blocks.ts';
-import type { MotionSetting, Turns } from './delivery-order.ts';
+import type { MotionSetting, PieceTurns } from './delivery-order.ts';
 import {
   headingScale,
   motionPiecesPlan,
@@ -28,7 +28,7 @@ export interface TextModelPlan {
 
 export type TextModelMotion = {
   readonly total: number;
-  readonly turns: Turns;
+  readonly turns: PieceTurns;
 } & (
   | {
       readonly by: 'paragraph';

@@ -17,7 +17,7 @@ import {
   textBlockNodes,
   type FieldTexts,
 } from '../../words/rich-text/text-blocks.ts';
-import { deliveryRanks, paragraphTurns, type MotionSetting, type Turns } from './delivery-order.ts';
+import { deliveryRanks, paragraphTurns, type MotionSetting, type PieceTurns } from './delivery-order.ts';
 import type { PieceMotion } from './piece-looks.ts';
 
 export type PieceUnit = 'paragraph' | 'word' | 'character';
@@ -73,7 +73,7 @@ export interface PlannedRun {
 
 export interface MotionPiecesPlan {
   readonly total: number;
-  readonly turns: Turns;
+  readonly turns: PieceTurns;
   /** By paragraph: the place of each. */
   readonly paragraphs?: ReadonlyMap<RichTextNode, number>;
   /** By word or character: the pieces of each block, by its content. */

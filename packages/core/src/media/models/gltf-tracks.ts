@@ -62,7 +62,7 @@ export function sampleGltfTrack(track: GltfTrack, time: number): number[] {
   const seconds = input[key + 1]! - input[key]!;
   const progress = seconds > 0 ? clamp((time - input[key]!) / seconds, 0, 1) : 0; // a file may have its keys in disorder
   const to = keyValue(track, key + 1);
-  if (interpolation === 'LINEAR') return mixedValue(path, from, to, progress);
+  if (interpolation === 'LINEAR') return mixedTrackValue(path, from, to, progress);
 
   const [leaving, arriving] = [keyValue(track, key, 2), keyValue(track, key + 1, 0)];
   const [square, cube] = [progress ** 2, progress ** 3];
@@ -84,7 +84,7 @@ function keyValue({ output, width, interpolation }: GltfTrack, key: number, grou
 }
 
 /** The value at a fraction of the way to another; rotations turn there at even speed. */
-export function mixedValue(
+export function mixedTrackValue(
   path: TrackPath,
   from: readonly number[],
   to: readonly number[],

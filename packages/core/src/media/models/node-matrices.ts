@@ -69,7 +69,9 @@ export function glbWorldMatrices(gltf: Gltf, pose?: NodePoses): Map<number, Matr
   for (const node of order) {
     const posed = pose?.get(node);
     const isMoved = posed && (posed.translation || posed.rotation || posed.scale);
-    const own = isMoved ? matrixOf(posedTransform(nodeTransform(gltf.nodes![node]!, node), posed)) : matrices[node]!;
+    const own = isMoved
+      ? matrixOf(posedNodeTransform(nodeTransform(gltf.nodes![node]!, node), posed))
+      : matrices[node]!;
     const above = worlds.get(parents[node]!);
     worlds.set(node, above ? multiplyMatrix4(above, own) : own);
   }
@@ -77,7 +79,7 @@ export function glbWorldMatrices(gltf: Gltf, pose?: NodePoses): Map<number, Matr
 }
 
 /** The place of a node with what a pose changes of it. */
-export function posedTransform(rest: Transform, { translation, rotation, scale }: NodePose): Transform {
+export function posedNodeTransform(rest: Transform, { translation, rotation, scale }: NodePose): Transform {
   return {
     translation: (translation as Vector3 | undefined) ?? rest.translation,
     rotation: (rotation as Quaternion | undefined) ?? rest.rotation,

@@ -14,14 +14,11 @@ import type { NodeFrame, ObjectMeasures, PlacedGroup, PlacedObject, UnsupportedW
 import type { SlideObject } from '../resolution-types.ts';
 import type { FieldBinding, SceneCamera, SceneDrawing, SceneIssue, SceneWorld, LightRecord } from '../types.ts';
 
-/** Where the springs of the camera stand at the moment, by constraint. */
-export type SpringStates = SpringPlaces;
-
 export type DrawnNode = SceneNode | PlaceholderNode;
 
 export interface SceneBuildFrame extends NodeFrame {
   readonly objects: readonly SlideObject[];
-  readonly springs: SpringStates | undefined;
+  readonly springs: SpringPlaces | undefined;
   readonly memo: SceneNodeMemo | undefined;
   readonly measuresOf: (id: string) => ObjectMeasures;
   /** In paint order, groups before their members. */

@@ -2,6 +2,7 @@
  * From the objects of a slide, as they stand at one moment, to everything that is drawn of them: nodes in paint order
  * with the layers of their groups and the clips of their masks, and the setup of the 3D layer.
  */
+import type { SpringPlaces } from '../../animation/space/space-solver.ts';
 import { Carried } from '../../base/caches/carried.ts';
 import { namedRecord } from '../../base/data/plain-data.ts';
 import type { Resumable } from '../../base/resumable.ts';
@@ -13,7 +14,7 @@ import { siblingClips } from '../../objects/paint/mask-clips.ts';
 import type { SlideObject } from '../resolution-types.ts';
 import type { PlacedObject } from '../nodes/node-input.ts';
 import type { GroupPose, SceneContext } from '../types.ts';
-import type { DrawnNode, SceneBuildFrame, SceneEntry, SceneNodeMemo, SceneNodes, SpringStates } from './build-frame.ts';
+import type { DrawnNode, SceneBuildFrame, SceneEntry, SceneNodeMemo, SceneNodes } from './build-frame.ts';
 import { finalNode, ghostsApart, keptLayers } from './final-nodes.ts';
 import { withGroupFades } from './group-fades.ts';
 import { carriesClip, layersAround } from './group-layers.ts';
@@ -23,7 +24,7 @@ import { spaceSetup } from './space-setup.ts';
 
 export interface BuildOptions {
   readonly memo?: SceneNodeMemo | undefined;
-  readonly springs?: SpringStates | undefined;
+  readonly springs?: SpringPlaces | undefined;
 }
 
 /** Pauses once, between the canvas and the nodes. */

@@ -4,6 +4,7 @@
  * Whatever didn't change is the very object it was, so that its markup isn't written again. When only a few objects
  * changed, and in nothing that others depend on, their nodes are put into the last result and nothing else is built.
  */
+import type { SpringPlaces } from '../../animation/space/space-solver.ts';
 import { sameData } from '../../base/data/plain-data.ts';
 import type { Resumable } from '../../base/resumable.ts';
 import { drawnObject } from '../../objects/geometry/scaled-records.ts';
@@ -13,7 +14,7 @@ import type { GroupLayer, SceneNode } from '../node-types.ts';
 import type { PlacedObject, ShownObject } from '../nodes/node-input.ts';
 import type { SlideObject } from '../resolution-types.ts';
 import type { SceneContext } from '../types.ts';
-import type { DrawnNode, SceneBuildFrame, SceneNodeMemo, SceneNodes, SpringStates } from './build-frame.ts';
+import type { DrawnNode, SceneBuildFrame, SceneNodeMemo, SceneNodes } from './build-frame.ts';
 import { buildSceneNodes, entryOf } from './build-nodes.ts';
 import { contextChange } from './context-changes.ts';
 import { bindNodeFields } from './field-binding.ts';
@@ -31,7 +32,7 @@ export interface SlideNodeMemo extends SceneNodeMemo {
 
 interface LastResult {
   readonly objects: readonly SlideObject[];
-  readonly springs: SpringStates | undefined;
+  readonly springs: SpringPlaces | undefined;
   readonly resolved: ResolvedSceneNodes;
   /** Where each node stands in its list. */
   readonly at: ReadonlyMap<string, number>;
@@ -80,7 +81,7 @@ export function sameObjects(objects: readonly SlideObject[], memo: KeptNodes): r
 export function* resolvedSceneNodes(
   objects: readonly SlideObject[],
   context: SceneContext,
-  { memo, springs }: { readonly memo?: SlideNodeMemo; readonly springs?: SpringStates } = {},
+  { memo, springs }: { readonly memo?: SlideNodeMemo; readonly springs?: SpringPlaces } = {},
 ): Resumable<ResolvedSceneNodes> {
   if (memo) takeContext(memo, context);
   const patched = memo?.last && patchSceneNodes(objects, memo.last, memo, springs);
@@ -162,7 +163,7 @@ function patchSceneNodes(
   objects: readonly SlideObject[],
   last: LastResult,
   memo: SlideNodeMemo,
-  springs?: SpringStates,
+  springs?: SpringPlaces,
 ): ResolvedSceneNodes | undefined {
   if (objects.length !== last.objects.length || !sameData(springs, last.springs)) return undefined;
   const changed = objects.flatMap((object, place) => (object === last.objects[place] ? [] : [place]));

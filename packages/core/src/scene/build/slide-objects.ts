@@ -12,6 +12,7 @@ import type {
 } from '../../animation/records.ts';
 import { sampleSlide, type SamplingContext, type SlideSample } from '../../animation/sampling/sample-slide.ts';
 import { animationOfSlide } from '../../animation/show-animation.ts';
+import type { SpringPlaces } from '../../animation/space/space-solver.ts';
 import { NO_ACTIONS } from '../../animation/steps/action-lengths.ts';
 import { stepCuesClip } from '../../animation/steps/cue-crossings.ts';
 import { Carried, Memo } from '../../base/caches/carried.ts';
@@ -20,13 +21,12 @@ import { restingObjects } from '../../objects/geometry/resting-objects.ts';
 import type { ObjectRecord } from '../../objects/records/object-record.ts';
 import type { ResolvedSlide, SlideObject } from '../resolution-types.ts';
 import type { SceneContext } from '../types.ts';
-import type { SpringStates } from './build-frame.ts';
 
 export interface SlideObjects {
   readonly objects: readonly SlideObject[];
   /** What is painted, where that is something else: groups that change their size are painted once and then scaled. */
   readonly painted: readonly SlideObject[];
-  readonly springs?: SpringStates;
+  readonly springs?: SpringPlaces;
 }
 
 type AnimatedSlide = Pick<ResolvedSlide, 'objects' | 'steps' | 'initial'>;

@@ -14,10 +14,10 @@ import { paintedColor, shownColor } from './colors-and-fills.ts';
 import { derivedNames } from './node-base.ts';
 import { leaveOut, type NodeFrame, type ShownObjectOf } from './node-input.ts';
 
-export type SpaceObject = ShownObjectOf<'model' | 'shadow-catcher' | 'floor'>;
+export type ShownSpaceObject = ShownObjectOf<'model' | 'shadow-catcher' | 'floor'>;
 type Light = ShownObjectOf<'light'>;
 
-export function spaceNodeOf(object: SpaceObject, frame: NodeFrame): SpaceNode | undefined {
+export function spaceNodeOf(object: ShownSpaceObject, frame: NodeFrame): SpaceNode | undefined {
   const base = {
     id: object.id,
     ...derivedNames(object),

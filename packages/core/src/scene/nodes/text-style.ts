@@ -11,7 +11,7 @@ import type { MarkStyles, PaintedTextStyle } from '../node-types.ts';
 import { fillOfColors, gradientPaint, isGradient, knownColor, paintedColor, shownColor } from './colors-and-fills.ts';
 import { leaveOut, pushWarning, type NodeFrame, type ShownObjectOf } from './node-input.ts';
 
-export type WordedObject = ShownObjectOf<'text' | 'table' | 'shape'>;
+export type ShownWordedObject = ShownObjectOf<'text' | 'table' | 'shape'>;
 
 export interface ResolvedText {
   /** Markdown. */
@@ -23,7 +23,7 @@ export interface ResolvedText {
 }
 
 /** Nothing for an object that has no words where it needs some. */
-export function textStyleOf(object: WordedObject, frame: NodeFrame): ResolvedText | undefined {
+export function textStyleOf(object: ShownWordedObject, frame: NodeFrame): ResolvedText | undefined {
   const { id, type, text, textStyle } = object;
   if (typeof text !== 'string') {
     return leaveOut(frame, 'missing-text', { code: 'scene.missing-text', values: { id, type } }, { object });
@@ -43,7 +43,7 @@ export function textStyleOf(object: WordedObject, frame: NodeFrame): ResolvedTex
 
 function paintedTextStyle(
   properties: TextStyleProperties | undefined,
-  object: WordedObject,
+  object: ShownWordedObject,
   frame: NodeFrame,
 ): PaintedTextStyle {
   const { colorRoles, defaultScale } = frame.context;
@@ -79,7 +79,7 @@ function paintedTextStyle(
 }
 
 /** A shape's shadow is that of its outline. Its words stand on the fill that it shows. */
-function styledObject(object: WordedObject, { context }: NodeFrame): WordedObject {
+function styledObject(object: ShownWordedObject, { context }: NodeFrame): ShownWordedObject {
   if (object.type !== 'shape') return object;
   const { dropShadow: _, ...shape } = object;
   return shape.fill
@@ -93,7 +93,7 @@ function textShadowAt(shadow: DropShadow, fontSize: number): DropShadow {
   return { ...shadow, size: size * fontSize, offset: { x: offset.x * fontSize, y: offset.y * fontSize } };
 }
 
-function markStyles(marks: ThemeTextStyle['marks'], object: WordedObject, frame: NodeFrame): MarkStyles {
+function markStyles(marks: ThemeTextStyle['marks'], object: ShownWordedObject, frame: NodeFrame): MarkStyles {
   const entries = Object.entries(marks ?? {}) as [MarkName, NonNullable<MarkStyles[MarkName]>][];
   const use = { object, property: sourceKey('textStyle') };
   return Object.fromEntries(
