@@ -83,6 +83,7 @@ async function drawWith(
   { live, signal }: { readonly live: boolean; readonly signal?: AbortSignal | undefined },
 ): Promise<DrawnPicture> {
   const options = { seconds: live ? DRAFT_SECONDS : SECONDS, ...(signal && { signal }) };
+  if (live) await worker.ask('loadDrawing', source.type);
   let used = source.type === 'mermaid' ? await fonts.first() : undefined;
   for (;;) {
     try {

@@ -1,6 +1,7 @@
 /** What the model worker does: work on models and pictures that takes long, or that a hostile file could make endless. */
 import type { PlainRecord } from '@velmora/core/base/data/plain-data';
 import type { GlbReport, GlbStrides } from '@velmora/core/media/models/model-report';
+import type { PictureSource } from '@velmora/core/objects/records/property-values';
 import type { CleanUpRequest } from './clean-up-request.ts';
 import type { ImportedModel, ImportRequest } from './import/import-requests.ts';
 import type { LetterOutline } from '../../../shared/letters/placed-letters.ts';
@@ -8,6 +9,8 @@ import type { LettersRequest } from './letters/letter-requests.ts';
 import type { DrawnPicture, PictureRequest } from './pictures/picture-requests.ts';
 
 export interface ModelWork {
+  /** Loads what draws formulas or diagrams. On a busy computer that alone takes longer than a draft may. */
+  loadDrawing(type: PictureSource['type']): void;
   /** Draws a formula or a diagram. Refuses code that can't be drawn; `letters` then are those that no font has. */
   drawPicture(request: PictureRequest): DrawnPicture;
   /** Makes of a model the one file that a presentation keeps. Refuses what slides can't show. */
