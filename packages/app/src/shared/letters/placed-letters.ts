@@ -15,11 +15,11 @@ export interface LetterRun {
   /** The name of a color of the scheme, or a color as style sheets write it. */
   readonly color: string;
   readonly letters: readonly PlacedLetter[];
-  readonly lines?: readonly PlacedLine[];
+  readonly lines?: readonly LetterLine[];
 }
 
 /** A line that belongs to letters: it runs below them or through them, or stands beside a quote. */
-export interface PlacedLine {
+export interface LetterLine {
   /** Its lower left corner, as the places of letters are told. */
   readonly x: number;
   readonly y: number;

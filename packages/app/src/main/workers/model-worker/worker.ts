@@ -24,7 +24,7 @@ answerRequests<ModelWork>({
   modelStrides: async (glb) => (await import('@velmora/core/media/models/model-report')).glbStrides(glb),
   outlineLetters: async ({ runs, faces }) => (await import('./letters/outlines.ts')).letterOutlines(runs, faces),
   async makeLetters(request, handOver) {
-    const glb = await (await import('./letters/letter-model.ts')).letterModel(request);
+    const glb = await (await import('./letters/letter-model.ts')).letterModelFile(request);
     handOver(glb);
     return glb;
   },

@@ -29,12 +29,12 @@ export interface PageView extends Omit<Scene3dView, 'camera' | 'world' | 'nodes'
   readonly nodes: readonly PageNode[];
   readonly camera: PageCamera;
   readonly world: PageWorld;
-  readonly carried?: readonly CarriedLights[];
+  readonly carried?: readonly TravellingLights[];
   readonly seam?: Seam;
 }
 
 /** Lights that shine on some models only, while these travel from one slide to the next. */
-export interface CarriedLights {
+export interface TravellingLights {
   readonly ids: readonly string[];
   readonly lights: readonly LightRecord[];
 }

@@ -6,7 +6,7 @@ import { clamp, lerp } from '@velmora/core/base/numbers/rounding';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { LightRecord } from '@velmora/core/scene/types';
 import { blendCatcher, blendNode } from './blends.ts';
-import type { CarriedLights, NodeOfType, PageFrame, PageNode, PageView, Seam } from './page-frame.ts';
+import type { NodeOfType, PageFrame, PageNode, PageView, Seam, TravellingLights } from './page-frame.ts';
 import type { TextOrigins } from './text-places.ts';
 import { shiftCamera, shiftLight, shiftNode } from './shifts.ts';
 import { blendWorld } from './worlds.ts';
@@ -174,7 +174,7 @@ function carriedLights(
   arriving: PageView,
   shared: ReadonlySet<string>,
   part: number,
-): CarriedLights[] {
+): TravellingLights[] {
   if (leaving.lights.length + arriving.lights.length === 0) return [];
   const before = new Map(leaving.nodes.filter(isModel).map((node) => [node.id, node]));
   const groups: { way: readonly number[]; ids: string[] }[] = [];

@@ -1,15 +1,15 @@
-/** The lights of the frame that is drawn. Their records stay from frame to frame, by the id of the light. */
+/** The lights of the frame that is drawn. They stay from frame to frame, by the id of the light. */
 import { AmbientLight, Group } from 'three';
 import { opaqueHexColor } from '@velmora/core/base/colors/colors';
 import type { PageFrame } from '../frame/page-frame.ts';
 import { LIT_LAYERS } from '../layers.ts';
 import { tellDiscs } from '../shaders/round-areas.ts';
 import type { RestBox } from './directional-box.ts';
-import { applyLight, makeLightRecord, type LightRecord } from './records.ts';
+import { applyLight, makeLightPair, type LightPair } from './light-pairs.ts';
 
 export class SceneLights {
   readonly group = new Group();
-  readonly #records = new Map<string, LightRecord>();
+  readonly #pairs = new Map<string, LightPair>();
   readonly #world = new AmbientLight();
   readonly #restBox: RestBox;
   readonly #mostShadows: number;
@@ -25,15 +25,15 @@ export class SceneLights {
 
   place(frame: PageFrame): void {
     const shining = frame.lights.map((light) => {
-      const known = this.#records.get(light.id);
-      const record = known?.lightType === light.lightType ? known : makeLightRecord(light.lightType);
-      if (known !== record) this.#let(light.id);
-      this.#records.set(light.id, record);
-      applyLight(record, light, frame, this.#restBox);
-      return record;
+      const known = this.#pairs.get(light.id);
+      const pair = known?.lightType === light.lightType ? known : makeLightPair(light.lightType);
+      if (known !== pair) this.#let(light.id);
+      this.#pairs.set(light.id, pair);
+      applyLight(pair, light, frame, this.#restBox);
+      return pair;
     });
     const ids = new Set(frame.lights.map(({ id }) => id));
-    for (const id of this.#records.keys()) if (!ids.has(id)) this.#let(id);
+    for (const id of this.#pairs.keys()) if (!ids.has(id)) this.#let(id);
 
     // Shaders find the shadow of an area light by its number.
     const casting = shining.filter(({ caster }) => caster.castShadow);
@@ -48,7 +48,7 @@ export class SceneLights {
   }
 
   dispose(): void {
-    for (const id of this.#records.keys()) this.#let(id);
+    for (const id of this.#pairs.keys()) this.#let(id);
   }
 
   /** A World of one colour lights everything evenly. */
@@ -60,8 +60,8 @@ export class SceneLights {
   }
 
   #let(id: string): void {
-    const record = this.#records.get(id);
-    this.#records.delete(id);
+    const record = this.#pairs.get(id);
+    this.#pairs.delete(id);
     for (const light of record ? [record.light, record.caster] : []) light.dispose();
   }
 }

@@ -14,10 +14,10 @@ import {
 import { boundSkin } from '../models/outline-points.ts';
 import type { PixelSize } from '../targets.ts';
 import { raycastByTree } from './picking-trees.ts';
-import type { PlacedObject, PlacedScene } from './placer.ts';
+import type { PlacedNode, PlacedScene } from './placer.ts';
 
 export interface Pick {
-  readonly placed: PlacedObject;
+  readonly placed: PlacedNode;
   readonly hit: Intersection;
 }
 

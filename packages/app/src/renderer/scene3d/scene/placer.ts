@@ -40,10 +40,10 @@ export interface PlacedScene {
   readonly parts: readonly DrawPart[];
   readonly catchers: readonly PlacedCatcher[];
   /** Everything that stands there, each with what draws it. */
-  readonly objects: readonly PlacedObject[];
+  readonly objects: readonly PlacedNode[];
 }
 
-export interface PlacedObject {
+export interface PlacedNode {
   readonly node: PageNode;
   readonly object: Object3D;
 }
@@ -74,7 +74,7 @@ export class ScenePlacer {
     const cuts = seamPlanes(frame);
     const parts: DrawPart[] = [];
     const catchers: PlacedCatcher[] = [];
-    const objects = frame.nodes.flatMap((node): PlacedObject[] => {
+    const objects = frame.nodes.flatMap((node): PlacedNode[] => {
       const planes = cuts.get(node.id) ?? null;
       if (node.type === 'floor' || node.type === 'shadow-catcher') {
         const catcher = this.#catchers.place(node, frame, planes);

@@ -6,7 +6,7 @@ import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
 import { readGlb } from '@velmora/core/media/models/glb';
 import { glbReport } from '@velmora/core/media/models/model-report';
 import type { LetterRun } from '../../../../shared/letters/placed-letters.ts';
-import { letterModel } from './letter-model.ts';
+import { letterModelFile } from './letter-model.ts';
 import { letterOutlines } from './outlines.ts';
 
 async function latinFace() {
@@ -32,8 +32,8 @@ const LOOK = { size: 100, depth: 0.2, bevel: 0.02 };
 
 test('letters become a model with their holes and their places in the words, twice the same', async () => {
   const request = { runs: [run('Ag i')], faces: [await latinFace()], ...LOOK };
-  const glb = await letterModel(request);
-  expect(await letterModel(request)).toEqual(glb);
+  const glb = await letterModelFile(request);
+  expect(await letterModelFile(request)).toEqual(glb);
 
   const { bounds, nodeCount, colorRoles } = glbReport(glb);
   expect({ nodeCount, colorRoles }).toEqual({ nodeCount: 4, colorRoles: ['accent'] });
@@ -47,7 +47,7 @@ test('letters become a model with their holes and their places in the words, twi
 
 test('letters that no font has are named', async () => {
   const request = { runs: [run('A字')], faces: [await latinFace()], ...LOOK };
-  await expect(letterModel(request)).rejects.toMatchObject({ letters: ['字'] });
+  await expect(letterModelFile(request)).rejects.toMatchObject({ letters: ['字'] });
 });
 
 test('a line below words leaves out where a letter reaches through it', async () => {

@@ -9,7 +9,7 @@ import type { LetterOutline } from '../../../../shared/letters/placed-letters.ts
 import type { LettersRequest } from './letter-requests.ts';
 import { letterOutlines } from './outlines.ts';
 
-export async function letterModel({ runs, faces, ...depth }: LettersRequest): Promise<Uint8Array> {
+export async function letterModelFile({ runs, faces, ...depth }: LettersRequest): Promise<Uint8Array> {
   const outlines = await letterOutlines(runs, faces);
   const document = new Document();
   const buffer = document.createBuffer();

@@ -9,11 +9,11 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import bidiFactory from 'bidi-js';
 import { pieceRings } from '../../../../shared/letters/extrude.ts';
 import type {
+  LetterLine,
   LetterOutline,
   LetterRun,
   OutlinePiece,
   PlacedLetter,
-  PlacedLine,
 } from '../../../../shared/letters/placed-letters.ts';
 import type { LetterFace } from './letter-requests.ts';
 
@@ -136,7 +136,7 @@ function outlinesOf(run: LetterRun, letters: readonly FacedLetter[]): LetterOutl
 const OVERLAP = 0.1;
 
 /** As browsers do, a line below words leaves out where letters reach through it. */
-function lineOutline(placed: PlacedLine, around: readonly LetterOutline[]): LetterOutline[] {
+function lineOutline(placed: LetterLine, around: readonly LetterOutline[]): LetterOutline[] {
   const { x, y, width, height, color, characters, ...line } = placed;
   const reaches = line.kind === 'below' ? around.flatMap(({ pieces }) => pieces.flatMap(reachAt(y, y + height))) : [];
   let parts: (readonly [from: number, to: number])[] = [[x - OVERLAP, x + width + OVERLAP]];

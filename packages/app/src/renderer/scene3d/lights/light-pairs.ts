@@ -6,7 +6,7 @@ import type { Matrix4 } from '@velmora/core/base/numbers/matrices';
 import { lazily } from '@velmora/core/base/caches/carried';
 import { opaqueHexColor } from '@velmora/core/base/colors/colors';
 import type { LightType } from '@velmora/core/objects/object-types';
-import type { LightRecord as FrameLight } from '@velmora/core/scene/types';
+import type { LightRecord } from '@velmora/core/scene/types';
 import {
   DataTexture,
   DirectionalLight,
@@ -23,7 +23,7 @@ import { LIT_LAYERS } from '../layers.ts';
 import { shadowBox, type RestBox } from './directional-box.ts';
 import { setDirectionalShadow, setLampShadow, type Caster } from './shadow-maps.ts';
 
-export interface LightRecord {
+export interface LightPair {
   readonly lightType: LightType;
   readonly light: LibraryLight;
   /** Casts the shadow. */
@@ -35,7 +35,7 @@ type LibraryLight = Caster | RectAreaLight;
 /** Each call makes new tables, which stay on the GPU. */
 const initAreaLights = lazily(() => RectAreaLightUniformsLib.init());
 
-export function makeLightRecord(lightType: LightType): LightRecord {
+export function makeLightPair(lightType: LightType): LightPair {
   if (lightType === 'area') initAreaLights();
   const light = libraryLight(lightType);
   const caster = light instanceof RectAreaLight ? standIn() : light;
@@ -70,7 +70,7 @@ function libraryLight(lightType: LightType): LibraryLight {
 }
 
 /** Puts the light where the frame has it, as bright and as wide as it is there. */
-export function applyLight({ light, caster }: LightRecord, from: FrameLight, frame: PageFrame, restBox: RestBox): void {
+export function applyLight({ light, caster }: LightPair, from: LightRecord, frame: PageFrame, restBox: RestBox): void {
   const { position, target } = from;
   light.color.set(opaqueHexColor(from.color));
   light.intensity = libraryIntensity(from, frame.unitScale);
@@ -96,7 +96,7 @@ export function applyLight({ light, caster }: LightRecord, from: FrameLight, fra
   if (from.castShadow) applyShadow(caster, from, frame, restBox);
 }
 
-function applyShadow(caster: Caster, from: FrameLight, frame: PageFrame, restBox: RestBox): void {
+function applyShadow(caster: Caster, from: LightRecord, frame: PageFrame, restBox: RestBox): void {
   if (caster instanceof DirectionalLight) {
     const box = shadowBox(from, frame, restBox);
     caster.position.copy(box.origin);
@@ -110,12 +110,12 @@ function applyShadow(caster: Caster, from: FrameLight, frame: PageFrame, restBox
 }
 
 /** Of an area light, that of a disc as large. */
-function lampRadius(light: FrameLight): number {
+function lampRadius(light: LightRecord): number {
   return light.lightType === 'area' ? Math.sqrt(areaOf(light) / Math.PI) : light.radius;
 }
 
 /** A directional light of 1 makes a white surface white that faces it, and so do 4000 watts from 10 meters away. */
-function libraryIntensity(light: FrameLight, unitScale: number): number {
+function libraryIntensity(light: LightRecord, unitScale: number): number {
   const { lightType, intensity } = light;
   if (lightType === 'directional') return Math.PI * intensity;
   if (lightType !== 'area') return intensity / (4 * Math.PI * unitScale ** 2);
@@ -124,7 +124,7 @@ function libraryIntensity(light: FrameLight, unitScale: number): number {
 }
 
 /** A disc fills its square but for the corners. */
-function areaOf({ areaShape, sizeX = 0, sizeY = 0 }: FrameLight): number {
+function areaOf({ areaShape, sizeX = 0, sizeY = 0 }: LightRecord): number {
   return sizeX * sizeY * (areaShape === 'disc' ? Math.PI / 4 : 1);
 }
 
