@@ -22,6 +22,11 @@ export interface ReadPair {
   readonly presentation?: ResolvedPresentation;
 }
 
+/** A theme lies under its slides. */
+export interface LaidOutPair extends ReadPair {
+  readonly presentation: ResolvedPresentation;
+}
+
 export interface ResolvedPresentation extends Omit<PresentationRecord, 'slides'> {
   readonly slides: readonly ResolvedSlide[];
   /** The slides that only stand for those that couldn't be laid over the theme. No output may pass them off as these. */

@@ -18,7 +18,7 @@ import type { Proofreading, TextRevision } from '../../shared/contracts/writing-
 import type { ProviderAccess } from './chats/start-conversation.ts';
 import { notesDraft } from './text-tasks/notes-draft.ts';
 import { runTask, writingModel, type WritingModels } from './text-tasks/run-task.ts';
-import { slideWords, type WrittenPair } from './text-tasks/slide-words.ts';
+import { slideWords, type WritingPair } from './text-tasks/slide-words.ts';
 
 export interface Revision extends RevisionTarget {
   readonly slideId: string;
@@ -48,7 +48,7 @@ export class WritingTools {
     this.#providers = providers;
   }
 
-  async revise({ presentation }: WrittenPair, asked: Revision, signal: AbortSignal): Promise<TextRevision> {
+  async revise({ presentation }: WritingPair, asked: Revision, signal: AbortSignal): Promise<TextRevision> {
     const slide = presentation.slides.find(({ id }) => id === asked.slideId);
     const [found] = slide ? revisableTexts(slide, asked) : [];
     if (!found) throw new AuthorError(text.writing.noWords);
@@ -66,7 +66,7 @@ export class WritingTools {
     };
   }
 
-  async proofread({ presentation }: WrittenPair, signal: AbortSignal): Promise<Proofreading> {
+  async proofread({ presentation }: WritingPair, signal: AbortSignal): Promise<Proofreading> {
     const texts = presentation.slides.flatMap((slide) => revisableTexts(slide));
     if (texts.length === 0) throw new AuthorError(text.writing.noWords);
     const answers = await this.#revised(texts, { kind: 'proofread' }, signal);
@@ -80,7 +80,7 @@ export class WritingTools {
   }
 
   /** Only what comes after the notes that are there. */
-  async draftNotes(pair: WrittenPair, slideId: string, signal: AbortSignal): Promise<string> {
+  async draftNotes(pair: WritingPair, slideId: string, signal: AbortSignal): Promise<string> {
     const slide = pair.presentation.slides.find(({ id }) => id === slideId);
     const words = slide ? slideWords(pair, slide) : '';
     if (!slide || words === '') throw new AuthorError(text.writing.noSlideWords);

@@ -14,7 +14,7 @@ import { onlySlide } from '@velmora/core/edits/selection';
 import { joinPairPages, type PairPart, splitPairPages } from '@velmora/core/presentation/file/pair-pages';
 import { joinCompositeRender } from '@velmora/core/render/join';
 import { RenderMemo } from '@velmora/core/render/render-memo';
-import { type ReadPair, type ResolvedPresentation, resolvedPair } from '@velmora/core/render/resolved-pair';
+import { type LaidOutPair, resolvedPair } from '@velmora/core/render/resolved-pair';
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import type { DrawnSurface, RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { type PairTexts, readPresentationPair } from '../documents/pair-reader.ts';
@@ -101,7 +101,7 @@ function withoutContent({ velc }: PairPart): PairPart {
 }
 
 async function drawnFirst(
-  pair: ReadPair & { readonly presentation: ResolvedPresentation },
+  pair: LaidOutPair,
   { found: theme, revision: themeRevision }: HostTheme,
   { fileKey, bundledFontsRoot }: { readonly fileKey: string; readonly bundledFontsRoot: string },
 ): Promise<DrawnSurface | undefined> {

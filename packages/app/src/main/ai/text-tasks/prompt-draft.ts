@@ -5,7 +5,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { ProviderAccess } from '../chats/start-conversation.ts';
 import { runTask, writingModel, type WritingModels } from './run-task.ts';
-import { slideWords, type WrittenPair } from './slide-words.ts';
+import { slideWords, type WritingPair } from './slide-words.ts';
 
 const imagePrompt: TextTask<string, string> = {
   describe: (words) =>
@@ -33,7 +33,7 @@ export class PromptDraft {
   }
 
   /** @param pair as it is once all that was typed has arrived */
-  async draft(pair: WrittenPair, slideId: string, signal?: AbortSignal): Promise<string> {
+  async draft(pair: WritingPair, slideId: string, signal?: AbortSignal): Promise<string> {
     const { slideGone, noText } = text.ai.suggestPrompt;
     const slide = pair.presentation.slides.find(({ id }) => id === slideId);
     if (!slide) throw new AuthorError(slideGone);

@@ -4,7 +4,7 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import { inSlices } from '@velmora/core/base/resumable';
 import { authorMessageOf, isAuthorError } from '@velmora/core/messages/author-message';
 import { isFileSystemFailure } from '@velmora/core/messages/caught-errors';
-import { type ReadPair, type ResolvedPresentation, resolvedPair } from '@velmora/core/render/resolved-pair';
+import { type LaidOutPair, type ReadPair, resolvedPair } from '@velmora/core/render/resolved-pair';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { readVersionTexts, type SavedVersion, type SavedVersions } from '@velmora/storage/versions/saved-versions';
 import { versionFilesIdentity } from '@velmora/storage/versions/version-uses';
@@ -18,7 +18,7 @@ export interface VersionSnapshot extends Pick<SavedVersion, 'id' | 'number' | 'c
   readonly files: string;
   readonly parsed: ReadPair;
   /** Its slides over their theme. */
-  readonly document: ReadPair & { readonly presentation: ResolvedPresentation };
+  readonly document: LaidOutPair;
   readonly theme: HostTheme;
   /** Changes with everything that is shown. */
   readonly revision: string;

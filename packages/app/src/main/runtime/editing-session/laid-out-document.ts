@@ -1,11 +1,9 @@
 /** The slides of an open presentation over their theme, worked out once for each state of the two. */
 import { drained, inSlices } from '@velmora/core/base/resumable';
-import { type ReadPair, type ResolvedPresentation, resolvedPair } from '@velmora/core/render/resolved-pair';
+import { type LaidOutPair, resolvedPair } from '@velmora/core/render/resolved-pair';
 import type { SelectedTheme } from '@velmora/core/themes/discovered';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import type { DocumentHost } from '../../documents/document-host.ts';
-
-export type LaidOutPair = ReadPair & { readonly presentation: ResolvedPresentation };
 
 export class LaidOutDocument {
   readonly #host: DocumentHost;

@@ -10,6 +10,7 @@ import { type CompositeSelection, normalizeCompositeSelection, onlySlide } from 
 import type { ThemeFiles } from '@velmora/core/edits/themes/file-checks';
 import type { FileScope } from '@velmora/core/edits/themes/operations';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import type { LaidOutPair } from '@velmora/core/render/resolved-pair';
 import { masterView, type MasterView } from '@velmora/core/themes/views';
 import type { ThemeChange } from '@velmora/storage/store/types';
 import type { DocumentState } from '../../../shared/contracts/runtime.ts';
@@ -36,7 +37,7 @@ import { EditedFiles } from './edited-files.ts';
 import { readThemeFiles } from './edited-theme.ts';
 import { type MadeStep, type PageRecords, PageSteps, type ThemeSettingsRequest, turnOf } from './page-steps.ts';
 import { MASTER_PAGE, themePages } from './session-files.ts';
-import { type PagesPair, ShownPages } from './shown-pages.ts';
+import { ShownPages } from './shown-pages.ts';
 
 export interface ThemeEditHooks extends WindowCopyListeners {
   /** Something in the snapshot changed. */
@@ -67,7 +68,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   #turn: ThemeTurn | undefined;
   #selection: CompositeSelection;
   #scheme: string | undefined;
-  #pair!: PagesPair;
+  #pair!: LaidOutPair;
   #snapshot: DocumentSnapshot;
 
   /** @param id names the session of the presentation */
@@ -133,7 +134,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
   }
 
   /** What the snapshot shows, as drawings are made from it. */
-  get published(): PagesPair {
+  get published(): LaidOutPair {
     return this.#pair;
   }
 

@@ -1,15 +1,13 @@
 /** The pages of an edited theme as slides: the master first, and the layouts in the order in which authors choose them. */
 import type { ThemeFiles } from '@velmora/core/edits/themes/file-checks';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
-import type { ReadPair, ResolvedPresentation } from '@velmora/core/render/resolved-pair';
+import type { LaidOutPair } from '@velmora/core/render/resolved-pair';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { resolveSlide, type SlideResolution } from '@velmora/core/scene/resolve-slide';
 import { themeOfPage } from '@velmora/core/scene/theme-pages';
 import type { LayoutRecord, ResolvedTheme, ThemeMaster } from '@velmora/core/themes/records';
 import { shownScheme } from '@velmora/core/themes/schemes';
 import { MASTER_PAGE, shownLayouts } from './session-files.ts';
-
-export type PagesPair = ReadPair & { readonly presentation: ResolvedPresentation };
 
 export interface PagesInput {
   readonly root: string;
@@ -47,7 +45,7 @@ export class ShownPages {
   }
 
   /** Pages that didn't change stay the very same slides. */
-  resolved({ root, files, pages, presentation, scheme }: PagesInput): PagesPair {
+  resolved({ root, files, pages, presentation, scheme }: PagesInput): LaidOutPair {
     const { soundtrack: _soundtrack, sections: _sections, comments: _comments, ...settings } = presentation;
     const { master } = files.parsed;
     const byId = new Map(pages.map((page) => [page.id, page]));
