@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
-import type { OpenOptions } from '../windows/editor-windows.ts';
+import type { OpenWindowOptions } from '../windows/editor-windows.ts';
 import { appCommandDispatcher } from './dispatch.ts';
 
 function dispatcher({ count = 1 } = {}) {
   const delivered: unknown[] = [];
   let giveText = (_text: string) => {};
-  const note = (road: string, options?: OpenOptions) => {
+  const note = (road: string, options?: OpenWindowOptions) => {
     const { command, plainText } = options!.command as { command: string; plainText?: string };
     delivered.push(
       [road, command, plainText, options!.requestedId, options!.reveal].filter((item) => item !== undefined),

@@ -3,14 +3,14 @@
  * what is its own, and everything else goes to the window that it is for, which is opened first when there is none.
  */
 import { randomUUID } from 'node:crypto';
-import type { CommandRecord } from '../../shared/contracts/window-commands.ts';
+import type { ActivatedCommand } from '../../shared/contracts/window-commands.ts';
 import type { AppWorkQueue } from '../start/work-queue.ts';
-import type { EditorWindows, OpenOptions } from '../windows/editor-windows.ts';
+import type { EditorWindows, OpenWindowOptions } from '../windows/editor-windows.ts';
 import type { GivenCommand, HostCommands } from './host-commands.ts';
 
 export interface DispatchHost {
   readonly editors: Pick<EditorWindows, 'count' | 'open' | 'send'>;
-  readonly queue: Pick<AppWorkQueue<OpenOptions>, 'openInitialWindow'>;
+  readonly queue: Pick<AppWorkQueue<OpenWindowOptions>, 'openInitialWindow'>;
   readonly commands: HostCommands;
   /** The words on the clipboard, as the window may read them. */
   readonly clipboardText: (window: number | null) => Promise<string>;
@@ -24,8 +24,8 @@ export function appCommandDispatcher(host: DispatchHost): Dispatch {
   /** Deliveries that wait behind a paste, which must read the clipboard first. */
   let chain: Promise<void> | undefined;
 
-  const deliver = async (command: CommandRecord, window: number | null): Promise<void> => {
-    const options: OpenOptions = {
+  const deliver = async (command: ActivatedCommand, window: number | null): Promise<void> => {
+    const options: OpenWindowOptions = {
       command,
       ...(window === null ? { reveal: true } : { requestedId: window }),
     };
@@ -40,7 +40,7 @@ export function appCommandDispatcher(host: DispatchHost): Dispatch {
       own(given, window).catch((error: unknown) => host.log(command, error));
       return;
     }
-    const record: CommandRecord = { command, activationId, ...(themeKey !== undefined && { themeKey }) };
+    const record: ActivatedCommand = { command, activationId, ...(themeKey !== undefined && { themeKey }) };
     if (target !== null) {
       host.editors.send(target, record);
       return;

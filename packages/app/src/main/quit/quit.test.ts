@@ -3,13 +3,13 @@ import { setUnexpectedErrorSink } from '@velmora/core/messages/caught-errors';
 import type { Page, Question } from '@velmora/shell/desktop-shell';
 import { expect, onTestFinished, test } from 'vitest';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
-import { EditRefusedError, type OpenPresentations, type SaveAnswer } from '../windows/open-presentations.ts';
+import { EditRefusedError, type OpenPresentations, type SaveOutcome } from '../windows/open-presentations.ts';
 import { QuitState } from './quit-state.ts';
 import { quitApp, type QuitHost } from './quit.ts';
 import { unsavedDialogOptions } from './unsaved-questions.ts';
 
 /** An application with a presentation for each answer, whose author presses this button. */
-function application(answers: readonly SaveAnswer[], button = 0, quiesce?: Error) {
+function application(answers: readonly SaveOutcome[], button = 0, quiesce?: Error) {
   const events: string[] = [];
   const asked: Question[] = [];
   const presentations = {
@@ -49,7 +49,7 @@ function application(answers: readonly SaveAnswer[], button = 0, quiesce?: Error
   return { host, state, events, asked };
 }
 
-const SAVED: SaveAnswer = { status: 'saved' };
+const SAVED: SaveOutcome = { status: 'saved' };
 
 test('the application ends when everything is saved, and a restart opens what was open', async () => {
   const { host, state, events } = application([SAVED, { status: 'unchanged' }]);
@@ -62,7 +62,7 @@ test('the application ends when everything is saved, and a restart opens what wa
 });
 
 test('one presentation that can’t be saved keeps all open, and Cancel drops the restart', async () => {
-  const deferred: SaveAnswer = { status: 'deferred', message: 'The folder keeps changing.' };
+  const deferred: SaveOutcome = { status: 'deferred', message: 'The folder keeps changing.' };
   const { host, state, events, asked } = application([SAVED, deferred], 2);
   state.askRestart();
   await quitApp(host);

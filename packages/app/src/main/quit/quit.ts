@@ -13,7 +13,7 @@ import {
   type OpenPresentations,
   type PresentationCopies,
   type PresentationLease,
-  type SaveAnswer,
+  type SaveOutcome,
 } from '../windows/open-presentations.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import type { WindowSeals } from '../windows/window-seals.ts';
@@ -46,7 +46,7 @@ export interface QuitHost {
 
 type Outcome =
   | { readonly status: 'completed' }
-  | { readonly status: 'blocked'; readonly lease: PresentationLease; readonly answer: SaveAnswer }
+  | { readonly status: 'blocked'; readonly lease: PresentationLease; readonly answer: SaveOutcome }
   | { readonly status: 'failed'; readonly error: unknown };
 
 /** Does nothing while a quit is under way. */
@@ -139,7 +139,7 @@ async function blockedInput(
   return undefined;
 }
 
-function blockingOf(answer: SaveAnswer): Blocking {
+function blockingOf(answer: SaveOutcome): Blocking {
   if (answer.status === 'deferred') {
     const { message, folderMissing } = answer;
     return { code: 'stalled', message, ...(folderMissing && { folderMissing }) };

@@ -17,11 +17,11 @@ import { uneditedFormat } from '@velmora/storage/files/volumes';
 import type { HeldFolders } from '../serving/held-folders.ts';
 import type {
   Blocking,
-  CloseAnswer,
+  CloseOutcome,
   MissingFolder,
   OpenPresentations,
   PresentationLease,
-  SaveAnswer,
+  SaveOutcome,
 } from '../windows/open-presentations.ts';
 import { failureSentence } from '../windows/failure-words.ts';
 import { SEAL_PATIENCE, sealWindow, type WindowSeals } from '../windows/window-seals.ts';
@@ -60,7 +60,7 @@ interface OpenWindow {
   readonly relay: WindowRelay;
   readonly presence: PresenceRelay;
   readonly release: () => void;
-  closing: Promise<CloseAnswer> | undefined;
+  closing: Promise<CloseOutcome> | undefined;
   page: number;
 }
 
@@ -270,7 +270,7 @@ export class WindowRuntimes implements OpenPresentations {
 
   // Closing
 
-  async close(page: number, { discard = false }: { readonly discard?: boolean } = {}): Promise<CloseAnswer> {
+  async close(page: number, { discard = false }: { readonly discard?: boolean } = {}): Promise<CloseOutcome> {
     await this.#early.get(page)?.opened.catch(() => undefined);
     const window = this.#windows.get(page);
     if (!window) return { status: 'closed' };
@@ -281,7 +281,7 @@ export class WindowRuntimes implements OpenPresentations {
     return window.closing;
   }
 
-  async #close(window: OpenWindow, discard: boolean): Promise<CloseAnswer> {
+  async #close(window: OpenWindow, discard: boolean): Promise<CloseOutcome> {
     const { session } = window.runtime;
     if (!discard) await waitForOthers(window.runtime);
     let resume: (() => void) | undefined;
@@ -317,7 +317,7 @@ export class WindowRuntimes implements OpenPresentations {
     await window.closing;
   }
 
-  async #closeLost(window: OpenWindow): Promise<CloseAnswer> {
+  async #closeLost(window: OpenWindow): Promise<CloseOutcome> {
     const { runtime } = window;
     const { persistence } = runtime.session.host;
     const tryClosing = () => runtime.close().catch((error: unknown): HostClosing => failedClosing(error));
@@ -382,7 +382,7 @@ export class WindowRuntimes implements OpenPresentations {
     return {
       page,
       name: runtime.snapshot.document.name,
-      saveForQuitting: async (): Promise<SaveAnswer> => {
+      saveForQuitting: async (): Promise<SaveOutcome> => {
         const saved = await runtime.session.host.save();
         if (saved.status !== 'deferred') return saved;
         const { message } = saved;

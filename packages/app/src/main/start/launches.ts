@@ -8,7 +8,7 @@ import { isAuthorError } from '@velmora/core/messages/author-message';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import type { Application, LaunchRecord } from '@velmora/shell/desktop-shell';
 import { classifyOpenPath } from '@velmora/storage/files/open-paths';
-import type { OpenOptions } from '../windows/editor-windows.ts';
+import type { OpenWindowOptions } from '../windows/editor-windows.ts';
 import type { LaunchOnDisplay } from './display.ts';
 import { AppWorkQueue } from './work-queue.ts';
 
@@ -20,7 +20,7 @@ export type Intent =
 /** The application, once its windows can be opened. */
 export interface LaunchedHost {
   readonly open: (intent: Intent) => Promise<void>;
-  readonly openWindow: (options?: OpenOptions) => Promise<void>;
+  readonly openWindow: (options?: OpenWindowOptions) => Promise<void>;
   /** Brings an editor window forward. */
   readonly reveal: () => Promise<void>;
   readonly windowCount: () => number;
@@ -48,7 +48,7 @@ async function launchIntents({ arguments: words, folder }: LaunchRecord): Promis
 
 /** Made before the instance's lock is taken: others hand over their launch from then on. */
 export class Launches {
-  readonly queue: AppWorkQueue<OpenOptions>;
+  readonly queue: AppWorkQueue<OpenWindowOptions>;
   readonly #startedByTool: boolean;
   #host: LaunchedHost | undefined;
   #firstWindow: Promise<void> | undefined;
@@ -58,7 +58,7 @@ export class Launches {
 
   constructor(application: Application, words: readonly string[]) {
     this.#startedByTool = words.includes(VELC_START);
-    this.queue = new AppWorkQueue<OpenOptions>({
+    this.queue = new AppWorkQueue<OpenWindowOptions>({
       whenReady: () => Promise.resolve(),
       startupFailed: () => undefined, // whoever starts the queue hears of it
       reportExternalError: (error) => this.#report(error),

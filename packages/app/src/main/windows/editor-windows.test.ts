@@ -7,7 +7,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import type { AuthorQuestions } from './author-questions.ts';
 import { EditorWindows } from './editor-windows.ts';
 import { folderPlaces } from './folder-places.ts';
-import type { CloseAnswer, OpenPresentations } from './open-presentations.ts';
+import type { CloseOutcome, OpenPresentations } from './open-presentations.ts';
 
 let lastPage = 0;
 
@@ -32,7 +32,7 @@ class MadeUpWindow extends Emitter<WindowEvents> {
   };
 }
 
-async function editorWindows({ answer = { status: 'closed' } as CloseAnswer, choice = 0 } = {}) {
+async function editorWindows({ answer = { status: 'closed' } as CloseOutcome, choice = 0 } = {}) {
   const all: MadeUpWindow[] = [];
   const roots = new Map<number, string>();
   const events: string[] = [];

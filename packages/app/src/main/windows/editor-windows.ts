@@ -46,7 +46,7 @@ export interface EditorWindowsHost {
   readonly emptied: () => void;
 }
 
-export interface OpenOptions {
+export interface OpenWindowOptions {
   /** The window that asks. */
   readonly requestedId?: number | undefined;
   /** An automation agent asks: the author keeps the focus. */
@@ -60,7 +60,7 @@ export interface OpenOptions {
   readonly reveal?: boolean;
 }
 
-type Asker = Pick<OpenOptions, 'requestedId' | 'agent'>;
+type Asker = Pick<OpenWindowOptions, 'requestedId' | 'agent'>;
 
 export interface OpenedPresentation {
   readonly window: Window;
@@ -140,7 +140,7 @@ export class EditorWindows {
   // ——— Opening
 
   /** Gives the window that takes the request. */
-  async open(options: OpenOptions = {}): Promise<Window> {
+  async open(options: OpenWindowOptions = {}): Promise<Window> {
     const { root, command, agent = false, reveal = false } = options;
     const request: WindowCommand | null = root === undefined ? (command ?? null) : { open: root };
     const record = this.#candidates(options).find((each) => this.#takes(each, request));
@@ -210,7 +210,7 @@ export class EditorWindows {
     return record;
   }
 
-  #candidates({ requestedId, launcherOnly = false, root }: OpenOptions): readonly EditorWindowRecord[] {
+  #candidates({ requestedId, launcherOnly = false, root }: OpenWindowOptions): readonly EditorWindowRecord[] {
     if (launcherOnly || (root === undefined && this.count > 0 && requestedId === undefined && !this.authorEditor())) {
       const first = requestedId ?? this.authorEditor()?.id;
       const free = this.records.values().filter((record) => !this.#isHosted(record));
@@ -279,7 +279,7 @@ export class EditorWindows {
 
   // ——— The life of a window
 
-  async #create(first: WindowCommand | null, options: OpenOptions): Promise<Window> {
+  async #create(first: WindowCommand | null, options: OpenWindowOptions): Promise<Window> {
     const { windows, page: source } = this.#host;
     const near = windows.focused();
     this.#coming += 1;
@@ -299,7 +299,7 @@ export class EditorWindows {
     }
   }
 
-  #admit(page: Page, first: WindowCommand | null, { agent = false, root, folder }: OpenOptions): void {
+  #admit(page: Page, first: WindowCommand | null, { agent = false, root, folder }: OpenWindowOptions): void {
     const window = this.#host.windows.all().find((each) => each.page === page);
     if (!window || this.records.has(page.id)) return; // a page that loads anew
     const record = this.records.add(window, agent);

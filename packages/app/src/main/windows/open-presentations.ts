@@ -10,7 +10,7 @@ export interface OpenPresentations {
   /** The presentation's name, for questions about it. */
   nameIn(page: number): string | null;
   /** Commits what the author is typing, saves and closes. Without `discard`, a presentation that can't be saved stays. */
-  close(page: number, options?: { readonly discard?: boolean }): Promise<CloseAnswer>;
+  close(page: number, options?: { readonly discard?: boolean }): Promise<CloseOutcome>;
   /** The window is gone. What it finished is saved, if need be as a copy elsewhere. */
   closeLost(page: number): Promise<void>;
   /** A window that died came back with another page, which shows the same presentation. */
@@ -26,7 +26,7 @@ export interface OpenPresentations {
   quiesceAll(): Promise<readonly PresentationLease[]>;
 }
 
-export type CloseAnswer = { readonly status: 'closed' } | { readonly status: 'blocked'; readonly blocking: Blocking };
+export type CloseOutcome = { readonly status: 'closed' } | { readonly status: 'blocked'; readonly blocking: Blocking };
 
 /** Why a presentation can't be closed. */
 export interface Blocking {
@@ -49,13 +49,13 @@ export interface PresentationLease {
   /** Null when no window shows it. */
   readonly page: number | null;
   readonly name: string;
-  saveForQuitting(): Promise<SaveAnswer>;
+  saveForQuitting(): Promise<SaveOutcome>;
   /** Closes the presentation, which is saved. */
   close(): Promise<void>;
   resume(): Promise<void> | void;
 }
 
-export type SaveAnswer =
+export type SaveOutcome =
   | { readonly status: 'saved' | 'unchanged' }
   | { readonly status: 'deferred'; readonly message: string; readonly folderMissing?: MissingFolder }
   | { readonly status: 'error'; readonly message: string };
