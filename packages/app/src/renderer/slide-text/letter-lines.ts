@@ -1,5 +1,5 @@
 /** The lines that texts draw: below words and through them, beside quotes and between paragraphs. */
-import type { LineKind, PlacedLetter, PlacedLine } from '../../shared/letters/placed-letters.ts';
+import type { LetterLine, LineKind, PlacedLetter } from '../../shared/letters/placed-letters.ts';
 import { setFont, textRun } from './text-run.ts';
 
 /** On the screen. */
@@ -9,7 +9,7 @@ export interface LaidLetter extends Omit<PlacedLetter, 'x' | 'y'> {
   readonly baseline: number;
 }
 
-export interface LaidLine extends Omit<PlacedLine, 'x' | 'y' | 'width' | 'height'> {
+export interface LaidLine extends Omit<LetterLine, 'x' | 'y' | 'width' | 'height'> {
   readonly left: number;
   readonly right: number;
   readonly top: number;
