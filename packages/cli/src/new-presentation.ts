@@ -15,7 +15,7 @@ import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import {
   createPresentationFolder,
   presentationThemeOf,
-  type ThemeChoice,
+  type StartTheme,
 } from '@velmora/storage/new-presentations/create';
 import type { SystemFolderLookup } from '@velmora/storage/new-presentations/location';
 import { DEFAULT_THEME_KEY, listBundledThemes } from '@velmora/storage/new-presentations/shipped-themes';
@@ -61,7 +61,7 @@ export async function createPresentation(
 }
 
 interface FoundTheme {
-  readonly theme: ThemeChoice;
+  readonly theme: StartTheme;
   readonly themeKey: string;
   readonly themeName: string;
 }

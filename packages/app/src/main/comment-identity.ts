@@ -18,15 +18,11 @@ export interface CommentAccounts {
 const ID_PREFIXES = { dropbox: 'dropbox:', onedrive: 'microsoft:' } as const;
 export type DriveProvider = keyof typeof ID_PREFIXES;
 
-/** Tells whose shared folder holds the presentation. */
-export interface CollaborationRoom {
-  provider(): Promise<DriveProvider | null>;
-}
-
+/** The room tells whose shared folder holds the presentation. */
 export async function commentIdentityOf(
   local: CommentAuthor,
   { drives, maker }: CommentAccounts,
-  room: CollaborationRoom,
+  room: { provider(): Promise<DriveProvider | null> },
 ): Promise<CommentIdentity> {
   const authors = new Map(
     [...drives].map(([provider, { id, name }]): [DriveProvider, CommentAuthor] => [

@@ -10,7 +10,7 @@ import type { FontDigests } from './dependencies.ts';
 import type { ReadPair } from './resolved-pair.ts';
 
 /** What pages measured, by signature. */
-export type MeasuredTextSizes = ReadonlyMap<string, TextNeed>;
+export type TextNeedsBySignature = ReadonlyMap<string, TextNeed>;
 
 /** By slide id; only slides that have some. */
 export interface DeckTextSizes {
@@ -36,7 +36,7 @@ export interface FittingTheme {
 export function* fitDeckTextSizes(
   pair: ReadPair,
   { master, fontDigests }: FittingTheme,
-  measured: MeasuredTextSizes = new Map(),
+  measured: TextNeedsBySignature = new Map(),
 ): Resumable<FittedPair> {
   const theme = domainHash('velmora-text-size-theme-v1', [master.sourceRevision, JSON.stringify(fontDigests ?? null)]);
   const applied = new Map<string, MeasuredSlide['applied']>();

@@ -32,7 +32,7 @@ import {
   type RenderFiles,
   type ResourceRecord,
 } from './files.ts';
-import { fitDeckTextSizes, type DeckTextSizes, type MeasuredTextSizes } from './fit-deck.ts';
+import { fitDeckTextSizes, type DeckTextSizes, type TextNeedsBySignature } from './fit-deck.ts';
 import { joinedSlide, resourceLookup, sceneResourceRevisions, type JoinedSlide } from './joined-slide.ts';
 import { progressPacer, type ProgressPacer } from './progress-pacer.ts';
 import {
@@ -75,7 +75,7 @@ export interface JoinOptions {
     | ((dependencies: RenderDependencies, master: SelectedMaster) => Promise<RenderDependencies>)
     | undefined;
   readonly signal?: AbortSignal | undefined;
-  readonly measuredTextSizes?: MeasuredTextSizes | undefined;
+  readonly measuredTextSizes?: TextNeedsBySignature | undefined;
   readonly memo?: RenderMemo | undefined;
 }
 
@@ -462,7 +462,10 @@ function sceneKeys(scene: SlideScene): string[] {
 // ——— Joining again
 
 /** The join with texts in new sizes; the same one when other slides can be drawn then, and it must be made anew. */
-export async function refitJoin(join: RenderableJoin, measuredTextSizes: MeasuredTextSizes): Promise<RenderableJoin> {
+export async function refitJoin(
+  join: RenderableJoin,
+  measuredTextSizes: TextNeedsBySignature,
+): Promise<RenderableJoin> {
   const { unfitted: pair, pairRevision, theme, fontDigests, options: given } = join.assembly;
   const options = { ...given, measuredTextSizes, reuseAcceptedDependencies: true };
   const assembly = await assemblyOf({ pair, pairRevision, theme, options }, fontDigests);

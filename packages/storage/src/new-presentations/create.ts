@@ -32,12 +32,12 @@ import { DEFAULT_THEME_KEY, layoutKeysInOrder, shippedExampleFolder, shippedThem
 import { markMoving, removeUnfinishedPresentation } from './unfinished.ts';
 
 /** A theme of the application, or any theme's folder with the example that belongs to it. */
-export type ThemeChoice =
+export type StartTheme =
   | { readonly themeKey: string }
   | { readonly themeSource: { readonly themeRoot: string; readonly exampleRoot?: string; readonly table?: TableOf } };
 
 export interface CreateOptions extends LocationHooks {
-  readonly theme?: ThemeChoice | undefined;
+  readonly theme?: StartTheme | undefined;
   /** Begins with the slides of the theme's example instead of a single one. */
   readonly createExampleSlides?: boolean;
   readonly locale?: string | undefined;

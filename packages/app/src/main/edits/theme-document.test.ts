@@ -6,11 +6,11 @@ import { newSharedDocument } from '../../shared/document/crdt.ts';
 import { sharedDocumentHandles } from '../../shared/document/layout.ts';
 import { readThemePage } from '../../shared/document/read-theme-pages.ts';
 import { runOperation } from './run-operation.ts';
-import { buildThemeDocument, replaceThemePage, type ThemePage } from './theme-document.ts';
+import { buildThemeDocument, replaceThemePage, type ThemeFilePage } from './theme-document.ts';
 
 const { master, layouts } = theme;
 const plain = layouts.get('plain')!;
-const pages: readonly ThemePage[] = [
+const pages: readonly ThemeFilePage[] = [
   { id: 'master', master, scheme: 'light', values: { format: '1.0', name: 'Paper' } },
   { id: 'plain', master, layout: plain, scheme: 'light', values: { format: '1.0' } },
 ];

@@ -7,12 +7,7 @@
 import { namedRecord, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import type { Resumable } from '@velmora/core/base/resumable';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
-import {
-  type ThemePage as ShownPage,
-  themeOfPage,
-  themePageRecord,
-  themePageSlide,
-} from '@velmora/core/scene/theme-pages';
+import { type ThemePage, themeOfPage, themePageRecord, themePageSlide } from '@velmora/core/scene/theme-pages';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { FORMAT_VERSION } from '@velmora/core/values/format-version';
 import { MarkdownTableError } from '@velmora/core/words/rich-text/table-issue';
@@ -26,11 +21,11 @@ import { stageSlideRecord } from './slide-record-writes.ts';
 import { OperationStaging } from './staging.ts';
 
 /** A page with what its file says beside the scene: the format and, of a master, the settings. */
-export interface ThemePage extends ShownPage {
+export interface ThemeFilePage extends ThemePage {
   readonly values: PlainRecord;
 }
 
-function recordOf(page: ThemePage): PresentationRecord {
+function recordOf(page: ThemeFilePage): PresentationRecord {
   const { format } = page.values;
   return themePageRecord(page, typeof format === 'string' ? format : FORMAT_VERSION);
 }
@@ -44,11 +39,11 @@ function recordOf(page: ThemePage): PresentationRecord {
  */
 export function* buildThemeDocument(
   handles: SharedDocumentHandles,
-  pages: readonly ThemePage[],
+  pages: readonly ThemeFilePage[],
   origin: unknown = ORIGINS.build,
 ): Resumable<ReadonlyMap<string, MarkdownTableError>> {
   const leftOut = new Map<string, MarkdownTableError>();
-  const kept: ThemePage[] = [];
+  const kept: ThemeFilePage[] = [];
   for (const page of pages) {
     try {
       prepareSlideValues(themePageSlide(page), () => 'rich-text', themeOfPage(page));
@@ -73,7 +68,7 @@ export function* buildThemeDocument(
 /** Adds a page behind all others. */
 export function addThemePage(
   handles: SharedDocumentHandles,
-  page: ThemePage,
+  page: ThemeFilePage,
   origin: unknown = ORIGINS.themeEdit,
 ): void {
   const staged = new OperationStaging(handles);
@@ -100,8 +95,8 @@ export function addThemePage(
 /** Brings a page to what its file says now. Only what differs between the two is written. */
 export function replaceThemePage(
   handles: SharedDocumentHandles,
-  before: ThemePage,
-  after: ThemePage,
+  before: ThemeFilePage,
+  after: ThemeFilePage,
   origin: unknown = ORIGINS.themeEdit,
 ): void {
   if (before.id !== after.id) throw new TypeError('A page takes its own file');
@@ -115,7 +110,7 @@ export function replaceThemePage(
 
 // Values of pages
 
-function writePageValues(handles: SharedDocumentHandles, { id, layout, values }: ThemePage): void {
+function writePageValues(handles: SharedDocumentHandles, { id, layout, values }: ThemeFilePage): void {
   const pages = pageValues(handles);
   let held = pages.get(id);
   if (!held) pages.set(id, (held = new SharedMap()));

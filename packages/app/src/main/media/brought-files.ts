@@ -12,11 +12,11 @@ import { entryAt, sameFileIdentity } from '@velmora/storage/files/file-identity'
 import type { DocumentHost } from '../documents/document-host.ts';
 import { identified } from './file-changes.ts';
 import { importFile } from './imports.ts';
-import type { PublishedFile } from './media-staging.ts';
+import type { PlacedFile } from './media-staging.ts';
 import type { IdentifiedFile } from './retired-media.ts';
 
 /** Gives the path of an imported file, and remembers whether it is new. */
-export type Bring = (arriving: Promise<PublishedFile>) => Promise<string>;
+export type Bring = (arriving: Promise<PlacedFile>) => Promise<string>;
 
 /**
  * @param edit brings one file after the other: none may still be on its way when it ends
@@ -46,7 +46,7 @@ export async function bringingFiles<Outcome extends { readonly status: string }>
 const imports = new WeakMap<DocumentHost, Map<string, IdentifiedFile>>();
 
 /** Remembers a new file, which `takeBackImports` may be asked for. */
-export async function importedByPage<File extends PublishedFile>(
+export async function importedByPage<File extends PlacedFile>(
   host: DocumentHost,
   arriving: Promise<File>,
 ): Promise<File> {

@@ -27,14 +27,14 @@ import { imageFileSize } from '@velmora/storage/resources/picture-files';
 import { freeFrame } from '../../shared/plans/free-frame.ts';
 import type { DocumentHost } from '../documents/document-host.ts';
 import type { EditingSession, EditOutcome, EditRequest } from '../runtime/editing-session/session.ts';
-import type { DrawnPicture } from '../workers/model-worker/pictures/picture-requests.ts';
+import type { CodeDrawing } from '../workers/model-worker/pictures/picture-requests.ts';
 import { failureSentence } from '../windows/failure-words.ts';
 import { type Bring, bringingFiles } from './brought-files.ts';
 import { publish } from './imports.ts';
 import { containedMediaFile } from './media-files.ts';
 import { importImageBytes } from './media-staging.ts';
 
-export type DrawPicture = (source: PictureSource) => Promise<DrawnPicture>;
+export type DrawPicture = (source: PictureSource) => Promise<CodeDrawing>;
 
 /** Why one of the pictures couldn't be drawn, and with it none of them. */
 export class PictureRefusedError extends AuthorError {
@@ -191,7 +191,7 @@ async function sizeOfFile({ folder, theme }: DocumentHost, { file, scope }: Code
 // What is made
 
 /** The same picture is the same file. */
-function broughtPicture(host: DocumentHost, bring: Bring, { type }: PictureSource, { svg }: DrawnPicture) {
+function broughtPicture(host: DocumentHost, bring: Bring, { type }: PictureSource, { svg }: CodeDrawing) {
   const bytes = Buffer.from(svg);
   const name = `${type === 'latex' ? 'formula' : 'diagram'}-${sha256(bytes).slice(0, 6)}.svg`;
   const { root } = host.folder;

@@ -35,7 +35,7 @@ import { nameByContent } from './file-kinds.ts';
 import { containedMediaFile, describeMedia } from './media-files.ts';
 import {
   importImageBytes,
-  type PublishedFile,
+  type PlacedFile,
   type PublishOptions,
   stageMediaFile,
   type StagedMediaFile,
@@ -212,7 +212,7 @@ export async function publish(
   host: FileReceiver,
   staged: StagedMediaFile,
   turn: 'enqueue' | 'enqueueAccepted' = 'enqueue',
-): Promise<PublishedFile> {
+): Promise<PlacedFile> {
   try {
     return await host.lane[turn]('external', () => staged.publish(host.fileTurn()));
   } finally {

@@ -38,7 +38,7 @@ export async function copyIntoMedia(
   const made: string[] = [];
   const refused: string[] = [];
   const sizes: FileSizes = new Map();
-  for (const { path, inside } of await droppedFiles(paths, await namesIn(host, folder))) {
+  for (const { path, inside } of await droppedFiles(paths, await takenNames(host, folder))) {
     const place = [...folder.split('/').slice(1), ...inside].join('/');
     try {
       const { file, created } = await importFile(host, path, {
@@ -65,7 +65,7 @@ export async function copyIntoMedia(
 }
 
 /** The names that nothing new may have in a folder of the library. Undo can bring back what was deleted there. */
-export async function namesIn({ folder, retired }: DocumentHost, inside: string): Promise<FolderNames> {
+export async function takenNames({ folder, retired }: DocumentHost, inside: string): Promise<FolderNames> {
   const entries = await unlessMissing(() => folderEntries(join(folder.root, inside)));
   const gone = retired.paths.filter((path) => dirname(path) === inside).map((path) => basename(path));
   return new FolderNames([...(entries ?? []), ...gone]);

@@ -15,7 +15,7 @@ import type { MediaRow } from '../../shared/contracts/media-library.ts';
 import type { EditingSession } from '../runtime/editing-session/session.ts';
 import { makeFolder, moveMedia, retireMedia } from './file-changes.ts';
 import { forgetInventory, mediaInventory } from './inventory.ts';
-import { namesIn } from './library-copy.ts';
+import { takenNames } from './library-copy.ts';
 import { type MediaMove, mediaEntriesUnder, pathAfter } from './media-moves.ts';
 import { stillUnusedMedia } from './unused-media.ts';
 
@@ -72,7 +72,7 @@ export async function newMediaFolder(session: EditingSession, inside = PRESENTAT
     const isTop = inside === PRESENTATION_MEDIA_DIRECTORY;
     const folder = await containedFolder(host.folder.root, inside, { create: isTop, mode: 0o755 });
     if (folder === undefined) throw new AuthorError(text.mediaFiles.notAFolder(basename(inside)));
-    path = `${inside}/${freeFileName(await namesIn(host, inside), text.mediaFiles.untitledFolder)}`;
+    path = `${inside}/${freeFileName(await takenNames(host, inside), text.mediaFiles.untitledFolder)}`;
     return { name: text.mediaFiles.steps.newFolder, files: await makeFolder(host, path) };
   });
   forgetInventory(host);

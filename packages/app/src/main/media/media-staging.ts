@@ -41,14 +41,14 @@ export interface PublishOptions {
   readonly claim?: (files: readonly string[]) => void;
 }
 
-export interface PublishedFile {
+export interface PlacedFile {
   readonly file: string;
   readonly created: boolean;
 }
 
 /** Discard it after publishing too: when another file was taken instead, this one is still there. */
 export interface StagedMediaFile {
-  publish(options?: PublishOptions): Promise<PublishedFile>;
+  publish(options?: PublishOptions): Promise<PlacedFile>;
   discard(): Promise<void>;
 }
 

@@ -6,7 +6,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError, authorMessageOf, isAuthorError } from '@velmora/core/messages/author-message';
 import type { PictureSource } from '@velmora/core/objects/records/property-values';
 import type { DocumentHost } from '../documents/document-host.ts';
-import type { DrawnPicture } from '../workers/model-worker/pictures/picture-requests.ts';
+import type { CodeDrawing } from '../workers/model-worker/pictures/picture-requests.ts';
 import type { ModelWork } from '../workers/model-worker/work.ts';
 import { TimedWorker } from '../workers/timed-worker.ts';
 import { PictureFonts } from './picture-fonts.ts';
@@ -43,7 +43,7 @@ export class PictureDrawers {
    *
    * @returns null when he was done before it was drawn
    */
-  async draft(window: number, host: DocumentHost, source: PictureSource): Promise<DrawnPicture | null> {
+  async draft(window: number, host: DocumentHost, source: PictureSource): Promise<CodeDrawing | null> {
     if (this.#windows.get(window)?.host !== host) this.end(window);
     const kept = this.#windows.get(window) ?? this.#start(host);
     this.#windows.set(window, kept);
@@ -55,7 +55,7 @@ export class PictureDrawers {
     }
   }
 
-  async draw(host: DocumentHost, source: PictureSource, { window, signal }: DrawOptions = {}): Promise<DrawnPicture> {
+  async draw(host: DocumentHost, source: PictureSource, { window, signal }: DrawOptions = {}): Promise<CodeDrawing> {
     const kept = window === undefined ? undefined : this.#windows.get(window);
     if (kept?.host === host) return drawWith(kept, source, { live: false, signal });
     const own = this.#start(host);
@@ -81,7 +81,7 @@ async function drawWith(
   { worker, fonts }: Kept,
   source: PictureSource,
   { live, signal }: { readonly live: boolean; readonly signal?: AbortSignal | undefined },
-): Promise<DrawnPicture> {
+): Promise<CodeDrawing> {
   const options = { seconds: live ? DRAFT_SECONDS : SECONDS, ...(signal && { signal }) };
   if (live) await worker.ask('loadDrawing', source.type);
   let used = source.type === 'mermaid' ? await fonts.first() : undefined;

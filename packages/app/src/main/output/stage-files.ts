@@ -19,7 +19,7 @@ import type { KeptCopies } from './kept-copies.ts';
 import type { OutputHold } from './output-store.ts';
 import { sameFileBytes } from './same-bytes.ts';
 
-export interface StagingOptions {
+export interface FileStagingOptions {
   readonly files: Pick<RenderFiles, 'verifyRenderDependencies'>;
   readonly folder: string;
   /** Of the folder, for as long as the copies are needed. */
@@ -40,7 +40,7 @@ interface Copy {
 }
 
 /** Other outputs may use the folder meanwhile, so copies come to their places only once all of them are right. */
-export async function stageOutputFiles(dependencies: RenderDependencies, options: StagingOptions): Promise<void> {
+export async function stageOutputFiles(dependencies: RenderDependencies, options: FileStagingOptions): Promise<void> {
   const { files, folder, kept, signal } = options;
   const incoming = await mkdtemp(join(folder, '.incoming-'));
   try {
@@ -68,7 +68,7 @@ export async function stageOutputFiles(dependencies: RenderDependencies, options
 async function copiesOf(
   dependencies: RenderDependencies,
   incoming: string,
-  { folder, hold, isShown, kept, signal }: StagingOptions,
+  { folder, hold, isShown, kept, signal }: FileStagingOptions,
 ): Promise<readonly Copy[]> {
   const seen = new Set<string>();
   const copies: Copy[] = [];

@@ -14,7 +14,7 @@ import {
 
 const TYPE = 'settings';
 
-export interface SettingsUpdate {
+export interface UpdatedSettings {
   readonly settings: AppSettings;
   readonly changed: boolean;
 }
@@ -31,7 +31,7 @@ export class AppSettingsStore {
     return this.#turns.take(async () => (await this.#read()).settings);
   }
 
-  update(change: (settings: AppSettings) => AppSettings): Promise<SettingsUpdate> {
+  update(change: (settings: AppSettings) => AppSettings): Promise<UpdatedSettings> {
     return this.#turns.take(async () => {
       const { settings: before, standing } = await this.#read();
       if (standing === 'newer') throw readOnly();

@@ -2,7 +2,7 @@
 import type { AppCommandId } from '@velmora/core/interface/commands/command-keys';
 import { event, send, sendSync } from './contract.ts';
 
-export interface CommandRecord {
+export interface ActivatedCommand {
   readonly command: AppCommandId;
   /** Tells two choices of the same command apart. */
   readonly activationId: string;
@@ -28,7 +28,7 @@ export interface ShowRequest {
   readonly releaseId?: string;
 }
 
-export type WindowCommand = CommandRecord | OpenRequest | ShowRequest;
+export type WindowCommand = ActivatedCommand | OpenRequest | ShowRequest;
 
 export const windowCommandsContract = {
   /** The folder of the presentation that the window is going to be told to open, so that it can be ready for it. */

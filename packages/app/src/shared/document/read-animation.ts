@@ -8,7 +8,7 @@ import { parseSlideKey } from './slide-keys.ts';
 import { orderReading, type StoredReader } from './stored-reader.ts';
 import { readStoredInitialValues, readStoredStep, type StoredInitialValue } from './stored-values.ts';
 
-export interface SlideAnimation {
+export interface StoredAnimation {
   readonly initial: readonly StoredInitialValue[];
   readonly keptInitial: readonly StoredInitialValue[];
   readonly steps: readonly PresentationStep[];
@@ -20,7 +20,7 @@ export function readSlideAnimation(
   stored: PlainRecord,
   reader: StoredReader,
   deleted: ReadonlySet<string>,
-): SlideAnimation {
+): StoredAnimation {
   const { values = readProperties, reading } = reader;
   const registry = stepsOf(slide);
   const listed = registry ? orderedEntities(registry, orderReading(reader)) : [];

@@ -34,7 +34,7 @@ import { DELETED, type Entity, type EntityMap, ORDER } from './layout.ts';
 import { orderedEntities } from './navigation.ts';
 import { inKeyOrder } from './order-keys.ts';
 import { readProperties } from './properties.ts';
-import { readSlideAnimation, type SlideAnimation } from './read-animation.ts';
+import { readSlideAnimation, type StoredAnimation } from './read-animation.ts';
 import { parseSlideKey } from './slide-keys.ts';
 import { KeptSpelling } from './words/kept-spelling.ts';
 import { orderReading, type StoredReader } from './stored-reader.ts';
@@ -374,7 +374,7 @@ function dropEmptyNames(
   entries: Record<string, ObjectEntry>,
   text: Readonly<Record<string, string>>,
   order: readonly string[] | undefined,
-  { initial, steps }: Pick<SlideAnimation, 'initial' | 'steps'>,
+  { initial, steps }: Pick<StoredAnimation, 'initial' | 'steps'>,
 ): void {
   const empty = Object.entries(entries).flatMap(([id, entry]) => {
     const isNameAlone =

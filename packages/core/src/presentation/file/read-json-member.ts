@@ -66,11 +66,11 @@ export interface JsonStageReading extends Omit<JsonStageInput, 'known'> {
   /** Present for a file of a newer minor format: its value, and whether it holds more than was read. */
   readonly newerMinor?: { readonly source: PlainRecord; readonly kept: boolean };
   readonly rounded: boolean;
-  readonly stamps: SaveStamps;
+  readonly stamps: SaveIds;
 }
 
 /** Which save wrote the file, and which one wrote `slides.md` beside it if that was another. */
-export interface SaveStamps {
+export interface SaveIds {
   readonly saveId?: string;
   readonly mdSaveId?: string;
 }
@@ -136,7 +136,7 @@ function* readMember(
   return yield* readingNewerMinorSteps((newer) => readJsonPresentation(source, issues, undefined, newer), reading);
 }
 
-function stampsOf(source: PlainRecord | undefined): SaveStamps {
+function stampsOf(source: PlainRecord | undefined): SaveIds {
   const [saveId, mdSaveId] = [source?.['save-id'], source?.['md-save-id']];
   return {
     ...(isLowercaseCanonicalUuid(saveId) && { saveId }),

@@ -14,7 +14,7 @@ import { foldRepeatedThemeWarnings } from '@velmora/core/scene/checks/deck-warni
 import { colorRoleAdvice } from '@velmora/core/scene/checks/literal-values';
 import type { CommentIdentity } from '../../../shared/contracts/comment-identity.ts';
 import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
-import { presentationParts, takeWrittenPair, type WrittenPair } from '../../runtime/editing-session/written-pair.ts';
+import { presentationParts, type TakenPair, takeWrittenPair } from '../../runtime/editing-session/written-pair.ts';
 import type { MeasuringPage } from '../../runtime/text-sizes/measuring-page.ts';
 import type { ThemeCatalogue } from '../../themes/catalogue.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
@@ -195,14 +195,14 @@ async function editThemeFiles(
 }
 
 /** Tells the charts on the edited slides. */
-function chartsOf({ slides }: WrittenPair): (slideId: string, objectId: string) => boolean {
+function chartsOf({ slides }: TakenPair): (slideId: string, objectId: string) => boolean {
   const shown = new Map(slides.map(({ after }) => [after.record.id, after.shown.objects]));
   return (slideId, objectId) =>
     shown.get(slideId)?.some(({ id, type }) => id === objectId && type === 'chart') ?? false;
 }
 
 /** Colours and sizes that the theme has a name for. */
-function literalValues({ slides }: WrittenPair, { session }: PresentationRuntime): readonly Issue[] {
+function literalValues({ slides }: TakenPair, { session }: PresentationRuntime): readonly Issue[] {
   const before = slides.flatMap(({ before: was }) => (was ? [was.shown] : []));
   const { master } = session.host.theme.resolved;
   return colorRoleAdvice(

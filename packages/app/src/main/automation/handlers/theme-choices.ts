@@ -3,7 +3,7 @@ import { AgentError } from '@velmora/core/messages/request-errors';
 import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
 import type { SlideSize } from '@velmora/core/themes/records';
 import type { ThemeCatalogue } from '../../themes/catalogue.ts';
-import type { ThemeChoice } from '../../themes/operations/switch.ts';
+import type { WantedTheme } from '../../themes/operations/switch.ts';
 import { presentationThemes } from '../../themes/operations/theme-files.ts';
 
 /** Before the keys of themes that the presentation hasn't got yet. */
@@ -37,7 +37,7 @@ export async function chosenTheme(
   root: string,
   catalogue: Pick<ThemeCatalogue, 'offered'>,
   key: string,
-): Promise<ThemeChoice> {
+): Promise<WantedTheme> {
   if (key.startsWith(OFFERED)) {
     const found = (await catalogue.offered()).find(({ theme }) => theme.id === key.slice(OFFERED.length));
     if (found) return found;

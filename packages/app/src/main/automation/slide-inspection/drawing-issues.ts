@@ -3,7 +3,7 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import { issuesNotIn } from '@velmora/core/issues/issue-list';
 import type { Issue } from '@velmora/core/issues/issue';
 import type { RenderableJoin } from '@velmora/core/render/join';
-import type { EditedSlide, WrittenPair } from '../../runtime/editing-session/written-pair.ts';
+import type { ComparedSlide, TakenPair } from '../../runtime/editing-session/written-pair.ts';
 
 export function drawingIssues({ pair, readiness }: RenderableJoin): readonly Issue[] {
   const read = new Set(pair.issues);
@@ -12,7 +12,7 @@ export function drawingIssues({ pair, readiness }: RenderableJoin): readonly Iss
 
 /** Those of what the edits changed. */
 export function editedDrawingIssues(
-  { slides, issues }: Pick<WrittenPair, 'slides' | 'issues'>,
+  { slides, issues }: Pick<TakenPair, 'slides' | 'issues'>,
   join: RenderableJoin,
 ): readonly Issue[] {
   const drawn = drawingIssues(join);
@@ -23,7 +23,7 @@ export function editedDrawingIssues(
   });
 }
 
-function isEdited({ before, after }: EditedSlide, objectId: string | undefined): boolean {
+function isEdited({ before, after }: ComparedSlide, objectId: string | undefined): boolean {
   if (!before) return true;
   if (objectId === undefined) return !sameData(before.shown.background, after.shown.background);
   const [was, is] = [before, after].map(({ shown }) => shown.objects.find(({ id }) => id === objectId));

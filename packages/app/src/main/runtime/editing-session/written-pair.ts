@@ -32,9 +32,9 @@ export function presentationParts({ core, pair }: DocumentHost): PairPages {
   return pair.parts(core.document);
 }
 
-export interface WrittenPair {
+export interface TakenPair {
   readonly written: EditedParts;
-  readonly slides: readonly EditedSlide[];
+  readonly slides: readonly ComparedSlide[];
   /** What is wrong now and wasn't before, and the other way round. */
   readonly issues: readonly Issue[];
   readonly cleared: readonly Issue[];
@@ -42,7 +42,7 @@ export interface WrittenPair {
 }
 
 /** A slide as it is shown before and after the edits. */
-export interface EditedSlide {
+export interface ComparedSlide {
   /** Absent for a new one. */
   readonly before?: CheckedSlide;
   readonly after: CheckedSlide;
@@ -57,7 +57,7 @@ export async function takeWrittenPair(
   host: DocumentHost,
   edits: readonly PartEdit[],
   { signer, origin }: { readonly signer: PairSigner; readonly origin: string },
-): Promise<WrittenPair> {
+): Promise<TakenPair> {
   const live = host.core.document;
   const parts = presentationParts(host);
   const written = applyPartEdits(parts, edits, live);
@@ -182,7 +182,7 @@ function editedSlides(
   host: DocumentHost,
   taken: PresentationRecord,
   edited: ReadonlySet<string>,
-): readonly EditedSlide[] {
+): readonly ComparedSlide[] {
   const live = host.core.document;
   const theme = host.theme.resolved;
   const known = new Map(live.slides.map((slide) => [slide.id, slide]));

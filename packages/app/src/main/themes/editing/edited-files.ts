@@ -7,7 +7,7 @@ import type { DocumentCore } from '../../documents/document-core.ts';
 import type { HostTheme } from '../../documents/theme-workspace.ts';
 import { themePath } from '../operations/theme-files.ts';
 import { editedTheme, withFilesOnDisk } from './edited-theme.ts';
-import { takeInFiles } from './page-edits.ts';
+import { takeInThemeFiles } from './page-edits.ts';
 import { differingFiles, type FilesOfPages, filesOfPages, fileText, pageReadings } from './session-files.ts';
 
 export class EditedFiles {
@@ -81,7 +81,7 @@ export class EditedFiles {
     const changed = differingFiles(this.#disk, disk);
     if (changed.length === 0) return false;
     const write = { handles: this.#handles, origin };
-    const files = takeInFiles(this.#now.files, disk, changed, write);
+    const files = takeInThemeFiles(this.#now.files, disk, changed, write);
     this.#now = { files, readings: pageReadings(this.#handles, this.#core.document.slides) };
     this.#disk = disk;
     this.#told = files;

@@ -163,7 +163,7 @@ function orderLayouts(files: ThemeFiles, keys: readonly string[], { handles, ori
 // Files that others wrote
 
 /** Brings the pages to what other programs have written into their files. */
-export function takeInFiles(
+export function takeInThemeFiles(
   files: ThemeFiles,
   disk: ThemeFiles,
   changed: readonly ThemeFileEdit[],

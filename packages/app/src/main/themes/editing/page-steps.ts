@@ -29,7 +29,7 @@ import type { ThemeTurn } from '../../documents/theme-workspace.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
 import { carriedReplacements, type ReplacedObjects } from '../../edits/relayout/replaced-objects.ts';
 import { planOperation } from '../../edits/run-operation.ts';
-import { replaceThemePage, type ThemePage } from '../../edits/theme-document.ts';
+import { replaceThemePage, type ThemeFilePage } from '../../edits/theme-document.ts';
 import type { Recorded, SessionHistory, StepRequest } from '../../history/session-history.ts';
 import type { EditOutcome, EditRequest } from '../../runtime/editing-session/session.ts';
 import { carryMaster, refuseLostChanges } from './carry.ts';
@@ -273,8 +273,9 @@ export class PageSteps {
   rewrite({ master, layouts = [] }: PageRecords): void {
     const { handles, files } = this.#options;
     const before = files.now;
-    const replace = (from: ThemePage, to: ThemePage) => replaceThemePage(handles, from, to, ORIGINS.themeFollowing);
-    const write = (turn: (from: ThemePage, to: ThemePage) => void) => {
+    const replace = (from: ThemeFilePage, to: ThemeFilePage) =>
+      replaceThemePage(handles, from, to, ORIGINS.themeFollowing);
+    const write = (turn: (from: ThemeFilePage, to: ThemeFilePage) => void) => {
       if (master) turn(masterPage(before), masterPage({ parsed: { record: master, master: before.parsed.master } }));
       for (const layout of layouts) {
         const old = before.layouts.get(layout.key)?.layout;

@@ -16,7 +16,7 @@ import { prepareWords } from '../../../shared/document/block-words.ts';
 import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
 import { pageValues, readThemePage } from '../../../shared/document/read-theme-pages.ts';
 import { tableMarkdown } from '../../../shared/document/tables/table-words.ts';
-import type { ThemePage } from '../../edits/theme-document.ts';
+import type { ThemeFilePage } from '../../edits/theme-document.ts';
 import { rewritten } from '../operations/theme-files.ts';
 
 /** The id of the master's page. Those of the layouts are called by their keys, and no layout has this one. */
@@ -24,16 +24,16 @@ export const MASTER_PAGE = 'master';
 
 // From files to pages
 
-export function masterPage({ parsed: { record, master } }: Pick<ThemeFiles, 'parsed'>): ThemePage {
+export function masterPage({ parsed: { record, master } }: Pick<ThemeFiles, 'parsed'>): ThemeFilePage {
   return { id: MASTER_PAGE, master, scheme: 'light', values: valuesOf(record) };
 }
 
-export function layoutPage(layout: LayoutRecord, { parsed: { master } }: Pick<ThemeFiles, 'parsed'>): ThemePage {
+export function layoutPage(layout: LayoutRecord, { parsed: { master } }: Pick<ThemeFiles, 'parsed'>): ThemeFilePage {
   return { id: layout.key, master, layout, scheme: layout.scheme ?? 'light', values: valuesOf(layout) };
 }
 
 /** Layouts that can't be read have no page. */
-export function themePages(files: ThemeFiles): readonly ThemePage[] {
+export function themePages(files: ThemeFiles): readonly ThemeFilePage[] {
   return [masterPage(files), ...shownLayouts(files).map((layout) => layoutPage(layout, files))];
 }
 

@@ -34,7 +34,7 @@ import { type HeldEntry, ThemeStep, type ThemeStepPlan, turnedTexts } from './th
 type CatalogTheme = Pick<ThemeSource, 'themeRoot' | 'table'>;
 
 /** A theme of the presentation by its key, or one that authors are offered. */
-export type ThemeChoice = { readonly themeKey: string } | CatalogTheme;
+export type WantedTheme = { readonly themeKey: string } | CatalogTheme;
 
 export type ThemeSwitch =
   | { readonly status: 'applied'; readonly themeKey: string; readonly step?: string }
@@ -44,7 +44,7 @@ export type ThemeSwitch =
 
 export async function changePresentationTheme(
   session: EditingSession,
-  choice: ThemeChoice,
+  choice: WantedTheme,
   policy?: RescaleRequest['policy'],
   { isOutside = false }: Pick<FileEdit, 'isOutside'> = {},
 ): Promise<ThemeSwitch> {

@@ -6,13 +6,13 @@ import type { CleanUpRequest } from './clean-up-request.ts';
 import type { ImportedModel, ImportRequest } from './import/import-requests.ts';
 import type { LetterOutline } from '../../../shared/letters/placed-letters.ts';
 import type { LettersRequest } from './letters/letter-requests.ts';
-import type { DrawnPicture, PictureRequest } from './pictures/picture-requests.ts';
+import type { CodeDrawing, CodeDrawingRequest } from './pictures/picture-requests.ts';
 
 export interface ModelWork {
   /** Loads what draws formulas or diagrams. On a busy computer that alone takes longer than a draft may. */
   loadDrawing(type: PictureSource['type']): void;
   /** Draws a formula or a diagram. Refuses code that can't be drawn; `letters` then are those that no font has. */
-  drawPicture(request: PictureRequest): DrawnPicture;
+  drawPicture(request: CodeDrawingRequest): CodeDrawing;
   /** Makes of a model the one file that a presentation keeps. Refuses what slides can't show. */
   importModel(request: ImportRequest): ImportedModel;
   /** Mends what a service made, and joins its Actions with the model that they belong to. */

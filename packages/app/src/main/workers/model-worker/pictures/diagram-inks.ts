@@ -69,7 +69,7 @@ const STROKES: Named = [
   [/[bB]order|Stroke|primaryColor|activation/, ACCENT],
 ];
 
-export class DiagramInks {
+export class PaintInks {
   readonly #code: string;
   readonly #authored: ReadonlySet<string>;
   readonly #series = new Map<string, Ink>();

@@ -12,7 +12,7 @@ import { frameCenter, grownRegion } from '@velmora/core/geometry/plane';
 import { polygonBounds } from '@velmora/core/geometry/polygons';
 import { pathContourPolyline } from '@velmora/core/geometry/path-lengths';
 import { DIAGRAM_LAYER_STYLE, DIAGRAM_LAYERS } from '@velmora/core/markup/vocabulary';
-import { type DiagramInks, GROUND, type Ink, TEXT } from './diagram-inks.ts';
+import { GROUND, type Ink, type PaintInks, TEXT } from './diagram-inks.ts';
 import type { DiagramMark } from './diagram-marks.ts';
 import { shortPath } from './short-path.ts';
 import { SVG_NAMESPACE } from './svg-tree.ts';
@@ -38,7 +38,7 @@ export interface DiagramPage {
   readonly scale: number;
 }
 
-export function layeredDiagram(marks: readonly DiagramMark[], inks: DiagramInks, { box, scale }: DiagramPage): string {
+export function layeredDiagram(marks: readonly DiagramMark[], inks: PaintInks, { box, scale }: DiagramPage): string {
   const parts = partsOf(marks, inks);
   const layers = new Layers(parts, box);
   for (const part of parts) {
@@ -122,7 +122,7 @@ class Layers {
 
 // Parts
 
-function partsOf(marks: readonly DiagramMark[], inks: DiagramInks): readonly Part[] {
+function partsOf(marks: readonly DiagramMark[], inks: PaintInks): readonly Part[] {
   const parts: Part[] = [];
   const add = (part: Omit<Part, 'order'>) => parts.push({ ...part, order: parts.length });
   for (const mark of marks) {

@@ -7,12 +7,12 @@ import { thousandths } from '@velmora/core/base/numbers/rounding';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { createMermaid, MermaidError, type InitializeConfig, type RenderResult } from 'mermaid';
-import { DiagramInks } from './diagram-inks.ts';
+import { PaintInks } from './diagram-inks.ts';
 import { layeredDiagram } from './diagram-layers.ts';
 import { diagramMarks, type WrittenPaint } from './diagram-marks.ts';
 import { LabelFonts, LABEL_SIZE } from './label-fonts.ts';
 import { labelFormulas } from './label-formulas.ts';
-import type { DiagramFonts, DrawnPicture } from './picture-requests.ts';
+import type { CodeDrawing, DiagramFonts } from './picture-requests.ts';
 import { elements, readSvg, viewBoxOf } from './svg-tree.ts';
 import { withUtcDates } from './utc-date.ts';
 
@@ -24,7 +24,7 @@ const formulas = labelFormulas();
 const ready = mermaid.registerPlugins([formulas.extension]);
 
 /** Fails with a sentence for the author when the code can't be drawn. Its `letters` are those that no font has. */
-export async function mermaidPicture(code: string, given: DiagramFonts, { live = false } = {}): Promise<DrawnPicture> {
+export async function mermaidPicture(code: string, given: DiagramFonts, { live = false } = {}): Promise<CodeDrawing> {
   const words = live ? text.pictureRender.preview : text.pictureRender;
   const fonts = await LabelFonts.open(given);
   if (!fonts) throw new AuthorError(words.diagramFontMissing(given.labelFont));
@@ -43,7 +43,7 @@ export async function mermaidPicture(code: string, given: DiagramFonts, { live =
   }
   const [x, y, width, height] = viewBoxOf(root.getAttribute('viewBox')) ?? [0, 0, svg.width, svg.height];
   const page = { box: { x, y, width, height }, scale: SCALE };
-  const picture = layeredDiagram(marks, new DiagramInks(code, authored), page);
+  const picture = layeredDiagram(marks, new PaintInks(code, authored), page);
   if (!new Resvg(picture, { font: { loadSystemFonts: false } }).getBBox()) {
     throw new AuthorError(words.diagramDrawsNothing);
   }

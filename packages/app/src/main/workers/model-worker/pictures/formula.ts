@@ -21,7 +21,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import { FORMULA_INK } from '@velmora/core/objects/paint/code-pictures';
 import type { Element } from '@xmldom/xmldom';
 import { loadLetters } from './formula-letters.ts';
-import type { DrawnPicture } from './picture-requests.ts';
+import type { CodeDrawing } from './picture-requests.ts';
 import { elements, readSvg, svgText, viewBoxOf } from './svg-tree.ts';
 
 /** How large letters are in a formula that nobody has resized, in pixels. */
@@ -36,7 +36,7 @@ const output = new SVG({ fontData: MathJaxNewcmFont, fontCache: 'local' });
 const labelOutput = new SVG({ fontData: MathJaxNewcmFont, fontCache: 'none', linebreaks: { inline: false } });
 
 /** Fails with a sentence for the author when the code can't be drawn. */
-export async function latexPicture(code: string, { live = false } = {}): Promise<DrawnPicture> {
+export async function latexPicture(code: string, { live = false } = {}): Promise<CodeDrawing> {
   const words = live ? text.pictureRender.preview : text.pictureRender;
   const invalid = INVALID.exec(code);
   if (invalid) throw new AuthorError(words.invalidCharacter(codePointNotation(invalid[0])));

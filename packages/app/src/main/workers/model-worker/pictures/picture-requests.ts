@@ -2,7 +2,7 @@
 import type { FaceDescriptor } from '@velmora/core/media/fonts/face-matching';
 import type { PictureSource } from '@velmora/core/objects/records/property-values';
 
-export interface PictureRequest {
+export interface CodeDrawingRequest {
   readonly source: PictureSource;
   /** Refusals stand beside the code while it is typed: they don't tell what to do. */
   readonly live: boolean;
@@ -22,7 +22,7 @@ export interface DiagramFace extends FaceDescriptor {
   readonly bytes: Uint8Array;
 }
 
-export interface DrawnPicture {
+export interface CodeDrawing {
   readonly svg: string;
   /** In pixels, as large as it wants to be. */
   readonly width: number;
