@@ -47,6 +47,16 @@ test('End leads behind the last word of a line that breaks by itself', async () 
   expect(editor.markdown()).toMatch(/^After the( gap)?, /);
 });
 
+test('a key leads to the start of the words also right after they got the keyboard', async () => {
+  const editor = opened('First words');
+  editor.focus({ kind: 'start' });
+  editor.selectAll();
+  await userEvent.keyboard('{Home}');
+  await new Promise((isTold) => setTimeout(isTold, 50));
+  await userEvent.keyboard('The ');
+  expect(editor.markdown()).toBe('The First words');
+});
+
 test('blanks at the end of what was typed go when the text closes, and others stay', async () => {
   const editor = opened('stands&#32;\n\ntyped');
   editor.focus({ kind: 'end' });

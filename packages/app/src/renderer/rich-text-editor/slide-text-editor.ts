@@ -41,6 +41,14 @@ import { withoutEndBlanks } from './end-blanks.ts';
 import { editorExtensions, type EditorContext } from './extensions.ts';
 import { allWords, focusAt } from './focus.ts';
 
+/**
+ * A private member of the framework's view, whose version the lock file pins: until shortly after this time it takes a
+ * caret that goes to the start of the words for a slip of the browser, and puts it back. With a key its author moves it.
+ */
+interface FocusedView {
+  readonly input: { lastFocus: number };
+}
+
 export class SlideTextEditor extends WordFormatting {
   readonly editor: Editor;
   readonly #context: { options: TextEditorOptions; readonly boundary: UndoBoundary };
@@ -206,6 +214,7 @@ export class SlideTextEditor extends WordFormatting {
   }
 
   #pressed(view: EditorView, press: KeyboardEvent): boolean {
+    (view as unknown as FocusedView).input.lastFocus = 0;
     if (view.composing || isApplicationKey(press)) return false;
     takeKey(press);
     if (press.key === 'Escape') {
