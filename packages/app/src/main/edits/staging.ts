@@ -509,6 +509,6 @@ const NO_IDS: ReadonlySet<string> = new Set();
 const NO_SIZES: ReadonlyMap<string, StagedSize> = new Map();
 
 function holdPlaceholder(registry: ElementRegistry, { id, fill }: PlaceholderFill): void {
-  const record = registry.holdPlaceholder(id, false, fill.placeholder);
+  const record = registry.holdPlaceholder(id, fill.placeholder);
   registry.writeFillType(record, fill.type);
 }

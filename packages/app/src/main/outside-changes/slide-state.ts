@@ -215,7 +215,7 @@ class SlideWriter {
 
   writePlaceholders(): void {
     for (const [id, { placeholder, type }] of this.#fills) {
-      const record = this.#registry.holdPlaceholder(id, false, placeholder);
+      const record = this.#registry.holdPlaceholder(id, placeholder);
       const filled = type && holdsWords(this.#next.text.get(id)) ? type : undefined;
       this.#registry.writeFillType(record, filled);
     }

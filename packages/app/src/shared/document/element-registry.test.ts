@@ -56,13 +56,13 @@ test('an object whose id was used before has its own record and words', () => {
 
 test('a placeholder that was given up comes back without its table', () => {
   const { registry } = slideIn();
-  const held = registry.holdPlaceholder('data', false, 'table');
+  const held = registry.holdPlaceholder('data', 'table');
   registry.grid(held)!.insert(0, [new SharedElement('row')]);
-  expect(registry.holdPlaceholder('data', false, 'table')).toBe(held);
+  expect(registry.holdPlaceholder('data', 'table')).toBe(held);
   expect(registry.generation(held)).toBe(0);
   registry.unmake(held);
   expect(registry.themedIds()).toEqual([]);
-  registry.holdPlaceholder('data', false, 'table');
+  registry.holdPlaceholder('data', 'table');
   expect([registry.generation(held), registry.themedIds()]).toEqual([1, ['data']]);
   expect(registry.grid(registry.record({ kind: 'named', id: 'data', number: 0 }))).toBeUndefined();
 });

@@ -163,19 +163,18 @@ export class ElementRegistry {
   }
 
   /**
-   * Holds a placeholder of the layout that isn't for words, so that the slide can fill it with a table.
+   * Holds a placeholder of the layout that isn't for words, so that the slide can fill it with a table. One that was given
+   * up begins without the words that it held before.
    *
-   * @param isFresh whether it begins without the words that it held before; one that was given up always does
    * @param placeholder what the layout asks for there
    */
-  holdPlaceholder(id: string, isFresh: boolean, placeholder: string): ElementRecord {
+  holdPlaceholder(id: string, placeholder: string): ElementRecord {
     const record = this.record({ kind: 'themed', id, number: 0 });
     if (!isMade(record)) {
       const generation = this.#unusedGeneration(record, isWritten(record) ? this.generation(record) : 0);
       replaceValues(record, { [PLACEHOLDER]: placeholder, [GENERATION]: generation || undefined });
       return record;
     }
-    if (isFresh) this.startGeneration(record);
     writeSequenceValues(record, [[PLACEHOLDER, placeholder]]);
     return record;
   }

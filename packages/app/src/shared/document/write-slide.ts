@@ -172,7 +172,7 @@ export function writeSlideElements(slide: EntityMap, prepared: PreparedSlide): v
     if (split.lists.length > 0) lists.push([record, split.lists]);
   }
   for (const { id, fill } of prepared.placeholders) {
-    const record = registry.holdPlaceholder(id, false, fill.placeholder);
+    const record = registry.holdPlaceholder(id, fill.placeholder);
     if (fill.type && holdsWords(blocks.get(id)?.markdown)) registry.writeFillType(record, fill.type);
   }
   for (const { id, prepared: block } of prepared.text) {

@@ -25,7 +25,7 @@ function slideWithTable(placeholder = 'table') {
   initSequenceValues(slide, {});
   doc.getMap('slides').set('s', slide);
   const registry = elementRegistry(doc, 's');
-  const record = registry.holdPlaceholder('data', false, placeholder);
+  const record = registry.holdPlaceholder('data', placeholder);
   const grid = registry.grid(record)!;
   doc.transact(() => writeTableEdit(grid, undefined, TABLE));
   const write = (writes: [string, unknown][]) =>
