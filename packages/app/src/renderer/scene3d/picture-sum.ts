@@ -16,6 +16,7 @@ import {
   type WebGLRenderer,
 } from 'three';
 import { FullScreenQuad } from 'three/addons/postprocessing/Pass.js';
+import { WHOLE_PICTURE } from './shaders/whole-picture.ts';
 import type { PixelSize } from './targets.ts';
 
 export class PictureSum {
@@ -69,7 +70,7 @@ export class PictureSum {
     return new FullScreenQuad(
       new ShaderMaterial({
         uniforms: this.#uniforms,
-        vertexShader: VERTEX,
+        vertexShader: WHOLE_PICTURE,
         fragmentShader: `${READ}\n${code}\n}`,
         depthTest: false,
         depthWrite: false,
@@ -79,17 +80,6 @@ export class PictureSum {
     );
   }
 }
-
-const VERTEX = /* glsl */ `
-varying vec2 at;
-
-void main() {
-
-	at = uv;
-	gl_Position = vec4( position.xy, 0.5, 1.0 );
-
-}
-`;
 
 const READ = /* glsl */ `
 uniform sampler2D picture;

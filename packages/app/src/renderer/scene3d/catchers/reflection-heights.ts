@@ -13,6 +13,7 @@ import {
 } from 'three';
 import { FullScreenQuad } from 'three/addons/postprocessing/Pass.js';
 import type { NodeOfType } from '../frame/page-frame.ts';
+import { WHOLE_PICTURE } from '../shaders/whole-picture.ts';
 
 export class ReflectionHeights {
   readonly #renderer: WebGLRenderer;
@@ -25,7 +26,7 @@ export class ReflectionHeights {
   readonly #quad = new FullScreenQuad(
     new ShaderMaterial({
       uniforms: this.#uniforms,
-      vertexShader: VERTEX,
+      vertexShader: WHOLE_PICTURE,
       fragmentShader: FRAGMENT,
       blending: NoBlending,
       depthTest: false,
@@ -57,17 +58,6 @@ export class ReflectionHeights {
     this.#quad.dispose();
   }
 }
-
-const VERTEX = /* glsl */ `
-varying vec2 at;
-
-void main() {
-
-	at = uv;
-	gl_Position = vec4( position.xy, 0.5, 1.0 );
-
-}
-`;
 
 const FRAGMENT = /* glsl */ `
 uniform sampler2D depths;

@@ -16,6 +16,7 @@ import {
   WebGLRenderTarget,
   type Material,
 } from 'three';
+import { WHOLE_PICTURE } from '../shaders/whole-picture.ts';
 import type { PixelSize } from '../targets.ts';
 import { EDGE_SAMPLES } from '../values.ts';
 
@@ -41,7 +42,7 @@ export class GlassBackdrop {
     new PlaneGeometry(2, 2),
     new ShaderMaterial({
       uniforms: { behind: { value: this.#target.texture } },
-      vertexShader: VERTEX,
+      vertexShader: WHOLE_PICTURE,
       fragmentShader: FRAGMENT,
       blending: NoBlending,
       depthTest: false,
@@ -66,17 +67,6 @@ export class GlassBackdrop {
     this.cover.material.dispose();
   }
 }
-
-const VERTEX = /* glsl */ `
-varying vec2 at;
-
-void main() {
-
-	at = uv;
-	gl_Position = vec4( position.xy, 0.5, 1.0 );
-
-}
-`;
 
 const FRAGMENT = /* glsl */ `
 uniform sampler2D behind;

@@ -19,6 +19,7 @@ import {
   type WebGLRenderer,
 } from 'three';
 import { FullScreenQuad } from 'three/addons/postprocessing/Pass.js';
+import { WHOLE_PICTURE } from '../../shaders/whole-picture.ts';
 import { displayTarget, type PixelSize } from '../../targets.ts';
 import { EDGE_SAMPLES } from '../../values.ts';
 import type { BlurredArea } from './blurred-area.ts';
@@ -121,7 +122,7 @@ export class LayerBlur {
     return new FullScreenQuad(
       new ShaderMaterial({
         uniforms: this.#uniforms,
-        vertexShader: VERTEX,
+        vertexShader: WHOLE_PICTURE,
         fragmentShader: `${INPUTS}\n${fragmentShader}`,
         depthTest: false,
         depthWrite: false,
@@ -157,17 +158,6 @@ function lookAt(area: BlurredArea, picture: PixelSize, camera: PerspectiveCamera
     camera.projectionMatrixInverse.copy(inverse);
   }
 }
-
-const VERTEX = /* glsl */ `
-varying vec2 at;
-
-void main() {
-
-	at = uv;
-	gl_Position = vec4( position.xy, 0.5, 1.0 );
-
-}
-`;
 
 const INPUTS = /* glsl */ `
 uniform sampler2D picture;
