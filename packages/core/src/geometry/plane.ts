@@ -43,6 +43,11 @@ export function frameCorners({ x, y, width, height }: Rect): Point[] {
   ];
 }
 
+/** The box that has both points at its corners. */
+export function spannedBox(a: Point, b: Point): Rect {
+  return { x: Math.min(a.x, b.x), y: Math.min(a.y, b.y), width: Math.abs(b.x - a.x), height: Math.abs(b.y - a.y) };
+}
+
 /** The smallest box that holds both. */
 export function enclosing(a: Rect, b: Rect): Rect {
   const [x, y] = [Math.min(a.x, b.x), Math.min(a.y, b.y)];

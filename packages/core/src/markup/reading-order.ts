@@ -3,7 +3,7 @@
  * over. The members of a group are read together.
  */
 import { groupedBy } from '../base/data/lists.ts';
-import { enclosing } from '../geometry/plane.ts';
+import { enclosing, spannedBox } from '../geometry/plane.ts';
 import type { Frame } from '../objects/records/property-values.ts';
 import type { FlatNode, SceneNode } from '../scene/node-types.ts';
 import type { SlideScene } from '../scene/types.ts';
@@ -40,12 +40,5 @@ function isRead(node: SceneNode): node is FlatNode {
 /** Nobody sees the sign of a sound in a show. */
 function frameOf(node: FlatNode): Frame | undefined {
   if (node.type === 'audio') return undefined;
-  if (node.type !== 'line') return node.frame;
-  const { start, end } = node;
-  return {
-    x: Math.min(start.x, end.x),
-    y: Math.min(start.y, end.y),
-    width: Math.abs(end.x - start.x),
-    height: Math.abs(end.y - start.y),
-  };
+  return node.type === 'line' ? spannedBox(node.start, node.end) : node.frame;
 }

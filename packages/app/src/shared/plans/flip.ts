@@ -13,10 +13,10 @@ import {
   type ObjectTransform,
   type OperationRecord,
 } from '@velmora/core/edits/operations';
-import { frameAround, frameCenter, turnedPoint } from '@velmora/core/geometry/plane';
+import { frameAround, frameCenter, spannedBox, turnedPoint } from '@velmora/core/geometry/plane';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import { DEFAULT_SPEECH_BUBBLE_TAIL } from '@velmora/core/objects/catalogue/outlines';
-import type { CanvasLine, CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import { lineCurrentBend } from '@velmora/core/objects/geometry/line-route';
 import type { ObjectOf } from '@velmora/core/objects/records/object-record';
 import type { AttachedLineEnd, Fill, Frame, LineEnd, Point } from '@velmora/core/objects/records/property-values';
@@ -91,9 +91,12 @@ export function flipOperation(
     const members = root.type === 'group' ? drawn.subtree(root.id).filter((member) => member !== root) : [root];
     for (const member of members) changes.set(member.id, flipChanges(member, direction));
     if (root.type !== 'group' && root.type !== 'line') continue;
-    const mirror = root.type === 'group' ? mirrorOf(root.frame, root.rotation ?? 0, direction) : undefined;
+    const mirror =
+      root.type === 'group'
+        ? mirrorOf(root.frame, root.rotation ?? 0, direction)
+        : mirrorOf(spannedBox(root.start, root.end), 0, direction);
     for (const member of members) {
-      const place = mirroredPlace(member, mirror ?? mirrorOf(lineBox(member as CanvasLine), 0, direction), flipped);
+      const place = mirroredPlace(member, mirror, flipped);
       if (place) (member.type === 'group' ? groups : places).push(place);
     }
   }
@@ -125,15 +128,6 @@ function mirrorOf(box: Frame, rotation: number, direction: FlipDirection): Mirro
       const back = turnedPoint(seen, rotation, center);
       return { x: millionths(back.x), y: millionths(back.y) };
     },
-  };
-}
-
-function lineBox({ start, end }: CanvasLine): Frame {
-  return {
-    x: Math.min(start.x, end.x),
-    y: Math.min(start.y, end.y),
-    width: Math.abs(end.x - start.x),
-    height: Math.abs(end.y - start.y),
   };
 }
 
