@@ -12,14 +12,12 @@ import { addSlideObject } from './build-object.ts';
 import { shownFillColor, solidFill } from './colors.ts';
 import { BACKGROUND_FILL_NAME, BACKGROUND_PICTURE_NAME } from './element-names.ts';
 import { addShape, type ExportContext, type SlideContext } from './export-context.ts';
-import { presetGeometry } from './media/custom-geometry.ts';
 import { addSoundtrack } from './media/media-elements.ts';
 import { addPicture } from './media/picture-element.ts';
 import { pictureRecord } from './media/picture-records.ts';
 import { shownPicture } from './media/pictures.ts';
 import { addScene3dLayer, modeledTexts } from './media/scene3d-layer.ts';
-import { element } from './package/elements.ts';
-import { place } from './package/shape-tree.ts';
+import { filledBox, place } from './package/shape-tree.ts';
 import type { BuiltSlide, Warn } from './slide-records.ts';
 
 export async function builtSlide(joined: JoinedSlide, number: number, deck: ExportContext): Promise<BuiltSlide> {
@@ -85,21 +83,8 @@ function addGround(slide: SlideContext): void {
   if (fill.color === undefined && !gradient) return;
   if (gradient) warn(text.pptx.gradientFill);
   const [width, height] = [deck.units.emu(scene.width), deck.units.emu(scene.height)];
-  addShape(slide, BACKGROUND_FILL_NAME, (shape) =>
-    element(
-      'p:sp',
-      {},
-      element('p:nvSpPr', {}, element('p:cNvPr', { id: shape, name: '' }), element('p:cNvSpPr'), element('p:nvPr')),
-      element(
-        'p:spPr',
-        {},
-        place({ x: 0, y: 0, width, height }),
-        presetGeometry('rect'),
-        solidFill(shownFillColor({ fill, gradient }, scene.colorRoles)),
-        element('a:ln', {}, element('a:noFill')),
-      ),
-    ),
-  );
+  const color = solidFill(shownFillColor({ fill, gradient }, scene.colorRoles));
+  addShape(slide, BACKGROUND_FILL_NAME, (shape) => filledBox(shape, place({ x: 0, y: 0, width, height }), color));
 }
 
 async function addBackgroundPicture(image: SceneBackgroundImage, slide: SlideContext): Promise<void> {

@@ -1,16 +1,14 @@
 /** What stands where a picture or a film should be that isn't there: the same sign as on the slide. */
 import { colorHex, resolvedColor } from '@velmora/core/base/colors/colors';
 import { type MediaPlaceholderKind, placeholderDrawing } from '@velmora/core/markup/media-placeholder';
-import { element as markup, printMarkup } from '@velmora/core/markup/write';
+import { element, printMarkup } from '@velmora/core/markup/write';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { ColorRoles, ImageNode, VideoNode, WebVideoNode } from '@velmora/core/scene/node-types';
 import { namedFill } from '../colors.ts';
 import { objectShapeName } from '../element-names.ts';
 import { addShape, type SlideContext } from '../export-context.ts';
-import { element } from '../package/elements.ts';
-import { place } from '../package/shape-tree.ts';
+import { filledBox, place } from '../package/shape-tree.ts';
 import { angleUnits } from '../units.ts';
-import { presetGeometry } from './custom-geometry.ts';
 import { addPicture, type ShownPicture } from './picture-element.ts';
 import { pictureRecord } from './picture-records.ts';
 import { drawnFile } from './svg-drawings.ts';
@@ -30,21 +28,8 @@ export async function addEmptyFrame(
     return;
   }
   const box = { x: emu(frame.x), y: emu(frame.y), width: emu(frame.width), height: emu(frame.height) };
-  addShape(slide, name, (shape) =>
-    element(
-      'p:sp',
-      {},
-      element('p:nvSpPr', {}, element('p:cNvPr', { id: shape, name: '' }), element('p:cNvSpPr'), element('p:nvPr')),
-      element(
-        'p:spPr',
-        {},
-        place(box, { rot: angleUnits(rotation) || undefined }),
-        presetGeometry('rect'),
-        namedFill('separator', colorRoles),
-        element('a:ln', {}, element('a:noFill')),
-      ),
-    ),
-  );
+  const turned = place(box, { rot: angleUnits(rotation) || undefined });
+  addShape(slide, name, (shape) => filledBox(shape, turned, namedFill('separator', colorRoles)));
 }
 
 /** Nothing where nobody can draw. */
@@ -74,11 +59,11 @@ function emptyFrame(kind: MediaPlaceholderKind, { width, height }: Frame, roles:
     stroke: muted,
     'stroke-width': 1.75,
   };
-  const drawing = markup(
+  const drawing = element(
     'svg',
     { xmlns: 'http://www.w3.org/2000/svg', width, height },
-    markup('rect', { width, height, fill: color('background') }),
-    markup('svg', sign, ...placeholderDrawing(kind)),
+    element('rect', { width, height, fill: color('background') }),
+    element('svg', sign, ...placeholderDrawing(kind)),
   );
   return Buffer.from(printMarkup(drawing));
 }

@@ -1,4 +1,5 @@
 /** What slides, layouts, masters and pages of notes have in common: the frame around their shapes, and their colours. */
+import { presetGeometry } from '../media/custom-geometry.ts';
 import { type AttributeValue, element, type XmlElement } from './elements.ts';
 
 /** @param shapes from back to front */
@@ -56,6 +57,16 @@ export function placeholderShape(
     ),
     element('p:spPr', {}, box && place(box)),
     body,
+  );
+}
+
+/** A rectangle without a line around it. */
+export function filledBox(id: symbol, placed: XmlElement, fill: XmlElement): XmlElement {
+  return element(
+    'p:sp',
+    {},
+    element('p:nvSpPr', {}, element('p:cNvPr', { id, name: '' }), element('p:cNvSpPr'), element('p:nvPr')),
+    element('p:spPr', {}, placed, presetGeometry('rect'), fill, element('a:ln', {}, element('a:noFill'))),
   );
 }
 
