@@ -7,7 +7,7 @@
 import type { Vector3 } from '../base/numbers/quaternions.ts';
 import { hundredths } from '../base/numbers/rounding.ts';
 import type { GlbStrides } from '../media/models/model-report.ts';
-import { median, plantedSteps } from '../media/models/strides.ts';
+import { floorDistance, median, plantedSteps } from '../media/models/strides.ts';
 import type { AgentFootSlip, AgentWalkSpeed, ModelFoot } from './measure-results.ts';
 
 /** A model with feet, in its own units. */
@@ -88,8 +88,4 @@ function contactsOf(track: readonly Vector3[], modelHeight: number): { first: nu
 
 function wayOf(track: readonly Vector3[]): number {
   return track.slice(1).reduce((way, place, before) => way + floorDistance(track[before]!, place), 0);
-}
-
-function floorDistance([fromX, , fromZ]: Vector3, [toX, , toZ]: Vector3): number {
-  return Math.hypot(toX - fromX, toZ - fromZ);
 }

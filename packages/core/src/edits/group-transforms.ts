@@ -17,9 +17,8 @@ import {
 import { flatScaleOf } from '../objects/geometry/poses.ts';
 import { scaledFrame, storedFrame } from '../objects/geometry/scaled-records.ts';
 import { ObjectHierarchy } from '../objects/hierarchy.ts';
-import { isAxisScaledObjectType } from '../objects/object-types.ts';
 import { groupOf, isRootOnlyObject } from '../objects/parents.ts';
-import type { FramedObject, GroupObject, ObjectRecord } from '../objects/records/object-record.ts';
+import { type GroupObject, isFramedObject, type ObjectRecord } from '../objects/records/object-record.ts';
 import type { Frame } from '../objects/records/property-values.ts';
 
 /** A copy that a repeater draws names the object it repeats. */
@@ -47,17 +46,13 @@ export function resolvedTransformsWithGroups(
 
 /** A change as it is drawn, in the form in which the object's record holds it. */
 function storedTransform(objects: readonly ObjectRecord[], object: ObjectRecord, transform: PlaceChange): PlaceChange {
-  const height = isFramed(object) ? object.frame.height : 0;
+  const height = isFramedObject(object) ? object.frame.height : 0;
   const own = inversesTakenBack(transform, restPlacement(objects).chain(object.id), height);
-  if (!own.frame || own.rotation === undefined || !isFramed(object)) return own;
+  if (!own.frame || own.rotation === undefined || !isFramedObject(object)) return own;
   const drawn = { ...own.frame, height: own.frame.height ?? height };
   const { x, y, width, height: high } = storedFrame({ ...object, rotation: own.rotation }, drawn);
   const frame = { x: millionths(x), y: millionths(y), width: millionths(width) };
   return { ...own, frame: own.frame.height === undefined ? frame : { ...frame, height: millionths(high) } };
-}
-
-function isFramed(object: ObjectRecord): object is FramedObject {
-  return isAxisScaledObjectType(object.type);
 }
 
 // Selections as groups

@@ -11,8 +11,7 @@ import { sameData } from '../base/data/plain-data.ts';
 import { lerp } from '../base/numbers/rounding.ts';
 import { presentationAnimationParameters } from '../objects/catalogue/animation-parameters.ts';
 import { flatScaleOf, framePointOnSlide } from '../objects/geometry/poses.ts';
-import { isAxisScaledObjectType } from '../objects/object-types.ts';
-import type { FramedObject, ObjectRecord } from '../objects/records/object-record.ts';
+import { type FramedObject, isFramedObject, type ObjectRecord } from '../objects/records/object-record.ts';
 import type { Point } from '../objects/records/property-values.ts';
 import { spacePlacesBetween } from './carried-space.ts';
 
@@ -33,7 +32,7 @@ export function carriedRecords(
 ): (way: number) => Ends<ObjectRecord> {
   const looks = mixedLooks(objects, contexts);
   const [left, next] = objects;
-  const places = isFramed(left) && isFramed(next) ? placesBetween([left, next], contexts) : undefined;
+  const places = isFramedObject(left) && isFramedObject(next) ? placesBetween([left, next], contexts) : undefined;
   const spaces = spacePlacesBetween(objects, contexts[1].size!);
   return (way) => {
     const values = looks.map(({ parameter, valueAt }) => [parameter, valueAt(way)] as const);
@@ -44,10 +43,6 @@ export function carriedRecords(
       return placed || inSpace ? ({ ...looked, ...placed?.[end], ...inSpace } as ObjectRecord) : looked;
     });
   };
-}
-
-function isFramed(object: ObjectRecord): object is FramedObject {
-  return isAxisScaledObjectType(object.type);
 }
 
 /** Texts, tables and films are drawn as their slide has them, and then scaled, and so are formulas and diagrams. */

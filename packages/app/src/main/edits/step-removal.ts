@@ -1,6 +1,5 @@
 /** Steps taken off a slide, with what was there for them alone. */
 import { initialValuesTakenWithSteps, stepsLiftedAfterPrevious } from '@velmora/core/animation/effects/entrances';
-import type { PresentationStep } from '@velmora/core/animation/records';
 import { presentationStepByComponents } from '@velmora/core/animation/steps/point-curves';
 import { animationCurveName, presentationAnimationTargetKey } from '@velmora/core/animation/targets';
 import { DELETED } from '../../shared/document/layout.ts';
@@ -8,12 +7,6 @@ import { initialValueSource, readStoredInitialValues } from '../../shared/docume
 import { writtenAnimation } from './animation-writes.ts';
 import { slideAsPlanned, type SlideEditContext } from './slide-edit-context.ts';
 import type { StagedWrite } from './staged-values.ts';
-
-type StepContent = Pick<PresentationStep, 'curves' | 'cues' | 'effects'>;
-
-export function isEmptyStep({ curves, cues = [], effects = [] }: StepContent): boolean {
-  return curves.length + cues.length + effects.length === 0;
-}
 
 /** Plans the removal. Initial values that nobody else needs are marked, so that they come back with the steps. */
 export function removeSteps(view: SlideEditContext, stepIds: readonly string[]): void {

@@ -45,11 +45,13 @@ export function validatePresentationAnimation(
   return {
     animation: { ...(autoStart && { autoStart }), ...(kept.length > 0 && { initial: kept }), steps: fitted },
     issues: fitting.issues,
-    authoredEmptyStepIds: steps.flatMap((step) => (isEmpty(step) ? [step.id] : [])),
+    authoredEmptyStepIds: steps.flatMap((step) => (isEmptyStep(step) ? [step.id] : [])),
   };
 }
 
-function isEmpty({ curves, cues = [], effects = [] }: PresentationStep): boolean {
+type StepContent = Pick<PresentationStep, 'curves' | 'cues' | 'effects'>;
+
+export function isEmptyStep({ curves, cues = [], effects = [] }: StepContent): boolean {
   return curves.length + cues.length + effects.length === 0;
 }
 

@@ -11,8 +11,7 @@ import { inversesTakenBack, restPlacement } from '../../objects/geometry/group-p
 import { isAttachedLineEnd } from '../../objects/geometry/line-ends.ts';
 import { flatScaleOf, type Pose } from '../../objects/geometry/poses.ts';
 import { storedFrame } from '../../objects/geometry/scaled-records.ts';
-import { isAxisScaledObjectType } from '../../objects/object-types.ts';
-import type { FramedObject, ObjectRecord } from '../../objects/records/object-record.ts';
+import { type FramedObject, isFramedObject, type ObjectRecord } from '../../objects/records/object-record.ts';
 import type { Frame, LineEnd, Point } from '../../objects/records/property-values.ts';
 import type { SlideSample } from '../sampling/sample-slide.ts';
 
@@ -68,11 +67,7 @@ export function unposedObjectChanges(change: DrawnChange, place: HeldPlace): Dra
   if (own.type === 'group') return change;
   if (carrying.some(({ k }) => k === 0)) return {};
   if (own.type === 'line') return unposedEnds(change, place);
-  return isFramed(own) && isFramed(shown) ? unposedFrame(change, own, shown, place) : change;
-}
-
-function isFramed(object: ObjectRecord): object is FramedObject {
-  return isAxisScaledObjectType(object.type);
+  return isFramedObject(own) && isFramedObject(shown) ? unposedFrame(change, own, shown, place) : change;
 }
 
 function unposedEnds({ start, end }: DrawnChange, { own, carrying, translation = ORIGIN }: HeldPlace): DrawnChange {

@@ -235,7 +235,7 @@ function footOf(nodeIndex: number, names: readonly string[], speeds: readonly nu
   return { nodeIndex, name: names[nodeIndex]!, contact, speed: median(speeds) };
 }
 
-function floorDistance([fromX, , fromZ]: Vector3, [toX, , toZ]: Vector3): number {
+export function floorDistance([fromX, , fromZ]: Vector3, [toX, , toZ]: Vector3): number {
   return Math.hypot(toX - fromX, toZ - fromZ);
 }
 

@@ -10,9 +10,8 @@ import { millionths } from '../../base/numbers/rounding.ts';
 import { frameAround, frameCenter, turnedPoint } from '../../geometry/plane.ts';
 import type { GroupPose } from '../../scene/types.ts';
 import { ObjectHierarchy } from '../hierarchy.ts';
-import { isAxisScaledObjectType } from '../object-types.ts';
 import { fittedBuiltInLength } from '../paint/built-in-lengths.ts';
-import type { FramedObject, LineObject, ObjectRecord } from '../records/object-record.ts';
+import { type FramedObject, isFramedObject, type LineObject, type ObjectRecord } from '../records/object-record.ts';
 import type { Frame, LineEnd, Point, Repeater } from '../records/property-values.ts';
 import { canvasObjectGeometry, groupFrame, type CanvasObject } from './canvas-objects.ts';
 import { isAttachedLineEnd } from './line-ends.ts';
@@ -65,11 +64,7 @@ export function recordUnderPose(record: ObjectRecord, pose: Pose, defaultScale =
     return k === 1 ? turned : scaledProperties(turned, scaleTransformedNumbers('group'), k);
   }
   if (record.type === 'line') return posedLine(record, pose, defaultScale);
-  return isFramed(record) ? posedFramed(record, pose) : record;
-}
-
-function isFramed(record: ObjectRecord): record is FramedObject {
-  return isAxisScaledObjectType(record.type);
+  return isFramedObject(record) ? posedFramed(record, pose) : record;
 }
 
 /** Its anchor point is carried along, and it turns and scales there. */

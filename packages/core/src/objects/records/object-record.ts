@@ -6,7 +6,7 @@
  */
 import type { PlainRecord } from '../../base/data/plain-data.ts';
 import type { ObjectProperty, ObjectPropertyTable } from '../catalogue/object-properties.ts';
-import type { FramedType, LightType, ObjectType } from '../object-types.ts';
+import { type FramedType, isAxisScaledObjectType, type LightType, type ObjectType } from '../object-types.ts';
 import type {
   ColorText,
   Constraint,
@@ -64,6 +64,10 @@ export type ObjectRecord = RecordOfEachKind<RecordsByKind>;
 /** The record of one kind, or of each of several: `ObjectOf<'text' | 'shape'>`. */
 export type ObjectOf<Type extends ObjectType> = Extract<ObjectRecord, { readonly type: Type }>;
 export type FramedObject = ObjectOf<FramedType>;
+
+export function isFramedObject(object: ObjectRecord): object is FramedObject {
+  return isAxisScaledObjectType(object.type);
+}
 
 /** The words of a property, as the catalogue lists them. */
 type Word<Property extends ObjectProperty> = ObjectPropertyTable[Property] extends {

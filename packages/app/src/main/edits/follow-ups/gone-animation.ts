@@ -2,7 +2,7 @@
  * Animation that an edit has left behind: keyframes of a property that the object no longer has, cues of a paragraph that
  * is gone, steps in which nothing is left. What didn't fit before the edit is no concern of it.
  */
-import { cueProblem } from '@velmora/core/animation/checks/fit-to-objects';
+import { cueProblem, isEmptyStep } from '@velmora/core/animation/checks/fit-to-objects';
 import type { AnimationTarget, PresentationStep } from '@velmora/core/animation/records';
 import { loopsPastItsEnd } from '@velmora/core/animation/steps/loop-starts';
 import { stepSurroundings } from '@velmora/core/animation/steps/step-reach';
@@ -12,7 +12,7 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import type { SlideAnimation } from '@velmora/core/edits/animation-values';
 import { animationWrites, writtenAnimation } from '../animation-writes.ts';
 import type { SlideEditContext } from '../slide-edit-context.ts';
-import { isEmptyStep, removeSteps } from '../step-removal.ts';
+import { removeSteps } from '../step-removal.ts';
 
 export function dropLeftAnimation(before: SlideEditContext, after: SlideEditContext): void {
   const now = writtenAnimation(after);

@@ -2,6 +2,7 @@
  * Texts that come in paragraph by paragraph, after somebody has changed their words: a new paragraph gets a cue of its
  * own, and the cue of one that is gone goes with it, until the paragraph comes back.
  */
+import { isEmptyStep } from '@velmora/core/animation/checks/fit-to-objects';
 import { stepEntranceCurves } from '@velmora/core/animation/effects/entrances';
 import type { PresentationStep, StepCue } from '@velmora/core/animation/records';
 import { presentationStepJoinsClick } from '@velmora/core/animation/steps/clicks';
@@ -19,7 +20,7 @@ import { addSteps, usedStepIds } from '../new-entries.ts';
 import type { OperationContext, OperationRun } from '../operation-run.ts';
 import { slideAsPlanned, type SlideEditContext } from '../slide-edit-context.ts';
 import { OperationStaging } from '../staging.ts';
-import { isEmptyStep, removeSteps } from '../step-removal.ts';
+import { removeSteps } from '../step-removal.ts';
 import { type LostCue, lostCues, rememberCues } from './lost-cues.ts';
 
 /**

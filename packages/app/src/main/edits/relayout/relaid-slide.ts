@@ -8,6 +8,7 @@
  *
  * Lines and 3D objects that lose what they hold on to are freed at the end of the operation, like after any other edit.
  */
+import { isEmptyStep } from '@velmora/core/animation/checks/fit-to-objects';
 import type { PresentationStep } from '@velmora/core/animation/records';
 import { namedRecord, ownEntry, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { mintId } from '@velmora/core/base/text/stable-ids';
@@ -323,7 +324,7 @@ function withoutLostAnimation(record: SlideRecord, { presentation, after, drawn,
   const initial = record.initial?.filter(({ target }) => !isLost(target.objectId));
   const steps = record.steps?.flatMap((step) => {
     const left = withoutObjects(step, isLost);
-    return left !== step && isEmpty(left) ? [] : [left];
+    return left !== step && isEmptyStep(left) ? [] : [left];
   });
   const { initial: _initial, steps: _steps, ...rest } = record;
   return {
@@ -349,8 +350,4 @@ function withoutObjects(step: PresentationStep, isLost: (id: string) => boolean)
     ...(left.cues.length > 0 && { cues: left.cues }),
     ...(left.effects.length > 0 && { effects: left.effects }),
   };
-}
-
-function isEmpty({ curves, cues = [], effects = [] }: PresentationStep): boolean {
-  return curves.length + cues.length + effects.length === 0;
 }
