@@ -7,6 +7,7 @@
 import { isPlainRecord, type PlainRecord } from '../base/data/plain-data.ts';
 import { MAX_PRESENTATION_ANIMATION_TIME } from '../base/limits.ts';
 import { listWords, type ListKind } from '../base/locales/list-words.ts';
+import { finiteNumber } from '../base/numbers/rounding.ts';
 import { validStableId } from '../base/text/stable-ids.ts';
 import { RequestRefusedError } from '../messages/request-errors.ts';
 
@@ -101,7 +102,7 @@ export function readNumber(
   at: string,
   { minimum = -Infinity, maximum = Infinity, words = 'must be a number.' }: NumberBounds = {},
 ): number {
-  if (isFiniteNumber(value) && value >= minimum && value <= maximum) return value;
+  if (finiteNumber(value) && value >= minimum && value <= maximum) return value;
   throw fieldRefusal(at, words);
 }
 
@@ -129,8 +130,4 @@ export function readSeconds(value: unknown, at: string): number {
 export function quotedNames(names: readonly string[], kind?: ListKind): string {
   const quoted = names.map((name) => `"${name}"`);
   return listWords(quoted, 'en', kind);
-}
-
-function isFiniteNumber(value: unknown): value is number {
-  return typeof value === 'number' && Number.isFinite(value);
 }

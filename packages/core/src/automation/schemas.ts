@@ -31,6 +31,11 @@ export function textSchema(description: string): JsonSchema {
   return { type: 'string', description };
 }
 
+export const number = (description: string): JsonSchema => ({ type: 'number', description });
+export const listOf = (description: string, items: JsonSchema): JsonSchema => ({ type: 'array', description, items });
+/** A record that the schema defines under the name. */
+export const oneOf = (name: string): JsonSchema => ({ $ref: `#/definitions/${name}` });
+
 /** A result of one of several forms. */
 export function unionSchema(
   description: string,

@@ -11,8 +11,8 @@ import {
   readRecord,
   readSeconds,
 } from '../field-checks.ts';
-import { requestSchema, textSchema, unionSchema } from '../schemas.ts';
-import { COPIES, listOf, nullable, WAIT_PLACE, WAIT_PLACE_REQUIRED } from './measures.ts';
+import { listOf, number, oneOf, requestSchema, textSchema, unionSchema } from '../schemas.ts';
+import { COPIES, nullable, WAIT_PLACE, WAIT_PLACE_REQUIRED } from './measures.ts';
 
 export interface ModelRangeRequest {
   readonly slideId: string;
@@ -35,10 +35,8 @@ function fullRecord(properties: Readonly<Record<string, JsonSchema>>, descriptio
   return { ...requestSchema(properties, Object.keys(properties)), ...(description !== undefined && { description }) };
 }
 
-const number = (description: string): JsonSchema => ({ type: 'number', description });
 const nullableNumber = (description: string): JsonSchema => ({ type: ['number', 'null'], description });
 const share = (description: string): JsonSchema => ({ type: 'number', minimum: 0, maximum: 1, description });
-const oneOf = (name: string): JsonSchema => ({ $ref: `#/definitions/${name}` });
 const orNull = (description: string, schema: JsonSchema): JsonSchema => {
   return { description, anyOf: [schema, { type: 'null' }] };
 };

@@ -4,7 +4,7 @@ import { type AgentMethod, toolHints } from '../agent-method.ts';
 import { assertKeys, fieldRefusal, optionalField, readId, readList, readRecord } from '../field-checks.ts';
 import type { AgentMoment } from '../measure-results.ts';
 import { MOMENT_SCHEMA, readAnimationMoment } from '../moments.ts';
-import { requestSchema, resultSchema, textSchema, unionSchema } from '../schemas.ts';
+import { listOf, requestSchema, resultSchema, textSchema, unionSchema } from '../schemas.ts';
 
 export type ContrastRequest =
   | { readonly slideId: string; readonly moment?: AgentMoment }
@@ -24,7 +24,6 @@ export interface SampledSlideValues {
   readonly values: Readonly<Record<string, unknown>>;
 }
 
-export const listOf = (description: string, items: JsonSchema): JsonSchema => ({ type: 'array', description, items });
 export const nullable = (description: string): JsonSchema => ({ type: ['string', 'null'], description });
 
 export const COPIES: JsonSchema = {
