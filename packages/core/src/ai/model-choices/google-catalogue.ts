@@ -1,5 +1,5 @@
 /** Google's models, from its own list of them. */
-import { isRecord, ownEntry, type PlainRecord } from '../../base/data/plain-data.ts';
+import { ownEntry, type PlainRecord, recordsIn } from '../../base/data/plain-data.ts';
 import { GEMINI_IMAGE, GEMINI_IMAGE_LINES, GEMINI_LINES } from './model-lines.ts';
 import type { ImageModel, ModelCatalogue, TextModel } from './models.ts';
 import { capitalized, versionAt } from './versions.ts';
@@ -13,7 +13,7 @@ const FIRST_WITH_TOOLS = 3;
 
 export function googleCatalogue(pages: readonly PlainRecord[]): ModelCatalogue {
   const [text, image]: [TextModel[], ImageModel[]] = [[], []];
-  for (const entry of pages.flatMap(({ models }) => (Array.isArray(models) ? models.filter(isRecord) : []))) {
+  for (const entry of pages.flatMap(({ models }) => recordsIn(models))) {
     const { name, displayName, supportedGenerationMethods: methods, thinking } = entry;
     if (typeof name !== 'string' || !Array.isArray(methods) || !methods.includes('generateContent')) continue;
     const model = name.replace(/^models\//, '');

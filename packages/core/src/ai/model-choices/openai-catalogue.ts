@@ -1,5 +1,5 @@
 /** OpenAI's models, from its own list of them. Their names say everything. */
-import { isRecord, ownEntry, type PlainRecord } from '../../base/data/plain-data.ts';
+import { ownEntry, type PlainRecord, recordsIn } from '../../base/data/plain-data.ts';
 import { GPT_IMAGE, GPT_IMAGE_LINES, GPT_LINES } from './model-lines.ts';
 import type { CloudModel, ImageModel, ModelCatalogue, TextModel } from './models.ts';
 import { capitalized, versionAt } from './versions.ts';
@@ -9,7 +9,7 @@ const FORM = /^gpt-(image-)?(\d+(?:\.\d+)*)-([a-z]+)$/;
 /** @param now in milliseconds: what is withdrawn by then isn't offered */
 export function openAiCatalogue(pages: readonly PlainRecord[], now: number): ModelCatalogue {
   const [text, image]: [TextModel[], ImageModel[]] = [[], []];
-  for (const entry of pages.flatMap(({ data }) => (Array.isArray(data) ? data.filter(isRecord) : []))) {
+  for (const entry of pages.flatMap(({ data }) => recordsIn(data))) {
     const [model, isImage, number = '', variant = ''] = FORM.exec(String(entry.id)) ?? [];
     const end = timeOf(entry.shutdown_date);
     if (model === undefined || (end !== undefined && end <= now)) continue;

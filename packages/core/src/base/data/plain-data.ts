@@ -25,6 +25,11 @@ export function asRecord(value: unknown, label: string): PlainRecord {
   return value;
 }
 
+/** The records of a list that another program gave; none of what is no list. */
+export function recordsIn(value: unknown): readonly PlainRecord[] {
+  return Array.isArray(value) ? value.filter(isRecord) : [];
+}
+
 /** A record that holds the entries given and nothing else; a later entry of the same key wins. */
 export function namedRecord<Value>(entries: Iterable<readonly [string, Value]> = []): Record<string, Value> {
   const record: Record<string, Value> = Object.create(null);

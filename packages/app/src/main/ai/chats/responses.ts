@@ -7,7 +7,7 @@ import type {
   TokenUsage,
   ToolResult,
 } from '@velmora/core/ai/chat-records';
-import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { isRecord, type PlainRecord, recordsIn } from '@velmora/core/base/data/plain-data';
 import { streamedEvents } from '../providers/event-stream.ts';
 import { Refusal } from '../providers/failures.ts';
 import { parsed } from '../providers/json-lines.ts';
@@ -65,12 +65,12 @@ export class ResponsesChat implements Conversation {
       signal.throwIfAborted();
       throw error instanceof Refusal ? this.#service.failure(error) : error;
     }
-    const output = recordsOf(response.output);
+    const output = recordsIn(response.output);
     if (response.status === 'incomplete') {
       const { reason } = isRecord(response.incomplete_details) ? response.incomplete_details : {};
       throw reason === 'content_filter' ? declined() : tooLong();
     }
-    const parts = output.flatMap(({ type, content }) => (type === 'message' ? recordsOf(content) : []));
+    const parts = output.flatMap(({ type, content }) => (type === 'message' ? recordsIn(content) : []));
     if (parts.some(({ type }) => type === 'refusal')) throw declined();
     this.#history.push(...output);
     return answerOf(output, parts, response.usage);
@@ -108,8 +108,6 @@ export class ResponsesChat implements Conversation {
     return last;
   }
 }
-
-const recordsOf = (value: unknown): readonly PlainRecord[] => (Array.isArray(value) ? value.filter(isRecord) : []);
 
 const inputPart = (part: ContentPart): PlainRecord =>
   part.type === 'text'

@@ -4,7 +4,7 @@
  */
 import type { LocalSelection } from '@velmora/core/ai/chat-records';
 import { untilAborted } from '@velmora/core/base/async';
-import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { isRecord, type PlainRecord, recordsIn } from '@velmora/core/base/data/plain-data';
 import { isAuthorError } from '@velmora/core/messages/author-message';
 import { detailOf } from '../providers/failures.ts';
 import { jsonRequest, readJson } from '../providers/requests.ts';
@@ -28,11 +28,11 @@ export class LmStudioLoader {
 
 async function loadLmStudioModel(selection: LocalSelection): Promise<string> {
   const { models } = await managed(selection, '/api/v1/models');
-  const model = recordsOf(models).find(({ key }) => key === selection.model);
+  const model = recordsIn(models).find(({ key }) => key === selection.model);
   if (!model) throw localFailure(selection, { status: 404 });
   const { max_context_length: longest, loaded_instances: instances } = model;
   const wanted = typeof longest === 'number' ? Math.min(LOCAL_CONTEXT_LENGTH, longest) : LOCAL_CONTEXT_LENGTH;
-  for (const { id, config } of recordsOf(instances)) {
+  for (const { id, config } of recordsIn(instances)) {
     const length = isRecord(config) ? config.context_length : undefined;
     if (typeof id === 'string' && typeof length === 'number' && length >= wanted) return id;
   }
@@ -41,8 +41,6 @@ async function loadLmStudioModel(selection: LocalSelection): Promise<string> {
   if (typeof loaded !== 'string') throw localFailure(selection, { status: 500 });
   return loaded;
 }
-
-const recordsOf = (value: unknown): readonly PlainRecord[] => (Array.isArray(value) ? value.filter(isRecord) : []);
 
 async function managed(selection: LocalSelection, path: string, body?: PlainRecord): Promise<PlainRecord> {
   let response: Response;

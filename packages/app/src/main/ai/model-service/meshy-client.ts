@@ -5,7 +5,7 @@
  * the run goes on with the one that was made since.
  */
 import { setTimeout as pause } from 'node:timers/promises';
-import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { isRecord, type PlainRecord, recordsIn } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { ProviderError } from '@velmora/core/messages/request-errors';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
@@ -75,13 +75,13 @@ export class MeshyClient {
   }
 
   async balance(): Promise<number> {
-    const { balance } = asRecord(await this.#askFreely('/openapi/v1/balance'));
+    const { balance } = recordOf(await this.#askFreely('/openapi/v1/balance'));
     return typeof balance === 'number' ? balance : 0;
   }
 
   async libraryActions(): Promise<readonly LibraryAction[]> {
     const answer = await this.#askFreely('/openapi/v1/animations/library');
-    return recordsIn(answer).flatMap(({ action_id: id, name, category, subcategory }) =>
+    return listedRecords(answer).flatMap(({ action_id: id, name, category, subcategory }) =>
       typeof id === 'number' && typeof name === 'string'
         ? [
             {
@@ -123,7 +123,7 @@ export class MeshyClient {
       const { status, task_error: failure } = task;
       if (status !== 'SUCCEEDED') {
         this.#tasks.ended(id);
-        throw meshyTaskFailure(String(status), asRecord(failure));
+        throw meshyTaskFailure(String(status), recordOf(failure));
       }
       const result = await finish(finishedTask(id, task)).catch((error: unknown) => {
         if (error instanceof NoResultError) this.#tasks.ended(id);
@@ -141,7 +141,7 @@ export class MeshyClient {
   async #post(path: string, body: PlainRecord): Promise<string> {
     const posted = performance.now();
     try {
-      const { result } = asRecord(await this.#ask(path, { body, patience: PATIENCE.upload }));
+      const { result } = recordOf(await this.#ask(path, { body, patience: PATIENCE.upload }));
       if (typeof result === 'string') return result;
       throw new Refusal();
     } catch (error) {
@@ -169,7 +169,7 @@ export class MeshyClient {
     const response = await goodResponse(this.#request(listed, { patience: PATIENCE.answer }), undefined);
     // By its own clock: that of this computer may be wrong.
     const now = Date.parse(response.headers.get('date') ?? '') || Date.now();
-    const tasks = recordsIn(await response.json());
+    const tasks = listedRecords(await response.json());
     const made = tasks.find(({ id, created_at: created }) => {
       const isNew = typeof created === 'number' && now - created <= elapsed + CLOCK_ROOM;
       return isNew && typeof id === 'string' && !this.#tasks.isKnown(id);
@@ -196,7 +196,7 @@ export class MeshyClient {
     const since = performance.now();
     for (;;) {
       try {
-        const task = asRecord(await this.#ask(place));
+        const task = recordOf(await this.#ask(place));
         if (typeof task.status === 'string') return task;
         throw new Refusal(); // somebody on the way has answered
       } catch (error) {
@@ -282,12 +282,11 @@ function finishedTask(id: string, answer: PlainRecord): FinishedTask {
   };
 }
 
-const asRecord = (value: unknown): PlainRecord => (isRecord(value) ? value : {});
+export const recordOf = (value: unknown): PlainRecord => (isRecord(value) ? value : {});
 
 /** A list, alone or as the answer's result. */
-function recordsIn(answer: unknown): readonly PlainRecord[] {
-  const list = isRecord(answer) ? answer.result : answer;
-  return Array.isArray(list) ? list.filter(isRecord) : [];
+function listedRecords(answer: unknown): readonly PlainRecord[] {
+  return recordsIn(isRecord(answer) ? answer.result : answer);
 }
 
 const yes = () => true;

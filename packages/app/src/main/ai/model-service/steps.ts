@@ -3,7 +3,6 @@
  * character, and Actions for the rig.
  */
 import { basename } from 'node:path';
-import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { HiddenPages } from '@velmora/shell/desktop-shell';
@@ -14,7 +13,7 @@ import { containedMediaFile } from '../../media/media-files.ts';
 import type { CleanUpRequest, WantedAction } from '../../workers/model-worker/clean-up-request.ts';
 import { originalForProvider, Originals } from '../pictures/originals.ts';
 import type { SavedModel } from './keep-model.ts';
-import { type FinishedTask, type MeshyClient, NoResultError, type RunOptions } from './meshy-client.ts';
+import { type FinishedTask, type MeshyClient, NoResultError, recordOf, type RunOptions } from './meshy-client.ts';
 import { hasExpired, type ServiceRecord, serviceRecordOf, withTask } from './service-record.ts';
 
 export interface ModelStep {
@@ -206,8 +205,6 @@ const paidModel = async ({ credits }: FinishedTask, saved: Promise<SavedModel>):
   ...(await saved),
   credits,
 });
-
-const recordOf = (value: unknown): PlainRecord => (isRecord(value) ? value : {});
 
 function required(address: unknown, missing: string): string {
   if (typeof address !== 'string') throw new NoResultError(missing);

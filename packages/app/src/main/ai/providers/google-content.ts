@@ -1,5 +1,5 @@
 /** What Google's models make: words and pictures come in the same way. */
-import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { isRecord, type PlainRecord, recordsIn } from '@velmora/core/base/data/plain-data';
 import { googleFacts } from './error-answers.ts';
 import { Refusal } from './failures.ts';
 import type { ProviderHosts } from './provider-hosts.ts';
@@ -22,7 +22,5 @@ export async function googleContent(
   const body = await readJson(await goodResponse(cloudFetch(address, options), signal, googleFacts));
   signal?.throwIfAborted();
   if (!body) throw new Refusal(); // it broke off
-  return recordsOf(body.candidates).flatMap(({ content }) => recordsOf(isRecord(content) ? content.parts : []));
+  return recordsIn(body.candidates).flatMap(({ content }) => recordsIn(isRecord(content) ? content.parts : []));
 }
-
-const recordsOf = (value: unknown): readonly PlainRecord[] => (Array.isArray(value) ? value.filter(isRecord) : []);

@@ -1,6 +1,6 @@
 /** Single questions to OpenAI's models, and to those that LM Studio runs. */
 import type { Ask } from '@velmora/core/ai/text-task';
-import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import { isRecord, type PlainRecord, recordsIn } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { declined, tooLong } from '../chats/refused-answers.ts';
@@ -40,12 +40,10 @@ export const askResponses =
 
 function answerText({ status, incomplete_details: details, output }: PlainRecord): string {
   if (status === 'incomplete') throw isRecord(details) && details.reason === 'content_filter' ? declined() : tooLong();
-  const parts = recordsOf(output).flatMap(({ type, content }) => (type === 'message' ? recordsOf(content) : []));
+  const parts = recordsIn(output).flatMap(({ type, content }) => (type === 'message' ? recordsIn(content) : []));
   if (parts.some(({ type }) => type === 'refusal')) throw declined();
   return parts
     .map((part) => (typeof part.text === 'string' ? part.text : ''))
     .join('')
     .trim();
 }
-
-const recordsOf = (value: unknown): readonly PlainRecord[] => (Array.isArray(value) ? value.filter(isRecord) : []);
