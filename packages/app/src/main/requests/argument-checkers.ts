@@ -85,6 +85,9 @@ export function requireWord<Word extends string>(value: unknown, words: readonly
 
 /** The request that only says which session of the window it is for. */
 export function sessionRequest(value: unknown): SessionRequest {
-  const { sessionId } = requestRecord(value, 'Session request', ['sessionId']);
+  return sessionOf(requestRecord(value, 'Session request', ['sessionId']));
+}
+
+export function sessionOf({ sessionId }: PlainRecord): SessionRequest {
   return { sessionId: requireIdText(sessionId, 'Session id') };
 }

@@ -43,6 +43,7 @@ import {
   requireList,
   requireString,
   requireWholeNumber,
+  sessionOf,
   sessionRequest,
 } from './argument-checkers.ts';
 import { copySource, givenFilePath } from './media.ts';
@@ -291,10 +292,6 @@ async function locate(
 }
 
 // Requests
-
-const sessionOf = ({ sessionId }: Readonly<Record<string, unknown>>) => ({
-  sessionId: requireIdText(sessionId, 'Session id'),
-});
 
 /** A file or folder of the library. Where it really lies is looked at again before anything happens to it. */
 function mediaPath(value: unknown): string {

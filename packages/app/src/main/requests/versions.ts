@@ -16,7 +16,7 @@ import type { Trash } from '../media/retired-media.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
-import { requestRecord, requireIdText, requireString } from './argument-checkers.ts';
+import { requestRecord, requireIdText, requireString, sessionOf } from './argument-checkers.ts';
 
 export interface VersionServices {
   readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
@@ -96,10 +96,6 @@ async function mayDelete(
 }
 
 // Requests
-
-const sessionOf = ({ sessionId }: Readonly<Record<string, unknown>>) => ({
-  sessionId: requireIdText(sessionId, 'Session id'),
-});
 
 function saveRequest(value: unknown): SaveVersionRequest {
   const record = requestRecord(value, 'Save version request', ['sessionId'], ['name']);

@@ -11,6 +11,12 @@ import { isTransientError, retryTransientIo } from '@velmora/storage/files/retry
 import { PLAIN_READ, readFilePart } from '@velmora/storage/files/stable-reads';
 import { parseByteRange, type ByteRange } from './byte-ranges.ts';
 
+export const FILE_NOT_FOUND: ServedResponse = {
+  status: 404,
+  headers: { 'content-type': 'text/plain; charset=utf-8' },
+  body: new TextEncoder().encode('File not found'),
+};
+
 export interface RangeRequest {
   readonly method: ServedRequest['method'];
   readonly rangeHeader: string | null;

@@ -12,14 +12,8 @@ import { isWithinFolder } from '@velmora/storage/files/folder-paths';
 import { retryTransientIo } from '@velmora/storage/files/retry';
 import { nameByContent } from '../media/file-kinds.ts';
 import type { LargePicture } from '../media/shown-pictures.ts';
-import { bytesResponse, fileRangeResponse } from './file-response.ts';
+import { bytesResponse, FILE_NOT_FOUND, fileRangeResponse } from './file-response.ts';
 import { isHarmlessDrawing, pictureStill } from './picture-stills.ts';
-
-const NOT_FOUND: ServedResponse = {
-  status: 404,
-  headers: { 'content-type': 'text/plain; charset=utf-8' },
-  body: new TextEncoder().encode('File not found'),
-};
 
 /** The folder of the letters of 3D texts stands in each presentation's, as far as pages see. None of its own is hidden. */
 export const LETTERS = '.letters';
@@ -71,7 +65,7 @@ export class HeldFolders {
   ) {
     serving.serve('vq-file', async (request) => {
       const held = this.#folders.get(request.key);
-      if (!held) return NOT_FOUND;
+      if (!held) return FILE_NOT_FOUND;
       const { path, query } = request;
       const still = (presentationMediaTypeForPath(path) === 'video' ? STILL : COPY).exec(query)?.[1];
       if (still) return serveStill(request, still, readStill);
@@ -114,7 +108,7 @@ export const FIRST_STILL = '&still=first';
 
 async function serveStill({ method, range }: ServedRequest, name: string, read: ReadStill): Promise<ServedResponse> {
   const bytes = await read(name);
-  if (!bytes) return NOT_FOUND;
+  if (!bytes) return FILE_NOT_FOUND;
   const { mime: contentType } = nameByContent('still.png', bytes.subarray(0, 16)).type;
   return lasting(bytesResponse({ method, rangeHeader: range, modifiedAt: 0, contentType }, bytes));
 }
@@ -124,7 +118,7 @@ function servePicture(
   picture: Uint8Array | null,
   contentType: string,
 ): ServedResponse {
-  if (!picture) return NOT_FOUND;
+  if (!picture) return FILE_NOT_FOUND;
   const answer = bytesResponse({ method, rangeHeader: range, modifiedAt: 0, contentType }, picture);
   return { ...answer, headers: { ...answer.headers, 'cache-control': 'no-store' } };
 }
@@ -143,17 +137,17 @@ async function serveMediaFile(
 ): Promise<ServedResponse> {
   const { method, path, range, query, signal } = request;
   const contentType = mediaFileType(path)?.mime;
-  if (contentType === undefined) return NOT_FOUND;
+  if (contentType === undefined) return FILE_NOT_FOUND;
   try {
     const folder = await realpath(locate());
     const file = await realpath(resolve(folder, path));
-    if (!isWithinFolder(folder, file)) return NOT_FOUND;
+    if (!isWithinFolder(folder, file)) return FILE_NOT_FOUND;
     const identity = await retryTransientIo(() => stat(file, { bigint: true }));
-    if (!identity.isFile()) return NOT_FOUND;
-    if (contentType === 'image/svg+xml' && !(await isHarmlessDrawing(file, identity, folder))) return NOT_FOUND;
+    if (!identity.isFile()) return FILE_NOT_FOUND;
+    if (contentType === 'image/svg+xml' && !(await isHarmlessDrawing(file, identity, folder))) return FILE_NOT_FOUND;
     const isListed = query.endsWith(FIRST_STILL);
     const picture = { absolutePath: file, fingerprint: nsFileFingerprint(identity), mime: contentType };
-    if (isListed && (await isAwaited?.(picture))) return NOT_FOUND;
+    if (isListed && (await isAwaited?.(picture))) return FILE_NOT_FOUND;
     const still = isListed ? await pictureStill(file, folder) : undefined;
     if (still) return lasting(bytesResponse({ method, rangeHeader: range, modifiedAt: 0, contentType }, still));
     const answer = fileRangeResponse({
@@ -168,6 +162,6 @@ async function serveMediaFile(
     });
     return query ? lasting(answer) : answer;
   } catch {
-    return NOT_FOUND;
+    return FILE_NOT_FOUND;
   }
 }

@@ -14,18 +14,12 @@ import type { ServedFontFace } from '@velmora/core/media/fonts/shipped-fonts';
 import { retryTransientIo } from '@velmora/storage/files/retry';
 import { ENVIRONMENTS } from '../../shared/environment-addresses.ts';
 import { INTERFACE_FONT_FACES, interfaceFontDisplay } from '../../shared/interface-fonts.ts';
-import { fileRangeResponse } from './file-response.ts';
+import { FILE_NOT_FOUND, fileRangeResponse } from './file-response.ts';
 
 /** As it is called in addresses, and its folder among the files that ship with the application. */
 const FONTS = 'fonts';
 
 const CACHED_FOR_GOOD = { 'access-control-allow-origin': '*', 'cache-control': 'max-age=31536000, immutable' };
-
-export const FILE_NOT_FOUND: ServedResponse = {
-  status: 404,
-  headers: { 'content-type': 'text/plain; charset=utf-8' },
-  body: new TextEncoder().encode('File not found'),
-};
 
 export function shippedFontAddress({ sha256, file }: Pick<ServedFontFace, 'sha256' | 'file'>): string {
   return schemeAddress('vq-bundled', FONTS, `${sha256}/${file}`);

@@ -4,7 +4,8 @@ import { SHIPPED_LANGUAGES, type ShippedLanguage } from '@velmora/core/base/loca
 import { isThemeKey } from '@velmora/core/base/names/member-paths';
 import { schemeAddress } from '@velmora/shell/addresses';
 import type { ServedRequest, ServedResponse } from '@velmora/shell/desktop-shell';
-import { FILE_NOT_FOUND, shippedFileResponse } from '../serving/shipped-assets.ts';
+import { FILE_NOT_FOUND } from '../serving/file-response.ts';
+import { shippedFileResponse } from '../serving/shipped-assets.ts';
 
 export const PREVIEWS = 'previews';
 

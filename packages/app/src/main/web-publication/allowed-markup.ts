@@ -57,7 +57,7 @@ export function checkSection(html: string, slideId: string, files: PublishedPath
   return { isLayered };
 }
 
-function attributeOf({ attrs }: Element, name: string): string | undefined {
+export function attributeOf({ attrs }: Element, name: string): string | undefined {
   return attrs.find((each) => each.name === name)?.value;
 }
 

@@ -5,6 +5,7 @@ import { MATERIALIZED_SCENE_CSS } from '@velmora/core/markup/styles/stylesheet';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { drawMoment, resolveMoment } from '@velmora/core/render/moment';
 import { defaultTreeAdapter as tree, type DefaultTreeAdapterTypes, parseFragment, serializeOuter } from 'parse5';
+import { attributeOf } from './allowed-markup.ts';
 
 type Element = DefaultTreeAdapterTypes.Element;
 
@@ -31,10 +32,6 @@ function finish(element: Element): void {
   const href = element.tagName === 'a' ? attributeOf(element, 'href') : undefined;
   if (href === undefined || href.startsWith('#')) return;
   element.attrs.push({ name: 'target', value: '_blank' }, { name: 'rel', value: 'noopener noreferrer' });
-}
-
-function attributeOf({ attrs }: Element, name: string): string | undefined {
-  return attrs.find((each) => each.name === name)?.value;
 }
 
 /** The stylesheet of the sections: that of all slides, one to a page. */
