@@ -21,7 +21,7 @@ export interface HubPictureView {
   readonly height: number;
 }
 
-export interface HubRatingView {
+export interface HubRating {
   /** From 1 to 5; null while nobody has rated. */
   readonly average: number | null;
   readonly count: number;
@@ -32,7 +32,7 @@ export interface HubThemeCard {
   readonly name: string;
   readonly category: ThemeCategory | null;
   readonly author: string | null;
-  readonly rating: HubRatingView;
+  readonly rating: HubRating;
   readonly installs: number;
   readonly cover: HubPictureView;
 }

@@ -6,9 +6,9 @@ import { isRecord } from '@velmora/core/base/data/plain-data';
 import { joinOperations, type ObjectInput, type OperationRecord } from '@velmora/core/edits/operations';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { copyContainedFile } from '@velmora/storage/files/copies';
+import type { ThemeSetting } from '../../../shared/contracts/theme-editing.ts';
 import type { ThemeCopies } from '../../documents/theme-copies.ts';
 import { ThemeFileNames } from '../operations/layout-transfers.ts';
-import type { PageSetting } from './page-edits.ts';
 
 type Rename = (path: string) => string;
 
@@ -100,7 +100,7 @@ async function copyAdded(
   return discard;
 }
 
-export function settingWithFiles(setting: PageSetting, rename: Rename): PageSetting {
+export function settingWithFiles(setting: ThemeSetting, rename: Rename): ThemeSetting {
   if (setting.type !== 'setSchemeFile' && setting.type !== 'setBackgroundFile') return setting;
   const isOfTheme = 'fileScope' in setting && setting.fileScope === 'theme';
   return isOfTheme ? setting : { ...setting, file: rename(setting.file) };

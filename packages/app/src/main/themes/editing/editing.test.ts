@@ -4,6 +4,7 @@ import { basename, join, resolve } from 'node:path';
 import { onlySlide } from '@velmora/core/edits/selection';
 import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { ThemeSetting } from '../../../shared/contracts/theme-editing.ts';
 import { editPicture } from '../../media/image-editor.ts';
 import { createTheme } from '../operations/create.ts';
 import { moveLayout } from '../operations/move-layout.ts';
@@ -11,7 +12,6 @@ import { renameTheme } from '../operations/rename.ts';
 import { saveSlideAsLayout } from '../save-slide-as-layout.ts';
 import { openQuietly } from '../../runtime/open-quietly.ts';
 import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
-import type { PageSetting } from './page-edits.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../../fixtures/gallery');
 
@@ -33,7 +33,7 @@ afterEach(async () => {
 
 const theme = () => runtime.session.host.theme.resolved;
 const slide = (layout: string) => runtime.session.presentation.slides.find((each) => each.layout === layout)!;
-const onMaster = (...settings: PageSetting[]) => runtime.changeTheme({ target: { kind: 'master' }, settings });
+const onMaster = (...settings: ThemeSetting[]) => runtime.changeTheme({ target: { kind: 'master' }, settings });
 
 async function files(): Promise<Readonly<Record<string, string>>> {
   const root = join(home, 'talk');

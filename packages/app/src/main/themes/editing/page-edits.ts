@@ -4,12 +4,7 @@ import { caselessKey } from '@velmora/core/base/text/caseless-names';
 import { oneLineName } from '@velmora/core/base/text/one-line-names';
 import { batchMembers, type OperationRecord, type OperationType } from '@velmora/core/edits/operations';
 import type { ThemeFileEdit, ThemeFiles } from '@velmora/core/edits/themes/file-checks';
-import type {
-  LayoutSetting,
-  MasterOperation,
-  ThemeOperation,
-  ThemeTarget,
-} from '@velmora/core/edits/themes/operations';
+import type { LayoutSetting, MasterOperation, ThemeTarget } from '@velmora/core/edits/themes/operations';
 import { applyLayoutSetting, applyMasterSetting, fileInScheme } from '@velmora/core/edits/themes/settings';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
@@ -17,6 +12,7 @@ import type { Background } from '@velmora/core/objects/records/backgrounds';
 import { layoutFileName, layoutMissing, themeFileKey } from '@velmora/core/themes/names';
 import { EMPTY_THEME_SCENE, type LayoutRecord } from '@velmora/core/themes/records';
 import { FORMAT_VERSION } from '@velmora/core/values/format-version';
+import type { ThemeSetting } from '../../../shared/contracts/theme-editing.ts';
 import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
 import { OperationStaging } from '../../edits/staging.ts';
 import { addThemePage, replaceThemePage } from '../../edits/theme-document.ts';
@@ -63,9 +59,6 @@ export function pageOfOperation(operation: OperationRecord): string {
   return page;
 }
 
-/** Everything that isn't about objects as slides have them. */
-export type PageSetting = Exclude<ThemeOperation, { readonly type: 'objects' }>;
-
 export interface PageWrite {
   readonly handles: SharedDocumentHandles;
   readonly origin: unknown;
@@ -81,7 +74,7 @@ export interface PageWrite {
 export function writeSettings(
   files: ThemeFiles,
   target: ThemeTarget,
-  settings: readonly PageSetting[],
+  settings: readonly ThemeSetting[],
   write: PageWrite,
 ): string | undefined {
   const [only] = settings;
@@ -111,7 +104,7 @@ export function readableLayout({ layouts }: ThemeFiles, key: string): LayoutReco
 }
 
 /** A picture for the background is a change of the background that is shown. */
-function withFile(setting: PageSetting, shown: Background | undefined): PageSetting {
+function withFile(setting: ThemeSetting, shown: Background | undefined): ThemeSetting {
   if (setting.type !== 'setBackgroundFile') return setting;
   const { scheme, file, opacity } = setting;
   const { image = { ...(opacity !== undefined && opacity !== 1 && { opacity }) } } = shown ?? {};
@@ -123,7 +116,7 @@ function withFile(setting: PageSetting, shown: Background | undefined): PageSett
 
 function createLayout(
   files: ThemeFiles,
-  { name: given, from }: Extract<PageSetting, { readonly type: 'createLayout' }>,
+  { name: given, from }: Extract<ThemeSetting, { readonly type: 'createLayout' }>,
   { handles, origin }: PageWrite,
 ): string {
   const name = oneLineName(given);

@@ -20,6 +20,7 @@ import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import { withTextSizes } from '@velmora/core/scene/measure/measured-slide';
 import { themeOfPage } from '@velmora/core/scene/theme-pages';
 import type { LayoutRecord, MasterRecord } from '@velmora/core/themes/records';
+import type { ThemeSetting } from '../../../shared/contracts/theme-editing.ts';
 import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { operationStepName } from '../../../shared/history-step-names.ts';
@@ -34,7 +35,7 @@ import type { Recorded, SessionHistory, StepRequest } from '../../history/sessio
 import type { EditOutcome, EditRequest } from '../../runtime/editing-session/session.ts';
 import { carryMaster, refuseLostChanges } from './carry.ts';
 import type { EditedFiles } from './edited-files.ts';
-import { pageOfOperation, type PageSetting, type PageWrite, writeSettings } from './page-edits.ts';
+import { pageOfOperation, type PageWrite, writeSettings } from './page-edits.ts';
 import { layoutPage, MASTER_PAGE, masterPage } from './session-files.ts';
 import type { ShownPages } from './shown-pages.ts';
 import { settingStepName } from './step-names.ts';
@@ -47,7 +48,7 @@ export interface PageRecords {
 
 export interface ThemeSettingsRequest extends Omit<StepRequest, 'name' | 'files' | 'outline'> {
   readonly target: ThemeTarget;
-  readonly settings: readonly PageSetting[];
+  readonly settings: readonly ThemeSetting[];
   readonly stepName?: string | undefined;
 }
 
@@ -70,7 +71,7 @@ export interface MadeStep {
   readonly selection?: SelectionUpdater | undefined;
 }
 
-type PlaceholderInsertion = Extract<PageSetting, { readonly type: 'insertPlaceholder' }>;
+type PlaceholderInsertion = Extract<ThemeSetting, { readonly type: 'insertPlaceholder' }>;
 type Applied = Extract<EditOutcome, { readonly status: 'applied' }>;
 
 interface Written extends Partial<Pick<Applied, 'ids' | 'skipped'>> {

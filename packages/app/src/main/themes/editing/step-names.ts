@@ -2,9 +2,9 @@
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { colorRoleName } from '@velmora/core/interface/naming/theme-colors';
-import type { PageSetting } from './page-edits.ts';
+import type { ThemeSetting } from '../../../shared/contracts/theme-editing.ts';
 
-export function settingStepName(setting: PageSetting): string {
+export function settingStepName(setting: ThemeSetting): string {
   const { historySteps, master, inspector } = text;
   switch (setting.type) {
     case 'setName':

@@ -7,17 +7,12 @@ import { isSha256Hex } from '@velmora/core/base/digests';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { isThemeCategory, type ThemeCategory } from '@velmora/core/themes/names';
+import type { HubRating } from '../../../shared/contracts/theme-hub.ts';
 
 export interface HubPicture {
   readonly url: string;
   readonly width: number;
   readonly height: number;
-}
-
-export interface HubRating {
-  /** From 1 to 5; null while nobody has rated. */
-  readonly average: number | null;
-  readonly count: number;
 }
 
 /** A theme in a list. */

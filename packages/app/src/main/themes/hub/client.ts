@@ -11,6 +11,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { ThemeCategory } from '@velmora/core/themes/names';
 import { removeQuietly, replaceFile, writeFully } from '@velmora/storage/files/durable-writes';
+import type { HubRating } from '../../../shared/contracts/theme-hub.ts';
 import type { HubPublishAnswer } from '../../../shared/contracts/theme-publishing.ts';
 import {
   answerCard,
@@ -22,7 +23,6 @@ import {
   answerTheme,
   type HubCard,
   type HubPlace,
-  type HubRating,
   type HubRelease,
   hubUnavailable,
   isHubId,
