@@ -1,11 +1,8 @@
 /** The fonts that travel in the file, so that its words look the same on computers without them. */
 import { embeddedOpenType } from '@velmora/core/media/fonts/embedded-opentype';
 import type { CarriedFont } from '../text/font-faces.ts';
-import type { FaceName } from '../text/typefaces.ts';
+import { FACES } from '../text/typefaces.ts';
 import { element, type PackedFile, type XmlElement } from './elements.ts';
-
-/** In the order that the format wants. */
-const FACES: readonly FaceName[] = ['regular', 'bold', 'italic', 'boldItalic'];
 
 /** Nothing without fonts. */
 export function embeddedFontList(fonts: readonly CarriedFont[]): XmlElement | undefined {

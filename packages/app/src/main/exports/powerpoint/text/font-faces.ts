@@ -9,7 +9,7 @@ import { matchFace, weightRange } from '@velmora/core/media/fonts/face-matching'
 import { fontInfo } from '@velmora/core/media/fonts/opentype';
 import { SCENE_BOLD_WEIGHT } from '@velmora/core/objects/paint/type-sizes';
 import type { RenderDependencies, ResourceRecord } from '@velmora/core/render/files';
-import type { FaceName, UsedTypeface } from './typefaces.ts';
+import { type FaceName, FACES, type UsedTypeface } from './typefaces.ts';
 
 export interface CarriedFont {
   readonly typeface: string;
@@ -43,8 +43,6 @@ export function familiesLeftOut(used: readonly UsedTypeface[], carried: readonly
   const there = new Set(carried.map(({ typeface }) => typeface));
   return [...new Set(used.flatMap(({ name, family }) => (there.has(name) ? [] : [family])))];
 }
-
-const FACES: readonly FaceName[] = ['regular', 'bold', 'italic', 'boldItalic'];
 
 type FaceSources = Readonly<Partial<Record<FaceName, () => Promise<Uint8Array>>>>;
 

@@ -10,6 +10,9 @@ import type { ThemeFonts } from '@velmora/core/themes/records';
 
 export type FaceName = keyof StyleFiles;
 
+/** In the order that the format wants. */
+export const FACES: readonly FaceName[] = ['regular', 'bold', 'italic', 'boldItalic'];
+
 export interface Typeface {
   readonly name: string;
   readonly bold: boolean;

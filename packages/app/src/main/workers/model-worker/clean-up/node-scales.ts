@@ -3,6 +3,7 @@
  * what that does to a skin, so the scale goes into the rig itself.
  */
 import type { Animation, AnimationChannel, Document, Node } from '@gltf-transform/core';
+import { IDENTITY_MATRIX4 } from '@velmora/core/base/numbers/matrices';
 
 const SAME = 1e-6;
 
@@ -66,7 +67,7 @@ function scaleBinds(document: Document, nodes: ReadonlySet<Node>, factor: number
     const joints = skin.listJoints();
     if (!joints.some((joint) => nodes.has(joint))) continue;
     const binds = skin.getInverseBindMatrices();
-    const matrices = Float32Array.from(binds?.getArray() ?? joints.flatMap(() => IDENTITY));
+    const matrices = Float32Array.from(binds?.getArray() ?? joints.flatMap(() => IDENTITY_MATRIX4));
     for (const [index, joint] of joints.entries()) {
       if (!nodes.has(joint)) continue;
       for (let at = 16 * index; at < 16 * index + 16; at++) if (at % 4 !== 3) matrices[at]! *= factor;
@@ -75,8 +76,6 @@ function scaleBinds(document: Document, nodes: ReadonlySet<Node>, factor: number
     skin.setInverseBindMatrices(document.createAccessor().setType('MAT4').setArray(matrices).setBuffer(buffer));
   }
 }
-
-const IDENTITY = [1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1];
 
 const scaled = ([x, y, z]: readonly [number, number, number], factor: number): [number, number, number] => [
   x * factor,

@@ -9,8 +9,8 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { readCheckedGlb } from '@velmora/core/media/models/glb';
 import { ModelLimitError, modelRefusal } from '@velmora/core/media/models/model-refusal';
 import { AuthorError, isAuthorError } from '@velmora/core/messages/author-message';
-import { type Document, Logger, WebIO } from '@gltf-transform/core';
-import { ALL_EXTENSIONS } from '@gltf-transform/extensions';
+import type { Document } from '@gltf-transform/core';
+import { modelIo } from '../clean-up/document-io.ts';
 import { mendAnimations } from './animations.ts';
 import { removeCameras, removeLights } from './cameras-and-lights.ts';
 import { checkSource } from './check-source.ts';
@@ -41,7 +41,7 @@ export async function importModel({ source, name, resources = {}, record }: Impo
     if (changes.length === 0 && !record && (await isKeptAsItIs(source))) return { glb: source, changes };
     joinBuffers(document);
     keepAsset(document, model.json.asset, record);
-    const glb = await writer().writeBinary(document);
+    const glb = await modelIo().writeBinary(document);
     await readCheckedGlb(async (offset, length) => glb.subarray(offset, offset + length), glb.length);
     return { glb, changes: [...changes, ...lostExtensions(model.json)] };
   } catch (error) {
@@ -49,11 +49,8 @@ export async function importModel({ source, name, resources = {}, record }: Impo
   }
 }
 
-/** It can read nothing that isn't given to it. */
-const writer = () => new WebIO().registerExtensions(ALL_EXTENSIONS).setLogger(new Logger(Logger.Verbosity.SILENT));
-
 async function readDocument({ json, resources }: ModelSource): Promise<Document> {
-  const io = writer().registerDependencies(await geometryDecoders(json.extensionsUsed ?? []));
+  const io = modelIo().registerDependencies(await geometryDecoders(json.extensionsUsed ?? []));
   return io.readJSON({ json: withoutUnknownDemands(json) as never, resources: resources as never });
 }
 
