@@ -5,12 +5,11 @@
 import { groupedBy } from '@velmora/core/base/data/lists';
 import { lerp } from '@velmora/core/base/numbers/rounding';
 import type { Rect } from '@velmora/core/base/paths/contours';
-import { segmenter } from '@velmora/core/base/text/segmenter';
 import { LETTERS_COLOR_PROPERTY, PATH_TEXT_CLASS } from '@velmora/core/markup/vocabulary';
 import { CARRIED_SIDE_ATTRIBUTE } from '@velmora/core/render/carried-objects';
 import { atBoth, type Ends } from '@velmora/core/render/carried-records';
 import { shownTextPieces } from '../slide-text/shown-pieces.ts';
-import { measurableTextNodes, stretchRects, type TextStretch, wordsOf } from '../slide-text/text-nodes.ts';
+import { lettersOf, measurableTextNodes, stretchRects, type TextStretch, wordsOf } from '../slide-text/text-nodes.ts';
 import { transformChain } from '../slide-text/transform-chain.ts';
 
 export type CarriedPieces = 'word' | 'character';
@@ -104,12 +103,6 @@ function piecesOf(text: HTMLElement, pieces: CarriedPieces): readonly TextStretc
   return measurableTextNodes(text).flatMap((node) => {
     const words = wordsOf({ text: node, from: 0, to: node.length });
     return pieces === 'word' ? words : words.flatMap(lettersOf);
-  });
-}
-
-function lettersOf({ text, from, to }: TextStretch): readonly TextStretch[] {
-  return Array.from(segmenter('und', 'grapheme').segment(text.data.slice(from, to)), ({ segment, index }) => {
-    return { text, from: from + index, to: from + index + segment.length };
   });
 }
 

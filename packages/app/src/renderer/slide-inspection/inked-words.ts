@@ -11,7 +11,7 @@ import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { InkedRun, InkedText } from '@velmora/core/scene/advice/pixel-contrast';
 import { pathLetterRects } from '../slide-text/path-text.ts';
 import { shownTextPieces } from '../slide-text/shown-pieces.ts';
-import { measurableTextNodes, stretchRects } from '../slide-text/text-nodes.ts';
+import { isSeen, measurableTextNodes, stretchRects } from '../slide-text/text-nodes.ts';
 import { textOutline } from '../slide-text/text-run.ts';
 import { transformChain, type TransformChain } from '../slide-text/transform-chain.ts';
 
@@ -83,10 +83,6 @@ function shownLetters(object: HTMLElement): readonly Letters[] {
     },
   );
   return [...inLines, ...onPath].filter(({ element, rects }) => rects.length > 0 && isSeen(element));
-}
-
-function isSeen(element: Element): boolean {
-  return element.checkVisibility({ opacityProperty: true, visibilityProperty: true });
 }
 
 /** Nothing for letters that can't be measured. */

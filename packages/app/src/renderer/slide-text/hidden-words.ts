@@ -3,7 +3,7 @@ import { lazily } from '@velmora/core/base/caches/carried';
 import { TEXT_PIECE_CLASS } from '@velmora/core/markup/vocabulary';
 import { chartOfPiece } from '@velmora/core/objects/derived-ids';
 import { pathLetterRects } from './path-text.ts';
-import { measurableTextNodes, stretchRects, wordsOf, type TextStretch } from './text-nodes.ts';
+import { isSeen, measurableTextNodes, stretchRects, type TextStretch, wordsOf } from './text-nodes.ts';
 import { createWordInk } from './word-ink.ts';
 
 /** In the slide's own pixels. */
@@ -73,10 +73,6 @@ function restingTexts(words: HTMLElement): readonly TextStretch[] {
   return measurableTextNodes(words)
     .filter((text) => !text.parentElement!.closest(ON_THEIR_WAY))
     .map((text) => ({ text, from: 0, to: text.length }));
-}
-
-function isSeen(element: Element): boolean {
-  return element.checkVisibility({ opacityProperty: true, visibilityProperty: true });
 }
 
 function isCutOff(boxes: readonly DOMRect[], edge: DOMRect, tolerance: number): boolean {

@@ -1,4 +1,5 @@
 /** The texts on a slide that hold the words of its objects. */
+import { segmenter } from '@velmora/core/base/text/segmenter';
 import { PATH_TEXT_CLASS } from '@velmora/core/markup/vocabulary';
 
 /** Copies, and what stands in the place of words. Words on a path have a drawing of their own. */
@@ -39,4 +40,14 @@ export function wordsOf({ text, from, to }: TextStretch): readonly TextStretch[]
   return Array.from(text.data.slice(from, to).matchAll(/\S+/g), ({ 0: word, index }) => {
     return { text, from: from + index, to: from + index + word.length };
   });
+}
+
+export function lettersOf({ text, from, to }: TextStretch): readonly TextStretch[] {
+  return Array.from(segmenter('und', 'grapheme').segment(text.data.slice(from, to)), ({ segment, index }) => {
+    return { text, from: from + index, to: from + index + segment.length };
+  });
+}
+
+export function isSeen(element: Element): boolean {
+  return element.checkVisibility({ opacityProperty: true, visibilityProperty: true });
 }

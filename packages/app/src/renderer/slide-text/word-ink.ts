@@ -1,8 +1,7 @@
 /** Where on the screen letters are painted, however their text is turned and scaled. */
 import { caseTransformedText } from '@velmora/core/animation/text-motion/letter-case';
-import { segmenter } from '@velmora/core/base/text/segmenter';
 import { createInkMeasurer } from './ink.ts';
-import { stretchRects, type TextStretch } from './text-nodes.ts';
+import { lettersOf, stretchRects, type TextStretch } from './text-nodes.ts';
 import { textOutline, textRun } from './text-run.ts';
 import { mapped, transformChain, type LinearMap, type TransformChain } from './transform-chain.ts';
 
@@ -50,9 +49,3 @@ const CASES: Readonly<Record<string, 'upper' | 'lower' | 'capitalize'>> = {
   lowercase: 'lower',
   capitalize: 'capitalize',
 };
-
-function lettersOf({ text, from, to }: TextStretch): readonly TextStretch[] {
-  return Array.from(segmenter('und', 'grapheme').segment(text.data.slice(from, to)), ({ segment, index }) => {
-    return { text, from: from + index, to: from + index + segment.length };
-  });
-}
