@@ -13,6 +13,7 @@ import type { PatternedOutline } from './dashes/outlines.ts';
 import { blurFilter } from './object-root.ts';
 import { shadowBlur } from './shadows.ts';
 import { fillDeclarations, patternEndsOf } from './strokes.ts';
+import { JUSTIFIED } from './text/content-box.ts';
 import { inlineRunMarkup } from './text/inline-runs.ts';
 import { letterDeclarations } from './text/style.ts';
 import type { ElementResult, NodeContext, ObjectDrawing } from './types.ts';
@@ -27,8 +28,6 @@ import {
   type Markup,
   type MarkupElement,
 } from './write.ts';
-
-const JUSTIFIED = { top: 'flex-start', center: 'center', bottom: 'flex-end' } as const;
 
 export function tableElement(node: TableNode, { context }: ObjectDrawing): ElementResult {
   const { cells, columnWidths, headerRow, headerColumn, alternatingRows, gridlines, strokeStyle } = node;

@@ -139,16 +139,16 @@ export function hidesPiece({ opacity = 1, scale = 1, wipe = 1 }: Partial<TextMot
   return opacity === 0 || scale === 0 || wipe === 0;
 }
 
-interface PieceMotions {
+export interface TextMotionSettings {
   readonly enter?: EnterMotion | undefined;
   readonly exit?: ExitMotion | undefined;
 }
 
 /** Whether pieces of the words are on their way: neither all in place nor all gone. */
-export function textPiecesInFlight({ enter, exit }: PieceMotions): boolean {
+export function textPiecesInFlight({ enter, exit }: TextMotionSettings): boolean {
   return [enter, exit].some((setting) => setting !== undefined && setting.progress > 0 && setting.progress < 1);
 }
 
-export function textPiecesWipe({ enter, exit }: PieceMotions): boolean {
+export function textPiecesWipe({ enter, exit }: TextMotionSettings): boolean {
   return (enter !== undefined && enter.from.wipe < 1) || (exit !== undefined && exit.to.wipe < 1);
 }

@@ -8,14 +8,8 @@ import type { RichTextNode } from '../../words/rich-text/record.ts';
 import { drawnSemanticTree } from '../../words/rich-text/semantic-tree.ts';
 import { textBlockNodes, type FieldTexts } from '../../words/rich-text/text-blocks.ts';
 import type { MotionSetting, PieceTurns } from './delivery-order.ts';
-import {
-  headingScale,
-  motionPiecesPlan,
-  plannedPieceEm,
-  textPieceUnit,
-  uniformEm,
-  type TextMotionSettings,
-} from './text-pieces.ts';
+import type { TextMotionSettings } from './piece-looks.ts';
+import { headingScale, motionPiecesPlan, plannedPieceEm, textPieceUnit, uniformEm } from './text-pieces.ts';
 
 export interface TextModelPlan {
   /** For each block of the text the numbers of the paragraphs around it, the outermost first. */

@@ -7,7 +7,6 @@
 import { segmenter } from '../../base/text/segmenter.ts';
 import { TEXT_MOTION_DEFAULTS } from '../../objects/motion-defaults.ts';
 import { markedSizeScale, SCENE_CODE_SIZE_SCALE, SCENE_HEADING_SIZE_SCALES } from '../../objects/paint/type-sizes.ts';
-import type { EnterMotion, ExitMotion } from '../../objects/records/property-values.ts';
 import { motionParagraphsForTree } from '../../words/rich-text/numbered-paragraphs.ts';
 import { headingLevel, type RichTextNode } from '../../words/rich-text/record.ts';
 import {
@@ -18,7 +17,7 @@ import {
   type FieldTexts,
 } from '../../words/rich-text/text-blocks.ts';
 import { deliveryRanks, paragraphTurns, type MotionSetting, type PieceTurns } from './delivery-order.ts';
-import type { PieceMotion } from './piece-looks.ts';
+import type { PieceMotion, TextMotionSettings } from './piece-looks.ts';
 
 export type PieceUnit = 'paragraph' | 'word' | 'character';
 
@@ -137,11 +136,6 @@ function pieceEms(nodes: readonly RichTextNode[], pieces: readonly NumberedPiece
 export interface PlannedMotion {
   readonly motion: PieceMotion;
   readonly pieces: MotionPiecesPlan;
-}
-
-export interface TextMotionSettings {
-  readonly enter?: EnterMotion | undefined;
-  readonly exit?: ExitMotion | undefined;
 }
 
 /** The motions that a text has, in the order in which their looks are laid over each other. */

@@ -14,7 +14,7 @@ export interface ContentBoxOptions {
   readonly more?: Declarations;
 }
 
-const JUSTIFIED = { top: 'flex-start', center: 'center', bottom: 'flex-end' } as const;
+export const JUSTIFIED = { top: 'flex-start', center: 'center', bottom: 'flex-end' } as const;
 
 export function textContentBox(
   content: readonly Markup[],

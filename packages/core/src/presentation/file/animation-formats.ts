@@ -39,7 +39,7 @@ const REPEAT: WordsFormat = {
       : { code: 'format.must-be', values: { at, expected: { kind: 'words', words: ['repeat'] } } },
 };
 
-function idFormat(describe: TextFormat['describe'] & string): TextFormat {
+export function idFormat(describe: TextFormat['describe'] & string): TextFormat {
   return { kind: 'text', pattern: STABLE_ID, describe };
 }
 

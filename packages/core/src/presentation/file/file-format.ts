@@ -20,11 +20,10 @@ import {
   type MapFormat,
   type RecordFields,
   type RecordFormat,
-  type TextFormat,
   type ValueFormat,
 } from '../../values/formats.ts';
 import { PRESENTATION_FIELD_FORMATS } from '../../words/fields/field-properties.ts';
-import { CUE_VALUE, CURVE_VALUE, EFFECT_VALUE, KEYFRAME_VALUE, STEP_VALUE } from './animation-formats.ts';
+import { CUE_VALUE, CURVE_VALUE, EFFECT_VALUE, idFormat, KEYFRAME_VALUE, STEP_VALUE } from './animation-formats.ts';
 import { COMMENT_VALUE } from './comments.ts';
 import {
   COUNTDOWN_VALUE,
@@ -34,10 +33,6 @@ import {
   SWATCHES_VALUE,
 } from './settings.ts';
 
-function keyFormat(describe: TextFormat['describe'] & string): TextFormat {
-  return { kind: 'text', pattern: STABLE_ID, describe };
-}
-
 /** The members of the file that hold single values, with the settings. */
 export const FILE_FIELDS = {
   velmora: FORMAT_VERSION_FIELD,
@@ -45,7 +40,7 @@ export const FILE_FIELDS = {
   id: { value: UUID_VALUE, required: true },
   'save-id': { value: UUID_VALUE },
   'md-save-id': { value: UUID_VALUE },
-  theme: { value: keyFormat('describe.theme-key'), required: true },
+  theme: { value: idFormat('describe.theme-key'), required: true },
   transition: { value: TRANSITION_VALUE },
   soundtrack: { value: SOUNDTRACK_VALUE },
   'self-playing': { value: SELF_PLAYING_VALUE },
@@ -59,8 +54,8 @@ export const FILE_FIELDS = {
 
 /** The members of a slide that hold single values. */
 export const SLIDE_FIELDS = {
-  layout: { value: keyFormat('describe.stable-id'), required: true },
-  scheme: { value: keyFormat('describe.scheme-name') },
+  layout: { value: idFormat('describe.stable-id'), required: true },
+  scheme: { value: idFormat('describe.scheme-name') },
   background: { value: SLIDE_BACKGROUND },
   skipped: { value: FORMAT_BOOLEAN, default: false },
   transition: { value: TRANSITION_VALUE },

@@ -6,10 +6,11 @@ import type { LetterCases } from '../../../animation/text-motion/letter-case.ts'
 import {
   combineEffectLooks,
   hidesPiece,
-  paragraphTravelLook,
-  textPieceMotionLook,
   type Look,
+  paragraphTravelLook,
   type PieceMotion,
+  type TextMotionSettings,
+  textPieceMotionLook,
 } from '../../../animation/text-motion/piece-looks.ts';
 import {
   headingScale,
@@ -21,7 +22,6 @@ import {
   type MotionPiecesPlan,
   type PieceCutting,
   type PlannedMotion,
-  type TextMotionSettings,
 } from '../../../animation/text-motion/text-pieces.ts';
 import { Memo } from '../../../base/caches/carried.ts';
 import { thousandths } from '../../../base/numbers/rounding.ts';
