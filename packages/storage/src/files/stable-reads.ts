@@ -11,6 +11,7 @@ import { createHash } from 'node:crypto';
 import { basename } from 'node:path';
 import { MAX_FILE_READ_BYTES, MAX_TEXT_FILE_BYTES } from '@velmora/core/base/limits';
 import { decodeUtf8 } from '@velmora/core/base/text/utf8';
+import type { RangeReader } from '@velmora/core/media/part-readings';
 import { authored, authoredDecodeError, readFailedMessage } from '@velmora/core/messages/author-message';
 import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { isDatalessStats } from './cloud-placeholders.ts';
@@ -148,18 +149,15 @@ export function readStableFileStream(
 
 // ——— Parts of files
 
-/** Bytes of the file from an offset on; fewer at its end. */
-export type FileRangeReader = (offset: number, length: number) => Promise<Uint8Array>;
-
 export function readStableFileParts<Value>(
   path: string,
   label: string,
-  reader: (range: FileRangeReader, size: number) => Promise<Value>,
+  reader: (range: RangeReader, size: number) => Promise<Value>,
   options: StableReadOptions = {},
 ): Promise<{ readonly value: Value; readonly fingerprint: string; readonly size: number; readonly path: string }> {
   return withStableFile(path, label, options, async (read) => {
     const size = Number(read.stats.size);
-    const range: FileRangeReader = async (offset, length) => {
+    const range: RangeReader = async (offset, length) => {
       if (![offset, length].every((each) => Number.isSafeInteger(each) && each >= 0)) {
         throw new TypeError('A file range must be non-negative safe integers');
       }

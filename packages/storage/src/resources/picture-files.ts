@@ -9,7 +9,7 @@ import { gifFirstFrameEnd } from '@velmora/core/media/pictures/headers/gif';
 import { pngPicture } from '@velmora/core/media/pictures/png-stills';
 import { hidesEndlessDrawing } from '@velmora/core/media/pictures/svg-references';
 import type { PictureFacts, PictureSize } from '@velmora/core/media/pictures/types';
-import { readStableFileParts, type FileRangeReader, type StableReadOptions } from '../files/stable-reads.ts';
+import { readStableFileParts, type StableReadOptions } from '../files/stable-reads.ts';
 
 /** The size as the file stores it, before its orientation turns it. */
 export async function imageFileSize(path: string): Promise<PictureFacts> {
@@ -66,7 +66,7 @@ export function readGifFirstFrame(path: string, label: string, options: StableRe
   return readStableFileParts(path, label, gifFile, options);
 }
 
-async function gifFile(range: FileRangeReader, size: number): Promise<GifFile> {
+async function gifFile(range: RangeReader, size: number): Promise<GifFile> {
   // Each reading is twice as long as the last one, since the frame is looked for from the start each time.
   for (let length = FIRST_READ; ; length *= 2) {
     const bytes = await range(0, length);

@@ -9,6 +9,7 @@ import { domainHash } from '@velmora/core/base/digests';
 import { MASTER_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
 import { authorMessageOf, readFailureReason } from '@velmora/core/messages/author-message';
 import type { AuthorMessage } from '@velmora/core/messages/message-record';
+import type { DiscoveredThemeMaster } from '@velmora/core/render/files';
 import {
   ThemeDiscoveryError,
   type SelectedMaster,
@@ -42,16 +43,11 @@ export function discoverSelectedMaster(presentationRoot: string, themeKey: strin
   return readThemeWorkspaceStably(presentationRoot, (input) => selectThemeMaster(input, themeKey));
 }
 
-export interface SelectedThemeReading {
-  readonly selected: SelectedMaster;
-  readonly snapshot: SelectedTheme;
-}
-
 /** The whole theme: its master, its layouts, and what is wrong with them. */
 export async function discoverSelectedResolvedTheme(
   presentationRoot: string,
   themeKey: string,
-): Promise<SelectedThemeReading> {
+): Promise<DiscoveredThemeMaster> {
   const { found, layouts, workspaceRevision } = await readThemeWorkspaceStably(presentationRoot, async (input) => {
     // Slides stand on one theme, and a presentation may have many.
     const discovery = await discoverLayouts({

@@ -1,13 +1,14 @@
 /** The theme that the open presentation uses, as its files have it now. */
 import { join } from 'node:path';
 import { THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
+import type { DiscoveredThemeMaster } from '@velmora/core/render/files';
 import { unresolvedTheme, type ResolvedTheme } from '@velmora/core/themes/records';
 import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
 import type { OperationContext } from '../edits/operation-run.ts';
 import type { ReplacedObjects } from '../edits/relayout/replaced-objects.ts';
 import { keepUnchangedThemeParts } from '../themes/resolve.ts';
 import type { ThemeChange } from '@velmora/storage/store/types';
-import { discoverSelectedResolvedTheme, type SelectedThemeReading } from '@velmora/storage/themes/select-master';
+import { discoverSelectedResolvedTheme } from '@velmora/storage/themes/select-master';
 import { themeWorkspaceRevision } from '@velmora/storage/themes/workspace-revision';
 
 export interface HostTheme {
@@ -17,7 +18,7 @@ export interface HostTheme {
   /** The theme's folder; none when it couldn't be read. */
   readonly root?: string;
   /** What drawing needs to know of it; none when it couldn't be read. */
-  readonly found?: SelectedThemeReading;
+  readonly found?: DiscoveredThemeMaster;
 }
 
 export type ThemeResolver = (presentationRoot: string, themeKey: string) => Promise<HostTheme>;
@@ -98,7 +99,7 @@ export class ThemeWorkspace {
     return this.#current.root;
   }
 
-  get found(): SelectedThemeReading | undefined {
+  get found(): DiscoveredThemeMaster | undefined {
     return this.#current.found;
   }
 

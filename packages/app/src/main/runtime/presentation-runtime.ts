@@ -11,11 +11,11 @@ import type { Promotion } from '../../shared/contracts/theme-editing.ts';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ObjectInput } from '@velmora/core/edits/operations';
+import type { DiscoveredThemeMaster } from '@velmora/core/render/files';
 import type { CompositeRender } from '@velmora/core/render/join';
 import type { ReadPair } from '@velmora/core/render/resolved-pair';
 import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
 import { sharedTable } from '@velmora/core/words/rich-text/semantic-tree';
-import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
 import { DocumentHost, type HostClosing, type OpenOptions, type SaveStatus } from '../documents/document-host.ts';
 import type { VideoStills } from '../media/movie-stills/video-stills.ts';
 import type { ShownPictures } from '../media/shown-pictures.ts';
@@ -372,7 +372,7 @@ export class PresentationRuntime {
    */
   async drawThemePages(
     pages: readonly MaterializedPage[],
-    theme?: SelectedThemeReading,
+    theme?: DiscoveredThemeMaster,
   ): Promise<DrawnThemePages | undefined> {
     this.assertOpen();
     const awaited = this.#awaited;

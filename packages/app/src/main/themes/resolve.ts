@@ -1,11 +1,11 @@
 /** Reading a theme anew costs little as long as whatever didn't change stays the very same object. */
 import { sameData } from '@velmora/core/base/data/plain-data';
+import type { DiscoveredThemeMaster } from '@velmora/core/render/files';
 import type { LayoutRecord, ResolvedTheme, ThemeMaster } from '@velmora/core/themes/records';
-import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
 
 interface ThemeReading {
   readonly theme: ResolvedTheme;
-  readonly found?: SelectedThemeReading;
+  readonly found?: DiscoveredThemeMaster;
 }
 
 /** The reading with the master and the layouts of the one before, wherever they say the same. */

@@ -2,12 +2,12 @@
  * Drawings that somebody waits for: outputs, pages of the theme, a slide that isn't there yet. They are made of the
  * presentation as it stood when they were asked for, whatever is edited meanwhile, and no window shows them.
  */
+import type { DiscoveredThemeMaster } from '@velmora/core/render/files';
 import { type CompositeRender, JoinStaleError, type RenderableJoin } from '@velmora/core/render/join';
 import type { RenderMemo } from '@velmora/core/render/render-memo';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
 import { renderFiles } from '@velmora/storage/resources/render-files';
-import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
 import type { Projection } from '../../../shared/contracts/runtime-snapshot.ts';
 import { appliedSignatures, measuredJoin } from '../text-sizes/measure-join.ts';
 import type { BuildInput, BuildPipelineHost } from './build-host.ts';
@@ -55,7 +55,7 @@ export class AskedDrawings {
    *
    * @param theme another one than the presentation's
    */
-  async themePages(pages: readonly MaterializedPage[], theme?: SelectedThemeReading): Promise<Projection | undefined> {
+  async themePages(pages: readonly MaterializedPage[], theme?: DiscoveredThemeMaster): Promise<Projection | undefined> {
     const { host, memo, closed: signal } = this.#parts;
     const { addressing, textSizes } = host;
     const join = await this.#joined(({ pair, ...input }) => {

@@ -1,8 +1,7 @@
 /** What a presentation is drawn from, and what drawing it needs around it. */
-import type { RenderDependencies } from '@velmora/core/render/files';
+import type { DiscoveredThemeMaster, RenderDependencies } from '@velmora/core/render/files';
 import type { FileAddressing } from '@velmora/core/render/render-resources';
 import type { ReadPair } from '@velmora/core/render/resolved-pair';
-import type { SelectedThemeReading } from '@velmora/storage/themes/select-master';
 import type { LetterModels } from '../../ai/text-models/letter-models.ts';
 import type { HeldWords } from '../../../shared/contracts/runtime.ts';
 import type { RenderState } from '../../../shared/contracts/runtime-snapshot.ts';
@@ -17,7 +16,7 @@ export interface BuildInput {
   readonly ordinal: number | null;
   readonly themeRevision: string;
   /** None when the theme can't be read. */
-  readonly theme: SelectedThemeReading | undefined;
+  readonly theme: DiscoveredThemeMaster | undefined;
   readonly masterStamp: number | null;
 }
 
