@@ -3,6 +3,7 @@
  * its words keep their paragraphs, rows and columns.
  */
 import { isPlainRecord } from '@velmora/core/base/data/plain-data';
+import type { OnSlide } from '@velmora/core/edits/operation-results';
 import {
   FILL_TYPE,
   GENERATION,
@@ -16,11 +17,6 @@ import { PLACEMENT } from '../../shared/document/navigation.ts';
 import { hidingValue, UNREAD_OBJECTS } from '../../shared/document/read-slide.ts';
 import { parseSlideKey } from '../../shared/document/slide-keys.ts';
 import type { OperationStaging } from './staging.ts';
-
-interface OnSlide {
-  readonly slideId: string;
-  readonly id: string;
-}
 
 /** Plans the copy; where it stands, the caller says. */
 export function copySlide(

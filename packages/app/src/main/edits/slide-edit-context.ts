@@ -41,7 +41,7 @@ import { type ElementRecord, TEXT_ORDER } from '../../shared/document/element-re
 import type { EntityMap } from '../../shared/document/layout.ts';
 import { orderKeyBetween, orderKeysBetween } from '../../shared/document/order-keys.ts';
 import { readSharedSettings } from '../../shared/document/read-presentation.ts';
-import { readSlideOverrides, type SlideOverrides, type SlideReading } from '../../shared/document/read-slide.ts';
+import { readSlideOverrides, type SlideReading, type StoredOverrides } from '../../shared/document/read-slide.ts';
 import { overrideKey } from '../../shared/document/slide-keys.ts';
 import type { OperationContext, OperationRun } from './operation-run.ts';
 import type { StagedWrite } from './staged-values.ts';
@@ -114,7 +114,7 @@ export class SlideEditContext {
   readonly kept: ReadonlyMap<string, string>;
   #record: SlideRecord | undefined;
   #inherited: ReadonlyMap<string, SlideObject> | undefined;
-  #overrides: SlideOverrides | undefined;
+  #overrides: StoredOverrides | undefined;
   readonly #readNames: ReadonlyMap<string, string>;
 
   constructor(run: OperationRun, slideId: string) {
@@ -373,7 +373,7 @@ export class SlideEditContext {
 
   // Overrides
 
-  get overrides(): SlideOverrides {
+  get overrides(): StoredOverrides {
     this.#overrides ??= readSlideOverrides(this.staged.values(this.slide));
     return this.#overrides;
   }

@@ -1,6 +1,7 @@
 /** Places of the Markdown's plain text in the editor's document and back: for searches, and for what asks an agent. */
 import type { Node } from '@tiptap/pm/model';
 import type { Selection } from '@tiptap/pm/state';
+import type { SelectedWords } from '@velmora/core/ai/text-revision/revisable-texts';
 import {
   mapMarkdownTextSearchBlocks,
   type TextSearchBlock,
@@ -9,12 +10,6 @@ import {
   type WordsNode,
 } from '@velmora/core/words/rich-text/text-ranges';
 import type { EditorSchema, FoundRange } from './editor-options.ts';
-
-export interface SelectedWords {
-  readonly markdown: string;
-  /** Offsets in the plain text of blocks. */
-  readonly ranges: readonly FoundRange[];
-}
 
 export function selectedWords(
   document: Node,

@@ -1,12 +1,7 @@
 /** The loudness of a sound while it plays: it fades in where the part that plays begins, and out where that ends. */
 import { clamp } from '@velmora/core/base/numbers/rounding';
+import type { Fades } from '../../shared/show/played-media.ts';
 import { followTime, type MediaPart, partOfMedia } from './media-time.ts';
-
-export interface Fades {
-  /** In seconds. */
-  readonly fadeIn?: number | undefined;
-  readonly fadeOut?: number | undefined;
-}
 
 export interface VolumeKeeper {
   /** Sets the loudness anew, after the base volume has changed. */

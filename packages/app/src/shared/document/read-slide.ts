@@ -181,7 +181,7 @@ function readSlideSettings(stored: PlainRecord, reading?: FormatReading): SlideS
 
 // Inherited objects
 
-export interface SlideOverrides {
+export interface StoredOverrides {
   readonly overrides: ReadonlyMap<string, Readonly<Record<string, unknown>>>;
   readonly removed: ReadonlySet<string>;
   /** Up to which generation the words of a removed object went with it. */
@@ -194,7 +194,7 @@ export function hidingValue(generation: number): PlainRecord {
   return { words: generation };
 }
 
-export function readSlideOverrides(stored: PlainRecord): SlideOverrides {
+export function readSlideOverrides(stored: PlainRecord): StoredOverrides {
   const overrides = new Map<string, Record<string, unknown>>();
   const removed = new Set<string>();
   const hiding = new Map<string, number>();
@@ -304,7 +304,7 @@ function ownEntryOf(
 /** All objects from back to front, when an inherited one has a place among the slide's own. */
 function paintedOrder(
   { orders, deleted }: OwnObjects,
-  { placed, removed }: SlideOverrides,
+  { placed, removed }: StoredOverrides,
 ): readonly string[] | undefined {
   const own = new Set(orders.map(({ id }) => id));
   const inherited = Array.from(placed, ([id, order]) => ({ id, order })).filter(
@@ -325,7 +325,7 @@ function readText(
   registry: ElementRegistry,
   reader: StoredReader,
   mode: ReadingMode,
-  { hiding }: SlideOverrides,
+  { hiding }: StoredOverrides,
   entries: Readonly<Record<string, ObjectEntry>>,
 ): SlideWords {
   const text = namedRecord<string>();

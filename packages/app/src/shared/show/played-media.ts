@@ -19,6 +19,12 @@ interface Playing {
 
 export type Playback = 'autoplay' | 'loop' | 'volume' | 'fadeIn' | 'fadeOut' | 'mediaTrim';
 
+export interface Fades {
+  /** In seconds. */
+  readonly fadeIn?: number | undefined;
+  readonly fadeOut?: number | undefined;
+}
+
 export interface SlideSound extends Playing, Pick<AudioNode, Playback> {
   readonly kind: 'audio';
 }

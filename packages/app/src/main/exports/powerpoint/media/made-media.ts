@@ -1,17 +1,12 @@
 /** Sounds and films that PowerPoint can't play as the slides do, made anew: joined, or with their fades in the sound. */
 import { rm } from 'node:fs/promises';
 import { join } from 'node:path';
+import type { Fades } from '../../../../shared/show/played-media.ts';
 import type { ScratchFolders } from '../../../run-folders.ts';
 import { findMediaTools, INPUT_GUARD, inputFile, runTool } from '../../../media-tools/run-tool.ts';
 import { mediaLength } from '../../../media-tools/media-length.ts';
 import type { PackedFile } from '../package/elements.ts';
 import { packedCopy } from './read-resource.ts';
-
-/** In seconds. */
-export interface Fades {
-  readonly fadeIn?: number | undefined;
-  readonly fadeOut?: number | undefined;
-}
 
 /** What is played of a file, in seconds from its start. */
 interface Pass {
