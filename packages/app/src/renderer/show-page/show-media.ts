@@ -82,7 +82,7 @@ export class ShowMedia {
   }
 
   /** For the controls of its videos. */
-  get playback(): Pick<SlideMediaPlayback, 'start' | 'video' | 'toggle' | 'loudness' | 'setLoudness'> {
+  get playback(): Pick<SlideMediaPlayback, 'start' | 'video' | 'toggle' | 'part' | 'loudness' | 'setLoudness'> {
     return this.#playback;
   }
 

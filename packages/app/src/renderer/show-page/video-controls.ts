@@ -36,7 +36,6 @@ export function videoControls(
   titled(mute, { info: showMedia.muteInfo });
   const position = element('input', {
     type: 'range',
-    min: 0,
     step: 'any',
     'aria-label': showMedia.position.label,
     title: showMedia.position.info,
@@ -72,6 +71,7 @@ export function videoControls(
     if (!video) return;
     const { objectId, media } = video;
     const { paused, currentTime, duration } = media;
+    const { start, end } = videos.part(objectId);
     const loudness = videos.loudness(objectId);
     const isBroken = media.error !== null;
     const words = isBroken ? showMedia.unavailable : paused ? showMedia.playVideo : showMedia.pauseVideo;
@@ -81,13 +81,14 @@ export function videoControls(
     play.replaceChildren(icon(paused ? Play : Pause));
     mute.replaceChildren(icon(loudness === 0 ? VolumeX : Volume2));
     mute.setAttribute('aria-label', loudness === 0 ? showMedia.unmuteVideo : showMedia.muteVideo);
-    const length = Number.isFinite(duration) ? duration : 0;
+    const last = Number.isFinite(duration) ? Math.min(end, duration) : start;
     volume.value = String(loudness);
-    position.max = String(length);
+    position.min = String(start);
+    position.max = String(last);
     position.value = String(currentTime);
-    const [at, end] = [timeWords(Math.floor(currentTime)), timeWords(Math.floor(length))];
-    write(time, `${at} / ${end}`);
-    position.setAttribute('aria-valuetext', showMedia.positionOf(at, end));
+    const [at, length] = [currentTime, last].map((second) => timeWords(Math.floor(Math.max(0, second - start))));
+    write(time, `${at} / ${length}`);
+    position.setAttribute('aria-valuetext', showMedia.positionOf(at!, length!));
     place(media);
   }
 

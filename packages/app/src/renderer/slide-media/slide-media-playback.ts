@@ -2,6 +2,7 @@
 import { AudioObjectPlayer } from './audio-player.ts';
 import { MediaElementPool } from './element-pool.ts';
 import { GifPlayer } from './gif-player.ts';
+import type { MediaPart } from './media-time.ts';
 import type { MediaPlayer, MediaSample, SlideMedium } from './slide-medium.ts';
 import { VideoPlayer } from './video-player.ts';
 import type { VideoView } from './video-view.ts';
@@ -66,6 +67,11 @@ export class SlideMediaPlayback {
   toggle(objectId: string): void {
     this.#isStanding = false;
     this.#videoPlayer(objectId)?.toggle();
+  }
+
+  /** The part of its file that a video plays, in seconds. */
+  part(objectId: string): Required<MediaPart> {
+    return this.#videoPlayer(objectId)?.part ?? { start: 0, end: 0 };
   }
 
   /** How loud its viewer wants a video, from 0 to 1. */

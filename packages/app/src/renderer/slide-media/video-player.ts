@@ -1,6 +1,7 @@
 /** A video in the place of its still. Where it can't be shown, the slide says so. */
 import { moveNode } from '../slide-surface/moved-nodes.ts';
 import { applyVolumeFades, type VolumeKeeper } from './fades.ts';
+import { type MediaPart, partOfMedia } from './media-time.ts';
 import { PlaybackStarter } from './playback-starter.ts';
 import { type MediaPlayer, type MediaSample, type SlideMedium, startsByCue } from './slide-medium.ts';
 import { applyTrim } from './trim.ts';
@@ -91,6 +92,11 @@ export class VideoPlayer implements MediaPlayer {
   toggle(): void {
     if (this.video.paused) this.#starter.start();
     else this.#starter.cancel();
+  }
+
+  /** What its author has left of the file. */
+  get part(): Required<MediaPart> {
+    return partOfMedia(this.video, this.#medium.mediaTrim);
   }
 
   get loudness(): number {
