@@ -341,6 +341,11 @@ function textHash(text: string): string {
   return (4294967296 * (2097151 & b) + (a >>> 0)).toString(36);
 }
 
+// Addresses
+
+/** That of a picture that is part of the markup. As a picture, SVG runs nothing and loads nothing. */
+export const EMBEDDED_PICTURE = /^data:image\/(?:(?:gif|png);base64,[a-z\d+/]+={0,2}|svg\+xml,[\w%.!~*'()-]+)$/i;
+
 // Numbers
 
 /** The largest amounts that the markup holds, either way. */

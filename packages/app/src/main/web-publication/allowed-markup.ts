@@ -5,6 +5,7 @@
 import { LOCALE_TAG } from '@velmora/core/base/locales/locale-tags';
 import {
   COMMON_ATTRIBUTES,
+  EMBEDDED_PICTURE,
   HTML_ELEMENTS,
   renderedIdKind,
   SLIDE_LINK_ID_PREFIX,
@@ -87,13 +88,11 @@ function checkAttribute(
 function checkSvgAttribute(name: string, value: string, tagName: string, files: PublishedPaths): void {
   if (name === 'id') demand(renderedIdKind(value) !== undefined, `the SVG id ${shown(value)}`);
   else if (name === 'xmlns') demand(value === SVG_NAMESPACE, 'this SVG namespace');
-  else if (name === 'href' && tagName === 'feImage') demand(EMBEDDED.test(value), `the SVG picture ${shown(value)}`);
+  else if (name === 'href' && tagName === 'feImage')
+    demand(EMBEDDED_PICTURE.test(value), `the SVG picture ${shown(value)}`);
   else if (name === 'href') demand(isReference(value), `the SVG reference ${shown(value)}`);
   else if (value.includes('(')) checkStyleValue(value, files);
 }
-
-/** Pictures that are part of the markup. As a picture, SVG runs nothing and loads nothing. */
-const EMBEDDED = /^data:image\/(?:(?:gif|png);base64,[a-z\d+/]+={0,2}|svg\+xml,[\w%.!~*'()-]+)$/i;
 
 const isReference = (value: string): boolean => value.startsWith('#') && renderedIdKind(value.slice(1)) !== undefined;
 
@@ -120,7 +119,10 @@ function checkHtmlAttribute(name: string, value: string, isSection: boolean, fil
     case 'rel':
       return demand(value === 'noopener noreferrer', 'this link relation');
     case 'src':
-      return demand(EMBEDDED.test(value) || files.has(withoutDiagramLayer(value)), `the picture ${shown(value)}`);
+      return demand(
+        EMBEDDED_PICTURE.test(value) || files.has(withoutDiagramLayer(value)),
+        `the picture ${shown(value)}`,
+      );
     case 'crossorigin':
       return demand(value === 'anonymous', 'this picture mode');
   }
@@ -147,7 +149,7 @@ function checkStyleValue(value: string, files: PublishedPaths): void {
     const [reference, ...others] = node.nodes.filter(({ type }) => type !== 'space');
     demand(others.length === 0 && (reference?.type === 'word' || reference?.type === 'string'), 'this file reference');
     const { value: target } = reference;
-    const isAllowed = isReference(target) || EMBEDDED.test(target) || files.has(withoutDiagramLayer(target));
+    const isAllowed = isReference(target) || EMBEDDED_PICTURE.test(target) || files.has(withoutDiagramLayer(target));
     demand(isAllowed, `a reference to ${shown(target)}`);
   });
 }

@@ -1,12 +1,8 @@
 /** The words on a slide as they are painted: where, in which colours and how large. */
 import type { RgbaColor } from '@velmora/core/base/colors/color-math';
 import { namedRecord } from '@velmora/core/base/data/plain-data';
-import {
-  DECORATION_PROPERTY,
-  LETTERS_COLOR_PROPERTY,
-  PATH_TEXT_CLASS,
-  TEXT_MODEL_CLASS,
-} from '@velmora/core/markup/vocabulary';
+import { UNSEEN_LETTERS } from '@velmora/core/markup/styles/text-models';
+import { LETTERS_COLOR_PROPERTY, PATH_TEXT_CLASS, TEXT_MODEL_CLASS } from '@velmora/core/markup/vocabulary';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { InkedRun, InkedText } from '@velmora/core/scene/advice/pixel-contrast';
 import { pathLetterRects } from '../slide-text/path-text.ts';
@@ -143,12 +139,9 @@ function joinedRuns(runs: readonly InkedRun[]): readonly InkedRun[] {
 
 // Out of the picture
 
-const UNSEEN = ['color', '-webkit-text-fill-color', '-webkit-text-stroke-color', DECORATION_PROPERTY]
-  .map((property) => `${property}:transparent!important`)
-  .join(';');
 const WORDS = '.is-wordless :is(.vq-scene-text-content,.vq-table-cell-content)';
 
 /** Takes all words of a slide with the class `is-wordless` out of its picture. Everything else stays where it is. */
 export const WORDLESS_CSS =
-  `${WORDS},${WORDS} *,${WORDS} *::before,${WORDS} *::marker{${UNSEEN}}` +
+  `${WORDS},${WORDS} *,${WORDS} *::before,${WORDS} *::marker{${UNSEEN_LETTERS}}` +
   '.is-wordless svg :is(text,textPath,tspan){fill:transparent!important;stroke:transparent!important}';

@@ -22,13 +22,15 @@ const WORDS = `${MODEL} .vq-scene-text-content`;
 const FRAME = `[${MODEL_FRAME_ATTRIBUTE}]`;
 const PLACED = `[${PLACED_ATTRIBUTE}]`;
 const STROKE = `[${LAID_ATTRIBUTE}] .vq-object-stroke`;
-const UNSEEN = ['color', '-webkit-text-fill-color', '-webkit-text-stroke-color', DECORATION_PROPERTY]
-  .map((property) => `${property}:transparent!important`)
-  .join(';');
 const { transform, width, height } = LAID_PROPERTIES;
 
+/** Letters that keep their place without being painted. */
+export const UNSEEN_LETTERS = ['color', '-webkit-text-fill-color', '-webkit-text-stroke-color', DECORATION_PROPERTY]
+  .map((property) => `${property}:transparent!important`)
+  .join(';');
+
 export const TEXT_MODEL_STYLES = rules(`
-${WORDS},${WORDS} *,${WORDS} *::before{${UNSEEN}}
+${WORDS},${WORDS} *,${WORDS} *::before{${UNSEEN_LETTERS}}
 ${MODEL} svg :is(text,textPath,tspan){fill:transparent!important;stroke:transparent!important}
 ${MODEL} :is([${LAYER_ATTRIBUTE}="${WORDS_LAYER}"],.vq-object-fill){display:none}
 ${MODEL}{mix-blend-mode:normal!important;filter:var(${MODEL_FILTER_PROPERTY},none)!important}

@@ -5,7 +5,7 @@
  */
 import { colorOfCss } from '@velmora/core/base/colors/color-css';
 import { presentationMediaTypeForPath } from '@velmora/core/base/names/member-paths';
-import { MARKUP_BOUNDS, renderedIdKind, renderedReference } from '@velmora/core/markup/vocabulary';
+import { EMBEDDED_PICTURE, MARKUP_BOUNDS, renderedIdKind, renderedReference } from '@velmora/core/markup/vocabulary';
 import { LINEAR_STOP_LIMIT } from '@velmora/core/objects/paint/fills';
 import { parseSchemeUrl, type Scheme } from '@velmora/shell/addresses';
 import { cssFunctions, splitOutside, type CssFunction } from './scan.ts';
@@ -175,9 +175,6 @@ export function allowedPlainValue(value: string): boolean {
 function allowedReference(address: string): boolean {
   return address.startsWith('#') ? renderedIdKind(address.slice(1)) !== undefined : allowedMediaSource(address, true);
 }
-
-/** A picture that is part of the markup. As a picture, SVG runs nothing and loads nothing. */
-const EMBEDDED_PICTURE = /^data:image\/(?:(?:gif|png);base64,[a-z\d+/]+={0,2}|svg\+xml,[\w%.!~*'()-]+)$/i;
 
 export function allowedMediaSource(url: string, isImage: boolean, scheme: Scheme = 'vq-file'): boolean {
   if (isImage && EMBEDDED_PICTURE.test(url)) return true;
