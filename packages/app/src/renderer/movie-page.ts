@@ -5,7 +5,7 @@ import {
   frameMicroseconds,
   frameSeconds,
   MOVIE_FRAME_RATE,
-  MOVIE_KEY_FRAME_SECONDS,
+  MOVIE_KEY_FRAME_DISTANCE,
 } from '../shared/movie/movie-clock.ts';
 import { unplayableMedium } from './show-page/filming/filmed-media.ts';
 import { FilmedShow } from './show-page/filming/filmed-show.ts';
@@ -22,8 +22,6 @@ let encoder: H264Encoder | undefined;
 let still = 0;
 const AT_REST = MOVIE_FRAME_RATE / 3;
 
-const KEY_FRAMES = MOVIE_FRAME_RATE * MOVIE_KEY_FRAME_SECONDS;
-
 const moviePage: MoviePage = {
   async prepare(next) {
     movie = next;
@@ -39,7 +37,7 @@ const moviePage: MoviePage = {
       const timestamp = frameMicroseconds(frame);
       const duration = frameMicroseconds(frame + 1) - timestamp;
       // Encoders leave specks where something moved. What stands still is looked at: it comes anew, without them.
-      const keyFrame = frame % KEY_FRAMES === 0 || still === AT_REST;
+      const keyFrame = frame % MOVIE_KEY_FRAME_DISTANCE === 0 || still === AT_REST;
       await encoder.add(canvas.canvas, { timestamp, duration, keyFrame });
     }
     return ends ? encoder.takeAll() : encoder.take();

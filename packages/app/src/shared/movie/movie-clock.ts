@@ -1,7 +1,7 @@
 /** The clock of every movie: its frames, and which of them shows a time. */
 export const MOVIE_FRAME_RATE = 30;
-/** Players can begin at these only. */
-export const MOVIE_KEY_FRAME_SECONDS = 2;
+/** Frames from one key frame to the next: players can begin at these only. */
+export const MOVIE_KEY_FRAME_DISTANCE = 2 * MOVIE_FRAME_RATE;
 const LONGEST_MOVIE = 12 * 60 * 60;
 export const MOVIE_MAX_FRAMES = LONGEST_MOVIE * MOVIE_FRAME_RATE;
 

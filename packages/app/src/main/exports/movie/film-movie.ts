@@ -10,7 +10,7 @@ import {
   MOVIE_PAGE_SERVICE,
   type MoviePage,
 } from '../../../shared/contracts/movie-page.ts';
-import { MOVIE_FRAME_RATE, MOVIE_KEY_FRAME_SECONDS } from '../../../shared/movie/movie-clock.ts';
+import { MOVIE_KEY_FRAME_DISTANCE } from '../../../shared/movie/movie-clock.ts';
 import { type HiddenWork, withHiddenPage } from '../../capture/hidden-page.ts';
 import { documentFileRoots, type ExportDocument } from '../../output/export-document.ts';
 
@@ -24,8 +24,6 @@ export interface Filming {
   readonly onFrames: (done: number) => void;
 }
 
-/** From one key frame to the next. */
-const PART = MOVIE_FRAME_RATE * MOVIE_KEY_FRAME_SECONDS;
 /** How many frames a page films before it tells. */
 const RUN = 10;
 
@@ -34,7 +32,7 @@ export function filmPackets(
   filming: Filming,
   take: (packets: readonly FilmedPacket[]) => Promise<void>,
 ): Promise<void> {
-  return inParts(filming, PART, take, async (page, first, end, told) => {
+  return inParts(filming, MOVIE_KEY_FRAME_DISTANCE, take, async (page, first, end, told) => {
     const packets: FilmedPacket[] = [];
     for (let frame = first; frame < end; frame += RUN) {
       const count = Math.min(RUN, end - frame);
