@@ -7,7 +7,7 @@
 import { partitionPoint } from '../../base/data/lists.ts';
 import { finiteNumber } from '../../base/numbers/rounding.ts';
 import { isRecord, type PlainRecord } from '../../base/data/plain-data.ts';
-import { composedPose, type Pose } from '../../objects/geometry/poses.ts';
+import { composedPose, IDENTITY_POSE, type Pose } from '../../objects/geometry/poses.ts';
 import type { EnterMotion, ExitMotion, Point } from '../../objects/records/property-values.ts';
 import type { ParagraphTravel } from '../../scene/node-types.ts';
 import { combineEffectLooks, paragraphTravelLook, textPieceMotionLook, type Look } from './piece-looks.ts';
@@ -205,8 +205,7 @@ export interface TextModelMoment {
   readonly paragraphsAhead?: readonly number[] | undefined;
 }
 
-const STANDING: Pose = { center: { x: 0, y: 0 }, x: 0, y: 0, angle: 0, k: 1 };
-const HIDDEN_LETTER: PlacedLook = { opacity: 0, blur: 0, wipe: 1, pose: STANDING };
+const HIDDEN_LETTER: PlacedLook = { opacity: 0, blur: 0, wipe: 1, pose: IDENTITY_POSE };
 
 /** One for each letter; nothing for those that stand in place. */
 export function textModelLetterLooks(
@@ -233,7 +232,7 @@ export function textModelLetterLooks(
     return levels.reduceRight<PlacedLook | undefined>((inner, level) => {
       const look = lookOf(level);
       const staysPut = look && isBeside && level.paragraph === undefined;
-      return composed(inner, staysPut ? { opacity: look.opacity, blur: 0, wipe: 1, pose: STANDING } : look);
+      return composed(inner, staysPut ? { opacity: look.opacity, blur: 0, wipe: 1, pose: IDENTITY_POSE } : look);
     }, undefined);
   });
 }
