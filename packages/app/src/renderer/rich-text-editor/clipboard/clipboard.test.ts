@@ -1,6 +1,7 @@
 import { Slice } from '@tiptap/pm/model';
 import { TextSelection } from '@tiptap/pm/state';
 import { afterEach, expect, test } from 'vitest';
+import type { TextEditorOptions } from '../editor-options.ts';
 import { SlideTextEditor } from '../slide-text-editor.ts';
 import { cleanPastedHtml } from './word-processor-lists.ts';
 
@@ -10,7 +11,7 @@ afterEach(() => {
   document.body.replaceChildren();
 });
 
-function editorOf(markdown = ''): SlideTextEditor {
+function editorOf(markdown = '', options: Partial<TextEditorOptions> = {}): SlideTextEditor {
   open?.destroy();
   const element = document.createElement('div');
   document.body.append(element);
@@ -21,6 +22,7 @@ function editorOf(markdown = ''): SlideTextEditor {
     objectLabel: 'Title',
     onBlur: () => undefined,
     onEscape: () => undefined,
+    ...options,
   });
   open.mount(element);
   open.focus({ kind: 'end' });
@@ -137,4 +139,18 @@ test('a text that its file can’t hold isn’t pasted', () => {
   const long = schema.text('x'.repeat(1_000_001));
   view.dispatch(state.tr.replaceSelection(new Slice(schema.nodes.paragraph!.create(null, long).content, 0, 0)));
   expect(editor.markdown()).toBe('a');
+});
+
+test.each([
+  ['https://youtu.be/dQw4w9WgXcQ', true],
+  ['https://youtu.be/', false],
+])('of links that are dropped on words, the canvas takes those to videos: %s', (address, isLeft) => {
+  const { view } = editorOf('', { canvasPlacesVideoLinks: true }).editor;
+  const dataTransfer = new DataTransfer();
+  for (const type of ['text/uri-list', 'text/plain']) dataTransfer.setData(type, address);
+  const { left: clientX, top: clientY } = view.coordsAtPos(1);
+  const drop = new DragEvent('drop', { dataTransfer, clientX, clientY, bubbles: true, cancelable: true });
+  view.dom.dispatchEvent(drop);
+  expect(drop.defaultPrevented).toBe(!isLeft);
+  expect(view.dom.textContent).toBe(isLeft ? '' : address);
 });

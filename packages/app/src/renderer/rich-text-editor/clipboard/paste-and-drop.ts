@@ -3,6 +3,7 @@ import { Extension } from '@tiptap/core';
 import { Slice } from '@tiptap/pm/model';
 import { Plugin, Selection, TextSelection, type Transaction } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
+import { parseWebVideoUrl } from '@velmora/core/objects/records/web-video-links';
 import { isFromShared } from '../binding/shared-binding.ts';
 import { refusesDrop } from '../drop-cursor.ts';
 import { rebasedLevels } from '../lists/list-levels.ts';
@@ -10,8 +11,6 @@ import { ListSerializer, sliceText } from './copied-lists.ts';
 import { withPastedNumbers } from './pasted-list-repair.ts';
 import { parseClipboardText, wellFormed } from './plain-text.ts';
 import { cleanPastedHtml } from './word-processor-lists.ts';
-
-const VIDEO_LINK = /^https?:\/\/\S+$/i;
 
 /** @param leavesVideoLinks whether the canvas makes a video of a link that is dropped on it */
 export const pasteAndDrop = (leavesVideoLinks: () => boolean) =>
@@ -31,17 +30,18 @@ export const pasteAndDrop = (leavesVideoLinks: () => boolean) =>
               endsCode(state.selection) ? text.replace(/\r?\n$/, '') : text,
             transformPastedHTML: (html) => cleanPastedHtml(wellFormed(html)),
             handlePaste: (view, _, slice) => slice.size === 0 || pasteSlice(view, slice),
-            handleDrop: (view, event, slice) => {
+            handleDrop: (view, event) => {
               const found = view.posAtCoords({ left: event.clientX, top: event.clientY });
-              if (found && refusesDrop(view, found.pos)) return true;
-              const link = event.dataTransfer?.getData('text/uri-list').trim() ?? '';
-              return leavesVideoLinks() && !view.dragging && slice.size > 0 && VIDEO_LINK.test(link);
+              return found !== null && refusesDrop(view, found.pos);
             },
             // The canvas listens for drags, too.
             handleDOMEvents: {
               dragstart: (_, event) => event.stopPropagation(),
               dragover: (view, event) => void (view.dragging && event.stopPropagation()),
-              drop: (view, event) => void (view.dragging && event.stopPropagation()),
+              drop: (view, event) => {
+                if (view.dragging) event.stopPropagation();
+                return !view.dragging && leavesVideoLinks() && bringsVideo(event);
+              },
             },
           },
         }),
@@ -52,6 +52,9 @@ export const pasteAndDrop = (leavesVideoLinks: () => boolean) =>
 /** Whole lines end with a break, which would be one more line behind the last one. */
 const endsCode = ({ $to }: Selection): boolean =>
   $to.parent.type.spec.code === true && $to.parentOffset === $to.parent.content.size;
+
+const bringsVideo = ({ dataTransfer }: DragEvent): boolean =>
+  parseWebVideoUrl(dataTransfer?.getData('text/uri-list')) !== undefined;
 
 /** Puts the slice in the place of the selection, with the caret behind its last word. */
 export function pasteSlice(view: EditorView, pasted: Slice): boolean {

@@ -193,6 +193,7 @@ export class TextEditing {
       mirror,
       pause: typingPause(session.runtime),
       boundAt: place,
+      canvasPlacesVideoLinks: true,
       onWordsGone: () => this.end(),
       onWordsChange: () => this.#wordsChanged(),
       onSelectionChange: editorSessions.selectionChanged,
