@@ -15,11 +15,12 @@ test('the rigs of models are known for as long as the presentation or its theme 
   let files = ['media/man.glb'];
   const rigs = new ModelRigs({ root: () => '/deck', themeRoot: () => '/deck/themes/a', files: () => files });
   const roots = { presentationRoot: '/deck', themeRoot: '/deck/themes/a' };
+  expect(rigs.isArriving(man)).toBe(true);
   rigs.take({ ...roots, records: [record(man), record(tree)] });
   expect([rigs.rig(man), rigs.rig(tree), rigs.rig(tree, '/deck/themes/b')]).toEqual([rig, rig, undefined]);
 
   rigs.take({ ...roots, records: [record(man, {})] });
-  expect(rigs.rig(man)).toBeUndefined(); // it can't be read any more
+  expect([rigs.rig(man), rigs.isArriving(man)]).toEqual([undefined, false]); // it can't be read any more
   rigs.take({ ...roots, records: [record(man)] });
   files = [];
   rigs.take({ ...roots, records: [] });

@@ -17,8 +17,8 @@ export interface ModelRigsHost {
 
 export class ModelRigs {
   readonly #host: ModelRigsHost;
-  /** By the path of the file. */
-  readonly #rigs = new Map<string, ModelRig>();
+  /** By the path of the file. Files that can't be read have none. */
+  readonly #rigs = new Map<string, ModelRig | undefined>();
 
   constructor(host: ModelRigsHost) {
     this.#host = host;
@@ -32,9 +32,7 @@ export class ModelRigs {
   }: Pick<RenderDependencies, 'presentationRoot' | 'themeRoot' | 'records'>): void {
     for (const { kind, reference, rig } of records) {
       const path = kind === 'model' ? pathOf(reference, presentationRoot, themeRoot) : undefined;
-      if (path === undefined) continue;
-      if (rig) this.#rigs.set(path, rig);
-      else this.#rigs.delete(path);
+      if (path !== undefined) this.#rigs.set(path, rig);
     }
     if (this.#rigs.size === 0) return;
     const used = new Set(Array.from(this.#host.files(), (file) => resolve(presentationRoot, file)));
@@ -47,6 +45,12 @@ export class ModelRigs {
   rig(file: ResourceReference, themeRoot = this.#host.themeRoot()): ModelRig | undefined {
     const path = pathOf(file, this.#host.root(), themeRoot);
     return path === undefined ? undefined : this.#rigs.get(path);
+  }
+
+  /** Whether no drawing has read the file yet: it was just added, or comes from a drive far away. */
+  isArriving(file: ResourceReference): boolean {
+    const path = pathOf(file, this.#host.root(), this.#host.themeRoot());
+    return path !== undefined && !this.#rigs.has(path);
   }
 }
 

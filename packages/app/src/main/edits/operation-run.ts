@@ -28,6 +28,7 @@ export interface OperationContext {
   readonly landing?: { readonly master: ThemeMaster; readonly theme: ResolvedTheme };
   /** The nodes and Actions in the file of a model; nothing for one that isn't read. */
   readonly modelRig?: ReparentingContext['modelRig'];
+  readonly isArriving?: ReparentingContext['isArriving'];
   /** Ids that no new object may get, since objects have them that build on this page. */
   readonly takenObjectIds?: ReadonlySet<string>;
 }

@@ -228,9 +228,9 @@ function reparentInSpace(
     parent: parent as string | null,
     ...(parentNode !== undefined && { node: parentNode as string }),
   };
-  const { modelRig, theme } = run.context;
+  const { modelRig, isArriving, theme } = run.context;
   const { size, unitScale } = theme.master;
-  const context = { size, unitScale, modelRig };
+  const context = { size, unitScale, modelRig, isArriving };
   const writer = new ObjectPropertyWriter(view);
   for (const [id, relation] of asRefusal(() => planReparenting(scene, destination, context))) {
     writeSpaceRelation(writer, id, relation);

@@ -390,6 +390,7 @@ export class EditingSession {
       origin: this.id,
       theme: this.host.theme.resolved,
       modelRig: (file) => this.host.rigs.rig(file),
+      isArriving: (file) => this.host.rigs.isArriving(file),
       ...(textSizes && { textSizes }),
       ...(landing && { landing }),
     };

@@ -300,6 +300,7 @@ export class PageSteps {
       origin,
       theme,
       modelRig: (file) => host.rigs.rig(file),
+      isArriving: (file) => host.rigs.isArriving(file),
       themePage: { scheme: shown.schemeOf(page)! },
       takenObjectIds: this.#usedIds(page),
       textSizes: given ? withTextSizes(given, drawn) : drawn,
