@@ -101,7 +101,7 @@ export interface IndexedTarget {
 }
 
 /** The moment at which an edit keeps objects where they are drawn. */
-export type EditMoment = Pick<AnimationMoment, 'stepId' | 'time'>;
+export type EditMoment = Pick<AnimationMoment, 'stepId' | 'time' | 'ended'>;
 
 export interface ObjectPropertyChange {
   readonly property: ObjectProperty;

@@ -35,10 +35,10 @@ const samples = new Memo<HeldSlide['objects'], SlideSample>();
 /** The very same sample as before for the same moment of the same objects and steps. */
 export function heldSample(
   slide: HeldSlide,
-  { stepId, time }: Pick<AnimationMoment, 'stepId' | 'time'>,
+  { stepId, time, ended }: Pick<AnimationMoment, 'stepId' | 'time' | 'ended'>,
   context: SamplingContext,
 ): SlideSample {
-  return samples.get(slide.objects, newSample, heldAnimation(slide), stepId, time, context);
+  return samples.get(slide.objects, newSample, heldAnimation(slide), stepId, time, ended, context);
 }
 
 function newSample(
@@ -46,9 +46,10 @@ function newSample(
   animation: PresentationAnimation,
   stepId: string | null,
   time: number,
+  ended: AnimationMoment['ended'],
   context: SamplingContext,
 ): SlideSample {
-  return sampleSlide({ objects }, animation, { stepId, time }, { context });
+  return sampleSlide({ objects }, animation, { stepId, time, ...(ended && { ended }) }, { context });
 }
 
 /** What the target holds when the step begins to move it; nothing when the step doesn't. */

@@ -23,6 +23,7 @@ import { NO_ACTIONS } from '../steps/action-lengths.ts';
 import { effectivePresentationStepDuration } from '../steps/clicks.ts';
 import { presentationStepCueCrossings, stepCuesClip, type CueCrossing } from '../steps/cue-crossings.ts';
 import { showingClips } from '../steps/showing-clips.ts';
+import type { PlayedMoment } from './played-slide.ts';
 
 /** One time that a clip was started. */
 export interface ClipOccurrence {
@@ -48,14 +49,14 @@ const NO_WAITS: Waits = {};
 /** The moment is one of a click; a show's waits are given apart from it, unless the moment holds them. */
 export function clipsAtMoment(
   animation: PlayedAnimation,
-  moment: Pick<AnimationMoment, 'stepId' | 'time' | 'waited'>,
+  moment: Pick<AnimationMoment, 'stepId' | 'time' | 'waited'> & Pick<PlayedMoment, 'ahead'>,
   waits: Waits = moment.waited ?? NO_WAITS,
   actions: ActionLengths = NO_ACTIONS,
 ): ClipsAtMoment {
   const held = heldClips.get(animation, firstClips);
   if (held.size === 0) return NO_CLIPS;
   const index = animation.steps.findIndex(({ id }) => id === moment.stepId);
-  return new Map([...held, ...startedClips(animation, { index, time: moment.time }, waits, actions)]);
+  return new Map([...held, ...startedClips(animation, { ...moment, index }, waits, actions)]);
 }
 
 const heldClips = new Memo<PlayedAnimation, ClipsAtMoment>();
@@ -78,7 +79,7 @@ function firstClips({ steps }: PlayedAnimation): ClipsAtMoment {
 /** The clips that have started by a time of a click. */
 export function startedClips(
   animation: PlayedAnimation,
-  { index, time }: { readonly index: number; readonly time: number },
+  { index, time, ahead }: { readonly index: number } & Pick<PlayedMoment, 'time' | 'ahead'>,
   waits: Waits,
   actions: ActionLengths,
 ): ClipsAtMoment {
@@ -87,6 +88,7 @@ export function startedClips(
   if (!step) return NO_CLIPS;
   const started = new Map(index > 0 ? histories.get(animation, clipHistory, actions)(index - 1) : NO_CLIPS);
   for (const clip of stepCuesClip(step) ? clipsOfClick(step, index, time) : []) {
+    if (ahead?.has(clip.ids.stepId)) continue;
     started.set(clip.cue.object, [...(started.get(clip.cue.object) ?? []), clip]);
   }
   const secondsSince = clickAges(steps, index, time, waits);

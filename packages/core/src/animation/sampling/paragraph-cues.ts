@@ -13,6 +13,7 @@ import { motionTextParagraphs } from '../../words/rich-text/numbered-paragraphs.
 import type { InitialValue, ParagraphCue, PlayedStep, StepCue } from '../records.ts';
 import { presentationStepLatestCueCrossings } from '../steps/cue-crossings.ts';
 import { deliveryOnPath } from '../steps/step-reach.ts';
+import type { PlayedMoment } from './played-slide.ts';
 
 /** By paragraph, in the order of the text: the cued paragraphs that must have come before it shows. */
 export type CuedWaits = ReadonlyMap<number, readonly number[]>;
@@ -73,7 +74,7 @@ export function cuedTexts(
   steps: readonly PlayedStep[],
   waits: ParagraphWaits,
   objects: ReadonlyMap<string, WordedRecord>,
-  { click, time }: { readonly click: number; readonly time: number },
+  { click, time, ahead }: Pick<PlayedMoment, 'click' | 'time' | 'ahead'>,
 ): ReadonlyMap<string, CuedText> {
   const texts = new Map<string, { reached: Set<number>; travels: ParagraphTravel[] }>();
   for (const id of waits.keys()) texts.set(id, { reached: new Set(), travels: [] });
@@ -86,7 +87,8 @@ export function cuedTexts(
   for (const { cues = [] } of steps.slice(0, Math.max(0, click))) for (const { cue } of cues) reach(cue);
 
   const step = steps[click];
-  for (const { cue, time: at, pass } of step ? presentationStepLatestCueCrossings(step, -1, time) : []) {
+  for (const { cue, ids, time: at, pass } of step ? presentationStepLatestCueCrossings(step, -1, time) : []) {
+    if (ids && ahead?.has(ids.stepId)) continue;
     const paragraph = reach(cue);
     const text = texts.get(cue.object);
     const enter = (objects.get(cue.object) as { readonly enter?: EnterMotion } | undefined)?.enter;

@@ -212,8 +212,8 @@ export class ClickMotion {
     if (!chain || place < 0) return this.#before.get(parameter);
 
     const { curve, begins, previous, prior } = this.#startOf(chain, place);
+    if (!hasBegun(curve, begins, clock)) return previous;
     const at = playedCurveTime(curve, clock.time, clock.settled);
-    if (at < begins) return previous;
     const sampled = samplePresentationAnimationCurve(curve, prior, at, this.#samplingOf(curve));
     if (sampled === undefined) return previous;
 
@@ -225,9 +225,9 @@ export class ClickMotion {
   }
 
   /** The latest curve of the target that has begun. The first one always counts. */
-  #playing(chain: readonly PlayedCurve[], { time, settled }: ClickTime, upTo = Infinity): number {
+  #playing(chain: readonly PlayedCurve[], clock: ClickTime, upTo = Infinity): number {
     let place = Math.min(chain.length, upTo) - 1;
-    while (place > 0 && playedCurveTime(chain[place]!, time, settled) < this.#startOf(chain, place).begins) place -= 1;
+    while (place > 0 && !hasBegun(chain[place]!, this.#startOf(chain, place).begins, clock)) place -= 1;
     return place;
   }
 
@@ -356,6 +356,10 @@ export class ClickMotion {
     const at = presentationAnimationLoopTime(x, playedCurveTime(x, time, settled));
     return this.#pathsOf(x, pair).find((interval) => interval.start <= at && at < interval.x.time);
   }
+}
+
+function hasBegun(curve: PlayedCurve, begins: number, { time, settled, ahead }: ClickTime): boolean {
+  return playedCurveTime(curve, time, settled) >= begins && !(curve.member && ahead?.has(curve.member));
 }
 
 /** Other properties take their defaults from these. */

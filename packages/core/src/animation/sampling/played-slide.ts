@@ -148,19 +148,22 @@ export interface PlayedMoment {
   readonly end: number;
   /** The click is over, and what it would repeat stands still. */
   readonly settled: boolean;
+  /** Steps of the click that would begin just now, and haven't. */
+  readonly ahead?: ReadonlySet<string>;
 }
 
 const START: PlayedMoment = { click: -1, time: 0, offset: 0, end: 0, settled: false };
 
 export function playedMoment(
-  { places, played }: PlayedSlide,
-  { stepId, time: seconds, running }: AnimationMoment,
+  slide: PlayedSlide,
+  { stepId, time: seconds, running, ended }: AnimationMoment,
   travel?: TravelMode,
 ): PlayedMoment {
   if (!Number.isFinite(seconds) || seconds < 0) {
     throw new RangeError('Animation sample time must be finite nonnegative seconds');
   }
   if (stepId === null) return START;
+  const { places, played } = slide;
   const place = places.get(stepId);
   if (!place) throw new RangeError(`Unknown animation step "${stepId}"`);
 
@@ -169,7 +172,16 @@ export function playedMoment(
   const end = effectivePresentationStepDuration(step);
   const time = wholeMicroseconds(seconds + offset);
   const settled = travel === 'settled' || (!running && time >= end);
-  return { click, step, time: running ? time : clamp(time, 0, end), offset, end, settled };
+  const ahead = ended && { ahead: stepsAhead(slide, stepId, time) };
+  return { click, step, time: running ? time : clamp(time, 0, end), offset, end, settled, ...ahead };
+}
+
+/** What starts with a step that takes no time has begun when that ends; what comes after it hasn't. */
+function stepsAhead({ places, timed: { steps } }: PlayedSlide, stepId: string, time: number): ReadonlySet<string> {
+  const place = steps.findIndex(({ id }) => id === stepId);
+  const next = steps.findIndex(({ start }, index) => index > place && start !== 'with-previous');
+  const later = next < 0 ? [] : steps.slice(next);
+  return new Set(later.flatMap(({ id }) => (places.get(id)!.start >= time ? [id] : [])));
 }
 
 /** A time within one play of a click. */
@@ -178,12 +190,13 @@ export interface ClickTime {
   /** What the show's wait repeats, when the time is one of it. */
   readonly wrapped?: WrappedSpan | undefined;
   readonly settled?: boolean;
+  readonly ahead?: PlayedMoment['ahead'];
 }
 
 /** What the click shows at the moment, so many seconds behind: repeated copies follow what they repeat. */
-export function clickTime({ step, time, end, settled }: PlayedMoment, behind = 0): ClickTime {
+export function clickTime({ step, time, end, settled, ahead }: PlayedMoment, behind = 0): ClickTime {
   if (!step) return { time: 0 };
   const at = Math.max(0, wholeMicroseconds((settled ? Math.min(time, end) : time) - behind));
   const wrapped = settled ? undefined : presentationStepWrappedSpan(step, at);
-  return { time: presentationStepLocalTime(step, at), wrapped, settled };
+  return { time: presentationStepLocalTime(step, at), wrapped, settled, ...(ahead && { ahead }) };
 }

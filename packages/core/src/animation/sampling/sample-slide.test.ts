@@ -91,6 +91,27 @@ describe('sampleSlide', () => {
     ]);
   });
 
+  it('ends a step before the one that comes after it, and with those that start with it', () => {
+    const appear = (id: string) => curve(`${id}.visible`, { time: 0, value: true });
+    const objects = ['one', 'two', 'three'].map((id) => ({ ...box, id }));
+    const steps = [
+      step('a', [appear('one')]),
+      step('b', [appear('two')], { start: 'with-previous' }),
+      step('c', [appear('three')], { start: 'after-previous' }),
+    ];
+    const initial = objects.map(({ id }) => ({ target: { objectId: id, parameter: 'visible' }, value: false }));
+    const sampled = samples(objects, steps, { initial });
+    const seen = (id: string, ended?: true) => [...sampled(id, 0, { ...(ended && { ended }) }).visible.values()];
+    expect([seen('a', true), seen('b', true)]).toEqual([
+      [true, true, false],
+      [true, true, false],
+    ]);
+    expect([seen('c', true), seen('a')]).toEqual([
+      [true, true, true],
+      [true, true, true],
+    ]);
+  });
+
   it('repeats a step, and then what it repeats while the show waits', () => {
     const move = curve('box.frame.x', { time: 0, value: 0 }, { time: 3, value: 300 });
     const sampled = samples([box], [step('a', [move], { repeatCount: 2, loopStart: 1 })]);

@@ -257,9 +257,9 @@ class Sampling {
 
   #clips(): ClipsAtMoment {
     const { played } = this.played;
-    const { step, time } = this.at;
+    const { step, time, ahead } = this.at;
     const { heldClips, actions } = this.context;
-    const moment = { stepId: step?.id ?? null, time };
+    const moment = { stepId: step?.id ?? null, time, ...(ahead && { ahead }) };
     const clips = clipsAtMoment(played, moment, this.#requested.waited ?? {}, actions);
     return heldClips === 'none' ? new Map([...clips].filter(([, [first]]) => !first?.held)) : clips;
   }

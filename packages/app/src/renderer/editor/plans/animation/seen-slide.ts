@@ -27,7 +27,9 @@ export function scopeMoment(
   if (scope.kind === 'start') return { stepId: null, time: 0 };
   const { stepId, time = Infinity } = scope;
   const step = heldTiming(slide, actions).timed.steps.find(({ id }) => id === stepId);
-  return step && { stepId, time: Math.min(time, effectivePresentationStepDuration(step)) };
+  if (!step) return undefined;
+  const end = effectivePresentationStepDuration(step);
+  return time < end ? { stepId, time } : { stepId, time: end, ended: true };
 }
 
 /** The slide at the playhead; nothing where `scopeMoment` gives none. */

@@ -247,7 +247,7 @@ function refuseHiddenMembers(
     const was = before.get(object.id);
     return was && was !== object && was !== group ? [{ before: was, after: object, group }] : [];
   });
-  const end = { ...moment, time: MAX_PRESENTATION_ANIMATION_TIME };
+  const end = { stepId: moment.stepId, time: MAX_PRESENTATION_ANIMATION_TIME };
   for (const isLater of [false, true]) {
     for (const change of changes) {
       const refusal = hiddenChangeRefusal(slide, change, isLater ? end : moment, values, isLater);

@@ -38,7 +38,7 @@ export interface RecordingContext {
   /** What decides values that objects don't set themselves. */
   readonly values: SamplingContext;
   /** The one that its author looks at. */
-  readonly moment: Pick<AnimationMoment, 'stepId' | 'time'>;
+  readonly moment: AnimationMoment;
   /** The slide at that moment. */
   readonly sample: SlideSample;
   /** Absent before the first step. */

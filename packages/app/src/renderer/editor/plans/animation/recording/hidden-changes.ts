@@ -17,8 +17,6 @@ import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { effectName, stepName } from '../names.ts';
 import { isSameNumber } from './context.ts';
 
-type Moment = Pick<AnimationMoment, 'stepId' | 'time'>;
-
 export interface OwnChange {
   readonly before: SlideObject;
   readonly after: SlideObject;
@@ -37,7 +35,7 @@ export interface OwnChange {
 export function hiddenChangeRefusal(
   slide: ResolvedSlide,
   change: OwnChange,
-  moment: Moment,
+  moment: AnimationMoment,
   context: SamplingContext,
   isLater = false,
 ): string | undefined {
@@ -60,7 +58,7 @@ export function overrideRefusal(
   slide: ResolvedSlide,
   change: OwnChange,
   parameter: string,
-  moment: Moment,
+  moment: AnimationMoment,
   context: SamplingContext,
   isLater = false,
 ): string | undefined {
@@ -99,17 +97,17 @@ interface Culprit {
 function overridingAnimation(
   lone: LoneObject,
   parameter: string,
-  { stepId, time }: Moment,
+  moment: AnimationMoment,
   context: SamplingContext,
 ): Culprit | undefined {
   const { steps, initial = [] } = lone.animation;
   const valueOf = (animation: LoneObject['animation']) =>
-    loneObjectValues({ ...lone, animation }, { stepId, time }, context)(parameter);
+    loneObjectValues({ ...lone, animation }, moment, context)(parameter);
   const held = valueOf(lone.animation);
   const isOther = (target: { readonly parameter: string }) =>
     target.parameter !== parameter && target.parameter !== joinedPointParameter(parameter);
 
-  const place = steps.findIndex(({ id }) => id === stepId);
+  const place = steps.findIndex(({ id }) => id === moment.stepId);
   const next = steps.findIndex(({ start }, index) => index > place && start === undefined);
   const played = place < 0 ? 0 : next < 0 ? steps.length : next;
   for (let index = played - 1; index >= 0; index -= 1) {

@@ -20,7 +20,7 @@ export type PlacingValues = (value: KeyedValue | 'own', axis: Axis) => boolean;
 
 export const FRAME_AXES: Readonly<Record<string, Axis>> = { 'frame.x': 'x', 'frame.y': 'y' };
 
-type Moment = Pick<AnimationMoment, 'stepId' | 'time'>;
+type Moment = Pick<AnimationMoment, 'stepId' | 'time' | 'ended'>;
 
 const known = new Memo<SlideObject, PlacingValues>();
 
@@ -28,13 +28,13 @@ const known = new Memo<SlideObject, PlacingValues>();
 export function placingValues(
   slide: ResolvedSlide,
   object: SlideObject,
-  { stepId, time }: Moment,
+  moment: Moment,
   context: SamplingContext,
 ): PlacingValues {
   const { steps, initial } = slide;
-  const make = (each: SlideObject, ..._same: readonly unknown[]) =>
-    newPlacingValues(slide, each, { stepId, time }, context);
-  return known.get(object, make, steps, initial, stepId, time);
+  const { stepId, time, ended } = moment;
+  const make = (each: SlideObject, ..._same: readonly unknown[]) => newPlacingValues(slide, each, moment, context);
+  return known.get(object, make, steps, initial, stepId, time, ended);
 }
 
 /** A value on one of its axes. */
