@@ -2,7 +2,7 @@
 import { cp, mkdir, mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import type { Outcome } from './commands-in-page.ts';
 import { writeScriptedPages } from './scripted-pages.ts';
 import { startApplication } from './start-application.ts';
@@ -89,6 +89,8 @@ for (const id of PRESENTING) QUIET.add(id);
 test.each(SITUATIONS)(
   'with $where no command fails, and those of the palette act or say why not',
   async ({ prepare, enter = '', select = '', isThere }) => {
+    const fault = vi.spyOn(console, 'error');
+    onTestFinished(() => fault.mockRestore());
     const folder = await mkdtemp(join(home, 'talk-'));
     await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
     const [settings, words] = [join(folder, 'presentation.velc'), join(folder, 'slides.md')];
@@ -122,6 +124,7 @@ test.each(SITUATIONS)(
       await expect.poll(goThere, { ...PATIENTLY, message: `after ${id}` }).toBe(true);
     }
     expect(problems).toEqual([]);
+    expect(fault).not.toHaveBeenCalled();
   },
   240_000,
 );

@@ -4,6 +4,7 @@
  *
  * There is one request at a time. What happens before it can be made is its preparation.
  */
+import type { OperationRecord } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { FocusRequest } from '../../rich-text-editor/editor-options.ts';
@@ -11,6 +12,7 @@ import { deepActiveElement } from '../../kit/focus/elements.ts';
 import { showNotice } from '../../session/notices.ts';
 import { renderEntryOf } from '../../session/render-state.ts';
 import type { RuntimeState } from '../../session/runtime-state.ts';
+import type { RuntimeSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
 import { canvasSlot } from './canvas-slots.ts';
 import { type EditTarget, editKindForSelection, wordsRefusal } from './edit-kind.ts';
 import { windowSession } from './editor-page.ts';
@@ -238,9 +240,13 @@ export function requestTextEdit(
   if (sessionId !== undefined) textEditRequests.publish({ sessionId, ...target, ...how });
 }
 
-/** A text box that was never given words goes, as if it had never been inserted. */
+/** A text box that was never given words goes, as if it had never been inserted. An undo may have taken it already. */
 export function abandonEmptyText({ slideId, objectId, abandonIfEmpty }: TextEditRequest): void {
   if (!abandonIfEmpty) return;
-  const operation = { type: 'deleteObjects', slideId, objectIds: [objectId] } as const;
-  void windowSession().submitEdit(operation, abandonIfEmpty.coalesceKey);
+  const deletion = ({ document }: RuntimeSnapshot): OperationRecord | null => {
+    const slide = document.presentation.slides.find(({ id }) => id === slideId);
+    const isThere = slide?.objects.some(({ id }) => id === objectId);
+    return isThere ? { type: 'deleteObjects', slideId, objectIds: [objectId] } : null;
+  };
+  void windowSession().submitEdit(deletion, abandonIfEmpty.coalesceKey);
 }
