@@ -17,7 +17,7 @@ const MOST_MS = 2000;
 
 /** Letters. The page would stand still for so much markup after each word that is typed there. */
 const MUCH_MARKUP = 500_000;
-/** How often its picture is asked for. */
+/** How often a picture is asked for: the host has none while it draws the slides anew, and nothing tells when it has. */
 const MOST_TRIES = 5;
 
 const isMuch = ({ parts }: ProjectionSlide): boolean =>
@@ -91,14 +91,17 @@ function useSlidePicture({ slideId, section }: DrawnSlide): SlidePicture {
     };
     const show = async (): Promise<void> => {
       pace.shown();
-      const kept = section ? await slidePicture(slideId, true) : null;
+      if (!section) return put('markup');
+      const kept = await slidePicture(slideId, true);
       if (kept) return put(addressOf(kept));
       setShown((last) => (typeof last === 'object' ? last : 'markup'));
-      const painted = await (section && isMuch(section)
-        ? pictureInTime(slideId, isNewest)
-        : section && slidePicture(slideId));
-      if (painted) put(addressOf(painted));
-      else if (isNewest()) put('markup');
+      for (let tries = 0; tries < MOST_TRIES && isNewest(); tries += 1) {
+        const painted = await slidePicture(slideId);
+        if (painted) return put(addressOf(painted));
+        if (isNewest() && !isMuch(section)) put('markup');
+        await new Promise((wake) => setTimeout(wake, MOST_MS));
+      }
+      if (isNewest()) put('markup');
     };
     const wait = setTimeout(() => void show(), pace.wait());
     return () => {
@@ -107,16 +110,6 @@ function useSlidePicture({ slideId, section }: DrawnSlide): SlidePicture {
     };
   }, [slideId, section, pace, turns]);
   return shown;
-}
-
-/** The host has none while it draws the slide anew, which takes a while with very much text. */
-async function pictureInTime(slideId: string, isAwaited: () => boolean): Promise<Uint8Array | null> {
-  for (let tries = 0; tries < MOST_TRIES && isAwaited(); tries += 1) {
-    const painted = await slidePicture(slideId);
-    if (painted) return painted;
-    await new Promise((wake) => setTimeout(wake, MOST_MS));
-  }
-  return null;
 }
 
 async function slidePicture(slideId: string, kept?: true): Promise<Uint8Array | null> {
