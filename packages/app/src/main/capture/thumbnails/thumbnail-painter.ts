@@ -40,20 +40,18 @@ export class ThumbnailPainter {
 
   async close(): Promise<void> {
     clearTimeout(this.#leaving);
-    const page = await this.#page?.catch(() => undefined);
+    const opening = this.#page;
     this.#page = undefined;
-    await page?.close();
+    await (await opening?.catch(() => undefined))?.close();
   }
 
-  async #opened(size: { readonly width: number; readonly height: number }): Promise<HiddenPage> {
+  #opened(size: { readonly width: number; readonly height: number }): Promise<HiddenPage> {
     this.#granted.clear();
-    try {
-      const page = await this.#hidden.hiddenPages.open({ size, source: { file: SLIDES_PAGE_FILE } });
-      page.on('gone', () => (this.#page = undefined));
-      return page;
-    } catch (error) {
-      this.#page = undefined;
-      throw error;
-    }
+    const opening = this.#hidden.hiddenPages.open({ size, source: { file: SLIDES_PAGE_FILE } });
+    const forget = () => {
+      if (this.#page === opening) this.#page = undefined;
+    };
+    opening.then((page) => page.on('gone', forget), forget);
+    return opening;
   }
 }
