@@ -1,7 +1,7 @@
 /** What the page follows from its start on, also while no presentation is open. */
 import { keepSecondClicksFromPage } from '../kit/dialogs/second-click.ts';
 import { holdKeysBehindMenus } from './commands/keys/keys-behind-command.ts';
-import { holdKeysBehindNew } from './commands/keys/keys-behind-new.ts';
+import { holdWaitingInput } from './commands/keys/waiting-input.ts';
 import { installKeyRouter } from './commands/keys/router.ts';
 import { followMenuState } from './commands/menu-state/menu-state.ts';
 import { followUnsavedChoice } from './commands/unsaved-changes.ts';
@@ -16,7 +16,7 @@ export function installEditorPage(): () => void {
     followMenuState(),
     installKeyRouter(),
     holdKeysBehindMenus(),
-    holdKeysBehindNew(),
+    holdWaitingInput(),
   ];
   return () => {
     for (const end of ends.toReversed()) end();

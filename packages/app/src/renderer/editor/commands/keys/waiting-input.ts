@@ -33,7 +33,7 @@ import { typeAgain } from './typed-again.ts';
 
 let held: (KeyboardEvent | MouseEvent)[] = [];
 
-export function holdKeysBehindNew(): () => void {
+export function holdWaitingInput(): () => void {
   whenNewComes(release);
   const keys = ['keydown', 'keyup'] as const;
   const presses = ['pointerdown', 'pointermove', 'pointerup', 'mousedown', 'click', 'dblclick'] as const;
