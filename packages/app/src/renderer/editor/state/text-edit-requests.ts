@@ -17,7 +17,7 @@ import { canvasSlot } from './canvas-slots.ts';
 import { type EditTarget, editKindForSelection, wordsRefusal } from './edit-kind.ts';
 import { windowSession } from './editor-page.ts';
 import { writeLeftWords } from './left-words.ts';
-import { bufferTypedKey, type TypedInput } from './typed-keys.ts';
+import { bufferTypedKey, keyText, type TypedInput } from './typed-keys.ts';
 
 export interface NewTextEdit extends EditTarget {
   /** The session of the window that asks. */
@@ -181,11 +181,11 @@ class TextEditRequests {
     return (current ?? preparing)?.input.exitAfterDelivery === true;
   }
 
-  /** Whether the key belongs to what will be edited. Shortcuts go on to the window, and so do keys of who has left it. */
+  /** Whether the key is typed for what will be edited. Others go on to the window, and so do those of who has left it. */
   takesKey(event: KeyboardEvent, abandonEmpty: (request: TextEditRequest) => void): boolean {
     const { current, preparing } = this.gate;
     const pending = current ?? preparing;
-    if (!pending || this.isLeft || event.ctrlKey || event.metaKey || /^F\d/.test(event.key)) return false;
+    if (!pending || this.isLeft || (event.key !== 'Escape' && keyText(event) === undefined)) return false;
     const { input } = pending;
     if (event.key !== 'Escape') bufferTypedKey(input, event);
     else if (input.text !== '') input.exitAfterDelivery = true;

@@ -21,22 +21,16 @@ export function typedCharacter(event: KeyboardEvent): string | undefined {
   return isCommand ? undefined : key;
 }
 
+/** What the editor is given for the key, keys such as Return too; nothing for keys that only move or command. */
+export const keyText = (event: KeyboardEvent): string | undefined => typedCharacter(event) ?? controlKeyText(event);
+
 /** Keys that did something to the words that are there already: Backspace doesn't take that back. */
 const REACHES_ELSEWHERE = /^[\b\t\v\u007f]$/;
 
 export function bufferTypedKey(input: TypedInput, event: KeyboardEvent): void {
-  const { key, altKey, ctrlKey, metaKey } = event;
   if (input.exitAfterDelivery || event.isComposing) return;
-  const character = typedCharacter(event);
-  if (character !== undefined) {
-    input.text += character;
-    return;
-  }
-  if (altKey || ctrlKey || metaKey) return;
+  const typed = keyText(event) ?? '';
   const last = Array.from(segmenter(undefined, 'grapheme').segment(input.text)).at(-1);
-  if (key === 'Backspace' && last && !REACHES_ELSEWHERE.test(last.segment)) {
-    input.text = input.text.slice(0, last.index);
-    return;
-  }
-  input.text += controlKeyText(event) ?? '';
+  const takesBack = typed === '\b' && last && !REACHES_ELSEWHERE.test(last.segment);
+  input.text = takesBack ? input.text.slice(0, last.index) : input.text + typed;
 }

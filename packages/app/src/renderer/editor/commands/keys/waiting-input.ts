@@ -1,12 +1,12 @@
 /**
  * The one place where keys and presses wait, all in one row. What is typed right after something was asked for is meant for
  * that: something new, such as a slide, a copy, a shape and its words, or what an undo brings back (`new-on-its-way`); a
- * command that was chosen in a menu (`keys-behind-command`); or the words that are about to open, for those who select
- * them all or undo in them. Once it is there and selected, everything comes in its order, as if it had just been pressed.
+ * command that was chosen in a menu (`keys-behind-command`); or the words that are about to open. Once it is there and
+ * selected, everything comes in its order, as if it had just been pressed.
  *
  * When another slide takes the place of the one on the canvas, presses there wait among the keys; and once words wait, any
- * press comes behind them. Letters alone don't have to wait for words that open: those take them along as text
- * (`text-edit-requests`).
+ * press comes behind them. What is typed doesn't have to wait for words that open, until something comes that does: they
+ * take it along as text (`text-edit-requests`).
  */
 import { dialogStands, somethingStands } from '../../../kit/dialogs/dialog-stack.ts';
 import { deepActiveElement, isTextEntry } from '../../../kit/focus/elements.ts';
@@ -14,7 +14,7 @@ import { focusKind, SESSION_HISTORY } from '../../../kit/focus/focus-kind.ts';
 import { isTurning } from '../../../kit/history-turn.ts';
 import { setEditorUi } from '../../state/editor-ui-store.ts';
 import { textEditRequests } from '../../state/text-edit-requests.ts';
-import { typedCharacter } from '../../state/typed-keys.ts';
+import { keyText, typedCharacter } from '../../state/typed-keys.ts';
 import { isBesideCommand, isCommandAwaited } from './keys-behind-command.ts';
 import { isKeyOf } from './keys-of.ts';
 import {
@@ -48,23 +48,20 @@ export function holdWaitingInput(): () => void {
 const isAwaited = (): boolean => isNewAwaited() || isCommandAwaited();
 
 function holdKey(event: KeyboardEvent): void {
-  const waits = held.length > 0 || (event.type === 'keydown' && (isAwaited() || awaitsWords(event)));
-  if (waits && event.isTrusted && !event.isComposing && !belongsElsewhere(event)) hold(event);
+  if (!event.isTrusted || event.isComposing || belongsElsewhere(event)) return;
+  if (held.length > 0 || (isKeyDown(event) && (isAwaited() || awaitsWords(event)))) hold(event);
 }
 
 /**
- * Who opens words and selects all of them at once doesn't mean the objects of the slide, and who undoes what he typed
- * doesn't mean the step before it. What follows waits, too.
+ * Who opens words and selects all of them at once doesn't mean the objects of the slide, who undoes what he typed doesn't
+ * mean the step before it, and who moves the caret doesn't mean the word on which he clicked. What follows waits, too.
  */
-function awaitsWords(event: Event): boolean {
+function awaitsWords(event: KeyboardEvent): boolean {
   const { isAwaited: areAwaited, isLeft } = textEditRequests;
-  if (!areAwaited || !(turnsHistory(event) || (!isLeft && selectsAll(event)))) return false;
+  if (!areAwaited || !(turnsHistory(event) || (!isLeft && actsInWords(event)))) return false;
   void keysAwait(() => textEditRequests.afterwards(() => undefined));
   return true;
 }
-
-const selectsAll = (event: Event | undefined): boolean =>
-  event !== undefined && isKey(event) && isKeyOf(['select-all'], event);
 
 const turnsHistory = (event: Event): boolean => isKey(event) && isKeyOf(['undo', 'redo'], event);
 
@@ -76,6 +73,11 @@ function holdPress(event: MouseEvent): void {
   else if (held.some(isMeant) && !somethingStands()) holdForNow(event, () => (held = held.filter(isKey)));
   else forget();
 }
+
+/** It moves the caret, selects, deletes a whole word or runs a command: words that are about to open can't take it as text. */
+const actsInWords = (event: KeyboardEvent): boolean => ACTING.test(event.key) && keyText(event) === undefined;
+
+const ACTING = /^(.|Home|End|Arrow.+|Page.+|Enter|Tab|Backspace|Delete)$/u;
 
 /** What was typed or undone before a press is done all the same. */
 const isMeant = (event: Event): boolean => isTyped(event) || turnsHistory(event);
@@ -131,9 +133,8 @@ function belongsElsewhere(event: KeyboardEvent): boolean {
   const element = deepActiveElement();
   if (isCommandAwaited()) return OF_INPUT_METHODS.test(event.key) || isBesideCommand(element);
   if (dialogStands()) return true;
-  if (selectsAll(held[0])) return false; // the words stand there, and are about to be selected
-  // Who undoes or redoes writes on where that leads.
-  if ((isTurning() || held.length > 0) && isWords(element))
+  // Who undoes or redoes writes on where that leads, and nothing overtakes what waits already.
+  if (held.length > 0 ? isTextEntry(element) : isTurning() && isWords(element))
     return OF_INPUT_METHODS.test(event.key) || opensField(event);
   const { text, scope, keepsKeys } = focusKind(element);
   // Words of the slide that is about to go may even open now: what was typed for them is on its way there.
@@ -142,13 +143,13 @@ function belongsElsewhere(event: KeyboardEvent): boolean {
   if ((text !== null && !isGoing) || keepsKeys) return true;
   if (event.ctrlKey || event.metaKey) return opensField(event);
   const isOnControl = scope === null && element !== null && element !== document.body && !isGoing;
-  return areWordsAwaited() || (isOnControl && OF_CONTROLS.test(event.key));
+  return comesAlong(event) || (isOnControl && OF_CONTROLS.test(event.key));
 }
 
-/** They take by themselves what is typed for them, unless something else comes first. */
-function areWordsAwaited(): boolean {
+/** Words that are about to open take what is typed for them by themselves, unless something else comes first. */
+function comesAlong(event: KeyboardEvent): boolean {
   const { isAwaited: areAwaited, isLeft } = textEditRequests;
-  return held.length === 0 && !isPageAwaited() && areAwaited && !isLeft;
+  return held.length === 0 && !isPageAwaited() && areAwaited && !isLeft && !actsInWords(event);
 }
 
 /** Those of input methods can't wait, nor those without a name, with which the host has the browser edit. */
@@ -171,10 +172,13 @@ function release(): void {
       void inputAwaitsPage(Promise.resolve()); // a key before it has chosen another slide
       return;
     }
-    if (next.type === 'keydown' && awaitsWords(next)) return;
+    if (isKeyDown(next) && awaitsWords(next)) return;
     held.shift();
+    const isWritten = isTyped(next) && isTextEntry(deepActiveElement());
     if (isPress(next)) pressAgain(next, held);
     else typeAgain(next);
+    // What a command changes, and the field that it opens, can take the next key only when this turn has ended.
+    if (isKeyDown(next) && !isWritten) void keysAwait(() => undefined);
   }
 }
 
