@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { composeMatrix4 } from '../base/numbers/matrices.ts';
-import { multiplyQuaternions, type Quaternion } from '../base/numbers/quaternions.ts';
+import { multiplyQuaternions, type Turn } from '../base/numbers/quaternions.ts';
 import {
   CATCHER_REST,
   catcherOfPlane,
@@ -37,7 +37,7 @@ test('goes on from the angles before', () => {
 
 test.each(['y', 'z'] as const)('finds the catcher of a plane that rests along %s', (orientation) => {
   const own = quaternionOfRotation({ x: 30, y: 50, z: 10 });
-  const world: Quaternion = multiplyQuaternions(own, CATCHER_REST[orientation]);
+  const world: Turn = multiplyQuaternions(own, CATCHER_REST[orientation]);
   const placing = catcherOfPlane(composeMatrix4([1, 2, 3], world, [400, 200, 1]), orientation, undefined)!;
   expect(placing).toMatchObject({ position: { x: 1, y: 2, z: 3 }, width: 400, height: 200 });
   expect(placing.rotation.x).toBeCloseTo(30);

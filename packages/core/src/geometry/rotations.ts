@@ -5,7 +5,7 @@
  * y axis up.
  */
 import { decomposeMatrix4, type Matrix4 } from '../base/numbers/matrices.ts';
-import { cross, dot, multiplyQuaternions, type Quaternion as Turn, type Vector3 } from '../base/numbers/quaternions.ts';
+import { cross, dot, multiplyQuaternions, type Turn, type Vector3 } from '../base/numbers/quaternions.ts';
 import { LEAST_POSITIVE, millionths, RADIANS_PER_DEGREE } from '../base/numbers/rounding.ts';
 import type { Quaternion, SpacePoint } from '../objects/records/property-values.ts';
 

@@ -1,6 +1,6 @@
 /** A rotation that is turned further, and whose angles go on from where they were: nothing jumps by a full turn. */
 import { decomposeMatrix4, type Matrix4 } from '../base/numbers/matrices.ts';
-import { multiplyQuaternions, type Quaternion as Turn } from '../base/numbers/quaternions.ts';
+import { multiplyQuaternions, type Turn } from '../base/numbers/quaternions.ts';
 import { RADIANS_PER_DEGREE } from '../base/numbers/rounding.ts';
 import type { Quaternion, SpacePoint } from '../objects/records/property-values.ts';
 import {

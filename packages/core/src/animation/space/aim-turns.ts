@@ -2,9 +2,10 @@
  * How something turns to look at a point: first about its own upright axis, then up or down. So a figure that looks
  * behind itself turns round, and doesn't fall over backwards.
  */
-import { cross, dot, multiplyQuaternions, type Quaternion, type Vector3 } from '../../base/numbers/quaternions.ts';
+import { cross, dot, multiplyQuaternions, type Turn, type Vector3 } from '../../base/numbers/quaternions.ts';
 import { clamp } from '../../base/numbers/rounding.ts';
 import { turnedVector } from '../../geometry/rotations.ts';
+import { turnAbout } from '../../geometry/turned-rotation.ts';
 
 /** The direction of an axis such as `x` or `-z`. */
 export function aimVector(axis: string): Vector3 {
@@ -19,12 +20,7 @@ export function uprightVector(axis: string): Vector3 {
 }
 
 /** The turn that makes what looks along `pointing` look along `direction`, or that part of it. */
-export function aimTurn(
-  pointing: Vector3,
-  upright: Vector3,
-  direction: Vector3,
-  strength: number,
-): Quaternion | undefined {
+export function aimTurn(pointing: Vector3, upright: Vector3, direction: Vector3, strength: number): Turn | undefined {
   const up = unitVector(upright);
   const [from, to] = [unitVector(pointing), unitVector(direction)];
   if (!up || !from || !to) return undefined;
@@ -46,11 +42,6 @@ const LEVEL = 1e-9;
 function levelPart(vector: Vector3, up: Vector3): Vector3 {
   const height = dot(vector, up);
   return [vector[0] - height * up[0], vector[1] - height * up[1], vector[2] - height * up[2]];
-}
-
-function turnAbout([x, y, z]: Vector3, angle: number): Quaternion {
-  const sine = Math.sin(angle / 2);
-  return [x * sine, y * sine, z * sine, Math.cos(angle / 2)];
 }
 
 /** The vector with the length 1; nothing for one that is shorter than `least`. */

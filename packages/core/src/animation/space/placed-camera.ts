@@ -1,6 +1,6 @@
 /** The camera of a slide where the space of the slide has put it: on what it hangs on, and after what it follows. */
 import { invertMatrix4, type Matrix4 } from '../../base/numbers/matrices.ts';
-import { cross, dot, quaternionOfAxes, type Quaternion, type Vector3 } from '../../base/numbers/quaternions.ts';
+import { cross, dot, quaternionOfAxes, type Turn, type Vector3 } from '../../base/numbers/quaternions.ts';
 import { cameraDirections, lensShiftSlope } from '../../objects/geometry/camera.ts';
 import { placeSpacePoint } from '../../objects/geometry/space-matrices.ts';
 import { CAMERA_ID } from '../../objects/object-types.ts';
@@ -99,7 +99,7 @@ export interface CameraAim {
 const NEAR = 1e-9;
 
 /** How a camera with the matrix is turned. It stands upright as far as what it looks at allows. */
-function cameraQuaternion(world: Matrix4, aim?: CameraAim): Quaternion {
+function cameraQuaternion(world: Matrix4, aim?: CameraAim): Turn {
   const { target, frame, lift = 0 } = aim ?? {};
   const away: Vector3 = target ? [world[12] - target.x, world[13] - target.y, world[14] - target.z] : [0, 0, 0];
   const [bx, by, bz] = unitVector(away, NEAR) ?? unitVector([world[8], world[9], world[10]], NEAR) ?? [0, 0, 1];

@@ -5,8 +5,7 @@
 import { Memo } from '../../base/caches/carried.ts';
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { invertMatrix4, multiplyMatrix4, type Matrix4 } from '../../base/numbers/matrices.ts';
-import type { Quaternion, Vector3 } from '../../base/numbers/quaternions.ts';
-import { multiplyQuaternions } from '../../base/numbers/quaternions.ts';
+import { multiplyQuaternions, type Vector3 } from '../../base/numbers/quaternions.ts';
 import { clamp } from '../../base/numbers/rounding.ts';
 import { turnedVector } from '../../geometry/rotations.ts';
 import { mixedTrackValue, sampleGltfTrack } from '../../media/models/gltf-tracks.ts';
@@ -166,7 +165,7 @@ export function aimRigNode(
     strength,
   );
   if (!turn) return;
-  const turned: Quaternion = multiplyQuaternions(turn, rotation);
+  const turned = multiplyQuaternions(turn, rotation);
   pose.nodes.set(node, { ...values, rotation: turned.map(Math.fround) });
 }
 

@@ -7,11 +7,11 @@ import {
   type Matrix4,
   multiplyMatrix4,
 } from './matrices.ts';
-import { multiplyQuaternions, type Quaternion, slerpQuaternion, type Vector3 } from './quaternions.ts';
+import { multiplyQuaternions, type Turn, slerpQuaternion, type Vector3 } from './quaternions.ts';
 
 const half = Math.SQRT1_2;
 /** A quarter turn around each axis. */
-const [aroundX, aroundY, aroundZ]: Quaternion[] = [
+const [aroundX, aroundY, aroundZ]: Turn[] = [
   [half, 0, 0, half],
   [0, half, 0, half],
   [0, 0, half, half],
@@ -27,7 +27,7 @@ function scaling(...[x, y, z]: Vector3): Matrix4 {
 }
 
 test('a transform falls into the parts it was made of', () => {
-  const turns: Quaternion[] = [
+  const turns: Turn[] = [
     [0, 0, 0, 1],
     [1, 0, 0, 0],
     [0, 1, 0, 0],
@@ -73,15 +73,15 @@ test('the inverse undoes a transform, and a flat one has none', () => {
 });
 
 test('rotations follow each other like their matrices', () => {
-  const matrix = (rotation: Quaternion) => composeMatrix4([0, 0, 0], rotation, [1, 1, 1]);
+  const matrix = (rotation: Turn) => composeMatrix4([0, 0, 0], rotation, [1, 1, 1]);
   const both = multiplyQuaternions(aroundX!, aroundY!);
   expectClose(matrix(both), multiplyMatrix4(matrix(aroundX!), matrix(aroundY!)));
 });
 
 test('a rotation is reached at even speed, the shorter way', () => {
-  const start: Quaternion = [0, 0, 0, 1];
-  const third: Quaternion = [0, 0, Math.sin(Math.PI / 12), Math.cos(Math.PI / 12)];
+  const start: Turn = [0, 0, 0, 1];
+  const third: Turn = [0, 0, Math.sin(Math.PI / 12), Math.cos(Math.PI / 12)];
   expectClose(slerpQuaternion(start, aroundZ!, 1 / 3), third);
-  expectClose(slerpQuaternion(start, aroundZ!.map((part) => -part) as unknown as Quaternion, 1 / 3), third);
+  expectClose(slerpQuaternion(start, aroundZ!.map((part) => -part) as unknown as Turn, 1 / 3), third);
   expectClose(slerpQuaternion(third, third, 0.5), third);
 });

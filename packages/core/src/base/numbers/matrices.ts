@@ -4,7 +4,7 @@
  * A matrix is a flat list, column after column: elements 0, 4 and 8 begin the three axes, and 12 to 14 hold the
  * translation.
  */
-import { type Axes, cross, dot, type Quaternion, quaternionOfAxes, type Vector3 } from './quaternions.ts';
+import { type Axes, cross, dot, type Turn, quaternionOfAxes, type Vector3 } from './quaternions.ts';
 
 // prettier-ignore
 export type Matrix4 = readonly [
@@ -16,7 +16,7 @@ export type Matrix4 = readonly [
 
 export interface Transform {
   readonly translation: Vector3;
-  readonly rotation: Quaternion;
+  readonly rotation: Turn;
   readonly scale: Vector3;
 }
 
@@ -37,7 +37,7 @@ export function multiplyMatrix4(outer: Matrix4, inner: Matrix4): Matrix4 {
   return product as unknown as Matrix4;
 }
 
-export function composeMatrix4([tx, ty, tz]: Vector3, [x, y, z, w]: Quaternion, [sx, sy, sz]: Vector3): Matrix4 {
+export function composeMatrix4([tx, ty, tz]: Vector3, [x, y, z, w]: Turn, [sx, sy, sz]: Vector3): Matrix4 {
   return [
     sx * (1 - 2 * (y * y + z * z)),
     sx * 2 * (x * y + z * w),

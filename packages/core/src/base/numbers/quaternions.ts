@@ -1,12 +1,14 @@
-/** Rotations in space as quaternions, whose real part stands last. */
+/** Turns: rotations in space as quaternions, whose real part stands last. */
 
 export type Vector3 = readonly [x: number, y: number, z: number];
-export type Quaternion = readonly [x: number, y: number, z: number, w: number];
+export type Turn = readonly [x: number, y: number, z: number, w: number];
+/** The name by which the editor's pages still know it. */
+export type Quaternion = Turn;
 /** The directions that a rotation gives the axes x, y and z. */
 export type Axes = readonly [x: Vector3, y: Vector3, z: Vector3];
 
 /** The rotation that turns by the inner one first and by the outer one after it. */
-export function multiplyQuaternions(outer: Quaternion, inner: Quaternion): Quaternion {
+export function multiplyQuaternions(outer: Turn, inner: Turn): Turn {
   const [ax, ay, az, aw] = outer;
   const [bx, by, bz, bw] = inner;
   return [
@@ -18,7 +20,7 @@ export function multiplyQuaternions(outer: Quaternion, inner: Quaternion): Quate
 }
 
 /** The rotation at the fraction of the way from one to the other, at even speed and the shorter way round. */
-export function slerpQuaternion(from: Quaternion, to: Quaternion, fraction: number): Quaternion {
+export function slerpQuaternion(from: Turn, to: Turn, fraction: number): Turn {
   const cosine = from[0] * to[0] + from[1] * to[1] + from[2] * to[2] + from[3] * to[3];
   const angle = Math.acos(Math.min(1, Math.abs(cosine)));
   // Between nearly equal rotations a straight line is exact enough, and dividing by the sine isn't.
@@ -30,7 +32,7 @@ export function slerpQuaternion(from: Quaternion, to: Quaternion, fraction: numb
 }
 
 /** The rotation that gives the axes these directions, which stand at right angles and have the length 1. */
-export function quaternionOfAxes([[xx, xy, xz], [yx, yy, yz], [zx, zy, zz]]: Axes): Quaternion {
+export function quaternionOfAxes([[xx, xy, xz], [yx, yy, yz], [zx, zy, zz]]: Axes): Turn {
   // By the largest of the four parts, so that nothing is divided by a number near 0.
   if (xx + yy + zz > 0) {
     const part = 0.5 / Math.sqrt(xx + yy + zz + 1);

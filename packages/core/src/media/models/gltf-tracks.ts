@@ -2,7 +2,7 @@
  * What the Actions of a model move: tracks of keys, one for each property of a node. Numbers of poses are in single
  * precision, as the file has them and as the 3D layer draws with them.
  */
-import { slerpQuaternion, type Quaternion } from '../../base/numbers/quaternions.ts';
+import { slerpQuaternion, type Turn } from '../../base/numbers/quaternions.ts';
 import { clamp, largest, smallest } from '../../base/numbers/rounding.ts';
 import { partitionPoint } from '../../base/data/lists.ts';
 import { fractionBase, type AccessorReader } from './gltf-accessors.ts';
@@ -92,7 +92,7 @@ export function mixedTrackValue(
 ): number[] {
   const mixed =
     path === 'rotation'
-      ? slerpQuaternion(from as unknown as Quaternion, to as unknown as Quaternion, fraction)
+      ? slerpQuaternion(from as unknown as Turn, to as unknown as Turn, fraction)
       : from.map((start, part) => start * (1 - fraction) + to[part]! * fraction);
   return mixed.map(Math.fround);
 }

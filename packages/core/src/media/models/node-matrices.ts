@@ -2,7 +2,7 @@
 import { Memo } from '../../base/caches/carried.ts';
 import { composeMatrix4, decomposeMatrix4, multiplyMatrix4, type Matrix4 } from '../../base/numbers/matrices.ts';
 import type { Transform } from '../../base/numbers/matrices.ts';
-import type { Quaternion, Vector3 } from '../../base/numbers/quaternions.ts';
+import type { Turn, Vector3 } from '../../base/numbers/quaternions.ts';
 import { finiteNumber } from '../../base/numbers/rounding.ts';
 import { fractionBase } from './gltf-accessors.ts';
 import type { Gltf, GltfNode } from './gltf.ts';
@@ -33,7 +33,7 @@ export function nodeTransform(node: GltfNode, index: number): Transform {
   if (!translation && !rotation && !scale) return AT_REST;
   return {
     translation: translation ? numbersOf<Vector3>(translation, 3, index, 'translation') : AT_REST.translation,
-    rotation: rotation ? numbersOf<Quaternion>(rotation, 4, index, 'rotation') : AT_REST.rotation,
+    rotation: rotation ? numbersOf<Turn>(rotation, 4, index, 'rotation') : AT_REST.rotation,
     scale: scale ? numbersOf<Vector3>(scale, 3, index, 'scale') : AT_REST.scale,
   };
 }
@@ -82,7 +82,7 @@ export function glbWorldMatrices(gltf: Gltf, pose?: NodePoses): Map<number, Matr
 export function posedNodeTransform(rest: Transform, { translation, rotation, scale }: NodePose): Transform {
   return {
     translation: (translation as Vector3 | undefined) ?? rest.translation,
-    rotation: (rotation as Quaternion | undefined) ?? rest.rotation,
+    rotation: (rotation as Turn | undefined) ?? rest.rotation,
     scale: (scale as Vector3 | undefined) ?? rest.scale,
   };
 }

@@ -6,20 +6,20 @@ import {
   cross,
   multiplyQuaternions,
   quaternionOfAxes,
-  type Quaternion,
+  type Turn,
   type Vector3,
 } from '../../base/numbers/quaternions.ts';
 import { CATCHER_REST, quaternionOfRotation } from '../../geometry/rotations.ts';
 import { NO_ROTATION, WHOLE_SCALE } from '../catalogue/spatial-values.ts';
 import type { LightObject, ShadowCatcherObject } from '../records/object-record.ts';
-import type { Quaternion as QuaternionValue, SpacePoint } from '../records/property-values.ts';
+import type { Quaternion, SpacePoint } from '../records/property-values.ts';
 
 /** Meters per canvas unit where the master doesn't say it: a slide is 19.2 meters wide. */
 export const DEFAULT_UNIT_SCALE = 0.01;
 
 interface SpacePlace {
   readonly position: SpacePoint;
-  readonly rotation?: SpacePoint | QuaternionValue;
+  readonly rotation?: SpacePoint | Quaternion;
   readonly scale?: SpacePoint;
 }
 
@@ -49,7 +49,7 @@ export function lightLocalMatrix(light: LightObject): Matrix4 {
 }
 
 /** Nothing for two points that are one. */
-function turnToward(from: SpacePoint, to: SpacePoint): Quaternion | undefined {
+function turnToward(from: SpacePoint, to: SpacePoint): Turn | undefined {
   const back = unit([from.x - to.x, from.y - to.y, from.z - to.z]);
   if (!back) return undefined;
   const side = unit(cross([0, 1, 0], back)) ?? unit(cross([0, 0, 1], back))!;

@@ -1,5 +1,5 @@
 /** An Action as poses at even steps of time, in which form it can be closed, moved and written anew. */
-import { multiplyQuaternions, type Quaternion, slerpQuaternion } from '@velmora/core/base/numbers/quaternions';
+import { multiplyQuaternions, type Turn, slerpQuaternion } from '@velmora/core/base/numbers/quaternions';
 import { type GltfTrack, sampleGltfTrack, type TrackPath } from '@velmora/core/media/models/gltf-tracks';
 import type { NodePose, NodePoses } from '@velmora/core/media/models/node-matrices';
 import type { Animation, Document } from '@gltf-transform/core';
@@ -47,9 +47,9 @@ export function closeLoop({ times, tracks }: ActionPoses): ActionPoses {
     tracks: tracks.map((track) => {
       const [from, to] = [track.values[0]!, track.values[last]!];
       if (track.path === 'rotation') {
-        const turn = multiplyQuaternions(from as unknown as Quaternion, inverse(to));
+        const turn = multiplyQuaternions(from as unknown as Turn, inverse(to));
         const values = track.values.map((value, step) =>
-          multiplyQuaternions(slerpQuaternion(STILL, turn, step / last), value as unknown as Quaternion),
+          multiplyQuaternions(slerpQuaternion(STILL, turn, step / last), value as unknown as Turn),
         );
         return { ...track, values: values.with(last, values[0]!) };
       }
@@ -61,9 +61,9 @@ export function closeLoop({ times, tracks }: ActionPoses): ActionPoses {
   };
 }
 
-const STILL: Quaternion = [0, 0, 0, 1];
+const STILL: Turn = [0, 0, 0, 1];
 
-const inverse = ([x, y, z, w]: readonly number[]): Quaternion => [-x!, -y!, -z!, w!];
+const inverse = ([x, y, z, w]: readonly number[]): Turn => [-x!, -y!, -z!, w!];
 
 /** Writes the poses in the place of all that the animation did. */
 export function rebuildAnimation(document: Document, animation: Animation, { times, tracks }: ActionPoses): void {
