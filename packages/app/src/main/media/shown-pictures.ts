@@ -9,10 +9,9 @@ import { displayedSize } from '@velmora/core/media/pictures/encoded-pictures';
 import type { PictureSize } from '@velmora/core/media/pictures/types';
 import { hasManyPixels } from '@velmora/core/render/picture-copies';
 import type { HiddenPages } from '@velmora/shell/desktop-shell';
-import { pathExists } from '@velmora/storage/files/file-identity';
 import { imageFileSize } from '@velmora/storage/resources/picture-files';
 import type { RunCache } from '../run-folders.ts';
-import type { StillWorkQueue } from './movie-stills/work-queue.ts';
+import { type Made, MadePictures, type MakingOptions, type PictureOrder } from './made-pictures.ts';
 import { DRAWN_FORMATS, scaleForSlides, smallerPicture } from './redraw-picture.ts';
 
 export interface LargePicture {
@@ -23,18 +22,9 @@ export interface LargePicture {
   readonly size: PictureSize;
 }
 
-export interface ShownPicturesOptions {
+export interface ShownPicturesOptions extends MakingOptions {
   readonly hiddenPages: HiddenPages;
   readonly cache: Pick<RunCache, 'read' | 'write'>;
-  readonly queue: Pick<StillWorkQueue, 'take' | 'reconsider'>;
-  readonly report: (error: unknown) => void;
-}
-
-interface Making {
-  /** The copy's name. Null when the picture is shown as it is, nothing when it is no longer where it was. */
-  readonly copy: Promise<string | null | undefined>;
-  /** An output waits for it. */
-  isForOutput: boolean;
 }
 
 /** Pixels across a large screen. */
@@ -47,16 +37,19 @@ const KNOWN = 10_000;
 const ENDING = 'picture';
 
 export class ShownPictures {
-  readonly #options: ShownPicturesOptions;
-  readonly #known = new BoundedCache<string, { readonly copy: string | null }>(KNOWN);
+  readonly #hiddenPages: HiddenPages;
+  readonly #cache: ShownPicturesOptions['cache'];
+  /** The copies, by their names. */
+  readonly #copies: MadePictures<string>;
   /** The copy of each picture that was made last: it stands in while one of another size is being made. */
   readonly #last = new BoundedCache<string, string>(KNOWN);
   /** Who lists the picture, by its fingerprint. */
   readonly #listed = new BoundedCache<string, () => void>(KNOWN);
-  readonly #making = new Map<string, Making>();
 
-  constructor(options: ShownPicturesOptions) {
-    this.#options = options;
+  constructor({ hiddenPages, cache, ...making }: ShownPicturesOptions) {
+    this.#hiddenPages = hiddenPages;
+    this.#cache = cache;
+    this.#copies = new MadePictures(making);
   }
 
   /**
@@ -66,13 +59,11 @@ export class ShownPictures {
    * @param part how long the picture's longer side is drawn, with 1 for the slide's
    * @param arrived is called once when there is more to know
    */
-  peek(picture: LargePicture, part: number, arrived: () => void): string | null | undefined {
+  peek(picture: LargePicture, part: number, arrived: () => void): Made<string> {
     const size = copySize(picture, part);
     if (!size) return null;
-    const known = this.#known.peek(copyName(picture, size));
-    if (known) return known.copy;
-    void this.#make(picture, size).copy.then((copy) => copy !== undefined && arrived());
-    return this.#last.peek(picture.fingerprint);
+    const copy = this.#copies.peek(this.#order(picture, size), arrived);
+    return copy === undefined ? this.#last.peek(picture.fingerprint) : copy;
   }
 
   /**
@@ -82,13 +73,7 @@ export class ShownPictures {
    */
   async get(picture: LargePicture, part: number, across = SCREEN): Promise<string | null> {
     const size = copySize(picture, part, across);
-    if (!size) return null;
-    const known = this.#known.peek(copyName(picture, size));
-    if (known) return known.copy;
-    const making = this.#make(picture, size);
-    making.isForOutput = true;
-    this.#options.queue.reconsider();
-    return (await making.copy) ?? null;
+    return size ? this.#copies.get(this.#order(picture, size)) : null;
   }
 
   /** For lists, which show all pictures of a folder in small: any copy that there is. */
@@ -106,38 +91,24 @@ export class ShownPictures {
   }
 
   async read(name: string): Promise<Uint8Array | undefined> {
-    return (await this.#options.cache.read(name, ENDING))?.bytes;
+    return (await this.#cache.read(name, ENDING))?.bytes;
   }
 
-  #make(picture: LargePicture, size: PictureSize): Making {
-    const name = copyName(picture, size);
-    const begun = this.#making.get(name);
-    if (begun) return begun;
-    const copy = this.read(name)
-      .then((kept) => (kept ? name : this.#options.queue.take(() => this.#draw(name, picture, size), isForOutput)))
-      .then((made = null) => made)
-      .catch(async (error: unknown) => {
-        if (!(await pathExists(picture.absolutePath))) return undefined;
-        this.#options.report(error);
-        return null;
-      })
-      .then((made) => {
-        if (made !== undefined) this.#known.set(name, { copy: made });
-        if (typeof made === 'string') this.#last.set(picture.fingerprint, made);
-        this.#listed.peek(picture.fingerprint)?.();
-        this.#making.delete(name);
-        return made;
-      });
-    const making: Making = { copy, isForOutput: false };
-    const isForOutput = () => making.isForOutput;
-    this.#making.set(name, making);
-    return making;
-  }
-
-  async #draw(name: string, { absolutePath, mime }: LargePicture, size: PictureSize): Promise<string | null> {
-    const { hiddenPages, cache } = this.#options;
-    const bytes = await smallerPicture(hiddenPages, absolutePath, mime, size);
-    return bytes && (await cache.write(name, ENDING, bytes)) ? name : null;
+  #order({ absolutePath, fingerprint, mime }: LargePicture, size: PictureSize): PictureOrder<string> {
+    const name = domainHash('velmora-shown-picture', [fingerprint, `${size.width}x${size.height}`]);
+    return {
+      name,
+      source: absolutePath,
+      kept: async () => ((await this.read(name)) ? name : undefined),
+      make: async () => {
+        const bytes = await smallerPicture(this.#hiddenPages, absolutePath, mime, size);
+        return bytes && (await this.#cache.write(name, ENDING, bytes)) ? name : null;
+      },
+      settled: (copy) => {
+        if (typeof copy === 'string') this.#last.set(fingerprint, copy);
+        this.#listed.peek(fingerprint)?.();
+      },
+    };
   }
 }
 
@@ -150,6 +121,3 @@ function copySize({ size, mime }: LargePicture, part: number, across = SCREEN): 
   const scaled = (length: number) => Math.max(1, Math.round(length * scale));
   return { width: scaled(size.width), height: scaled(size.height) };
 }
-
-const copyName = ({ fingerprint }: LargePicture, { width, height }: PictureSize): string =>
-  domainHash('velmora-shown-picture', [fingerprint, `${width}x${height}`]);
