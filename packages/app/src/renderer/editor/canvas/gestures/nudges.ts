@@ -1,6 +1,6 @@
 /**
- * Objects that an arrow key moves. While the key is held they move on the canvas only; when it is let go, the whole way is
- * written as one edit.
+ * Objects that an arrow key moves. While the key is held they move on the canvas only; when it is let go, or before its
+ * author does anything else, the whole way is written as one edit.
  */
 import { isRecord } from '@velmora/core/base/data/plain-data';
 import type { Point } from '@velmora/core/objects/records/property-values';
@@ -20,8 +20,7 @@ interface Held extends Omit<HeldNudge, 'delta'> {
 export class Nudges {
   readonly #context: CanvasContext;
   readonly #isBusy: () => boolean;
-  readonly #end = (): void => this.release();
-  readonly #keyUp = ({ key }: KeyboardEvent): void => void (key === this.#held?.key && this.release());
+  readonly #listening = new AbortController();
   #held: Held | undefined;
   /** The next frame shows how far they are. */
   #isDue = false;
@@ -29,8 +28,12 @@ export class Nudges {
   constructor(context: CanvasContext, isBusy: () => boolean) {
     this.#context = context;
     this.#isBusy = isBusy;
-    window.addEventListener('keyup', this.#keyUp, { capture: true });
-    window.addEventListener('blur', this.#end);
+    const { signal } = this.#listening;
+    const release = (): void => this.release();
+    window.addEventListener('keydown', ({ key }) => key !== this.#held?.key && release(), { capture: true, signal });
+    window.addEventListener('keyup', ({ key }) => key === this.#held?.key && release(), { capture: true, signal });
+    window.addEventListener('pointerdown', release, { capture: true, signal });
+    window.addEventListener('blur', release, { signal });
   }
 
   /** False: the canvas can't show it, and the nudge is written by itself. */
@@ -69,8 +72,7 @@ export class Nudges {
 
   dispose(): void {
     this.release();
-    window.removeEventListener('keyup', this.#keyUp, { capture: true });
-    window.removeEventListener('blur', this.#end);
+    this.#listening.abort();
   }
 }
 
