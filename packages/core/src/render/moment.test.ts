@@ -103,9 +103,10 @@ describe('a slide at a moment', () => {
     ] as unknown as AnimationScene['objects'];
     const target = { objectId: 'car', parameter: 'position.x' };
     const drive = { target, keyframes: [{ id: 'k', time: 1, value: 1960 }] };
-    const drives = { ...scene, objects, animation: { steps: [{ id: 'go', minDuration: 0, curves: [drive] }] } };
-    const cameraAt = (time: number, stepId: string | null = 'go', more: object = { running: true }) => {
-      const { resolved: drawing } = drained(resolveMoment(drives, { stepId, time, ...more })) as ResolvedMoment;
+    const go = { id: 'go', minDuration: 0, curves: [drive] };
+    const drives: AnimationScene = { ...scene, objects, animation: { steps: [go] } };
+    const cameraAt = (time: number, stepId: string | null = 'go', more: object = { running: true }, drawn = drives) => {
+      const { resolved: drawing } = drained(resolveMoment(drawn, { stepId, time, ...more })) as ResolvedMoment;
       return drawing.camera.position.x - 960;
     };
     expect(cameraAt(0, null)).toBe(0);
@@ -114,6 +115,11 @@ describe('a slide at a moment', () => {
     expect(cameraAt(5)).toBeCloseTo(1000, 1);
     expect(cameraAt(1)).toBeLessThan(900);
     expect(cameraAt(1, 'go', {})).toBeCloseTo(1000, 0); // an author sees how the click ends
+
+    const back = { target, keyframes: [{ id: 'k', time: 0, value: 0 }] };
+    const jump = { id: 'jump', start: 'after-previous', minDuration: 0, curves: [back] } as const;
+    const jumps = { ...drives, animation: { steps: [go, jump] } };
+    expect(cameraAt(1, 'go', { ended: true }, jumps)).toBeGreaterThan(600); // it hasn't followed the jump yet
   });
 
   it('is exposed several times for a movie whose camera blurs what moves in 3D', async () => {

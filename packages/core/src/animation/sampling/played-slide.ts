@@ -178,10 +178,11 @@ export function playedMoment(
 
 /** What starts with a step that takes no time has begun when that ends; what comes after it hasn't. */
 function stepsAhead({ places, timed: { steps } }: PlayedSlide, stepId: string, time: number): ReadonlySet<string> {
+  const { click } = places.get(stepId)!;
   const place = steps.findIndex(({ id }) => id === stepId);
   const next = steps.findIndex(({ start }, index) => index > place && start !== 'with-previous');
-  const later = next < 0 ? [] : steps.slice(next);
-  return new Set(later.flatMap(({ id }) => (places.get(id)!.start >= time ? [id] : [])));
+  const later = next < 0 ? [] : steps.slice(next).map(({ id }) => ({ id, ...places.get(id)! }));
+  return new Set(later.filter((each) => each.click === click && each.start >= time).map(({ id }) => id));
 }
 
 /** A time within one play of a click. */

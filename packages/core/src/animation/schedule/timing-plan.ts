@@ -14,7 +14,7 @@ import type {
   TimingItem,
   Waits,
 } from '../records.ts';
-import { playedSlide } from '../sampling/played-slide.ts';
+import { playedMoment, playedSlide } from '../sampling/played-slide.ts';
 import { effectivePresentationStepDuration } from '../steps/clicks.ts';
 import type { CopyDelays } from '../steps/step-reach.ts';
 import { presentationStepWaitLoopCurves } from '../steps/waiting-loops.ts';
@@ -126,13 +126,12 @@ export function momentWithWaits(
   moment: AnimationMoment,
 ): AnimationMoment {
   if (moment.stepId === null) return moment;
-  const { places, played } = playedSlide(animation, objects, actions);
-  const place = places.get(moment.stepId);
-  if (!place) return moment;
+  const slide = playedSlide(animation, objects, actions);
+  if (!slide.places.has(moment.stepId)) return moment;
 
-  const ended = played.steps.slice(0, place.click);
-  const own = played.steps[place.click]!;
-  if (!moment.running && moment.time + place.start >= effectivePresentationStepDuration(own)) ended.push(own);
+  const { click, settled, ahead } = playedMoment(slide, moment);
+  const isOver = settled && !ahead?.size;
+  const ended = slide.played.steps.slice(0, isOver ? click + 1 : click);
   const waited = namedRecord(Object.entries(moment.waited ?? {}));
   for (const step of ended) {
     const length = effectivePresentationStepDuration(step);
