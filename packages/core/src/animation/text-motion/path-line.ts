@@ -20,7 +20,7 @@ import {
 import { markedCase, spanCases, type LetterCases } from './letter-case.ts';
 import type { PieceTurns } from './delivery-order.ts';
 import type { PieceMotion } from './piece-looks.ts';
-import { motionPiecesPlan, uniformEm, type MotionPiecesPlan } from './text-pieces.ts';
+import { motionPiecesPlan, uniformEm, type MotionPiecesPlan, type NumberedPiece } from './text-pieces.ts';
 
 export interface PathSpan {
   readonly text: string;
@@ -29,8 +29,7 @@ export interface PathSpan {
   readonly weight?: number;
   /** Upright among slanted words. */
   readonly upright?: true;
-  /** For each motion the piece that the words belong to. */
-  readonly pieces?: readonly (number | undefined)[];
+  readonly pieces?: Pieces;
 }
 
 export interface PathLineMotion {
@@ -94,69 +93,94 @@ function paragraphEms(paragraphs: ReadonlyMap<RichTextNode, number>, fields: Fie
   );
 }
 
+/** For each motion the piece that words belong to. */
+type Pieces = readonly (number | undefined)[];
+
+/** Words that look alike and belong to the same pieces. */
+interface PlacedWords {
+  readonly text: string;
+  readonly marks: readonly TextMark[];
+  readonly pieces: Pieces;
+}
+
+const GAP: PlacedWords = { text: ' ', marks: [], pieces: [] };
+
 function lineSpans(tree: RichTextNode, plans: readonly MotionPiecesPlan[], fields: FieldTexts): MarkedSpan[] {
   const spans: MarkedSpan[] = [];
-  const add = (text: string, marks: readonly TextMark[], pieces: readonly (number | undefined)[]) => {
+  for (const { text, marks, pieces } of blockWords(tree, [], plans, fields)) {
     const last = spans.at(-1);
     const folded = text.replace(/[ \t\r\n]+/g, ' ');
     const words = !last || last.text.endsWith(' ') ? folded.replace(/^ /, '') : folded;
-    if (words === '') return;
+    if (words === '') continue;
     const placed = pieces.some((piece) => piece !== undefined) && { pieces };
     const span: MarkedSpan = { text: words, ...spanStyle(marks), ...placed, all: marks };
     const isSame = last && sameData({ ...last, text: '' }, { ...span, text: '' });
     if (isSame) spans[spans.length - 1] = { ...last, text: last.text + words };
     else spans.push(span);
-  };
-  const none = plans.map(() => undefined);
-
-  const walk = (node: RichTextNode, paragraphs: readonly (number | undefined)[]) => {
-    const inside = plans.map((plan, index) => plan.paragraphs?.get(node) ?? paragraphs[index]);
-    const { type, content = [] } = node;
-    if (type === 'opaque' || type === 'codeBlock') {
-      const words = type === 'opaque' ? (isMarkdownCommentNode(node) ? '' : keptMarkdown(node)) : (node.text ?? '');
-      if (spans.length > 0) add(' ', [], none);
-      add(words, [], inside);
-    } else if (type === 'paragraph' || type === 'heading') {
-      if (content.length === 0) return;
-      if (spans.length > 0) add(' ', [], none);
-      addRun(content, inside);
-    } else {
-      for (const child of content) walk(child, inside);
-    }
-  };
-  const addRun = (content: readonly RichTextNode[], inside: readonly (number | undefined)[]) => {
-    const runs = plans.map((plan) => plan.runs?.get(content)?.pieces ?? []);
-    const cuts = [...new Set(runs.flatMap((pieces) => pieces.flatMap(({ start, end }) => [start, end])))];
-    cuts.sort((a, b) => a - b);
-    const reached = plans.map(() => 0);
-    let [start, cut] = [0, 0];
-    for (const node of resolvedInlineNodes(content, fields)) {
-      const text = wordsOf(node);
-      const end = start + text.length;
-      for (let from = start; from < end;) {
-        while (cut < cuts.length && cuts[cut]! <= from) cut += 1;
-        const to = Math.min(end, cuts[cut] ?? end);
-        const pieces = plans.map((plan, index) => {
-          if (plan.paragraphs) return inside[index];
-          const own = runs[index]!;
-          while (reached[index]! < own.length && own[reached[index]!]!.end <= from) reached[index]! += 1;
-          const piece = own[reached[index]!];
-          return piece && piece.start <= from ? piece.index : undefined;
-        });
-        add(text.slice(from - start, to - start), node.marks ?? [], pieces);
-        from = to;
-      }
-      start = end;
-    }
-  };
-
-  walk(tree, none);
-  const last = spans.at(-1);
-  if (last?.text.endsWith(' ')) {
-    spans.pop();
-    if (last.text !== ' ') spans.push({ ...last, text: last.text.slice(0, -1) });
   }
-  return spans;
+  const last = spans.at(-1);
+  if (!last?.text.endsWith(' ')) return spans;
+  const text = last.text.slice(0, -1);
+  return [...spans.slice(0, -1), ...(text === '' ? [] : [{ ...last, text }])];
+}
+
+/** The words of a block and of those inside of it, each block after a gap. */
+function blockWords(
+  node: RichTextNode,
+  around: Pieces,
+  plans: readonly MotionPiecesPlan[],
+  fields: FieldTexts,
+): PlacedWords[] {
+  const inside = plans.map((plan, index) => plan.paragraphs?.get(node) ?? around[index]);
+  const { type, content = [] } = node;
+  switch (type) {
+    case 'opaque':
+      return [GAP, { text: isMarkdownCommentNode(node) ? '' : keptMarkdown(node), marks: [], pieces: inside }];
+    case 'codeBlock':
+      return [GAP, { text: node.text ?? '', marks: [], pieces: inside }];
+    case 'paragraph':
+    case 'heading':
+      return content.length === 0 ? [] : [GAP, ...runWords(content, inside, plans, fields)];
+    default:
+      return content.flatMap((child) => blockWords(child, inside, plans, fields));
+  }
+}
+
+/** The words of one block, cut where a piece of any motion begins or ends. */
+function runWords(
+  content: readonly RichTextNode[],
+  inside: Pieces,
+  plans: readonly MotionPiecesPlan[],
+  fields: FieldTexts,
+): PlacedWords[] {
+  const runs = plans.map((plan) => plan.runs?.get(content)?.pieces ?? []);
+  const cuts = runs.flatMap((pieces) => pieces.flatMap(({ start, end }) => [start, end])).toSorted((a, b) => a - b);
+  const finders = plans.map((plan, index) => (plan.paragraphs ? () => inside[index] : pieceFinder(runs[index]!)));
+  const words: PlacedWords[] = [];
+  let [from, cut] = [0, 0];
+  for (const node of resolvedInlineNodes(content, fields)) {
+    const text = wordsOf(node);
+    const start = from;
+    const end = start + text.length;
+    while (from < end) {
+      while (cut < cuts.length && cuts[cut]! <= from) cut += 1;
+      const to = Math.min(end, cuts[cut] ?? end);
+      const pieces = finders.map((pieceAt) => pieceAt(from));
+      words.push({ text: text.slice(from - start, to - start), marks: node.marks ?? [], pieces });
+      from = to;
+    }
+  }
+  return words;
+}
+
+/** Finds the piece at a place of a run. It is asked from the first place to the last. */
+function pieceFinder(pieces: readonly NumberedPiece[]): (place: number) => number | undefined {
+  let reached = 0;
+  return (place) => {
+    while (reached < pieces.length && pieces[reached]!.end <= place) reached += 1;
+    const piece = pieces[reached];
+    return piece && piece.start <= place ? piece.index : undefined;
+  };
 }
 
 function wordsOf(node: RichTextNode): string {
