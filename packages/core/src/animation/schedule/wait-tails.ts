@@ -13,7 +13,7 @@ import type {
   WaitTail,
   Waits,
 } from '../records.ts';
-import { startedClips, uncovered } from '../sampling/action-clips.ts';
+import { type ClipOccurrence, startedClips, uncovered } from '../sampling/action-clips.ts';
 import { playedSlide, type PlayedSlide } from '../sampling/played-slide.ts';
 import { clipPlayLength } from '../steps/action-lengths.ts';
 import { effectivePresentationStepDuration } from '../steps/clicks.ts';
@@ -42,59 +42,79 @@ type ClickQuestion<Answer> = (index: number, waits: Waits) => Answer;
 
 /** The waits are those of the clicks before. */
 export function waitClipFacts(input: TimingInput, slide: PlayedSlide = slideOf(input)): ClickQuestion<ClipWaitFacts> {
-  const { objects, actions, action } = input;
   return (index, waits) => {
     const click = slide.played.steps[index]!;
     const duration = effectivePresentationStepDuration(click);
-    const clips = startedClips(slide.played, { index, time: duration }, waits, actions);
+    const clips = startedClips(slide.played, { index, time: duration }, waits, input.actions);
     if (clips.size === 0) return { seconds: 0, periods: [] };
 
+    const needs = Array.from(clips, ([object, playing]) => clipNeeds(input, object, playing, duration)).flat();
     const loops = presentationStepWaitLoopCurves(click, slide.copyDelays);
-    const ends: number[] = [];
-    const periods: ClipPeriod[] = [];
-    const walking = new Set<string>();
-    let unknown: PresentationWaitHold | undefined;
-    for (const [object, playing] of clips) {
-      const lasting = new Set(uncovered(playing, ownEntry(actions.channels, object), () => true));
-      for (const [place, clip] of playing.entries()) {
-        const { cue, elapsed, blendIn, ids } = clip;
-        const after = playing[place + 1];
-        const hiddenFrom = lasting.has(clip) || !after ? Infinity : duration + after.blendIn - after.elapsed;
-        if (blendIn > 0) ends.push(Math.min(duration + blendIn - elapsed, hiddenFrom));
-        if (cue.stride !== undefined) {
-          if (loops.some((curve) => movesOn(curve, object))) walking.add(object);
-          continue; // its Action stands when the model does
-        }
-        const facts = action(object, cue.action);
-        if (!facts) {
-          unknown ??= { cause: 'action', objectId: object, action: cue.action };
-          continue;
-        }
-        const length = clipPlayLength(cue, facts.duration);
-        if (cue.loop !== 'repeat') ends.push(Math.min(duration + length - elapsed, hiddenFrom));
-        else if (lasting.has(clip) && length > 0) periods.push({ object, length, clip: ids });
-      }
-    }
-    const steps = loops.filter((curve) => [...walking].some((id) => movesOn(curve, id)));
-    const stride: PresentationWaitHold | undefined =
-      walking.size > 0
-        ? {
-            cause: 'stride',
-            walking: objects.flatMap(({ id }) => (walking.has(id) ? [id] : [])),
-            steps: loopingSteps(click, steps),
-          }
-        : undefined;
-    const endless = unknown ?? stride;
-    return { seconds: largest(ends, 0), periods, ...(endless && { endless }) };
+    const striding = new Set(needs.flatMap(({ object, strides }) => (strides ? [object] : [])));
+    const unknown = needs.find((each) => each.unknown)?.unknown;
+    const endless = unknown ?? strideHold(input, click, loops, striding);
+    const ends = needs.flatMap((each) => each.ends);
+    return {
+      seconds: largest(ends, 0),
+      periods: needs.flatMap(({ period }) => period ?? []),
+      ...(endless && { endless }),
+    };
   };
+}
+
+/** What an Action that plays on an object needs at the wait. */
+interface ClipNeeds {
+  readonly object: string;
+  /** On the clock of the click: when it has blended in, and when it has ended. */
+  readonly ends: readonly number[];
+  readonly period?: ClipPeriod;
+  /** It keeps step with its model, and stands when that does. */
+  readonly strides?: true;
+  /** Nobody knows how long it is. */
+  readonly unknown?: PresentationWaitHold;
+}
+
+/** @param duration of the click */
+function clipNeeds(
+  { actions, action }: TimingInput,
+  object: string,
+  playing: readonly ClipOccurrence[],
+  duration: number,
+): ClipNeeds[] {
+  const lasting = new Set(uncovered(playing, ownEntry(actions.channels, object), () => true));
+  return playing.map((clip, place) => {
+    const { cue, elapsed, blendIn, ids } = clip;
+    const after = playing[place + 1];
+    const hiddenFrom = lasting.has(clip) || !after ? Infinity : duration + after.blendIn - after.elapsed;
+    const ends = blendIn > 0 ? [Math.min(duration + blendIn - elapsed, hiddenFrom)] : [];
+    if (cue.stride !== undefined) return { object, ends, strides: true };
+
+    const facts = action(object, cue.action);
+    if (!facts) return { object, ends, unknown: { cause: 'action', objectId: object, action: cue.action } };
+    const length = clipPlayLength(cue, facts.duration);
+    if (cue.loop !== 'repeat') return { object, ends: [...ends, Math.min(duration + length - elapsed, hiddenFrom)] };
+    return { object, ends, ...(lasting.has(clip) && length > 0 && { period: { object, length, clip: ids } }) };
+  });
+}
+
+/** A model that walks on in a loop comes to no rest, and its steps to no period. */
+function strideHold(
+  { objects }: TimingInput,
+  click: PlayedStep,
+  loops: readonly PlayedCurve[],
+  striding: ReadonlySet<string>,
+): PresentationWaitHold | undefined {
+  const moving = loops.filter(
+    ({ target }) => striding.has(target.objectId) && target.parameter.startsWith('position.'),
+  );
+  if (moving.length === 0) return undefined;
+  const walking = new Set(moving.map(({ target }) => target.objectId));
+  const ids = objects.flatMap(({ id }) => (walking.has(id) ? [id] : []));
+  return { cause: 'stride', walking: ids, steps: loopingSteps(click, moving) };
 }
 
 function slideOf({ animation, objects, actions }: TimingInput): PlayedSlide {
   return playedSlide(animation, objects, actions);
-}
-
-function movesOn({ target }: PlayedCurve, objectId: string): boolean {
-  return target.objectId === objectId && target.parameter.startsWith('position.');
 }
 
 /** The steps whose loops move the curves. */
