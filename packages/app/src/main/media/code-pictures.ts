@@ -17,7 +17,7 @@ import {
   pictureSourceOf,
 } from '@velmora/core/objects/paint/picture-freshness';
 import type { ImageObject } from '@velmora/core/objects/records/object-record';
-import type { PictureSource, Point } from '@velmora/core/objects/records/property-values';
+import type { Frame, PictureSource, Point } from '@velmora/core/objects/records/property-values';
 import { newPictureFrame, refitPictureFrame } from '@velmora/core/scene/code-picture-frames';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
@@ -98,40 +98,25 @@ export function renderCodePictures(
   draw: DrawPicture,
   edit: Pick<EditRequest, 'isOutside'> = {},
 ): Promise<EditOutcome> {
-  const { slideId, objectIds, source, replaces } = request;
-  return inTurn(session.host, async () => {
-    const slide = slideOf(session, slideId);
-    const objects = objectIds.map((id) => slide?.objects.find((object) => object.id === id));
-    const pictures = objects.flatMap((object) => (object && madeFromCode(object) ? [object] : []));
-    if (!slide || pictures.length < objectIds.length) {
-      if (source || objects.includes(undefined)) return { status: 'stale' };
-      const others = objects.flatMap((object) => (object && !madeFromCode(object) ? [object.id] : []));
-      throw new TypeError(`Render takes images made from code, not ${others.join(', ')}`);
-    }
-    if (replaces && pictures.some((picture) => !isSameSource(pictureSourceOf(picture), replaces))) {
-      return { status: 'stale' };
-    }
+  const { slideId, source } = request;
+  const { host } = session;
+  return inTurn(host, async () => {
+    const pictures = picturesToRender(session, request);
+    if (!pictures) return { status: 'stale' };
     const sources = pictures.map((picture) => source ?? pictureSourceOf(picture)!);
     const { size, expected } = stateOf(session, slideId, sources)!;
-    return bringingFiles(session.host, async (bring) => {
+    return bringingFiles(host, async (bring) => {
       const operations: OperationRecord[] = [];
       for (const [index, picture] of pictures.entries()) {
         const code = sources[index]!;
-        const old = await sizeOfFile(session.host, picture);
-        if (old && isInStep(session.host, picture, code)) continue;
+        const old = await sizeOfFile(host, picture);
+        if (old && isInStep(host, picture, code)) continue;
         const drawn = await draw(code).catch((error: unknown) => {
           throw isAuthorError(error) ? new PictureRefusedError(picture, error, pictures.length > 1) : error;
         });
-        const file = await broughtPicture(session.host, bring, code, drawn);
+        const file = await broughtPicture(host, bring, code, drawn);
         const frame = refitPictureFrame(picture, old, drawn, size);
-        const changes = [
-          { property: 'source', value: code },
-          { property: 'builtFrom', value: fingerprint(session.host, code) },
-        ] as const;
-        operations.push(...redrawn({ slideId, picture, file }, changes));
-        if (frame) {
-          operations.push({ type: 'transformObjects', slideId, transforms: [{ objectId: picture.id, frame }] });
-        }
+        operations.push(...redrawn({ slideId, picture, file, frame, code, builtFrom: fingerprint(host, code) }));
       }
       if (operations.length === 0) return { status: 'no-change', skipped: [] };
       const operation = { type: 'batch', operations } as const;
@@ -146,6 +131,23 @@ type CodePicture = SlideObject & ImageObject & { readonly file?: string };
 
 function madeFromCode(object: SlideObject): object is CodePicture {
   return object.type === 'image' && pictureSourceOf(object) !== undefined;
+}
+
+/** Nothing when one of them has gone, or has other code by now. */
+function picturesToRender(
+  session: EditingSession,
+  { slideId, objectIds, source, replaces }: CodePicturesToRender,
+): readonly CodePicture[] | undefined {
+  const slide = slideOf(session, slideId);
+  const objects = objectIds.map((id) => slide?.objects.find((object) => object.id === id));
+  const pictures = objects.flatMap((object) => (object && madeFromCode(object) ? [object] : []));
+  if (slide && pictures.length === objectIds.length) {
+    const isReplaced = replaces && pictures.some((picture) => !isSameSource(pictureSourceOf(picture), replaces));
+    return isReplaced ? undefined : pictures;
+  }
+  if (source || objects.includes(undefined)) return undefined;
+  const others = objects.flatMap((object) => (object && !madeFromCode(object) ? [object.id] : []));
+  throw new TypeError(`Render takes images made from code, not ${others.join(', ')}`);
 }
 
 const slideOf = (session: EditingSession, slideId: string): ResolvedSlide | undefined =>
@@ -199,17 +201,29 @@ function broughtPicture(host: DocumentHost, bring: Bring, { type }: PictureSourc
   return writingInto(root, async () => bring(publish(host, await importImageBytes(root, name, bytes, options))));
 }
 
+interface RedrawnPicture {
+  readonly slideId: string;
+  readonly picture: CodePicture;
+  readonly file: string;
+  /** When it is another one. */
+  readonly frame: Frame | undefined;
+  readonly code: PictureSource;
+  readonly builtFrom: string;
+}
+
 /** Another file takes much along that was said of the old one. This one shows the same object. */
-function redrawn(
-  { slideId, picture, file }: { readonly slideId: string; readonly picture: CodePicture; readonly file: string },
-  changes: readonly ObjectPropertyChange[],
-): OperationRecord[] {
+function redrawn({ slideId, picture, file, frame, code, builtFrom }: RedrawnPicture): OperationRecord[] {
   const on = { slideId, objectId: picture.id };
   const { alt } = picture;
-  const kept: readonly ObjectPropertyChange[] = alt === undefined ? [] : [{ property: 'alt', value: alt }];
+  const changes: readonly ObjectPropertyChange[] = [
+    { property: 'source', value: code },
+    { property: 'builtFrom', value: builtFrom },
+    ...(alt === undefined ? [] : [{ property: 'alt', value: alt } as const]),
+  ];
   return [
     ...(picture.file === file ? [] : [{ type: 'replaceMedia', ...on, file } as const]),
-    { type: 'updateObjectProperties', ...on, changes: [...changes, ...kept] },
+    { type: 'updateObjectProperties', ...on, changes },
+    ...(frame ? [{ type: 'transformObjects', slideId, transforms: [{ objectId: picture.id, frame }] } as const] : []),
   ];
 }
 
