@@ -1,6 +1,6 @@
 /** A colour of the author's own, by sliders, by digits, from the clipboard or from a point of the screen. */
 import { Ellipsis, Pipette } from 'lucide';
-import { useEffect, useRef, useState, type PointerEvent } from 'react';
+import { useEffect, useRef, useState, type KeyboardEvent, type PointerEvent } from 'react';
 import { canonicalHexColor, hexColorDigits } from '@velmora/core/base/colors/colors';
 import { clamp } from '@velmora/core/base/numbers/rounding';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -55,7 +55,14 @@ export function CustomColor(props: CustomColorProps) {
     latest.current.onCommit(hexOf(next));
     preview.end();
   };
-  /** Keys change a slider step by step; the pointer is done when it lets go. */
+  /** Whoever only passes by leaves a colour of the theme what it is, and none at all none. */
+  const writeTried = () => isTried.current && commit(color);
+  /**
+   * Keys change a slider step by step, and are done when one is let go or the next is pressed, which may lead elsewhere.
+   * Who closes the picker while the pointer holds the slider doesn't want the colour.
+   */
+  const key = ({ repeat, currentTarget }: KeyboardEvent) =>
+    !repeat && !currentTarget.matches(':active') && writeTried();
   const slider = (part: 'hue' | 'opacity', most: number) => ({
     type: 'range',
     min: 0,
@@ -64,9 +71,9 @@ export function CustomColor(props: CustomColorProps) {
     value: color[part],
     onChange: (event: { readonly currentTarget: HTMLInputElement }) =>
       show({ [part]: Number(event.currentTarget.value) }),
-    // A press that moves nothing leaves a colour of the theme what it is.
-    onPointerUp: () => isTried.current && commit(color),
-    onKeyUp: () => hexOf(color) !== hex && commit(color),
+    onPointerUp: writeTried,
+    onKeyDown: key,
+    onKeyUp: key,
   });
   const solid = hexOf({ ...color, opacity: 1 });
   const words = text.colorPicker;
