@@ -45,9 +45,9 @@ afterAll(async () => {
   await rm(place, { recursive: true });
 });
 
-async function published(name: string, folder: string) {
+async function published(folder: string) {
   const document = await outputs.documentOf(folder, { state: 'authored' });
-  const target = join(place, name);
+  const target = join(await mkdtemp(join(place, 'published-')), 'web'); // a new one for each try
   const { signal } = new AbortController();
   const films = scenePieces(outputs, join(place, 'films'), 180);
   const pieces = await films.publish(document, { signal, progress: () => undefined });
@@ -65,7 +65,7 @@ test('a published deck plays forwards and back in the language of its author, an
   await copyShowDeck(join(place, 'Talk'));
   const english = text;
   installInterfaceText(translation('other'));
-  const publishing = published('web', join(place, 'Talk'));
+  const publishing = published(join(place, 'Talk'));
   const { manifest, target } = await publishing.finally(() => installInterfaceText(english));
   for (const { path, bytes, sha256: digest } of manifest.files) {
     const file = await readFile(join(target, path));
@@ -95,7 +95,7 @@ test('a published deck plays forwards and back in the language of its author, an
 
 test('a model that turns with a click is filmed: it plays, goes back, and goes over to the next slide', async () => {
   await copySpaces(join(place, 'Space'), [{ type: 'carry-over', duration: 0.2 }]);
-  const { manifest, target } = await published('space', join(place, 'Space'));
+  const { manifest, target } = await published(join(place, 'Space'));
   const record = await readFile(join(target, 'page.json'), 'utf8');
   expect(manifest.files.filter(({ mime }) => mime === 'video/mp4')).toHaveLength(8); // the transition has two
   expect(record.match(/media\/[\w.]+|"tree"/)).toBeNull();
@@ -138,7 +138,7 @@ test('a video of another site plays over its picture, and leaves the keys to the
   const folder = join(place, 'Film');
   await copySlide(folder, 'pictures');
   await playWebVideo(folder);
-  const { manifest, target } = await published('film', folder);
+  const { manifest, target } = await published(folder);
   const address = await service.show('film', manifest, bytesIn(target, manifest));
   const { page, problems } = await watched(browser, address, { viewport: { width: 640, height: 400 } });
   await page.setViewportSize({ width: 1280, height: 768 }); // before, there is no room for its player
@@ -153,7 +153,7 @@ test('a video of another site plays over its picture, and leaves the keys to the
 });
 
 test('on a telephone, taps and pushes move it', async () => {
-  const { manifest, target } = await published('lesson', resolve('packages/app/bundled/examples/lesson'));
+  const { manifest, target } = await published(resolve('packages/app/bundled/examples/lesson'));
   const address = await service.show('lesson', manifest, bytesIn(target, manifest));
   const { page, shows, problems } = await watched(browser, address, TELEPHONE);
   await shows('Why do we have seasons?');
