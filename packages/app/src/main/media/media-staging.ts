@@ -103,23 +103,32 @@ export async function stageMediaFile(
 
       await chmod(staged, NEW_MEMBER_MODE);
       const reserved = [...taken, ...retired].flatMap((path) => nameIn(place, path));
-      for (let attempt = 1; attempt <= PUBLISHING_ATTEMPTS; attempt++) {
-        const names = new FolderNames([...(await folderEntries(target)), ...reserved]);
-        const name = freeFileName(names, wantedName.normalize('NFC'));
-        try {
-          await publishFileByClaim(staged, join(target, name));
-        } catch (error) {
-          if (errnoCode(error) === 'EEXIST') continue; // somebody was quicker
-          throw error;
-        }
-        await syncDirectory(target);
-        const file = `${place}/${name}`;
-        claim?.([file]);
-        return { file, created: true };
-      }
-      throw new Error('Could not allocate a media filename');
+      const file = `${place}/${await publishedName(staged, target, wantedName.normalize('NFC'), reserved)}`;
+      claim?.([file]);
+      return { file, created: true };
     },
   };
+}
+
+/** Publishes the file in the folder, under the first free name like the wanted one. */
+async function publishedName(
+  staged: string,
+  folder: string,
+  wanted: string,
+  reserved: readonly string[],
+): Promise<string> {
+  for (let attempt = 1; attempt <= PUBLISHING_ATTEMPTS; attempt++) {
+    const name = freeFileName(new FolderNames([...(await folderEntries(folder)), ...reserved]), wanted);
+    try {
+      await publishFileByClaim(staged, join(folder, name));
+    } catch (error) {
+      if (errnoCode(error) === 'EEXIST') continue; // somebody was quicker
+      throw error;
+    }
+    await syncDirectory(folder);
+    return name;
+  }
+  throw new Error('Could not allocate a media filename');
 }
 
 async function writeStaged(
