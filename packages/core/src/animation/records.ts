@@ -284,7 +284,7 @@ export interface AnimationMoment {
   readonly waited?: Waits;
   /** The time goes on past the end of the click, and with it loops, Actions and a camera that follows. */
   readonly running?: true;
-  /** The end of the step itself: what comes after it at this very time hasn't begun. */
+  /** The moment belongs to the step, also at its end: what comes after it at this very time hasn't begun. */
   readonly ended?: true;
   /** How long the loop of a wait has run, and its period. */
   readonly rest?: { readonly seconds: number; readonly period: number };

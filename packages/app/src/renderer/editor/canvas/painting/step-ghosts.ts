@@ -65,13 +65,16 @@ function stepStart({ plan, stepId, objects }: ShownStep, selected: readonly stri
   if (copied.size > MOST_GHOSTS) return undefined;
   const held = withTheirGroups(plan, copied);
   const context = samplingContext(plan.context, plan.actions);
-  const sample = sampleSlide(held, held.animation, { stepId, time: 0 }, { context });
+  const sample = sampleSlide(held, held.animation, startOf(stepId), { context });
   const now = new Map(objects.flatMap((object) => (copied.has(object.id) ? [[object.id, object] as const] : [])));
   const ghosts = sample.objects.filter(
     (object) => copied.has(object.id) && standsElsewhere(object, now.get(object.id)),
   );
   return ghosts.length > 0 ? { plan: held, stepId, sample, ghosts } : undefined;
 }
+
+/** Steps that come after one that takes no time start when it does, and have nothing to do with it. */
+const startOf = (stepId: string) => ({ stepId, time: 0, ended: true }) as const;
 
 /** Nothing else matters for their places, and slides are large. */
 function withTheirGroups(plan: AnimationScene, ids: ReadonlySet<string>): AnimationScene {
@@ -99,7 +102,7 @@ function standsElsewhere(before: ObjectRecord, now: ObjectRecord | undefined): b
 
 function copiesOf({ plan, stepId, sample, ghosts }: StepStart): readonly Element[] {
   const ids = new Set(ghosts.map(({ id }) => id));
-  const resolved = drained(resolveMoment(plan, { stepId, time: 0 }, [], undefined, { sampled: sample }));
+  const resolved = drained(resolveMoment(plan, startOf(stepId), [], undefined, { sampled: sample }));
   const { nodes } = resolved.resolved;
   const copied = { ...resolved, resolved: { ...resolved.resolved, nodes: nodes.filter(({ id }) => ids.has(id)) } };
   // Filters and gradients are found by their ids, which the slide's own have already.

@@ -106,7 +106,8 @@ class Pasting {
 
   #valueAt(target: AnimationTarget, time: number): AnimationValue | undefined {
     const { context, actions } = this.#scene;
-    return heldSample(this.#slide, { stepId: this.#step.id, time }, samplingContext(context, actions)).value(target);
+    const moment = { stepId: this.#step.id, time, ended: true } as const;
+    return heldSample(this.#slide, moment, samplingContext(context, actions)).value(target);
   }
 
   /** Only a whole point can go along a path, so the axes are joined. */

@@ -63,7 +63,7 @@ export function motionPathHandle(
   const step = moment && stepEditForm({ ...plan.animation, objects: plan.objects }, stepId);
   if (!step) return undefined;
   const values = samplingContext(context, actions);
-  const sampleAt = (time: number) => heldSample(slide, { stepId, time }, values);
+  const sampleAt = (time: number) => heldSample(slide, { stepId, time, ended: true }, values);
   for (const parameter of MOVED_POINTS) {
     const move = moveAt(step, moment.time, { objectId, parameter });
     const way = move && wayOf(move, [sampleAt(move.start), sampleAt(move.time)], { objectId, parameter });

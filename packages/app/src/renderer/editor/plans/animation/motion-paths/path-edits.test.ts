@@ -46,6 +46,25 @@ test('a way is bent to where its middle is dragged, also in a group that is turn
   expect({ x: middleOf('x'), y: middleOf('y') }).toEqual({ x: expect.closeTo(321, 2), y: expect.closeTo(123, 2) });
 });
 
+test('a way stays where the step takes it when the next one moves the group at its end', () => {
+  const slide = slideOf(
+    [bent('frame.position', 1)],
+    [
+      { id: 'group', type: 'group' },
+      { ...box, parent: 'group' },
+    ],
+  );
+  const jump = {
+    target: { objectId: 'group', parameter: 'translation.x' },
+    keyframes: [{ id: 'k', time: 0, value: 300 }],
+  };
+  const next = { id: 'next', start: 'after-previous', minDuration: 0, curves: [jump] } as const;
+  const [alone, followed] = [slide, { ...slide, steps: [...slide.steps, next] }].map((each) =>
+    motionPathHandle(madePlan(each), 'step', undefined, 'box'),
+  );
+  expect(followed).toEqual(alone);
+});
+
 const axis = (objectId: string, parameter: string, value: number) => ({
   target: { objectId, parameter },
   keyframes: [{ id: parameter, time: 1, value }],
