@@ -2,6 +2,7 @@
 import { isRecord } from '@velmora/core/base/data/plain-data';
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import { landSlides } from '@velmora/core/edits/landing/landed-slides';
+import type { PresentationIdEffects } from '@velmora/core/edits/operation-results';
 import { planPresentationSlideInsertion } from '@velmora/core/edits/section-plans';
 import { selectionOfSlides } from '@velmora/core/edits/selection';
 import { masterObjects, rescaledMaster, rescaleLayout } from '@velmora/core/edits/theme-slide-size';
@@ -41,32 +42,17 @@ export const insertSlidePaste: Applier<'insertSlidePaste'> = ({ paste, afterSlid
   }
   const { staged, context } = run;
   const destination = context.theme;
-  const used = new Set(staged.usedSlideIds);
-  const cut = cutSlides(run, paste.presentation.slides);
-  for (const id of cut.keys()) used.delete(id);
-  const slideIds = new Map(
-    paste.presentation.slides.map(({ id }) => {
-      const copyId = used.has(id) ? mintId(copyPrefix(id), used) : id;
-      used.add(copyId);
-      return [id, copyId] as const;
-    }),
-  );
+  const { presentation } = paste;
+  const cut = cutSlides(run, presentation.slides);
+  const slideIds = newSlideIds(presentation.slides, staged.usedSlideIds, cut);
   const sized = inSizeOf(paste, destination.master);
-  const landed = landSlides(sized.slides, {
-    presentation: paste.presentation,
-    source: sized.theme,
-    destination,
-    slideIds,
-  });
-  const [first, ...others] = landed.map(({ slide }) => slide);
+  const landed = landSlides(sized.slides, { presentation, source: sized.theme, destination, slideIds });
+  const slides = landed.map(({ slide }) => slide);
+  const [first, ...others] = slides;
   if (!first) throw new RangeError('insertSlidePaste.paste has no slide that this theme could show');
 
-  const { sections, slides } = staged.navigation;
-  const plan = planPresentationSlideInsertion({ sections, slides }, first.id, {
-    afterSlideId: afterSlideId as string | null | undefined,
-  });
-  const place = plan.slides.findIndex(({ id }) => id === first.id) + 1;
-  for (const slide of [first, ...others]) {
+  const { navigation, section } = landingPlace(staged.navigation, first, others, afterSlideId);
+  for (const slide of slides) {
     const before = cut.get(slide.id);
     if (before) staged.stage([[before, DELETED, undefined]]);
     else {
@@ -76,37 +62,15 @@ export const insertSlidePaste: Applier<'insertSlidePaste'> = ({ paste, afterSlid
       );
     }
   }
-  const { section } = plan.slide;
-  const behind = others.map(({ id }) => ({ id, ...(section !== undefined && { section }) }));
-  const landing = { sections, slides: plan.slides.toSpliced(place, 0, ...behind) };
   const sectionOf = new Map(
-    paste.presentation.slides.flatMap(({ id, section: from }) =>
-      from === undefined ? [] : [[slideIds.get(id)!, from]],
-    ),
+    presentation.slides.flatMap(({ id, section: from }) => (from === undefined ? [] : [[slideIds.get(id)!, from]])),
   );
-  staged.stageNavigation(
-    withSections(landing, section, {
-      sections: paste.presentation.sections,
-      sectionOf,
-      known: staged.handles.sections,
-    }),
-  );
-  const made = [first, ...others];
-  for (const slide of made) {
+  const known = staged.handles.sections;
+  staged.stageNavigation(withSections(navigation, section, { sections: presentation.sections, sectionOf, known }));
+  for (const slide of slides) {
     if (cut.has(slide.id)) stageSlideRecord(staged, slide.id, staged.readSlide(slide.id).record, slide);
   }
-  return {
-    ids: idEffects({
-      slides: { created: made.map(({ id }) => id) },
-      objects: {
-        created: made.flatMap(({ id: slideId, objects }) =>
-          Object.entries(objects).flatMap(([id, { type }]) => (type === 'own' ? [{ slideId, id }] : [])),
-        ),
-      },
-      steps: { created: made.flatMap(({ id: slideId, steps = [] }) => steps.map(({ id }) => ({ slideId, id }))) },
-    }),
-    selection: () => selectionOfSlides(made.map(({ id }) => id)),
-  };
+  return { ids: createdIds(slides), selection: () => selectionOfSlides(slides.map(({ id }) => id)) };
 };
 
 /** Those that were deleted here: they come back as themselves, so that their comments and what leads to them know them. */
@@ -117,6 +81,49 @@ function cutSlides({ staged, handles }: OperationRun, slides: readonly SlideReco
       return known && staged.isMade(known) && staged.get(known, DELETED) === true ? [[id, known] as const] : [];
     }),
   );
+}
+
+/** By the ids that the slides have in the clipboard. They keep those that are free here. */
+function newSlideIds(
+  slides: readonly SlideRecord[],
+  usedHere: Iterable<string>,
+  cut: ReadonlyMap<string, unknown>,
+): ReadonlyMap<string, string> {
+  const used = new Set(usedHere);
+  for (const id of cut.keys()) used.delete(id);
+  return new Map(
+    slides.map(({ id }) => {
+      const copyId = used.has(id) ? mintId(copyPrefix(id), used) : id;
+      used.add(copyId);
+      return [id, copyId];
+    }),
+  );
+}
+
+/** The slides stand one after the other, all in the section in which the first one lands. */
+function landingPlace(
+  { sections, slides }: StagedNavigation,
+  first: SlideRecord,
+  others: readonly SlideRecord[],
+  afterSlideId: string | null | undefined,
+): { readonly navigation: StagedNavigation; readonly section: string | undefined } {
+  const plan = planPresentationSlideInsertion({ sections, slides }, first.id, { afterSlideId });
+  const { section } = plan.slide;
+  const place = plan.slides.findIndex(({ id }) => id === first.id) + 1;
+  const behind = others.map(({ id }) => ({ id, ...(section !== undefined && { section }) }));
+  return { navigation: { sections, slides: plan.slides.toSpliced(place, 0, ...behind) }, section };
+}
+
+function createdIds(slides: readonly SlideRecord[]): PresentationIdEffects {
+  return idEffects({
+    slides: { created: slides.map(({ id }) => id) },
+    objects: {
+      created: slides.flatMap(({ id: slideId, objects }) =>
+        Object.entries(objects).flatMap(([id, { type }]) => (type === 'own' ? [{ slideId, id }] : [])),
+      ),
+    },
+    steps: { created: slides.flatMap(({ id: slideId, steps = [] }) => steps.map(({ id }) => ({ slideId, id }))) },
+  });
 }
 
 interface BroughtSections {
