@@ -45,7 +45,7 @@ export async function copySpaces(
     const tree = slide.objects.find(({ id }: { id: string }) => id === 'tree');
     tree.position.x = index % 2 === 0 ? 420 : 1240;
     tree.rotation = { x: 0, y: 60 * index, z: 0 };
-    slide.steps[0].curves['tree.rotation.y'].keyframes.round.value = 60 * index + 90;
+    slide.steps[0].curves['tree.rotation.y'].keyframes.round.value = 60 * index + 120; // a quarter turn would look like none
     slide.transition = transition ?? { type: 'none' };
     deck.slides[`space-${index}`] = slide;
     return `space-${index}`;
