@@ -10,6 +10,7 @@ import type { Bounds, Channels, Display, Page, Serving, Window, Windows } from '
 import { WindowClosedError } from '@velmora/shell/window-closed';
 import { presentingContract, type PresentMode } from '../../shared/contracts/presenting.ts';
 import type { ShowPageSettings } from '../../shared/contracts/show-page.ts';
+import type { HostedShow } from '../../shared/show/running-host.ts';
 import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
 import type { DocumentServices } from '../output/staged-document.ts';
 import { pageSignal, tellPage } from '../requests/page-events.ts';
@@ -21,7 +22,7 @@ import type { AuthorQuestions } from '../windows/author-questions.ts';
 import { failureSentence } from '../windows/failure-words.ts';
 import { presenterBeside, showPlaces } from './displays.ts';
 import { ShowRenderingSheet } from './rendering-sheet.ts';
-import { showDeckOf, showDocumentOf } from './show-document.ts';
+import { type SharedDeck, showDeckOf, showDocumentOf } from './show-document.ts';
 import { ShowSession } from './show-session.ts';
 import { giveSlides, laidSurface, type ShowSurface, windowSurface } from './show-surfaces.ts';
 import { webVideoLimitations } from './web-videos.ts';
@@ -170,9 +171,8 @@ export class ShowController {
     { slideIndex, mode }: ShowStart,
     signal: AbortSignal,
   ): Promise<void> {
-    const { serving, channels, restGate } = this.#services;
-    const { slides, selfPlaying, presentationName } = document;
-    if (slides.length === 0) throw new AuthorError(text.presentationRuntime.present.noVisibleSlides);
+    const { selfPlaying, presentationName } = document;
+    if (document.slides.length === 0) throw new AuthorError(text.presentationRuntime.present.noVisibleSlides);
     const how = await this.#howToShow(mode);
     const plan = await this.#planOf(owner, presentationName, document, how);
     if (!how.rehearsal && !(await this.#acceptsWebVideos(owner.page, document, plan, signal))) {
@@ -191,68 +191,29 @@ export class ShowController {
     const isBehind = plan.places.length > 0; // its audience sees it until the new one lies over it
     await Promise.all([!isBehind && replaced?.close(), this.#clear(plan.places)]);
 
-    const hasPresenter = plan.open.length > 1;
-    let isLeft = false;
-    const session: ShowSession = new ShowSession({
-      owner,
-      channels,
-      isRehearsal: how.rehearsal,
-      show: {
-        slides: deck.schedule,
-        reducedMotion: reducedMotion === true,
-        selfPlaying,
-        beginning: {
-          slide: placeOf(slideIndex, document),
-          notesVisible: hasPresenter || how.rehearsal,
-          ...(timerStartedAt !== undefined && { timerStartedAt }),
-          ...(this.#notesSize !== undefined && { notesSize: this.#notesSize }),
-        },
-      },
-      openLink: (target) => void this.#openLink(target, owner, session),
-      left: () => {
-        isLeft = true;
-        this.cancelStart(owner.page); // another one may be on its way
-      },
-      ended: async (last, hadFocus) => {
-        const isReplaced = this.#shows.get(owner) !== session;
-        if (!isReplaced) this.#shows.delete(owner);
-        restGate.showing(this.#shows.size > 0);
-        await document.cleanup();
-        this.#notesSize = last?.notesSize ?? this.#notesSize;
-        if (owner.isDestroyed || (isReplaced && !isLeft)) return;
-        if (last) {
-          const { slideId } = slides[last.slide]!;
-          tellPage(owner.page, presentingContract.onShowEnded, { sessionId, slideId });
-        }
-        if (hadFocus) await owner.focus().catch(() => undefined); // it is closing
+    const session = this.#newSession(owner, sessionId, document, how.rehearsal, {
+      slides: deck.schedule,
+      reducedMotion: reducedMotion === true,
+      selfPlaying,
+      beginning: {
+        slide: placeOf(slideIndex, document),
+        notesVisible: plan.open.length > 1 || how.rehearsal,
+        ...(timerStartedAt !== undefined && { timerStartedAt }),
+        ...(this.#notesSize !== undefined && { notesSize: this.#notesSize }),
       },
     });
     this.#shows.set(owner, session);
     const callOff = () => void session.close();
     signal.addEventListener('abort', callOff, { once: true });
     try {
-      const settingsOf = (index: number): ShowPageSettings => ({
-        ...deck.settings,
-        role: how.rehearsal || index > 0 ? 'presenter' : 'audience',
-        ...(index > 0 && { silent: true }),
-        ...(how.rehearsal && { rehearsal: true }),
-        ...(!hasPresenter && !how.rehearsal && { overlayNotes: true }),
-        ...(how.inWindow && index === 0 && { view: true }),
-      });
       const roots = [...documentFileRoots(document), ...(pieces ? [pieces.fileRoot] : [])];
       const keys = roots.map(({ key }) => key);
-      await Promise.all(
-        plan.open.map(async (open, index) => {
-          const surface = session.take(await open(), index === 0);
-          const given = giveSlides(surface, { ...deck, settings: settingsOf(index) }, serving, keys);
-          await Promise.all([surface.fill(), given.then(() => session.readied(surface))]);
-        }),
-      );
+      await this.#openPages(session, plan, how, deck, keys);
       if (plan.places.length > 0) {
         await session.stayOn(plan.places);
         await this.#clear(plan.places, session); // another one may have begun meanwhile
       }
-      restGate.showing(true);
+      this.#services.restGate.showing(true);
       await session.begin();
       void pieces
         ?.goOn(
@@ -268,6 +229,60 @@ export class ShowController {
       signal.removeEventListener('abort', callOff);
       await replaced?.close();
     }
+  }
+
+  #newSession(
+    owner: Window,
+    sessionId: string,
+    document: ExportDocument,
+    isRehearsal: boolean,
+    show: HostedShow,
+  ): ShowSession {
+    const { channels, restGate } = this.#services;
+    let isLeft = false;
+    const session: ShowSession = new ShowSession({
+      owner,
+      channels,
+      isRehearsal,
+      show,
+      openLink: (target) => void this.#openLink(target, owner, session),
+      left: () => {
+        isLeft = true;
+        this.cancelStart(owner.page); // another one may be on its way
+      },
+      ended: async (last, hadFocus) => {
+        const isReplaced = this.#shows.get(owner) !== session;
+        if (!isReplaced) this.#shows.delete(owner);
+        restGate.showing(this.#shows.size > 0);
+        await document.cleanup();
+        this.#notesSize = last?.notesSize ?? this.#notesSize;
+        if (owner.isDestroyed || (isReplaced && !isLeft)) return;
+        if (last) {
+          const { slideId } = document.slides[last.slide]!;
+          tellPage(owner.page, presentingContract.onShowEnded, { sessionId, slideId });
+        }
+        if (hadFocus) await owner.focus().catch(() => undefined); // it is closing
+      },
+    });
+    return session;
+  }
+
+  /** @param keys of the folders whose files they may read */
+  async #openPages(
+    session: ShowSession,
+    { open }: ShowPlan,
+    how: HowToShow,
+    deck: SharedDeck,
+    keys: readonly string[],
+  ): Promise<void> {
+    await Promise.all(
+      open.map(async (openSurface, index) => {
+        const surface = session.take(await openSurface(), index === 0);
+        const settings = { ...deck.settings, ...pageRole(how, index, open.length === 1) };
+        const given = giveSlides(surface, { ...deck, settings }, this.#services.serving, keys);
+        await Promise.all([surface.fill(), given.then(() => session.readied(surface))]);
+      }),
+    );
   }
 
   async #clear(places: readonly Display[], except?: ShowSession): Promise<void> {
@@ -350,6 +365,19 @@ export class ShowController {
       });
     }
   }
+}
+
+type PageRole = Pick<ShowPageSettings, 'role'> & Partial<ShowPageSettings>;
+
+/** What a page of the show is for. Only the first one plays sounds. */
+function pageRole({ rehearsal, inWindow }: HowToShow, index: number, isAlone: boolean): PageRole {
+  return {
+    role: rehearsal || index > 0 ? 'presenter' : 'audience',
+    ...(index > 0 && { silent: true }),
+    ...(rehearsal && { rehearsal }),
+    ...(isAlone && !rehearsal && { overlayNotes: true }),
+    ...(inWindow && index === 0 && { view: true }),
+  };
 }
 
 /** Where a show begins: on that slide, or else on the next one that isn't skipped. */
