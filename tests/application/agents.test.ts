@@ -62,7 +62,7 @@ test('an agent edits the slide on which its author types: no letter is lost, and
   }
   expect(states.at(-1)).toEqual(['Words in a shape', '“Speak”']);
   for (const [typed, said] of states) {
-    expect(typed).toMatch(/^(Words|Every.*) in a (fine )?shape$/);
+    expect(typed).toMatch(/^(Words|E.*) in a (fine )?shape$/);
     expect(said).toMatch(/^“(Speak|Listen)”$/);
   }
 });

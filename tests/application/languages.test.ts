@@ -97,6 +97,7 @@ test('a talk is made and presented in Japanese by keyboard, with an input method
   await pressUntil('ArrowDown', 'せり上がり');
   await editor.press('Enter');
   await expect.poll(steps, PATIENTLY).toHaveLength(1);
+  await pressUntil('F6', 'tab アニメーション');
   await pressUntil('Tab', 'ステップを追加');
   await editor.press('Enter');
   await editor.shows('ステップ2のアニメーション');

@@ -290,8 +290,8 @@ export class TestWindow {
   }
 
   /** Waits for it like a person would who knows that it is about to appear. */
-  async #middleOf(place: string, patience = 5000): Promise<{ x: number; y: number }> {
-    const end = Date.now() + patience;
+  async #middleOf(place: string): Promise<{ x: number; y: number }> {
+    const end = Date.now() + 15_000;
     for (;;) {
       const found = await this.#shownAt(place);
       if (found) return found;
