@@ -7,7 +7,7 @@ import {
   type Matrix4,
   multiplyMatrix4,
 } from './matrices.ts';
-import { multiplyQuaternions, type Turn, slerpQuaternion, type Vector3 } from './quaternions.ts';
+import { multiplyQuaternions, slerpQuaternion, type Turn, type Vector3 } from './quaternions.ts';
 
 const half = Math.SQRT1_2;
 /** A quarter turn around each axis. */

@@ -4,7 +4,7 @@
  * A matrix is a flat list, column after column: elements 0, 4 and 8 begin the three axes, and 12 to 14 hold the
  * translation.
  */
-import { type Axes, cross, dot, type Turn, quaternionOfAxes, type Vector3 } from './quaternions.ts';
+import { type Axes, cross, dot, quaternionOfAxes, type Turn, type Vector3 } from './quaternions.ts';
 
 // prettier-ignore
 export type Matrix4 = readonly [

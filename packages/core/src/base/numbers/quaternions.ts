@@ -2,8 +2,6 @@
 
 export type Vector3 = readonly [x: number, y: number, z: number];
 export type Turn = readonly [x: number, y: number, z: number, w: number];
-/** The name by which the editor's pages still know it. */
-export type Quaternion = Turn;
 /** The directions that a rotation gives the axes x, y and z. */
 export type Axes = readonly [x: Vector3, y: Vector3, z: Vector3];
 

@@ -1,5 +1,5 @@
 /** An Action as poses at even steps of time, in which form it can be closed, moved and written anew. */
-import { multiplyQuaternions, type Turn, slerpQuaternion } from '@velmora/core/base/numbers/quaternions';
+import { multiplyQuaternions, slerpQuaternion, type Turn } from '@velmora/core/base/numbers/quaternions';
 import { type GltfTrack, sampleGltfTrack, type TrackPath } from '@velmora/core/media/models/gltf-tracks';
 import type { NodePose, NodePoses } from '@velmora/core/media/models/node-matrices';
 import type { Animation, Document } from '@gltf-transform/core';

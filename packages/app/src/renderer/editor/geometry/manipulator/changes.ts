@@ -1,6 +1,6 @@
 /** What dragging a handle does to the space of the slide, and what that means for each object that it holds. */
 import { axesOf, invertMatrix4, type Matrix4 } from '@velmora/core/base/numbers/matrices';
-import { dot, type Quaternion, type Vector3 } from '@velmora/core/base/numbers/quaternions';
+import { dot, type Turn, type Vector3 } from '@velmora/core/base/numbers/quaternions';
 import { turnedVector } from '@velmora/core/geometry/rotations';
 import { AXES, type Axes } from './handles.ts';
 import { minus, plus, times } from './view.ts';
@@ -8,7 +8,7 @@ import { minus, plus, times } from './view.ts';
 export type SpaceChange =
   | { readonly move: Vector3; /** Of what a light shines at. */ readonly aim?: Vector3 }
   | { readonly aim: Vector3 }
-  | { readonly turn: Quaternion }
+  | { readonly turn: Turn }
   /** Along the axes of the manipulator. */
   | { readonly scale: Vector3 };
 
@@ -16,7 +16,7 @@ export interface CameraChange {
   readonly move: Vector3;
   /** Of the point that it looks at. */
   readonly target?: Vector3;
-  readonly turn?: Quaternion;
+  readonly turn?: Turn;
 }
 
 /** What happens to one object, in the space of the slide. */
@@ -26,7 +26,7 @@ export interface SpaceEntry {
   readonly delta?: Vector3;
   /** Follows from a turn or a scale about another point. */
   readonly shift?: Vector3;
-  readonly turn?: Quaternion;
+  readonly turn?: Turn;
   /** Along its own axes. */
   readonly factors?: Vector3;
   readonly aim?: Vector3;

@@ -1,5 +1,5 @@
 /** Aiming a light by its crosshair: at what lies under the pointer, or else as far away as it was. */
-import { cross, dot, type Quaternion, type Vector3 } from '@velmora/core/base/numbers/quaternions';
+import { cross, dot, type Turn, type Vector3 } from '@velmora/core/base/numbers/quaternions';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { SpaceChange } from './changes.ts';
 import { across, depthOf, minus, plus, rayThrough, type SpaceView, times, unit } from './view.ts';
@@ -39,7 +39,7 @@ export function lightAimFollow(
 }
 
 /** The shortest turn from one direction to another. */
-function turnBetween(from: Vector3, to: Vector3): Quaternion {
+function turnBetween(from: Vector3, to: Vector3): Turn {
   const [a, b] = [unit(from), unit(to)];
   if (!a || !b) return [0, 0, 0, 1];
   const cosine = dot(a, b);

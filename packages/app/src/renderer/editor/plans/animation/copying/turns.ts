@@ -3,7 +3,7 @@
  * isn't. So all of a copy go through one multiplication, which keeps them as near to each other as they were: the other
  * object turns the same way round.
  */
-import { multiplyQuaternions, type Quaternion as Turn } from '@velmora/core/base/numbers/quaternions';
+import { multiplyQuaternions, type Turn } from '@velmora/core/base/numbers/quaternions';
 import { millionths } from '@velmora/core/base/numbers/rounding';
 import type { Quaternion } from '@velmora/core/objects/records/property-values';
 

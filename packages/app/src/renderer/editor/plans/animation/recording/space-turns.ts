@@ -1,5 +1,5 @@
 /** Turns of 3D objects that are drawn otherwise than their record says: a model that walks is turned the way it goes. */
-import { multiplyQuaternions, type Quaternion as Turn } from '@velmora/core/base/numbers/quaternions';
+import { multiplyQuaternions, type Turn } from '@velmora/core/base/numbers/quaternions';
 import { millionths } from '@velmora/core/base/numbers/rounding';
 import {
   nearestEquivalentRotation,
