@@ -31,10 +31,18 @@ export function textSchema(description: string): JsonSchema {
   return { type: 'string', description };
 }
 
-export const number = (description: string): JsonSchema => ({ type: 'number', description });
-export const listOf = (description: string, items: JsonSchema): JsonSchema => ({ type: 'array', description, items });
-/** A record that the schema defines under the name. */
-export const oneOf = (name: string): JsonSchema => ({ $ref: `#/definitions/${name}` });
+export function numberSchema(description: string): JsonSchema {
+  return { type: 'number', description };
+}
+
+export function listSchema(description: string, items: JsonSchema): JsonSchema {
+  return { type: 'array', description, items };
+}
+
+/** What stands under the name among the definitions of the whole schema. */
+export function definedSchema(name: string): JsonSchema {
+  return { $ref: `#/definitions/${name}` };
+}
 
 /** A result of one of several forms. */
 export function unionSchema(

@@ -3,16 +3,12 @@
  * a client refuse it after an edit was made.
  */
 import type { JsonSchema } from '../../values/json-schema.ts';
-import { textSchema } from '../schemas.ts';
+import { definedSchema, listSchema, textSchema } from '../schemas.ts';
 
 type Properties = Readonly<Record<string, JsonSchema>>;
 
 function openRecord(description: string, properties: Properties, required: readonly string[] = []): JsonSchema {
   return { type: 'object', description, properties, required };
-}
-
-function listOf(description: string, items: JsonSchema): JsonSchema {
-  return { type: 'array', description, items };
 }
 
 const byId = (description: string, values: JsonSchema = {}): JsonSchema => ({
@@ -21,7 +17,7 @@ const byId = (description: string, values: JsonSchema = {}): JsonSchema => ({
   additionalProperties: values,
 });
 
-const ISSUE = { $ref: '#/definitions/AgentIssue' };
+const ISSUE = definedSchema('AgentIssue');
 export const ISSUES: JsonSchema = { type: 'array', items: ISSUE };
 
 export const ISSUE_DEFINITIONS: Properties = {
@@ -50,13 +46,13 @@ const VELC = textSchema('Its record in JSON.');
 export const READ_FILES_RESULT = openResult(
   'The parts that were asked for, as they stand now.',
   {
-    issues: listOf('What is wrong with them.', ISSUE),
+    issues: listSchema('What is wrong with them.', ISSUE),
     unreadFiles: openRecord('Why the files on disk aren’t what is given here.', { message: textSchema('The reason.') }),
     deck: openRecord('The deck’s own part.', {
       md: textSchema('The markers of all slides, in their order.'),
       velc: textSchema('What holds for the whole presentation, in JSON.'),
     }),
-    themes: listOf(
+    themes: listSchema(
       'Beside the deck’s part: the themes that the command change-theme takes.',
       openRecord('A theme.', {
         key: textSchema('What the command takes.'),
@@ -71,7 +67,7 @@ export const READ_FILES_RESULT = openResult(
         velc: VELC,
         drawnFrames: byId('Where its objects stand as drawn, by id. Texts are as high as their words.'),
         drawnEnds: byId('Where its lines begin and end as drawn, by id.'),
-        clickSteps: listOf('For each click, the ids of the steps that it plays.', { type: 'array' }),
+        clickSteps: listSchema('For each click, the ids of the steps that it plays.', { type: 'array' }),
         clips: byId('When models play their Actions, by step and cue.'),
         pointFractions: byId('How far along each path its points lie, from 0 to 1.'),
       }),
@@ -96,9 +92,9 @@ export const EDIT_FILES_RESULT = openResult(
   'What became of the edits.',
   {
     status: { enum: ['applied', 'unchanged'], description: '"unchanged" when everything stood there already.' },
-    issues: listOf('What is wrong now and wasn’t before.', ISSUE),
-    cleared: listOf('What was wrong before and isn’t any more.', ISSUE),
-    slideIds: listOf('The slides that changed.', { type: 'string' }),
+    issues: listSchema('What is wrong now and wasn’t before.', ISSUE),
+    cleared: listSchema('What was wrong before and isn’t any more.', ISSUE),
+    slideIds: listSchema('The slides that changed.', { type: 'string' }),
     parts: openRecord('Parts that stand there otherwise than they were written. Quote the next edits from them.', {
       deck: PART,
       slides: { ...byId('By slide id.'), additionalProperties: PART },

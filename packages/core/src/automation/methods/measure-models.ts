@@ -11,7 +11,7 @@ import {
   readRecord,
   readSeconds,
 } from '../field-checks.ts';
-import { listOf, number, oneOf, requestSchema, textSchema, unionSchema } from '../schemas.ts';
+import { definedSchema, listSchema, numberSchema, requestSchema, textSchema, unionSchema } from '../schemas.ts';
 import { COPIES, nullable, WAIT_PLACE, WAIT_PLACE_REQUIRED } from './measures.ts';
 
 export interface ModelRangeRequest {
@@ -41,10 +41,10 @@ const orNull = (description: string, schema: JsonSchema): JsonSchema => {
   return { description, anyOf: [schema, { type: 'null' }] };
 };
 
-const TIME = number('In seconds.');
+const TIME = numberSchema('In seconds.');
 const MODEL = nullable('The model that covers it then. Null when nothing ever does.');
-const SPANS = listOf('From the first to the last sample of each stretch.', oneOf('TimeSpan'));
-const MODELS = listOf('The models and 3D texts of the slide.', oneOf('AgentModelMeasure'));
+const SPANS = listSchema('From the first to the last sample of each stretch.', definedSchema('TimeSpan'));
+const MODELS = listSchema('The models and 3D texts of the slide.', definedSchema('AgentModelMeasure'));
 
 const DEFINITIONS: Readonly<Record<string, JsonSchema>> = {
   PresentationFrame: fullRecord(
@@ -54,16 +54,16 @@ const DEFINITIONS: Readonly<Record<string, JsonSchema>> = {
   TimeSpan: fullRecord({ start: TIME, end: TIME }),
   AgentModelMeasure: fullRecord({
     modelId: textSchema('A model, or a text whose letters are 3D.'),
-    bounds: orNull('Around all that it draws. Null behind the camera.', oneOf('PresentationFrame')),
-    shadowBounds: orNull('Around its shadows on floors and shadow catchers.', oneOf('PresentationFrame')),
+    bounds: orNull('Around all that it draws. Null behind the camera.', definedSchema('PresentationFrame')),
+    shadowBounds: orNull('Around its shadows on floors and shadow catchers.', definedSchema('PresentationFrame')),
     surface: orNull(
       'The floor or level shadow catcher that it stands over.',
       fullRecord({
         objectId: textSchema('The surface.'),
-        gap: number('How far above it. Below 0 it reaches through.'),
+        gap: numberSchema('How far above it. Below 0 it reaches through.'),
       }),
     ),
-    texts: listOf(
+    texts: listSchema(
       'Every text that shows.',
       fullRecord({
         textId: textSchema('The text.'),
@@ -102,26 +102,26 @@ export const MEASURE_MODELS = {
         properties: {
           slideId: textSchema('The slide.'),
           stepId: textSchema('The step.'),
-          samples: listOf(
+          samples: listSchema(
             'In the order of time.',
-            fullRecord({ time: number('Seconds into the step.'), models: MODELS }),
+            fullRecord({ time: numberSchema('Seconds into the step.'), models: MODELS }),
           ),
-          slips: listOf(
+          slips: listSchema(
             'The feet of models that walk or turn on the spot.',
             fullRecord({
               modelId: textSchema('The model.'),
               foot: fullRecord({ name: textSchema('Of its node.'), nodeIndex: { type: 'integer' } }),
-              modelHeight: number('On the slide.'),
-              bodySpeed: number('How fast the model travels.'),
+              modelHeight: numberSchema('On the slide.'),
+              bodySpeed: numberSchema('How fast the model travels.'),
               plantedSpeed: nullableNumber('How fast the foot slides while it stands. Null when it never does.'),
               plantedSamples: { type: 'integer', description: 'How often it was seen standing.' },
-              contacts: listOf(
+              contacts: listSchema(
                 'Each time it stands, with the way it slides.',
                 fullRecord({ start: TIME, end: TIME, distance: { type: 'number' } }),
               ),
             }),
           ),
-          summaries: listOf(
+          summaries: listSchema(
             'For each text, when most of it is covered.',
             fullRecord({
               textId: textSchema('The text.'),
@@ -137,12 +137,12 @@ export const MEASURE_MODELS = {
               }),
             }),
           ),
-          walks: listOf(
+          walks: listSchema(
             'How fast models would have to travel for their feet to stand still.',
             fullRecord({
               modelId: textSchema('The model.'),
               action: textSchema('The Action that walks on the spot.'),
-              speed: number('Slide units a second.'),
+              speed: numberSchema('Slide units a second.'),
               certain: { type: 'boolean', description: 'The feet agree.' },
             }),
           ),
@@ -154,15 +154,15 @@ export const MEASURE_MODELS = {
         description: 'At every wait.',
         properties: {
           slideId: textSchema('The slide.'),
-          waits: listOf(
+          waits: listSchema(
             'In the order of the show.',
             requestSchema(
               {
                 ...WAIT_PLACE,
-                samples: listOf(
+                samples: listSchema(
                   'One period of a loop, or one look at what stands still.',
                   fullRecord({
-                    time: number('Seconds into the wait.'),
+                    time: numberSchema('Seconds into the wait.'),
                     models: MODELS,
                     drawnOpacity: {
                       type: 'object',
@@ -175,7 +175,7 @@ export const MEASURE_MODELS = {
               [...WAIT_PLACE_REQUIRED, 'samples'],
             ),
           ),
-          summaries: listOf(
+          summaries: listSchema(
             'For each text, where most of it is covered.',
             fullRecord({
               textId: textSchema('The text.'),

@@ -4,7 +4,7 @@ import { type AgentMethod, toolHints } from '../agent-method.ts';
 import { assertKeys, fieldRefusal, optionalField, readId, readList, readRecord } from '../field-checks.ts';
 import type { AgentMoment } from '../measure-results.ts';
 import { MOMENT_SCHEMA, readAnimationMoment } from '../moments.ts';
-import { listOf, requestSchema, resultSchema, textSchema, unionSchema } from '../schemas.ts';
+import { listSchema, requestSchema, resultSchema, textSchema, unionSchema } from '../schemas.ts';
 
 export type ContrastRequest =
   | { readonly slideId: string; readonly moment?: AgentMoment }
@@ -44,7 +44,7 @@ export const WAIT_PLACE = {
 export const WAIT_PLACE_REQUIRED = ['afterClickStepId', 'beforeClickStepId', 'slideTime', 'motion'] as const;
 
 const CONTRAST = {
-  texts: listOf(
+  texts: listSchema(
     'The text that falls shortest of its need comes first.',
     requestSchema(
       {
@@ -55,7 +55,7 @@ const CONTRAST = {
       ['objectId', 'ratio', 'requiredRatio'],
     ),
   ),
-  unmeasured: listOf('Texts that are drawn and can’t be measured: look at them.', { type: 'string' }),
+  unmeasured: listSchema('Texts that are drawn and can’t be measured: look at them.', { type: 'string' }),
 };
 
 export const MEASURE_CONTRAST = {
@@ -88,7 +88,7 @@ export const MEASURE_CONTRAST = {
       description: 'At every wait.',
       properties: {
         slideId: textSchema('The slide.'),
-        waits: listOf(
+        waits: listSchema(
           'In the order of the show.',
           requestSchema(
             {
@@ -128,7 +128,7 @@ export const SAMPLE_SLIDE = {
     {
       slideId: textSchema('The slide’s id.'),
       moment: MOMENT_SCHEMA,
-      objectIds: listOf('Only these objects; all when left out.', { type: 'string' }),
+      objectIds: listSchema('Only these objects; all when left out.', { type: 'string' }),
     },
     ['slideId', 'moment'],
   ),
