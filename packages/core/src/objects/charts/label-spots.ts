@@ -45,7 +45,9 @@ function categoriesOnNames({ plot, lines, data }: ChartContext): readonly boolea
   return data.categories.map((_, category) => lines.some(({ heights }) => heights[category]! > lowest));
 }
 
-/** So that numbers stand above each other like the lines that they belong to: from the highest down, or from the lowest up. */
+const rowHeight = ({ band }: ChartPlot) => millionths(band * 0.8);
+
+/** So that numbers stand above each other like their lines: from the highest down, or from the lowest up. */
 function inOrderOfLines(
   context: ChartContext,
   values: readonly ChartElement[],
@@ -85,8 +87,6 @@ function firstFree(
   }
   return undefined;
 }
-
-const rowHeight = ({ band }: ChartPlot) => millionths(band * 0.8);
 
 /** Words never break because their place is a little too narrow. */
 function asWideAsWords({ frame, align }: LabelSpot, width: number): Frame {
@@ -185,7 +185,10 @@ function* areaSpots(context: ChartContext, category: number, series: number): Ge
 
 // Lines
 
-/** Above a gain and below a loss, then in rows further away: first where no line runs and no name stands, then anywhere. */
+/**
+ * Above a gain and below a loss, then in rows further away: first where neither lines nor names are, then on a line, and
+ * only then on a name.
+ */
 function* lineSpots(context: ChartContext, category: number, series: number): Generator<Candidate> {
   const { plot, axis, data } = context;
   if (!isShown(context, category)) return;
