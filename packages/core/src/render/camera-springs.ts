@@ -15,7 +15,6 @@ import { Memo } from '../base/caches/carried.ts';
 import { resolveSlideCamera } from '../objects/geometry/camera.ts';
 import { isPresentationSpaceObject } from '../objects/object-types.ts';
 import { samplingContext } from '../scene/build/slide-objects.ts';
-
 import type { AnimationScene } from './animation-scene.ts';
 
 /**

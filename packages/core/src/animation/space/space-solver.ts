@@ -171,10 +171,10 @@ export class PlacedSpace {
   #nodeAims({ id, rig }: PlacingRecord, constraints: readonly Constraint[] = []): readonly NodeAim[] {
     if (!rig) return [];
     return constraints.flatMap((aim) => {
-      if (!this.#isActiveAim(id, aim) || aim.node === undefined || !(aim.strength > 0)) return [];
+      if (!this.#isActiveAim(id, aim) || aim.node === undefined || aim.strength <= 0) return [];
       const node = rigNode(rig, aim.node);
-      const target = node === undefined ? undefined : this.#target(aim);
-      return target ? [{ node: node!, axis: aim.axis, target, strength: aim.strength }] : [];
+      const target = node !== undefined && this.#target(aim);
+      return target ? [{ node, axis: aim.axis, target, strength: aim.strength }] : [];
     });
   }
 
