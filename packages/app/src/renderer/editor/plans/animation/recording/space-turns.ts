@@ -1,5 +1,5 @@
 /** Turns of 3D objects that are drawn otherwise than their record says: a model that walks is turned the way it goes. */
-import { multiplyQuaternions, type Turn } from '@velmora/core/base/numbers/quaternions';
+import { multiplyQuaternions } from '@velmora/core/base/numbers/quaternions';
 import { millionths } from '@velmora/core/base/numbers/rounding';
 import {
   nearestEquivalentRotation,
@@ -31,7 +31,7 @@ export function ownRotation(asked: Rotation, own: ObjectRecord, shown: ObjectRec
   const isDrawnSo = before === drawn || sameRotation(before, drawn);
   if (isDrawnSo && (rotationMode === 'quaternion') === 'w' in asked) return asked;
   const [x, y, z, w] = quaternionOfRotation(drawn);
-  const change = multiplyQuaternions([-x, -y, -z, w] as Turn, quaternionOfRotation(asked));
+  const change = multiplyQuaternions([-x, -y, -z, w], quaternionOfRotation(asked));
   const turn = multiplyQuaternions(quaternionOfRotation(before), change);
   const rotation = rotationOfQuaternion(turn, rotationMode);
   if ('w' in rotation || 'w' in before) return rotation;
