@@ -3,7 +3,7 @@ import { answerRequests } from '../answer-requests.ts';
 import type { ModelWork } from './work.ts';
 
 answerRequests<ModelWork>({
-  loadDrawing: async (type) => void (await (await import('./pictures/draw-picture.ts')).drawing[type]()),
+  loadDrawing: async (type) => (await import('./pictures/draw-picture.ts')).loadDrawing(type),
   drawPicture: async (request) => (await import('./pictures/draw-picture.ts')).drawPicture(request),
   async importModel(request, handOver) {
     const imported = await (await import('./import/import-model.ts')).importModel(request);
