@@ -86,9 +86,10 @@ export function videoControls(
     position.min = String(start);
     position.max = String(last);
     position.value = String(currentTime);
-    const [at, length] = [currentTime, last].map((second) => timeWords(Math.floor(Math.max(0, second - start))));
+    const wordsOf = (second: number): string => timeWords(Math.floor(Math.max(0, second - start)));
+    const [at, length] = [wordsOf(currentTime), wordsOf(last)];
     write(time, `${at} / ${length}`);
-    position.setAttribute('aria-valuetext', showMedia.positionOf(at!, length!));
+    position.setAttribute('aria-valuetext', showMedia.positionOf(at, length));
     place(media);
   }
 

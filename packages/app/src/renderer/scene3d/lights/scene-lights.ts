@@ -60,8 +60,8 @@ export class SceneLights {
   }
 
   #let(id: string): void {
-    const record = this.#pairs.get(id);
+    const pair = this.#pairs.get(id);
     this.#pairs.delete(id);
-    for (const light of record ? [record.light, record.caster] : []) light.dispose();
+    for (const light of pair ? [pair.light, pair.caster] : []) light.dispose();
   }
 }

@@ -65,6 +65,11 @@ function awaitsWords(event: KeyboardEvent): boolean {
 
 const turnsHistory = (event: Event): boolean => isKey(event) && isKeyOf(['undo', 'redo'], event);
 
+/** It moves the caret, selects, deletes a whole word or runs a command: words that are about to open can't take it as text. */
+const actsInWords = (event: KeyboardEvent): boolean => ACTING.test(event.key) && keyText(event) === undefined;
+
+const ACTING = /^(.|Home|End|Arrow.+|Page.+|Enter|Tab|Backspace|Delete)$/u;
+
 function holdPress(event: MouseEvent): void {
   if (!event.isTrusted) return;
   if (event.type !== 'pointerdown') goOnWithPress(event);
@@ -73,11 +78,6 @@ function holdPress(event: MouseEvent): void {
   else if (held.some(isMeant) && !somethingStands()) holdForNow(event, () => (held = held.filter(isKey)));
   else forget();
 }
-
-/** It moves the caret, selects, deletes a whole word or runs a command: words that are about to open can't take it as text. */
-const actsInWords = (event: KeyboardEvent): boolean => ACTING.test(event.key) && keyText(event) === undefined;
-
-const ACTING = /^(.|Home|End|Arrow.+|Page.+|Enter|Tab|Backspace|Delete)$/u;
 
 /** What was typed or undone before a press is done all the same. */
 const isMeant = (event: Event): boolean => isTyped(event) || turnsHistory(event);
