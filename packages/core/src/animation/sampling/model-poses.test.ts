@@ -47,3 +47,11 @@ it('begins with its first Action, and lays later ones over those before them', (
   expect(pose('b', 2.5)).toEqual({ action: 'wave', elapsed: 0.25, blend: 0.5, under: { action: 'sit', elapsed: 1.5 } });
   expect(pose('b', 4)).toEqual({ action: 'wave', elapsed: 1 });
 });
+
+it('plays no Action at the end of a step that the one after it starts', () => {
+  const steps: PresentationStep[] = [
+    { id: 'a', minDuration: 1, curves: [], cues: [clip('sit', 0)] },
+    { id: 'b', minDuration: 1, curves: [], cues: [clip('wave', 0)], start: 'after-previous' },
+  ];
+  expect(posed(steps, { stepId: 'a', time: 1, ended: true }).actionPose).toEqual({ action: 'sit', elapsed: 1 });
+});

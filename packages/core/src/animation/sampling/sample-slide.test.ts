@@ -195,6 +195,12 @@ describe('cued paragraphs', () => {
     expect(object).toMatchObject(look);
     if (!('paragraphEnters' in look)) expect(object).not.toHaveProperty('paragraphEnters');
   });
+
+  it('stand ahead at the end of a step when the one that comes after it brings them in', () => {
+    const next = step('next', [], { start: 'after-previous', cues: [cue('d', 0, 'd')] });
+    const ended = samples([text], [step('a', [], { cues: [cue('b', 0, 'b')] }), next])('a', 0.5, { ended: true });
+    expect(ended.objects[0]).toMatchObject({ paragraphsAhead: [4] });
+  });
 });
 
 describe('stepSampler', () => {
