@@ -193,9 +193,9 @@ export class TestWindow {
 
   /** Waits until the window shows the text. */
   async shows(text: string, patience = 10_000): Promise<void> {
-    const end = Date.now() + patience;
+    const end = performance.now() + patience;
     while (!(await this.text()).includes(text)) {
-      if (Date.now() > end) throw new Error(`The window doesn't show "${text}" but:\n${await this.text()}`);
+      if (performance.now() > end) throw new Error(`The window doesn't show "${text}" but:\n${await this.text()}`);
       await new Promise((wake) => setTimeout(wake, 20));
     }
   }
@@ -291,11 +291,11 @@ export class TestWindow {
 
   /** Waits for it like a person would who knows that it is about to appear. */
   async #middleOf(place: string): Promise<{ x: number; y: number }> {
-    const end = Date.now() + 15_000;
+    const end = performance.now() + 15_000;
     for (;;) {
       const found = await this.#shownAt(place);
       if (found) return found;
-      if (Date.now() > end) throw new Error(`There is nothing to click that is or says "${place}".`);
+      if (performance.now() > end) throw new Error(`There is nothing to click that is or says "${place}".`);
       await new Promise((wake) => setTimeout(wake, 20));
     }
   }
