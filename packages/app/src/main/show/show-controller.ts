@@ -367,7 +367,7 @@ export class ShowController {
   }
 }
 
-type PageRole = Pick<ShowPageSettings, 'role'> & Partial<ShowPageSettings>;
+type PageRole = Pick<ShowPageSettings, 'role' | 'silent' | 'rehearsal' | 'overlayNotes' | 'view'>;
 
 /** What a page of the show is for. Only the first one plays sounds. */
 function pageRole({ rehearsal, inWindow }: HowToShow, index: number, isAlone: boolean): PageRole {
