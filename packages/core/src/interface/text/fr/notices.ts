@@ -4,6 +4,7 @@ import type { Section } from '../english.ts';
 import { objectNameList } from '../phrases.ts';
 import { listingWords, otherFiles, groupedNumber } from './phrases.ts';
 
+/** With their articles, as they stand in sentences. */
 export const FIELD_NAMES = {
   'slide-number': 'le numéro de diapositive',
   'slide-count': 'le nombre de diapositives',
@@ -100,7 +101,17 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       },
     },
   },
-  fields: { names: FIELD_NAMES, info: 'Se met à jour avec la présentation.' },
+  fields: {
+    names: {
+      'slide-number': 'Numéro de diapositive',
+      'slide-count': 'Nombre de diapositives',
+      'section-number': 'Numéro de section',
+      'section-name': 'Nom de la section',
+      date: 'Date',
+      footer: 'Pied de page',
+    },
+    info: 'Se met à jour avec la présentation.',
+  },
   keptMarkdown: {
     title: 'Markdown conservé tel quel',
     info: 'VelMora ne prend pas en charge ce Markdown. Il s’affiche tel quel.',

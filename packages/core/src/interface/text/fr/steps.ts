@@ -1,7 +1,7 @@
 /** Steps: their list, what each of them does, when it plays, and why a change of them can’t be made. */
 import type { Section } from '../english.ts';
 import { inputRow, commandRow } from '../entry-shapes.ts';
-import { quote, groupedNumber, valueWithUnit } from './phrases.ts';
+import { groupedNumber, list, quote, valueWithUnit } from './phrases.ts';
 
 export const stepsText: Section<'steps'> = () => ({
   steps: {
@@ -85,7 +85,7 @@ export const stepsText: Section<'steps'> = () => ({
       },
       paragraph: (number) => `paragraphe ${number}`,
       playsAction: (name) => `joue «\u00A0${name}\u00A0»`,
-      actions: (verbs) => verbs.join(' and '),
+      actions: (verbs) => list(verbs),
       parts: (parts) => parts.map(({ name, action }) => `${name} ${action}`).join('; '),
     },
     timing: {
