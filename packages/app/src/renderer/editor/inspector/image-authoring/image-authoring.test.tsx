@@ -177,6 +177,13 @@ test('where no model can be used, a restyled picture can only be given back', as
   expect(button('Describe a change…')).toBeDefined();
 });
 
+test('a frame without a picture has nothing that could be drawn anew, and says so', () => {
+  const { shown } = showPicture({ image: { prompt: 'A lighthouse' } });
+  const controls = [...shown.find('[aria-label=Restyle]').querySelectorAll('button')];
+  const reasons = controls.map((each) => each.disabled && each.closest<HTMLElement>('[data-info]')?.dataset.infoReason);
+  expect(reasons).toEqual(Array.from({ length: 3 }, () => 'Generate or choose an image first.'));
+});
+
 test('a background keeps its fill and its picture while another one is wished for', () => {
   const fill = { type: 'solid', color: '#102030' } as const;
   const restyle = { prompt: 'Add fog', transparentBackground: false };

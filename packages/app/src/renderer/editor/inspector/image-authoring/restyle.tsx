@@ -7,6 +7,7 @@ import type { StyleEntry } from '../../../../shared/contracts/image-generation.t
 import type { MenuEntryItem } from '../../../kit/control-props.ts';
 import { MenuRow } from '../../../kit/controls/rows.tsx';
 import { Spinner } from '../../../kit/controls/spinner.tsx';
+import { messageSentence } from '../../../session/failure-sentences.ts';
 import { TextButton } from '../rows/text-button.tsx';
 import { GenerationBusySlot } from './busy-slot.tsx';
 import type { AuthoredImage, ImageAuthoring } from './controller.ts';
@@ -31,6 +32,7 @@ export function RestyleSection({ image, authoring }: RestyleProps) {
   if (!showAiTools && !image.restyle) return null;
   const { removeBackground, describe } = text.imageAuthoring.edit;
   const isObject = target.type === 'image-object';
+  const reason = emptyReason(image);
   const withoutBackground = instructionRestyle(REMOVED_BACKGROUND, true, removeBackground.label);
   return (
     <section className={isObject ? 'scene-inspector-section' : undefined} aria-label={text.imageAuthoring.style.label}>
@@ -42,11 +44,17 @@ export function RestyleSection({ image, authoring }: RestyleProps) {
               {isObject && (
                 <TextButton
                   {...removeBackground}
+                  reason={reason}
                   disabled={disabled}
                   onPress={() => void restyled(authoring, withoutBackground)}
                 />
               )}
-              <TextButton {...describe} disabled={disabled} onPress={() => authoring.open('instruction')} />
+              <TextButton
+                {...describe}
+                reason={reason}
+                disabled={disabled}
+                onPress={() => authoring.open('instruction')}
+              />
             </div>
           </GenerationBusySlot>
         )}
@@ -54,6 +62,10 @@ export function RestyleSection({ image, authoring }: RestyleProps) {
     </section>
   );
 }
+
+/** Why an empty frame can't be drawn anew. */
+const emptyReason = ({ file, restyledFrom }: AuthoredImage): string | undefined =>
+  (restyledFrom ?? file) === undefined ? messageSentence({ code: 'image-generation.no-source' }) : undefined;
 
 const NONE = 'none';
 const CHOOSE = 'choose';
@@ -95,6 +107,7 @@ function RestyleRow({ image, authoring }: RestyleProps) {
       shown={shown ? restyleLabel(shown) : words.none}
       authored={Boolean(shown)}
       mark={restyling && <Spinner label={text.imageStyle.applying} />}
+      reason={image.restyle ? undefined : emptyReason(image)} // a style that was left behind can be taken away
       disabled={disabled}
       loadItems={loadItems}
       onChoose={choose}
