@@ -11,6 +11,7 @@ import { displayedSize, encodedPictureFacts } from '@velmora/core/media/pictures
 import { hasKeptMetadata } from '@velmora/core/media/pictures/metadata';
 import type { PictureFacts } from '@velmora/core/media/pictures/types';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import { isMissingPath } from '@velmora/core/messages/caught-errors';
 import type { HiddenPages } from '@velmora/shell/desktop-shell';
 import { sha256 } from '@velmora/storage/files/digests';
 import { readStableFilePrefixSnapshot, readStableFileSnapshot } from '@velmora/storage/files/stable-reads';
@@ -34,7 +35,9 @@ export class Originals {
 
   async digest(root: string, file: string): Promise<string> {
     const path = join(root, file);
-    const { size, fingerprint } = await readStableFilePrefixSnapshot(path, 0, LABEL, checksIn(root));
+    const { size, fingerprint } = await readStableFilePrefixSnapshot(path, 0, LABEL, checksIn(root)).catch(
+      tellMissing(file),
+    );
     if (size > LARGEST) throw new AuthorError(text.images.original.tooLarge(Math.floor(LARGEST / 1e6)));
     const known = this.#known.get(path);
     return known?.fingerprint === fingerprint ? known.sha256 : (await this.read(root, file)).sha256;
@@ -43,7 +46,9 @@ export class Originals {
   /** @param expected the digest that the author has agreed to */
   async read(root: string, file: string, expected?: string): Promise<OriginalImage> {
     const path = join(root, file);
-    const { bytes, fingerprint } = await readStableFileSnapshot(path, LARGEST, LABEL, checksIn(root));
+    const { bytes, fingerprint } = await readStableFileSnapshot(path, LARGEST, LABEL, checksIn(root)).catch(
+      tellMissing(file),
+    );
     const digest = sha256(bytes);
     this.#known.set(path, { fingerprint, sha256: digest });
     if (expected !== undefined && digest !== expected) throw new AuthorError(text.images.original.changed);
@@ -52,6 +57,11 @@ export class Originals {
 }
 
 const checksIn = (containmentRoot: string) => ({ containmentRoot, requireNonEmpty: true });
+
+const tellMissing = (path: string) => (cause: unknown) => {
+  if (!isMissingPath(cause)) throw cause;
+  throw new AuthorError({ code: 'file.unavailable', values: { state: 'missing', kind: 'image', path } }, { cause });
+};
 
 /** Upright, as large as providers take pictures, and without what it tells of its author, such as where it was taken. */
 export async function originalForProvider(

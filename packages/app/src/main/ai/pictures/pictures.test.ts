@@ -100,6 +100,8 @@ test('an original is read once, until its file changes', async () => {
   await expect(originals.read(root, 'sea.png', digest)).rejects.toThrow('The original image changed.');
   await writeFile(file, new Uint8Array(20_000_001));
   await expect(originals.digest(root, 'sea.png')).rejects.toThrow('The limit is 20 MB.');
+  await rm(file);
+  await expect(originals.digest(root, 'sea.png')).rejects.toThrow('Image “sea.png” is missing.');
 
   const noPages = {} as Parameters<typeof originalForProvider>[2];
   expect(await originalForProvider(TINY_PICTURES.jpeg, 'media/sea.png', noPages)).toEqual(sourceImage);
