@@ -14,6 +14,7 @@ export interface CatcherUniforms {
   readonly reflection: { value: Texture | null };
   /** How high what is reflected stands above the floor, as a part of the reach, and how much of the pixel it covers. */
   readonly reflectionHeights: { value: Texture | null };
+  /** In pixels that are as wide as they are high. */
   readonly reflectionSize: { readonly value: Vector2 };
   /** Of the whole picture that the catcher is drawn in. */
   readonly drawnSize: { readonly value: Vector2 };

@@ -3,7 +3,7 @@ import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
 import type { LightRecord } from '@velmora/core/scene/types';
 import { afterAll, expect, onTestFinished, test, vi } from 'vitest';
 import type { NodeOfType, PageFrame } from '../frame/page-frame.ts';
-import { boxFile, drawnPixels, madeFrame, madeLight, madeModel } from '../made-frames.ts';
+import { boxFile, drawnPixels, madeFrame, madeLight, madeModel, pixelsOf } from '../made-frames.ts';
 import { Scene3dRenderer } from '../renderer.ts';
 
 const renderer = new Scene3dRenderer();
@@ -78,6 +78,18 @@ test('a floor reflects what stands on it, blurred when it is rough, and nothing 
   const below = await drawnPixels(renderer, frame({ strength: 1 }, { camera }));
   const plain = await drawnPixels(renderer, frame({ strength: 0 }, { camera }));
   for (const y of [100, 180, 250]) expect(below(240, y)).toEqual(plain(240, y));
+});
+
+test('a thin post stands on its reflection, however much of the slide is drawn', async () => {
+  const post = { ...cube, world: composeMatrix4([240, 135, 0], [0, 0, 0, 1], [6, 150, 6]) };
+  const frame = madeFrame([floor({ strength: 1, roughness: 0.2 }), post], { lights: [madeLight()] });
+  await renderer.prepare(frame);
+  for (const width of [128, 144, 160]) {
+    renderer.draw(frame, { region: { x: 240 - width / 2, y: 100, width, height: 170 } });
+    const pixels = pixelsOf(renderer.canvas);
+    const foot = Array.from({ length: 12 }, (_, at) => pixels(width / 2, 106 + at)[3]!);
+    expect(Math.min(...foot), `${width}: ${foot}`).toBeGreaterThan(150);
+  }
 });
 
 test('nothing is drawn that isn’t needed: reflections of none, and shadows that stay where they are', async () => {

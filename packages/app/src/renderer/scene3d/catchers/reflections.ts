@@ -82,7 +82,8 @@ export class FloorReflections {
     const { uniforms } = plane.material;
     uniforms.reflection.value = picture.texture;
     uniforms.reflectionHeights.value = heights.texture;
-    uniforms.reflectionSize.value.set(picture.width, picture.height);
+    const drawnSize = uniforms.drawnSize.value;
+    uniforms.reflectionSize.value.copy(drawnSize).multiplyScalar(picture.height / drawnSize.y);
     uniforms.reflectionPixel.value = 2 / (camera.projectionMatrix.elements[5] * picture.height);
     uniforms.reflectionStrength.value = node.reflection.strength;
     uniforms.reflectionRoughness.value = node.reflection.roughness;
@@ -102,10 +103,15 @@ function reflects(catcher: PlacedCatcher, { position }: PerspectiveCamera): catc
   return node.type === 'floor' && node.opacity > 0 && node.reflection.strength > 0 && position.y > node.height;
 }
 
-/** A rough floor blurs all but the foot of what stands on it: a quarter of the pixels will do. */
-function reflectionSize({ width, height }: PixelSize, { reflection }: NodeOfType<'floor'>): PixelSize {
-  const part = reflection.roughness >= ROUGH ? 2 : 1;
-  return { width: Math.ceil(width / part), height: Math.ceil(height / part) };
+/**
+ * A rough floor blurs all but the foot of what stands on it: a quarter of the pixels will do. Each level of blur is half
+ * as large as the one before; where a side can't be halved evenly, the thin things in its middle would get lost.
+ */
+function reflectionSize(size: PixelSize, { reflection: { roughness } }: NodeOfType<'floor'>): PixelSize {
+  if (roughness === 0) return size;
+  const part = roughness >= ROUGH ? 2 : 1;
+  const side = (length: number) => 2 ** Math.round(Math.log2(Math.ceil(length / part)));
+  return { width: side(size.width), height: side(size.height) };
 }
 
 const ROUGH = 0.1;
