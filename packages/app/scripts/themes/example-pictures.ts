@@ -18,6 +18,9 @@ const WIDEST = 1920;
 /** Fine enough to look like a photograph, and small in a file. */
 const GRAIN = 5;
 
+/** Other words would stay English in the examples of all languages. */
+const isFigure = (words: string): boolean => /^\d+$/.test(words);
+
 export class PicturePainter {
   readonly #browser: Browser;
   readonly #paint: Paint | undefined;
@@ -56,7 +59,9 @@ export class PicturePainter {
       if (drawn === undefined) {
         const background = cssFill(fill ?? 'background', schemes.light);
         const drawnShapes = await Promise.all(
-          shapes.map((shape) => (shape.kind === 'text' ? wordShape(shape, design, fonts) : shape)),
+          shapes
+            .filter((shape) => shape.kind !== 'text' || isFigure(shape.text))
+            .map((shape) => (shape.kind === 'text' ? wordShape(shape, design, fonts) : shape)),
         );
         const inside = drawnShapes.map((shape) => shapeMarkup(shape, schemes.light)).join('');
         await page.setContent(`${style}<body style="background:${background};height:100vh">${inside}</body>`);
