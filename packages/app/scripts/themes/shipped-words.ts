@@ -27,5 +27,5 @@ export async function shippedWords(bundledRoot: string): Promise<ReadonlySet<str
   return found;
 }
 
-/** Numbers, fields and the lines of tables read alike everywhere. */
-const isTranslated = (words: string): boolean => /\p{Letter}/u.test(words.replaceAll(/\{\{[^}]*\}\}/g, ''));
+/** Numbers, fields and the lines of tables read alike everywhere; some languages set the percent sign apart. */
+const isTranslated = (words: string): boolean => /[\p{Letter}%]/u.test(words.replaceAll(/\{\{[^}]*\}\}/g, ''));
