@@ -75,3 +75,24 @@ export async function confirmClippedExport(
   });
   return response === 0;
 }
+
+/**
+ * @param slides the numbers of those on which an object is missing
+ * @returns whether the export may go on
+ */
+export async function confirmIncompleteExport(
+  questions: Asking,
+  page: Page,
+  slides: readonly number[],
+): Promise<boolean> {
+  const { question: message, onSlides, confirm } = text.export.incomplete;
+  const { response } = await questions.ask(page, {
+    type: 'warning',
+    message,
+    detail: onSlides(slides),
+    buttons: [confirm, text.dialog.cancel],
+    defaultId: 1,
+    cancelId: 1,
+  });
+  return response === 0;
+}

@@ -18,11 +18,11 @@ import { pageSignal, tellPage } from '../requests/page-events.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import { checkExportDestination, exportPlaceQuestion } from './export-destination.ts';
-import { confirmAccessibleExport, confirmClippedExport } from './export-questions.ts';
+import { confirmAccessibleExport, confirmClippedExport, confirmIncompleteExport } from './export-questions.ts';
 import type { ExportServices, WrittenExport } from './export-formats.ts';
 import { movieScheduleOf } from './movie/movie-schedule.ts';
 import type { HiddenWordsCheck } from './png-folder.ts';
-import { type WindowExportOrder, writeExport } from './write-export.ts';
+import { type FinishedExport, type WindowExportOrder, writeExport } from './write-export.ts';
 
 export interface WindowExportServices extends ExportServices {
   readonly questions: Pick<AuthorQuestions, 'ask' | 'saveDialog'>;
@@ -86,7 +86,7 @@ export class WindowExports {
   }
 
   /** For another program, which chose a new place and has answered all questions. */
-  async runAsked(page: Page, runtime: PresentationRuntime, order: AskedExport): Promise<WrittenExport> {
+  async runAsked(page: Page, runtime: PresentationRuntime, order: AskedExport): Promise<FinishedExport> {
     const cancel = new AbortController();
     const given = order.signal ? [order.signal] : [];
     const signal = AbortSignal.any([cancel.signal, pageSignal(page), ...given]);
@@ -142,12 +142,15 @@ export class WindowExports {
     const onProgress = (progress: Omit<ExportProgress, 'sessionId'> = {}) =>
       tellPage(page, exportsContract.onExportProgress, { sessionId, ...progress });
     onProgress();
-    const confirmHiddenWords: HiddenWordsCheck['confirmHiddenWords'] = async (hidden) => {
-      const slides = hidden && hidden.map(({ slide }) => slide);
-      if (!(await confirmClippedExport(questions, page, slides))) this.cancel(page);
+    const goOnIf = async (isWanted: Promise<boolean>) => {
+      if (!(await isWanted)) this.cancel(page);
       signal.throwIfAborted();
     };
-    const order = { format, place, movie, signal, confirmHiddenWords, onProgress };
+    const confirmHiddenWords: HiddenWordsCheck['confirmHiddenWords'] = (hidden) =>
+      goOnIf(confirmClippedExport(questions, page, hidden && hidden.map(({ slide }) => slide)));
+    const confirmLeftOut: WindowExportOrder['confirmLeftOut'] = (objects) =>
+      goOnIf(confirmIncompleteExport(questions, page, [...new Set(objects.map(({ slide }) => slide))]));
+    const order = { format, place, movie, signal, confirmLeftOut, confirmHiddenWords, onProgress };
     return { ...(await writeExport(this.#services, page, runtime, order)), place };
   }
 }

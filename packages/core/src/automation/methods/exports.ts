@@ -1,4 +1,5 @@
 /** Files that other programs read, made of a whole presentation. */
+import type { AgentIssue } from '../../issues/agent-issue.ts';
 import { LONGEST_DELAY } from '../../objects/motion-defaults.ts';
 import { type AgentMethod, toolHints } from '../agent-method.ts';
 import { assertKeys, optionalField, readAbsolutePath, readBoolean, readOneOf, readRecord } from '../field-checks.ts';
@@ -11,6 +12,7 @@ import {
   readMovieOptions,
 } from '../movie-options.ts';
 import { requestSchema, resultSchema, textSchema } from '../schemas.ts';
+import { ISSUE_DEFINITIONS, ISSUES } from './file-results.ts';
 
 export interface ExportRequest {
   readonly format: ExportFormat;
@@ -23,6 +25,8 @@ export interface ExportRequest {
 
 export interface ExportedFiles {
   readonly outputFiles: readonly string[];
+  /** Objects that are missing in them, and why. */
+  readonly issues?: readonly AgentIssue[];
 }
 
 const delaySchema = (what: string) => ({
@@ -73,9 +77,15 @@ export const RUN_EXPORT = {
     },
     ['format', 'output'],
   ),
-  resultSchema: resultSchema('What was written.', {
-    outputFiles: { type: 'array', items: { type: 'string' }, description: 'The files, by their absolute paths.' },
-  }),
+  resultSchema: resultSchema(
+    'What was written.',
+    {
+      outputFiles: { type: 'array', items: { type: 'string' }, description: 'The files, by their absolute paths.' },
+      issues: { ...ISSUES, description: 'The objects that are left out, and why: a chart’s table can’t be read, say.' },
+    },
+    ['issues'],
+    ISSUE_DEFINITIONS,
+  ),
   unhurried: true,
   afterLostAnswer:
     'A movie export stops when the connection closes. An export in another format can still finish. Check the output ' +

@@ -1,4 +1,4 @@
-import { cp, mkdir, mkdtemp, readdir, realpath, rm, utimes, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, utimes, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import type { Page } from '@velmora/shell/desktop-shell';
@@ -72,6 +72,21 @@ test('words that are partly hidden are named, and exported once that is wanted',
   expect(await readdir(home)).not.toContain('cut.pdf');
   await run({ format: 'pdf', confirmHiddenText: true }, 'cut.pdf');
   expect(await readdir(home)).toContain('cut.pdf');
+});
+
+test('objects that an export leaves out are told with it', async () => {
+  const chart = {
+    type: 'chart',
+    frame: { x: 0, y: 0, width: 400, height: 300 },
+    text: '| A | B |\n| --- | --- |\n| x | 1 |',
+  };
+  await runtime.mutate({ operation: { type: 'insertObject', slideId: 'shapes', object: chart } });
+  const slides = join(home, 'talk/slides.md');
+  await runtime.session.host.save();
+  await writeFile(slides, (await readFile(slides, 'utf8')).replace('| x | 1 |', '| x | 1 | 2 |'));
+  expect(await run({ format: 'pdf', confirmHiddenText: true }, 'partly.pdf')).toMatchObject({
+    issues: [{ code: 'invalid-table', disposition: 'skip-object', slideId: 'shapes' }],
+  });
 });
 
 test('a presentation whose folder is gone can’t be exported, and that is told', async () => {

@@ -2,6 +2,7 @@
 import { rmdir } from 'node:fs/promises';
 import type { ExportedFiles } from '@velmora/core/automation/methods/exports';
 import { text } from '@velmora/core/interface/text/current-text';
+import { agentIssue } from '@velmora/core/issues/agent-issue';
 import { errnoCode } from '@velmora/core/messages/caught-errors';
 import { AgentError } from '@velmora/core/messages/request-errors';
 import { pathExists } from '@velmora/storage/files/file-identity';
@@ -36,12 +37,12 @@ export function agentExportMethods({ exports, runtimes }: ExportMethodServices):
         ...(format === 'movie' && { signal }), // others are soon written, and whoever asked finds them
         ...(!confirmHiddenText && { confirmHiddenWords: refuseHiddenWords }),
       };
-      const { outputFiles } = await exports.runAsked(page, runtime, order).catch(async (error: unknown) => {
+      const { outputFiles, leftOut } = await exports.runAsked(page, runtime, order).catch(async (error: unknown) => {
         if (page.isDestroyed) throw closedMeanwhile();
         if (errnoCode(error) === 'EEXIST') await freePlace(); // somebody else wrote there meanwhile
         throw error;
       });
-      return { outputFiles };
+      return { outputFiles, ...(leftOut.length > 0 && { issues: leftOut.map(({ issue }) => agentIssue(issue)) }) };
     },
   };
 }

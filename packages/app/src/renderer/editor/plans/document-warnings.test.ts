@@ -37,6 +37,7 @@ test('problems of a kind make one sentence, and those of other slides none', () 
     ],
     [[warning('theme.layout-warning', { layout: 'x', reason: { code: 'scene.markdown-table' } })], null],
     [[warning('scene.other'), warning('scene.other')], 'scene.other.'],
+    [[warning('table.object-error', {}, { severity: 'error', disposition: 'skip-object' })], 'table.object-error.'],
   ];
   for (const [issues, expected] of cases) {
     const told = notice(...issues);

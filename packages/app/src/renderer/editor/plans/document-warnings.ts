@@ -96,8 +96,10 @@ function sentenceOf(message: Told, { sentence }: WarningContext): string {
   return sentence(message as AuthorMessage);
 }
 
-function isTold({ severity, source, authorMessage, slideId }: Partial<Warning>, shownSlideId: string | null): boolean {
-  if (severity !== 'warning' || source === 'render' || !authorMessage) return false;
+function isTold(issue: Partial<Warning>, shownSlideId: string | null): boolean {
+  const { severity, disposition, source, authorMessage, slideId } = issue;
+  const isShown = severity === 'warning' || disposition === 'skip-object';
+  if (!isShown || source === 'render' || !authorMessage) return false;
   const { code, values } = authorMessage;
   const told = code === 'theme.layout-warning' ? (values?.reason as Told | undefined) : authorMessage;
   return !ABOUT_FILES.has(told?.code ?? code) && (slideId === undefined || slideId === shownSlideId);

@@ -25,6 +25,12 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     notSymbolicLink: 'Wähle einen Ort für den Export, der kein symbolischer Link ist.',
     newFolderName: 'Wähle einen neuen Ordnernamen für die exportierten Folien.',
     windowClosed: 'Das Fenster der Präsentation ist geschlossen. Öffne die Präsentation und exportiere erneut.',
+    incomplete: {
+      question: 'Ohne einige Objekte exportieren?',
+      onSlides: (slides) =>
+        `Auf ${slideNumberWords(slides)} fehlen Objekte, weil sich nicht lesen lässt, was die Dateien über sie sagen.`,
+      confirm: 'Exportieren',
+    },
     clipped: {
       question: 'Mit teilweise verborgenem Text exportieren?',
       uncheckedQuestion: 'Exportieren, ohne den Text zu prüfen?',

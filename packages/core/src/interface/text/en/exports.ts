@@ -25,6 +25,12 @@ export function exportsText() {
       notSymbolicLink: 'Choose an export location that isn’t a symbolic link.',
       newFolderName: 'Choose a new folder name for the exported slides.',
       windowClosed: 'The presentation window is closed. Open the presentation, then export again.',
+      incomplete: {
+        question: 'Export without some objects?',
+        onSlides: (slides: readonly number[]) =>
+          `On ${slideNumberWords(slides)}, objects are missing because what the files say about them can’t be read.`,
+        confirm: 'Export',
+      },
       clipped: {
         question: 'Export with text partly hidden?',
         uncheckedQuestion: 'Export without checking the text?',

@@ -27,6 +27,12 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     notSymbolicLink: 'Elige una ubicación de exportación que no sea un enlace simbólico.',
     newFolderName: 'Elige un nombre de carpeta nuevo para las diapositivas exportadas.',
     windowClosed: 'La ventana de la presentación está cerrada. Abre la presentación y exporta de nuevo.',
+    incomplete: {
+      question: '¿Exportar sin algunos objetos?',
+      onSlides: (slides) =>
+        `En ${slideNumberWords(slides)} faltan objetos porque no se puede leer lo que dicen los archivos sobre ellos.`,
+      confirm: 'Exportar',
+    },
     clipped: {
       question: '¿Exportar con texto oculto en parte?',
       uncheckedQuestion: '¿Exportar sin comprobar el texto?',

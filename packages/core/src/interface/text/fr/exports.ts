@@ -25,6 +25,12 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     notSymbolicLink: 'Choisissez un emplacement d’exportation qui n’est pas un lien symbolique.',
     newFolderName: 'Choisissez un nouveau nom de dossier pour les diapositives exportées.',
     windowClosed: 'La fenêtre de la présentation est fermée. Ouvrez la présentation, puis exportez de nouveau.',
+    incomplete: {
+      question: 'Exporter sans certains objets\u00A0?',
+      onSlides: (slides) =>
+        `Sur ${slideNumberWords(slides)}, des objets manquent, car ce que les fichiers en disent est illisible.`,
+      confirm: 'Exporter',
+    },
     clipped: {
       question: 'Exporter avec du texte partiellement masqué\u00A0?',
       uncheckedQuestion: 'Exporter sans vérifier le texte\u00A0?',

@@ -27,6 +27,11 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
     notSymbolicLink: 'シンボリックリンクではない書き出し先を選んでください。',
     newFolderName: '書き出すスライドのために、新しいフォルダの名前を選んでください。',
     windowClosed: `プレゼンテーションの${words.standard.window}が閉じています。プレゼンテーションを開いてから、もう一度書き出してください。`,
+    incomplete: {
+      question: '一部のオブジェクトなしで書き出しますか？',
+      onSlides: (slides) => `${slideNumberWords(slides)}で、ファイルの内容を読み取れないオブジェクトが抜けています。`,
+      confirm: '書き出す',
+    },
     clipped: {
       question: 'テキストの一部が隠れたまま書き出しますか？',
       uncheckedQuestion: 'テキストを確認せずに書き出しますか？',

@@ -28,6 +28,11 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
       notSymbolicLink: '심볼릭 링크가 아닌 내보내기 위치를 선택하십시오.',
       newFolderName: '내보낼 슬라이드의 새 폴더 이름을 선택하십시오.',
       windowClosed: `프레젠테이션 ${verbs.windowIs} 닫혀 있습니다. 프레젠테이션을 연 다음 다시 내보내십시오.`,
+      incomplete: {
+        question: '일부 대상체 없이 내보내시겠습니까?',
+        onSlides: (slides) => `${slideNumberWords(slides)}에서 파일의 내용을 읽을 수 없는 대상체가 빠져 있습니다.`,
+        confirm: '내보내기',
+      },
       clipped: {
         question: '일부가 보이지 않는 텍스트가 있는 상태로 내보내시겠습니까?',
         uncheckedQuestion: '텍스트를 확인하지 않고 내보내시겠습니까?',

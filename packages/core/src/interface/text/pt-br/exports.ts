@@ -26,6 +26,12 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
       notSymbolicLink: 'Escolha um local de exportação que não seja um link simbólico.',
       newFolderName: 'Escolha um novo nome de pasta para os slides exportados.',
       windowClosed: 'A janela da apresentação está fechada. Abra a apresentação e exporte novamente.',
+      incomplete: {
+        question: 'Exportar sem alguns objetos?',
+        onSlides: (slides) =>
+          `${capitalize(slideNumberWords(slides))}, faltam objetos porque não é possível ler o que os arquivos dizem sobre eles.`,
+        confirm: 'Exportar',
+      },
       clipped: {
         question: 'Exportar com texto parcialmente oculto?',
         uncheckedQuestion: 'Exportar sem verificar o texto?',

@@ -24,6 +24,11 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     notSymbolicLink: '请选取不是符号链接的导出位置。',
     newFolderName: '请为导出的幻灯片选取新的文件夹名称。',
     windowClosed: '演示文稿窗口已关闭。请打开演示文稿，然后重新导出。',
+    incomplete: {
+      question: '缺少部分对象，仍要导出吗？',
+      onSlides: (slides) => `${slideNumberWords(slides)} 上缺少对象，因为无法读取文件中的相应内容。`,
+      confirm: '导出',
+    },
     clipped: {
       question: '有文本部分隐藏，仍要导出吗？',
       uncheckedQuestion: '不检查文本就导出吗？',
