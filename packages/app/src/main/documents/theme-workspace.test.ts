@@ -27,8 +27,14 @@ test('themes are read again only when something in their folder changed', async 
   await writeFile(file, (await readFile(file, 'utf8')).replace('"name": "', '"name": "New '));
   expect(await workspace.refresh()).toBe(true);
   expect(workspace.resolved.layouts.get('title')?.name).toMatch(/^New /);
+  const layout = JSON.parse(await readFile(file, 'utf8'));
+  const ids = () => Object.keys(workspace.resolved.layouts.get('title')!.scene.objects).join(' ');
+  expect(ids()).toContain('title body byline');
+  await writeFile(file, JSON.stringify({ ...layout, objects: layout.objects.toReversed() }));
+  expect(await workspace.refresh()).toBe(true);
+  expect(ids()).toContain('byline body title'); // from back to front
   themeKey = 'stage';
   expect(await workspace.refresh()).toBe(true);
   expect(workspace.resolved.master.name).toBe('Stage');
-  expect(read).toHaveBeenCalledTimes(2);
+  expect(read).toHaveBeenCalledTimes(3);
 });

@@ -7,6 +7,7 @@
 import { namedRecord, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import type { Resumable } from '@velmora/core/base/resumable';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import { sameScene } from '@velmora/core/presentation/file/same-scene';
 import { type ThemePage, themeOfPage, themePageRecord, themePageSlide } from '@velmora/core/scene/theme-pages';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { FORMAT_VERSION } from '@velmora/core/values/format-version';
@@ -103,7 +104,7 @@ export function replaceThemePage(
   const staged = new OperationStaging(handles);
   const { record } = staged.readSlide(after.id);
   const [was, is] = [themePageSlide(before), themePageSlide(after)];
-  if (!sameData(was, is)) stageSlideRecord(staged, after.id, record, is);
+  if (!sameScene(was, is)) stageSlideRecord(staged, after.id, record, is);
   staged.stageEffect(() => writePageValues(handles, after));
   handles.doc.transact(() => staged.commit(), origin);
 }

@@ -8,7 +8,8 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import type { CompositeSelection } from '@velmora/core/edits/selection';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
-import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import { sameSlides } from '@velmora/core/presentation/file/same-scene';
 import type { HistoryState } from '../../shared/contracts/runtime-snapshot.ts';
 import type { OutlineSelections } from '../../shared/contracts/runtime-edits.ts';
 import type { SharedDocument, Transaction } from '../../shared/document/crdt.ts';
@@ -346,10 +347,8 @@ export class SessionHistory {
 
 /** Whether the presentation says the same, whatever lies between. */
 function isSameContent(before: PresentationRecord, after: PresentationRecord): boolean {
-  const isSameSlide = (slide: SlideRecord, index: number) =>
-    before.slides[index] === slide || sameData(before.slides[index], slide);
-  const [{ slides: _before, ...one }, { slides: _after, ...other }] = [before, after];
-  return before.slides.length === after.slides.length && after.slides.every(isSameSlide) && sameData(one, other);
+  const [{ slides: was, ...one }, { slides: is, ...other }] = [before, after];
+  return sameSlides(was, is) && sameData(one, other);
 }
 
 /** Where the caret stood before the first edit of a step. */

@@ -71,6 +71,11 @@ const remarks = (...ids: readonly string[]) => {
     ),
   };
 };
+const disc = { ...card, id: 'disc' };
+const stack = (title: string, objects: readonly { id: string }[]): Deck => ({
+  words: { a: [title, ...objects.map(({ id }) => `<!-- text: ${id} -->\n${id}`)].join('\n\n') },
+  slides: { a: { objects } },
+});
 const two = { a: 'One', b: 'Two' };
 const cells = (...sold: readonly number[]) =>
   `| Product | Sold |\n| --- | --- |\n${sold.map((number, row) => `| Part ${row} | ${number} |`).join('\n')}`;
@@ -153,6 +158,13 @@ test.each<readonly [string, Deck, Deck, Deck, Deck]>([
     { words: two, slides: { a: { objects: [card], initial: { 'card.opacity': 0 } } } },
     { words: two },
     { words: two },
+  ],
+  [
+    'what lies in front and which text comes first, beside words',
+    stack('One', [card, disc]),
+    stack('Once', [card, disc]),
+    stack('One', [disc, card]),
+    stack('Once', [disc, card]),
   ],
   [
     'settings, each on one side',

@@ -3,9 +3,9 @@
  * in one form can two states be compared. Slides that say what a known one says come back as that very record.
  */
 import { Memo } from '@velmora/core/base/caches/carried';
-import { sameData } from '@velmora/core/base/data/plain-data';
 import { drained } from '@velmora/core/base/resumable';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
+import { sameScene } from '@velmora/core/presentation/file/same-scene';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { buildSharedDocument } from '../../shared/document/build.ts';
 import { newSharedDocument } from '../../shared/document/crdt.ts';
@@ -45,7 +45,7 @@ export function inSharedForm(
     forms.set(slide.id, { read: slide, shared: form });
     const placed = inSection(form, slide.section);
     const before = knownById.get(slide.id);
-    return before && sameData(placed, before) ? before : placed;
+    return before && sameScene(placed, before) ? before : placed;
   });
   return { ...built, ...(read.sections && { sections: read.sections }), slides };
 }
@@ -58,10 +58,10 @@ function findForm(
   shared: SlideRecord | undefined,
   form: KnownForm | undefined,
 ): SlideRecord | undefined {
-  if (shared && sameData(slide, shared)) return shared;
-  if (!form || !sameData(unplaced(slide), unplaced(form.read))) return undefined;
+  if (shared && sameScene(slide, shared)) return shared;
+  if (!form || !sameScene(unplaced(slide), unplaced(form.read))) return undefined;
   const placed = inSection(form.shared, slide.section);
-  return shared && sameData(placed, shared) ? shared : placed;
+  return shared && sameScene(placed, shared) ? shared : placed;
 }
 
 /**

@@ -12,6 +12,7 @@ import { PresentationRuntimeError } from '@velmora/core/messages/request-errors'
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ObjectInput } from '@velmora/core/edits/operations';
 import type { DiscoveredThemeMaster } from '@velmora/core/render/files';
+import { sameSlides } from '@velmora/core/presentation/file/same-scene';
 import type { CompositeRender } from '@velmora/core/render/join';
 import type { ReadPair } from '@velmora/core/render/resolved-pair';
 import type { MaterializedPage } from '@velmora/core/scene/theme-pages';
@@ -24,7 +25,6 @@ import type { LetterModels } from '../ai/text-models/letter-models.ts';
 import { editorFileAddressing } from '../output/file-addresses.ts';
 import type { Direction, HistoryOutcome, TurnableStep } from '../history/session-history.ts';
 import { ThemeEditing, type ShowThemePage } from '../themes/editing/edits-service.ts';
-import { sameData } from '@velmora/core/base/data/plain-data';
 import type { ThemeSettingsRequest } from '../themes/editing/page-steps.ts';
 import type { ThemeEditSession } from '../themes/editing/session.ts';
 import { sharedHistory } from '../themes/editing/undo-routing.ts';
@@ -326,7 +326,7 @@ export class PresentationRuntime {
     const { core } = this.session.host;
     const { slides } = core.document;
     const outcome = await this.session[direction](undefined, shownStamp);
-    const isOnSlides = outcome.status === 'applied' && !sameData(slides, core.document.slides);
+    const isOnSlides = outcome.status === 'applied' && !sameSlides(slides, core.document.slides);
     if (isOnSlides && this.#theme.shown) this.showSlides(); // where it can be seen
     return outcome;
   }

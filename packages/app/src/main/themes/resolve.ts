@@ -1,7 +1,13 @@
 /** Reading a theme anew costs little as long as whatever didn't change stays the very same object. */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { DiscoveredThemeMaster } from '@velmora/core/render/files';
-import type { LayoutRecord, ResolvedTheme, ThemeMaster } from '@velmora/core/themes/records';
+import { sameScene } from '@velmora/core/presentation/file/same-scene';
+import {
+  EMPTY_THEME_SCENE,
+  type LayoutRecord,
+  type ResolvedTheme,
+  type ThemeMaster,
+} from '@velmora/core/themes/records';
 
 interface ThemeReading {
   readonly theme: ResolvedTheme;
@@ -12,7 +18,7 @@ interface ThemeReading {
 export function keepUnchangedThemeParts<Reading extends ThemeReading>(before: ThemeReading, now: Reading): Reading {
   if (before.theme.refusal || now.theme.refusal) return now;
   const kept = <Part extends ThemeMaster | LayoutRecord>(part: Part, old: Part | undefined): Part =>
-    old !== undefined && sameData(old, part) ? old : part;
+    old !== undefined && sameData(old, part) && sameScene(sceneOf(old), sceneOf(part)) ? old : part;
   const master = kept(now.theme.master, before.theme.master);
   const layouts = new Map(
     Array.from(now.theme.layouts, ([key, layout]) => [key, kept(layout, before.theme.layouts.get(key))]),
@@ -23,3 +29,5 @@ export function keepUnchangedThemeParts<Reading extends ThemeReading>(before: Th
   const snapshot = { ...found.snapshot, ...parts };
   return { ...now, theme: snapshot, found: { selected: { ...found.selected, master }, snapshot } };
 }
+
+const sceneOf = ({ scene = EMPTY_THEME_SCENE }: ThemeMaster | LayoutRecord) => scene;

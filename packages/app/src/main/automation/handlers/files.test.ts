@@ -266,6 +266,21 @@ test('a locked object stays as it is, also when its slide changes', async () => 
   expect((await edit(words('shapes', 'Speak', 'Talk'))).status).toBe('applied');
 });
 
+test('an object comes to the front, unless two locked ones change places', async () => {
+  const objects = async () =>
+    (await read(['shapes'])).slides!.shapes!.velc.split('\n').filter((l) => l.includes('"id"'));
+  const swap = async () => {
+    const [back, front] = await objects();
+    return edit(object('shapes', `${back}\n${front}`, `${front}\n${back}`));
+  };
+  const [heading, rectangle] = await objects();
+  expect(await swap()).toMatchObject({ status: 'applied', slideIds: ['shapes'] });
+  expect((await objects()).slice(0, 2)).toEqual([rectangle, heading]);
+  const objectIds = ['heading', 'rectangle'];
+  await runtime.mutate({ operation: { type: 'setObjectFlags', slideId: 'shapes', objectIds, locked: true } });
+  await expect(swap()).rejects.toThrow('is locked');
+});
+
 test('a locked title stays locked under another layout, which may have no place for it', async () => {
   await edit(
     deck('<!-- slide: texts', '<!-- slide: new -->\n<!-- slide: texts'),
