@@ -3,6 +3,7 @@
  * Names of rows and columns stay as they are, also where they are numbers.
  */
 import { FILE_NUMBER_RULE, FILE_READING_RULE } from '../../base/locales/number-format.ts';
+import { plainDigits } from '../../base/text/plain-digits.ts';
 import { mergeMarkdownTextNodes } from '../../words/rich-text/record.ts';
 import { readSparseTable } from '../../words/rich-text/sparse-table.ts';
 import { tableLinesOf } from '../../words/rich-text/table-lines.ts';
@@ -38,7 +39,7 @@ function respellTableCellNumber(cell: RichTextNode): RichTextNode {
 
   const parts = cutAlike(
     written.replace(number, () => respelled),
-    texts,
+    texts.map(plainDigits),
   );
   if (!parts?.every((part, index) => part === texts[index] || runs[index]?.type === 'text')) return cell;
   const content = runs.map((run, index) => (run.type === 'text' ? { ...run, text: parts[index]! } : run));

@@ -68,6 +68,17 @@ test('the other sign is written in the manner of the one that was read', () => {
   ]);
 });
 
+test.each([
+  ['１２．５％', 12.5, '12.5%'],
+  ['－１，２３４', -1234, '-1234'],
+  ['١٢٫٥', 12.5, '12.5'],
+  ['۱٬۲۳۴', 1234, '1234'],
+  ['₹१२०', 120, '₹120'],
+])('%s is a number, too', (text, value, filed) => {
+  expect(readChartNumber(text)?.value).toBe(value);
+  expect(respellChartNumber(text, localeNumberRule('ja'), FILE_NUMBER_RULE)).toBe(filed);
+});
+
 test('the pieces of a number keep their spelling', () => {
   expect(readWrittenNumber(' €-1.234,50 net ', localeNumberRule('de'))).toMatchObject({
     sign1: '',

@@ -11,6 +11,7 @@ import {
   type NumberRule,
 } from '../../base/locales/number-format.ts';
 import { literalPattern, PATTERN_END } from '../../base/text/character-classes.ts';
+import { plainDigits } from '../../base/text/plain-digits.ts';
 import { plainInlineTokens } from '../../words/markdown/dialect.ts';
 import type { InlineToken } from '../../words/markdown/tokens.ts';
 
@@ -39,7 +40,7 @@ export function readChartNumber(text: string, rule: NumberRule = FILE_READING_RU
 
 /** Null when the text is no number under the rule. */
 export function readWrittenNumber(text: string, rule: NumberRule): WrittenNumber | null {
-  const written = text.trim();
+  const written = inPlainDigits(text.trim(), rule);
   const [, sign1 = '', prefix = '', sign2 = '', digits, suffix = ''] = numberPattern(rule).exec(written) ?? [];
   if (digits === undefined || looksLikeLink(written)) return null;
   if ((sign1 && sign2) || /,$|\.$(?<!\p{L}\p{M}*\.)/u.test(prefix)) return null;
@@ -61,6 +62,11 @@ export function readWrittenNumber(text: string, rule: NumberRule): WrittenNumber
   return { number, sign1, prefix, sign2, whole, grouped: whole !== groups, fraction, suffix };
 }
 
+/** Arabic has its own marks for decimals and thousands, whatever the rule's are. */
+function inPlainDigits(text: string, { decimal, group }: NumberRule): string {
+  return plainDigits(text).replaceAll('\u066b', decimal).replaceAll('\u066c', group || ' ');
+}
+
 /** What `toFixed` can write. */
 const MOST_DECIMALS = 100;
 
@@ -76,7 +82,7 @@ export function respellChartNumber(
 ): string | null {
   const written = readWrittenNumber(text, from);
   if (!written) return null;
-  if (mode === 'as written' && sameRule(from, to)) return text;
+  if (mode === 'as written' && sameRule(from, to)) return inPlainDigits(text, to);
 
   const { number, sign1, prefix, sign2, whole, grouped, fraction, suffix } = written;
   const digits = mode === 'all' || grouped ? groupDigits(whole, to) : whole;

@@ -1,5 +1,6 @@
 /** Numbers as fields show and read them. */
 import { decimalText } from '@velmora/core/base/locales/sentence-numbers';
+import { plainDigits } from '@velmora/core/base/text/plain-digits';
 import { text } from '@velmora/core/interface/text/current-text';
 
 export function numberText(value: number | null, digits?: number): string {
@@ -24,6 +25,8 @@ export function typedNumber(typed: string, unit = ''): number | null | undefined
   const ending = [unitWords(unit), unit].find((each) => each !== '' && trimmed.endsWith(each)) ?? '';
   const bare = trimmed.slice(0, trimmed.length - ending.length).trim();
   if (bare === '') return null;
-  const plain = bare.replace(/^[−–]/, '-').replace(',', '.');
+  const plain = plainDigits(bare)
+    .replace(/^[−–]/, '-')
+    .replace(/[,\u066b]/, '.');
   return /^[+-]?(\d+\.?\d*|\.\d+)$/.test(plain) ? Number(plain) + 0 : undefined;
 }
