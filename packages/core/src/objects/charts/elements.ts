@@ -10,7 +10,6 @@ import { areaGeometry, lineGeometry, seriesFrame } from './lines-and-areas.ts';
 import { barFrame, sliceGeometry } from './bars-and-slices.ts';
 import type { ChartContext } from './context.ts';
 import { counterText } from './counter.ts';
-import { labelLines } from './label-spots.ts';
 import { legendSwatchSizes } from './layout.ts';
 import { chartNameMark } from './name-marks.ts';
 import { LABEL_LINE_HEIGHT } from './text-widths.ts';
@@ -18,6 +17,7 @@ import {
   CHART_KINDS,
   cellKey,
   growthShare,
+  labelLines,
   legendNames,
   plainMarkdown,
   valueAt,

@@ -3,14 +3,15 @@
  * first spot in which it covers no other label; one that finds none is left out, since two on each other tell nothing.
  */
 import { millionths } from '../../base/numbers/rounding.ts';
-import { frameAround, frameCenter } from '../../geometry/plane.ts';
-import type { Frame, Point } from '../records/property-values.ts';
-import { barFrame, FULL_TURN } from './bars-and-slices.ts';
+import { frameCenter } from '../../geometry/plane.ts';
+import type { Frame } from '../records/property-values.ts';
+import { barFrame } from './bars-and-slices.ts';
 import type { ChartContext, LabelSpot } from './context.ts';
 import { valuePosition, type ChartPlot } from './layout.ts';
 import { areaBase, labelInsideArea, labelTouchesLine, pointX } from './lines-and-areas.ts';
+import { sliceLabelSpots } from './slice-labels.ts';
 import { estimatedBox } from './text-widths.ts';
-import { CHART_KINDS, cellKey, showsLegend, showsValues, valueAt, valueText, type ChartElement } from './values.ts';
+import { CHART_KINDS, cellKey, labelLines, valueAt, type ChartElement } from './values.ts';
 
 interface Candidate extends LabelSpot {
   /** What must hold for the spot to be taken. */
@@ -20,6 +21,7 @@ interface Candidate extends LabelSpot {
 }
 
 export function labelSpots(context: ChartContext): Map<number, LabelSpot> {
+  if (CHART_KINDS[context.chart.chartType].draws === 'slice') return sliceLabelSpots(context);
   const { elements, plot } = context;
   const rooms = new LabelRooms(plot.values.size);
   const spots = new Map<number, LabelSpot>();
@@ -58,14 +60,6 @@ function inOrderOfLines(
   return values.toSorted((a, b) => a.category - b.category || rank(a) - rank(b));
 }
 
-/** What a label says, line by line, when its value has grown so far. */
-export function labelLines(context: ChartContext, category: number, series: number, share = 1): string[] {
-  const { chart, data } = context;
-  if (CHART_KINDS[chart.chartType].draws !== 'slice') return [valueText(context, category, series, share)];
-  const name = showsLegend(chart) ? [] : [data.categories[category]!.words];
-  return [...name, ...(showsValues(chart) ? [valueText(context, category, 0, share)] : [])];
-}
-
 function firstFree(
   { plot, face }: ChartContext,
   spots: Iterable<Candidate>,
@@ -96,56 +90,9 @@ function asWideAsWords({ frame, align }: LabelSpot, width: number): Frame {
 
 function candidates(context: ChartContext, category: number, series: number): Iterable<Candidate> {
   const { draws, stacked } = CHART_KINDS[context.chart.chartType];
-  if (draws === 'slice') return sliceSpots(context, category);
   if (draws === 'area') return areaSpots(context, category, series);
   if (draws === 'line') return lineSpots(context, category, series);
   return stacked ? [segmentSpot(context, category, series)] : [];
-}
-
-// Slices
-
-const LABEL_AT = 0.62;
-
-/** On the slice, or outside of it where it is too narrow and the chart has room there. */
-function* sliceSpots(context: ChartContext, category: number): Generator<Candidate> {
-  const { chart, circle, slices, plot } = context;
-  const { hole = 0 } = CHART_KINDS[chart.chartType];
-  const { start, angle } = slices[category]!;
-  if (angle <= 0) return;
-  const radius = circle.width / 2;
-  const middle = start + angle / 2;
-  const way = { x: Math.sin(middle), y: -Math.cos(middle) };
-  const center = frameCenter(circle);
-  const from = (distance: number, more: Point = { x: 0, y: 0 }) => ({
-    x: center.x + way.x * distance + more.x,
-    y: center.y + way.y * distance + more.y,
-  });
-  const isInside = (words: Frame) =>
-    edgePoints(words).every((point) => {
-      const [x, y] = [point.x - center.x, point.y - center.y];
-      const distance = Math.hypot(x, y);
-      const turn = (Math.atan2(x, -y) + FULL_TURN) % FULL_TURN;
-      const isBetween = angle >= FULL_TURN - 0.000001 || (turn >= start - 1e-9 && turn <= start + angle + 1e-9);
-      return distance <= radius + plot.slack && distance >= radius * hole - plot.slack && isBetween;
-    });
-  const { size } = plot.values;
-  const on = frameAround(from(radius * (hole > 0 ? (1 + hole) / 2 : LABEL_AT)), circle.width * 0.3, size * 4);
-  for (const most of [0.5, 0.3].map((part) => part * circle.width))
-    yield { frame: on, most, inside: true, fits: isInside };
-
-  const room = Math.abs(way.x) * radius;
-  const most = Math.max(size * 4, (plot.frame.width - 2 * room) / 2 - size);
-  const { width, height } = estimatedBox(labelLines(context, category, 0), context.face, most / size);
-  const [wide, high] = [width * size, height * size];
-  const belowLegend = { ...plot.frame, y: plot.top, height: plot.frame.height - plot.legend };
-  const fits = (words: Frame) => liesWithin(words, belowLegend, plot.slack);
-  const beside = from(radius + size * 0.6, { x: (way.x * wide) / 2, y: (way.y * high) / 2 });
-  yield { frame: frameAround(beside, wide, high), most, fits };
-  yield { frame: on, most: circle.width * 0.3, fits };
-}
-
-function edgePoints({ x, y, width, height }: Frame): Point[] {
-  return [0, 0.5, 1].flatMap((across) => [0, 1].map((down) => ({ x: x + across * width, y: y + down * height })));
 }
 
 function liesWithin(box: Frame, frame: Frame, slack: number): boolean {

@@ -1,18 +1,15 @@
 /** Works out once what a chart is drawn from. */
 import { lazily } from '../../base/caches/carried.ts';
-import { millionths } from '../../base/numbers/rounding.ts';
 import type { ColorRoles } from '../../scene/node-types.ts';
-import type { Frame } from '../records/property-values.ts';
 import { FULL_TURN, stackLayers } from './bars-and-slices.ts';
 import { chartColors } from './colors.ts';
 import type { ChartContext, Slice } from './context.ts';
 import { labelSpots } from './label-spots.ts';
-import { chartPlot, type ChartPlot, valueAxis } from './layout.ts';
+import { chartPlot, valueAxis } from './layout.ts';
 import { areaLayers, lineReaches, lineTables } from './lines-and-areas.ts';
 import { type ChartNamesBox, chartNamesMeasure } from './name-measures.ts';
+import { pieCircle } from './slice-labels.ts';
 import { CHART_KINDS, chartElements, type ChartValues, countsOf, valueAt } from './values.ts';
-
-const CIRCLE_OF_PLOT = 0.92;
 
 /** @param measure what a page measured of the names */
 export function chartContext(
@@ -26,6 +23,7 @@ export function chartContext(
   const { length: n } = data.categories;
   const plot = chartPlot(values, chartNamesMeasure(names, measure));
   const axis = valueAxis(values, plot);
+  const slices = draws === 'slice' ? pieSlices(values) : [];
   const context: ChartContext = {
     ...values,
     names,
@@ -33,8 +31,8 @@ export function chartContext(
     axis,
     colors: chartColors(chart, data, roles),
     elements: chartElements(chart, countsOf(data)),
-    circle: pieCircle(plot),
-    slices: draws === 'slice' ? pieSlices(values) : [],
+    circle: pieCircle(values, plot, slices),
+    slices,
     stacks:
       draws === 'area'
         ? areaLayers(values)
@@ -52,16 +50,6 @@ export function chartContext(
     spots: lazily(() => labelSpots(context)),
   };
   return context;
-}
-
-function pieCircle({ frame, top, plotHeight }: ChartPlot): Frame {
-  const diameter = millionths(Math.min(frame.width, plotHeight) * CIRCLE_OF_PLOT);
-  return {
-    x: millionths(frame.x + (frame.width - diameter) / 2),
-    y: millionths(top + (plotHeight - diameter) / 2),
-    width: diameter,
-    height: diameter,
-  };
 }
 
 /** A loss is no part of a whole: it has no slice. */

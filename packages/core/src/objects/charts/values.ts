@@ -99,6 +99,14 @@ export function valueText({ data, rule }: ChartValues, category: number, series:
   return number ? formatChartNumber(number.value * share, number.format, rule) : '';
 }
 
+/** What a label says, line by line, when its value has grown so far. Without a legend those of slices name them. */
+export function labelLines(values: ChartValues, category: number, series: number, share = 1): string[] {
+  const { chart, data } = values;
+  if (CHART_KINDS[chart.chartType].draws !== 'slice') return [valueText(values, category, series, share)];
+  const name = showsLegend(chart) ? [] : [data.categories[category]!.words];
+  return [...name, ...(showsValues(chart) ? [valueText(values, category, 0, share)] : [])];
+}
+
 export interface ValueRange {
   readonly low: number;
   readonly high: number;

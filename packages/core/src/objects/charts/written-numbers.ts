@@ -64,7 +64,9 @@ export function readWrittenNumber(text: string, rule: NumberRule): WrittenNumber
 
 /** Arabic has its own marks for decimals and thousands, whatever the rule's are. */
 function inPlainDigits(text: string, { decimal, group }: NumberRule): string {
-  return plainDigits(text).replaceAll('\u066b', decimal).replaceAll('\u066c', group || ' ');
+  return plainDigits(text)
+    .replaceAll('\u066b', decimal)
+    .replaceAll('\u066c', group || ' ');
 }
 
 /** What `toFixed` can write. */

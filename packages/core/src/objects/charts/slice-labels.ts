@@ -1,0 +1,210 @@
+/**
+ * The circle of a pie, and the labels of its slices. They stand on their slices; where one is too narrow, the label stands
+ * beside it, and the circle leaves room for that. Close ones slide along the edge, but never past one another.
+ */
+import { largest, millionths } from '../../base/numbers/rounding.ts';
+import { frameAround, frameCenter } from '../../geometry/plane.ts';
+import type { Frame, Point } from '../records/property-values.ts';
+import { FULL_TURN } from './bars-and-slices.ts';
+import type { ChartContext, LabelSpot, Slice } from './context.ts';
+import type { ChartPlot } from './layout.ts';
+import { estimatedBox } from './text-widths.ts';
+import { CHART_KINDS, cellKey, labelLines, type ChartValues } from './values.ts';
+
+/** Of the plot, when all labels stand on their slices, and the least that others leave. */
+const CIRCLE_OF_PLOT = { most: 0.92, least: 0.6 };
+
+export function pieCircle(values: ChartValues, plot: ChartPlot, slices: readonly Slice[]): Frame {
+  const { frame, plotHeight } = plot;
+  const room = Math.min(frame.width, plotHeight);
+  const whole = circleIn(plot, room * CIRCLE_OF_PLOT.most);
+  const outside = labelledSlices(slices).filter((category) => !spotOnSlice(values, plot, whole, slices, category));
+  if (outside.length === 0) return whole;
+  const boxes = outside.map((category) => labelBox(values, plot, category, frame.width / 4));
+  const gaps = 2 * gapOf(plot);
+  const free = Math.min(
+    plotHeight - 2 * largest(boxes.map(({ height }) => height)) - gaps,
+    frame.width - 2 * largest(boxes.map(({ width }) => width)) - gaps,
+  );
+  return circleIn(plot, Math.min(whole.width, Math.max(room * CIRCLE_OF_PLOT.least, free)));
+}
+
+function circleIn({ frame, top, plotHeight }: ChartPlot, width: number): Frame {
+  const diameter = millionths(width);
+  return {
+    x: millionths(frame.x + (frame.width - diameter) / 2),
+    y: millionths(top + (plotHeight - diameter) / 2),
+    width: diameter,
+    height: diameter,
+  };
+}
+
+/** No circle has room for more around it. */
+const MOST_LABELS = 200;
+
+/** From the largest slice, which finds its place first. */
+function labelledSlices(slices: readonly Slice[]): readonly number[] {
+  return [...slices.keys()]
+    .filter((category) => slices[category]!.angle > 0)
+    .sort((one, other) => slices[other]!.angle - slices[one]!.angle)
+    .slice(0, MOST_LABELS);
+}
+
+const gapOf = ({ values }: ChartPlot) => values.size * 0.5;
+
+/** @param most lines that are longer break */
+function labelBox(values: ChartValues, plot: ChartPlot, category: number, most: number) {
+  const { size } = plot.values;
+  const { width, height } = estimatedBox(labelLines(values, category, 0), values.face, most / size);
+  return { width: width * size, height: height * size };
+}
+
+export function sliceLabelSpots(context: ChartContext): Map<number, LabelSpot> {
+  const { plot, circle, slices } = context;
+  const spots = new Map<number, LabelSpot>();
+  const beside: number[] = [];
+  for (const category of labelledSlices(slices)) {
+    const on = spotOnSlice(context, plot, circle, slices, category);
+    if (on) spots.set(cellKey(context, category, 0), withAir(on, plot.values.size / 2));
+    else beside.push(category);
+  }
+  for (const { category, frame } of spotsBesideSlices(context, beside)) {
+    spots.set(cellKey(context, category, 0), withAir({ frame }, plot.values.size / 2));
+  }
+  return spots;
+}
+
+/** Words never break because their place is a little too narrow. */
+function withAir({ frame, inside }: LabelSpot, air: number): LabelSpot {
+  const wider = { ...frame, x: millionths(frame.x - air / 2), width: millionths(frame.width + air) };
+  return { frame: wider, ...(inside && { inside }) };
+}
+
+// On the slice
+
+/** Of the radius, from the middle of the circle; narrow slices have more room near the edge. */
+const PLACES_ON_PIE = [0.62, 0.74];
+
+function spotOnSlice(
+  values: ChartValues,
+  plot: ChartPlot,
+  circle: Frame,
+  slices: readonly Slice[],
+  category: number,
+): LabelSpot | undefined {
+  const { hole = 0 } = CHART_KINDS[values.chart.chartType];
+  const { start, angle } = slices[category]!;
+  const [center, radius] = [frameCenter(circle), circle.width / 2];
+  const isOnSlice = (point: Point) => {
+    const [x, y] = [point.x - center.x, point.y - center.y];
+    const distance = Math.hypot(x, y);
+    const turn = (Math.atan2(x, -y) + FULL_TURN) % FULL_TURN;
+    const isBetween = angle >= FULL_TURN - 0.000001 || (turn >= start - 1e-9 && turn <= start + angle + 1e-9);
+    return distance <= radius + plot.slack && distance >= radius * hole - plot.slack && isBetween;
+  };
+  for (const place of hole > 0 ? [(1 + hole) / 2] : PLACES_ON_PIE) {
+    const middle = pointAt(center, start + angle / 2, radius * place);
+    for (const most of [0.5, 0.3]) {
+      const { width, height } = labelBox(values, plot, category, circle.width * most);
+      const frame = frameAround(middle, width, height);
+      if (edgePoints(frame).every(isOnSlice)) return { frame, inside: true };
+    }
+  }
+  return undefined;
+}
+
+function pointAt({ x, y }: Point, angle: number, distance: number): Point {
+  return { x: x + Math.sin(angle) * distance, y: y - Math.cos(angle) * distance };
+}
+
+function edgePoints({ x, y, width, height }: Frame): Point[] {
+  return [0, 0.5, 1].flatMap((across) => [0, 1].map((down) => ({ x: x + across * width, y: y + down * height })));
+}
+
+// Beside it
+
+interface SpotBeside {
+  readonly category: number;
+  /** In the middle of its slice. */
+  readonly ideal: number;
+  /** The most that it may be away from there. */
+  readonly slide: number;
+  readonly angle: number;
+  readonly frame: Frame;
+}
+
+/** How far a label slides along the edge, of its own length there. */
+const MOST_SLIDE = 2;
+
+/** @param categories from the largest slice: when there isn't room for all of them, the smallest have no label */
+function spotsBesideSlices(context: ChartContext, categories: readonly number[]): readonly SpotBeside[] {
+  const { plot, circle, slices } = context;
+  const radius = circle.width / 2 + gapOf(plot);
+  let spots: readonly SpotBeside[] = [];
+  for (const category of categories) {
+    const ideal = slices[category]!.start + slices[category]!.angle / 2;
+    const [across, down] = [Math.abs(Math.sin(ideal)), Math.abs(Math.cos(ideal))];
+    const room = Math.max(plot.values.size * 4, plot.frame.width / 2 - across * radius);
+    const box = labelBox(context, plot, category, room);
+    const slide = (MOST_SLIDE * (down * box.width + across * box.height)) / radius;
+    const frame = { x: 0, y: 0, ...box };
+    const more = [...spots, movedTo(context, { category, ideal, slide, angle: ideal, frame }, ideal)];
+    spots = spreadSpots(context, more) ?? spots;
+  }
+  return spots;
+}
+
+function movedTo({ plot, circle }: ChartContext, spot: SpotBeside, angle: number): SpotBeside {
+  const { width, height } = spot.frame;
+  const distance = distanceOutside(angle, circle.width / 2 + gapOf(plot), width / 2, height / 2);
+  return { ...spot, angle, frame: frameAround(pointAt(frameCenter(circle), angle, distance), width, height) };
+}
+
+/** In radians, and how often neighbours make way for each other by so much. */
+const [STEP, ROUNDS] = [0.02, 60];
+
+/** The labels in the order of their slices, with none on another; nothing when one would have to go too far. */
+function spreadSpots(context: ChartContext, given: readonly SpotBeside[]): readonly SpotBeside[] | undefined {
+  const air = context.plot.values.size * 0.3;
+  const spots = given.toSorted((one, other) => one.category - other.category);
+  for (let round = 0; round < ROUNDS; round++) {
+    let isSpread = true;
+    for (const [index, spot] of spots.entries()) {
+      const after = (index + 1) % spots.length;
+      const next = spots[after]!;
+      const turn = next.angle - spot.angle + (after === 0 ? FULL_TURN : 0);
+      if (turn > FULL_TURN / 2 || (turn > 0 && isApart(spot.frame, next.frame, air))) continue;
+      isSpread = false;
+      spots[index] = movedTo(context, spot, spot.angle - STEP);
+      spots[after] = movedTo(context, next, next.angle + STEP);
+    }
+    if (!isSpread) continue;
+    const isRight = ({ ideal, angle, slide, frame }: SpotBeside) =>
+      Math.abs(angle - ideal) <= slide && isInPlot(frame, context.plot);
+    return spots.every(isRight) ? spots : undefined;
+  }
+  return undefined;
+}
+
+/** How far from its middle a box has to stand in a direction to touch a circle from outside. */
+function distanceOutside(angle: number, radius: number, wide: number, high: number): number {
+  const [x, y] = [Math.abs(Math.sin(angle)), Math.abs(Math.cos(angle))];
+  const level = (radius + wide) / x;
+  if (level * y <= high) return level;
+  const upright = (radius + high) / y;
+  if (upright * x <= wide) return upright;
+  const along = wide * x + high * y;
+  return along + Math.sqrt(Math.max(0, along ** 2 - wide ** 2 - high ** 2 + radius ** 2));
+}
+
+const isApart = (a: Frame, b: Frame, air: number): boolean =>
+  a.x >= b.x + b.width + air || b.x >= a.x + a.width + air || a.y >= b.y + b.height || b.y >= a.y + a.height;
+
+function isInPlot({ x, y, width, height }: Frame, { frame, top, legend, slack }: ChartPlot): boolean {
+  return (
+    x >= frame.x - slack &&
+    y >= top - slack &&
+    x + width <= frame.x + frame.width + slack &&
+    y + height <= top + frame.height - legend + slack
+  );
+}
