@@ -12,7 +12,6 @@ import type { ColorRoles, DerivedFrom } from '../../scene/node-types.ts';
 import type { ShownObject, ShownObjectOf } from '../../scene/nodes/node-input.ts';
 import type { TextNeeds } from '../../scene/resolution-types.ts';
 import { ownEntry } from '../../base/data/plain-data.ts';
-import { chartFontWeight } from '../catalogue/type.ts';
 import { isWholeFlatScale } from '../catalogue/spatial-values.ts';
 import { authoredId, chartPieceId } from '../derived-ids.ts';
 import { framePointOnSlide } from '../geometry/poses.ts';
@@ -20,7 +19,7 @@ import type { ChartContext } from './context.ts';
 import { drawnElement, elementShare, type ChartPiece } from './elements.ts';
 import { chartContext } from './make-context.ts';
 import { chartNamesBox } from './name-measures.ts';
-import { chartData, type WordedChart } from './values.ts';
+import { chartData, labelFace, type WordedChart } from './values.ts';
 
 type ShownChart = ShownObjectOf<'chart'>;
 
@@ -78,10 +77,9 @@ function keptChart(chart: ShownChart, reads: readonly [string, ColorRoles, unkno
   const last = memo.get(chart.id);
   if (last && reads.every((read, index) => read === last.reads[index]) && sameLayout(last.chart, chart)) return last;
   const [locale, colors, need] = reads;
-  const { frame, chartType, fontWeight, tracking = 0, text } = chart;
+  const { frame, text } = chart;
   const inPlace: WordedChart = { ...chart, frame: { x: 0, y: 0, width: frame.width, height: frame.height } };
-  const weight = fontWeight ?? chartFontWeight(chartType);
-  const values = { chart: inPlace, data: chartData(text), rule: localeNumberRule(locale), face: { weight, tracking } };
+  const values = { chart: inPlace, data: chartData(text), rule: localeNumberRule(locale), face: labelFace(chart) };
   const context = chartContext(values, colors, chartNamesBox(inPlace), need);
   const shown = context.elements.length === 0 ? { ...chart, blank: true as const } : chart;
   const made: DrawnChart = { chart, reads, context, drawn: [], shown };

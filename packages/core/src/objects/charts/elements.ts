@@ -77,7 +77,7 @@ const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
       shapeType: 'rectangle',
       frame: {
         x: millionths(key.x),
-        y: millionths(plot.frame.y + (plot.legendBand - side) / 2),
+        y: millionths(key.y + (plot.legendBand - side) / 2),
         width: side,
         height: side,
       },
@@ -93,7 +93,7 @@ const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
     const number = data.categories.length * (1 + Math.max(1, data.series.length)) + entry;
     const frame = {
       x: millionths(key.x + legendSwatchSizes(plot.legendBand).before),
-      y: plot.frame.y,
+      y: key.y,
       width: key.name,
       height: plot.legendBand,
     };

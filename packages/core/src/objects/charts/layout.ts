@@ -5,7 +5,6 @@
  * smaller; when that isn't enough, only every second or third of them is shown.
  */
 import { clamp, largest, LEAST_POSITIVE, millionths } from '../../base/numbers/rounding.ts';
-import type { ChartObject } from '../records/object-record.ts';
 import type { Frame } from '../records/property-values.ts';
 import { barEndRooms, barLabelScale } from './bar-label-rooms.ts';
 import { estimatedBox, estimatedWidth, estimatedWordWidth, LABEL_LINE_HEIGHT, type LabelFace } from './text-widths.ts';
@@ -27,8 +26,9 @@ export interface ChartBands {
   /** The height of a line of category names. */
   readonly band: number;
   readonly legendBand: number;
-  /** What the legend takes above the plot. */
+  /** What the legend takes above the plot, and in how many rows it stands. */
   readonly legend: number;
+  readonly legendRows: number;
   readonly top: number;
   readonly least: number;
   readonly horizontal: boolean;
@@ -45,7 +45,7 @@ const LEGEND_OF_BAND = 0.85;
 /** Words that nobody gave a size stay readable in a small chart. */
 const LEAST_SIZES = { own: 1, fitted: 10 };
 
-export function chartBands(chart: ChartObject, count: number): ChartBands {
+export function chartBands({ chart, data, face }: Omit<ChartValues, 'rule'>): ChartBands {
   const { frame, fontSize, chartType } = chart;
   const { horizontal = false, draws } = CHART_KINDS[chartType];
   const band =
@@ -54,20 +54,25 @@ export function chartBands(chart: ChartObject, count: number): ChartBands {
       : millionths(fontSize / LABEL_OF_BAND);
   const least = fontSize === undefined ? LEAST_SIZES.fitted : LEAST_SIZES.own;
   const legendBand = millionths(band * LEGEND_OF_BAND);
-  const legend = showsLegend(chart) ? legendBand : 0;
+  const legendSize = millionths(Math.max(least, legendBand * LABEL_OF_BAND));
+  const names = showsLegend(chart) ? legendNames(chart, data) : [];
+  const widths = names.map(({ words }) => estimatedWidth(words, face) * legendSize);
+  const legendRows = rowsOfLegend(widths, frame, legendBand);
+  const legend = showsLegend(chart) ? legendBand * legendRows : 0;
   const below = horizontal || draws === 'slice' ? 0 : band;
   const plotHeight = Math.max(LEAST_POSITIVE, frame.height - legend - below);
   return {
     band,
     legendBand,
     legend,
+    legendRows,
     top: frame.y + legend,
     least,
     horizontal,
     labelSize: millionths(Math.max(least, band * LABEL_OF_BAND)),
-    legendSize: millionths(Math.max(least, legendBand * LABEL_OF_BAND)),
+    legendSize,
     plotHeight,
-    slot: (horizontal ? plotHeight : frame.width) / Math.max(1, count),
+    slot: (horizontal ? plotHeight : frame.width) / Math.max(1, data.categories.length),
   };
 }
 
@@ -117,7 +122,7 @@ export function chartPlot(values: ChartValues, measured: MeasuredNames = {}): Ch
   const { chart, data, face } = values;
   const { frame } = chart;
   const { categories, series } = data;
-  const bands = chartBands(chart, categories.length);
+  const bands = chartBands(values);
   const { band, labelSize, horizontal, slot } = bands;
   const slack = band / 64;
   const inner = slot * BARS_OF_SLOT;
@@ -244,6 +249,7 @@ function allOrNone(words: FittedWords): FittedWords {
 
 export interface LegendKey {
   readonly x: number;
+  readonly y: number;
   readonly width: number;
   /** What is left for the name. */
   readonly name: number;
@@ -255,11 +261,35 @@ export function legendSwatchSizes(legendBand: number) {
   return { side, before: side * 1.5, past: side * 3.3 };
 }
 
+/** The most that a legend takes of a chart's height. */
+const LEGEND_OF_HEIGHT = 0.3;
+
+/** As many as the names need to be read whole. */
+function rowsOfLegend(widths: readonly number[], { width, height }: Frame, legendBand: number): number {
+  const { past } = legendSwatchSizes(legendBand);
+  const most = clamp(Math.floor((height * LEGEND_OF_HEIGHT) / legendBand), 1, widths.length);
+  for (let rows = 1; rows < most; rows++) {
+    const isWhole = inRows(widths, rows).every((row) => row.reduce((sum, name) => sum + name + past, 0) <= width);
+    if (isWhole) return rows;
+  }
+  return Math.max(1, most);
+}
+
+function inRows<Item>(items: readonly Item[], rows: number): Item[][] {
+  const length = Math.ceil(items.length / rows);
+  return Array.from({ length: Math.ceil(items.length / length) || 0 }, (_, row) =>
+    items.slice(row * length, (row + 1) * length),
+  );
+}
+
 function chartLegendKeys({ chart, data, face }: ChartValues, bands: ChartBands, measured?: readonly number[]) {
-  const names = legendNames(chart, data);
-  const { legendBand, legendSize, slack } = { ...bands, slack: bands.band / 64 };
-  const widths = measured ?? names.map(({ words }) => estimatedWidth(words, face) * legendSize + slack);
-  return legendKeys(chart.frame, legendBand, names.length, widths);
+  const { legendBand, legendSize, legendRows, band } = bands;
+  const widths =
+    measured ?? legendNames(chart, data).map(({ words }) => estimatedWidth(words, face) * legendSize + band / 64);
+  return inRows(widths, legendRows).flatMap((row, index) => {
+    const frame = { ...chart.frame, y: chart.frame.y + index * legendBand };
+    return legendKeys(frame, legendBand, row.length, row);
+  });
 }
 
 /** The keys side by side in the middle of the frame. Short names have equal places, and long ones what they need. */
@@ -295,7 +325,7 @@ function legendKeys(frame: Frame, legendBand: number, count: number, widths?: re
 function placedKeys(frame: Frame, widths: readonly number[], past: number): LegendKey[] {
   let x = frame.x + (frame.width - widths.reduce((sum, width) => sum + width, 0)) / 2;
   return widths.map((width) => {
-    const key = { x, width, name: millionths(Math.max(LEAST_POSITIVE, width - past)) };
+    const key = { x, y: frame.y, width, name: millionths(Math.max(LEAST_POSITIVE, width - past)) };
     x += width;
     return key;
   });

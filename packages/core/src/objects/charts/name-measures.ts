@@ -9,7 +9,7 @@ import { sha256HexOfText } from '../../base/digests.ts';
 import { canonicalJson } from '../../base/json/write-json.ts';
 import { finiteNumber } from '../../base/numbers/rounding.ts';
 import { chartBands, type MeasuredNames } from './layout.ts';
-import { chartData, legendNames, showsLegend, type WordedChart } from './values.ts';
+import { chartData, labelFace, legendNames, showsLegend, type WordedChart } from './values.ts';
 
 export interface ChartNamesBox {
   readonly column?: { readonly names: readonly string[]; readonly size: number; readonly key: number };
@@ -19,18 +19,18 @@ export interface ChartNamesBox {
 /** What there is to measure; nothing for a chart without such names. */
 export function chartNamesBox(chart: WordedChart): ChartNamesBox | undefined {
   const data = chartData(chart.text);
-  const { horizontal, labelSize, legendSize, slot } = chartBands(chart, data.categories.length);
+  const { horizontal, labelSize, legendSize, slot } = chartBands({ chart, data, face: labelFace(chart) });
   const { fontFamily = null, fontStyle = null, fontWeight = null, tracking = null } = chart;
-  const face = [fontFamily, fontStyle, fontWeight, tracking];
+  const font = [fontFamily, fontStyle, fontWeight, tracking];
   const column = horizontal ? data.categories.map(({ markdown }) => markdown) : [];
   const legend = showsLegend(chart) && data.categories.length > 0 ? legendNames(chart, data) : [];
   const names = legend.map(({ markdown }) => markdown);
   if (column.length + names.length === 0) return undefined;
   return {
     ...(column.length > 0 && {
-      column: { names: column, size: labelSize, key: keyOf([column, labelSize, slot, face]) },
+      column: { names: column, size: labelSize, key: keyOf([column, labelSize, slot, font]) },
     }),
-    ...(names.length > 0 && { legend: { names, size: legendSize, key: keyOf([names, face]) } }),
+    ...(names.length > 0 && { legend: { names, size: legendSize, key: keyOf([names, font]) } }),
   };
 }
 

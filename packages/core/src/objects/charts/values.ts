@@ -11,6 +11,7 @@ import { inlineMarkdown } from '../../words/rich-text/write-inline.ts';
 import { parseVelMoraTable } from '../../words/rich-text/read-table.ts';
 import type { RichTextNode } from '../../words/rich-text/record.ts';
 import { semanticPlainText } from '../../words/rich-text/text-blocks.ts';
+import { chartFontWeight } from '../catalogue/type.ts';
 import type { ChartObject, ChartType } from '../records/object-record.ts';
 import type { LabelFace } from './text-widths.ts';
 import { readChartNumber, type ChartNumber } from './written-numbers.ts';
@@ -81,6 +82,10 @@ export interface ChartValues {
   readonly data: ChartData;
   readonly rule: NumberRule;
   readonly face: LabelFace;
+}
+
+export function labelFace({ chartType, fontWeight, tracking = 0 }: ChartObject): LabelFace {
+  return { weight: fontWeight ?? chartFontWeight(chartType), tracking };
 }
 
 /** The value of a cell; 0 for one without a number. */

@@ -4,6 +4,7 @@ import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { ObjectInput } from '@velmora/core/edits/operations';
 import { largestFreeRectangle } from '@velmora/core/geometry/free-rectangle';
 import { chartBands } from '@velmora/core/objects/charts/layout';
+import { chartData, labelFace } from '@velmora/core/objects/charts/values';
 import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
 import type { LineEnd, Frame, Point } from '@velmora/core/objects/records/property-values';
 import { DEFAULT_TABLE_MARKDOWN, tableShape } from '@velmora/core/objects/tables/table-words';
@@ -118,7 +119,8 @@ export function newTable(frame: Frame): ObjectInput {
 export function newChart(frame: Frame, size: SlideSize): ObjectInput {
   const chart = { type: 'chart', chartType: 'column', frame } as const;
   const { label } = slideUnits(size);
-  const { labelSize } = chartBands({ ...chart, id: 'chart' }, 1);
+  const drawn = { ...chart, id: 'chart' };
+  const { labelSize } = chartBands({ chart: drawn, data: chartData(), face: labelFace(drawn) });
   return labelSize < label ? { ...chart, fontSize: label } : chart;
 }
 
