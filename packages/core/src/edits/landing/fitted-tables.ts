@@ -1,5 +1,6 @@
 /** Tables that come to another layout: their columns were made for the room that the old one had. */
 import { namedRecord, ownEntry } from '../../base/data/plain-data.ts';
+import { thousandths } from '../../base/numbers/rounding.ts';
 import type { ObjectEntry, ObjectRecord } from '../../objects/records/object-record.ts';
 import { resizedColumnWidths } from '../../objects/tables/resized-tracks.ts';
 import { sumOfTracks } from '../../objects/tables/tracks.ts';
@@ -25,9 +26,16 @@ export function withFittedTables(objects: Entries, { before, from, to, cameFrom 
     const [old, now] = [placeWidth(from, was), placeWidth(to, id)];
     if (entry.type !== 'override' || !isWidths(widths) || !old || !now) return [id, entry];
     const columnWidths = resizedColumnWidths({ columnWidths: widths }, (sumOfTracks(widths) * now) / old) ?? widths;
-    return [id, { ...entry, properties: { ...entry.properties, 'column-widths': columnWidths } }];
+    const properties = { ...entry.properties, 'column-widths': columnWidths.map(withoutNoise) };
+    return [id, { ...entry, properties }];
   });
   return namedRecord(fitted);
+}
+
+/** Who goes back finds 100 again, and not 100.000001. */
+function withoutNoise(width: number): number {
+  const short = thousandths(width);
+  return Math.abs(width - short) < 0.000003 ? short : width;
 }
 
 function isWidths(value: unknown): value is readonly number[] {

@@ -28,6 +28,7 @@ import type { LayoutRecord, ResolvedTheme } from '../../themes/records.ts';
 import { selectedScheme } from '../../themes/schemes.ts';
 import { sceneAtRest } from '../drawn-scene.ts';
 import { freedLineEnds } from '../line-ends.ts';
+import { CONTENT_KEYS } from './content-keys.ts';
 import { chooseLayout, matchFills, placeholdersOf, slideFills, type LandingFill } from './fills.ts';
 import { withFittedTables } from './fitted-tables.ts';
 import { layoutStructureSignature } from './layout-structure.ts';
@@ -316,18 +317,6 @@ function freedOwnLines(own: readonly SlideObject[], { plan, ids }: OwnSituation)
 }
 
 // Changes to inherited objects
-
-/** What says something about the content of a placeholder, and goes with it into another. */
-export const CONTENT_KEYS: ReadonlySet<string> = new Set(
-  [
-    ['file', 'type', 'name', 'alt', 'decorative', 'link'],
-    ['prompt', 'image-style', 'transparent-background', 'restyle', 'restyled-from', 'source', 'built-from'],
-    ['exposure', 'contrast', 'saturation', 'temperature', 'grayscale', 'flip'],
-    ['poster', 'poster-time', 'media-trim', 'loop', 'volume', 'start-on', 'audio-fade-in', 'audio-fade-out'],
-    ['chart-type', 'series-colors', 'category-colors', 'value-labels', 'legend', 'digits', 'delivery', 'spread'],
-    ['header-row', 'header-column', 'alternating-rows', 'gridlines'],
-  ].flat(),
-);
 
 function inheritedEntry(
   id: string,

@@ -106,6 +106,21 @@ test('a second column stands below the first where it would cover the picture of
   expect(slideIds.map(slide)).toEqual(before);
 });
 
+test('a table that is left over goes with its words, and another one finds its own columns again', () => {
+  const widths = { 'column-widths': [100, 200] };
+  const { run, slide } = openPresentation({ one: { overrides: { grid: widths } } }, { one: { grid } });
+  const change = (layout: string) => run({ type: 'setSlideLayout', slideIds: ['one'], layout });
+  change('quote');
+  change('plain');
+  const widen = { property: 'columnWidths', value: [300, 400] } as const;
+  run({ type: 'updateObjectProperties', slideId: 'one', objectId: 'grid', changes: [widen] });
+  expect(slide('one').objects.grid).toEqual({ type: 'override', properties: { 'column-widths': [300, 400] } });
+
+  change('quote');
+  run({ type: 'deleteObjects', slideId: 'one', objectIds: ['grid'] });
+  expect(slide('one')).toMatchObject({ objects: {}, text: {} });
+});
+
 test('an own object makes room for one of the layout, with everything that speaks of it', () => {
   const objects = [
     { id: 'quote', type: 'shape', 'shape-type': 'rectangle', frame },
@@ -129,13 +144,27 @@ test('what only the old layout gave leaves the order of the objects', () => {
   expect(slide('one').order ?? []).not.toContain('film');
 });
 
-test('a reset gives back looks and places, and keeps what the author wrote', () => {
-  const overrides = { title: { frame: { x: 300 } }, film: { file: 'media/film.mp4', opacity: 0.5 } };
-  const { run, slide } = openPresentation({ one: { overrides, scheme: 'dark' } }, { one: { title: 'A title' } });
+test('a reset gives back looks and places, and keeps what the author wrote and animated', () => {
+  const motion = { enter: { 'based-on': 'paragraph', progress: 0 } };
+  const picture = { file: 'media/film.mp4', crop: { scale: 2 } };
+  const overrides = {
+    title: { frame: { x: 300 }, ...motion },
+    film: { ...picture, opacity: 0.5 },
+    rule: { repeater: { copies: 3 }, opacity: 0.5 },
+  };
+  const curve = (value: number) => ({ keyframes: { [`to-${value}`]: { time: 1, value } } });
+  const steps = [{ id: 'go', curves: { 'title.enter.progress': curve(1), 'rule.repeater.position.x': curve(90) } }];
+  const given = { overrides, steps, scheme: 'dark' };
+  const { run, slide } = openPresentation({ one: given }, { one: { title: 'A title' } });
   run({ type: 'resetSlides', slideIds: ['one'] });
   const { scheme, objects, text } = slide('one');
   expect([scheme, text]).toEqual([undefined, { title: 'A title' }]);
-  expect(objects).toEqual({ film: { type: 'override', properties: { file: 'media/film.mp4' } } });
+  expect(objects).toMatchObject({
+    title: { properties: { enter: motion.enter } },
+    film: { properties: picture },
+    rule: { properties: { repeater: { copies: 3 } } },
+  });
+  expect(JSON.stringify(objects)).not.toMatch(/opacity|frame/);
   expect(() => run({ type: 'resetSlides', slideIds: ['one'] })).toThrow(PresentationNoChangeError);
 });
 

@@ -1,6 +1,6 @@
 /** Slides that get another layout, and slides that go back to what their layout says. */
 import { PresentationNoChangeError } from '@velmora/core/edits/operation-results';
-import { CONTENT_KEYS } from '@velmora/core/edits/landing/landed-slides';
+import { staysOnReset } from '@velmora/core/edits/landing/content-keys';
 import { unreadObjectsRefusal } from '@velmora/core/edits/newer-content';
 import { PresentationOperationRefusedError } from '@velmora/core/messages/refused-operation';
 import type { ObjectEntry } from '@velmora/core/objects/records/object-record';
@@ -59,12 +59,11 @@ export const resetSlides: Applier<'resetSlides'> = ({ slideIds }, run) => {
     const view = slideAsPlanned(run, slideId);
     const { record } = view.projection;
     const keptNames = new Set(view.kept.values());
+    const stays = staysOnReset(view.materialized.objects, record);
     const objects = Object.entries(record.objects).flatMap(([id, entry]): [string, ObjectEntry][] => {
       if (entry.type === 'own' || keptNames.has(id) || !view.inherited.has(id)) return [[id, entry]];
       if (entry.type === 'removal') return [];
-      const kept = Object.entries(entry.properties).filter(
-        ([key]) => key === 'placeholder-layout' || CONTENT_KEYS.has(key),
-      );
+      const kept = Object.entries(entry.properties).filter(([key]) => key === 'placeholder-layout' || stays(id, key));
       return kept.length > 0 ? [[id, { type: 'override', properties: Object.fromEntries(kept) }]] : [];
     });
     const { scheme: _scheme, order: _order, ...rest } = record;

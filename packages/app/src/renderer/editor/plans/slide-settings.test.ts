@@ -89,14 +89,16 @@ test('files of a soundtrack keep their order and its settings, and the last one 
   expect(soundtrackWithoutFile({ files: ['a'] }, 0)).toBeNull();
 });
 
-test('going back to the layout keeps the words and pictures of a slide', () => {
+test('going back to the layout keeps the words, the pictures and the animation of a slide', () => {
   const objects = {
-    title: { level: 'layout', overridden: ['text'], placeholder: true },
-    photo: { level: 'layout', overridden: ['file', 'alt', 'frame', 'parent', 'parentNode'], placeholder: true },
+    title: { level: 'layout', overridden: ['text', 'enter'], placeholder: true },
+    photo: { level: 'layout', overridden: ['file', 'crop', 'frame', 'parent', 'parentNode'], placeholder: true },
   };
   const provenance = { schemeOverridden: false, reordered: false, removed: [], objects };
-  expect(differsFromLayout(slide({ provenance: { ...provenance, objects: { title: objects.title } } }))).toBe(false);
-  expect(resetOperation(slide({ provenance }), ['title', 'photo'])).toEqual({
+  const still = { objects: [], steps: [] };
+  const built = { ...provenance, objects: { title: objects.title } };
+  expect(differsFromLayout(slide({ ...still, provenance: built }))).toBe(false);
+  expect(resetOperation(slide({ ...still, provenance }), ['title', 'photo'])).toEqual({
     type: 'revertObjects',
     slideId: 'one',
     objectIds: ['photo'],
