@@ -11,7 +11,7 @@ import type { ObjectEntry, OwnObjectEntry } from '@velmora/core/objects/records/
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import { isWordFillType } from '@velmora/core/scene/word-objects';
 import { prepareWords } from '../../shared/document/block-words.ts';
-import { PLACEHOLDER, TEXT_ORDER } from '../../shared/document/element-registry.ts';
+import { type ElementRecord, PLACEHOLDER, TEXT_ORDER } from '../../shared/document/element-registry.ts';
 import { DELETED, ORDER, stepsOf } from '../../shared/document/layout.ts';
 import { orderKeysBetween, targetOrderKeys } from '../../shared/document/order-keys.ts';
 import { placementKey } from '../../shared/document/slide-keys.ts';
@@ -101,7 +101,9 @@ function stageText(staged: OperationStaging, slideId: string, before: SlideRecor
   for (const [id, words] of Object.entries(after.text)) {
     const isMoved = (ownIn(before.objects, id) === undefined) !== (ownIn(after.objects, id) === undefined);
     if (!isMoved && ownEntry(before.text, id) === words && staged.textBlock(slideId, id)) continue;
-    const block = staged.blockForWords(slideId, id, nextOrder);
+    const order = orderOf(staged, staged.textBlock(slideId, id));
+    if (isMoved) leaveForObject(staged, slideId, id, order);
+    const block = staged.blockForWords(slideId, id, () => order ?? nextOrder());
     const content = prepareWords(words, schemaOf(after, id));
     if (isMoved) staged.stageFreshWords(block, content);
     else staged.stageWords(block, content);
@@ -115,6 +117,23 @@ function stageText(staged: OperationStaging, slideId: string, before: SlideRecor
     const block = staged.textBlock(slideId, id);
     if (block && staged.isLive(block)) staged.stageFreshWords(block, prepareWords('', 'rich-text'));
   }
+}
+
+/** Words of a new own object leave the placeholder where they stood: there they would outlive it. */
+function leaveForObject(staged: OperationStaging, slideId: string, id: string, order: string | undefined): void {
+  const [own, held] = [staged.ownObject(slideId, id), staged.textBlock(slideId, id)];
+  if (!own || !held || own === held || !staged.isLive(held)) return;
+  staged.stage([
+    [own, TEXT_ORDER, order],
+    [held, TEXT_ORDER, undefined],
+  ]);
+  staged.stageFreshWords(held, prepareWords('', 'rich-text'));
+}
+
+/** Where the words stand among those of the slide, or stood before their object was deleted. */
+function orderOf(staged: OperationStaging, block: ElementRecord | undefined): string | undefined {
+  const order = block && staged.get(block, TEXT_ORDER);
+  return typeof order === 'string' ? order : undefined;
 }
 
 function schemaOf({ objects }: SlideRecord, id: string): 'rich-text' | 'table' {

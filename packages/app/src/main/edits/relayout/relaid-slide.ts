@@ -175,7 +175,7 @@ function adoptingPlaceholder(
 
 /** What its author changed about the object since it filled the placeholder goes on as changes of that. */
 function adopted(id: string, entry: OwnObjectEntry, placeholder: Placeholder, situation: Situation): ObjectEntry {
-  const { before, layout } = situation;
+  const { slide, before, layout } = situation;
   const { object, file, placeholder: from } = entry;
   const type = object.type;
   const filling = {
@@ -183,7 +183,7 @@ function adopted(id: string, entry: OwnObjectEntry, placeholder: Placeholder, si
     ...(isWordFillType(type) && type !== placeholder.type && { type }),
   };
   const home = before.layouts.get(String(from)) ?? layout;
-  const base = filledPlaceholder(before, home, id, file, type);
+  const base = filledPlaceholder(before, home, { id, file, type, words: ownEntry(slide.text, id) });
   const own = fileForm(object as SlideObject);
   const changes: Record<string, unknown> = {};
   for (const key of new Set([...Object.keys(own), ...(base ? Object.keys(fileForm(base)) : [])])) {
@@ -202,17 +202,25 @@ const NOT_CARRIED: ReadonlySet<string> = new Set([
   'placeholder-layout',
 ]);
 
+interface Filling {
+  readonly id: string;
+  readonly file: unknown;
+  readonly type: ObjectType;
+  /** A table takes its rows and columns from them. */
+  readonly words: string | undefined;
+}
+
 function filledPlaceholder(
   { master }: ResolvedTheme,
   layout: LayoutRecord,
-  id: string,
-  file: unknown,
-  type: ObjectType,
+  { id, file, type, words }: Filling,
 ): SlideObject | undefined {
+  const asked = placeholdersOf(layout).find((each) => each.id === id)?.type;
   const input = {
     ...NO_SLIDE_INPUT,
+    text: new Map(words === undefined ? [] : [[id, words]]),
     files: new Map(typeof file === 'string' ? [[id, file]] : []),
-    types: new Map(isWordFillType(type) ? [[id, { type }]] : []),
+    types: new Map(isWordFillType(type) && type !== asked ? [[id, { type }]] : []),
   };
   const { objects } = inheritedObjects(master, master.scene ?? EMPTY_THEME_SCENE, layout, { input });
   return objects.find((object) => object.id === id);

@@ -13,6 +13,7 @@ import {
   type ElementRecord,
   type ElementRegistry,
   FILL_TYPE,
+  isLive,
   isMade,
   PLACEHOLDER,
   registryOfSlide,
@@ -138,7 +139,7 @@ export function themedFillOverrides(slide: EntityMap): Record<string, unknown> {
   const registry = registryOfSlide(slide);
   for (const id of registry?.themedIds() ?? []) {
     const fill = themedFill(registry!, id);
-    const isGone = isMade(registry!.own(id)) || readSequenceValue(slide, removalKey(id)) !== undefined;
+    const isGone = isLive(registry!.own(id)) || readSequenceValue(slide, removalKey(id)) !== undefined;
     if (!fill || isGone) continue;
     for (const [key, list] of Object.entries(readTrackLists(fill.grid, fill.type)))
       overrides[overrideKey(id, key)] = list;
