@@ -11,6 +11,7 @@ import { FRAME_SIDE_LENGTH, FRAME_VALUE } from '../objects/catalogue/spatial-val
 import { resolveCanvasObjects } from '../objects/geometry/canvas-objects.ts';
 import { restPlacement, type PlaceChange } from '../objects/geometry/group-poses.ts';
 import { isAttachedLineEnd } from '../objects/geometry/line-ends.ts';
+import { restingObjects } from '../objects/geometry/resting-objects.ts';
 import { ObjectHierarchy } from '../objects/hierarchy.ts';
 import { isPresentationSpaceObject } from '../objects/object-types.ts';
 import type { ObjectRecord } from '../objects/records/object-record.ts';
@@ -172,7 +173,7 @@ export function animationMoves(
 
   const hierarchy = new ObjectHierarchy(objects);
   const placement = restPlacement(objects);
-  const boxes = new Map(resolveCanvasObjects(placement.records).map((object) => [object.id, object]));
+  const boxes = new Map(resolveCanvasObjects(restingObjects(objects)).map((object) => [object.id, object]));
   for (const transform of followed) {
     const { objectId, frame } = transform;
     const object = hierarchy.get(objectId);

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { resolveCanvasObjects } from '../objects/geometry/canvas-objects.ts';
-import { restPlacement } from '../objects/geometry/group-poses.ts';
+import type { PlaceChange } from '../objects/geometry/group-poses.ts';
+import { restingObjects } from '../objects/geometry/resting-objects.ts';
 import type { ObjectRecord } from '../objects/records/object-record.ts';
+import type { Repeater } from '../objects/records/property-values.ts';
 import {
   groupFrameChangeTransforms,
   groupLengthScales,
@@ -13,6 +15,20 @@ import {
 function shape(id: string, x: number, more: object = {}): ObjectRecord {
   return { id, type: 'shape', shapeType: 'rectangle', frame: { x, y: 0, width: 100, height: 100 }, ...more };
 }
+const REPEATER: Repeater = {
+  copies: 2,
+  position: { x: 0, y: 0 },
+  rotation: 0,
+  scale: 1,
+  anchorPoint: { x: 0.5, y: 0.5 },
+  stagger: 0,
+  staggerRandomness: 0,
+  endOpacity: 1,
+  positionRandomness: 0,
+  rotationRandomness: 0,
+  scaleRandomness: 0,
+  seed: 0,
+};
 const slide: ObjectRecord[] = [
   { id: 'g', type: 'group', parentInverse: { x: 50, y: 0, rotation: 90, scale: 2 }, parent: 'o' } as ObjectRecord,
   { id: 'o', type: 'group' },
@@ -21,7 +37,7 @@ const slide: ObjectRecord[] = [
   shape('c', 400, { locked: true }),
 ];
 const boxOf = (objects: readonly ObjectRecord[], id: string) =>
-  resolveCanvasObjects(restPlacement(objects).records).find((object) => object.id === id) as unknown as {
+  resolveCanvasObjects(restingObjects(objects)).find((object) => object.id === id) as unknown as {
     frame: object;
   };
 
@@ -41,6 +57,21 @@ test('a group in a posed group lands in the frame that was asked for', () => {
     width: expect.closeTo(wanted.width, 3),
     height: expect.closeTo(wanted.height, 3),
   });
+});
+
+test('a group with copies that a repeater draws lands in the frame that was asked for', () => {
+  const repeater = { ...REPEATER, copies: 5, position: { x: -150, y: 40 } };
+  const objects = [{ id: 'g', type: 'group' } as ObjectRecord, shape('a', 0, { parent: 'g', repeater })];
+  const wanted = { x: 10, y: 20, width: 1400, height: 130 };
+  expect(boxOf(objects, 'g').frame).toEqual({ x: -600, y: 0, width: 700, height: 260 });
+  const [{ objectId: _, ...group }, { objectId: _id, ...member }] = resolvedTransformsWithGroups(objects, [
+    { objectId: 'g', frame: wanted, rotation: 0 },
+  ]) as [PlaceChange, PlaceChange];
+  const changed = [
+    { ...objects[0], ...group },
+    { ...objects[1], ...member },
+  ] as ObjectRecord[];
+  expect(boxOf(changed, 'g').frame).toEqual(wanted);
 });
 
 test('a selection is a group while it is changed', () => {

@@ -15,6 +15,7 @@ import {
   groupMemberTransforms,
 } from '../objects/geometry/group-transforms.ts';
 import { flatScaleOf } from '../objects/geometry/poses.ts';
+import { restingObjects } from '../objects/geometry/resting-objects.ts';
 import { scaledFrame, storedFrame } from '../objects/geometry/scaled-records.ts';
 import { ObjectHierarchy } from '../objects/hierarchy.ts';
 import { groupOf, isRootOnlyObject } from '../objects/parents.ts';
@@ -35,9 +36,8 @@ export function resolvedTransformsWithGroups(
   const hierarchy = new ObjectHierarchy(objects);
   if (!transforms.some(({ objectId }) => hierarchy.get(objectId)?.type === 'group')) return transforms;
 
-  const { records } = restPlacement(objects);
   const asked = new Set(transforms.map(({ objectId }) => objectId));
-  return expandGroupTransforms(resolveCanvasObjects(records), transforms).map((transform) => {
+  return expandGroupTransforms(resolveCanvasObjects(restingObjects(objects)), transforms).map((transform) => {
     const object = hierarchy.get(transform.objectId);
     if (!object || (asked.has(object.id) && object.type !== 'group')) return transform;
     return storedTransform(objects, object, transform);
@@ -109,7 +109,7 @@ export function selectedGroupTransforms(
   frame: Frame,
   rotation: number,
 ): readonly PlaceChange[] {
-  const canvas = resolveCanvasObjects(restPlacement(objects).records);
+  const canvas = resolveCanvasObjects(restingObjects(objects));
   const byId = new Map(canvas.map((object) => [object.id, object]));
   const selected = byId.get(id);
   const transforms = groupMemberTransforms(canvas, id, frame, rotation);
@@ -206,7 +206,7 @@ export function groupLengthScales(
   if (scaled.length === 0) return scales;
 
   const hierarchy = new ObjectHierarchy(objects);
-  const boxes = new Map(resolveCanvasObjects(restPlacement(objects).records).map((object) => [object.id, object]));
+  const boxes = new Map(resolveCanvasObjects(restingObjects(objects)).map((object) => [object.id, object]));
   for (const { objectId, frame } of scaled) {
     const group = boxes.get(objectId);
     if (group?.type !== 'group' || !frame || frame.height === undefined) {

@@ -1,10 +1,11 @@
 /**
- * The objects of a slide as its canvas draws them at rest: boxes as large as they are seen, turned about their middle.
+ * The objects of a slide as its canvas draws them at rest: boxes as large as they are seen, turned about their middle,
+ * with all copies that repeaters draw.
  * Everything here that places objects speaks of these; `resolveAimedOperation` tells it in the terms of records.
  */
 import { Carried } from '@velmora/core/base/caches/carried';
 import { type CanvasObject, canvasObjectGeometry } from '@velmora/core/objects/geometry/canvas-objects';
-import { restPlacement } from '@velmora/core/objects/geometry/group-poses';
+import { restingObjects } from '@velmora/core/objects/geometry/resting-objects';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 
@@ -14,7 +15,7 @@ const drawings = new Carried<readonly ObjectRecord[], DrawnObjects>();
 
 export function drawnObjects(objects: readonly ObjectRecord[]): DrawnObjects {
   let drawn = drawings.get(objects);
-  if (!drawn) drawings.set(objects, (drawn = canvasObjectGeometry(restPlacement(objects).records).held));
+  if (!drawn) drawings.set(objects, (drawn = canvasObjectGeometry(restingObjects(objects)).held));
   return drawn;
 }
 

@@ -88,8 +88,12 @@ export function flipOperation(
   const roots = drawn.selectionRoots(selectedIds);
   const flipped = new Set(drawn.expand(roots.map(({ id }) => id)).map(({ id }) => id));
   for (const root of roots) {
-    const members = root.type === 'group' ? drawn.subtree(root.id).filter((member) => member !== root) : [root];
-    for (const member of members) changes.set(member.id, flipChanges(member, direction));
+    const inside = drawn.subtree(root.id).filter((member) => member !== root && !('original' in member));
+    const members = root.type === 'group' ? inside : [root];
+    for (const member of members) {
+      const copies = member === root ? [] : repeaterChanges(member, direction);
+      changes.set(member.id, [...flipChanges(member, direction), ...copies]);
+    }
     if (root.type !== 'group' && root.type !== 'line') continue;
     const mirror =
       root.type === 'group'
@@ -218,6 +222,21 @@ function shapeChanges(shape: ObjectOf<'shape'>, direction: FlipDirection): reado
     return [{ property: 'tail', value }];
   }
   return ONE_SIDED[direction].includes(shapeType) ? [toggledFlip(flip, direction)] : [];
+}
+
+/** In a mirrored group the copies go the other way. */
+function repeaterChanges(object: CanvasObject, direction: FlipDirection): readonly ObjectPropertyChange[] {
+  const repeater = 'repeater' in object ? object.repeater : undefined;
+  if (!repeater) return [];
+  const { position, anchorPoint, rotation } = repeater;
+  const axis = direction === 'horizontal' ? 'x' : 'y';
+  const value = {
+    ...repeater,
+    position: { ...position, [axis]: -position[axis] || 0 },
+    anchorPoint: { ...anchorPoint, [axis]: 1 - anchorPoint[axis] },
+    rotation: -rotation || 0,
+  };
+  return sameData(value, repeater) ? [] : [{ property: 'repeater', value }];
 }
 
 function toggledFlip(flip: ObjectOf<'image'>['flip'], direction: FlipDirection): ObjectPropertyChange {

@@ -110,8 +110,8 @@ function memberTransform(member: CanvasObject, mapping: GroupFrameMapping, turn:
   return { objectId, frame: isAsHigh ? rest : { ...rest, height }, rotation, ...repeater };
 }
 
-/** The copies keep their distances in the stretched group. Copies themselves have no repeater to change. */
-function stretchedRepeater(object: CanvasObject, [sx, sy]: readonly [number, number]): { repeater?: Repeater } {
+/** Copies keep their distances in what is stretched. They have no repeater themselves that could change. */
+export function stretchedRepeater(object: CanvasObject, [sx, sy]: readonly [number, number]): { repeater?: Repeater } {
   const repeater = 'repeater' in object ? object.repeater : undefined;
   if (!repeater || 'original' in object) return {};
   const position = { x: millionths(repeater.position.x * sx), y: millionths(repeater.position.y * sy) };

@@ -9,6 +9,7 @@ import { expandRepeaters, standingSubtree } from './repeaters.ts';
 
 const resting = new Carried<readonly ObjectRecord[], readonly ObjectRecord[]>();
 
+/** Those of a sampled moment have their copies already. */
 export function restingObjects(objects: readonly ObjectRecord[]): readonly ObjectRecord[] {
   let records = resting.get(objects);
   if (!records) resting.set(objects, (records = newRestingObjects(objects)));
@@ -17,7 +18,8 @@ export function restingObjects(objects: readonly ObjectRecord[]): readonly Objec
 
 function newRestingObjects(objects: readonly ObjectRecord[]): readonly ObjectRecord[] {
   const { repeaters } = slideRepeaters(objects);
-  if (repeaters.size === 0) return restPlacement(objects).records;
+  const hasCopies = objects.some((object) => 'original' in object);
+  if (repeaters.size === 0 || hasCopies) return restPlacement(objects).records;
 
   const hierarchy = new ObjectHierarchy(objects);
   const depth = (id: string) => hierarchy.ancestorChain(id).length;

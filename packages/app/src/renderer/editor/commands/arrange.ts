@@ -5,7 +5,9 @@ import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { showNotice } from '../../session/notices.ts';
 import { type ArrangePlan, arrangePlan, fitToSlidePlan } from '../../../shared/plans/arrange.ts';
+import { drawnObjects } from '../../../shared/plans/drawn-objects.ts';
 import { type FlipDirection, flipOperation, flipRefusal } from '../../../shared/plans/flip.ts';
+import { resizeOperation } from '../../../shared/plans/resize-operation.ts';
 import { type StackingDirection, stackingOrder } from '../../../shared/plans/stacking.ts';
 import { runtimeNow, windowSession } from '../state/editor-page.ts';
 import { generatingObjects } from '../state/image-generations.ts';
@@ -44,7 +46,7 @@ function moved(slide: ResolvedSlide, plan: ArrangePlan | null): OperationRecord 
   if (!plan) return null;
   tellSkipped(plan.skipped);
   windowSession().offsets.reset(); // the way to where it belongs is no distance between copies
-  return { type: 'transformObjects', slideId: slide.id, transforms: plan.transforms };
+  return resizeOperation(slide.id, drawnObjects(slide.objects), plan.transforms);
 }
 
 export const restack =

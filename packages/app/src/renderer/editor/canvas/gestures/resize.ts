@@ -20,6 +20,7 @@ import { resizeFrame, resizeGuides } from '../../geometry/resize-snapping.ts';
 import { snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
 import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
+import { resizeOperation } from '../../../../shared/plans/resize-operation.ts';
 import {
   awaitsPicture,
   isUnstretchable,
@@ -157,10 +158,7 @@ export class ResizeGesture implements Gesture {
       const resized = update.scaleLengths ? [] : [{ id: update.objectId, sides: draggedSides(this.#handle) }];
       const own = autoSizeAfterResize(slide, resized);
       const plannedSides = size && { [update.objectId]: { width: size.width, height: size.height } };
-      return joinOperations([
-        ...own,
-        { type: 'transformObjects', slideId, transforms, ...(plannedSides && { plannedSides }) },
-      ]);
+      return joinOperations([...own, resizeOperation(slideId, now, transforms, plannedSides && { plannedSides })]);
     };
   }
 

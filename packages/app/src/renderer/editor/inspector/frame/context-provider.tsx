@@ -9,6 +9,7 @@ import { showNotice } from '../../../session/notices.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import type { EditAim } from '../../../session/submit-edit.ts';
 import { RowAnimationsContext } from '../../controls/animated-row.tsx';
+import { resizeOperation } from '../../../../shared/plans/resize-operation.ts';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { autoSizeAfterResize, type ResizedObject } from '../../plans/text-fits.ts';
 import { type TypedUpdate, typedTransforms } from '../../plans/typed-transforms.ts';
@@ -114,8 +115,8 @@ const baseContext: InspectorContext = {
         const updates = typeof given === 'function' ? given(slide) : given;
         const transforms = typedTransforms(slide.objects, updates, isAnimated);
         if (transforms) {
-          const move: OperationRecord = { type: 'transformObjects', slideId: slide.id, transforms };
-          return joinOperations([...autoSizeAfterResize(slide, updates.flatMap(typedSides)), move]);
+          const resized = resizeOperation(slide.id, slideHierarchy(slide), transforms);
+          return joinOperations([...autoSizeAfterResize(slide, updates.flatMap(typedSides)), resized]);
         }
         showNotice(text.notices.selectionGeometryChanged);
         return null;
