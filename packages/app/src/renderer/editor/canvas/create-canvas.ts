@@ -41,7 +41,7 @@ import { isSamePage, type ShownPage, shownPage } from './shown-page.ts';
 import { mendText } from './text/mend-text.ts';
 import { watchOverflow } from './text/overflow-watch.ts';
 import { measureShownTextSizes, sceneInOwnSizes } from './text/shown-text-sizes.ts';
-import { selectionBounds } from './bounds-of.ts';
+import { selectionBounds } from './seen-places.ts';
 import { fillCanvasSlots } from './slots.ts';
 import { TextEditBinding } from './text/edit-binding.ts';
 import { TextEditing } from './text/mount-text-editor.ts';
@@ -62,7 +62,7 @@ export function createCanvas(container: HTMLElement, ports: CanvasPorts = {}): C
     sceneOf: (section) => sceneInOwnSizes(section, session.runtime.textSizes),
     openText: () => edits.text.now(),
   };
-  const viewport = new CanvasViewport(elements, () => selectionBounds(store));
+  const viewport = new CanvasViewport(elements, () => selectionBounds(context));
   const space = new LiveSpace(elements, store, viewport);
   const painter = new CanvasPainter(store, session.pendingWrites, ownWords, new ShownScope(session), space);
   const edits = canvasEditController(null);

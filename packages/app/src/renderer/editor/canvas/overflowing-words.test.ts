@@ -2,7 +2,7 @@ import { drained } from '@velmora/core/base/resumable';
 import { madeOptions, madeScene, madeText } from '@velmora/core/markup/made-scenes';
 import { sceneMarkup } from '@velmora/core/markup/slide';
 import { expect, onTestFinished, test } from 'vitest';
-import { withOverflowingWords } from './bounds-of.ts';
+import { withOverflowingWords } from './overflowing-words.ts';
 import type { CanvasContext } from './canvas-context.ts';
 
 test('words that run out of their frame belong to what is seen of the object', () => {

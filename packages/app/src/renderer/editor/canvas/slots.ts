@@ -10,9 +10,9 @@ import { mayEditNow } from './gestures/edits.ts';
 import { type CanvasModes, canvasModeKey } from './gestures/mode-keys.ts';
 import type { Nudges } from './gestures/nudges.ts';
 import { CameraGesture } from './gestures/space-moves.ts';
-import { boundsOf, selectionBounds, withOverflowingWords } from './bounds-of.ts';
-import { spaceBounds } from './overlays/space-outlines.ts';
+import { withOverflowingWords } from './overflowing-words.ts';
 import type { PointerListener } from './pointer/listener.ts';
+import { seenBounds, selectionBounds } from './seen-places.ts';
 import { fitObjectToText } from './text/fit-object.ts';
 import type { SpacePan } from './viewport/pan.ts';
 
@@ -32,22 +32,24 @@ export function fillCanvasSlots(
   const content = (): Frame => {
     const { objects, space } = store.getState();
     const visible = objects.objects.filter(({ id }) => objects.isVisible(id));
-    const models = space?.nodes.filter(({ type }) => type !== 'floor').map(({ id }) => id) ?? [];
-    const boxes = [boundsOf(visible), spaceBounds(context, models)].flatMap((box) => box ?? []);
-    return withOverflowingWords(context, boxes.reduce(enclosing, { x: 0, y: 0, ...viewport.slideSize }));
+    const models = space?.nodes.filter(({ type }) => type !== 'floor') ?? [];
+    const slide = { x: 0, y: 0, ...viewport.slideSize };
+    const seen = seenBounds(
+      context,
+      [...visible, ...models].map(({ id }) => id),
+    );
+    return withOverflowingWords(context, seen ? enclosing(slide, seen) : slide);
   };
-  const selected = (): Frame | undefined =>
-    selectionBounds(store) ?? spaceBounds(context, selectionNow()?.objectIds ?? []);
   const ends = [
     registerCanvasSlot('viewport', {
       fit(what) {
-        const box = what === 'content' ? content() : selected();
+        const box = what === 'content' ? content() : selectionBounds(context);
         if (box) viewport.fit(box);
       },
       recenter: () => viewport.recenter(),
       bounds: () => ({ slide: elements.size.getBoundingClientRect(), visible: viewport.clearBox }),
       selection() {
-        const frames = selected();
+        const frames = selectionBounds(context);
         if (!frames) return null;
         const ids = selectionNow()?.objectIds ?? [];
         const box = withOverflowingWords(context, frames, (id) => ids.includes(id));
@@ -99,8 +101,7 @@ export function fillCanvasSlots(
         return (primary && store.getState().objects.ancestorChain(primary)[0]?.id) || null;
       },
       bringIn(objectId) {
-        const object = store.getState().objects.get(objectId);
-        const box = object && boundsOf([object]);
+        const box = seenBounds(context, [objectId]);
         if (box) viewport.bringIn(box);
       },
     }),

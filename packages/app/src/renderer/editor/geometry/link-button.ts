@@ -1,9 +1,7 @@
 /** The button of a linked object, beside its top right corner, or inside of it at the edge of the slide. */
 import { frameCenter, turnedPoint } from '@velmora/core/geometry/plane';
-import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { SlideSize } from '@velmora/core/themes/records';
-import { objectBounds } from '../../../shared/plans/object-bounds.ts';
 import { placeInsideSlide } from './inside-slide.ts';
 
 const BUTTON_OFFSET = 10;
@@ -18,26 +16,24 @@ export interface LinkButtonPlace {
   readonly size: number;
 }
 
-/** The corners of an object's box, from its top right one clockwise, and how it is turned. */
-interface TurnedBox {
-  readonly corners: readonly Point[];
-  readonly turn: number;
+/** Where the object is seen: a frame that is turned about its middle. */
+interface TurnedFrame {
+  readonly place: Frame;
+  readonly rotation?: number;
 }
 
-/** Nothing for an object without a box. */
 export function linkButtonPlacement(
-  object: CanvasObject,
+  { place, rotation: turn = 0 }: TurnedFrame,
   unitsPerPixel: number,
   buttonSize: number,
   slide: SlideSize,
-): LinkButtonPlace | undefined {
-  const box = boxOf(object);
-  const [corner, , , fourth] = box?.corners ?? [];
-  if (!box || !corner) return undefined;
-  const axis = turnedPoint({ x: 1, y: 0 }, box.turn);
+): LinkButtonPlace {
+  const corners = cornersOf(place, turn);
+  const [corner, , , fourth] = corners;
+  const axis = turnedPoint({ x: 1, y: 0 }, turn);
   const distance = (BUTTON_OFFSET * unitsPerPixel) / Math.max(Math.abs(axis.x), Math.abs(axis.y));
   const up = { x: axis.y, y: -axis.x };
-  const facesBox = fourth !== undefined && (fourth.x - corner.x) * up.x + (fourth.y - corner.y) * up.y > 1e-6;
+  const facesBox = (fourth.x - corner.x) * up.x + (fourth.y - corner.y) * up.y > 1e-6;
   const away = facesBox ? { x: -up.x, y: -up.y } : up;
   const size = buttonSize * unitsPerPixel;
   const beside = {
@@ -47,20 +43,17 @@ export function linkButtonPlacement(
   const taken = HANDLE_ROOM * unitsPerPixel + size / 2;
   const handle = { x: corner.x - taken, y: corner.y - taken, width: 2 * taken, height: 2 * taken };
   const half = size / 2 + EDGE_GAP * unitsPerPixel;
-  return { center: placeInsideSlide(beside, { box: box.corners, slide, half, keepOut: [handle] }), size };
+  return { center: placeInsideSlide(beside, { box: corners, slide, half, keepOut: [handle] }), size };
 }
 
-function boxOf(object: CanvasObject): TurnedBox | undefined {
-  const isFramed = object.type !== 'line' && object.type !== 'audio';
-  const frame: Frame | undefined = isFramed ? object.frame : objectBounds(object);
-  if (!frame) return undefined;
-  const turn = (isFramed && 'rotation' in object && object.rotation) || 0;
+/** From the top right one clockwise. */
+function cornersOf(frame: Frame, turn: number): readonly [Point, Point, Point, Point] {
   const { x, y, width, height } = frame;
-  const corners = [
-    { x: x + width, y },
-    { x: x + width, y: y + height },
-    { x, y: y + height },
-    { x, y },
-  ].map((corner) => turnedPoint(corner, turn, frameCenter(frame)));
-  return { corners, turn };
+  const turned = (corner: Point): Point => turnedPoint(corner, turn, frameCenter(frame));
+  return [
+    turned({ x: x + width, y }),
+    turned({ x: x + width, y: y + height }),
+    turned({ x, y: y + height }),
+    turned({ x, y }),
+  ];
 }

@@ -8,8 +8,6 @@ import { spaceView } from './manipulator/view.ts';
 
 const box = (x: number, y: number, width: number, height: number) => ({ x, y, width, height });
 const SLIDE = { width: 1000, height: 500 };
-const shapeAt = (frame: ReturnType<typeof box>, rotation = 0) =>
-  ({ id: 'a', type: 'shape', shapeType: 'rectangle', frame, rotation }) as const;
 const corners = ({ x, y, width, height }: ReturnType<typeof box>) => [
   { x, y },
   { x: x + width, y },
@@ -51,14 +49,14 @@ it('puts a button on the slide, beside what it belongs to', () => {
 
 it('puts the link button outside of the box, however it is turned', () => {
   for (const rotation of [0, 45, 200]) {
-    const { center, size } = linkButtonPlacement(shapeAt(box(300, 200, 100, 100), rotation), 0.5, 20, SLIDE)!;
+    const { center, size } = linkButtonPlacement({ place: box(300, 200, 100, 100), rotation }, 0.5, 20, SLIDE);
     expect(size).toBe(10);
     expect(Math.hypot(center.x - 350, center.y - 250)).toBeGreaterThan(Math.hypot(50, 50));
   }
 });
 
 it('keeps the link button of what fills the slide on the slide, beside the handle of its corner', () => {
-  const { center } = linkButtonPlacement(shapeAt(box(0, 0, 1000, 500)), 1, 20, SLIDE)!;
+  const { center } = linkButtonPlacement({ place: box(0, 0, 1000, 500) }, 1, 20, SLIDE);
   expect(center).toEqual({ x: 986, y: 18 });
 });
 

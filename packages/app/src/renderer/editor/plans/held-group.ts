@@ -22,16 +22,30 @@ export interface HeldGroup {
   readonly selected: SelectedGroup;
 }
 
+/** Whether there would be a held group of them. */
+export function canHoldTogether(objects: readonly ObjectRecord[], members: readonly string[]): boolean {
+  return selectedGroup(objects, members) !== undefined;
+}
+
+function selectedGroup(
+  objects: readonly ObjectRecord[],
+  members: readonly string[],
+  id?: string,
+): SelectedGroup | undefined {
+  const present = new Set(objects.map((object) => object.id));
+  if (members.length === 0 || !members.every((member) => present.has(member))) return undefined;
+  const selected = groupSelection(objects, members, id === undefined ? {} : { id });
+  return selected?.groupable ? selected : undefined;
+}
+
 /** Nothing when a member is gone, or when the members can't stand in one group. */
 export function heldGroup(
   objects: readonly ObjectRecord[],
   members: readonly string[],
   groupId?: string,
 ): HeldGroup | undefined {
-  const present = new Set(objects.map(({ id }) => id));
-  if (members.length === 0 || !members.every((id) => present.has(id))) return undefined;
-  const selected = groupSelection(objects, members, groupId === undefined ? {} : { id: groupId });
-  if (!selected?.groupable) return undefined;
+  const selected = selectedGroup(objects, members, groupId);
+  if (!selected) return undefined;
 
   const drawn = drawnObjects(selected.objects);
   const group = drawn.get(selected.id);

@@ -8,6 +8,8 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { authoredId } from '@velmora/core/objects/derived-ids';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import { isTiltedGroup } from '@velmora/core/objects/geometry/standing-planes';
+import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
+import { isFixedObjectType, isPresentationSpaceObject } from '@velmora/core/objects/object-types';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { EditAim } from '../../../session/submit-edit.ts';
@@ -17,11 +19,12 @@ import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
 import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import { moveTransform } from '../../../../shared/plans/move-transform.ts';
 import { withAnimation, withHeldObjects } from '../../plans/selection-moves.ts';
+import { spaceMoves } from '../../plans/space-writes.ts';
 import { isStillEditable } from '../../plans/transforms.ts';
 import { selectionNow } from '../../state/selection.ts';
 import { activeSlide } from '../../state/shown-objects.ts';
 import type { CanvasContext } from '../canvas-context.ts';
-import { boundsOf } from '../bounds-of.ts';
+import { paintedObject, seenBounds } from '../seen-places.ts';
 import { aimNow, type GestureEdit, previewEdit, submitEdit } from './edits.ts';
 import type { Gesture, PointerPlace } from './gesture.ts';
 import { moveSnapContext, nearSnapContext } from './snap-contexts.ts';
@@ -34,6 +37,8 @@ export class MoveGesture implements Gesture {
   /** As they stood at the press. */
   readonly #objects: DrawnObjects;
   readonly #ids: readonly string[];
+  /** What of them stands in the slide's space, and goes along. */
+  readonly #inSpace: readonly string[];
   /** What follows the pointer, unless copies do. */
   readonly #moving: readonly string[];
   #from: PointerPlace | undefined;
@@ -51,12 +56,13 @@ export class MoveGesture implements Gesture {
     this.#atRest = this.#aim && { ...this.#aim, scope: { kind: 'base' } };
     this.#objects = context.store.getState().objects;
     this.#ids = movableRoots(this.#objects, ids);
+    this.#inSpace = movableInSpace(context, ids);
     this.#moving = withHeldObjects(this.#objects, this.#ids);
     if (click) this.click = click;
   }
 
   begin(from: PointerPlace): boolean {
-    if (this.#ids.length === 0 || !this.#aim) return false;
+    if (this.#all.length === 0 || !this.#aim) return false;
     this.#from = from;
     const partsOf = (ids: readonly string[]) => new Set(this.#objects.expand(ids).map(({ id }) => id));
     this.#snapping = {
@@ -67,8 +73,12 @@ export class MoveGesture implements Gesture {
     return true;
   }
 
+  get #all(): readonly string[] {
+    return [...this.#ids, ...this.#inSpace];
+  }
+
   #snapContext(ids: readonly string[], left: ReadonlySet<string>): SnapContext | null {
-    const bounds = boundsOf(ids.flatMap((id) => this.#objects.get(id) ?? []));
+    const bounds = seenBounds(this.#context, [...ids, ...this.#inSpace]);
     return bounds ? moveSnapContext(this.#context, this.#objects, left, bounds) : null;
   }
 
@@ -86,7 +96,7 @@ export class MoveGesture implements Gesture {
     this.#held = { x: snapped.guideX, y: snapped.guideY };
 
     const by = { x: snapped.dx, y: snapped.dy };
-    const isStill = (by.x === 0 && by.y === 0) || (!isCopy && this.#moving.length === 0);
+    const isStill = (by.x === 0 && by.y === 0) || (!isCopy && this.#moving.length + this.#inSpace.length === 0);
     this.#isCopy = isCopy;
     this.#edit = isStill ? null : isCopy ? this.#copyBy(by) : this.#moveBy(by, isAnimated);
     this.#isWithAnimation = isAnimated;
@@ -103,23 +113,30 @@ export class MoveGesture implements Gesture {
   /** Somebody may have deleted or locked some of the objects meanwhile. The others move all the same. */
   #moveBy(by: Point, isAnimated: boolean): GestureEdit {
     const { slideId } = this.#aim!;
-    return (now) => {
+    return (now, { objects }) => {
       const transforms = this.#moving.flatMap((id) => {
         const [was, is] = [this.#objects.get(id), now.get(id)];
         if (!was || !is || !isStillEditable(was, now)) return [];
         return moveTransform(isAnimated ? is : was, by) ?? [];
       });
-      const moved = isAnimated ? transforms.map(withAnimation) : transforms;
+      const moved = [
+        ...(isAnimated ? transforms.map(withAnimation) : transforms),
+        ...spaceMoves(objects, this.#inSpace, by),
+      ];
       return moved.length > 0 ? { type: 'transformObjects', slideId, transforms: moved } : null;
     };
   }
 
   #copyBy(offset: Point): GestureEdit {
     const { slideId } = this.#aim!;
-    const copyIds = (this.#copyIds ??= newIds(this.#objects, this.#ids));
-    return (now): OperationRecord | null => {
-      const objectIds = this.#ids.filter((id) => now.get(id) !== undefined);
-      return objectIds.length > 0 ? { type: 'duplicateObjects', slideId, objectIds, offset, copyIds } : null;
+    const copyIds = (this.#copyIds ??= newIds(this.#context, this.#all));
+    const spaceOffset = { x: Math.round(offset.x), y: -Math.round(offset.y) || 0, z: 0 };
+    return (_, { objects }): OperationRecord | null => {
+      const present = new Set(objects.map(({ id }) => id));
+      const objectIds = this.#all.filter((id) => present.has(id));
+      return objectIds.length > 0
+        ? { type: 'duplicateObjects', slideId, objectIds, offset, spaceOffset, copyIds }
+        : null;
     };
   }
 
@@ -129,15 +146,14 @@ export class MoveGesture implements Gesture {
   }
 
   stillApplies(): boolean {
-    const { objects } = this.#context.store.getState();
-    return this.#ids.some((id) => objects.get(id) !== undefined);
+    return this.#all.some((id) => paintedObject(this.#context, id) !== undefined);
   }
 
   commit(): void {
     if (!this.#edit) return;
     const { offsets } = this.#context.session;
     const slide = activeSlide();
-    const copies = this.#isCopy && slide ? offsets.plan(slide, this.#ids) : null;
+    const copies = this.#isCopy && slide ? offsets.plan(slide, this.#all) : null;
     const written = submitEdit(this.#context, this.#edit, this.#landing, this.#isCopy ? {} : { step: 'move' });
     if (!copies) return;
     // Duplicating the copies goes on by the same way.
@@ -154,6 +170,15 @@ function movableRoots(objects: DrawnObjects, ids: readonly string[]): readonly s
   return [...new Set(roots.map(authoredId))];
 }
 
+/** Floors and models move by handles of their own, but go with what is dragged. */
+function movableInSpace({ painter }: CanvasContext, ids: readonly string[]): readonly string[] {
+  const selected = painter.painted?.objects.filter(({ id }) => ids.includes(id)) ?? [];
+  return selected
+    .filter((object) => isPresentationSpaceObject(object) && !isFixedObjectType(object.type))
+    .filter((object) => !('locked' in object && object.locked) && !('visible' in object && object.visible === false))
+    .map(({ id }) => id);
+}
+
 /** In a tilted group nothing follows the pointer: there a way on the slide is no way of the object. */
 function standsTilted(objects: DrawnObjects, { id }: CanvasObject): boolean {
   return objects.ancestorChain(id).some((group) => isTiltedGroup(group as ObjectRecord));
@@ -167,14 +192,14 @@ function withAttachedLines(objects: DrawnObjects, moving: ReadonlySet<string>): 
 }
 
 /** The ids that copies take, so that what is shown and what is written are the same. Members of groups are among them. */
-function newIds(objects: DrawnObjects, ids: readonly string[]): Readonly<Record<string, string>> {
-  const taken = new Set(objects.byId.keys());
+function newIds({ painter }: CanvasContext, ids: readonly string[]): Readonly<Record<string, string>> {
+  const hierarchy = new ObjectHierarchy(painter.painted?.objects ?? []);
+  const taken = new Set(hierarchy.byId.keys());
   return Object.fromEntries(
-    objects.expand(ids).flatMap((object) => {
-      if ('original' in object) return [];
-      const copy = mintId(object.type, taken);
+    hierarchy.expand(ids).map(({ id, type }) => {
+      const copy = mintId(type, taken);
       taken.add(copy);
-      return [[object.id, copy]];
+      return [id, copy];
     }),
   );
 }

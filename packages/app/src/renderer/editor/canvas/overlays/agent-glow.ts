@@ -1,15 +1,14 @@
 /** Ember around what the agent has just changed, for as long as it works. It covers the blue line of a selected object. */
+import type { CanvasContext } from '../canvas-context.ts';
+import { isSeen, seenPlace } from '../seen-places.ts';
 import type { Mark } from './marks.ts';
-import { placeOf, type SelectionView } from './selection.ts';
 
-export function agentGlowMarks(
-  view: Pick<SelectionView, 'objects' | 'seenBox'>,
-  objectIds: readonly string[],
-): readonly Mark[] {
+export function agentGlowMarks(context: CanvasContext, objectIds: readonly string[]): readonly Mark[] {
   return objectIds.flatMap((id): readonly Mark[] => {
-    const object = view.objects.get(id);
-    const place = object && view.objects.isVisible(id) && placeOf(view, object);
-    if (!place) return [];
-    return [{ key: id, className: 'materialized-agent-glow', data: { vqAgentGlowObject: id }, ...place }];
+    const seen = isSeen(context, id) ? seenPlace(context, id) : undefined;
+    if (!seen) return [];
+    const { isIcon, isProjected, ...place } = seen;
+    const data = { vqAgentGlowObject: id, ...(isProjected && { vqProjected: '' }) };
+    return [{ key: id, className: `materialized-agent-glow${isIcon ? ' is-round' : ''}`, data, ...place }];
   });
 }

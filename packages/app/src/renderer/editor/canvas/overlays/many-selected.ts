@@ -8,11 +8,11 @@ import { drawnPoint } from '@velmora/core/objects/geometry/scaled-records';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { createPathLines } from './path-edit.ts';
-import { isLargeSelection, placeOf, type SelectionView } from './selection.ts';
+import { isLargeSelection, type SelectionView } from './selection.ts';
 
 const CORNERS = frameCorners({ x: 0, y: 0, width: 1, height: 1 });
 
-type ShownSelection = Pick<SelectionView, 'objects' | 'selected' | 'gesture' | 'seenBox'>;
+type ShownSelection = Pick<SelectionView, 'selected' | 'gesture' | 'placeOf'>;
 
 export function createManySelected(layer: HTMLElement): (selection: ShownSelection, size: SlideSize) => void {
   const drawings = ['materialized-selection-rings', 'materialized-selection-lines'].map((name) =>
@@ -24,13 +24,11 @@ export function createManySelected(layer: HTMLElement): (selection: ShownSelecti
   };
 }
 
-function boxesData(selection: ShownSelection): string {
-  const { objects, selected, gesture } = selection;
+function boxesData({ selected, gesture, placeOf }: ShownSelection): string {
   return selected
     .map((id) => {
-      const object = objects.get(ownEntry(gesture?.copies, id) ?? id);
-      const { place, rotation = 0 } = (object && placeOf(selection, object)) ?? {};
-      return place ? boxData(place as Frame, rotation) : '';
+      const seen = placeOf(ownEntry(gesture?.copies, id) ?? id);
+      return seen ? boxData(seen.place, seen.rotation ?? 0) : '';
     })
     .join('');
 }

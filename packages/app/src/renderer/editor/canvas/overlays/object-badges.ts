@@ -11,6 +11,7 @@ import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import type { CanvasState } from '../canvas-store.ts';
 import { rotationOf } from '../rotation-of.ts';
+import { paintedObject, seenPlace } from '../seen-places.ts';
 import type { Mark } from './marks.ts';
 
 /** Pictures that are described and not made yet. */
@@ -77,24 +78,27 @@ export function generatingMarks(drawn: DrawnObjects, generating: ReadonlySet<str
 
 const LINK_BUTTON_SIZE = 20;
 
+export const hasLink = (object: object): boolean => 'link' in object && object.link !== undefined;
+
 /** Beside the object under the pointer, when a click on it leads somewhere in the show. */
 export function linkButtonMarks(
-  object: CanvasObject | undefined,
-  { scale, slideSize }: Pick<CanvasContext['viewport'], 'scale' | 'slideSize'>,
+  context: CanvasContext,
+  id: string,
   onEdit: (objectId: string) => void,
 ): readonly Mark[] {
-  const isLinked = object !== undefined && 'link' in object && object.link !== undefined;
-  const placement = isLinked ? linkButtonPlacement(object, 1 / scale, LINK_BUTTON_SIZE, slideSize) : undefined;
-  if (!object || !placement) return [];
+  const { scale, slideSize } = context.viewport;
+  const object = paintedObject(context, id);
+  const seen = object && hasLink(object) ? seenPlace(context, id) : undefined;
+  if (!object || !seen) return [];
   const { label, title, info } = text.canvas.editLink;
   return [
     {
       key: `link ${object.id}`,
       className: 'materialized-object-link-button',
-      place: placement.center,
+      place: linkButtonPlacement(seen, 1 / scale, LINK_BUTTON_SIZE, slideSize).center,
       icon: Link,
       data: { vqEditObjectLink: object.id, vqMenuObject: object.id },
-      help: { label: label(objectDisplayName(object as SlideObject)), title, info },
+      help: { label: label(objectDisplayName(object)), title, info },
       onClick: () => onEdit(object.id),
     },
   ];

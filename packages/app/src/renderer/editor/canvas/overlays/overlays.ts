@@ -2,7 +2,6 @@
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import { mustKeepProportions } from '@velmora/core/objects/geometry/group-transforms';
-import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
@@ -10,6 +9,7 @@ import type { OverflowingText } from '../../../slide-text/overflow.ts';
 import { editedPath } from '../../geometry/edited-path.ts';
 import { equalSpacing } from '../../geometry/equal-spacing.ts';
 import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
+import { canHoldTogether } from '../../plans/held-group.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { hasStaleModel } from '../../plans/stale-text-models.ts';
 import { awaitsPicture, keepsProportions, keepsProportionsInSteps } from '../../../../shared/plans/proportions.ts';
@@ -21,12 +21,12 @@ import { activeSlideOf } from '../../state/shown-objects.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
 import { viewStore } from '../../state/view-store.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
-import { boundsOf } from '../bounds-of.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { paintTogether } from '../paint-together.ts';
 import type { CropPresses } from '../gestures/crop-editor.ts';
 import type { PathPresses } from '../gestures/path-editing.ts';
 import { withdrawnFills } from '../pointer/fill-offers.ts';
+import { seenBounds, seenPlace, selectionBounds } from '../seen-places.ts';
 import { themeGuidesNow } from '../theme-guides.ts';
 import { adjustmentMarks } from './adjustments.ts';
 import { agentGlowMarks } from './agent-glow.ts';
@@ -129,7 +129,7 @@ export function createOverlays(context: CanvasContext, presses: OverlayPresses):
     for (const [name, element] of layers) showMarks(element, marks[name]);
     showSpaceLines(spaceLines(context, chrome), slideSize);
     showSpaceHandles(edits.text.now() === null ? chrome : { ...chrome, selected: [] });
-    showManySelected({ objects, selected, gesture, seenBox: (id) => seenBox(context, id) }, slideSize);
+    showManySelected({ selected, gesture, placeOf: (id) => seenPlace(context, id) }, slideSize);
     showPathLines(openPath ? pathEditLines(openPath) : null, slideSize);
     showPathDraft(pathDraftLine(state), slideSize);
     showOverflow(state.crop);
@@ -199,9 +199,8 @@ function layerMarks(
   const { objectEditor } = editorUi();
   const only = shown.length === 1 && !readOnly && !objects.hasFlag(shown[0]!.id, 'locked') ? shown[0] : undefined;
   const mayRespace = !gesture && !readOnly && selected.length > 2 && state.nearSelection;
-  const measured = state.measured && !gesture ? measuredBox(objects, state.measured.object, slideSize) : undefined;
+  const measured = gesture ? null : state.measured;
   const resizing = resizingNow(context, shown);
-  const seen = (id: string) => seenBox(context, id);
   return {
     // In the theme they are grasped, on slides they only tell where things belong.
     'theme-guides': chrome.isTheme ? themeGuideMarks(chrome.themeGuides, slideSize) : [],
@@ -211,10 +210,12 @@ function layerMarks(
       scale,
       resizing,
       editingId: edits.text.now(),
-      seenBox: seen,
+      placeOf: (id) => seenPlace(context, id),
+      boundsOf: (ids) => seenBounds(context, ids),
+      holdsTogether: selected.length > 1 && canHoldTogether(painter.painted?.objects ?? [], selected),
       presses: handles,
     }),
-    agent: agentGlowMarks({ objects, seenBox: seen }, agentObjectsOn(state.slideId)),
+    agent: agentGlowMarks(context, agentObjectsOn(state.slideId)),
     lights: isBare ? [] : lightMarks(context, chrome, space.light),
     badges: gesture || isBare ? [] : badgeMarks(context, badges, readOnly),
     adjustments: adjustmentMarks(only, {
@@ -231,17 +232,18 @@ function layerMarks(
       ...pathDraftMarks(state),
     ],
     attachments: attachmentMarks(objects, state.attachment),
-    guides: [...guideMarks(state.guides, slideSize), ...distanceMarks(measured && boundsOf(shown), measured)],
+    guides: [...guideMarks(state.guides, slideSize), ...(measured ? distancesTo(context, measured.object) : [])],
     marquee: marqueeMarks(state.marquee),
     'drop-target': dropTargetMarks(objects, state.dropTarget),
   };
 }
 
 function badgeMarks(
-  { edits, painter, session, store, viewport }: CanvasContext,
+  context: CanvasContext,
   { select, toggleVideo, editLink, mend }: BadgePresses,
   readOnly: boolean,
 ): readonly Mark[] {
+  const { edits, painter, session, store, viewport } = context;
   const { objects, overflowing, video, linked } = store.getState();
   const { scale } = viewport;
   const typed = edits.text.now();
@@ -263,7 +265,7 @@ function badgeMarks(
       onMend: mend,
     }),
     ...playButtonMarks({ objects, video }, scale, toggleVideo),
-    ...linkButtonMarks(mayLink ? objects.get(linked) : undefined, viewport, editLink),
+    ...(mayLink ? linkButtonMarks(context, linked, editLink) : []),
   ];
 }
 
@@ -297,24 +299,8 @@ function resizingNow({ session, store }: CanvasContext, shown: readonly CanvasOb
   };
 }
 
-function measuredBox(
-  objects: DrawnObjects,
-  id: string | null,
-  { width, height }: CanvasContext['viewport']['slideSize'],
-): Frame | undefined {
-  const object = id === null ? undefined : objects.get(id);
-  return object ? boundsOf([object]) : { x: 0, y: 0, width, height };
-}
-
-/** Where an object is seen that is tilted out of the slide: no frame tells it. */
-export function seenBox({ store, surface, elements, viewport }: CanvasContext, id: string): Frame | undefined {
-  const { left, top } = elements.size.getBoundingClientRect();
-  const members = store.getState().objects.expand([id]);
-  const boxes = members.flatMap((member) => surface.dom?.element(`object:${member.id}`)?.getBoundingClientRect() ?? []);
-  if (boxes.length === 0) return undefined;
-  const [x, y] = [Math.min(...boxes.map((box) => box.left)), Math.min(...boxes.map((box) => box.top))];
-  const right = Math.max(...boxes.map((box) => box.right));
-  const bottom = Math.max(...boxes.map((box) => box.bottom));
-  const { scale } = viewport;
-  return { x: (x - left) / scale, y: (y - top) / scale, width: (right - x) / scale, height: (bottom - y) / scale };
+/** From what is selected to the object, or to the sides of the slide. */
+function distancesTo(context: CanvasContext, id: string | null): readonly Mark[] {
+  const target = id === null ? { x: 0, y: 0, ...context.viewport.slideSize } : seenBounds(context, [id]);
+  return distanceMarks(selectionBounds(context), target);
 }

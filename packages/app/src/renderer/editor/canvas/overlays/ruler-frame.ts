@@ -1,13 +1,13 @@
 /** Shows the rulers while the author wants them, and leaves room for them beside the slide. */
-import { selectionNow } from '../../state/selection.ts';
 import { viewStore } from '../../state/view-store.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
-import { boundsOf } from '../bounds-of.ts';
 import type { CanvasContext } from '../canvas-context.ts';
+import { selectionBounds } from '../seen-places.ts';
 import { NO_INSETS } from '../viewport/pasteboard.ts';
 import { createRuler, RULER_THICKNESS } from './rulers.ts';
 
-export function createRulerFrame({ elements, session, store, viewport }: CanvasContext): () => void {
+export function createRulerFrame(context: CanvasContext): () => void {
+  const { elements, session, store, viewport } = context;
   const { container, size, viewport: pane } = elements;
   const frame = document.createElement('div');
   frame.className = 'canvas-rulers';
@@ -17,8 +17,7 @@ export function createRulerFrame({ elements, session, store, viewport }: CanvasC
 
   const paint = (): void => {
     if (frame.hidden) return;
-    const { objects } = store.getState();
-    const selection = boundsOf((selectionNow()?.objectIds ?? []).flatMap((id) => objects.get(id) ?? []));
+    const selection = selectionBounds(context);
     const [slide, whole] = [size.getBoundingClientRect(), pane.getBoundingClientRect()];
     const { scale } = viewport;
     top({ length: whole.width, origin: slide.left - whole.left, scale, selection });

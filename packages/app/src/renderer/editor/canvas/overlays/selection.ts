@@ -5,21 +5,17 @@
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
-import { AUDIO_MARKER_SIZE } from '@velmora/core/markup/styles/drawings';
 import type { CanvasLine, CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
-import { isTiltedGroup } from '@velmora/core/objects/geometry/standing-planes';
-import type { AudioObject, ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { EqualSpacing } from '../../geometry/equal-spacing.ts';
 import { resizeHandlesOf } from '../../geometry/handle-places.ts';
-import { objectBounds } from '../../../../shared/plans/object-bounds.ts';
 import type { ResizeHandle } from '../../geometry/resize.ts';
 import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
-import { boundsOf } from '../bounds-of.ts';
 import type { RunningGesture } from '../canvas-store.ts';
 import type { Adjustment } from '../gestures/adjust.ts';
 import { rotationOf } from '../rotation-of.ts';
+import { isTilted, type SeenPlace } from '../seen-places.ts';
 import { objectResizeHelp, resizeHandleMarks, type Resizing, selectionResizeHelp } from './handles.ts';
 import type { Mark } from './marks.ts';
 
@@ -44,8 +40,10 @@ export interface SelectionView {
   readonly resizing: Resizing;
   /** The object whose words are open. */
   readonly editingId: string | null;
-  /** Where an object is seen that stands in a tilted group. */
-  readonly seenBox: (id: string) => Frame | undefined;
+  readonly placeOf: (id: string) => SeenPlace | undefined;
+  readonly boundsOf: (ids: readonly string[]) => Frame | undefined;
+  /** Whether the selected objects can be resized as one. */
+  readonly holdsTogether: boolean;
   readonly presses: HandlePresses;
 }
 
@@ -62,42 +60,16 @@ export function selectionMarks(view: SelectionView): readonly Mark[] {
   if (shown.length === 1) return [...hover, ...enteredGroup(view, only), ...singleMarks(view, only)];
   const outlined = isLargeSelection(selected) ? [] : shown;
   const members = outlined.flatMap((object) => outline(view, object, 'member', 'materialized-selection-box'));
-  const box = boundsOf(shown);
+  const box = view.boundsOf(shown.map(({ id }) => id));
   return [...hover, ...members, ...(box ? [severalBox(view, box, shown)] : [])];
 }
 
-/** Objects that are tilted out of the slide can't be drawn around, and not be dragged either. */
-function isTilted(objects: DrawnObjects, { id }: CanvasObject): boolean {
-  return [objects.get(id), ...objects.ancestorChain(id)].some(
-    (object) => object !== undefined && isTiltedGroup(object as ObjectRecord),
-  );
-}
-
-export function placeOf(
-  { objects, seenBox }: Pick<SelectionView, 'objects' | 'seenBox'>,
-  object: CanvasObject,
-): Pick<Mark, 'place' | 'rotation'> | undefined {
-  if (object.type === 'audio') return undefined;
-  if (isTilted(objects, object) || object.type === 'line') {
-    const place = object.type === 'line' ? objectBounds(object) : seenBox(object.id);
-    return place && { place };
-  }
-  return { place: object.frame, rotation: rotationOf(object) };
-}
-
 function outline(view: SelectionView, object: CanvasObject, kind: string, className: string): readonly Mark[] {
-  const place = object.type === 'audio' ? { place: soundPlace(object, view.scale) } : placeOf(view, object);
-  const shape = object.type === 'audio' ? ' is-round' : '';
+  const seen = view.placeOf(object.id);
   const data = kind === 'hover' ? {} : { vqSelectionObject: object.id };
   // There is one of the others: its element, with all its handles, moves on to the next object.
   const key = kind === 'member' ? `member ${object.id}` : kind;
-  return place ? [{ key, className: className + shape, data, ...place }] : [];
-}
-
-/** The icon of a sound is as large on the screen at every zoom. */
-function soundPlace({ iconPosition }: AudioObject, scale: number): Frame {
-  const size = AUDIO_MARKER_SIZE / scale;
-  return { ...iconPosition, width: size, height: size };
+  return seen ? [{ key, className: className + (seen.isIcon ? ' is-round' : ''), data, ...seen }] : [];
 }
 
 function enteredGroup(view: SelectionView, { id }: CanvasObject): readonly Mark[] {
@@ -163,7 +135,8 @@ function lineMarks({ gesture, presses }: SelectionView, line: CanvasLine): reado
 function severalBox(view: SelectionView, place: Frame, members: readonly CanvasObject[]): Mark {
   const { objects, gesture, presses, scale, resizing } = view;
   const isStill = !gesture || gesture.kind === 'resize';
-  const mayResize = isStill && members.every((member) => mayChange(view, member) && !isTilted(objects, member));
+  const isFree = (member: CanvasObject): boolean => mayChange(view, member) && !isTilted(objects, member);
+  const mayResize = isStill && view.holdsTogether && members.every(isFree);
   const handles = mayResize ? resizeHandlesOf({ type: 'group', frame: place }, resizing.isProportional, 1 / scale) : [];
   return {
     key: 'selection',

@@ -12,10 +12,11 @@ import { applySelection, selectionNow } from '../../state/selection.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { mayEditNow } from '../gestures/edits.ts';
 import type { CanvasMenuTarget } from '../ports.ts';
-import { boundsOf } from '../bounds-of.ts';
-import { objectsUnder } from './hit-test.ts';
+import { seenBounds } from '../seen-places.ts';
+import { objectsAt } from './hits-at.ts';
 import { selectableObject } from './intent.ts';
 import { modifiersOf } from './modifiers.ts';
+import { spaceObjectsOf } from './space-hits.ts';
 
 /** @returns what ends it */
 export function installContextMenu(context: CanvasContext): () => void {
@@ -51,15 +52,15 @@ function openAtPointer(context: CanvasContext, event: MouseEvent): void {
 
 /** Whatever can be changed comes before what can't, though that may lie in front of it. */
 function clickedObject(context: CanvasContext, event: MouseEvent): string | null {
-  const { store, surface, viewport } = context;
-  const { objects } = store.getState();
-  const { objectIds = [], primaryObjectId = null } = selectionNow() ?? {};
+  const { objects } = context.store.getState();
+  const { primaryObjectId = null } = selectionNow() ?? {};
   const button = event.composedPath().find((node) => node instanceof HTMLButtonElement);
   const buttonOf = button && (button.dataset.vqMenuObject ?? primaryObjectId); // handles are those of what is selected
   if (buttonOf) return buttonOf;
-  const scene = { root: surface.root, objects, selected: objectIds, size: viewport.slideSize, scale: viewport.scale };
-  const under = objectsUnder(scene, { x: event.clientX, y: event.clientY }, viewport.slidePoint(event));
-  const isFree = (id: string): boolean => !objects.hasFlag(id, 'locked') && objects.isVisible(id);
+  const inSpace = spaceObjectsOf(context);
+  const isFree = (id: string): boolean =>
+    !objects.hasFlag(id, 'locked') && objects.isVisible(id) && !inSpace.get(id)?.locked;
+  const under = objectsAt(context, event);
   const hit = under.find(isFree) ?? under[0];
   return hit === undefined ? null : selectableObject(objects, hit, primaryObjectId, modifiersOf(event).primary);
 }
@@ -102,11 +103,11 @@ function beside({ viewport }: CanvasContext, { x, y }: Point): CanvasMenuTarget 
 /** In the middle of the selection, as far as that is in sight, or of the slide. */
 function openByKey(context: CanvasContext): void {
   const { elements, store, viewport, ports } = context;
-  const { objects, crop } = store.getState();
+  const { crop } = store.getState();
   if (crop) return; // its frame has the keyboard
   const { objectIds = [], primaryObjectId } = selectionNow() ?? {};
   const objectId = primaryObjectId ?? objectIds[0];
-  const box = boundsOf(objectIds.flatMap((id) => objects.get(id) ?? []));
+  const box = seenBounds(context, objectIds);
   const slide = elements.size.getBoundingClientRect();
   const pane = elements.viewport.getBoundingClientRect();
   const middle = { x: pane.left + pane.width / 2, y: pane.top + pane.height / 2 };

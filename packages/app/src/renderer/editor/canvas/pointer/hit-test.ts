@@ -1,12 +1,12 @@
 /** Which objects lie under the pointer. The browser knows it: what an object paints is what it is hit by. */
-import { frameCenter, frameCorners, grownRegion, turnedPoint } from '@velmora/core/geometry/plane';
+import { enclosing, frameCenter, frameCorners, grownRegion, turnedPoint } from '@velmora/core/geometry/plane';
 import { polygonBounds } from '@velmora/core/geometry/polygons';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { authoredId, chartOfPiece } from '@velmora/core/objects/derived-ids';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
+import { seenBounds } from '../../../../shared/plans/object-bounds.ts';
 import { lineNear } from '../../geometry/near-lines.ts';
-import { boundsOf } from '../bounds-of.ts';
 import { linesIn } from '../lines-in.ts';
 import { rotationOf } from '../rotation-of.ts';
 import type { CanvasHits } from './intent.ts';
@@ -37,8 +37,8 @@ function heldBetween(
   { root, objects }: HitScene,
   { client, slide }: { readonly client: Point; readonly slide: Point },
 ): CanvasObject | undefined {
-  const around = chosen.length > 1 ? boundsOf(chosen) : undefined;
-  if (!around || !holds(around, slide)) return undefined;
+  const boxes = chosen.length > 1 ? chosen.flatMap((object) => seenBounds(objects, object) ?? []) : [];
+  if (boxes.length === 0 || !holds(boxes.reduce(enclosing), slide)) return undefined;
   const other = met === null ? undefined : objects.get(met);
   return !other || isBesideWords(root, other, client) ? chosen.at(-1) : undefined;
 }

@@ -12,14 +12,12 @@ import { focusKind } from '../../../kit/focus/focus-kind.ts';
 import { isSecondaryClick } from '../../../kit/focus/press-handling.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
-import { objectBounds } from '../../../../shared/plans/object-bounds.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { keepPressedMember } from '../../state/member-in-mind.ts';
 import { selectionNow, selectObjects } from '../../state/selection.ts';
 import { activeSlide } from '../../state/shown-objects.ts';
 import { themePageName } from '../../state/theme-editing.ts';
-import { selectionBounds } from '../bounds-of.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import type { GestureController } from '../gestures/controller.ts';
 import type { DrawingTools } from '../gestures/drawing-tools.ts';
@@ -27,15 +25,18 @@ import { mayEditNow } from '../gestures/edits.ts';
 import { MarqueeGesture } from '../gestures/marquee.ts';
 import { toggleOrSelect } from '../gestures/space-presses.ts';
 import { MoveGesture } from '../gestures/move.ts';
+import { hasLink } from '../overlays/object-badges.ts';
+import { paintedObject, seenBounds, selectionBounds } from '../seen-places.ts';
 import { attachmentAt, PlaceGesture } from '../gestures/place.ts';
 import { isLineTool } from '../gestures/placement-tools.ts';
-import { canvasHits, hitPathWords, isBesideWords, objectIdOf } from './hit-test.ts';
+import { hitPathWords, isBesideWords, objectIdOf } from './hit-test.ts';
+import { hitsAt } from './hits-at.ts';
 import { canvasHelp } from './hover-help.ts';
-import { offeredFill, offerFills, showOffered } from './fill-offers.ts';
+import { offerFills, showOffered } from './fill-offers.ts';
 import { isOnLink } from './linked-words.ts';
 import { openKindOf } from './open-kind.ts';
 import { type ObjectIntent, pointerIntent, type PointerIntent } from './intent.ts';
-import { spaceHitsAt, spaceObjectsOf } from './space-hits.ts';
+import { spaceObjectsOf } from './space-hits.ts';
 import { modifiersOf } from './modifiers.ts';
 import { readOnlyReason } from './read-only-reason.ts';
 
@@ -107,31 +108,16 @@ export class PointerListener {
   }
 
   intentAt(event: MouseEvent): PointerIntent {
-    const { store, session, surface, viewport, edits } = this.#context;
-    const { objects } = store.getState();
-    const selection = selectionNow();
+    const { store, session, edits } = this.#context;
     const { placementTool, pathDrawing } = editorUi();
-    const slidePoint = viewport.slidePoint(event);
-    const point = { x: event.clientX, y: event.clientY };
-    const flat = canvasHits(
-      {
-        root: surface.root,
-        objects,
-        selected: selection?.objectIds ?? [],
-        scale: viewport.scale,
-      },
-      point,
-      slidePoint,
-    );
-    const hits = { ...flat, ...spaceHitsAt(this.#context, slidePoint, flat) };
     return pointerIntent(
-      { ...hits, ...offeredFill(surface.root, point, hits) },
+      hitsAt(this.#context, event),
       {
         tool: pathDrawing ? 'draw' : placementTool ? 'place' : null,
         readOnly: editingUnavailable(session.runtime.getState()),
-        objects,
+        objects: store.getState().objects,
         spaceObjects: spaceObjectsOf(this.#context),
-        primary: selection?.primaryObjectId ?? null,
+        primary: selectionNow()?.primaryObjectId ?? null,
         editingId: edits.text.now(),
       },
       modifiersOf(event),
@@ -293,7 +279,8 @@ export class PointerListener {
   #measure(isHeld: boolean, event: MouseEvent): void {
     const { store } = this.#context;
     const intent = isHeld && selectionNow()?.objectIds.length ? this.intentAt(event) : undefined;
-    const target = intent?.kind === 'object' ? (intent.clicked ?? intent.id) : null;
+    const flat = intent?.kind === 'object' ? (intent.clicked ?? intent.id) : null;
+    const target = intent?.kind === 'space' ? intent.id : flat;
     const isSelected = target !== null && selectionNow()!.objectIds.includes(target);
     const measured = intent ? { object: isSelected ? null : target } : null;
     if (!sameData(measured, store.getState().measured)) store.setState({ measured });
@@ -345,8 +332,8 @@ export class PointerListener {
   }
 
   #isNearSelection(event: PointerEvent): boolean {
-    const { store, viewport } = this.#context;
-    const box = selectionBounds(store);
+    const { viewport } = this.#context;
+    const box = selectionBounds(this.#context);
     return (
       box !== undefined && regionHolds(grownRegion(box, SELECTION_REACH / viewport.scale), viewport.slidePoint(event))
     );
@@ -355,11 +342,10 @@ export class PointerListener {
   /** Its button stays for as long as the pointer can be on its way there. */
   #linkedObject(hovered: string | null, event: PointerEvent): string | null {
     const { store, viewport } = this.#context;
-    const { objects, linked } = store.getState();
-    const pointed = hovered === null ? undefined : objects.get(hovered);
-    if (pointed && 'link' in pointed && pointed.link !== undefined) return pointed.id;
-    const before = linked === null ? undefined : objects.get(linked);
-    const box = before && objectBounds(before);
+    const { linked } = store.getState();
+    const pointed = hovered === null ? undefined : paintedObject(this.#context, hovered);
+    if (pointed && hasLink(pointed)) return pointed.id;
+    const box = linked === null ? undefined : seenBounds(this.#context, [linked]);
     if (!box) return null;
     const near = grownRegion(box, LINK_BUTTON_REACH / viewport.scale);
     return regionHolds(near, viewport.slidePoint(event)) ? linked : null;

@@ -11,9 +11,8 @@ import { zoomStore } from '../../state/zoom-store.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { paintTogether } from '../paint-together.ts';
 import { showMarks } from '../overlays/marks.ts';
-import { seenBox } from '../overlays/overlays.ts';
-import { placeOf } from '../overlays/selection.ts';
-import { presenceEntries, presenceMarks, type SeenPlace } from './outlines.ts';
+import { isSeen, type SeenPlace, seenPlace } from '../seen-places.ts';
+import { presenceEntries, presenceMarks } from './outlines.ts';
 import { PointerSampler, samplePointerOnSlide } from './pointer-sampler.ts';
 import { pointerLayer } from './pointers.ts';
 import { measurePresenceTables, type TableHeights } from './table-heights.ts';
@@ -37,9 +36,9 @@ export function showOthers(context: CanvasContext): () => void {
   };
 
   let at: Point | null = null;
-  const seenPlace: SeenPlace = (object) => {
-    const seen = placeOf({ objects: store.getState().objects, seenBox: (id) => seenBox(context, id) }, object);
-    const height = tables.heights.get(object.id);
+  const placeOf = (id: string): SeenPlace | undefined => {
+    const seen = seenPlace(context, id);
+    const height = tables.heights.get(id);
     return seen && height !== undefined ? { ...seen, place: { ...seen.place, height } } : seen;
   };
   const paint = (): void => {
@@ -49,9 +48,9 @@ export function showOthers(context: CanvasContext): () => void {
     const people = peers
       .filter((peer) => slide !== null && peer.slide === slide)
       .map(({ user, objects: objectIds }) => ({ ...user, objectIds }));
-    const entries = presenceEntries(people, objects);
-    tables.follow(entries.flatMap(({ object }) => (object.type === 'table' ? object.id : [])));
-    showMarks(outlines, presenceMarks(entries, { placeOf: seenPlace, scale: viewport.scale, at }));
+    const entries = presenceEntries(people, (id) => isSeen(context, id));
+    tables.follow(entries.flatMap(({ objectId }) => (objects.get(objectId)?.type === 'table' ? objectId : [])));
+    showMarks(outlines, presenceMarks(entries, { placeOf, scale: viewport.scale, at }));
     showPointers(viewNow().collaboratorPointersVisible ? pointers.filter((pointer) => pointer.slide === slide) : []);
   };
   const { ask, end } = paintTogether(paint);

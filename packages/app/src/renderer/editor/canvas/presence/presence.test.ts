@@ -1,6 +1,4 @@
 import { afterEach, expect, test } from 'vitest';
-import { drawnObjects } from '../../../../shared/plans/drawn-objects.ts';
-import { madeSlide } from '../../plans/made-slide.ts';
 import { type PresencePerson, presenceEntries } from './outlines.ts';
 import { POINTER_SAMPLE_INTERVAL, PointerSampler, samplePointerOnSlide } from './pointer-sampler.ts';
 import { measurePresenceTables } from './table-heights.ts';
@@ -57,20 +55,15 @@ test('a pointer is sampled on the slide alone', () => {
   expect(samples).toEqual([null]);
 });
 
-const frame = { x: 0, y: 0, width: 100, height: 100 };
 const person = (name: string, ...objectIds: string[]): PresencePerson => {
   return { id: name, name, color: `#${name.length}${name.length}0000`, objectIds };
 };
 
 test('a few people have outlines of their own on an object, and the others one together', () => {
-  const { objects } = madeSlide([
-    { id: 'box', type: 'shape', shapeType: 'rectangle', frame },
-    { id: 'unseen', type: 'shape', shapeType: 'rectangle', frame, visible: false },
-  ]);
   const names = ['Ann', 'Bo', 'Cy', 'Dee', 'Eve', 'Flo', 'Gus', 'Hal'];
   const entries = presenceEntries(
     names.map((name) => person(name, 'unseen', 'gone', 'box')),
-    drawnObjects(objects),
+    (id) => id === 'box',
   );
   expect(entries.map(({ key, title, stackIndex, more }) => [key, title, stackIndex, more])).toEqual([
     ['person:Ann', 'Ann', 0, null],
