@@ -202,7 +202,7 @@ const LINE_OF_BAND = 0.11;
 /** At the end of its bar, which it follows while the bar grows. */
 function barValue(context: ChartContext, { category, series }: ChartElement, share: number): ChartPiece | undefined {
   const { plot, chart } = context;
-  const { values, pad, band, slot, width, frame, horizontal, plotLeft } = plot;
+  const { values, pad, band, frame, horizontal, plotLeft } = plot;
   if (values.every === 0) return undefined;
   const bar = barFrame(context, category, series, share);
   const isLoss = valueAt(context, category, series) < 0;
@@ -220,12 +220,11 @@ function barValue(context: ChartContext, { category, series }: ChartElement, sha
     const box = { x: isLoss ? to - wide : from, y, width: wide, height };
     return textPiece(context, number, { ...label, frame: box, align: isLoss ? 'right' : 'left' });
   }
-  const wide = millionths(Math.max(width, slot / 2));
-  const y = isLoss ? bar.y + bar.height : bar.y - height;
-  return textPiece(context, number, {
-    ...label,
-    frame: { x: bar.x + (bar.width - wide) / 2, y, width: wide, height },
-  });
+  const spot = context.spots().get(cellKey(context, category, series));
+  if (!spot) return undefined;
+  const grown = barFrame(context, category, series);
+  const [end, last] = isLoss ? [bar.y + bar.height, grown.y + grown.height] : [bar.y, grown.y];
+  return textPiece(context, number, { ...label, frame: { ...spot.frame, y: spot.frame.y + end - last } });
 }
 
 function spottedValue(

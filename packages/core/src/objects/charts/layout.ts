@@ -220,7 +220,7 @@ function fitted(size: number, length: number, room: number): FittedWords {
   return { size: millionths(size * shrunk), every: Math.ceil(((length + size) * shrunk) / room) };
 }
 
-/** The values of bars are shown for all of them or for none; along a line, a few still tell where it runs. */
+/** Bars beside each other have all of their values or none; along a line, a few still tell where it runs. */
 function fittedValues(values: ChartValues, { band, least, slot }: ChartBands, width: number): FittedWords {
   const { chart, data, face } = values;
   const { draws, horizontal, stacked } = CHART_KINDS[chart.chartType];
@@ -238,7 +238,8 @@ function fittedValues(values: ChartValues, { band, least, slot }: ChartBands, wi
     ),
   );
   const words = fitted(size, largest(widths, 0) * size, room);
-  return draws === 'bar' ? allOrNone(words) : words;
+  if (draws !== 'bar') return words;
+  return stacked ? allOrNone(words) : { ...words, every: 1 }; // columns of other heights leave room for wide ones
 }
 
 function allOrNone(words: FittedWords): FittedWords {

@@ -1,0 +1,106 @@
+/**
+ * Where the values of lines stand. Those of a category stand above each other like their lines: laid out from the highest
+ * down, or from the lowest up where that way leaves no room above the names.
+ */
+import { millionths } from '../../base/numbers/rounding.ts';
+import type { Frame } from '../records/property-values.ts';
+import type { ChartContext, LabelSpot } from './context.ts';
+import { covers, isShown, LabelRooms, liesWithin, plotRoom, rowHeight } from './label-rooms.ts';
+import { valuePosition } from './layout.ts';
+import { labelTouchesLine, pointX } from './lines-and-areas.ts';
+import { estimatedWidth, LABEL_LINE_HEIGHT } from './text-widths.ts';
+import { cellKey, valueAt, valueText } from './values.ts';
+
+export function lineLabelSpots(context: ChartContext): Map<number, LabelSpot> {
+  const { plot, data } = context;
+  const rooms = new LabelRooms(plot);
+  const spots = new Map<number, LabelSpot>();
+  const air = plot.values.size / 2;
+  for (const [category, row] of data.numbers.entries()) {
+    if (!isShown(plot, category)) continue;
+    const fromTheTop = [...row.keys()]
+      .filter((series) => row[series])
+      .sort((one, other) => row[other]!.value - row[one]!.value);
+    const down = categoryLabels(context, category, fromTheTop, rooms);
+    const up = down.cost > 0 ? categoryLabels(context, category, fromTheTop.toReversed(), rooms, -1) : down;
+    for (const { series, words } of (up.cost < down.cost ? up : down).labels) {
+      rooms.take(words);
+      // Words never break because their place is a little too narrow.
+      const frame = { ...words, x: millionths(words.x - air / 2), width: millionths(words.width + air) };
+      spots.set(cellKey(context, category, series), { frame });
+    }
+  }
+  return spots;
+}
+
+interface CategoryLabels {
+  readonly labels: readonly { readonly series: number; readonly words: Frame }[];
+  /** More for a label that finds no room than for one that lies on a line. */
+  readonly cost: number;
+}
+
+const LEFT_OUT = 100;
+
+/** @param way 1 when the labels go down from one to the next, and -1 when they go up */
+function categoryLabels(
+  context: ChartContext,
+  category: number,
+  order: readonly number[],
+  rooms: LabelRooms,
+  way: 1 | -1 = 1,
+): CategoryLabels {
+  const labels: CategoryLabels['labels'][number][] = [];
+  let cost = 0;
+  for (const series of order) {
+    const last = labels.at(-1)?.words.y ?? -Infinity * way;
+    const free = labelPlaces(context, category, series).filter(
+      (words) =>
+        (words.y - last) * way >= 0 && labels.every((label) => !covers(label.words, words)) && rooms.isFree(words),
+    );
+    const clear = free.find((words) => !labelTouchesLine(context, words));
+    const words = clear ?? free[0];
+    if (words) labels.push({ series, words });
+    cost += clear ? 0 : words ? 1 : LEFT_OUT;
+  }
+  return { labels, cost };
+}
+
+/** Further away from its point, nobody would know what a value belongs to. */
+const MOST_ROWS = 3;
+
+/** Above a gain and below a loss, then in rows further away. */
+function labelPlaces(context: ChartContext, category: number, series: number): readonly Frame[] {
+  const { plot, axis, data, face } = context;
+  const { size } = plot.values;
+  const value = valueAt(context, category, series);
+  const row = rowHeight(plot);
+  const anchor = valuePosition(axis, value);
+  const rows = Array.from({ length: Math.min(data.series.length, MOST_ROWS) + 1 }, (_, index) => index * row);
+  const [above, below] = [rows.map((away) => anchor - away - row), rows.map((away) => anchor + away)];
+  const free = freeSide(context, category, series, row * 2);
+  const places = free === 'below' ? [...below, ...above] : free ? [...above, ...below] : inTurns(value, above, below);
+  const [width, height] = [estimatedWidth(valueText(context, category, series), face) * size, size * LABEL_LINE_HEIGHT];
+  return places
+    .map((y) => ({ x: pointX(plot, category) - width / 2, y: y + (row - height) / 2, width, height }))
+    .filter((words) => liesWithin(words, plotRoom(plot), plot.slack));
+}
+
+const inTurns = (value: number, above: readonly number[], below: readonly number[]) =>
+  above.flatMap((y, row) => (value < 0 ? [below[row]!, y] : [y, below[row]!]));
+
+/** Where another line runs close on one side only, a value would seem to be that line's there. */
+function freeSide(
+  { lines }: ChartContext,
+  category: number,
+  series: number,
+  reach: number,
+): 'above' | 'below' | undefined {
+  const at = lines[series]!.heights[category]!;
+  const close = lines.flatMap(({ heights }, other) => {
+    const distance = heights[category]! - at;
+    return other !== series && Math.abs(distance) < reach ? [distance] : [];
+  });
+  if (close.length === 0) return undefined;
+  if (close.every((distance) => distance > 0)) return 'above';
+  return close.every((distance) => distance < 0) ? 'below' : undefined;
+}
