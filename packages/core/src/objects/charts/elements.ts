@@ -10,7 +10,7 @@ import { areaGeometry, lineGeometry, seriesFrame } from './lines-and-areas.ts';
 import { barFrame, sliceGeometry } from './bars-and-slices.ts';
 import type { ChartContext } from './context.ts';
 import { counterText } from './counter.ts';
-import { legendSwatchSizes } from './layout.ts';
+import { legendSwatchSizes, valuePosition } from './layout.ts';
 import { chartNameMark } from './name-marks.ts';
 import { LABEL_LINE_HEIGHT } from './text-widths.ts';
 import {
@@ -201,30 +201,19 @@ const LINE_OF_BAND = 0.11;
 
 /** At the end of its bar, which it follows while the bar grows. */
 function barValue(context: ChartContext, { category, series }: ChartElement, share: number): ChartPiece | undefined {
-  const { plot, chart } = context;
-  const { values, pad, band, frame, horizontal, plotLeft } = plot;
-  if (values.every === 0) return undefined;
-  const bar = barFrame(context, category, series, share);
-  const isLoss = valueAt(context, category, series) < 0;
-  const height = millionths(band * 0.8);
-  const label = {
-    text: plainMarkdown(valueText(context, category, series, share)),
-    size: values.size,
-    color: chart.color ?? 'text',
-  };
-  const number = valueNumber(context, category, series);
-  if (horizontal) {
-    const y = bar.y + (bar.height - height) / 2;
-    const [from, to] = isLoss ? [plotLeft, bar.x - pad] : [bar.x + bar.width + pad, frame.x + frame.width];
-    const wide = Math.max(to - from, (plot.ends?.[isLoss ? 'loss' : 'gain'] ?? 0) - pad);
-    const box = { x: isLoss ? to - wide : from, y, width: wide, height };
-    return textPiece(context, number, { ...label, frame: box, align: isLoss ? 'right' : 'left' });
-  }
   const spot = context.spots().get(cellKey(context, category, series));
   if (!spot) return undefined;
-  const grown = barFrame(context, category, series);
-  const [end, last] = isLoss ? [bar.y + bar.height, grown.y + grown.height] : [bar.y, grown.y];
-  return textPiece(context, number, { ...label, frame: { ...spot.frame, y: spot.frame.y + end - last } });
+  const { chart, plot, axis } = context;
+  const value = valueAt(context, category, series);
+  const away = valuePosition(axis, value * share) - valuePosition(axis, value);
+  const [x, y] = plot.horizontal ? [away, 0] : [0, away];
+  return textPiece(context, valueNumber(context, category, series), {
+    frame: { ...spot.frame, x: spot.frame.x + x, y: spot.frame.y + y },
+    text: plainMarkdown(valueText(context, category, series, share)),
+    size: plot.values.size,
+    color: chart.color ?? 'text',
+    ...(spot.align && { align: spot.align }),
+  });
 }
 
 function spottedValue(

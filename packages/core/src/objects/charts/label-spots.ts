@@ -2,8 +2,8 @@
  * Where values stand that have to look for a place: on slices, on the parts of a stack, along lines. A label takes the
  * first spot in which it covers no other label; one that finds none is left out, since two on each other tell nothing.
  */
-import { millionths } from '../../base/numbers/rounding.ts';
-import { frameCenter } from '../../geometry/plane.ts';
+import { clamp, millionths } from '../../base/numbers/rounding.ts';
+import { frameAround, frameCenter } from '../../geometry/plane.ts';
 import type { Frame } from '../records/property-values.ts';
 import { barFrame } from './bars-and-slices.ts';
 import type { ChartContext, LabelSpot } from './context.ts';
@@ -12,7 +12,7 @@ import { valuePosition } from './layout.ts';
 import { lineLabelSpots } from './line-labels.ts';
 import { areaBase, labelInsideArea, pointX } from './lines-and-areas.ts';
 import { sliceLabelSpots } from './slice-labels.ts';
-import { estimatedWidth, LABEL_LINE_HEIGHT } from './text-widths.ts';
+import { estimatedWidth } from './text-widths.ts';
 import { CHART_KINDS, cellKey, valueAt, valueText } from './values.ts';
 
 interface Candidate extends LabelSpot {
@@ -34,6 +34,9 @@ export function labelSpots(context: ChartContext): Map<number, LabelSpot> {
   return spots;
 }
 
+/** How high digits are, with some air. */
+const DIGITS_OF_SIZE = 0.9;
+
 function firstFree(
   context: ChartContext,
   spots: Iterable<Candidate>,
@@ -43,7 +46,7 @@ function firstFree(
 ): LabelSpot | undefined {
   const { size } = context.plot.values;
   const width = estimatedWidth(valueText(context, category, series), context.face) * size;
-  const height = size * LABEL_LINE_HEIGHT;
+  const height = size * DIGITS_OF_SIZE;
   for (const { fits, ...spot } of spots) {
     const { frame, align = 'center' } = spot;
     const { x, y } = frameCenter(frame);
@@ -66,34 +69,48 @@ function candidates(context: ChartContext, category: number, series: number): It
   const { draws, stacked } = CHART_KINDS[context.chart.chartType];
   if (draws === 'area') return areaSpots(context, category, series);
   if (stacked) return [segmentSpot(context, category, series)];
-  return context.plot.horizontal || context.plot.values.every === 0 ? [] : columnSpots(context, category, series);
+  return context.plot.values.every === 0 ? [] : barSpots(context, category, series);
 }
 
-// Columns
+// Bars beside each other
 
-/** At the end of its column, in the middle or to one side, and then a row further away: never on another column. */
-function* columnSpots(context: ChartContext, category: number, series: number): Generator<Candidate> {
+/**
+ * At the end of its bar, in the middle or to one side: a neighbour that is shorter leaves room there. Above columns there
+ * is a second row. No value stands on another bar.
+ */
+function* barSpots(context: ChartContext, category: number, series: number): Generator<Candidate> {
   const { plot, face } = context;
   const { size } = plot.values;
   const bar = barFrame(context, category, series);
-  const isLoss = valueAt(context, category, series) < 0;
-  const height = rowHeight(plot);
+  const way = valueAt(context, category, series) < 0 ? -1 : 1;
   const width = estimatedWidth(valueText(context, category, series), face) * size;
-  const lean = Math.max(0, (width - bar.width) / 2);
-  const fits = (words: Frame) => liesWithin(words, plotRoom(plot), plot.slack) && !coversColumn(context, words);
-  for (const row of [0, 1]) {
-    const y = isLoss ? bar.y + bar.height + row * height : bar.y - (row + 1) * height;
-    for (const aside of lean > 0 ? [0, -lean, lean] : [0]) {
-      yield { frame: { x: bar.x + bar.width / 2 - width / 2 + aside, y, width, height }, fits };
+  const middle = frameCenter(bar);
+  if (plot.horizontal) {
+    const end = way > 0 ? bar.x + bar.width + plot.pad : bar.x - plot.pad - width;
+    for (const aside of asides(size * DIGITS_OF_SIZE - bar.height)) {
+      const frame = { x: end, y: middle.y - size / 2 + aside, width, height: size };
+      yield { frame, align: way > 0 ? 'left' : 'right', fits: (words) => !coversBar(context, words) };
+    }
+    return;
+  }
+  const height = rowHeight(plot);
+  const fits = (words: Frame) => liesWithin(words, plotRoom(plot), plot.slack) && !coversBar(context, words);
+  for (const row of [0.5, 1.5]) {
+    const y = way > 0 ? bar.y - row * height : bar.y + bar.height + row * height;
+    for (const aside of asides(width - bar.width)) {
+      yield { frame: frameAround({ x: middle.x + aside, y }, width, height), fits };
     }
   }
 }
 
-function coversColumn(context: ChartContext, words: Frame): boolean {
+/** How far a label that is longer than its bar is thick may lean to both sides. */
+const asides = (longer: number): readonly number[] => (longer > 0 ? [0, -longer / 2, longer / 2] : [0]);
+
+function coversBar(context: ChartContext, words: Frame): boolean {
   const { plot, data } = context;
-  const at = (x: number) =>
-    Math.min(data.categories.length - 1, Math.max(0, Math.floor((x - plot.frame.x) / plot.slot)));
-  for (let category = at(words.x); category <= at(words.x + words.width); category++) {
+  const [from, length] = plot.horizontal ? [words.y - plot.top, words.height] : [words.x - plot.frame.x, words.width];
+  const at = (place: number) => clamp(Math.floor(place / plot.slot), 0, data.categories.length - 1);
+  for (let category = at(from); category <= at(from + length); category++) {
     for (const series of data.series.keys()) if (covers(barFrame(context, category, series), words)) return true;
   }
   return false;

@@ -220,17 +220,17 @@ function fitted(size: number, length: number, room: number): FittedWords {
   return { size: millionths(size * shrunk), every: Math.ceil(((length + size) * shrunk) / room) };
 }
 
-/** Bars beside each other have all of their values or none; along a line, a few still tell where it runs. */
+/** Along a line, a few values still tell where it runs. Each bar looks for room by itself. */
 function fittedValues(values: ChartValues, { band, least, slot }: ChartBands, width: number): FittedWords {
   const { chart, data, face } = values;
   const { draws, horizontal, stacked } = CHART_KINDS[chart.chartType];
   const size = millionths(Math.max(least, band * VALUE_OF_BAND));
   if (!showsValues(chart)) return { size, every: 0 };
   if (draws === 'slice' || (horizontal && stacked)) return { size, every: 1 };
-  if (horizontal) return allOrNone(fittedLines(size, width * 1.15));
 
   const room = draws === 'bar' && !stacked && data.series.length > 1 ? width * 1.05 : slot * 0.94;
   if (draws === 'bar' && room < size * 0.3) return { size, every: 0 }; // there isn't even room for a digit
+  if (horizontal) return { ...fittedLines(size, room), every: 1 };
   const widths = data.numbers.map((row, category) =>
     largest(
       row.map((number, series) => (number ? estimatedWidth(valueText(values, category, series), face) : 0)),
@@ -238,12 +238,7 @@ function fittedValues(values: ChartValues, { band, least, slot }: ChartBands, wi
     ),
   );
   const words = fitted(size, largest(widths, 0) * size, room);
-  if (draws !== 'bar') return words;
-  return stacked ? allOrNone(words) : { ...words, every: 1 }; // columns of other heights leave room for wide ones
-}
-
-function allOrNone(words: FittedWords): FittedWords {
-  return words.every > 1 ? { ...words, every: 0 } : words;
+  return draws === 'bar' ? { ...words, every: 1 } : words;
 }
 
 // The legend
