@@ -16,7 +16,7 @@ import type { RichTextNode } from './record.ts';
 const ID_COMMENT = new RegExp(`^<!--[ \\t]*id:[ \\t]*(${STABLE_ID_PATTERN})[ \\t]*-->$`);
 
 /** The id that a comment gives, when it is a paragraph id and nothing else. */
-function idOfComment(comment: string): string | undefined {
+export function idOfComment(comment: string): string | undefined {
   return ID_COMMENT.exec(comment)?.[1];
 }
 

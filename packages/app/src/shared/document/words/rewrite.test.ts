@@ -53,6 +53,8 @@ test.each([
   ['a <!-- id: a -->\n\nb <!-- id: b -->', 'b\n\na', 'b <!-- id: b -->\n\na <!-- id: a -->'],
   ['a <!-- id: a -->\n\nb', 'c\n\na more\n\nb', 'c\n\na more <!-- id: a -->\n\nb'],
   ['a <!-- id: a -->\n\nb <!-- id: b -->', 'a <!-- id: b -->\n\nc', 'a <!-- id: b -->\n\nc'],
+  ['- a\n- b <!-- id: b -->', '- a\n- b <!-- id: b --> and **more**', '- a\n- b and **more** <!-- id: b -->'],
+  ['a <!-- id: a -->', 'a <!-- id: b --> c', 'a <!-- id: b --> c <!-- id: a -->'],
 ])('the ids of %j in %j', (markdown, next, result) => {
   const text = textWith(markdown);
   write(text, next);

@@ -5,6 +5,7 @@
  */
 import { appendTo } from '@velmora/core/base/data/lists';
 import { dataKey, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
+import { withoutTrailingBlanks } from '@velmora/core/base/text/lines';
 import {
   editorBlockHasWords,
   editorBlockHoldsId,
@@ -13,12 +14,14 @@ import {
   statedId,
 } from '@velmora/core/words/rich-text/editor-document';
 import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
+import { idOfComment } from '@velmora/core/words/rich-text/paragraph-ids';
 import type { SharedText, SharedXmlText } from '../crdt.ts';
 import { deltaOf, deltaToEditorDoc, editorDocToDelta, type TextDelta, type TextUnit, unitsOf } from './delta.ts';
 import { type DiffStep, type Hunk, textSteps } from './sequence-diff.ts';
 
 /** Runs inside a transaction. An empty paragraph alone leaves nothing in the text. */
-export function rewriteSharedText(text: SharedText, document: EditorNode): void {
+export function rewriteSharedText(text: SharedText, given: EditorNode): void {
+  const document = text.length === 0 ? given : withOwnMarks(given, text);
   const written = editorDocToDelta(document);
   const isEmpty = written.length <= 1 && sameData(written, written.length > 0 ? [EMPTY_PARAGRAPH] : []);
   if (isEmpty) {
@@ -73,6 +76,35 @@ const EMPTY_PARAGRAPH = { insert: '\n', attributes: { block: 'paragraph' } };
 // Identities
 
 const ID = 'id';
+
+/**
+ * Whoever writes on behind the mark of a paragraph leaves it among the words. Where the text knows the id, and nothing
+ * else says that it has it, the mark is still that of its paragraph.
+ */
+function withOwnMarks(document: EditorNode, text: SharedText): EditorNode {
+  const blocks = editorLeafBlocks(document);
+  if (!blocks.some(({ content }) => content?.some((node) => markedId(node) !== undefined))) return document;
+  const free = new Set(editorLeafBlocks(deltaToEditorDoc(deltaOf(text))).map(statedId));
+  for (const id of [undefined, ...blocks.map(statedId)]) free.delete(id);
+  const unmarked = (block: EditorNode): EditorNode => {
+    const { type, attrs, content = [] } = block;
+    if (type === 'blockquote' || type === 'doc') return { ...block, content: content.map(unmarked) };
+    const at = content.findIndex((node) => free.has(markedId(node)));
+    if (at < 0 || statedId(block) !== undefined) return block;
+    const id = markedId(content[at]!);
+    free.delete(id);
+    const before = content.slice(0, at).map((node, index) => (index === at - 1 ? withoutEndBlanks(node) : node));
+    return { ...block, attrs: { ...attrs, [ID]: id }, content: [...before, ...content.slice(at + 1)] };
+  };
+  return unmarked(document);
+}
+
+function markedId({ type, attrs }: EditorNode): string | undefined {
+  return type === 'opaqueInline' ? idOfComment(String(attrs?.raw)) : undefined;
+}
+
+const withoutEndBlanks = (node: EditorNode): EditorNode =>
+  node.type === 'text' ? { ...node, text: withoutTrailingBlanks(node.text ?? '') } : node;
 
 export function idOfOpener({ attributes: { [ID]: id } }: TextUnit): string | undefined {
   return typeof id === 'string' ? id : undefined;

@@ -117,7 +117,7 @@ export class MoveGesture implements Gesture {
       const transforms = this.#moving.flatMap((id) => {
         const [was, is] = [this.#objects.get(id), now.get(id)];
         if (!was || !is || !isStillEditable(was, now)) return [];
-        return moveTransform(isAnimated ? is : was, by) ?? [];
+        return moveTransform(isAnimated ? is : standingAt(was, is), by) ?? [];
       });
       const moved = [
         ...(isAnimated ? transforms.map(withAnimation) : transforms),
@@ -161,6 +161,17 @@ export class MoveGesture implements Gesture {
       if (result?.status === 'applied') offsets.finish(copies, selectionNow()?.objectIds ?? []);
     });
   }
+}
+
+/** The object as it is now, where it stood at the press: somebody may have turned it or changed its size since. */
+function standingAt(was: CanvasObject, is: CanvasObject): CanvasObject {
+  if (was.type === 'audio' || is.type === 'audio') return was;
+  if (was.type !== 'line' && is.type !== 'line') {
+    return { ...is, frame: { ...is.frame, x: was.frame.x, y: was.frame.y } };
+  }
+  if (was.type !== 'line' || is.type !== 'line' || is.startAnchor || is.endAnchor) return was;
+  const way = { x: is.end.x - is.start.x, y: is.end.y - is.start.y };
+  return { ...is, start: was.start, end: { x: was.start.x + way.x, y: was.start.y + way.y } };
 }
 
 function movableRoots(objects: DrawnObjects, ids: readonly string[]): readonly string[] {
