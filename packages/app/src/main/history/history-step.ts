@@ -4,6 +4,7 @@ import type { PresentationRecord } from '@velmora/core/presentation/file/records
 import type { OutlineSelections } from '../../shared/contracts/runtime-edits.ts';
 import { selectionsAround } from './changed-slide.ts';
 import { type IdChanges, idChangesBetween, NO_ID_CHANGES } from './live-ids.ts';
+import { NO_PLACES, type Places, placesBetween } from './touched-places.ts';
 import type { Direction, UndoEntry } from './undo-entries.ts';
 
 /** What a step did to files, beside what it changed in the document. */
@@ -29,6 +30,8 @@ export interface StepRequest {
   readonly outline?: OutlineSelections | undefined;
   /** Another program made it, beside what the author does. */
   readonly isOutside?: boolean | undefined;
+  /** It was asked for earlier, and its author has gone on since. */
+  readonly isLate?: boolean | undefined;
 }
 
 export interface Step {
@@ -37,15 +40,19 @@ export interface Step {
   readonly edit: string | undefined;
   readonly files: FileChange | undefined;
   readonly isOutside: boolean;
+  readonly isLate: boolean;
   readonly isTyping: boolean;
   /** When another program made it; 0 once its author has turned it, who must have seen it. */
   readonly arrived: number;
   /** All slides stand on what it changes. */
   readonly changesTheme: boolean;
   readonly stamp: number;
+  /** Undoes it instead of the document's own history, which knows nothing of what others in the room did. */
+  readonly bringsBack: (() => void) | undefined;
   before: CompositeSelection;
   after: CompositeSelection;
   ids: IdChanges;
+  places: Places;
   outline: OutlineSelections | undefined;
 }
 
@@ -53,7 +60,8 @@ export interface Step {
 let lastStamp = 0;
 
 export function newStep(request: StepRequest, selection: CompositeSelection): Step {
-  const { name, edit, files, outline, isThemeEdit = false, isOutside = false, isTyping = false } = request;
+  const { name, edit, files, outline, isThemeEdit = false } = request;
+  const { isOutside = false, isLate = false, isTyping = false } = request;
   const stamp = ++lastStamp;
   return {
     id: `step-${stamp}`,
@@ -61,21 +69,24 @@ export function newStep(request: StepRequest, selection: CompositeSelection): St
     edit,
     files,
     isOutside,
+    isLate,
     isTyping,
     arrived: isOutside ? stamp : 0,
     changesTheme: isThemeEdit,
     stamp,
+    bringsBack: undefined,
     before: selection,
     after: selection,
     ids: NO_ID_CHANGES,
+    places: NO_PLACES,
     outline,
   };
 }
 
 /** The step, whose work has led from one presentation to the other. */
 export function withChanges(step: Step, before: PresentationRecord, after: PresentationRecord): Step {
-  const ids = idChangesBetween(before, after);
-  return { ...step, ids, ...(step.isOutside && selectionsAround(step.before, before, after)) };
+  const [ids, places] = [idChangesBetween(before, after), placesBetween(before, after)];
+  return { ...step, ids, places, ...(step.isOutside && selectionsAround(step.before, before, after)) };
 }
 
 /** The same step, once it was turned: its author knows it by then. */

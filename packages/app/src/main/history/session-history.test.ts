@@ -5,6 +5,8 @@ import { expect, test } from 'vitest';
 import { applyCheckedUpdate, copySharedDocument, encodeDocument } from '../../shared/document/crdt.ts';
 import { elementRegistry, TEXT_ORDER } from '../../shared/document/element-registry.ts';
 import { orderKeyBetween } from '../../shared/document/order-keys.ts';
+import { writeSequenceValues } from '../../shared/document/entity-values.ts';
+import { DELETED, sharedDocumentHandles } from '../../shared/document/layout.ts';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { openPresentation } from '../edits/edits-fixture.ts';
 import { SessionHistory } from './session-history.ts';
@@ -154,14 +156,14 @@ test('undo passes over what another program did since the window was drawn', () 
   const { history, type, read } = edited();
   const words = () => read().slides[0]!.text.title!.replaceAll(/\s+/g, ' ');
   history.record({ name: 'mine' }, () => type('mine '));
-  const shown = history.state.undoStamp!;
+  const shownStamp = history.state.undoStamp!;
   history.record({ name: 'theirs', isOutside: true }, () => type('theirs '));
-  expect(history.turn('undo', shown)?.isTurned).toBe(true);
+  expect(history.turn('undo', { shownStamp })?.isTurned).toBe(true);
   expect(words()).toBe('theirs Words');
-  expect(history.turn('undo', shown)).toBeUndefined();
+  expect(history.turn('undo', { shownStamp })).toBeUndefined();
   history.turn('undo');
   history.turn('redo');
-  expect(history.turn('undo', shown)?.isTurned).toBe(true); // whoever turned it knows it
+  expect(history.turn('undo', { shownStamp })?.isTurned).toBe(true); // whoever turned it knows it
   expect(words().trim()).toBe('Words');
 });
 
@@ -192,6 +194,38 @@ test('undo first gives back typed words that another program has taken away', ()
   expect(history.state.undoName).toBe('Outside Changes');
   history.turn('undo');
   expect(read().slides[0]!.text.title).toMatch(/^mine\s+Words$/);
+});
+
+test('whoever has the caret in words takes back what he typed there, and nothing of what others did elsewhere', () => {
+  const { history, run, type, read } = edited();
+  const from = { words: { slideId: 'one', objectId: 'title' } };
+  const transforms = [{ objectId: 'box', frame: { ...box.frame, x: 5 } }];
+  history.record({ name: 'mine' }, () => run({ type: 'transformObjects', slideId: 'one', transforms }));
+  history.record({ name: 'Typing', isTyping: true }, () => type('mine '));
+  const object = { type: 'shape', frame: box.frame };
+  history.record({ name: 'agent', isOutside: true }, () => run({ type: 'insertObject', slideId: 'two', object }));
+  expect([history.state.undoName, history.stateAt(from).undoName]).toEqual(['agent', 'Typing']);
+  history.turn('undo', from);
+  expect(read().slides[0]!.text.title).toMatch(/^Words$/);
+  expect([history.stateAt(from).undoName, history.state.undoName]).toEqual(['mine', 'agent']);
+  history.turn('undo', from);
+  expect([history.stateAt(from).canUndo, history.state.canUndo]).toEqual([false, true]);
+});
+
+test('what was typed on a slide that somebody deletes waits until the slide is back', () => {
+  const { handles, history, type, read } = edited();
+  history.record({ name: 'Typing', isTyping: true }, () => type('mine '));
+  const theirs = (isThere: boolean) => {
+    const copy = copySharedDocument(handles.doc);
+    writeSequenceValues(sharedDocumentHandles(copy).slides.get('one')!, [[DELETED, isThere ? undefined : true]]);
+    applyCheckedUpdate(handles.doc, encodeDocument(copy), ORIGINS.room);
+  };
+  theirs(false);
+  expect([read().slides.length, history.state.canUndo]).toEqual([1, false]);
+  theirs(true);
+  expect(read().slides[0]!.text.title).toContain('mine');
+  history.turn('undo');
+  expect(read().slides[0]!.text.title).toBe('Words');
 });
 
 test('an edit is cancelled whole, whatever another program did in the middle of it', () => {

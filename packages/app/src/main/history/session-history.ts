@@ -11,7 +11,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import { sameSlides } from '@velmora/core/presentation/file/same-scene';
 import type { HistoryState } from '../../shared/contracts/runtime-snapshot.ts';
-import type { OutlineSelections } from '../../shared/contracts/runtime-edits.ts';
+import type { HistoryRequest, OutlineSelections, TextPlace } from '../../shared/contracts/runtime-edits.ts';
 import type { SharedDocument, Transaction } from '../../shared/document/crdt.ts';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import {
@@ -25,6 +25,7 @@ import {
   withChanges,
 } from './history-step.ts';
 import { grownBetween, holdsAny, idChangesBetween, joinedIdChanges, meetsIds, NO_ID_CHANGES } from './live-ids.ts';
+import { areGone, placeKey, placesBetween } from './touched-places.ts';
 import { type Direction, takesFrom, UndoEntries, type UndoEntry } from './undo-entries.ts';
 
 export type { Direction, FileChange, StepRequest };
@@ -51,10 +52,15 @@ export interface TurnedStep {
   readonly step: string;
   /** False when nothing was left to turn: the step is gone all the same. */
   readonly isTurned: boolean;
+  /** Another program made it. */
+  readonly isOutside: boolean;
   /** What was selected on the other side of the step. */
   readonly selection: CompositeSelection;
   readonly outline: OutlineSelections | undefined;
 }
+
+/** What somebody sees who undoes or redoes, and where his caret is. */
+export type Standpoint = Pick<HistoryRequest, 'shownStamp' | 'words'>;
 
 export type TurnableStep = Readonly<Pick<Step, 'id' | 'name' | 'stamp'>>;
 
@@ -102,12 +108,16 @@ export class SessionHistory {
   }
 
   get state(): HistoryState {
-    return this.stateAt();
+    const state = this.stateAt();
+    const { activeSlideId, objectIds } = this.#host.selection();
+    const [objectId, ...more] = objectIds;
+    if (activeSlideId === null || objectId === undefined || more.length > 0) return state;
+    const inWords = this.stateAt({ words: { slideId: activeSlideId, objectId } });
+    return sameData(state, inWords) ? state : { ...state, inWords };
   }
 
-  /** @param shown the newest stamp that the window shows: what other programs did since can't be meant */
-  stateAt(shown?: number): HistoryState {
-    const [undo, redo] = [this.next('undo', shown), this.next('redo', shown)];
+  stateAt(from?: Standpoint): HistoryState {
+    const [undo, redo] = [this.next('undo', from), this.next('redo', from)];
     return {
       canUndo: undo !== undefined,
       canRedo: redo !== undefined,
@@ -163,6 +173,7 @@ export class SessionHistory {
   ): 'joined' | 'removed' {
     const hadMade = step.ids.made.size > 0;
     step.ids = joinedIdChanges(step.ids, idChangesBetween(start, now));
+    step.places = new Map([...step.places, ...placesBetween(start, now)]);
     if (hadMade && step.ids.made.size === 0 && isSameContent(this.#open!.start, now)) {
       this.#entries.of('undo').pop();
       this.endRun();
@@ -199,9 +210,9 @@ export class SessionHistory {
   /** What is turned next. Its files are turned first, and the document then names them as they are. */
   next(
     direction: Direction,
-    shown?: number,
+    from?: Standpoint,
   ): Readonly<Pick<Step, 'id' | 'name' | 'stamp' | 'files' | 'changesTheme'>> | undefined {
-    return stepOf(this.#entries.of(direction)[this.#nextIndex(direction, shown)]);
+    return stepOf(this.#entries.of(direction)[this.#nextIndex(direction, from)]);
   }
 
   /** All that can be turned, the newest first. */
@@ -213,14 +224,16 @@ export class SessionHistory {
   }
 
   /** The next step can't be turned any more. */
-  drop(direction: Direction, shown?: number): void {
-    this.#entries.of(direction).splice(this.#nextIndex(direction, shown), 1);
+  drop(direction: Direction, from?: Standpoint): void {
+    this.#entries.of(direction).splice(this.#nextIndex(direction, from), 1);
     this.endRun();
   }
 
   /** Nothing when there is no step. Throws a sentence when the step can't be turned; it is gone then. */
-  turn(direction: Direction, shown?: number): TurnedStep | undefined {
-    return this.#turn(direction, this.#nextIndex(direction, shown));
+  turn(direction: Direction, from?: Standpoint): TurnedStep | undefined {
+    const turned = this.#turn(direction, this.#nextIndex(direction, from));
+    // Whoever has the caret in words stays there.
+    return turned?.isOutside && from?.words ? { ...turned, selection: this.#host.selection() } : turned;
   }
 
   /**
@@ -278,11 +291,34 @@ export class SessionHistory {
     this.#entries.destroy();
   }
 
-  #nextIndex(direction: Direction, shown = Infinity): number {
-    return this.#entries.of(direction).findLastIndex((entry) => {
+  #nextIndex(direction: Direction, { shownStamp = Infinity, words }: Standpoint = {}): number {
+    const entries = this.#entries.of(direction);
+    const typed = words && direction === 'undo' ? this.#typedIndex(words) : -1;
+    if (typed >= 0) return typed;
+    const now = this.#host.document();
+    return entries.findLastIndex((entry) => {
       const step = stepOf(entry);
-      return step !== undefined && step.arrived <= shown;
+      if (!step || step.arrived > shownStamp) return false;
+      if (words && step.isOutside && !step.places.has(placeKey(words))) return false;
+      // Taken back unseen, they would be missing once somebody brings their slide back.
+      return step.changesTheme || step.ids.made.size + step.ids.removed.size > 0 || !areGone(step.places, now);
     });
+  }
+
+  /** What was typed last in these words, unless its author did something else since. -1 without any. */
+  #typedIndex(words: TextPlace): number {
+    const entries = this.#entries.of('undo');
+    const key = placeKey(words);
+    const index = entries.findLastIndex((entry) => {
+      const step = stepOf(entry);
+      return step?.isTyping === true && step.places.has(key);
+    });
+    const cameMeanwhile = (entry: UndoEntry): boolean => {
+      const step = stepOf(entry);
+      if (!step) return true;
+      return step.isOutside ? !takesFrom(entry, entries[index]!) : step.isLate && !step.places.has(key);
+    };
+    return index >= 0 && entries.slice(index + 1).every(cameMeanwhile) ? index : -1;
   }
 
   #turn(direction: Direction, index: number): TurnedStep | undefined {
@@ -301,7 +337,8 @@ export class SessionHistory {
       this.#entries.turn(direction, index) ?? (step.files && this.#entries.addEmpty(isUndo ? 'redo' : 'undo'));
     if (made) holdStep(made, turnedStep(step));
     const selection = isUndo ? step.before : step.after;
-    return { step: step.id, isTurned: made !== undefined, selection, outline: step.outline };
+    const { id, isOutside, outline } = step;
+    return { step: id, isTurned: made !== undefined, isOutside, selection, outline };
   }
 
   /** An edit that may be cancelled gives back what could be redone before it. */

@@ -15,6 +15,7 @@ import type {
   OutlineSelections,
   RefusedCommand,
   runtimeEditsContract,
+  TextPlace,
   WordsPlace,
 } from '../../shared/contracts/runtime-edits.ts';
 import { isStepKind, isTextStep } from '../../shared/history-step-names.ts';
@@ -266,15 +267,29 @@ function wordsPlace(value: unknown): WordsPlace {
   };
 }
 
+function textPlace(value: unknown): TextPlace {
+  const { slideId, objectId } = requestRecord(value, 'Words', ['slideId'], ['objectId']);
+  return {
+    slideId: requireSlideObjectId(slideId, 'Slide id of the words'),
+    ...given('objectId', objectId, (id) => requireSlideObjectId(id, 'Object id of the words')),
+  };
+}
+
 // History
 
 function historyRequest(value: unknown): HistoryRequest {
-  const optional = ['baseRevision', 'shownStamp'] as const;
-  const { sessionId, baseRevision, shownStamp } = requestRecord(value, 'History request', ['sessionId'], optional);
+  const optional = ['baseRevision', 'shownStamp', 'words'] as const;
+  const { sessionId, baseRevision, shownStamp, words } = requestRecord(
+    value,
+    'History request',
+    ['sessionId'],
+    optional,
+  );
   return {
     sessionId: requireIdText(sessionId, 'Session id'),
     ...given('baseRevision', baseRevision, (revision) => requireIdText(revision, 'Base revision')),
     ...given('shownStamp', shownStamp, (stamp) => requireWholeNumber(stamp, 'Shown stamp')),
+    ...given('words', words, textPlace),
   };
 }
 

@@ -319,13 +319,13 @@ export class PresentationRuntime {
 
   /** The newest step that the window shows goes first, be it one of the slides or of their theme. */
   async turnHistory(direction: Direction, shown: Omit<HistoryRequest, 'sessionId'> = {}): Promise<HistoryOutcome> {
-    const { baseRevision, shownStamp } = shown;
+    const { baseRevision, ...from } = shown;
     if (baseRevision !== undefined && baseRevision !== this.#shown.document.revision) return { status: 'stale' };
-    const theme = this.#theme.turning(direction, shownStamp);
+    const theme = this.#theme.turning(direction, from);
     if (theme) return theme.turn(direction);
     const { core } = this.session.host;
     const { slides } = core.document;
-    const outcome = await this.session[direction](undefined, shownStamp);
+    const outcome = await this.session[direction](undefined, from);
     const isOnSlides = outcome.status === 'applied' && !sameSlides(slides, core.document.slides);
     if (isOnSlides && this.#theme.shown) this.showSlides(); // where it can be seen
     return outcome;

@@ -17,7 +17,7 @@ import {
 import { sharedDocumentHandles, type SharedDocumentHandles } from '../../shared/document/layout.ts';
 import { readSharedSlide } from '../../shared/document/read-presentation.ts';
 import type { DocumentPublication, DocumentState, UpdateSource } from '../../shared/contracts/runtime.ts';
-import type { WordsPlace } from '../../shared/contracts/runtime-edits.ts';
+import type { TextPlace, WordsPlace } from '../../shared/contracts/runtime-edits.ts';
 import type { TextStep } from '../../shared/history-step-names.ts';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import type { SessionPort } from './session-port.ts';
@@ -27,7 +27,6 @@ import {
   type ReadingOrder,
   sharedTableOf,
   sharedTextOf,
-  type TextPlace,
   wordsChangedIn,
 } from './shared-words.ts';
 import type { DocumentUpdateQueue } from './update-queue.ts';

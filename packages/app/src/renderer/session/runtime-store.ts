@@ -11,7 +11,12 @@ import type { ObjectInput, OperationRecord } from '@velmora/core/edits/operation
 import { text } from '@velmora/core/interface/text/current-text';
 import { objectsInReadingOrder } from '@velmora/core/scene/words/plain-text';
 import { createStore } from 'zustand/vanilla';
-import type { CommandResult, HistoryAnswer, OperationRequest } from '../../shared/contracts/runtime-edits.ts';
+import type {
+  CommandResult,
+  HistoryAnswer,
+  OperationRequest,
+  TextPlace,
+} from '../../shared/contracts/runtime-edits.ts';
 import type { CloseAnswer, HeldWords, OpenAnswer, SaveAnswer, TextMeasure } from '../../shared/contracts/runtime.ts';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
@@ -198,12 +203,13 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
     });
   }
 
-  undo(): Promise<HistoryAnswer | null> {
-    return this.#turnHistory('runtimeUndo');
+  /** @param words in which the caret is */
+  undo(words?: TextPlace): Promise<HistoryAnswer | null> {
+    return this.#turnHistory('runtimeUndo', words);
   }
 
-  redo(): Promise<HistoryAnswer | null> {
-    return this.#turnHistory('runtimeRedo');
+  redo(words?: TextPlace): Promise<HistoryAnswer | null> {
+    return this.#turnHistory('runtimeRedo', words);
   }
 
   /** Takes back all that was written under the id, as long as nothing else came after it. */
@@ -211,11 +217,11 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
     return this.#inTurn(({ sessionId }) => this.#port.runtimeCancelEdit({ sessionId, edit }));
   }
 
-  #turnHistory(direction: 'runtimeUndo' | 'runtimeRedo'): Promise<HistoryAnswer | null> {
+  #turnHistory(direction: 'runtimeUndo' | 'runtimeRedo', words?: TextPlace): Promise<HistoryAnswer | null> {
     const { undoStamp = 0, redoStamp = 0 } = this.getState().snapshot?.history ?? {};
     const shownStamp = Math.max(undoStamp, redoStamp); // a later try doesn't take back what came after the key
     return this.#inTurn(({ sessionId, document }) =>
-      this.#port[direction]({ sessionId, baseRevision: document.revision, shownStamp }),
+      this.#port[direction]({ sessionId, baseRevision: document.revision, shownStamp, ...(words && { words }) }),
     );
   }
 

@@ -15,13 +15,7 @@ import {
 import { readSequenceValue } from '../../shared/document/entity-values.ts';
 import { nameOfSharedType, notesOf, type SharedDocumentHandles } from '../../shared/document/layout.ts';
 import { isOrderKey, orderKeyBetween } from '../../shared/document/order-keys.ts';
-import type { WordsPlace } from '../../shared/contracts/runtime-edits.ts';
-
-/** Without an object the notes of the slide are meant. */
-export interface TextPlace {
-  readonly slideId: string;
-  readonly objectId?: string | undefined;
-}
+import type { TextPlace, WordsPlace } from '../../shared/contracts/runtime-edits.ts';
 
 /** Nothing for slides that are gone and for words that are a table. */
 export function sharedTextOf(handles: SharedDocumentHandles, { slideId, objectId }: TextPlace): SharedText | undefined {

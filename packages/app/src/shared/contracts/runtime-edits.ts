@@ -108,6 +108,12 @@ export interface WordsPlace {
   readonly objectId: string;
 }
 
+/** Without an object the notes of the slide are meant. */
+export interface TextPlace {
+  readonly slideId: string;
+  readonly objectId?: string | undefined;
+}
+
 export interface UpdateAcknowledgement {
   readonly sessionId: string;
   /** The last update that the host has dealt with. One that it doesn't admit counts, too: `replaced` follows. */
@@ -122,6 +128,8 @@ export interface HistoryRequest {
   readonly baseRevision?: string;
   /** The newest stamp of the history that the author saw. What other programs did since isn't meant. */
   readonly shownStamp?: number;
+  /** The caret is in these words. What was typed there is meant first, and nothing that others did elsewhere. */
+  readonly words?: TextPlace;
 }
 
 export type HistoryAnswer =

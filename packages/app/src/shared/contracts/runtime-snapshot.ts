@@ -105,6 +105,8 @@ export interface HistoryState {
   readonly undoStamp?: number;
   /** When the newest undone step was undone. */
   readonly redoStamp?: number;
+  /** The same for whoever has the caret in the words of the selected object, where that is something else. */
+  readonly inWords?: HistoryState;
 }
 
 // The theme

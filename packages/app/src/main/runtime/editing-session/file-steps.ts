@@ -15,6 +15,7 @@ import {
   type FileChange,
   type HistoryOutcome,
   type SessionHistory,
+  type Standpoint,
   StepRetiredError,
 } from '../../history/session-history.ts';
 import type { WindowSelection } from './selection.ts';
@@ -48,7 +49,7 @@ export interface FileStepsSession {
   readonly presentation: () => ResolvedPresentation;
   readonly context: (given: Pick<OperationContext, 'landing'>) => OperationContext;
   /** Turns the newest step in the document. */
-  readonly turnDocument: (direction: Direction, shownStamp?: number) => HistoryOutcome;
+  readonly turnDocument: (direction: Direction, from?: Standpoint) => HistoryOutcome;
   readonly assertThemeFree: () => void;
   readonly report: (error: unknown) => void;
 }
@@ -96,16 +97,16 @@ export class FileSteps {
   }
 
   /** Turns the newest step that the window shows, which has files. */
-  turn(direction: Direction, shownStamp?: number): Promise<HistoryOutcome> {
+  turn(direction: Direction, from?: Standpoint): Promise<HistoryOutcome> {
     const { history, assertThemeFree } = this.#session;
     return this.#together(async () => {
-      const next = history().next(direction, shownStamp);
+      const next = history().next(direction, from);
       if (!next) return { status: 'empty' };
       if (next.changesTheme) assertThemeFree();
       try {
-        return await this.#turn(next, direction, shownStamp);
+        return await this.#turn(next, direction, from);
       } catch (error) {
-        if (error instanceof StepRetiredError) history().drop(direction, shownStamp);
+        if (error instanceof StepRetiredError) history().drop(direction, from);
         throw error;
       }
     });
@@ -114,13 +115,13 @@ export class FileSteps {
   async #turn(
     { id: step, files }: NonNullable<ReturnType<SessionHistory['next']>>,
     direction: Direction,
-    shownStamp: number | undefined,
+    from: Standpoint | undefined,
   ): Promise<HistoryOutcome> {
     const { turnDocument, report } = this.#session;
     const back = direction === 'undo' ? 'redo' : 'undo';
     await files?.turn(direction);
     try {
-      const outcome = turnDocument(direction, shownStamp);
+      const outcome = turnDocument(direction, from);
       await this.#finish(files, { step, direction }, () => turnDocument(back));
       return outcome;
     } catch (error) {

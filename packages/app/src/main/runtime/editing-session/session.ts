@@ -31,6 +31,7 @@ import {
   type HistoryChange,
   type HistoryOutcome,
   SessionHistory,
+  type Standpoint,
   type StepRequest,
   type TurnableStep,
   type TurnedStep,
@@ -84,10 +85,8 @@ export type EditOutcome =
   | { readonly status: 'stale' };
 
 /** Which step Undo or Redo is meant for. */
-interface MeantStep {
+interface MeantStep extends Standpoint {
   readonly baseRevision?: string | undefined;
-  /** See `SessionHistory.stateAt`. */
-  readonly shownStamp?: number | undefined;
   readonly step?: string;
 }
 
@@ -134,7 +133,7 @@ export class EditingSession {
       selection: this.#selection,
       presentation: () => this.presentation,
       context: (given) => this.#context(given),
-      turnDocument: (direction, shownStamp) => this.#turned(() => this.#history.turn(direction, shownStamp)),
+      turnDocument: (direction, from) => this.#turned(() => this.#history.turn(direction, from)),
       assertThemeFree: () => this.assertThemeFree(),
       report: hooks.report,
     });
@@ -275,7 +274,8 @@ export class EditingSession {
       throw error;
     }
     const name = request.stepName ?? this.#stepName(operation, request.step);
-    const step = { name, key: coalesceKey, edit, outline: outlineSelections, isOutside };
+    const isLate = keepsSelection === true && !outlineSelections; // its author has gone on, unless that is the outline's
+    const step = { name, key: coalesceKey, edit, outline: outlineSelections, isOutside, isLate };
     const recorded = this.#history.record(step, () => planned.apply());
     this.#theme.land();
     const { ids, skipped, selection } = recorded.result;
@@ -464,12 +464,12 @@ export class EditingSession {
 
   // History
 
-  undo(baseRevision?: string, shownStamp?: number): Promise<HistoryOutcome> {
-    return this.#turn('undo', { baseRevision, shownStamp });
+  undo(baseRevision?: string, from?: Standpoint): Promise<HistoryOutcome> {
+    return this.#turn('undo', { ...from, baseRevision });
   }
 
-  redo(baseRevision?: string, shownStamp?: number): Promise<HistoryOutcome> {
-    return this.#turn('redo', { baseRevision, shownStamp });
+  redo(baseRevision?: string, from?: Standpoint): Promise<HistoryOutcome> {
+    return this.#turn('redo', { ...from, baseRevision });
   }
 
   /** Takes back this step, if nothing came after it. */
@@ -482,9 +482,8 @@ export class EditingSession {
     return this.#history.steps(direction);
   }
 
-  /** @param shownStamp see `SessionHistory.stateAt` */
-  historyAt(shownStamp?: number): HistoryState {
-    return this.#history.stateAt(shownStamp);
+  historyAt(from?: Standpoint): HistoryState {
+    return this.#history.stateAt(from);
   }
 
   /** Somebody did something that what was undone here no longer fits. */
@@ -500,10 +499,10 @@ export class EditingSession {
     const turned = await this.host.lane.enqueue('content', () => {
       this.#assertEditable();
       if (this.#isOther(direction, meant)) return { status: 'stale' } as const;
-      const next = this.#history.next(direction, meant.shownStamp);
+      const next = this.#history.next(direction, meant);
       if (next?.changesTheme) this.assertThemeFree();
       if (next?.files) return undefined; // they need a turn of their own
-      return this.#turned(() => this.#history.turn(direction, meant.shownStamp));
+      return this.#turned(() => this.#history.turn(direction, meant));
     });
     return turned ?? this.#turnWithFiles(direction, meant);
   }
@@ -513,14 +512,15 @@ export class EditingSession {
       this.#assertEditable();
       if (this.#isOther(direction, meant)) return { status: 'stale' };
       await this.#writeThemeEdits();
-      return this.#files.turn(direction, meant.shownStamp);
+      return this.#files.turn(direction, meant);
     });
   }
 
   /** Something else would be turned than whoever asked had in mind. */
-  #isOther(direction: Direction, { baseRevision, shownStamp, step }: MeantStep): boolean {
+  #isOther(direction: Direction, meant: MeantStep): boolean {
+    const { baseRevision, step } = meant;
     if (baseRevision !== undefined && baseRevision !== this.revision) return true;
-    return step !== undefined && this.#history.next(direction, shownStamp)?.id !== step;
+    return step !== undefined && this.#history.next(direction, meant)?.id !== step;
   }
 
   #turned(turn: () => TurnedStep | undefined): HistoryOutcome {

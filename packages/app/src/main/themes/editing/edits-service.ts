@@ -9,7 +9,7 @@ import { onlySlide } from '@velmora/core/edits/selection';
 import type { Promotion } from '../../../shared/contracts/theme-editing.ts';
 import type { HistoryState } from '../../../shared/contracts/runtime-snapshot.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
-import type { Direction } from '../../history/session-history.ts';
+import type { Direction, Standpoint } from '../../history/session-history.ts';
 import type { EditingSession, EditOutcome, SealedInput, SessionHooks } from '../../runtime/editing-session/session.ts';
 import type { Stage } from '../../runtime/stage.ts';
 import { promote } from './promotion.ts';
@@ -123,9 +123,9 @@ export class ThemeEditing {
   }
 
   /** The theme, if the next step is one of its own. */
-  turning(direction: Direction, shownStamp?: number): ThemeEditSession | undefined {
+  turning(direction: Direction, from?: Standpoint): ThemeEditSession | undefined {
     const theme = this.#current;
-    const next = nextHistory(direction, this.#options.session.historyAt(shownStamp), theme?.history.state);
+    const next = nextHistory(direction, this.#options.session.historyAt(from), theme?.history.state);
     return next === 'theme' ? theme : undefined;
   }
 

@@ -29,5 +29,6 @@ export function sharedHistory(slides: HistoryState, theme: HistoryState | undefi
     ...(redo.redoStamp !== undefined && { redoName: redo.redoName!, redoStamp: redo.redoStamp }),
     ...((undo === theme || undo.undoesTheme) && { undoesTheme: true }),
     ...((redo === theme || redo.redoesTheme) && { redoesTheme: true }),
+    ...(slides.inWords && { inWords: sharedHistory(slides.inWords, theme) }),
   };
 }

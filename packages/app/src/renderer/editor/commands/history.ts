@@ -62,13 +62,14 @@ let wroteBeside: CompositeSelection | null = null;
 async function turnNow(direction: HistoryDirection): Promise<OutlineCaret | undefined> {
   const { textTarget, words } = editorSessions.session ?? {};
   const wasWriting = Boolean(textTarget ?? words);
+  const openWords = words ?? (textTarget ? { slideId: textTarget.slideId } : undefined);
   const wroteBefore = wroteBeside !== null && wroteBeside === selectionNow();
   wroteBeside = null;
   let before: readonly ResolvedSlide[] = [];
   const answer = await turning(direction, async () => {
     await arrivedBeforeUndo();
     before = runtimeNow().snapshot?.document.presentation.slides ?? [];
-    return windowSession().runtime[direction]();
+    return windowSession().runtime[direction](openWords);
   });
   if (answer?.status === 'applied') {
     if (!answer.outlineSelection) await goToTurnedWords(before, wasWriting, wroteBefore);

@@ -28,7 +28,8 @@ export function historyStates({
   readOnly,
   draftField,
 }: HistoryInputs): Pick<MenuState, 'canUndo' | 'canRedo' | 'undoName' | 'redoName' | 'fieldHistory'> {
-  const history = snapshot?.document.history;
+  const steps = snapshot?.document.history;
+  const history = (session?.words && steps?.inWords) || steps;
   const sessionOwns = session?.ownsHistory === true;
   const documentCan = (direction: HistoryDirection): boolean =>
     history?.[direction === 'undo' ? 'canUndo' : 'canRedo'] === true &&
