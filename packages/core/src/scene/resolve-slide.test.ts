@@ -41,6 +41,8 @@ test('a placeholder takes a picture, or a table with as many columns and rows as
     { grid: '| a | b | c |\n| --- | --- | --- |\n| d | e | f |' },
   );
   expect(table.object('grid')).toMatchObject({ columnWidths: [200, 200, 200], minRowHeights: [150, 150] });
+  const written = resolved({}, { grid: '| a | b | c | d |\n| --- | --- | --- | --- |' });
+  expect(written.object('grid')).toMatchObject({ columnWidths: [150, 150, 150, 150], frame: { width: 600 } });
   const text = resolved({ overrides: { title: { type: 'chart' } } });
   expect(text.object('title')).toMatchObject({ type: 'text' });
   expect(text.told).toEqual([['ignored-override', 'slides.one.overrides.title.type', undefined]]);

@@ -6,7 +6,7 @@ import { NO_NAMES } from '../base/data/plain-data.ts';
 import type { Issue } from '../issues/issue.ts';
 import { normalizeObjectHierarchy, type HierarchyIssue } from '../objects/hierarchy-repair.ts';
 import type { PresentationRecord, SlideRecord } from '../presentation/file/records.ts';
-import type { ResolvedTheme } from '../themes/records.ts';
+import type { ResolvedTheme, ThemeMaster } from '../themes/records.ts';
 import { shownScheme } from '../themes/schemes.ts';
 import { animatedValuePlaces } from './checks/animated-values.ts';
 import { checkEffectSizes } from './checks/effect-sizes.ts';
@@ -25,6 +25,7 @@ import { orderedSlideObjects, ownObjects, reportUnboundTextBlocks } from './inhe
 import { slideProvenance } from './inherit/provenance.ts';
 import { inheritanceOfSlide, pushOverrideWarnings } from './inherit/slide-inheritance.ts';
 import { DEFAULT_ROW_HEIGHT } from '../objects/catalogue/tables.ts';
+import { withColumnsOnSlide } from '../objects/tables/fitted-columns.ts';
 import { standTable, tableShapeOf } from '../objects/tables/tracks.ts';
 import { isUnfilledPlaceholder } from './slide-facts.ts';
 import type { HeldNames, ResolvedSlide, SlideInheritance, SlideObject, SlideProvenance } from './resolution-types.ts';
@@ -82,7 +83,7 @@ function assembleResolvedSlide(
   const fields = slideBaseFields(slide, record, theme, scheme);
   const resolved: ResolvedSlide = {
     ...fields,
-    objects: hierarchy.objects.map((object) => standingTable(object, fields.defaultScale)),
+    objects: hierarchy.objects.map((object) => standingTable(object, theme.master, fields.defaultScale)),
     ...(animation.initial && { initial: animation.initial }),
     steps: animation.steps,
     authoredEmptyStepIds,
@@ -108,9 +109,12 @@ function assembleResolvedSlide(
  * A table with words takes its size from them, as far as that is known before they are measured. One that still waits
  * for them has room for a few rows, or its place could neither be seen nor clicked.
  */
-function standingTable(object: SlideObject, defaultScale: number): SlideObject {
+function standingTable(object: SlideObject, { size, textStyles }: ThemeMaster, defaultScale: number): SlideObject {
   if (object.type !== 'table') return object;
-  if (!isUnfilledPlaceholder(object)) return standTable(object, tableShapeOf(object), undefined, defaultScale);
+  if (!isUnfilledPlaceholder(object)) {
+    const table = withColumnsOnSlide(object, size, { textStyles, defaultScale });
+    return standTable(table, tableShapeOf(table), undefined, defaultScale);
+  }
   if (object.minRowHeights) return object;
   const rows = Array<number>(3).fill(DEFAULT_ROW_HEIGHT * defaultScale);
   return standTable(object, { rows: rows.length, columns: object.columnWidths?.length ?? 3 }, rows, defaultScale);

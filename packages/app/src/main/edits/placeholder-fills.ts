@@ -4,12 +4,13 @@
  */
 import { isPlaceholderType, type ObjectType } from '@velmora/core/objects/object-types';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
-import { millionths } from '@velmora/core/base/numbers/rounding';
+import { columnsFilling } from '@velmora/core/objects/tables/fitted-columns';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import { isWordFillType } from '@velmora/core/scene/word-objects';
 import { prepareWords, type WordsContent } from '../../shared/document/block-words.ts';
 import { type ElementRecord, TEXT_ORDER } from '../../shared/document/element-registry.ts';
 import { DELETED } from '../../shared/document/layout.ts';
+import { tableMarkdown } from '../../shared/document/tables/table-words.ts';
 import type { SlideEditContext } from './slide-edit-context.ts';
 import type { StagedWrite } from './staged-values.ts';
 
@@ -44,14 +45,17 @@ export function fillWithWords(
   return block;
 }
 
-/** A table is as wide as its place, also with more or fewer columns than the layout has drawn there. */
+/**
+ * A table is as wide as its place, also with more or fewer columns than the layout has drawn there, and its columns have
+ * room for their words. They are written down, so that they stay as they are while somebody types.
+ */
 function sharedWidth(view: SlideEditContext, id: string, content: WordsContent): StagedWrite[] {
   const place = view.hierarchy.get(id);
   if (content.schema !== 'table' || place?.type !== 'table' || !place.columnWidths) return [];
-  const { length } = content.table.columns;
-  if (length === place.columnWidths.length) return [];
-  const width = millionths(sumOfTracks(place.columnWidths) / length);
-  return [view.overrideWrite(id, 'column-widths', Array<number>(length).fill(width))];
+  const isDrawnSo = content.table.columns.length === place.columnWidths.length;
+  const table = { ...place, text: tableMarkdown(content.table), ...(!isDrawnSo && { columnWidths: [] }) };
+  const widths = columnsFilling(table, sumOfTracks(place.columnWidths), view.tableTheme);
+  return widths === place.columnWidths ? [] : [view.overrideWrite(id, 'column-widths', widths)];
 }
 
 /** Plans the placeholder empty again, as the layout has it. */

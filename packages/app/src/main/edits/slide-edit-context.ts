@@ -16,6 +16,7 @@ import { NO_CANONICAL_DEFAULT, objectPropertyDefault } from '@velmora/core/objec
 import { FILE_DEPENDENT_KEYS } from '@velmora/core/objects/catalogue/key-families';
 import { PRESENTATION_OBJECT_SOURCE_KEYS } from '@velmora/core/objects/catalogue/object-keys';
 import { propertyOfSourceKey } from '@velmora/core/objects/catalogue/object-properties';
+import type { TableTheme } from '@velmora/core/objects/tables/fitted-columns';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { type ObjectType, presentationObjectHolds } from '@velmora/core/objects/object-types';
 import type { OwnObjectEntry } from '@velmora/core/objects/records/object-record';
@@ -156,6 +157,11 @@ export class SlideEditContext {
       theme.themeDocument ? [] : origins.flatMap(([id, { kept }]) => (kept ? [[id, kept.words] as const] : [])),
     );
     this.#readNames = new Map(Array.from(this.kept, ([id, name]) => [name, id]));
+  }
+
+  /** What the room of a table's words follows from. */
+  get tableTheme(): TableTheme {
+    return { textStyles: this.context.theme.master.textStyles, defaultScale: this.materialized.defaultScale };
   }
 
   /** Everything that the slide shows, from back to front. */

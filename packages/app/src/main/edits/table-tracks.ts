@@ -2,6 +2,7 @@
 import { ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { DEFAULT_COLUMN_WIDTH } from '@velmora/core/objects/catalogue/tables';
 import { objectModelKey } from '@velmora/core/objects/records/object-key-names';
+import { columnsFilling } from '@velmora/core/objects/tables/fitted-columns';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { TrackAxis } from '../../shared/document/layout.ts';
@@ -37,16 +38,18 @@ export function followTracks(
   writer.stage();
 }
 
-/** New columns that would push a table over the edge of the slide get their room from the others. */
+/** New columns that would push a table over the edge of the slide get their room from what the others can spare. */
 function keptOnSlide(
-  widths: readonly number[],
+  columnWidths: readonly number[],
   before: readonly number[],
   object: SlideObject,
-  { context }: SlideEditContext,
+  view: SlideEditContext,
 ): readonly number[] {
-  const [wide, was] = [sumOfTracks(widths), sumOfTracks(before)];
-  const isKept = object.type !== 'table' || wide <= was || object.frame.x + wide <= context.theme.master.size.width;
-  return isKept ? widths : widths.map((width) => Math.max(1, Math.floor((width * was) / wide)));
+  const [wide, was] = [sumOfTracks(columnWidths), sumOfTracks(before)];
+  const edge = view.context.theme.master.size.width;
+  if (object.type !== 'table' || wide <= was || object.frame.x + wide <= edge) return columnWidths;
+  const text = view.staged.markdown(view.writableBlock(object));
+  return columnsFilling({ ...object, columnWidths, text }, was, view.tableTheme);
 }
 
 /** The same for a table that was written anew: what has kept its id keeps its length and colour. */

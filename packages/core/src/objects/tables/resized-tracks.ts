@@ -27,35 +27,36 @@ export function resizedMinRowHeights(
   const painted = tableRowFloors(table, tableShapeOf(table).rows, needs);
   const sum = sumOfTracks(painted);
   if (painted.length === 0 || sum === 0 || millionths(height) === sum) return undefined;
-  const rows = painted.map((_, row): Row => {
+  const rows = painted.map((_, row): NeededTrack => {
     const need = needs[row] ?? 0;
     return { length: table.minRowHeights?.[row] || need, need };
   });
-  const factor = rowFactor(rows, height);
+  const factor = sharedFactor(rows, height);
   const resized = rows.map(({ length }) => millionths(length * factor));
   return sameData(resized, table.minRowHeights) ? undefined : resized;
 }
 
-interface Row {
+export interface NeededTrack {
   readonly length: number;
   /** What its words need. */
   readonly need: number;
 }
 
-function rowFactor(rows: readonly Row[], height: number): number {
-  const ratio = ({ length, need }: Row) => need / length;
-  const ordered = rows.filter(({ length }) => length > 0).sort((a, b) => ratio(a) - ratio(b));
-  let free = height - rows.reduce((sum, { need }) => sum + need, 0);
+/** What all lengths are multiplied by, so that tracks which are never shorter than they need fill the total. */
+export function sharedFactor(tracks: readonly NeededTrack[], total: number): number {
+  const ratio = ({ length, need }: NeededTrack) => need / length;
+  const ordered = tracks.filter(({ length }) => length > 0).sort((a, b) => ratio(a) - ratio(b));
+  let free = total - tracks.reduce((sum, { need }) => sum + need, 0);
   // There is only room for the words. The lengths go on telling how the rows share a larger table.
   if (free <= 0) return smallest(ordered.filter(({ need }) => need > 0).map(ratio), 1);
 
   let [shared, factor] = [0, 1];
-  for (const [index, row] of ordered.entries()) {
-    free += row.need;
-    shared += row.length;
+  for (const [index, { length, need }] of ordered.entries()) {
+    free += need;
+    shared += length;
     factor = free / shared;
     const next = ordered[index + 1];
-    if (next && factor <= ratio(next)) break; // it and all behind it are as high as their words
+    if (next && factor <= ratio(next)) break; // it and all behind it are as long as their words
   }
   return factor;
 }

@@ -5,6 +5,8 @@
  * and one for a picture becomes a table when the slide says so and has the words.
  */
 import type { PlainRecord } from '../../base/data/plain-data.ts';
+import { columnsFilling, type TableTheme } from '../../objects/tables/fitted-columns.ts';
+import { sumOfTracks, tableShapeOf } from '../../objects/tables/tracks.ts';
 import { formatVersionStanding } from '../../values/format-version.ts';
 import { masterDefaultScale } from '../../themes/slide-sizes.ts';
 import type { ThemeMaster } from '../../themes/records.ts';
@@ -34,6 +36,7 @@ export function fillPlaceholders(
   const kinds = new Map(placeholders.map(({ id, type }) => [id, type]));
   const level = { isNewerMinor: formatVersionStanding(input.format) === 'newer-minor', scope: input.fileScope };
   const scale = masterDefaultScale(master);
+  const theme = { textStyles: master.textStyles, defaultScale: scale };
   const warnings: OverrideWarning[] = [];
   const slideFilled = new Set<string>();
   const slideTyped = new Set<string>();
@@ -41,7 +44,7 @@ export function fillPlaceholders(
   for (const { id } of placeholders) {
     const object = filled.get(id);
     const words = input.text.get(id);
-    if (object && 'text' in object && words) filled.set(id, { ...object, text: words });
+    if (object && 'text' in object && words) filled.set(id, inItsPlace({ ...object, text: words }, theme));
   }
   for (const [id, file] of input.files) {
     const object = filled.get(id);
@@ -65,7 +68,9 @@ export function fillPlaceholders(
       type === 'table' && object.type === 'table'
         ? tableSharedBy(object, text, frame ?? {}, warnings, scale)
         : retypeObject(inFrame(object, frame), type, warnings, text, scale);
-    filled.set(id, { ...typed, text });
+    const shown: SlideObject = { ...typed, text };
+    const isTable = shown.type === 'table' && shown.columnWidths !== undefined;
+    filled.set(id, isTable ? filling(shown, sumOfTracks(shown.columnWidths!), theme) : shown);
     slideTyped.add(id);
   }
   for (const { id, type } of placeholders) {
@@ -82,6 +87,20 @@ export function fillPlaceholders(
       return { ...warning, at: ['overrides', objectId, ...(property === undefined ? [] : [property])], level: 'slide' };
     }),
   };
+}
+
+/**
+ * A table is as wide as its place, also with more or fewer columns than the layout has drawn there. Columns that were
+ * drawn for as many keep their widths.
+ */
+function inItsPlace(object: SlideObject, theme: TableTheme): SlideObject {
+  if (object.type !== 'table' || !object.columnWidths) return object;
+  if (tableShapeOf(object).columns === object.columnWidths.length) return object;
+  return filling({ ...object, columnWidths: [] }, sumOfTracks(object.columnWidths), theme);
+}
+
+function filling(table: SlideObject & { readonly type: 'table' }, width: number, theme: TableTheme): SlideObject {
+  return { ...table, columnWidths: columnsFilling(table, width, theme) };
 }
 
 function inFrame(object: SlideObject, frame: PlainRecord | undefined): SlideObject {

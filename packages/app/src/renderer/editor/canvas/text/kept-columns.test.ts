@@ -6,14 +6,32 @@ import { readTableMarkdown } from '../../../../shared/document/tables/table-word
 import { readTrackLists } from '../../../../shared/document/tables/track-lists.ts';
 import { keptColumns } from './kept-columns.ts';
 
-test('pasted columns share the room of the others at the edge of the slide, and have their own before it', () => {
+const table = { id: 'grid', type: 'table', frame: { x: 100, y: 0, width: 600, height: 60 } } as const;
+const words = '| a | b | c |\n| --- | --- | --- |';
+
+function openGrid() {
   const doc = newSharedDocument();
   const name = sharedTypeName({ part: 'grid', slideId: 'slide', inc: { kind: 'own', id: 'grid', number: 0 } });
   const grid = doc.get(name, SharedElement);
-  doc.transact(() => writeTableEdit(grid, undefined, readTableMarkdown('| a | b | c |\n| --- | --- | --- |')!));
-  const widths = () => readTrackLists(grid, 'table')['column-widths'];
-  expect(keptColumns(grid, [400, 200], [400, 200, 300], 1000)).toEqual([400, 200, 300]);
+  doc.transact(() => writeTableEdit(grid, undefined, readTableMarkdown(words)!));
+  return {
+    keep: (before: readonly number[], now: readonly number[], edge: number) =>
+      keptColumns(grid, { ...table, text: words }, { before, now, edge }, { defaultScale: 1 }),
+    widths: () => readTrackLists(grid, 'table')['column-widths'],
+  };
+}
+
+test('pasted columns share the room of the others at the edge of the slide, and have their own before it', () => {
+  const { keep, widths } = openGrid();
+  expect(keep([400, 200], [400, 200, 300], 1000)).toEqual([400, 200, 300]);
   expect(widths()).toBeUndefined();
-  expect(keptColumns(grid, [400, 200], [400, 200, 300], 700)).toEqual([266, 133, 200]);
-  expect(widths()).toEqual([266, 133, 200]);
+  expect(keep([400, 200], [400, 200, 300], 800)).toEqual([267, 133, 200]);
+  expect(widths()).toEqual([267, 133, 200]);
+});
+
+test('columns that nobody gave a width stay where they are while somebody types', () => {
+  const { keep, widths } = openGrid();
+  expect(keep([200, 200, 200], [300, 150, 150], 1000)).toEqual([200, 200, 200]);
+  expect(widths()).toEqual([200, 200, 200]);
+  expect(keep([200, 200, 200], [300, 150, 150], 1000)).toEqual([300, 150, 150]); // somebody drags them now
 });

@@ -312,12 +312,12 @@ export class TextEditing {
     editorSessions.selectionChanged(); // the inspector tells how the selected words look
   }
 
-  #withKeptColumns({ request, look }: OpenText, object: SlideObject, table: TableLook): TableLook {
+  #withKeptColumns({ request, look, drawn }: OpenText, object: SlideObject, table: TableLook): TableLook {
     if (!look.table || object.type !== 'table') return table;
     const { session, viewport } = this.#context;
     const grid = session.runtime.mirror.tableFor(request);
-    const room = viewport.slideSize.width - object.frame.x;
-    return { ...table, columnWidths: keptColumns(grid, look.table.columnWidths, table.columnWidths, room) };
+    const widths = { before: look.table.columnWidths, now: table.columnWidths, edge: viewport.slideSize.width };
+    return { ...table, columnWidths: keptColumns(grid, object, widths, drawn!.context) };
   }
 
   /** A press beside the words, but on their object, goes to the nearest of them. */

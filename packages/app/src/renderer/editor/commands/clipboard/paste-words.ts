@@ -2,6 +2,7 @@
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { batchOperation } from '@velmora/core/edits/operations';
 import type { Frame } from '@velmora/core/objects/records/property-values';
+import { columnsFilling, type TableTheme } from '@velmora/core/objects/tables/fitted-columns';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isWordFillType } from '@velmora/core/scene/word-objects';
@@ -32,17 +33,20 @@ export async function pasteTable(pasted: PastedTable, target: PasteTarget): Prom
     if (taker?.type === 'chart') return { type: 'setText', slideId, objectId: taker.id, value: pasted.chart() };
     if (taker?.type === 'table') {
       const on = { slideId, objectId: taker.id };
-      const width = sumOfTracks(taker.columnWidths ?? []) / pasted.columns;
-      const columnWidths = Array<number>(pasted.columns).fill(Math.floor(width));
+      const width = sumOfTracks(taker.columnWidths ?? []);
+      const columnWidths = columnsFilling({ ...taker, columnWidths: [], text: markdown }, width, tableTheme(slide));
       const widths = {
         type: 'updateObjectProperties',
         ...on,
         changes: [{ property: 'columnWidths', value: columnWidths }],
       } as const;
-      return batchOperation([{ type: 'setText', ...on, value: markdown }, ...(width >= 1 ? [widths] : [])]);
+      return batchOperation([
+        { type: 'setText', ...on, value: markdown },
+        ...(width >= pasted.columns ? [widths] : []),
+      ]);
     }
     const room = target.at ? insertFrame(slide, size) : roomOn(slide);
-    const table = newPastedTable(pasted, room);
+    const table = newPastedTable(pasted, room, slide);
     const isMeasured = measured !== undefined && sameData(measured.table.columnWidths, table.columnWidths);
     const height = isMeasured ? measured.height : rows * slideUnits(size).text.height;
     const { x, y } = target.at ? keptInside({ ...room, ...target.at, height }, size) : room;
@@ -50,19 +54,21 @@ export async function pasteTable(pasted: PastedTable, target: PasteTarget): Prom
   });
 }
 
-const newPastedTable = ({ columns, markdown }: PastedTable, { x, y, width }: Frame) => ({
-  type: 'table',
-  frame: { x, y },
-  columnWidths: Array.from({ length: columns }, () => Math.max(1, Math.round(width / columns))),
-  text: markdown,
-});
+function newPastedTable({ markdown: text }: PastedTable, { x, y, width }: Frame, slide: ResolvedSlide) {
+  const table = { type: 'table', text } as const;
+  return { ...table, frame: { x, y }, columnWidths: columnsFilling(table, width, tableTheme(slide)) };
+}
+
+const tableTheme = ({ defaultScale }: ResolvedSlide): TableTheme => {
+  return { textStyles: runtimeNow().snapshot?.master?.document.textStyles, defaultScale };
+};
 
 /** How high it will be, so that all of it is on the slide. Nothing when that can't be told. */
 async function measuredTable(pasted: PastedTable, { slideId }: PasteTarget) {
   const now = runtimeNow();
   const slide = now.snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
   if (!slide) return undefined;
-  const table = newPastedTable(pasted, insertFrame(slide, slideSizeOf(now)));
+  const table = newPastedTable(pasted, insertFrame(slide, slideSizeOf(now)), slide);
   const rows = await windowSession().runtime.tableRows(slideId, table);
   return rows ? { table, height: sumOfTracks(rows) } : undefined;
 }

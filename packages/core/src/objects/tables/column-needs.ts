@@ -1,0 +1,70 @@
+/**
+ * How much room the words of a table take in each column, as far as that can be told without a page and its fonts: every
+ * program divides a table alike.
+ *
+ * Where there isn't room for all, lines break first, then words, and numbers last: half a number reads as another one.
+ */
+import { Memo } from '../../base/caches/carried.ts';
+import type { RichTextNode } from '../../words/rich-text/record.ts';
+import { sharedTable } from '../../words/rich-text/semantic-tree.ts';
+import { semanticPlainText } from '../../words/rich-text/text-blocks.ts';
+import { estimatedWidth } from '../charts/text-widths.ts';
+import { sumOfTracks } from './tracks.ts';
+
+/** How the words of a table are set. */
+export interface TableType {
+  readonly fontSize: number;
+  /** In ems. */
+  readonly tracking: number;
+  /** Beside the words, on either side. */
+  readonly inset: number;
+}
+
+/** What each column needs of a width that it shares with the others. Together they never need more. */
+export function columnNeeds(words: string, { fontSize, tracking, inset }: TableType, width: number): readonly number[] {
+  const { table } = sharedTable(words);
+  if (!table) return [];
+  const steps = neededEms.get(table, wordRooms, tracking).map((ems) => ems.map((each) => each * fontSize + 2 * inset));
+  const sums = steps.map(sumOfTracks);
+  const next = sums.findIndex((sum) => sum > width);
+  if (next < 0) return steps.at(-1)!;
+  if (next === 0) return steps[0]!.map((each) => (each * width) / sums[0]!);
+  const [low, high] = [steps[next - 1]!, steps[next]!];
+  const share = (width - sums[next - 1]!) / (sums[next]! - sums[next - 1]!);
+  return low.map((each, column) => each + (high[column]! - each) * share);
+}
+
+const neededEms = new Memo<RichTextNode, readonly (readonly number[])[]>();
+
+/** A letter, the longest number, the longest word and the longest line of each column, for a font size of 1. */
+function wordRooms({ content: rows = [] }: RichTextNode, tracking: number): readonly (readonly number[])[] {
+  const columns = rows[0]?.content?.length ?? 0;
+  const [letters, numbers, words, lines] = Array.from({ length: 4 }, () => Array<number>(columns).fill(1));
+  for (const [row, { content: cells = [] }] of rows.entries()) {
+    for (const [column, cell] of cells.slice(0, columns).entries()) {
+      const face = { weight: row === 0 || column === 0 || holdsBold(cell) ? 700 : 400, tracking };
+      const widest = (list: number[], pieces: readonly string[]) => {
+        for (const piece of pieces) list[column] = Math.max(list[column]!, roomOf(piece, face));
+      };
+      const text = semanticPlainText(cell.content ?? []);
+      const pieces = text.split(BREAKS);
+      widest(lines!, text.split('\n'));
+      widest(words!, pieces);
+      widest(
+        numbers!,
+        pieces.filter((piece) => /\d/.test(piece)),
+      );
+    }
+  }
+  return [letters!, numbers!, words!, lines!];
+}
+
+/** Between words, but neither inside a number nor before its unit: "12 500 €". */
+const BREAKS = /(?<!\d)\s+|\s+(?![\d%\p{Sc}])/u;
+
+/** Some fonts are wider than a common one, and in some a hyphen between digits is as wide as these. */
+const roomOf = (words: string, face: Parameters<typeof estimatedWidth>[1]): number =>
+  1.12 * estimatedWidth(words.replaceAll('-', '+'), face);
+
+const holdsBold = ({ marks = [], content = [] }: RichTextNode): boolean =>
+  marks.includes('bold') || content.some(holdsBold);

@@ -1,0 +1,86 @@
+/** Columns that fill a width and have room for their words: of tables that are pasted, and of those that get more columns. */
+import { ownEntry } from '../../base/data/plain-data.ts';
+import type { SlideSize, ThemeMaster } from '../../themes/records.ts';
+import { DEFAULT_COLUMN_WIDTH } from '../catalogue/tables.ts';
+import { fittedBuiltInLength } from '../paint/built-in-lengths.ts';
+import { resolvedTextMetrics, type StyledObject } from '../paint/text-style-values.ts';
+import type { TableObject } from '../records/object-record.ts';
+import { columnNeeds } from './column-needs.ts';
+import { sharedFactor } from './resized-tracks.ts';
+import { paintedTableColumns, sumOfTracks, tableShapeOf } from './tracks.ts';
+
+/**
+ * The widths that come to a total. Those that are given, or else the defaults, say how the columns share what their needs
+ * leave free.
+ */
+export function fittedColumnWidths(
+  given: readonly (number | undefined)[],
+  defaults: readonly number[],
+  needs: readonly number[],
+  total: number,
+): number[] {
+  const columns = defaults.map((width, column) => ({ length: given[column] ?? width, need: needs[column] ?? 0 }));
+  const factor = sharedFactor(columns, total);
+  return columns.map(({ length, need }) => Math.max(length * factor, need));
+}
+
+type Table = Omit<TableObject, 'id' | 'frame'> & { readonly text?: string };
+
+export interface TableTheme {
+  readonly textStyles?: ThemeMaster['textStyles'] | undefined;
+  readonly defaultScale: number;
+}
+
+/**
+ * The columns of the table's words. Its own widths tell which are wider than others; they stay as they are where they
+ * fill the width and have room for the words.
+ */
+export function columnsFilling(
+  table: Table,
+  width: number,
+  { textStyles, defaultScale }: TableTheme,
+): readonly number[] {
+  const { text = '', columnWidths = [], textStyle = '' } = table;
+  const style = ownEntry(textStyles ?? {}, textStyle)?.properties;
+  const { fontSize } = resolvedTextMetrics(style, table as StyledObject, 1, defaultScale);
+  const type = {
+    fontSize,
+    tracking: table.tracking ?? style?.tracking ?? 0,
+    inset: fittedBuiltInLength('table', table, 'inset', defaultScale),
+  };
+  const { columns } = tableShapeOf(table);
+  const needs = columnNeeds(text, type, width);
+  const isFilled = columnWidths.length === columns && sumOfTracks(columnWidths) === width;
+  if (isFilled && columnWidths.every((each, column) => each >= (needs[column] ?? 0))) return columnWidths;
+  const defaults = Array<number>(columns).fill(DEFAULT_COLUMN_WIDTH * defaultScale);
+  return wholeLengths(fittedColumnWidths(columnWidths, defaults, needs, width));
+}
+
+/**
+ * A table whose columns nobody gave all widths, and which would run off the slide on the right: they share the room that is
+ * left there. The same object for every other one.
+ */
+export function withColumnsOnSlide<Placed extends Table & Pick<TableObject, 'frame'>>(
+  table: Placed,
+  slide: SlideSize,
+  theme: TableTheme,
+): Placed {
+  const { columns } = tableShapeOf(table);
+  const given = table.columnWidths?.length ?? 0;
+  const { x } = table.frame;
+  const isOnSlide = x + sumOfTracks(paintedTableColumns(table, columns, theme.defaultScale)) <= slide.width;
+  const room = slide.width - x - Math.min(Math.max(x, 0), slide.width / 20);
+  if (given >= columns || isOnSlide || room <= 0) return table;
+  return { ...table, columnWidths: columnsFilling(table, room, theme) };
+}
+
+/** Their edges lie on whole pixels, so that together they are as long as before. */
+function wholeLengths(lengths: readonly number[]): number[] {
+  let [end, edge] = [0, 0];
+  return lengths.map((length) => {
+    end += length;
+    const whole = Math.max(1, Math.round(end) - edge);
+    edge += whole;
+    return whole;
+  });
+}
