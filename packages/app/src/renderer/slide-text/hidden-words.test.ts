@@ -1,9 +1,9 @@
 import { drained } from '@velmora/core/base/resumable';
-import { madeOptions, madeScene, madeText } from '@velmora/core/markup/made-scenes';
+import { MADE_BASE, MADE_STYLE, madeOptions, madeScene, madeText } from '@velmora/core/markup/made-scenes';
 import { sceneMarkup } from '@velmora/core/markup/slide';
-import type { TextNode } from '@velmora/core/scene/node-types';
+import type { SceneNode, TableNode, TextNode } from '@velmora/core/scene/node-types';
 import { afterEach, expect, test } from 'vitest';
-import { hidesWords } from './hidden-words.ts';
+import { hidesWords, wordsHider } from './hidden-words.ts';
 
 const host = document.createElement('div');
 host.style.cssText = 'position:absolute;transform:scale(0.3)';
@@ -36,8 +36,46 @@ test.each<[string, Partial<TextNode>, boolean]>([
   ],
   ['is invisible', { ...at(-30, 100), opacity: 0 }, false],
 ])('a text that %s', (_, changes, hidden) => {
-  const { html, css } = drained(sceneMarkup(madeScene([madeText(changes)]), madeOptions()));
+  expect(hidesWords(shown(madeText(changes)))).toBe(hidden);
+});
+
+const table = (y: number, columnWidth: number, ...words: readonly string[]): TableNode => ({
+  ...MADE_BASE,
+  id: 'sums',
+  type: 'table',
+  frame: { x: 100, y, width: columnWidth, height: 100 * words.length },
+  cells: words.map((text) => [{ align: 'left', content: text === '' ? [] : [{ type: 'text', text }] }]),
+  columnWidths: [columnWidth],
+  rowHeights: words.map(() => 100),
+  headerRow: false,
+  headerColumn: false,
+  alternatingRows: false,
+  gridlines: 'none',
+  fill: {},
+  stroke: '#111111',
+  strokeWeight: 0,
+  strokeStyle: 'solid',
+  inset: 10,
+  style: MADE_STYLE,
+  marks: {},
+});
+
+test.each<[string, TableNode, ReturnType<typeof wordsHider>]>([
+  ['stands on the slide', table(100, 300, 'Paid', '3,970,229'), undefined],
+  ['has rows below the slide', table(900, 300, 'a', 'b', 'c'), 'slide'],
+  ['has only empty rows below the slide', table(900, 300, 'a', '', ''), undefined],
+  ['lies below the slide as a whole', table(1100, 300, 'a', 'b'), undefined],
+  ['breaks an amount', table(100, 130, '3,970,229'), 'number'],
+  ['breaks an amount between its thousands', table(100, 130, '3 970 229'), 'number'],
+  ['breaks a line between a month and its year', table(100, 130, 'Week 13 2026'), undefined],
+])('a table that %s', (_, node, hider) => {
+  const slide = shown(node);
+  expect(wordsHider(slide, slide)).toBe(hider);
+});
+
+function shown(node: SceneNode): HTMLElement {
+  const { html, css } = drained(sceneMarkup(madeScene([node]), madeOptions()));
   host.innerHTML = `<style>${css}</style>${html}`;
   document.body.append(host);
-  expect(hidesWords(host.querySelector('section')!)).toBe(hidden);
-});
+  return host.querySelector('section')!;
+}

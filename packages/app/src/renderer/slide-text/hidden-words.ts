@@ -1,4 +1,7 @@
-/** Words that nobody can read whole: the slide's edge or their cell hides a part of them, or their path is too short. */
+/**
+ * Words that nobody can read whole: the slide's edge or their cell hides a part of them, or their path is too short. Numbers
+ * that break in a narrow column count as such, too, since each half reads as another number.
+ */
 import { lazily } from '@velmora/core/base/caches/carried';
 import { TEXT_PIECE_CLASS } from '@velmora/core/markup/vocabulary';
 import { chartOfPiece } from '@velmora/core/objects/derived-ids';
@@ -9,8 +12,8 @@ import { createWordInk } from './word-ink.ts';
 /** In the slide's own pixels. */
 const TOLERANCE = 1;
 
-/** What hides them. */
-export type WordsHider = 'slide' | 'cell' | 'path';
+/** What hides them; `number` is one that breaks in its column. */
+export type WordsHider = 'slide' | 'cell' | 'path' | 'number';
 
 export const hidesWords = (slide: HTMLElement): boolean => wordsHider(slide, slide) !== undefined;
 
@@ -44,7 +47,10 @@ export function wordsHider(within: HTMLElement, slide: HTMLElement): WordsHider 
   const inkOf = lazily(() => createWordInk(slide));
   for (const words of within.querySelectorAll<HTMLElement>('.vq-scene-text-content, .vq-table-cell-content')) {
     const cell = words.matches('.vq-table-cell-content') ? words.getBoundingClientRect() : undefined;
-    if (cell && !overlaps(cell, edge)) continue; // most of a large table
+    if (cell && !overlaps(cell, edge)) {
+      if (runsOffSlide(words, edge)) return 'slide';
+      continue;
+    }
     if (!isSeen(words)) continue;
     const texts = restingTexts(words).map((text) => ({ text, lines: stretchRects(text) }));
     const isOffSlide = !texts.some(({ lines }) => lines.some((line) => overlaps(line, edge)));
@@ -61,8 +67,25 @@ export function wordsHider(within: HTMLElement, slide: HTMLElement): WordsHider 
     };
     if (hides(edge)) return 'slide';
     if (cell && hides(cell)) return 'cell';
+    if (cell && texts.some(({ text, lines }) => lines.length > 1 && breaksNumber(text))) return 'number';
   }
   return undefined;
+}
+
+/** Whether a cell beside the slide belongs to a table that begins on it. */
+function runsOffSlide(cell: HTMLElement, edge: DOMRect): boolean {
+  const table = cell.closest('table')!.getBoundingClientRect();
+  return overlaps(table, edge) && cell.textContent.trim() !== '' && isSeen(cell);
+}
+
+/** Digits with what stands between them, also blanks that part thousands. */
+const NUMBER = /\d(?:(?:[.,'’:/\u00a0\u202f-]| (?=\d{3}(?!\d)))?\d)+/g;
+
+function breaksNumber({ text, from, to }: TextStretch): boolean {
+  return Array.from(text.data.slice(from, to).matchAll(NUMBER)).some(({ 0: number, index }) => {
+    const [first, ...others] = stretchRects({ text, from: from + index, to: from + index + number.length });
+    return others.some(({ top }) => top >= first!.bottom);
+  });
 }
 
 /** Words on their way will stand where the others do. */

@@ -26,6 +26,8 @@ export const agentText: Section<'agent'> = (words) => {
             `スライド${slide}："${object}"のテキストのパスの両端で、テキストの一部が隠れています。テキストを短くするか、パスを長くしてください。`,
           cell: (slide, object) =>
             `スライド${slide}："${object}"のセルでテキストの一部が隠れています。表を確認するには、slides_renderでスライドをレンダリングしてください。`,
+          number: (slide, object) =>
+            `スライド${slide}："${object}"に幅の足りない列があり、数値が2行に分かれています。その列の幅を広げるか、表のフォントサイズを小さくしてください。`,
         },
         unchecked:
           'テキストがフレームに収まっているかどうかを測定できませんでした。確認するには、slides_renderでスライドをレンダリングしてください。',

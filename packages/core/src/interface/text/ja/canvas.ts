@@ -180,6 +180,7 @@ export const canvasText: Section<'canvas'> = (words) => {
         hidden: {
           slide: 'スライドの端でテキストの一部が隠れています。スライドの中に移動してください。',
           cell: 'この表のセルで、テキストの一部が隠れています。',
+          number: 'この表には幅の足りない列があり、数値が2行に分かれています。列の幅を広げてください。',
           label: (object) => `テキストの一部が隠れています：${object}`,
         },
       },

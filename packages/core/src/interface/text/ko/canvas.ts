@@ -179,6 +179,7 @@ export const canvasText: Section<'canvas'> = (words) => {
         hidden: {
           slide: '슬라이드 가장자리에서 텍스트 일부가 보이지 않습니다. 슬라이드 안으로 옮기십시오.',
           cell: '이 표의 셀에서 텍스트 일부가 보이지 않습니다.',
+          number: '이 표의 열이 너무 좁아 숫자가 두 줄로 나뉩니다. 열을 넓히십시오.',
           label: (object) => `텍스트 일부가 보이지 않음: ${object}`,
         },
       },

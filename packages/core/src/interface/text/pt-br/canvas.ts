@@ -190,6 +190,7 @@ export const canvasText: Section<'canvas'> = (words) => {
         hidden: {
           slide: 'A borda do slide oculta parte deste texto. Mova-o para dentro do slide.',
           cell: 'Uma célula desta tabela oculta parte do texto dela.',
+          number: 'Uma coluna desta tabela é estreita demais para um número, que se parte em dois. Alargue a coluna.',
           label: (object) => `Texto parcialmente oculto: ${object}`,
         },
       },

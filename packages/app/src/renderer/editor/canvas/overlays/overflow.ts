@@ -53,11 +53,11 @@ function helpOf(
   const name = objectDisplayName(object as SlideObject);
   const isLocked = objects.hasFlag(object.id, 'locked') || keptWordsIds.has(object.id);
   const canMend = !readOnly && !isLocked;
-  if (hidden === 'slide' || hidden === 'cell') {
+  if (hidden && hidden !== 'path') {
     const label = words.hidden.label(name);
     return { label, title: label, info: words.hidden[hidden] };
   }
-  if (hidden === 'path') {
+  if (hidden) {
     if (canMend)
       return { label: words.onPath.label(name), title: words.onPath.label(name), info: words.onPath.title, canMend };
     return { label: words.hidden.label(name), title: words.hidden.label(name), info: words.path };
