@@ -336,6 +336,7 @@ function tableLook({ table = {} }: ThemeDesign): Source {
   return given({
     'text-style': table.style ?? 'body',
     'font-size': table.size,
+    'number-spacing': 'tabular', // digits stand below each other
     color: 'text',
     gridlines: 'horizontal',
     stroke: table.rule ?? 'separator',
