@@ -1,5 +1,5 @@
 /** Points and boxes on the plane of the slide. */
-import { RADIANS_PER_DEGREE } from '../base/numbers/rounding.ts';
+import { millionths, RADIANS_PER_DEGREE } from '../base/numbers/rounding.ts';
 import type { Point, Rect } from '../base/paths/contours.ts';
 
 const ORIGIN: Point = { x: 0, y: 0 };
@@ -25,6 +25,11 @@ const QUARTERS = [
   [0, -1],
   [-1, 0],
 ] as const;
+
+/** As records hold it. */
+export function roundedFrame({ x, y, width, height }: Rect): Rect {
+  return { x: millionths(x), y: millionths(y), width: millionths(width), height: millionths(height) };
+}
 
 export function frameCenter({ x, y, width, height }: Rect): Point {
   return { x: x + width / 2, y: y + height / 2 };

@@ -182,7 +182,10 @@ const isSameSource = (one: PictureSource | undefined, other: PictureSource): boo
   one?.type === other.type && one.code === other.code;
 
 /** Nothing when there is no file, or none that can be shown. */
-async function sizeOfFile({ folder, theme }: DocumentHost, { file, scope }: CodePicture) {
+export async function sizeOfFile(
+  { folder, theme }: DocumentHost,
+  { file, scope }: Pick<CodePicture, 'file' | 'scope'>,
+) {
   const root = scope === 'theme' ? theme.root : folder.root;
   if (file === undefined || root === undefined) return undefined;
   return containedMediaFile(root, file)

@@ -5,7 +5,7 @@
  * Frames are drawn ones throughout; `storedFrame` turns them into what a record holds.
  */
 import { finiteNumber, millionths, RADIANS_PER_DEGREE } from '../../base/numbers/rounding.ts';
-import { frameAround, frameCenter, turnedPoint } from '../../geometry/plane.ts';
+import { frameAround, frameCenter, roundedFrame, turnedPoint } from '../../geometry/plane.ts';
 import { authored } from '../../messages/author-message.ts';
 import { PresentationOperationRefusedError } from '../../messages/refused-operation.ts';
 import { ObjectHierarchy } from '../hierarchy.ts';
@@ -42,10 +42,6 @@ export function groupFrameMapping(before: Placement, after: Placement): GroupFra
     return roundedFrame(frameAround(point(frameCenter(frame)), frame.width * across, frame.height * down));
   };
   return { sx, sy, point, crosses, box };
-}
-
-function roundedFrame({ x, y, width, height }: Frame): Frame {
-  return { x: millionths(x), y: millionths(y), width: millionths(width), height: millionths(height) };
 }
 
 type Hierarchy = ObjectHierarchy<CanvasObject>;

@@ -9,14 +9,14 @@ import type { OperationRecord } from '@velmora/core/edits/operations';
 import { AgentError, operationError } from '@velmora/core/messages/request-errors';
 import { pictureSourceOf } from '@velmora/core/objects/paint/picture-freshness';
 import type { PictureSource } from '@velmora/core/objects/records/property-values';
-import { PictureRefusedError, renderCodePictures } from '../../media/code-pictures.ts';
+import { PictureRefusedError, renderCodePictures, sizeOfFile } from '../../media/code-pictures.ts';
 import type { PictureDrawers } from '../../media/picture-drawers.ts';
 import type { EditingSession, EditOutcome } from '../../runtime/editing-session/session.ts';
 import type { MethodHandlers } from '../dispatcher.ts';
 import { takeInFiles, unknownSlide } from '../slide-inspection/view.ts';
 import type { RequestFollower, WindowContext } from '../window-context.ts';
 import { besideAuthor, unsavedReason } from './beside-author.ts';
-import { objectPlan } from './object-commands.ts';
+import { objectPlan, type PictureSizes } from './object-commands.ts';
 import {
   changeTheme,
   importTheme,
@@ -84,7 +84,12 @@ function arranged(
   return besideAuthor(session.host, async () => {
     const slide = session.presentation.slides.find(({ id }) => id === params.slideId);
     if (!slide) throw unknownSlide(params.slideId);
-    const { operation, skipped } = await objectPlan(params, slide, session.host.theme.resolved.master.size);
+    const pictureSize: PictureSizes = async (objectId) => {
+      const object = slide.objects.find(({ id }) => id === objectId);
+      return object?.type === 'image' ? sizeOfFile(session.host, object) : undefined;
+    };
+    const { size } = session.host.theme.resolved.master;
+    const { operation, skipped } = await objectPlan(params, slide, size, pictureSize);
     const left = skipped.length > 0 && { skipped };
     return operation ? { ...(await mutated(session, operation, follower)), ...left } : { status: 'unchanged', ...left };
   });

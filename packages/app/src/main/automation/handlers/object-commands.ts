@@ -30,10 +30,14 @@ interface Planned {
   readonly skipped?: readonly string[];
 }
 
+export type PictureSizes = (objectId: string) => Promise<SlideSize | undefined>;
+
 interface Subject {
   readonly slide: ResolvedSlide;
   readonly objectIds: readonly string[];
   readonly arranged: ArrangedSlide;
+  /** Of the file that an object shows. */
+  readonly pictureSize: PictureSizes;
 }
 
 interface PlanRow {
@@ -81,10 +85,10 @@ const PLANS: Readonly<Record<ObjectCommandId, PlanRow>> = {
   },
   'mask-with-selection': {
     least: 2,
-    async plan({ slide, objectIds }) {
+    async plan({ slide, objectIds, pictureSize }) {
       const pair = maskPair(slide, objectIds);
       if (!pair) throw refused('"mask-with-selection" takes a picture and a shape.');
-      return { operation: await maskWithShape(slide, pair) };
+      return { operation: await maskWithShape(slide, pair, await pictureSize(pair.target)) };
     },
   },
 };
@@ -94,6 +98,7 @@ export async function objectPlan(
   { id, objectIds, primaryObjectId }: CommandParams<ObjectCommandId>,
   slide: ResolvedSlide,
   size: SlideSize,
+  pictureSize: PictureSizes,
 ): Promise<ObjectPlan> {
   const { least, plan } = PLANS[id];
   const hierarchy = slideHierarchy(slide);
@@ -107,7 +112,7 @@ export async function objectPlan(
     throw refused(`"${id}" takes ${least} ${least === 1 ? 'object' : 'objects'} or more.`);
   }
   const arranged = { objects: slide.objects, size, primaryId: primaryObjectId ?? null, generating: NONE };
-  const { operation, skipped } = await plan({ slide, objectIds, arranged });
+  const { operation, skipped } = await plan({ slide, objectIds, arranged, pictureSize });
   const locked = hierarchy.selectionRoots(objectIds).filter((each) => hierarchy.hasFlag(each.id, 'locked'));
   return {
     operation: operation && inOwnTerms(operation, slide),

@@ -9,7 +9,7 @@ import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { OverflowingText } from '../../slide-text/overflow.ts';
-import type { CroppedPicture } from '../geometry/crop.ts';
+import type { CroppedPicture } from '../../../shared/plans/crop-frame.ts';
 import type { ChromeGuides } from '../geometry/snapping.ts';
 import type { PlacementTool } from '../state/editor-ui-store.ts';
 

@@ -13,6 +13,7 @@ import { CameraGesture } from './gestures/space-moves.ts';
 import { withOverflowingWords } from './overflowing-words.ts';
 import type { PointerListener } from './pointer/listener.ts';
 import { seenBounds, selectionBounds } from './seen-places.ts';
+import { shownPictures, shownPictureSize } from './shown-picture.ts';
 import { fitObjectToText } from './text/fit-object.ts';
 import type { SpacePan } from './viewport/pan.ts';
 
@@ -88,6 +89,7 @@ export function fillCanvasSlots(
     registerCanvasSlot('pathPoints', { open: (objectId) => void modes.path.open(objectId) }),
     registerCanvasSlot('pathEdit', modes.path),
     registerCanvasSlot('crop', { enter: (objectId) => modes.crop.enter(objectId) }),
+    registerCanvasSlot('pictureSize', (objectId) => shownPictureSize(shownPictures(context, objectId)[0])),
     registerCanvasSlot('panKey', (event) => pan.takesKey(event)),
     registerCanvasSlot('camera', {
       drag(tool, event) {

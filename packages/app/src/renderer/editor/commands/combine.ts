@@ -5,6 +5,7 @@ import { showNotice } from '../../session/notices.ts';
 import { combineShapes } from '../../../shared/plans/combine-shapes.ts';
 import { maskPair, maskWithShape } from '../../../shared/plans/mask-with-shape.ts';
 import { toggledMask } from '../../../shared/plans/mask-toggle.ts';
+import { canvasSlot } from '../state/canvas-slots.ts';
 import type { CommandHandler } from './command-request.ts';
 import { editSelection } from './objects.ts';
 
@@ -27,7 +28,7 @@ export const maskWithSelection: CommandHandler = (request) =>
   editSelection(
     async (slide, objectIds) => {
       const pair = maskPair(slide, objectIds);
-      return pair && maskWithShape(slide, pair);
+      return pair && maskWithShape(slide, pair, canvasSlot('pictureSize')?.(pair.target));
     },
     request,
     { stepName: text.commands['mask-with-selection'].label },

@@ -3,7 +3,8 @@ import type { Frame } from '@velmora/core/objects/records/property-values';
 import { croppedImageBox } from '@velmora/core/scene/picture-box';
 import * as fc from 'fast-check';
 import { expect, it } from 'vitest';
-import { type CroppedPicture, panCrop, trimCrop } from './crop.ts';
+import type { CroppedPicture } from '../../../shared/plans/crop-frame.ts';
+import { panCrop, trimCrop } from './crop.ts';
 import { RESIZE_HANDLES } from './resize.ts';
 
 const picture: CroppedPicture = {

@@ -3,27 +3,17 @@
  * picture stays where it is on the slide.
  */
 import { clamp, millionths } from '@velmora/core/base/numbers/rounding';
-import { frameAround, frameCenter, turnedPoint } from '@velmora/core/geometry/plane';
-import { pictures } from '@velmora/core/objects/catalogue/pictures';
-import { scaledFrame } from '@velmora/core/objects/geometry/scaled-records';
+import { turnedPoint } from '@velmora/core/geometry/plane';
 import type { Crop, Frame, Point } from '@velmora/core/objects/records/property-values';
-import { croppedImageBox } from '@velmora/core/scene/picture-box';
-import type { ImageNode } from '@velmora/core/scene/node-types';
-import { handleSigns, isCorner, type ResizeHandle, roundedFrame } from './resize.ts';
-
-type Size = Pick<Frame, 'width' | 'height'>;
-
-export interface CroppedPicture {
-  /** As large as it is drawn, turned about its middle. */
-  readonly frame: Frame;
-  /** It stretches the picture with its frame. */
-  readonly scale?: Point;
-  readonly rotation: number;
-  readonly natural: Size;
-  readonly scaleMode: ImageNode['scaleMode'];
-  readonly flip?: ImageNode['flip'];
-  readonly crop: Crop;
-}
+import {
+  type CroppedPicture,
+  flippedFocal,
+  pictureBox,
+  solveCropFrame,
+  type TrimmedCrop,
+  unscaledPicture,
+} from '../../../shared/plans/crop-frame.ts';
+import { handleSigns, isCorner, type ResizeHandle } from './resize.ts';
 
 /** The crop after the picture was dragged. Where it is just as long as its frame, it can't move. */
 export function panCrop(cropped: CroppedPicture, offset: Point): Crop {
@@ -45,27 +35,14 @@ export function wholePicture(cropped: CroppedPicture): { readonly frame: Frame; 
   return { frame: picture.frame, box: pictureBox(picture) };
 }
 
-const WHOLE: Point = { x: 1, y: 1 };
-
 /** The picture before its scale, with the way of the pointer along its sides. */
 function unscaled(
-  { scale = WHOLE, ...picture }: CroppedPicture,
+  cropped: CroppedPicture,
   offset: Point,
 ): { readonly picture: CroppedPicture; readonly inside: Point; readonly scale: Point } {
+  const { picture, scale } = unscaledPicture(cropped);
   const { x, y } = turnedPoint(offset, -picture.rotation);
-  const frame = scaledFrame(picture.frame, { x: 1 / scale.x, y: 1 / scale.y });
-  return { picture: { ...picture, frame }, inside: { x: x / scale.x, y: y / scale.y }, scale };
-}
-
-function pictureBox({ frame, natural, scaleMode, flip, crop }: CroppedPicture): Frame {
-  return croppedImageBox(frame, natural, { scaleMode, crop, ...(flip && { flip }) });
-}
-
-function flippedFocal({ x, y }: Point, flip: ImageNode['flip']): Point {
-  return {
-    x: flip === 'horizontal' || flip === 'both' ? 1 - x : x,
-    y: flip === 'vertical' || flip === 'both' ? 1 - y : y,
-  };
+  return { picture, inside: { x: x / scale.x, y: y / scale.y }, scale };
 }
 
 // Handles
@@ -76,11 +53,6 @@ export interface TrimOptions {
   readonly fromCenter: boolean;
   /** The shortest side that the frame may get. */
   readonly minimum: number;
-}
-
-export interface TrimmedCrop {
-  readonly frame: Frame;
-  readonly crop: Crop;
 }
 
 /** How often the way is halved to find the farthest that a crop can still tell. */
@@ -111,7 +83,7 @@ export function trimCrop(cropped: CroppedPicture, offset: Point, options: TrimOp
 
 /** The new frame, from the corner of the old one. It never leaves the picture farther than it did. */
 function trimWindow(
-  { width, height }: Size,
+  { width, height }: Pick<Frame, 'width' | 'height'>,
   picture: Frame,
   travel: Point,
   { handle, keepAspect, fromCenter, minimum }: TrimOptions,
@@ -158,39 +130,3 @@ function trimmedSide(
   }
   return { wanted, least, most: sign > 0 ? Math.max(length, end) : length + Math.max(0, -start) };
 }
-
-/** The frame on the slide with the crop that leaves the picture where it is; null when no crop can say that. */
-function solveCropFrame(
-  picture: CroppedPicture,
-  box: Frame,
-  window: Frame,
-  stretched: Point = WHOLE,
-): TrimmedCrop | null {
-  const { frame, rotation, natural, scaleMode, flip } = picture;
-  const [middle, moved] = [frameCenter({ x: 0, y: 0, width: frame.width, height: frame.height }), frameCenter(window)];
-  const way = { x: (moved.x - middle.x) * stretched.x, y: (moved.y - middle.y) * stretched.y };
-  const shift = turnedPoint(way, rotation);
-  const center = frameCenter(frame);
-  const next = roundedFrame(frameAround({ x: center.x + shift.x, y: center.y + shift.y }, window.width, window.height));
-
-  const drawn = { ...box, x: box.x - window.x, y: box.y - window.y };
-  const [across, down] = [next.width / natural.width, next.height / natural.height];
-  const base = scaleMode === 'fill' ? Math.max(across, down) : Math.min(across, down);
-  const scale = millionths(drawn.width / (natural.width * base));
-  const at = { x: (next.width / 2 - drawn.x) / drawn.width, y: (next.height / 2 - drawn.y) / drawn.height };
-  const focal = flippedFocal(at, flip);
-  const focalPoint = { x: millionths(focal.x), y: millionths(focal.y) };
-  const { minimum = 0, maximum = Infinity } = CROP_SCALE;
-  const isTellable = scale >= minimum && scale <= maximum && [focal.x, focal.y].every((part) => part >= 0 && part <= 1);
-  if (!isTellable) return null;
-
-  const crop = { scale, focalPoint };
-  const shown = pictureBox({ ...picture, frame: next, crop });
-  const slack = 0.01 + (Math.max(drawn.width, drawn.height) * 1e-6) / Math.min(1, scale);
-  const isThere = (['x', 'y', 'width', 'height'] as const).every(
-    (side) => Math.abs(shown[side] - drawn[side]) <= slack,
-  );
-  return isThere ? { frame: roundedFrame(scaledFrame(next, stretched)), crop } : null;
-}
-
-const CROP_SCALE = pictures.crop.numericComponents.scale;

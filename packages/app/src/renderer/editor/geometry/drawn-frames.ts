@@ -1,8 +1,9 @@
 /** A frame that is drawn from corner to corner: a new box, a shape, an icon. */
 import { millionths } from '@velmora/core/base/numbers/rounding';
+import { roundedFrame } from '@velmora/core/geometry/plane';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { snapAlongRay } from './point-snapping.ts';
-import { type ResizeHandle, roundedFrame } from './resize.ts';
+import type { ResizeHandle } from './resize.ts';
 import { type ResizeSnap, sizeMatches } from './resize-snapping.ts';
 import {
   type Axis,

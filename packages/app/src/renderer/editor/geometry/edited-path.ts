@@ -5,12 +5,11 @@
 import type { PathContour } from '@velmora/core/base/paths/contours';
 import { pathOnFrame } from '@velmora/core/edits/path-input';
 import { pathContoursOnFrame } from '@velmora/core/geometry/path-paint';
-import { frameAround, frameCenter, turnedPoint } from '@velmora/core/geometry/plane';
+import { frameAround, frameCenter, roundedFrame, turnedPoint } from '@velmora/core/geometry/plane';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { pathGeometryContours, readPathGeometry } from '@velmora/core/values/path-data';
 import { writePathData } from '@velmora/core/base/paths/write-path-data';
-import { roundedFrame } from './resize.ts';
 
 export interface EditedPath {
   /** Where the object keeps it. */

@@ -1,6 +1,6 @@
 /** A resize that is drawn to guides, and to the sizes that other objects have. */
 import { finiteNumber } from '@velmora/core/base/numbers/rounding';
-import { frameCenter, turnedPoint } from '@velmora/core/geometry/plane';
+import { frameCenter, roundedFrame, turnedPoint } from '@velmora/core/geometry/plane';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { objectBoundsOfFrame } from '../../../shared/plans/object-bounds.ts';
 import {
@@ -10,7 +10,6 @@ import {
   isCorner,
   resizedFrame,
   type ResizeHandle,
-  roundedFrame,
   settleFrameSize,
   withSides,
 } from './resize.ts';

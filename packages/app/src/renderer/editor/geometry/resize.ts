@@ -2,7 +2,6 @@
  * Frames that are resized by one of their eight handles. The side or corner opposite the handle stays in place, on the
  * slide and not just in the frame: a turned frame moves its middle for that.
  */
-import { millionths } from '@velmora/core/base/numbers/rounding';
 import { frameAround, frameCenter, turnedPoint } from '@velmora/core/geometry/plane';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { heldResize } from '../../../shared/plans/held-resize.ts';
@@ -110,8 +109,4 @@ export function withSides(frame: Frame, least: LeastSides): Frame {
     width: frame.width > 0 ? frame.width : least.width,
     height: frame.height > 0 ? frame.height : least.height,
   };
-}
-
-export function roundedFrame({ x, y, width, height }: Frame): Frame {
-  return { x: millionths(x), y: millionths(y), width: millionths(width), height: millionths(height) };
 }

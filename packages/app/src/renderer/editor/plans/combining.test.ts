@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { combineShapes, mergeableShapes } from '../../../shared/plans/combine-shapes.ts';
-import { madeSlide } from './made-slide.ts';
+import { drawnAfter, madeSlide } from './made-slide.ts';
+import { objectBounds } from '../../../shared/plans/object-bounds.ts';
 import { maskPair, maskWithShape } from '../../../shared/plans/mask-with-shape.ts';
 
 const square = (id: string, x: number, changes: object = {}) => ({
@@ -77,13 +78,19 @@ describe('shapes that become one', () => {
   });
 });
 
-it('masks a turned picture with just the place that the shape covered', async () => {
+it('masks a turned picture with just the place that the shape covered, and ends its frame there', async () => {
   const picture = { ...square('p', 0, { rotation: 90 }), type: 'image', file: 'media/a.png' };
   const slide = madeSlide([picture, square('a', 50)]);
   expect(maskPair(slide, ['a', 'b'])).toBeNull();
-  const operation = await maskWithShape(slide, maskPair(slide, ['a', 'p'])!);
+  const pair = maskPair(slide, ['a', 'p'])!;
   // Its right half is the upper one of the picture, which lies on its side.
-  expect(operation).toMatchObject({
+  expect(await maskWithShape(slide, pair, undefined)).toMatchObject({
     operations: [{ changes: [{ property: 'mask', value: expect.stringMatching(/^M0 0\.5 L0 -0\.5/) }] }, {}],
+  });
+  const masked = drawnAfter(slide, await maskWithShape(slide, pair, { width: 40, height: 40 })).get('p')!;
+  expect(objectBounds(masked)).toMatchObject({ x: 50, width: 50, height: 100 });
+  expect(masked).toMatchObject({
+    crop: { scale: 1, focalPoint: { x: 0.5, y: 0.25 } },
+    mask: expect.stringMatching(/^M0 1 L0 -1/),
   });
 });

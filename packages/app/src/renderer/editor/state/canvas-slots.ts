@@ -17,6 +17,8 @@ export interface CanvasSlots {
   readonly pathEdit: PathEditSlot;
   /** False for what can't be cropped. */
   readonly crop: { enter(objectId: string): boolean };
+  /** How large the picture of an object is that the canvas shows. */
+  readonly pictureSize: (objectId: string) => SlideSize | undefined;
   /** Makes the box of a text as high as its words. */
   readonly fitWords: (objectId: string) => void;
   /** The room that the words of the painted slide take. */

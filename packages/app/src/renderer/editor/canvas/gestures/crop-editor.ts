@@ -12,7 +12,8 @@ import type { Crop, Frame, Point } from '@velmora/core/objects/records/property-
 import type { HistoryDirection } from '../../../../shared/history-step-names.ts';
 import { type EditorSession, editorSessions } from '../../../kit/editor-sessions.ts';
 import type { EditAim } from '../../../session/submit-edit.ts';
-import { type CroppedPicture, panCrop, trimCrop } from '../../geometry/crop.ts';
+import type { CroppedPicture } from '../../../../shared/plans/crop-frame.ts';
+import { panCrop, trimCrop } from '../../geometry/crop.ts';
 import type { ResizeHandle } from '../../geometry/resize.ts';
 import { leastFrameSide } from '../../geometry/screen-distances.ts';
 import { cropOperation } from '../../plans/crop.ts';
@@ -21,6 +22,7 @@ import type { CropControls } from '../../state/editor-ui-store.ts';
 import { selectionNow, selectObjects } from '../../state/selection.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { rotationOf } from '../rotation-of.ts';
+import { shownPictures, shownPictureSize } from '../shown-picture.ts';
 import type { GestureController } from './controller.ts';
 import { aimNow, type GestureEdit, mayEditNow, plannedOperation, seenObjects, submitEdit } from './edits.ts';
 import type { PointerPlace } from './gesture.ts';
@@ -79,29 +81,28 @@ export class CropEditor implements CropPresses {
   /** False for what has no picture on the slide that could be cropped. */
   enter(objectId: string): boolean {
     if (this.#open?.found.id === objectId) return true;
-    const { edits, store, surface } = this.#context;
+    const { edits, store } = this.#context;
     const found = store.getState().objects.get(objectId);
     const record = seenObjects(this.#context).find(({ id }) => id === objectId);
-    const images = [...(surface.dom?.element(`object:${objectId}`)?.querySelectorAll('img') ?? [])];
+    const images = shownPictures(this.#context, objectId);
+    const natural = shownPictureSize(images[0]);
     const aim = aimNow(this.#context);
     const isPicture = record?.type === 'image' || record?.type === 'video';
     if (!aim || !isPicture || !found || !('frame' in found) || !mayEditNow(this.#context)) return false;
-    if (!images[0]?.naturalWidth || !editorSessions.publish(this.#session)) return false;
+    if (!natural || !editorSessions.publish(this.#session)) return false;
     edits.openCrop();
     const selected = selectionNow()?.objectIds ?? [];
     if (selected.length !== 1 || selected[0] !== objectId) void selectObjects([objectId]);
 
     const { crop = WHOLE_PICTURE, scaleMode = pictures.scaleMode.defaultValue, flip, scale } = record;
-    const { width, height } = images[0].style;
     const entry: Draft = { crop, scaleMode, frame: found.frame };
     this.#open = {
       aim,
       found,
-      // Only its proportions count, and files don't always tell them: the slide shows them.
       picture: {
         ...entry,
         rotation: rotationOf(found),
-        natural: { width: parseFloat(width), height: parseFloat(height) },
+        natural,
         ...(flip && { flip }),
         ...(scale && { scale }),
       },
