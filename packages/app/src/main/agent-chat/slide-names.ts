@@ -20,7 +20,8 @@ export class SlideNames {
   /** Within a sentence. */
   slide(slideId: unknown): string {
     const found = this.#slides.get(slideId);
-    return found ? text.slideList.slideInSentence(found.number) : text.agent.steps.aSlide;
+    if (found) return text.slideList.slideInSentence(found.number);
+    return typeof slideId === 'string' ? text.slideList.missingInSentence(slideId) : text.agent.steps.aSlide;
   }
 
   step(slideId: unknown, stepId: unknown): string {

@@ -67,6 +67,12 @@ describe.each(languages)('%s', async (language) => {
     expect(faultsOf(otherEllipsis)).toEqual([]);
   });
 
+  test('keeps a space between sentences', () => {
+    expect(faultsOf(({ english, translated }) => !RUN_TOGETHER.test(english) && RUN_TOGETHER.test(translated))).toEqual(
+      [],
+    );
+  });
+
   test('counts as the language does', () => {
     expect([...new Set(catalogues.flatMap(miscounted))]).toEqual([]);
   });
@@ -139,6 +145,9 @@ function otherEllipsis({ english, translated }: SampleText, { translated: { keys
   if (english === '…') return !translated.endsWith('…'); // a key, or the platform’s word itself
   return english.endsWith('…') ? !translated.endsWith(keys.ellipsis) : translated.endsWith('…');
 }
+
+/** A comma before a letter, a sentence right behind another, or a name that touches the word before it. */
+const RUN_TOGETHER = /[,;](?=\p{L})|[.!?](?=\p{Lu}\p{Ll}|[«‹])|\d{4}\.\d|\p{Ll}[«‹]/u;
 
 const WITHOUT_PLURAL: readonly ShippedLanguage[] = ['ja', 'ko', 'zh-hans'];
 

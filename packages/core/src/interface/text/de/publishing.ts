@@ -105,8 +105,12 @@ export const publishingText: Section<
       },
       transitions: {
         title: 'Folienübergänge',
-        effect: { label: 'Effekt', info: 'Übergang, der von sich aus gilt.' },
-        duration: { label: 'Dauer', ariaLabel: 'Dauer des Übergangs (s)', info: 'Dauer, die von sich aus gilt.' },
+        effect: { label: 'Effekt', info: 'Übergang, wenn eine Folie keinen eigenen hat.' },
+        duration: {
+          label: 'Dauer',
+          ariaLabel: 'Dauer des Übergangs (s)',
+          info: 'Dauer, wenn eine Folie keine eigene hat.',
+        },
       },
       playback: {
         title: 'Wiedergabe',

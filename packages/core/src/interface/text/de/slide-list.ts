@@ -11,6 +11,7 @@ export const slideListText: Section<'slideList' | 'find'> = (words) => {
       slideName,
       skippedNumber: (number) => `(${number})`,
       slideInSentence: (number) => `Folie ${groupedNumber(number)}`,
+      missingInSentence: (slide) => `Folie "${slide}" (nicht gefunden)`,
       lightTable: 'Leuchttisch',
       slides: 'Folien',
       unavailable: 'Kann nicht gezeigt werden',

@@ -13,6 +13,7 @@ export function slideListText(words: PlatformWords) {
       slideName,
       skippedNumber: (number: number) => `(${number})`,
       slideInSentence: (number: number) => `slide ${number}`,
+      missingInSentence: (slide: string) => `slide "${slide}" (not found)`,
       lightTable: 'Light table',
       slides: 'Slides',
       unavailable: 'Can’t be shown',

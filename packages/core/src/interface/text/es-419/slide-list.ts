@@ -12,6 +12,7 @@ export const slideListText: Section<'slideList' | 'find'> = (words) => {
       slideName,
       skippedNumber: (number) => `(${number})`,
       slideInSentence: (number) => `la diapositiva ${number}`,
+      missingInSentence: (slide) => `la diapositiva "${slide}" (no encontrada)`,
       lightTable: 'Mini panorama',
       slides: 'Diapositivas',
       unavailable: 'No se puede mostrar',

@@ -12,6 +12,7 @@ export const slideListText: Section<'slideList' | 'find'> = (words) => {
       slideName,
       skippedNumber: (number) => `(${number})`,
       slideInSentence: (number) => `la diapositiva ${slideNumber(number)}`,
+      missingInSentence: (slide) => `la diapositiva "${slide}" (no encontrada)`,
       lightTable: 'Mosaico',
       slides: 'Diapositivas',
       unavailable: 'No se puede mostrar',

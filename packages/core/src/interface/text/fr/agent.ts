@@ -231,9 +231,9 @@ export const agentText: Section<'agent'> = (words) => ({
 
 /** What else the words of an object run into. */
 function overlap(others: readonly string[]): string {
-  return others.length > 0 ? `et chevauchent les mots de ${list(others.map(quotedId))}` : '';
+  return others.length > 0 ? ` et chevauchent les mots de ${list(others.map(quotedId))}` : '';
 }
 
 function sandbox(refused: readonly string[]): string {
-  return refused.length > 0 ? `Le bac à sable a refusé ${list(refused)}.` : '';
+  return refused.length > 0 ? ` Le bac à sable a refusé ${list(refused)}.` : '';
 }

@@ -2,7 +2,7 @@
 import { ownEntry } from '../../../base/data/plain-data.ts';
 import type { Section } from '../english.ts';
 import { valueInSentence, detailInSentence } from '../phrases.ts';
-import { groupedNumber } from './phrases.ts';
+import { groupedNumber, ofMaker } from './phrases.ts';
 
 export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words) => ({
   images: {
@@ -98,7 +98,7 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       brokenOff: (provider) =>
         `La connexion à ${provider} a été interrompue avant l’arrivée de l’image. Celle-ci peut tout de même vous être facturée. Vérifiez la connexion avant de réessayer.`,
       limitReached: (provider) =>
-        `${provider} a refusé la demande en raison d’un problème de facturation ou d’une limite d’utilisation. Vérifiez votre facturation et vos limites sur le site web de ${provider}.`,
+        `${provider} a refusé la demande en raison d’un problème de facturation ou d’une limite d’utilisation. Vérifiez votre facturation et vos limites sur le site web ${ofMaker(provider)}.`,
     },
     anthropic: {
       declined: `Claude a refusé cette demande. Choisissez un autre modèle d’écriture dans «\u00A0${words.standard.settings} › IA\u00A0».`,

@@ -240,6 +240,6 @@ function selectToChange(place: string, member: string, locked: string | null): s
 }
 
 function convertToChange(member: string, locked: string | null): string {
-  const unlock = locked === null ? '' : `déverrouillez ${quote(locked)},`;
+  const unlock = locked === null ? '' : `déverrouillez ${quote(locked)}, `;
   return `Pour la changer, ${unlock}sélectionnez cette étape et ${quote(member)}, puis choisissez «\u00A0Convertir en images clés\u00A0» dans l’onglet Animer.`;
 }

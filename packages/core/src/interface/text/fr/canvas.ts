@@ -10,7 +10,7 @@ export const canvasText: Section<'canvas'> = (words) => ({
     slide: {
       title: 'Diapositive',
       info: 'Glissez pour sélectionner des objets.',
-      label: (number, title) => `Diapositive ${number}${title ? ` : ${title}` : ''}`,
+      label: (number, title) => `Diapositive ${number}${title ? `\u00A0: ${title}` : ''}`,
       loading: (number) => `Diapositive ${number}, en cours de chargement`,
     },
     object: {

@@ -35,7 +35,7 @@ export const controlsText: Section<
     default: 'Par défaut',
     custom: 'Personnalisée',
     opacityAfterName: (opacity) => percentText(opacity, 'fr'),
-    buttonName: (label, color, opacity) => `${label}: ${color}${opacity ? ` ${opacity}` : ''}`,
+    buttonName: (label, color, opacity) => `${label}\u00A0: ${color}${opacity ? ` ${opacity}` : ''}`,
     button: {
       info: (label) => `Couleur pour «\u00A0${label}\u00A0».`,
       rows: [inputRow(words.secondaryClickStart, 'Copier, coller ou changer partout')],

@@ -30,7 +30,7 @@ test.each([
   [mac.menus.showOrHide(false, 'Autre volet'), 'Afficher Autre volet'],
   [
     told('edit.import-overlap', { slides: ['2'], settings: true }, mac),
-    'La diapositive 2 et les Réglages de la présentation ont changé dans le dossier ainsi que dans la présentation partagée. VelMora relit le dossier dès que les modifications de la présentation partagée y parviennent.',
+    'La diapositive 2 et les Réglages de la présentation ont changé dans le dossier ainsi que dans la présentation partagée. VelMora relit le dossier dès que les modifications de la présentation partagée y arrivent.',
   ],
   [told('edit.root-only', { type: 'world' }), 'Le Monde ne peut pas appartenir à un groupe.'],
   [

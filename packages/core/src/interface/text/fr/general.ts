@@ -104,7 +104,7 @@ export const generalText: Section<
       },
     },
     /** A control, a step or a page with what it shows or is called. */
-    labelled: (label, value) => `${label}: ${value}`,
+    labelled: (label, value) => `${label}\u00A0: ${value}`,
     heldBySurface: 'Terminez d’abord l’opération en cours.',
     stopTask: (task) => `Arrêter «\u00A0${task}\u00A0»`,
     copyName: (name) => `${name} copie`,

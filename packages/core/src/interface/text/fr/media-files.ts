@@ -63,7 +63,7 @@ export const mediaFilesText: Section<
     stepRetired: (direction, cause, name, folder = null) => {
       const start =
         direction === 'undo' ? 'Cette étape ne peut plus être annulée' : 'Cette étape ne peut plus être rétablie';
-      const tail = direction === 'undo' ? 'Les étapes antérieures le peuvent toujours.' : '';
+      const tail = direction === 'undo' ? ' Les étapes antérieures le peuvent toujours.' : '';
       if (cause === 'failed') return `${ownSentence(name)} ${start}.${tail}`;
       const why =
         ownEntry(

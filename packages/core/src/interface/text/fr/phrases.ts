@@ -18,6 +18,11 @@ export function quote(name: string): string {
   return `«\u00A0${name}\u00A0»`;
 }
 
+/** "de" before the name of an application or of its maker: d’Ollama, de Meshy. */
+export function ofMaker(name: string): string {
+  return /^[aeiouyhé]/i.test(name) ? `d’${name}` : `de ${name}`;
+}
+
 export function list(words: readonly (string | number)[], kind: ListKind = 'conjunction'): string {
   return listWords(words, 'fr', kind);
 }

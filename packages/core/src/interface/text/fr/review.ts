@@ -94,7 +94,7 @@ export const reviewText: Section<'versionHistory' | 'comments' | 'notes' | 'pale
           hasComments ? 'Commentaires sur cette diapositive.' : 'Cliquez sur la diapositive pour y commenter.',
         pin: {
           label: (author, text) => `Commentaire de ${author}\u00A0: ${text}`,
-          title: (author, text) => `${author}: ${text}`,
+          title: (author, text) => `${author}\u00A0: ${text}`,
           info: (_own) => 'Ouvrir le commentaire.',
           ownRows: [inputRow('Glisser', 'Déplacer votre repère')],
         },
@@ -167,7 +167,7 @@ export const reviewText: Section<'versionHistory' | 'comments' | 'notes' | 'pale
     infoView: {
       label: 'Vue Info',
       /** A row as assistive technology says it. */
-      rowSentence: (keys, effect) => ownSentence(`${keys}: ${effect}`),
+      rowSentence: (keys, effect) => ownSentence(`${keys}\u00A0: ${effect}`),
       toggle: { label: 'Vue Info', info: 'Masquer le volet qui décrit la commande sous le pointeur.' },
       rows: {
         divider: [inputRow('Double-cliquer', 'Réinitialiser')],

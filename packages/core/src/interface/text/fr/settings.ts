@@ -6,7 +6,7 @@ import { inputRow } from '../entry-shapes.ts';
 import { lowerFirst } from '../menu-casing.ts';
 import { valueInSentence } from '../phrases.ts';
 import { settingsNoun } from './platform-words.ts';
-import { groupedNumber } from './phrases.ts';
+import { groupedNumber, ofMaker } from './phrases.ts';
 
 export const settingsText: Section<'settings'> = (words) => ({
   settings: {
@@ -151,12 +151,12 @@ export const settingsText: Section<'settings'> = (words) => ({
       install: {
         label: 'Installer',
         title: 'Installer la compétence',
-        info: (agent) => `Installer la compétence dans le dossier de compétences de ${agent}.`,
+        info: (agent) => `Installer la compétence dans le dossier de compétences ${ofMaker(agent)}.`,
       },
       remove: {
         label: 'Retirer',
         title: 'Retirer la compétence',
-        info: (agent) => `Retirer la compétence du dossier de compétences de ${agent}.`,
+        info: (agent) => `Retirer la compétence du dossier de compétences ${ofMaker(agent)}.`,
       },
       folder: {
         label: 'Autre agent',
@@ -300,14 +300,14 @@ export const settingsText: Section<'settings'> = (words) => ({
         infoLocal: (app) => `Joindre ${app} sur un autre port de ${words.thisComputer}.`,
       },
       input: {
-        label: (app) => `Adresse de ${app}`,
-        title: (app) => `Adresse de ${app}`,
+        label: (app) => `Adresse ${ofMaker(app)}`,
+        title: (app) => `Adresse ${ofMaker(app)}`,
         info: 'Saisissez une adresse et un port. Laissez vide pour la valeur par défaut.',
       },
       save: { title: 'Enregistrer l’adresse', info: (app) => `Utiliser cette adresse pour ${app}.` },
       cancel: { title: 'Annuler la saisie de l’adresse', info: 'Fermer le champ sans enregistrer.' },
       invalid: 'Saisissez une adresse et un port, comme localhost:8080.',
-      saveFailed: (app) => `Impossible d’enregistrer l’adresse de ${app}`,
+      saveFailed: (app) => `Impossible d’enregistrer l’adresse ${ofMaker(app)}`,
       help: {
         label: 'Utiliser des modèles d’IA locaux',
         title: 'Utiliser des modèles d’IA locaux',
@@ -322,7 +322,7 @@ export const settingsText: Section<'settings'> = (words) => ({
     credential: {
       storeFailed: (provider) => `Impossible d’enregistrer la clé ${provider}`,
       removeFailed: (provider) => `Impossible de retirer la clé ${provider}`,
-      rejected: (provider) => `${provider} a refusé cette clé. Vérifiez-la sur le site web de ${provider}.`,
+      rejected: (provider) => `${provider} a refusé cette clé. Vérifiez-la sur le site web ${ofMaker(provider)}.`,
       input: {
         label: (provider) => `Clé API ${provider}`,
         placeholder: 'Coller la clé',

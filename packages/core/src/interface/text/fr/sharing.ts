@@ -60,7 +60,7 @@ export const sharingText: Section<
     invalidFiles: (problems) => `En attente de fichiers de présentation valides. ${problems}`,
     cantOpen: (presentation, reason) => `«\u00A0${presentation}\u00A0» ne peut pas être ouverte. ${reason}`,
     problem: {
-      located: (place, problem) => `${place}: ${problem}`,
+      located: (place, problem) => `${place}\u00A0: ${problem}`,
       line: (file, line, column) =>
         `${valueInSentence(file)}, ligne ${line}${column === undefined ? '' : `, colonne ${column}`}`,
       slide: (file, slide, object) =>

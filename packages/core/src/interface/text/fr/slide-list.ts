@@ -11,6 +11,7 @@ export const slideListText: Section<'slideList' | 'find'> = (words) => {
       slideName,
       skippedNumber: (number) => `(${number})`,
       slideInSentence: (number) => `la diapositive ${number}`,
+      missingInSentence: (slide) => `la diapositive "${slide}" (introuvable)`,
       lightTable: 'Mini panorama',
       slides: 'Diapositives',
       unavailable: 'Ne peut pas être affichée',
@@ -49,7 +50,7 @@ export const slideListText: Section<'slideList' | 'find'> = (words) => {
       thumbnail: (state, number, title, badges, usesSelectedMedia, unshowable = false, unrendered3d = false) =>
         [
           slideName(state, number),
-          unshowable ? ', ne peut pas être affichée' : title && `: ${title}`,
+          unshowable ? ', ne peut pas être affichée' : title && `\u00A0: ${title}`,
           badges.length > 0 && `, avec ${list(badges)}`,
           usesSelectedMedia && ', utilise le fichier multimédia sélectionné',
           unrendered3d && ', contient des objets 3D sans rendu',

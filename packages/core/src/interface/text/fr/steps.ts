@@ -86,7 +86,7 @@ export const stepsText: Section<'steps'> = () => ({
       paragraph: (number) => `paragraphe ${number}`,
       playsAction: (name) => `joue «\u00A0${name}\u00A0»`,
       actions: (verbs) => list(verbs),
-      parts: (parts) => parts.map(({ name, action }) => `${name} ${action}`).join('; '),
+      parts: (parts) => parts.map(({ name, action }) => `${name} ${action}`).join('\u00A0; '),
     },
     timing: {
       start: {

@@ -545,6 +545,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'showMedia.positionOf': [['‹time›'], ['‹duration›']],
   'slideList.filmstrip.section': [[0, 1, 2, 1234]],
   'slideList.mediaInSection.label': [[0, 1, 2, 1234]],
+  'slideList.missingInSentence': [['‹slide›']],
   'slideList.section.disclosure': [[false, true], ['‹name›']],
   'slideList.skippedNumber': [[0, 1, 2, 1234]],
   'slideList.slideInSentence': [[0, 1, 2, 1234]],

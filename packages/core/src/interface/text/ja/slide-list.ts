@@ -14,6 +14,7 @@ export const slideListText: Section<'slideList' | 'find'> = (words) => {
       slideName,
       skippedNumber: (number) => `(${number})`,
       slideInSentence: (number) => `スライド${groupedNumber(number)}`,
+      missingInSentence: (slide) => `スライド"${slide}"（見つかりません）`,
       lightTable: 'ライトテーブル',
       slides: 'スライド',
       unavailable: '表示できません',

@@ -14,6 +14,7 @@ export const slideListText: Section<'slideList' | 'find'> = (words) => {
       slideName,
       skippedNumber: (number) => `(${number})`,
       slideInSentence: (number) => `슬라이드 ${number}`,
+      missingInSentence: (slide) => `슬라이드 "${slide}"(찾을 수 없음)`,
       lightTable: '라이트 테이블',
       slides: '슬라이드',
       unavailable: '표시할 수 없음',

@@ -15,6 +15,7 @@ export const slideListText: Section<'slideList' | 'find'> = (words) => {
       slideName,
       skippedNumber: (number) => `(${number})`,
       slideInSentence: (number) => `o slide ${number}`,
+      missingInSentence: (slide) => `o slide "${slide}" (não encontrado)`,
       lightTable: 'Mesa de luz',
       slides: 'Slides',
       unavailable: 'Não pode ser mostrado',

@@ -14,6 +14,7 @@ export const slideListText: Section<'slideList' | 'find'> = (words) => {
       slideName,
       skippedNumber: (number) => `(${number})`,
       slideInSentence: (number) => `幻灯片 ${number}`,
+      missingInSentence: (slide) => `幻灯片 "${slide}"（未找到）`,
       lightTable: '看片台',
       slides: '幻灯片',
       unavailable: '无法显示',

@@ -95,7 +95,7 @@ export const editMessages = (words: PlatformWords): Pick<MessageCatalogue, keyof
         ? list([...slides.map((slide) => `la diapositive ${slide}`), ...others])
         : `${slides.length === 1 ? 'la diapositive' : 'les diapositives'} ${list(slides)}`;
     const isOne = slides.length + others.length === 1 && !sections && !comments && !settings;
-    return `${capitalize(changed)} ${isOne ? 'a' : 'ont'} changé dans le dossier ainsi que dans la présentation partagée. VelMora relit le dossier dès que les modifications de la présentation partagée y parviennent.`;
+    return `${capitalize(changed)} ${isOne ? 'a' : 'ont'} changé dans le dossier ainsi que dans la présentation partagée. VelMora relit le dossier dès que les modifications de la présentation partagée y arrivent.`;
   },
   'edit.no-text': ({ id, slide }) => `L’objet ${id} de la diapositive ${slide} n’a pas de texte.`,
   'edit.placeholder-filled': ({ id, slide }) =>
@@ -153,7 +153,7 @@ export const editMessages = (words: PlatformWords): Pick<MessageCatalogue, keyof
   'parent.nodes-need-model': () => 'Seul un modèle a des nœuds à suivre.',
   'parent.cycle': ({ id, parent }) => `${id} ne peut pas suivre ${parent}, car ${parent} suit déjà ${id}.`,
   'parent.aim': ({ id, parent, model }) => {
-    const between = model === parent ? '' : `${parent} suit ${model}.`;
+    const between = model === parent ? '' : ` ${parent} suit ${model}.`;
     return `${id} ne peut pas suivre ${parent}, car ${model} vise ${id} ou un objet qui suit ${id}.${between} Retirez la contrainte «\u00A0Visée\u00A0» du modèle ${model} ou choisissez un autre parent.`;
   },
   'parent.no-size': ({ parent }) =>

@@ -195,8 +195,8 @@ export const fileMessages = (words: PlatformWords): Pick<MessageCatalogue, keyof
     ];
     return `"${at}" ${problems.join(' et ')}.`;
   },
-  'file.in-field': ({ at, reason }, word) => `${at ? `"${at}": ` : ''}${word(reason)}`,
-  'file.in-file': ({ file, reason }, word) => `${file}: ${word(reason)}`,
+  'file.in-field': ({ at, reason }, word) => `${at ? `"${at}"\u00A0: ` : ''}${word(reason)}`,
+  'file.in-file': ({ file, reason }, word) => `${file}\u00A0: ${word(reason)}`,
   'file.newer-format': ({ kind, declared, readable }) =>
     `${NEWER_FILE_SUBJECTS[kind] ?? 'Ce fichier'} utilise le format "${declared}". Cette version de VelMora lit le format ${readable}. Mettez VelMora à jour pour l’ouvrir.`,
   'file.incomplete': ({ file }) => `Impossible de lire ${file}, car il est vide ou incomplet.`,

@@ -97,7 +97,7 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
     const advice = example
       ? `Saisissez le nombre comme ${example}.`
       : 'Dans le Markdown, écrivez les nombres avec un point pour les décimales et rien entre les milliers, comme 1500.3.';
-    return `${cell}${others > 0 ? alike : ''} ${advice}`;
+    return `${cell}${others > 0 ? ` ${alike}` : ''} ${advice}`;
   },
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {
     const isBlur = effect === 'blur';

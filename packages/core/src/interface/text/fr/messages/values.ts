@@ -17,7 +17,7 @@ export const valueMessages: Pick<MessageCatalogue, keyof typeof english> = {
   'format.requires-key': ({ at, key, needs }) => `"${at ? `${at}.` : ''}${key}" a besoin de "${needs}" à côté.`,
   'format.map-key': ({ at, key, describe }, word) =>
     `"${key}"${at ? ` dans "${at}"` : ''} doit être ${word(description(describe))}.`,
-  'format.any-of': ({ reasons }, word) => reasons.map(word).join(' Or '),
+  'format.any-of': ({ reasons }, word) => reasons.map(word).join(' Ou '),
   'format.repeated': ({ at, value }) => `"${at}"\u00A0: "${value}" apparaît plusieurs fois.`,
   'json.syntax': ({ file, line, column }) =>
     `${file} n’est pas du JSON valide${line ? ` à la ligne ${line}, colonne ${column}` : ''}.`,

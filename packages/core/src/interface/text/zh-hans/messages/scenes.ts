@@ -150,8 +150,9 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
     `${showStopSentence(words)}${spaceAfter(list(ids))}的循环没有对齐。请更改其中一个步骤的“循环开始”。`,
   'scene.loops-misaligned-followed': ({ ids, others = [] }) => {
     const followed = list(ids);
+    const its = ids.length === 1 ? '它的' : '它们的';
     const actions =
-      others.length === 0 ? '它的动作长度无法在演示中循环。' : `它的动作与${spaced(list(others))}的循环没有对齐。`;
+      others.length === 0 ? `${its}动作长度无法在演示中循环。` : `${its}动作与${spaced(list(others))}的循环没有对齐。`;
     return `${showStopSentence(words)}摄像机跟随${spaceBefore(followed)}。${actions}请更改${spaced(followed)}的“片段缩放”。`;
   },
   'scene.travel-in-loop': ({ ids }) =>
