@@ -320,9 +320,10 @@ function placeholder(drawn: DrawnPlaceholder, design: ThemeDesign): Piece {
 /** Of the names in a chart. Its figures are smaller, and are read from the back of the room at this size. */
 const LEAST_CHART_WORDS = 37;
 
+/** The colour of fine rules, which drawings give to a third series, can hardly be seen there. */
 function chartLook({ chart = {}, textStyles }: ThemeDesign): Source {
   const { font, size, weight } = textStyles[chart.style ?? 'caption']!;
-  const colors = chart.colors ?? ['accent', 'muted', 'separator'];
+  const colors = (chart.colors ?? ['accent', 'muted', 'text']).map((color) => (color === 'separator' ? 'text' : color));
   return given({
     'font-family': font,
     'font-size': Math.max(size ?? 0, LEAST_CHART_WORDS),

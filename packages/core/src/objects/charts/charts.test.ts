@@ -177,6 +177,39 @@ test('the value of a thin slice doesn’t cover the legend', () => {
   for (const { frame: label } of values) expect(label.y).toBeGreaterThan(legend.y + legend.height);
 });
 
+test('all slices have their values, and none stands on another or on a slice that isn’t its own', () => {
+  const parts = [41, 22, 17, 9, 4, 3, 2, 1, 1];
+  const table = `|  | a |\n| --- | --- |\n${parts.map((part, at) => `| n${at} | ${part}% |\n`).join('')}`;
+  const pieces = drawn('pie', table);
+  const { frame: circle } = pieces.find(({ id }) => id === 'slice-0~sales')!;
+  const labels = pieces.filter((piece) => piece.type === 'text' && /%/.test(piece.text ?? ''));
+  expect(labels).toHaveLength(parts.length);
+  const beside = labels.slice(-4).map(({ frame: { x, y, width, height } }) => ({ x, y, width, height }));
+  for (const [index, one] of beside.entries()) {
+    const [x, y] = [circle.x + circle.width / 2, circle.y + circle.width / 2];
+    const near = {
+      x: Math.min(Math.max(x, one.x), one.x + one.width),
+      y: Math.min(Math.max(y, one.y), one.y + one.height),
+    };
+    expect(Math.hypot(near.x - x, near.y - y)).toBeGreaterThanOrEqual(circle.width / 2);
+    const isApart = (other: typeof one) =>
+      one.x + one.width <= other.x + 15 ||
+      other.x + other.width <= one.x + 15 ||
+      one.y + one.height <= other.y ||
+      other.y + other.height <= one.y;
+    expect(beside.slice(index + 1).every(isApart)).toBe(true);
+  }
+});
+
+test('a number that is wider than its column finds room where the others are lower', () => {
+  const rows = Array.from(
+    { length: 12 },
+    (_, month) => `| m${month} | ${2400 + (month % 3) * 700} | ${1200 + (month % 4) * 150} |`,
+  );
+  const pieces = drawn('column', `|  | 2025 | 2026 |\n| --- | --- | --- |\n${rows.join('\n')}`, { fontSize: 37 });
+  expect(pieces.filter((piece) => piece.type === 'text' && /^\d,\d{3}$/.test(piece.text ?? '')).length).toBe(24);
+});
+
 test('names of several lines stay inside of their chart', () => {
   const long = 'Old town, station and the university hospital';
   const [short, tall] = ['x', long].map((name) => {
@@ -184,6 +217,23 @@ test('names of several lines stay inside of their chart', () => {
     return names.find(({ id }) => id === 'label-0~sales')!.frame.y;
   });
   expect((short! - tall!) / 28.05 / 1.2).toBeCloseTo(4); // lines of its font size
+});
+
+test('a month without figures leaves a gap in areas, as it does in lines', () => {
+  const table = '|  | a |\n| --- | --- |\n| x | 3 |\n| y | 5 |\n| z |  |\n| v | 4 |\n| w | 4 |';
+  const outlines = ['stacked-area', 'line'].map((type) => {
+    const series = drawn(type as 'line', table).find(({ id }) => id === 'series-0~sales')!;
+    return (series as unknown as { geometry: string }).geometry.match(/M [\d.]+/g);
+  });
+  expect(outlines).toEqual([
+    ['M 0.1', 'M 0.7'],
+    ['M 0.1', 'M 0.7'],
+  ]);
+});
+
+test('each name is read in its own direction', () => {
+  const names = drawn('column', '|  | Plan! |\n| --- | --- |\n| برلين! | 3 |').filter((piece) => piece.type === 'text');
+  expect(names.map((name) => name.textDirection)).toEqual([undefined, 'rtl', undefined]);
 });
 
 test('parts stand, turn and fade with their chart', () => {

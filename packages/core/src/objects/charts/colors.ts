@@ -27,14 +27,16 @@ type Mix = readonly [from: string, to: string, part: number];
 const PALETTE: readonly (string | Mix)[] = [
   'accent',
   'muted',
-  ['accent', 'background', 0.55],
+  ['accent', 'background', 0.45],
   ['accent', 'text', 0.5],
-  ['muted', 'background', 0.55],
-  'text',
-  ['accent', 'background', 0.3],
+  ['muted', 'background', 0.45],
+  ['text', 'background', 0.1],
+  ['accent', 'background', 0.25],
   ['muted', 'text', 0.5],
-  ['accent', 'background', 0.75],
+  ['accent', 'background', 0.55],
   ['accent', 'text', 0.25],
+  ['muted', 'background', 0.55],
+  ['muted', 'text', 0.25],
 ];
 
 const BLACK: RgbaColor = { r: 0, g: 0, b: 0, a: 1 };

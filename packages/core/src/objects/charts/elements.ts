@@ -2,6 +2,7 @@
  * The drawing of each element of a chart as ordinary objects: texts, rectangles and paths. They are placed by the corner
  * of the chart's frame, and know nothing yet of how the chart stands on its slide.
  */
+import { beginsRightToLeft } from '../../base/text/writing-direction.ts';
 import { millionths } from '../../base/numbers/rounding.ts';
 import { frameAround, frameCenter } from '../../geometry/plane.ts';
 import type { ShownObject } from '../../scene/nodes/node-input.ts';
@@ -10,7 +11,7 @@ import { areaGeometry, lineGeometry, seriesFrame } from './lines-and-areas.ts';
 import { barFrame, sliceGeometry } from './bars-and-slices.ts';
 import type { ChartContext } from './context.ts';
 import { counterText } from './counter.ts';
-import { legendSwatchSizes, valuePosition } from './layout.ts';
+import { legendSwatchSizes, NAME_LINE_HEIGHT, valuePosition } from './layout.ts';
 import { chartNameMark } from './name-marks.ts';
 import { LABEL_LINE_HEIGHT } from './text-widths.ts';
 import {
@@ -24,6 +25,7 @@ import {
   valueText,
   type ChartElement,
   type ChartElementKind,
+  type ChartName,
 } from './values.ts';
 
 /** An object that a chart is drawn with. Its `id` names the part, such as `label-2`. */
@@ -100,6 +102,7 @@ const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
     const color = chart.color ?? colors.names;
     return {
       ...textPiece(context, number, { frame, text: name.markdown, size: plot.legendSize, align: 'left', color }),
+      ...nameDirection(name),
       chartName: chartNameMark(context.names, 'legend'),
     };
   },
@@ -115,6 +118,8 @@ const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
       const color = chart.color ?? 'text';
       return {
         ...textPiece(context, category, { ...shared, frame: box, align: 'right', color }),
+        ...nameDirection(name),
+        lineHeight: NAME_LINE_HEIGHT,
         chartName: chartNameMark(context.names, 'column'),
       };
     }
@@ -128,7 +133,7 @@ const DRAWERS: Readonly<Record<ChartElementKind, Drawer>> = {
       height: Math.max(1, band - below),
     };
     const label = textPiece(context, category, { ...shared, frame: box, color: chart.color ?? colors.names });
-    return { ...label, verticalAlign: 'top', runsOn: true };
+    return { ...label, ...nameDirection(name), verticalAlign: 'top', runsOn: true };
   },
 
   bar(context, { category, series }, share) {
@@ -238,12 +243,18 @@ function spottedValue(
       ? frameAround(frameCenter(barFrame(context, category, series, share)), width, height)
       : spot.frame;
   const label = { frame, text, size: plot.values.size, color, ...(align && { align }) };
-  return { ...textPiece(context, valueNumber(context, category, series), label), paragraphSpacing: 0 };
+  const piece = textPiece(context, valueNumber(context, category, series), label);
+  return { ...piece, ...(lines.length > 1 && nameDirection(data.categories[category]!)), paragraphSpacing: 0 };
 }
 
 /** Values are numbered after the names of the categories and before those of the legend. */
 function valueNumber(context: ChartContext, category: number, series: number): number {
   return context.data.categories.length + cellKey(context, category, series);
+}
+
+/** Each name is read in the direction of its first letter, wherever it stands. Numbers run from left to right. */
+function nameDirection({ words }: ChartName): { readonly textDirection?: 'rtl' } {
+  return beginsRightToLeft(words) ? { textDirection: 'rtl' } : {};
 }
 
 interface Label {

@@ -8,7 +8,7 @@ export const rowHeight = ({ band }: ChartPlot) => millionths(band * 0.8);
 
 /** Between the legend and the names of the categories. The letters at the sides may reach a little over the edge. */
 export function plotRoom({ frame, top, plotHeight, values }: ChartPlot): Frame {
-  const air = values.size * 0.4;
+  const air = values.size * 0.6;
   return { x: frame.x - air, y: top, width: frame.width + 2 * air, height: plotHeight };
 }
 

@@ -10,7 +10,7 @@ import type { ChartContext, LabelSpot } from './context.ts';
 import { covers, isShown, LabelRooms, liesWithin, plotRoom, rowHeight } from './label-rooms.ts';
 import { valuePosition } from './layout.ts';
 import { lineLabelSpots } from './line-labels.ts';
-import { areaBase, labelInsideArea, pointX } from './lines-and-areas.ts';
+import { areaBase, labelInsideArea, pointX, standsAlone } from './lines-and-areas.ts';
 import { sliceLabelSpots } from './slice-labels.ts';
 import { estimatedWidth } from './text-widths.ts';
 import { CHART_KINDS, cellKey, valueAt, valueText } from './values.ts';
@@ -135,9 +135,14 @@ function* areaSpots(context: ChartContext, category: number, series: number): Ge
   const gap = plot.values.size * 0.4;
   const fits = (words: Frame) => labelInsideArea(context, words, category, series);
   const spot = (left: number) => ({ x: left, y, width: plot.slot, height });
-  if (data.categories.length === 1) yield { frame: spot(x - plot.slot / 2) }; // between one point and none lies no area
-  else if (category === 0) yield { frame: spot(x + gap), align: 'left', inside: true, fits };
-  else if (category === data.categories.length - 1) {
-    yield { frame: spot(x - gap - plot.slot), align: 'right', inside: true, fits };
-  } else yield { frame: spot(x - plot.slot / 2), inside: true, fits };
+  const isThere = (neighbour: number) => Boolean(data.numbers[neighbour]?.[series]);
+  const isLast = category > 0 && category === data.categories.length - 1;
+  if (standsAlone(context, series, category)) {
+    // There lies no area: it stands beside its point.
+    yield isLast ? { frame: spot(x - gap - plot.slot), align: 'right' } : { frame: spot(x + gap), align: 'left' };
+    return;
+  }
+  if (!isThere(category - 1)) yield { frame: spot(x + gap), align: 'left', inside: true, fits };
+  else if (!isThere(category + 1)) yield { frame: spot(x - gap - plot.slot), align: 'right', inside: true, fits };
+  else yield { frame: spot(x - plot.slot / 2), inside: true, fits };
 }

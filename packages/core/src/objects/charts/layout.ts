@@ -139,19 +139,11 @@ export function chartPlot(values: ChartValues, measured: MeasuredNames = {}): Ch
   }
 
   const gap = labelSize * 0.5;
-  const names = fittedLines(labelSize, slot);
-  const widths = measured.column ?? categories.map(({ words }) => estimatedWidth(words, face) * labelSize);
-  const wanted = Math.min(frame.width, largest(widths, 0) + slack);
-  const natural = Math.min(wanted, frame.width * COLUMN_OF_WIDTH);
-  const room = Math.max(LEAST_POSITIVE, frame.width - natural - gap);
   const isLabelled = valueWords.every > 0;
-  const ends =
-    isLabelled && chart.chartType === 'bar' ? barEndRooms(values, room / 4, valueWords.size, pad) : undefined;
-  const beyond = ends ? ends.gain + ends.loss : 0;
-  const labelColumn =
-    wanted > natural
-      ? clamp(frame.width - gap - beyond - leastPlotWidth(), natural, wanted) // there may be room for longer names
-      : natural;
+  const estimated = besideBars(categories.map(({ words }) => estimatedWidth(words, face) * labelSize));
+  // Their size follows from the estimate alone: a page measures them at that size.
+  const names = fittedParagraphs(categories, face, labelSize, slot, estimated.labelColumn);
+  const { labelColumn, ends } = measured.column ? besideBars(measured.column) : estimated;
   const plotLeft = frame.x + labelColumn + gap;
   return {
     ...bands,
@@ -164,7 +156,15 @@ export function chartPlot(values: ChartValues, measured: MeasuredNames = {}): Ch
     ...(ends && { ends }),
   };
 
-  function leastPlotWidth(): number {
+  /** @param widths of the names */
+  function besideBars(widths: readonly number[]) {
+    const wanted = Math.min(frame.width, largest(widths, 0) + slack);
+    const natural = Math.min(wanted, frame.width * COLUMN_OF_WIDTH);
+    const room = Math.max(LEAST_POSITIVE, frame.width - natural - gap);
+    const ends =
+      isLabelled && chart.chartType === 'bar' ? barEndRooms(values, room / 4, valueWords.size, pad) : undefined;
+    const beyond = ends ? ends.gain + ends.loss : 0;
+    if (wanted <= natural) return { labelColumn: natural, ends };
     const labels = {
       size: valueWords.size,
       pad,
@@ -176,7 +176,9 @@ export function chartPlot(values: ChartValues, measured: MeasuredNames = {}): Ch
       ...(ends && { ends }),
     };
     const needed = isLabelled ? barLabelScale(values, room - beyond, valueRange(values), labels) : 0;
-    return Math.max(frame.width * LEAST_PLOT_OF_WIDTH, needed);
+    const leastPlotWidth = Math.max(frame.width * LEAST_PLOT_OF_WIDTH, needed);
+    // There may be room for longer names.
+    return { labelColumn: clamp(frame.width - gap - beyond - leastPlotWidth, natural, wanted), ends };
   }
 }
 
@@ -211,6 +213,26 @@ function roomOfMoreLines(
 /** Names one below the other. */
 function fittedLines(size: number, slot: number): FittedWords {
   return fitted(size, size * LABEL_LINE_HEIGHT, slot);
+}
+
+/** The lines of a name stand closer together than the names, so that each is read as one. */
+export const NAME_LINE_HEIGHT = 1.05;
+const BETWEEN_NAMES = 0.45;
+
+/** Names one below the other that break into lines, when they are longer than `most`. */
+function fittedParagraphs(
+  names: ChartData['categories'],
+  face: LabelFace,
+  size: number,
+  slot: number,
+  most: number,
+): FittedWords {
+  const words = fittedLines(size, slot);
+  const heights = names.map((name) => estimatedBox([name.words], face, most / size).height);
+  const lines = largest(heights, 0) / LABEL_LINE_HEIGHT;
+  if (words.every > 1 || lines < 1.5) return words;
+  const fitting = slot / (lines * NAME_LINE_HEIGHT + BETWEEN_NAMES);
+  return { size: millionths(clamp(fitting, size * LEAST_FIT, words.size)), every: 1 };
 }
 
 function fitted(size: number, length: number, room: number): FittedWords {

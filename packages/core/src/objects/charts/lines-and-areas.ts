@@ -24,6 +24,9 @@ function unitPoint({ data, axis }: ChartContext, point: number, value: number): 
   return `${millionths((point + 0.5) / data.categories.length)} ${millionths((high - value) / (high - low))}`;
 }
 
+/** How far a point without neighbours reaches to both sides, so that it can be seen. */
+const ALONE = 0.03;
+
 // Lines
 
 /** The line through all points that have a number. Where one is missing, the line has a gap. */
@@ -33,12 +36,9 @@ export function lineGeometry(context: ChartContext, series: number): string {
   const parts: string[] = [];
   for (const category of categories.keys()) {
     if (!isThere(category)) continue;
-    const place = unitPoint(context, category, valueAt(context, category, series));
-    parts.push(isThere(category - 1) ? `L ${place}` : `M ${place}`);
-    // A point without neighbours is a dot.
-    if (!isThere(category - 1) && !isThere(category + 1)) {
-      parts.push(`L ${unitPoint(context, category + 0.001, valueAt(context, category, series))}`);
-    }
+    const at = (point: number) => unitPoint(context, point, valueAt(context, category, series));
+    if (standsAlone(context, series, category)) parts.push(`M ${at(category - ALONE)} L ${at(category + ALONE)}`);
+    else parts.push(`${isThere(category - 1) ? 'L' : 'M'} ${at(category)}`);
   }
   return parts.join(' ');
 }
@@ -161,6 +161,7 @@ export function areaLayers(values: ChartValues): StackLayer[] {
   return stackLayers(data.categories.length, shown, (category, series) => valueAt(values, category, series), crossings);
 }
 
+/** Where a number is missing, the area has a gap, as a line has. */
 export function areaGeometry(context: ChartContext, series: number): string {
   const { points, gains, losses } = context.stacks[series]!;
   const values = points.map((point) => seriesValue(context, series, point));
@@ -171,8 +172,34 @@ export function areaGeometry(context: ChartContext, series: number): string {
     const back = places.reverse().map((at) => unitPoint(context, points[at]!, base[at]!));
     return `M ${[...edge, ...back].join(' L ')} Z`;
   };
-  const runs = signRuns(values);
-  return (runs.length > 0 ? runs : [{ sign: 1, first: 0, last: points.length - 1 }]).map(outline).join(' ');
+  const runs = signRuns(values, (at) => hasArea(context, series, points[at]!, points[at + 1]!)).map(outline);
+  const alone = [...context.data.categories.keys()].filter((category) => standsAlone(context, series, category));
+  if (runs.length + alone.length === 0) return outline({ sign: 1, first: 0, last: points.length - 1 });
+  return [...runs, ...alone.map((category) => narrowArea(context, series, category))].join(' ');
+}
+
+/** Between two places of which both neighbours have a number. */
+function hasArea({ data }: ChartContext, series: number, from: number, to: number): boolean {
+  return [Math.floor(from), Math.ceil(to)].every((category) => data.numbers[category]?.[series]);
+}
+
+/** Whether neither neighbour has a number. */
+export function standsAlone({ data }: Pick<ChartContext, 'data'>, series: number, category: number): boolean {
+  const [before, here, after] = [-1, 0, 1].map((step) => data.numbers[category + step]?.[series]);
+  return Boolean(here) && !before && !after;
+}
+
+function narrowArea(context: ChartContext, series: number, category: number): string {
+  const value = valueAt(context, category, series);
+  const base = areaBase(context, series, category, Math.sign(value));
+  const [from, to] = [category - ALONE, category + ALONE];
+  const corners = [
+    [from, base + value],
+    [to, base + value],
+    [to, base],
+    [from, base],
+  ] as const;
+  return `M ${corners.map(([point, height]) => unitPoint(context, point, height)).join(' L ')} Z`;
 }
 
 function seriesValue(context: ChartContext, series: number, point: number): number {
@@ -186,12 +213,12 @@ interface SignRun {
   readonly last: number;
 }
 
-function signRuns(values: Float64Array): SignRun[] {
+function signRuns(values: Float64Array, isThere: (at: number) => boolean): SignRun[] {
   const runs: SignRun[] = [];
   for (let at = 0; at + 1 < values.length; at++) {
     const sign = Math.sign(values[at]! + values[at + 1]!);
     const last = runs.at(-1);
-    if (sign === 0) continue; // nothing to be seen between the two
+    if (sign === 0 || !isThere(at)) continue; // nothing to be seen between the two
     if (last?.sign === sign && last.last === at) runs[runs.length - 1] = { ...last, last: at + 1 };
     else runs.push({ sign, first: at, last: at + 1 });
   }
@@ -208,6 +235,7 @@ export function labelInsideArea(context: ChartContext, box: Frame, category: num
     const last = data.categories.length - 1;
     if (point < -0.000001 || point > last + 0.000001) return false;
     const at = Math.min(last, Math.max(0, point));
+    if (!hasArea(context, series, at, at)) return false;
     const value = seriesValue(context, series, at);
     if (Math.sign(value) !== sign) return false;
     const base = areaBase(context, series, at, sign);
