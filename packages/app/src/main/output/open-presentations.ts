@@ -42,6 +42,7 @@ function sharedOutputs(page: Page, runtime: PresentationRuntime, services: Store
   if (known) return known;
   const made = new SharedOutputs(services);
   sharedBy.set(runtime, made);
-  pageSignal(page).addEventListener('abort', () => void made.close(), { once: true });
+  const over = AbortSignal.any([pageSignal(page), runtime.closed]);
+  over.addEventListener('abort', () => void made.close(), { once: true });
   return made;
 }

@@ -36,7 +36,7 @@ export class SharedOutputs {
     }
   }
 
-  /** The window is gone. */
+  /** The window is gone, or shows another presentation. */
   close(): Promise<void> {
     return this.kept.clear();
   }

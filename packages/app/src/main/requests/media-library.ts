@@ -197,7 +197,7 @@ export function mediaLibraryHandlers({
 /** Tells a page that asked once whenever the files of its presentation change. */
 function changeFollower() {
   const followed = new WeakMap<Page, Set<string>>();
-  return (page: Page, { session }: PresentationRuntime): void => {
+  return (page: Page, { session, closed }: PresentationRuntime): void => {
     const known = followed.get(page) ?? new Set();
     followed.set(page, known);
     if (known.has(session.id)) return;
@@ -211,7 +211,7 @@ function changeFollower() {
         tell();
       }),
     ];
-    pageSignal(page).addEventListener('abort', () => {
+    AbortSignal.any([pageSignal(page), closed]).addEventListener('abort', () => {
       known.delete(session.id);
       for (const end of ends) end();
     });

@@ -77,7 +77,7 @@ export class PresentationRuntime {
   readonly #unsubscribe: readonly (() => void)[];
   #snapshot: RuntimeSnapshot;
   #facts: ThemeFacts | undefined;
-  #isClosed = false;
+  readonly #over = new AbortController();
   /** How often a drawing asked for a picture that is still being made. */
   #awaited = 0;
   #heldWords: HeldWords | undefined;
@@ -284,7 +284,7 @@ export class PresentationRuntime {
 
   /** How high the rows of a table would be on the slide. Null when it can't stand there or can't be measured. */
   async tableRows(slideId: string, table: ObjectInput): Promise<readonly number[] | null> {
-    const isShown = !this.#isClosed && this.#shown === this.#slides;
+    const isShown = !this.closed.aborted && this.#shown === this.#slides;
     if (!isShown || !sharedTable(table.text ?? '').table) return null;
     let planned;
     try {
@@ -380,8 +380,13 @@ export class PresentationRuntime {
     return drawn && { ...drawn, isWhole: this.#awaited === awaited };
   }
 
+  /** Aborts when it closes, while its window may go on with another one. */
+  get closed(): AbortSignal {
+    return this.#over.signal;
+  }
+
   assertOpen(): void {
-    if (this.#isClosed) throw new PresentationRuntimeError('unavailable', text.presentationRuntime.noLongerOpen);
+    if (this.closed.aborted) throw new PresentationRuntimeError('unavailable', text.presentationRuntime.noLongerOpen);
   }
 
   /** Nobody sees the presentation any more. */
@@ -393,8 +398,8 @@ export class PresentationRuntime {
 
   async close(options: { readonly discard?: boolean } = {}): Promise<HostClosing> {
     const closing = await this.session.close(options);
-    if (closing.status === 'blocked' || this.#isClosed) return closing;
-    this.#isClosed = true;
+    if (closing.status === 'blocked' || this.closed.aborted) return closing;
+    this.#over.abort();
     for (const end of this.#unsubscribe) end();
     this.stopDrawing();
     this.#theme.close();
@@ -405,7 +410,7 @@ export class PresentationRuntime {
   // Publishing
 
   #publish(): void {
-    if (this.#isClosed) return;
+    if (this.closed.aborted) return;
     this.#snapshot = this.#newSnapshot(this.#snapshot.sequence + 1);
     for (const listener of this.#listeners) listener(this.#snapshot);
   }
