@@ -83,6 +83,8 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       mediaNotCopied: 'Eine Mediendatei aus der anderen Präsentation konnte nicht kopiert werden',
       webVideoPastedWithoutPoster:
         'Das Poster eines Webvideos konnte nicht kopiert werden. Dieses Video zeigt sein Vorschaubild von YouTube oder Vimeo oder ein Wiedergabesymbol, wenn sich dieses Bild nicht laden lässt.',
+      slidesIntoTheme: (command) =>
+        `In das Thema kannst du keine Folien ${verbs.paste}. Um aus einer Folie ein Layout zu machen, geh zu ihr zurück und wähle „${command}“.`,
       layoutStale: `Die Präsentation hat sich geändert, während das Layout ${verbs.saved} wurde. Versuche es erneut.`,
       layoutSaved: (layout) => `Das Layout „${layout}“ wurde ${verbs.saved}.`,
       layoutSavedWithoutAnimation: (layout) =>

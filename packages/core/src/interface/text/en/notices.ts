@@ -73,6 +73,8 @@ export function noticesText() {
       mediaNotCopied: 'Couldn’t copy a media file from the other presentation',
       webVideoPastedWithoutPoster:
         'Couldn’t copy a web video’s poster. That video shows its preview image from YouTube or Vimeo, or a play icon if that image can’t load.',
+      slidesIntoTheme: (command: string) =>
+        `Slides can’t be pasted into the theme. To make a layout of a slide, go back to it and choose “${command}”.`,
       layoutStale: 'The presentation changed while the layout was being saved. Try again.',
       layoutSaved: (layout: string) => `Saved the layout “${layout}”.`,
       layoutSavedWithoutAnimation: (layout: string) => `Saved the layout “${layout}” without the slide’s animation.`,

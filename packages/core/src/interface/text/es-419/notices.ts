@@ -77,6 +77,8 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     mediaNotCopied: 'No se pudo copiar un archivo multimedia de la otra presentación',
     webVideoPastedWithoutPoster:
       'No se pudo copiar el póster de un video web. Ese video muestra su imagen de previsualización de YouTube o Vimeo, o un ícono de reproducción si esa imagen no se puede cargar.',
+    slidesIntoTheme: (command) =>
+      `No se pueden pegar diapositivas en la plantilla. Para crear una disposición a partir de una diapositiva, vuelve a ella y elige “${command}”.`,
     layoutStale: 'La presentación cambió mientras se guardaba la disposición. Vuelve a intentarlo.',
     layoutSaved: (layout) => `Se guardó la disposición “${layout}”.`,
     layoutSavedWithoutAnimation: (layout) => `Se guardó la disposición “${layout}” sin la animación de la diapositiva.`,

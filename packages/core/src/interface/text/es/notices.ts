@@ -78,6 +78,8 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     mediaNotCopied: 'No se ha podido copiar un archivo multimedia de la otra presentación',
     webVideoPastedWithoutPoster:
       'No se ha podido copiar la portada de un vídeo web. Ese vídeo muestra su imagen de vista previa de YouTube o Vimeo, o un icono de reproducción si esa imagen no se puede cargar.',
+    slidesIntoTheme: (command) =>
+      `No se pueden pegar diapositivas en el tema. Para crear una disposición a partir de una diapositiva, vuelve a ella y elige “${command}”.`,
     layoutStale: 'La presentación ha cambiado mientras se guardaba la disposición. Inténtalo de nuevo.',
     layoutSaved: (layout) => `Se ha guardado la disposición “${layout}”.`,
     layoutSavedWithoutAnimation: (layout) =>

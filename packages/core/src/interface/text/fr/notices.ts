@@ -78,6 +78,8 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     mediaNotCopied: 'Impossible de copier un fichier multimédia depuis l’autre présentation',
     webVideoPastedWithoutPoster:
       'Impossible de copier l’affiche d’une vidéo web. Cette vidéo affiche son image d’aperçu de YouTube ou Vimeo, ou une icône de lecture si cette image ne peut pas être chargée.',
+    slidesIntoTheme: (command) =>
+      `Impossible de coller des diapositives dans le thème. Pour faire d’une diapositive une disposition, revenez à celle-ci et choisissez «\u00A0${command}\u00A0».`,
     layoutStale: 'La présentation a changé pendant l’enregistrement de la disposition. Réessayez.',
     layoutSaved: (layout) => `La disposition «\u00A0${layout}\u00A0» est enregistrée.`,
     layoutSavedWithoutAnimation: (layout) =>

@@ -75,6 +75,8 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     mediaNotCopied: '別のプレゼンテーションからメディアファイルをコピーできませんでした',
     webVideoPastedWithoutPoster:
       'Webビデオのポスターをコピーできませんでした。そのビデオには、YouTubeまたはVimeoのプレビュー画像が表示されます。画像を読み込めない場合は、再生アイコンが表示されます。',
+    slidesIntoTheme: (command) =>
+      `スライドはテーマに${words.standard.paste}できません。スライドからレイアウトを作るには、そのスライドに戻って“${command}”を選択してください。`,
     layoutStale: 'レイアウトの保存中にプレゼンテーションが変更されました。もう一度お試しください。',
     layoutSaved: (layout) => `レイアウト“${layout}”を保存しました。`,
     layoutSavedWithoutAnimation: (layout) => `レイアウト“${layout}”を、スライドのアニメーションなしで保存しました。`,

@@ -75,6 +75,8 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       mediaNotCopied: '다른 프레젠테이션에서 미디어 파일을 복사할 수 없습니다',
       webVideoPastedWithoutPoster:
         '웹 비디오의 포스터를 복사할 수 없습니다. 이 비디오는 YouTube 또는 Vimeo의 미리보기 이미지를 표시하며, 이미지를 로드할 수 없으면 재생 아이콘을 표시합니다.',
+      slidesIntoTheme: (command) =>
+        `테마에는 슬라이드를 붙여넣을 수 없습니다. 슬라이드로 레이아웃을 만들려면 해당 슬라이드로 돌아가서 ‘${command}’을 선택하십시오.`,
       layoutStale: '레이아웃을 저장하는 동안 프레젠테이션이 변경되었습니다. 다시 시도하십시오.',
       layoutSaved: (layout) => `‘${layout}’ 레이아웃을 저장했습니다.`,
       layoutSavedWithoutAnimation: (layout) => `슬라이드의 애니메이션 없이 ‘${layout}’ 레이아웃을 저장했습니다.`,

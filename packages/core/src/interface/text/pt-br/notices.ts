@@ -76,6 +76,8 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     mediaNotCopied: 'Não foi possível copiar um arquivo de mídia da outra apresentação',
     webVideoPastedWithoutPoster:
       'Não foi possível copiar o pôster de um vídeo da web. Esse vídeo mostra a imagem de pré-visualização do YouTube ou do Vimeo, ou um ícone de reprodução se a imagem não puder ser carregada.',
+    slidesIntoTheme: (command) =>
+      `Não é possível colar slides no tema. Para criar um layout a partir de um slide, volte a ele e escolha “${command}”.`,
     layoutStale: 'A apresentação mudou enquanto o layout era salvo. Tente novamente.',
     layoutSaved: (layout) => `O layout “${layout}” foi salvo.`,
     layoutSavedWithoutAnimation: (layout) => `O layout “${layout}” foi salvo sem a animação do slide.`,

@@ -67,6 +67,8 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       commandStale: '命令完成之前，演示文稿发生了更改。请重试。',
       mediaNotCopied: `无法从另一个演示文稿${words.standard.copy}媒体文件`,
       webVideoPastedWithoutPoster: `无法${words.standard.copy}网络视频的封面。该视频会显示来自 YouTube 或 Vimeo 的预览图像；如果无法载入，则显示播放图标。`,
+      slidesIntoTheme: (command) =>
+        `无法将幻灯片粘贴到主题中。要用幻灯片制作布局，请返回该幻灯片，然后选取“${command}”。`,
       layoutStale: '保存布局期间，演示文稿发生了更改。请重试。',
       layoutSaved: (layout) => `已保存布局“${layout}”。`,
       layoutSavedWithoutAnimation: (layout) => `已保存布局“${layout}”，但不含幻灯片的动画。`,

@@ -9,6 +9,7 @@ import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { arriving, type Destination, destinationAsked } from '../../state/arrivals.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
 import { textEditRequests } from '../../state/text-edit-requests.ts';
+import { isThemeShown } from '../../state/theme-editing.ts';
 import { timingList } from '../../state/timing-list.ts';
 import type { CommandHandler, CommandRequest } from '../command-request.ts';
 import { keysAwait } from '../keys/new-on-its-way.ts';
@@ -95,6 +96,10 @@ async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget, le
 }
 
 async function pasteSlides(record: string, sessionId: string): Promise<void> {
+  if (isThemeShown(runtimeNow())) {
+    showNotice(text.notices.slidesIntoTheme(text.commands['save-slide-as-layout'].label));
+    return;
+  }
   const { selection, presentation } = runtimeNow().snapshot!.document;
   const chosen = new Set(selection.selectedSlideIds);
   const after = presentation.slides.findLast(({ id }) => chosen.has(id))?.id ?? selection.activeSlideId;
