@@ -114,6 +114,9 @@ export function pushIssue(
 
 const FOOTER: KeyPath = ['frontmatter', 'footer'];
 
+/** Without one of these keys `presentation.velc` holds no presentation. */
+const NEEDED_KEYS: ReadonlySet<unknown> = new Set(['velmora', 'id', 'theme', 'slides']);
+
 function defaultDisposition(
   severity: IssueSeverity,
   source: IssueSource,
@@ -125,7 +128,8 @@ function defaultDisposition(
     return locationWithin(at, FOOTER) ? 'show-presentation' : 'refuse-presentation'; // a bad footer is only left out
   }
   if (slideId !== undefined) return 'refuse-slide';
-  return source === 'velc' ? 'show-presentation' : 'refuse-presentation';
+  const isLeftOut = source === 'velc' && at.length > 0 && !(at.length === 1 && NEEDED_KEYS.has(at[0]));
+  return isLeftOut ? 'show-presentation' : 'refuse-presentation';
 }
 
 /** An issue in a file of the theme, for lists that are put together elsewhere. */

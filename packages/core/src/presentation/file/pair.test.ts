@@ -96,6 +96,15 @@ test('what could not be read of a slide survives the saves of others', () => {
   expect(pair.markdownText).toBe(disk.markdownText.replace('Wait for the room to settle.', 'New'));
 });
 
+test('whatever leaves no presentation to show is told as such', () => {
+  const { id: _id, theme: _theme, ...rest } = JSON.parse(sample.jsonText);
+  const { record, issues } = read({ ...sample, jsonText: JSON.stringify({ ...rest, theme: 7, slides: [], date: 7 }) });
+  expect(record).toBeUndefined();
+  const refused = issues.filter(({ disposition }) => disposition === 'refuse-presentation');
+  expect(refused.map(({ at }) => at?.[0])).toEqual(expect.arrayContaining(['id', 'theme', 'slides']));
+  expect(issues.find(({ at }) => at?.[0] === 'date')?.disposition).toBe('show-presentation');
+});
+
 test('a newer minor format keeps what only it knows, and a newer major one is not read', () => {
   const disk = {
     jsonText: sample.jsonText

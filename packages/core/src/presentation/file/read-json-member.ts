@@ -186,7 +186,8 @@ function* readJsonPresentation(
 /** No file can hold half of a character, so whatever is saved with one would come back changed. */
 function hasBrokenText(source: PlainRecord, issues: Issue[]): boolean {
   const at = unpairedSurrogate(source);
-  if (at) pushIssue(issues, 'error', 'velc', 'invalid-value', unpairedSurrogateRefusal(at), at);
+  const disposition = 'refuse-presentation';
+  if (at) pushIssue(issues, 'error', 'velc', 'invalid-value', unpairedSurrogateRefusal(at), at, { disposition });
   return at !== undefined;
 }
 

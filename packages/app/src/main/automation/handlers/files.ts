@@ -6,6 +6,7 @@ import type {
   ThemeFileQuote,
 } from '@velmora/core/automation/methods/files';
 import { text } from '@velmora/core/interface/text/current-text';
+import { withoutValueMarks } from '@velmora/core/interface/text/phrases';
 import { type AgentIssue, agentIssue } from '@velmora/core/issues/agent-issue';
 import { issuesNotIn } from '@velmora/core/issues/issue-list';
 import type { Issue } from '@velmora/core/issues/issue';
@@ -114,7 +115,7 @@ async function readFiles(
 }
 
 function toldUnread({ message, issues }: UnreadFiles): NonNullable<ReadFilesAnswer['unreadFiles']> {
-  return { message, ...(issues && { issues: issues.map(agentIssue) }) };
+  return { message: withoutValueMarks(message), ...(issues && { issues: issues.map(agentIssue) }) };
 }
 
 // Editing
