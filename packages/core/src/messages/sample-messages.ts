@@ -6,7 +6,7 @@ import { AUTHOR_MESSAGES } from './english/author-messages.ts';
 import type { MessageCode } from './message-record.ts';
 
 const TEXTS = `action axis block category command comment curve declared entry example extension family file first folder
-  format group id key keyframe kept layout listed locale location mark marker model name needs next node object outer
+  format group id key keyframe kept layout listed locale location mark marker model name needs next node object other outer
   paragraph parameter parent path point presentation property quoted readable rewritten role scheme second shared shown
   source spelling state step style table target transaction type value words written`;
 const NUMBERS = `attempts cells column columns count depth last levels limit line loopStart maximum minimum offset others

@@ -212,7 +212,9 @@ export type CheckboxRowProps = { readonly checked: boolean; readonly onChange: (
 }>;
 
 /** A name on the left, a switch on the right. */
-export type SwitchRowProps = Omit<CheckboxRowProps, 'label'> & { readonly label: string };
+export type SwitchRowProps = Omit<CheckboxRowProps, 'label'> & { readonly label: string } & Optional<{
+    warning: string;
+  }>;
 
 export type RadioRowProps<Value extends string = string> = {
   readonly label: string;

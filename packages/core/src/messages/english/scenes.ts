@@ -130,6 +130,21 @@ export const sceneMessages = {
       : 'In the Markdown, write numbers with a period for decimals and nothing between the thousands, as in 1500.3.';
     return `${cell}${others > 0 ? alike : ''} ${advice}`;
   },
+  'scene.chart-cell-scale': ({
+    words,
+    row,
+    column,
+    other,
+    ...chart
+  }: ChartSubject & Texts<'words' | 'other'> & Numbers<'row' | 'column'>) =>
+    `${tableSubject({ ...chart, type: 'chart' })} draws "${words}" in row ${row}, column ${column} to the same scale as "${other}". Write all numbers in the same unit.`,
+  'scene.chart-cell-loss': ({
+    words,
+    row,
+    column,
+    ...chart
+  }: ChartSubject & Texts<'words'> & Numbers<'row' | 'column'>) =>
+    `${tableSubject({ ...chart, type: 'chart' })} has no slice for "${words}" in row ${row}, column ${column}, because a slice can’t show a loss. Choose another type of chart to show it.`,
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }: EffectSize) => {
     const isBlur = effect === 'blur';
     const thing = `${isBlur ? 'the blur' : 'the shadow size'} of ${place === 'background' || !id ? 'the background image' : `object ${id}`}`;

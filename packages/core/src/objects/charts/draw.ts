@@ -19,7 +19,7 @@ import type { ChartContext } from './context.ts';
 import { drawnElement, elementShare, type ChartPiece } from './elements.ts';
 import { chartContext } from './make-context.ts';
 import { chartNamesBox } from './name-measures.ts';
-import { chartData, labelFace, type WordedChart } from './values.ts';
+import { chartData, labelFace, showsValues, valueAt, type ChartElement, type WordedChart } from './values.ts';
 
 type ShownChart = ShownObjectOf<'chart'>;
 
@@ -76,15 +76,34 @@ export function expandCharts<Item extends ShownObject>(
 function keptChart(chart: ShownChart, reads: readonly [string, ColorRoles, unknown], memo: ChartMemo): DrawnChart {
   const last = memo.get(chart.id);
   if (last && reads.every((read, index) => read === last.reads[index]) && sameLayout(last.chart, chart)) return last;
-  const [locale, colors, need] = reads;
-  const { frame, text } = chart;
-  const inPlace: WordedChart = { ...chart, frame: { x: 0, y: 0, width: frame.width, height: frame.height } };
-  const values = { chart: inPlace, data: chartData(text), rule: localeNumberRule(locale), face: labelFace(chart) };
-  const context = chartContext(values, colors, chartNamesBox(inPlace), need);
+  const context = standingContext(chart, ...reads);
   const shown = context.elements.length === 0 ? { ...chart, blank: true as const } : chart;
   const made: DrawnChart = { chart, reads, context, drawn: [], shown };
   memo.set(chart.id, made);
   return made;
+}
+
+/** With the corner of its frame at 0, 0. */
+function standingContext(chart: WordedChart, locale: string, colors: ColorRoles, need?: unknown): ChartContext {
+  const { frame, text } = chart;
+  const inPlace: WordedChart = { ...chart, frame: { x: 0, y: 0, width: frame.width, height: frame.height } };
+  const values = { chart: inPlace, data: chartData(text), rule: localeNumberRule(locale), face: labelFace(chart) };
+  return chartContext(values, colors, chartNamesBox(inPlace), need);
+}
+
+/** Whether some values have no label because there is no room for one. */
+export function leavesOutValues(chart: WordedChart, locale: string): boolean {
+  if (!showsValues(chart)) return false;
+  const context = standingContext(chart, locale, {});
+  return context.elements.some((element) => {
+    const hasPart = element.kind === 'value' && valueAt(context, element.category, element.series) !== 0;
+    return hasPart && !drawnElement(context, element, 1) && !isLossOfPie(context, element);
+  });
+}
+
+/** It has no slice, so it isn't room that it lacks. */
+function isLossOfPie(context: ChartContext, { category }: ChartElement): boolean {
+  return context.slices.length > 0 && context.slices[category]!.angle <= 0;
 }
 
 /** What changes nothing about how a chart is laid out. */

@@ -2,6 +2,7 @@
 import { pushIssue } from '../../issues/issue-list.ts';
 import { placedSource } from '../../issues/issue-places.ts';
 import { chartCellsWithoutNumber } from '../../objects/charts/cells-without-number.ts';
+import { misreadChartCell } from '../../objects/charts/misread-cells.ts';
 import { areaSeriesShown } from '../../objects/charts/lines-and-areas.ts';
 import { tableChartData } from '../../objects/charts/values.ts';
 import { hasPresentationWords, holdsWords } from '../../objects/object-words.ts';
@@ -106,6 +107,13 @@ function checkedTable(
       code: 'scene.chart-cell-no-value',
       values: { ...name, ...first, others: count - 1 },
     });
+  }
+  const misread = object.type === 'chart' ? misreadChartCell(table, object.chartType) : undefined;
+  if (misread) {
+    const { other, ...cell } = misread;
+    const values = { ...name, ...cell };
+    if (other === undefined) warn('chart-cell-loss', { code: 'scene.chart-cell-loss', values });
+    else warn('chart-cell-scale', { code: 'scene.chart-cell-scale', values: { ...values, other } });
   }
   if (object.type === 'chart' && object.chartType === 'stacked-area') {
     const data = tableChartData(table);

@@ -32,18 +32,21 @@ export function CheckboxRow({ label, className, style, ...props }: CheckboxRowPr
 }
 
 /** Only the switch and its name take a press: the row is as wide as the pane. */
-export function SwitchRow({ label, className, style, ...props }: SwitchRowProps) {
+export function SwitchRow({ label, className, style, warning, ...props }: SwitchRowProps) {
   const id = useId();
+  const info = warning ?? props.info;
   return (
     <div
       className={className ? `scene-property-row ${className}` : 'scene-property-row'}
       style={style}
-      {...checkHelp({ label, ...props })}
+      {...checkHelp({ label, ...props, ...(info !== undefined && { info }) })}
     >
       <span>
         <label htmlFor={id}>{label}</label>
       </span>
-      <Check {...props} id={id} isSwitch />
+      <Marked by={warning !== undefined}>
+        <Check {...props} id={id} isSwitch />
+      </Marked>
     </div>
   );
 }

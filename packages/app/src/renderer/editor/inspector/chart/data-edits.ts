@@ -40,9 +40,12 @@ export interface ChartData {
   readonly remove: (axis: TrackAxis, index: number) => void;
 }
 
+export const usePresentationLocale = (): string =>
+  useRuntime(({ snapshot }) => snapshot?.document.presentation.locale) ?? DEFAULT_LOCALE;
+
 export function useChartData(): ChartData {
   const inspector = useInspector();
-  const locale = useRuntime(({ snapshot }) => snapshot?.document.presentation.locale) ?? DEFAULT_LOCALE;
+  const locale = usePresentationLocale();
   const { id, words, reason } = useRowFact(({ objects: [chart], slide }) => {
     if (chart?.type !== 'chart' || !slide) return NOT_SHOWN;
     return { id: chart.id, words: chart.text, reason: themeWordsReason(chart, slide, 'chart') };

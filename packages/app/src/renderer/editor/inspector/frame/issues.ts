@@ -35,6 +35,8 @@ function rowOfIssue(message: AnyMessage): RowSubject | undefined {
     case 'layout.text-direction':
       return 'textDirection';
     case 'scene.chart-cell-no-value':
+    case 'scene.chart-cell-scale':
+    case 'scene.chart-cell-loss':
       return `cell ${Number(values.row) - 1} ${Number(values.column) - 1}`;
     default:
       return undefined;

@@ -329,12 +329,14 @@ export interface SwitchPropertyRowProps extends RowProps {
   readonly box?: boolean;
   /** What records hold for on and off, where that isn't true and false; `undefined` stands for no value. */
   readonly values?: readonly [on: unknown, off: unknown];
+  /** Of a switch, and not of a check box. */
+  readonly warning?: string | undefined;
   /** What goes with turning it off. */
   readonly alsoOff?: (slide: ResolvedSlide, objectIds: readonly string[]) => OperationRecord | null;
 }
 
 export function SelectionSwitchRow(props: SwitchPropertyRowProps) {
-  const { property, words, beside, reason, box = false, values = [true, false], alsoOff } = props;
+  const { property, words, beside, reason, warning, box = false, values = [true, false], alsoOff } = props;
   const reading = useProperty(property, { beside });
   const edits = useRowEdits(property, reading.ids);
   const Row = box ? CheckboxRow : SwitchRow;
@@ -350,6 +352,7 @@ export function SelectionSwitchRow(props: SwitchPropertyRowProps) {
       <Row
         label={words.label}
         info={rowHelp(words, reading)}
+        {...(!box && { warning })}
         infoKeys={words.rows}
         reason={reason}
         checked={reading.value === values[0]}

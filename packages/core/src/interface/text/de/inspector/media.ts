@@ -36,7 +36,11 @@ export const inspectorMediaText: Section<
         donut: 'Ring',
         counter: 'Zähler',
       },
-      valueLabels: { label: 'Wertebeschriftung', info: 'Werte im Diagramm zeigen.' },
+      valueLabels: {
+        label: 'Wertebeschriftung',
+        info: 'Werte im Diagramm zeigen.',
+        crowded: 'Einige Werte haben keinen Platz. Mach das Diagramm größer oder seinen Text kleiner.',
+      },
       legend: { label: 'Legende', info: 'Zeigen, wofür jede Farbe steht.' },
       seriesColors: {
         title: 'Farben der Datenreihen',

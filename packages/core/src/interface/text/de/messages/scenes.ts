@@ -105,6 +105,10 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
       : 'Schreibe Zahlen im Markdown mit einem Punkt vor den Dezimalstellen und ohne Trennzeichen zwischen den Tausendern, wie in 1500.3.';
     return `${cell}${others > 0 ? alike : ''} ${advice}`;
   },
+  'scene.chart-cell-scale': ({ words, row, column, other, ...chart }) =>
+    `${tableSubject({ ...chart, type: 'chart' })} zeichnet "${words}" in Zeile ${groupedNumber(row)}, Spalte ${groupedNumber(column)} im selben Maßstab wie "${other}". Schreibe alle Zahlen in derselben Einheit.`,
+  'scene.chart-cell-loss': ({ words, row, column, ...chart }) =>
+    `${tableSubject({ ...chart, type: 'chart' })} hat kein Stück für "${words}" in Zeile ${groupedNumber(row)}, Spalte ${groupedNumber(column)}, weil ein Stück keinen Verlust zeigen kann. Wähle eine andere Art von Diagramm, um ihn zu zeigen.`,
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {
     const isBlur = effect === 'blur';
     const thing = `${isBlur ? 'die Unschärfe' : 'die Größe des Schattens'} des ${place === 'background' || !id ? 'Hintergrundbilds' : `Objekts ${id}`}`;

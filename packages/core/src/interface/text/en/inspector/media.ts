@@ -26,7 +26,11 @@ export function inspectorMediaText() {
         donut: 'Donut',
         counter: 'Counter',
       },
-      valueLabels: { label: 'Value labels', info: 'Show values on the chart.' },
+      valueLabels: {
+        label: 'Value labels',
+        info: 'Show values on the chart.',
+        crowded: 'Some values have no room. Make the chart larger or its text smaller.',
+      },
       legend: { label: 'Legend', info: 'Show what each color stands for.' },
       seriesColors: {
         title: 'Series colors',

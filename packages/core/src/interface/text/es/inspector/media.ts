@@ -29,7 +29,11 @@ export const inspectorMediaText: Section<
       donut: 'Anillo',
       counter: 'Contador',
     },
-    valueLabels: { label: 'Etiquetas de valores', info: 'Mostrar los valores en la gráfica.' },
+    valueLabels: {
+      label: 'Etiquetas de valores',
+      info: 'Mostrar los valores en la gráfica.',
+      crowded: 'Algunos valores no tienen espacio. Agranda la gráfica o reduce su texto.',
+    },
     legend: { label: 'Leyenda', info: 'Mostrar qué representa cada color.' },
     seriesColors: {
       title: 'Colores de las series',

@@ -29,7 +29,11 @@ export const inspectorMediaText: Section<
       donut: 'Anneau',
       counter: 'Compteur',
     },
-    valueLabels: { label: 'Étiquettes de valeurs', info: 'Afficher les valeurs sur le graphique.' },
+    valueLabels: {
+      label: 'Étiquettes de valeurs',
+      info: 'Afficher les valeurs sur le graphique.',
+      crowded: 'Certaines valeurs n’ont pas de place. Agrandissez le graphique ou réduisez son texte.',
+    },
     legend: { label: 'Légende', info: 'Afficher ce que représente chaque couleur.' },
     seriesColors: {
       title: 'Couleurs des séries',

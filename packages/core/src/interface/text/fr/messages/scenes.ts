@@ -99,6 +99,10 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
       : 'Dans le Markdown, écrivez les nombres avec un point pour les décimales et rien entre les milliers, comme 1500.3.';
     return `${cell}${others > 0 ? ` ${alike}` : ''} ${advice}`;
   },
+  'scene.chart-cell-scale': ({ words, row, column, other, ...chart }) =>
+    `${tableSubject({ ...chart, type: 'chart' })} dessine "${words}", au rang ${row}, colonne ${column}, à la même échelle que "${other}". Écrivez tous les nombres dans la même unité.`,
+  'scene.chart-cell-loss': ({ words, row, column, ...chart }) =>
+    `${tableSubject({ ...chart, type: 'chart' })} n’a pas de secteur pour "${words}" au rang ${row}, colonne ${column}, car un secteur ne peut pas montrer une perte. Choisissez un autre type de graphique pour la montrer.`,
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {
     const isBlur = effect === 'blur';
     const target = place === 'background' || !id ? 'l’image d’arrière-plan' : `l’objet ${id}`;

@@ -29,7 +29,11 @@ export const inspectorMediaText: Section<
       donut: 'ドーナツ',
       counter: 'カウンター',
     },
-    valueLabels: { label: '値のラベル', info: 'グラフに値を表示します。' },
+    valueLabels: {
+      label: '値のラベル',
+      info: 'グラフに値を表示します。',
+      crowded: '入りきらない値があります。グラフを大きくするか、テキストを小さくしてください。',
+    },
     legend: { label: '凡例', info: '各カラーが何を表すかを表示します。' },
     seriesColors: {
       title: '系列のカラー',

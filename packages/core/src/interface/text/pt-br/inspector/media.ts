@@ -29,7 +29,11 @@ export const inspectorMediaText: Section<
       donut: 'Rosca',
       counter: 'Contador',
     },
-    valueLabels: { label: 'Rótulos de valores', info: 'Mostra os valores no gráfico.' },
+    valueLabels: {
+      label: 'Rótulos de valores',
+      info: 'Mostra os valores no gráfico.',
+      crowded: 'Alguns valores não têm espaço. Aumente o gráfico ou diminua o texto dele.',
+    },
     legend: { label: 'Legenda', info: 'Mostra o que cada cor representa.' },
     seriesColors: {
       title: 'Cores das séries',

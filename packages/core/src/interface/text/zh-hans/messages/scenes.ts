@@ -85,6 +85,10 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
       : '在 Markdown 中，请用句点表示小数，千位之间不加任何符号，例如 1500.3。';
     return `${cell}${others > 0 ? alike : ''}${advice}`;
   },
+  'scene.chart-cell-scale': ({ words, row, column, other, ...chart }) =>
+    `${tableSubject({ ...chart, type: 'chart' })}把第 ${row} 行第 ${column} 列中的 "${words}" 与 "${other}" 按同一比例绘制。请用同一单位书写所有数字。`,
+  'scene.chart-cell-loss': ({ words, row, column, ...chart }) =>
+    `${tableSubject({ ...chart, type: 'chart' })}没有第 ${row} 行第 ${column} 列中 "${words}" 的扇区，因为扇区无法表示负值。请选择其他图表类型来显示它。`,
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {
     const look = effect === 'blur' ? '模糊' : '阴影大小';
     const subject = id ? `对象${spaced(id)}` : '背景图像';

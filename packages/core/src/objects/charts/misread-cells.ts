@@ -1,0 +1,71 @@
+/** Numbers that a chart draws as something else than their words say: it knows no units, and slices know no losses. */
+import type { RichTextNode } from '../../words/rich-text/record.ts';
+import { semanticPlainText } from '../../words/rich-text/text-blocks.ts';
+import type { ChartType } from '../records/object-record.ts';
+import { CHART_KINDS } from './values.ts';
+import { readChartNumber } from './written-numbers.ts';
+
+export interface MisreadCell {
+  /** Both count from 1, with the header and the names. */
+  readonly row: number;
+  readonly column: number;
+  readonly words: string;
+  /** The number that is drawn to the same scale; none for a loss without a slice. */
+  readonly other?: string;
+}
+
+/** The first one. */
+export function misreadChartCell({ content: rows = [] }: RichTextNode, chartType: ChartType): MisreadCell | undefined {
+  const { draws } = CHART_KINDS[chartType];
+  if (draws === 'counter') return undefined;
+  /** By unit, the first number that has it. */
+  const units = new Map<number, MeasuredCell>();
+  for (const [row, { content: cells = [] }] of rows.entries()) {
+    for (const [column, cell] of (draws === 'slice' ? cells.slice(0, 2) : cells).entries()) {
+      if (row === 0 || column === 0) continue;
+      const words = semanticPlainText(cell.content ?? []).trim();
+      const number = readChartNumber(words);
+      if (!number || number.value === 0) continue;
+      const place = { row: row + 1, column: column + 1, words };
+      if (draws === 'slice' && number.value < 0) return place;
+      const measured = { words, size: Math.abs(number.value), unit: unitOf(number.format.suffix) };
+      const other = [...units.values()].find((each) => haveOtherUnits(each, measured));
+      if (other) return { ...place, other: other.words };
+      if (!units.has(measured.unit)) units.set(measured.unit, measured);
+    }
+  }
+  return undefined;
+}
+
+interface MeasuredCell {
+  readonly words: string;
+  readonly size: number;
+  /** What one is worth. */
+  readonly unit: number;
+}
+
+/** Numbers without a word for it are mostly of the same unit: only such as can't be are told. */
+function haveOtherUnits(one: MeasuredCell, other: MeasuredCell): boolean {
+  if (one.unit === other.unit) return false;
+  const [plain, measured] = one.unit === 1 ? [one, other] : [other, one];
+  if (plain.unit !== 1) return true;
+  return measured.unit < 1 ? plain.size < 1 : plain.size >= 1000;
+}
+
+/** A small m may be for metres. */
+const UNITS: readonly (readonly [words: RegExp, unit: number])[] = [
+  [/^%/, 0.01],
+  [/^(?:k|thousand|tsd|mille|mil|тыс)(?!\p{L})/iu, 1e3],
+  [/^M(?!\p{L})/u, 1e6],
+  [/^(?:mn|mio|mln|million(?:s|en)?|millones|millón|milhão|milhões|млн)(?!\p{L})/iu, 1e6],
+  [/^(?:b|bn|mrd|md|billions?|milliarden?|milliards?|млрд)(?!\p{L})/iu, 1e9],
+  [/^(?:百万|백만)/u, 1e6],
+  [/^[千천]/u, 1e3],
+  [/^[万萬만]/u, 1e4],
+  [/^[億亿억]/u, 1e8],
+];
+
+function unitOf(suffix: string): number {
+  const words = suffix.trim();
+  return words === '' ? 1 : (UNITS.find(([pattern]) => pattern.test(words))?.[1] ?? 1);
+}
