@@ -75,3 +75,35 @@ test('a table that nobody could draw is refused before it is made', () => {
   const column = Array.from({ length: 40_000 }, () => ['1']);
   expect(() => withCells(readDataTable(words)!, { row: 1, column: 1 }, column, german)).toThrow(/62,?700|cells/);
 });
+
+test.each([
+  [
+    'a number too many',
+    '|  | a |\n| --- | --- |\n| x | 1 | 99 |\n| y | 2 |',
+    [
+      ['', 'a', ''],
+      ['x', '1', '99'],
+      ['y', '2', ''],
+    ],
+  ],
+  [
+    'words above',
+    'Revenue | net\n\n| in € | a |\n| --- | --- |\n| x | 1 |',
+    [
+      ['Revenue | net in €', 'a'],
+      ['x', '1'],
+    ],
+  ],
+  [
+    'words alone',
+    'Nothing yet',
+    [
+      ['Nothing yet', ''],
+      ['', ''],
+    ],
+  ],
+])('figures with %s keep a grid', (_name, markdown, cells) => {
+  const table = readDataTable(markdown)!;
+  const shown = cells.map((row, at) => row.map((_, column) => shownCell(table, { row: at, column }, german)));
+  expect(shown).toEqual(cells);
+});

@@ -18,6 +18,7 @@ import { semanticPlainText } from '@velmora/core/words/rich-text/text-blocks';
 import { serializeVelMoraSparseTable } from '@velmora/core/words/rich-text/write-table';
 import type { TrackAxis } from '../../../shared/document/layout.ts';
 import { alignKeyLists } from '../../../shared/document/tables/match-tracks.ts';
+import { tableOfLooseFigures } from './loose-figures.ts';
 
 /** Both count from 0: the names of the series stand in the first row, those of the categories in the first column. */
 export interface CellPlace {
@@ -25,11 +26,16 @@ export interface CellPlace {
   readonly column: number;
 }
 
-/** Nothing for words that are no table. A chart without words gets its first ones in an empty table. */
+/**
+ * A chart without words gets its first ones in an empty table. Words that are no table are put into one, and nothing is
+ * there for those that no cell can hold.
+ */
 export function readDataTable(words = ''): SparseTable | undefined {
-  const markdown = holdsWords(words) ? words : emptyTableMarkdown(2, 2);
-  const read = readSparseTable(tableLinesOf(markdown).lines);
-  return 'issue' in read ? undefined : read;
+  const { lines } = tableLinesOf(holdsWords(words) ? words : emptyTableMarkdown(2, 2));
+  const read = readSparseTable(lines);
+  if (!('issue' in read)) return read;
+  const mended = readSparseTable(tableOfLooseFigures(lines).split('\n'));
+  return 'issue' in mended ? undefined : mended;
 }
 
 export function dataTableSize({ header, body }: SparseTable): { readonly rows: number; readonly columns: number } {

@@ -1,7 +1,7 @@
 /** The data of the selected chart, and how it changes. What is typed goes to the words of the chart as they are by then. */
 import { localeNumberRule, type NumberRule } from '@velmora/core/base/locales/number-format';
 import { text } from '@velmora/core/interface/text/current-text';
-import type { SparseTable } from '@velmora/core/words/rich-text/sparse-table';
+import { sparseTableWithout, type SparseTable } from '@velmora/core/words/rich-text/sparse-table';
 import { serializeVelMoraSparseTable } from '@velmora/core/words/rich-text/write-table';
 import { DEFAULT_LOCALE } from '@velmora/core/words/fields/dates';
 import { useMemo } from 'react';
@@ -95,7 +95,10 @@ export function useChartData(): ChartData {
         // What is typed in a cell belongs to the row that stands there now.
         if (!editorSessions.prepareForChange()) return;
         const slideId = selectionNow()?.activeSlideId ?? '';
-        const track = trackIds({ slideId, objectId: id }, axis)[index];
+        const shown = trackIds({ slideId, objectId: id }, axis);
+        // Figures that aren't a table yet become one without it.
+        if (shown.length === 0) return void change((now) => sparseTableWithout(now, axis, index, 1));
+        const track = shown[index];
         void inspector.onEdit((slide) => {
           // It is found by its identity: others may have put rows before it meanwhile.
           const on = { slideId: slide.id, objectId: id };
