@@ -3,17 +3,19 @@ import { localeNumberRule } from '@velmora/core/base/locales/number-format';
 import { text } from '@velmora/core/interface/text/current-text';
 import { slidePlainText } from '@velmora/core/scene/words/plain-text';
 import { DEFAULT_LOCALE } from '@velmora/core/words/fields/dates';
+import type { CommandResult } from '../../../../shared/contracts/runtime-edits.ts';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { deletionOperation } from '../../plans/deletion.ts';
-import { arriving, destinationNow, landOn, snapshotAsked } from '../../state/arrivals.ts';
+import { arriving, type Destination, destinationNow, landOn, snapshotAsked } from '../../state/arrivals.ts';
 import { editorBridge, mediaBridge, runtimeNow } from '../../state/editor-page.ts';
 import { activeSlideOf, slideSizeOf } from '../../state/shown-objects.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
 import { type TimingList, timingList } from '../../state/timing-list.ts';
 import { type CommandHandler, type CommandRequest, listMeant } from '../command-request.ts';
 import { focusNow } from '../history.ts';
+import { keysAwait } from '../keys/new-on-its-way.ts';
 import { lockedRoots, tellSkipped } from '../objects.ts';
 import { selectedSection } from '../sections.ts';
 import { deleteSlides } from '../slides.ts';
@@ -65,19 +67,25 @@ async function cutAnything(request: CommandRequest): Promise<unknown> {
   const roots = slideHierarchy(slide).selectionRoots(selected);
   const free = roots.filter((root) => !locked.includes(root)).map(({ id }) => id);
   if (free.length === 0) return locked.length > 0 && showNotice(text.notices.lockedCut);
-  if (!(await mayLosePlaceholders(free)) || !(await copyObjects(slide.id, free))) return undefined;
-  // Only now: what couldn't be copied would be lost.
-  const result = await landOn(
+  if (!(await mayLosePlaceholders(free))) return undefined;
+  // A key right behind it is meant for what is left: a lock would keep the objects from being deleted.
+  const result = await keysAwait(() => cutObjects(destination, free));
+  if (result?.status === 'applied') tellSkipped(locked);
+  return result;
+}
+
+async function cutObjects(destination: Destination, objectIds: readonly string[]): Promise<CommandResult | null> {
+  // What can't be copied would be lost.
+  if (!(await copyObjects(destination.slideId, objectIds))) return null;
+  return landOn(
     destination,
     (now) =>
       deletionOperation(
         now,
-        free.filter((each) => now.objects.some(({ id }) => id === each)),
+        objectIds.filter((each) => now.objects.some(({ id }) => id === each)),
       ),
     text.notices.slideOrThemeChanged,
   );
-  if (result?.status === 'applied') tellSkipped(locked);
-  return result;
 }
 
 /** With nothing selected at all, the slide that is shown. */
