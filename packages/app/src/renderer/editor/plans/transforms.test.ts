@@ -71,6 +71,14 @@ describe('a gesture whose turn has come', () => {
     expect(scopedTransforms([update('a')], { before, now: resized }, true)).toHaveLength(1);
   });
 
+  it('goes on when the words of a text were only measured meanwhile', () => {
+    const text = (width: number, autoSize: string) =>
+      drawnObjects(madeSlide([{ id: 'a', type: 'text', autoSize, frame: { ...frame, width } }]).objects);
+    const resized = [{ objectId: 'a', frame }];
+    expect(scopedTransforms(resized, { before: text(90, 'both'), now: text(200, 'both') })).toHaveLength(1);
+    expect(scopedTransforms(resized, { before: text(90, 'height'), now: text(200, 'height') })).toBeNull();
+  });
+
   it('gives sounds a place only', () => {
     const [sound] = drawnObjects(
       madeSlide([{ id: 'sound', type: 'audio', iconPosition: { x: 1, y: 2 } }]).objects,

@@ -1,6 +1,7 @@
 /** Changes of places and sizes, from gestures and from fields, as `transformObjects` takes them. */
 import type { LineTransform, ObjectTransform } from '@velmora/core/edits/operations';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import { writtenTextFrame } from '@velmora/core/objects/geometry/text-growth';
 import type { AttachedLineEnd, Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { DrawnObjects } from '../../../shared/plans/drawn-objects.ts';
 
@@ -101,6 +102,9 @@ export function sameGeometry(a: CanvasObject, b: CanvasObject): boolean {
 function geometryNumbers(object: CanvasObject): readonly number[] {
   if (object.type === 'audio') return [object.iconPosition.x, object.iconPosition.y];
   if (object.type === 'line') return [object.start.x, object.start.y, object.end.x, object.end.y];
-  const { x, y, width, height } = object.frame;
+  // Sides that follow the words of a text are measured a moment after these were typed: nobody has set them.
+  const frame: Omit<Frame, 'width' | 'height'> & Partial<Frame> =
+    object.type === 'text' ? writtenTextFrame(object) : object.frame;
+  const { x, y, width = 0, height = 0 } = frame;
   return [x, y, width, height, ('rotation' in object && object.rotation) || 0];
 }
