@@ -36,6 +36,7 @@ import { titleCopy, titleOf } from './package/groups-and-title.ts';
 import { place } from './package/shape-tree.ts';
 import { addPaintedObject } from './painted-objects.ts';
 import { isLegendName, shownLegendName } from './text/legend-names.ts';
+import { standsOnOneLine } from './text/one-line-labels.ts';
 import { writtenText } from './text/rich-text.ts';
 import { addTable } from './text/tables.ts';
 import { bodyProperties, type TextContext } from './text/text-options.ts';
@@ -150,11 +151,7 @@ function wordsOf(
   const content = isLegend ? shownLegendName(node) : words.content;
   const { paragraphs, layout } = writtenText(words.empty ? '' : content, context);
   slide.layouts.set(objectShapeName(node.id), layout);
-  const isNumber = node.chartFrame !== undefined && context.style.numberSpacing !== undefined;
-  // The names below and beside bars have no room to spare: another font would break a word.
-  const isName = node.type === 'text' && (node.runsOn === true || node.chartName !== undefined);
-  const isOneWord = isName && !/\s/.test(words.content.trim());
-  const isOneLine = isNumber || isLegend || isOneWord || (node.type === 'text' && node.fitsWidth === true);
+  const isOneLine = node.type === 'text' && (isLegend || node.fitsWidth === true || standsOnOneLine(node));
   const body = bodyProperties(node.frame, room, context, isOneLine);
   return element('p:txBody', {}, body, element('a:lstStyle'), paragraphs.length > 0 ? paragraphs : [element('a:p')]);
 }

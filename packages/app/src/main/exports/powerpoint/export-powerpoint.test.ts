@@ -244,8 +244,11 @@ async function savedChart(type: string, names: readonly string[]): Promise<strin
   return (await saveParts()).part('slides/slide1.xml');
 }
 
-test.each(['column', 'bar'])('a name in a %s chart is one line when it is one word, in whatever font', async (type) => {
-  const slide = await savedChart(type, ['February', 'In March']);
+test.each(['column', 'bar'])('a name in a %s chart that takes one line does so in whatever font', async (type) => {
+  const long = 'A name of many words that needs more than one line wherever it stands beside or below bars';
+  const slide = await savedChart(type, ['February', 'Week 13', long]);
+  expect(slide.match(/<p:grpSp>/g)).toHaveLength(1);
+  expect(slide).toContain('name="costs"');
   const wraps = [...slide.matchAll(/wrap="(\w+)"(?:(?!<p:sp>)[^])*?<a:t>([^<]*)</g)].map(([, wrap, name]) => [
     name,
     wrap,
@@ -253,13 +256,14 @@ test.each(['column', 'bar'])('a name in a %s chart is one line when it is one wo
   expect(wraps).toEqual(
     expect.arrayContaining([
       ['February', 'none'],
-      ['In March', 'square'],
+      ['Week 13', 'none'],
+      [long, 'square'],
     ]),
   );
 });
 
 test('names in a full legend end in dots, on one line', async () => {
-  const names = ['Energy and heating', ...Array.from({ length: 13 }, (_, at) => `Another matter ${at + 1}`)];
+  const names = ['Energy and heating', ...Array.from({ length: 60 }, (_, at) => `Another matter ${at + 1}`)];
   const slide = await savedChart('pie', names);
   expect(slide).toMatch(/wrap="none"(?:(?!<p:sp>)[^])*<a:t>E[a-z]*…<\/a:t>/);
   expect(slide).not.toContain('Energy and heating');

@@ -30,7 +30,7 @@ export function slideParts(
   const lifted = liftedShapeCount(shapes, slide, animatedObjects(motion.builds));
   const layout = layouts.numberOf(shapes.slice(0, lifted).map((shape) => shape.element));
   const own = shapes.slice(lifted);
-  const { elements, groups } = groupedShapes(own, slide);
+  const { elements, groups } = groupedShapes(own, slide, growingObjects(motion.builds));
   const { soundtrack } = deck.join.pair.presentation ?? {};
   const part: Part = {
     path,
@@ -48,6 +48,10 @@ export function slideParts(
     ],
   };
   return notes ? [part, notesPart(number, path, notes)] : [part];
+}
+
+function growingObjects(builds: SlideBuilds): ReadonlySet<string> {
+  return new Set([...builds.values()].flat().flatMap(({ effect, objectId }) => (effect === 'grow' ? [objectId] : [])));
 }
 
 function animatedObjects(builds: SlideBuilds): ReadonlySet<string> {
