@@ -4,11 +4,12 @@
  * that a long file takes goes into new memory.
  */
 import { createHash } from 'node:crypto';
-import { closeSync, openSync, readFileSync, readSync } from 'node:fs';
-import { open, readFile, type FileHandle } from 'node:fs/promises';
+import { closeSync, constants, openSync, readFileSync, readSync } from 'node:fs';
+import { open, type FileHandle } from 'node:fs/promises';
 import { sameStrings } from '@velmora/core/base/data/lists';
 import type { LongText } from '@velmora/core/base/text/long-text';
 import { wellFormedText } from '@velmora/core/base/text/utf8';
+import { errnoCode } from '@velmora/core/messages/caught-errors';
 
 interface EncodedText {
   readonly pieces: readonly string[];
@@ -101,17 +102,46 @@ const giveBack = (block: Buffer) => void (spareBlocks.length < 2 && spareBlocks.
 
 /** What the file holds: `expected` itself when it is just that. */
 export async function readFileBytes(path: string, expected?: FileBytes): Promise<FileBytes> {
-  const isExpected = expected && (await holds(path, expected));
-  return isExpected ? expected : new FileBytes([await readFile(path)]);
+  const file = await open(path, UNNOTED_READ).catch((error: unknown) => openPlainly(error, () => open(path)));
+  try {
+    const isExpected = expected && (await holds(file, expected));
+    return isExpected ? expected : new FileBytes([await file.readFile()]);
+  } finally {
+    await file.close();
+  }
 }
 
 export function readFileBytesSync(path: string, expected?: FileBytes): FileBytes {
-  const isExpected = expected && holdsSync(path, expected);
-  return isExpected ? expected : new FileBytes([readFileSync(path)]);
+  const file = openUnnotedSync(path);
+  try {
+    const isExpected = expected && holdsSync(file, expected);
+    return isExpected ? expected : new FileBytes([readFileSync(file)]);
+  } finally {
+    closeSync(file);
+  }
 }
 
-async function holds(path: string, expected: FileBytes): Promise<boolean> {
-  const file = await open(path);
+/**
+ * Linux notes when a file was read. Our own reads aren't noted: these times tell whether another program knew what was
+ * saved here.
+ */
+export const UNNOTED_READ = constants.O_RDONLY | (constants.O_NOATIME ?? 0);
+
+function openUnnotedSync(path: string): number {
+  try {
+    return openSync(path, UNNOTED_READ);
+  } catch (error) {
+    return openPlainly(error, () => openSync(path, 'r'));
+  }
+}
+
+/** Only the owner of a file may read it so. */
+function openPlainly<File>(error: unknown, openFile: () => File): File {
+  if (errnoCode(error) !== 'EPERM') throw error;
+  return openFile();
+}
+
+async function holds(file: FileHandle, expected: FileBytes): Promise<boolean> {
   const block = takeBlock();
   try {
     const matches = expected.matcher();
@@ -123,12 +153,10 @@ async function holds(path: string, expected: FileBytes): Promise<boolean> {
     }
   } finally {
     giveBack(block);
-    await file.close();
   }
 }
 
-function holdsSync(path: string, expected: FileBytes): boolean {
-  const file = openSync(path, 'r');
+function holdsSync(file: number, expected: FileBytes): boolean {
   const block = takeBlock();
   try {
     const matches = expected.matcher();
@@ -140,7 +168,6 @@ function holdsSync(path: string, expected: FileBytes): boolean {
     }
   } finally {
     giveBack(block);
-    closeSync(file);
   }
 }
 

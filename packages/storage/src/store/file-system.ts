@@ -6,6 +6,7 @@ import {
   lstatSync,
   openSync,
   readFile as readFileOf,
+  readSync,
   renameSync,
   unlinkSync,
   type BigIntStats,
@@ -42,6 +43,7 @@ export const storeFileSystem: StoreFileSystem = {
   },
   holdFileSync(path) {
     const file = openSync(path, PLAIN_READ);
+    readSync(file, Buffer.alloc(1), 0, 1, 0); // noted, so that another instance sees that this one knew its file
     return {
       stats: () => promisify(fstat)(file, { bigint: true }),
       read: async () => new FileBytes([await promisify(readFileOf)(file)]),

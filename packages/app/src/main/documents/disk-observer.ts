@@ -84,8 +84,9 @@ export class DiskObserver {
   }
 
   /** The files hold what the document says. */
-  held(snapshot: Pick<PairSnapshot, 'json' | 'markdown'>): void {
+  async held(root: string, snapshot: Omit<PairSnapshot, 'token'>): Promise<void> {
     this.#copies.held(snapshot);
+    await this.#host.readings.stand(root, snapshot);
   }
 
   /**
@@ -141,12 +142,12 @@ export class DiskObserver {
       const missing = json.status === 'present' ? PRESENTATION_MARKDOWN_FILE : PRESENTATION_FILE;
       return this.#stall({ message: text.presentationFolder.problem.fileMissing(missing) });
     }
-    const snapshot = { json, markdown };
+    const snapshot = { jsonPath, markdownPath, json, markdown };
     const origin = this.#others.originOf(snapshot);
     this.#awaitsRest = this.#isBeingWritten(markdown.text, halfPatience);
     if (token === pair.disk.token && this.#isSound) {
       persistence.leaveStalled();
-      this.held(snapshot);
+      await this.held(root, snapshot);
       return 'unchanged';
     }
     if (origin === 'left') {
@@ -178,7 +179,7 @@ export class DiskObserver {
       this.#accept(reading, joined, disk);
       this.#others.noteSaved(snapshot, pair.base);
       core.documentChanged();
-      this.held(snapshot);
+      await this.held(root, snapshot);
       return 'unchanged';
     }
     const isChanged = await mergeFiles(this.#host, this.#others, {
@@ -191,7 +192,7 @@ export class DiskObserver {
         this.#written = { token, markdown: markdown.text, at: performance.now() };
       },
     });
-    this.held(snapshot);
+    await this.held(root, snapshot);
     return isChanged ? 'imported' : 'unchanged';
   }
 

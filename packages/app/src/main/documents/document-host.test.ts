@@ -330,7 +330,7 @@ test('what was saved while another program held the files stays, and what that o
     const text = registry.words(registry.text.get('title')!);
     text.insert(text.length, letters);
     await host.save();
-    saves.push(await onDisk('slides.md'));
+    saves.push(host.pair.disk.markdownText); // nobody reads the files again
   }
   await writeFile(join(root, 'slides.md'), saves[0]!.replace('Oneq', 'No. Oneq').replace('Two', 'Twice'));
   await host.refreshExternalFromDisk();
@@ -338,6 +338,16 @@ test('what was saved while another program held the files stays, and what that o
   await writeFile(join(root, 'slides.md'), saves[1]!.replace('Two', 'Two or three'));
   await host.refreshExternalFromDisk();
   expect(host.core.document.slides.map(({ text }) => text.title)).toEqual(['No. Oneq12 q3', 'Twice or three']);
+});
+
+test('a program that reads the last save writes over what was typed here, and no title is made of two', async () => {
+  await write({ a: 'Tables' });
+  const host = await open();
+  type(host, 'a', 'of all kinds');
+  await host.save();
+  await writeFile(join(root, 'slides.md'), (await onDisk('slides.md')).replace(/Tables.*/, 'Figures in rows'));
+  await host.refreshExternalFromDisk();
+  expect(host.core.document.slides[0]!.text.title).toBe('Figures in rows');
 });
 
 test('a chart with a typo in its record is mended by another program, and spoiled again', async () => {

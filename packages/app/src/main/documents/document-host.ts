@@ -31,6 +31,7 @@ import { DiskDelivery, FileFingerprintFilter } from './disk-delivery.ts';
 import { DiskObserver, type ObservedChange } from './disk-observer.ts';
 import { DocumentCore } from './document-core.ts';
 import { FileClaims, type FileTurn } from './file-claims.ts';
+import { FirstReadings } from './first-readings.ts';
 import { FolderFollowing } from './folder-following.ts';
 import type { FolderBatch } from './folder-watcher.ts';
 import type { HostContext } from './host-context.ts';
@@ -137,6 +138,7 @@ export class DocumentHost {
       const build = await buildFromPair(snapshot, root, resolveTheme, provider !== null);
       const host = new DocumentHost(root, build, disk, delivery, room, { ...options, stateDirectory });
       opened.host = host;
+      if (!host.persistence.stall) await host.#external.held(root, snapshot);
       if (isWritable) {
         await host.heldThemes.trashDeleted(options.trash).catch(report);
         await host.unsavedMoves.takeBack(root, [...presentationFileUses(host.core.document).keys()]).catch(report);
@@ -248,6 +250,9 @@ export class DocumentHost {
       typed: new TypedWords(),
       kept,
       saves: new KnownSaves(),
+      readings: new FirstReadings(async (held) =>
+        Boolean(await this.#options.copyingService?.(held).catch(() => null)),
+      ),
       room: this.room,
       trash: this.#options.trash,
       copyingService: this.#options.copyingService,
@@ -401,6 +406,7 @@ export class DocumentHost {
     }
     this.lane.dispose();
     this.persistence.close();
+    this.#context.readings.close();
     await this.#delivery.close().catch((error: unknown) => this.#report(error));
     await this.#trashDeletedMedia().catch((error: unknown) => this.#report(error));
     await this.heldThemes.end(this.#options.trash).catch((error: unknown) => this.#report(error));

@@ -38,12 +38,19 @@ export class EarlierPairs {
   /**
    * What the files said before another program changed them. Old files that came back as they were are no change of old
    * ones: somebody wants them back.
+   *
+   * @param knewNewest whether who wrote the file had surely read the newest one
    */
-  behind({ jsonText, markdownText }: PresentationPair): PresentationRecord {
+  behind(
+    { jsonText, markdownText }: PresentationPair,
+    knewNewest: (file: keyof PairTexts) => boolean = () => false,
+  ): PresentationRecord {
     const newest = this.#pairs.at(-1)!;
     const writesBoth = !newest.json.says(jsonText) && !newest.markdown.says(markdownText);
-    const json = this.#read('json', jsonText, writesBoth);
-    const markdown = this.#read('markdown', markdownText, writesBoth);
+    const read = (file: keyof PairTexts, text: string) =>
+      this.#read(file, text, knewNewest(file) ? newest : this.#closest(file, text, writesBoth));
+    const json = read('json', jsonText);
+    const markdown = read('markdown', markdownText);
     const isOldJson = json.json.says(jsonText);
     const isOldMarkdown = markdown.markdown.says(markdownText);
     if (isOldJson && isOldMarkdown) return newest.record;
@@ -52,8 +59,7 @@ export class EarlierPairs {
     return joined(markdown, json);
   }
 
-  #read(file: keyof PairTexts, text: string, writesBoth: boolean): EarlierPair {
-    const read = this.#closest(file, text, writesBoth);
+  #read(file: keyof PairTexts, text: string, read: EarlierPair): EarlierPair {
     if (this.#pairs.at(-1)![file].says(text)) return read;
     const steps = this.#steps[file].filter((step) => this.#pairs.includes(step));
     const last = this.#pairs.findLast(({ isOthers }) => isOthers);

@@ -5,6 +5,7 @@ import type { CopyingService } from '../collaboration/cloud-drives/conflict-name
 import type { JoinableRoom } from '../collaboration/room-link.ts';
 import type { Trash } from '../media/retired-media.ts';
 import type { DocumentCore } from './document-core.ts';
+import type { FirstReadings } from './first-readings.ts';
 import type { FolderFollowing } from './folder-following.ts';
 import type { KeptVersion, KeptWords } from './kept-words.ts';
 import type { KnownSaves } from './known-saves.ts';
@@ -29,6 +30,7 @@ export interface HostContext {
   readonly typed: TypedWords;
   readonly kept: KeptWords;
   readonly saves: KnownSaves;
+  readonly readings: FirstReadings;
   readonly room: JoinableRoom;
   readonly trash: Trash | undefined;
   /** The cloud drive that holds the folder, when it is one that leaves second copies of files. */

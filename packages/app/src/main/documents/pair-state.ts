@@ -24,6 +24,7 @@ import {
   writtenPair,
 } from '@velmora/core/presentation/file/write-pair';
 import { SlidePageCache } from '@velmora/core/presentation/file/write-markdown-member';
+import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import type { KnownForms } from '../outside-changes/shared-form.ts';
 import { EarlierPairs } from './earlier-pairs.ts';
 import { unstamped } from './known-saves.ts';
@@ -132,8 +133,8 @@ export class PairState {
   }
 
   /** What the files said when another program read them, before it wrote these. */
-  behind(files: PresentationPair): PresentationRecord {
-    return this.#earlier.behind(files);
+  behind(files: PresentationPair, knewNewest?: (member: PairMember) => boolean): PresentationRecord {
+    return this.#earlier.behind(files, knewNewest);
   }
 
   lastKnown(slideId: string): SlideRecord | undefined {

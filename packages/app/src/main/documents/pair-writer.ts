@@ -143,7 +143,7 @@ export class PairWriter {
         }
         return undefined;
       }
-      this.#observer.held(result.snapshot);
+      await this.#observer.held(folder.root, result.snapshot);
       return result.snapshot.token;
     } catch (error) {
       if (error instanceof SaveConflictError && theme.pending.length > 0 && !changesThemes) {

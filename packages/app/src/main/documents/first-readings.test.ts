@@ -1,0 +1,48 @@
+import { mkdtemp, readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
+import { readFileBytes } from '@velmora/storage/files/file-bytes';
+import { afterEach, expect, test, vi } from 'vitest';
+import { FirstReadings } from './first-readings.ts';
+
+afterEach(() => void vi.restoreAllMocks());
+
+const read = (path: string) => readFile(path);
+const replace = (path: string) => writeFile(`${path}~`, 'new').then(() => rename(`${path}~`, path));
+const later = () => void vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 11_000);
+
+test.runIf(process.platform === 'linux').each([
+  ['reads and replaces it', [read, replace], true],
+  ['reads and overwrites it', [read, (path: string) => writeFile(path, 'new')], true],
+  ['writes it without a look', [replace], false],
+  ['writes it when only we have read it', [readFileBytes, replace], false],
+  ['takes its time', [read, () => wait(400), replace], false],
+  ['takes its time, after the file has stood for long', [read, () => wait(400), later, replace], true],
+  ['writes an old copy of a file that has stood for long', [later, replace], false],
+])('another program that %s knew the newest file: %#', async (_, steps, isKnown) => {
+  const folder = await mkdtemp(join(tmpdir(), 'readings-'));
+  const [jsonPath, markdownPath] = [join(folder, 'json'), join(folder, 'markdown')];
+  const readings = new FirstReadings(async () => false);
+  for (const text of ['old', 'saved']) {
+    for (const path of [jsonPath, markdownPath]) {
+      await writeFile(`${path}~`, text);
+      if (text === 'saved') await read(path); // as a save does
+      await rename(`${path}~`, path);
+    }
+    await wait(20); // file times pass in steps
+    await readings.stand(folder, { jsonPath, markdownPath });
+  }
+  for (const step of steps) await step(markdownPath);
+  expect([readings.knew('markdown'), readings.knew('json')]).toEqual([isKnown, false]);
+  readings.close();
+  await rm(folder, { recursive: true });
+});
+
+test('what a cloud drive brings into its folders may be made from any file', async () => {
+  const readings = new FirstReadings(async () => true);
+  await readings.stand(tmpdir(), { jsonPath: import.meta.filename, markdownPath: import.meta.filename });
+  later();
+  expect(readings.knew('json')).toBe(false);
+  readings.close();
+});
