@@ -23,15 +23,15 @@ function velcFor(state: string) {
     });
 }
 
+const typedIn = (id: string) =>
+  `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-object=${id}]')?.innerText ?? null`;
+
 const words = (slideId: string, old: string, written: string) => ({ slideId, file: 'md', old, new: written });
 
 test('an agent edits the slide on which its author types: no letter is lost, and each Undo takes back one edit', async () => {
   const { application, window, read, placeOf, folder } = await openGallery();
   const velc = velcFor(application.state);
-  const textOf = (id: string) =>
-    read(
-      `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-object=${id}]').innerText`,
-    );
+  const textOf = (id: string) => read(typedIn(id));
   const { slides } = (await velc('files_read', { slideIds: ['shapes'] })) as { slides: { shapes: { md: string } } };
   expect(slides.shapes.md).toContain('Words in a shape');
 
@@ -65,6 +65,28 @@ test('an agent edits the slide on which its author types: no letter is lost, and
     expect(typed).toMatch(/^(Words|E.*) in a (fine )?shape$/);
     expect(said).toMatch(/^“(Speak|Listen)”$/);
   }
+});
+
+test('an agent deletes the slide on which its author types: his keys do nothing else, and Undo leads him back', async () => {
+  const { application, window, read, placeOf } = await openGallery();
+  const velc = velcFor(application.state);
+  const seen = `[document.querySelectorAll('.scene-thumbnail').length, ${typedIn('rectangle')}]`;
+  await window.click(await placeOf('Words'), { count: 2 });
+  for (const letter of 'Mine') await window.press(letter);
+  expect(await velc('files_edit', { edits: [words('texts', 'Gradient letters', 'Letters')] })).toMatchObject({
+    status: 'applied',
+  });
+  await window.press('Control+z'); // his own, though the agent's edit is newer
+  await expect.poll(() => read(seen), PATIENTLY).toEqual([14, 'Words in a shape']);
+  for (const letter of 'Mine') await window.press(letter);
+  expect(await velc('command', { id: 'delete-slide', slideId: 'shapes' })).toEqual({ status: 'applied' });
+  await expect.poll(() => window.text(), PATIENTLY).toMatch(/slide on which you were writing was deleted. Version 1/);
+  for (const key of ['n', 'b', 'Backspace', 'Enter']) await window.press(key);
+  await expect.poll(() => read(seen), PATIENTLY).toEqual([13, null]);
+  await window.press('Control+z');
+  await expect.poll(() => read(seen), PATIENTLY).toEqual([14, 'Mine in a shape']);
+  await window.press('!');
+  await expect.poll(() => read(seen), PATIENTLY).toEqual([14, 'Mine in a shape!']);
 });
 
 test('an agent hears of words that run past their frame, of their cure, and deletes the slide', async () => {

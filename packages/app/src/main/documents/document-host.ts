@@ -106,6 +106,8 @@ export class DocumentHost {
   readonly #files = new FileFingerprintFilter();
   readonly #filesListeners = new Set<(batch: FolderBatch) => void>();
   readonly #unsaved: UnsavedWords;
+  /** What somebody's change would have taken away. */
+  #lastKept: { readonly version: KeptVersion; readonly document: PresentationRecord } | undefined;
   #closing: Promise<HostClosing> | undefined;
 
   /** Finishes or undoes a save that was interrupted, then reads the files. Refuses what gives no presentation. */
@@ -258,7 +260,10 @@ export class DocumentHost {
       copyingService: this.#options.copyingService,
       pause: () => this.window.pause('outside-change', (error) => this.#report(error)),
       forensic: (event, detail) => this.#forensic(event, detail),
-      wordsKept: (version) => this.#options.onWordsKept?.(version),
+      wordsKept: (version) => {
+        this.#lastKept = { version, document: this.core.document };
+        this.#options.onWordsKept?.(version);
+      },
       importedOutsideChange: () => this.window.session?.afterExternalChange?.(),
     };
   }
@@ -291,6 +296,22 @@ export class DocumentHost {
     } catch (error) {
       return { status: 'error', error, message: saveFailureMessage(error, this.folder.root) };
     }
+  }
+
+  /**
+   * Keeps the presentation as it was before somebody deleted something, unless that was kept already.
+   *
+   * @param letters puts in what was typed last
+   */
+  async keepDeleted(
+    before: PresentationRecord,
+    letters: (document: PresentationRecord) => PresentationRecord,
+  ): Promise<KeptVersion> {
+    if (this.#lastKept?.document === before) return this.#lastKept.version;
+    const { kept, pair, typed } = this.#context;
+    const version = await kept.keepForGood(await this.folder.availableRoot(), pair.sources(letters(before)));
+    typed.kept();
+    return version;
   }
 
   // Together with others

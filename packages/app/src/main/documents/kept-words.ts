@@ -39,7 +39,7 @@ export class KeptWords {
   }
 
   /** Keeps words that are about to go here. No later version takes the place of this one. */
-  async keepForGood(root: string, pair: PresentationPair): Promise<KeptVersion> {
+  async keepForGood(root: string | null, pair: PresentationPair): Promise<KeptVersion> {
     const version = await this.#save(root, pair);
     this.settle();
     return version;

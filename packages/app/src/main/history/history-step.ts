@@ -91,7 +91,7 @@ export function withChanges(step: Step, before: PresentationRecord, after: Prese
 
 /** The same step, once it was turned: its author knows it by then. */
 export function turnedStep(step: Step): Step {
-  return { ...step, stamp: ++lastStamp, arrived: 0 };
+  return { ...step, stamp: ++lastStamp, arrived: 0, bringsBack: undefined };
 }
 
 /** Under which an entry holds its step. */

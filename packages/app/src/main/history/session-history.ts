@@ -14,6 +14,7 @@ import type { HistoryState } from '../../shared/contracts/runtime-snapshot.ts';
 import type { HistoryRequest, OutlineSelections, TextPlace } from '../../shared/contracts/runtime-edits.ts';
 import type { SharedDocument, Transaction } from '../../shared/document/crdt.ts';
 import { ORIGINS } from '../../shared/document/origins.ts';
+import { holds, type Loss, Losses } from './losses.ts';
 import {
   type FileChange,
   holdStep,
@@ -28,7 +29,7 @@ import { grownBetween, holdsAny, idChangesBetween, joinedIdChanges, meetsIds, NO
 import { areGone, placeKey, placesBetween } from './touched-places.ts';
 import { type Direction, takesFrom, UndoEntries, type UndoEntry } from './undo-entries.ts';
 
-export type { Direction, FileChange, StepRequest };
+export type { Direction, FileChange, Loss, StepRequest };
 
 export type HistoryOutcome =
   | { readonly status: 'applied'; readonly outline: TurnedStep['outline'] }
@@ -60,7 +61,7 @@ export interface TurnedStep {
 }
 
 /** What somebody sees who undoes or redoes, and where his caret is. */
-export type Standpoint = Pick<HistoryRequest, 'shownStamp' | 'words'>;
+export type Standpoint = Pick<HistoryRequest, 'shownStamp' | 'words' | 'step'>;
 
 export type TurnableStep = Readonly<Pick<Step, 'id' | 'name' | 'stamp'>>;
 
@@ -86,6 +87,7 @@ export class SessionHistory {
   #aside: { readonly edit: string; readonly redo: UndoEntry[] } | undefined;
   /** The slides and objects to which others in the room have added something. Undo would take that along. */
   readonly #shared = new Set<string>();
+  readonly #losses = new Losses();
 
   constructor(host: SessionHistoryHost) {
     this.#host = host;
@@ -97,7 +99,9 @@ export class SessionHistory {
     });
     host.doc.on('update', (_update: Uint8Array, origin: unknown) => {
       if (origin !== ORIGINS.room) return;
-      for (const id of grownBetween(known, host.document())) this.#shared.add(id);
+      const now = host.document();
+      for (const id of grownBetween(known, now)) this.#shared.add(id);
+      this.#losses.note({ ids: idChangesBetween(known, now).removed, before: known, after: now });
     });
     this.#entries.onArrival((entry) => this.#outsideChange(entry, known));
   }
@@ -158,7 +162,7 @@ export class SessionHistory {
     if (joined) return { result, change: this.#join(joined, start, now, outline), step: joined.id };
     const isThemeEdit = request.isThemeEdit || start.theme !== now.theme;
     const step = newStep({ ...request, isThemeEdit }, selection);
-    if (request.isOutside) this.#holdOutside(entry, withChanges(step, start, now));
+    if (request.isOutside) this.#holdOutside(entry, step, [start, now]);
     else holdStep(entry, withChanges(step, start, now));
     this.#open = key === undefined ? undefined : { key, start };
     return { result, change: 'pushed', step: step.id };
@@ -256,6 +260,49 @@ export class SessionHistory {
     return turned;
   }
 
+  // What others deleted
+
+  /**
+   * What somebody else deleted together with these words, and the step that it is. What people in the room do is none: it
+   * becomes one here.
+   *
+   * @param bringsBack undoes that
+   */
+  lossOf(words: TextPlace, bringsBack: (loss: Loss) => () => void): (Loss & { readonly step: string }) | undefined {
+    const loss = this.#losses.of(words);
+    if (!loss) return undefined;
+    const entries = this.#entries.of('undo');
+    const theirs = entries.map(stepOf).findLast((step) => step?.isOutside === true && holds(step.ids.removed, words));
+    if (theirs) return { ...loss, step: theirs.id };
+    this.endRun();
+    const { slideId, objectId } = words;
+    const objectIds = objectId === undefined ? [] : [objectId];
+    const selection = { activeSlideId: slideId, selectedSlideIds: [slideId], objectIds };
+    const step: Step = {
+      ...newStep({ name: text.historySteps.outsideChanges, isOutside: true }, this.#host.selection()),
+      before: { ...selection, primaryObjectId: objectId ?? null },
+      ids: { made: new Set(), removed: loss.ids },
+      bringsBack: bringsBack(loss),
+    };
+    holdStep(this.#entries.addEmpty('undo'), step);
+    return { ...loss, step: step.id };
+  }
+
+  /** Whether somebody wrote on the slide in this window. */
+  hasTypedOn(slideId: string): boolean {
+    const isThere = (step: Step | undefined): boolean =>
+      step?.isTyping === true && Array.from(step.places.values()).some((place) => place.slideId === slideId);
+    return this.#entries.of('undo').some((entry) => isThere(stepOf(entry)));
+  }
+
+  /** Runs work that is no step: letters for words that are gone. They come back with these. */
+  unseen(work: () => void): void {
+    this.endRun();
+    const { entry, undone } = this.#entries.capture(false, work);
+    this.#entries.replace('redo', undone);
+    if (entry) this.#entries.of('undo').pop();
+  }
+
   // Steps of another history
 
   /**
@@ -291,8 +338,9 @@ export class SessionHistory {
     this.#entries.destroy();
   }
 
-  #nextIndex(direction: Direction, { shownStamp = Infinity, words }: Standpoint = {}): number {
+  #nextIndex(direction: Direction, { shownStamp = Infinity, words, step: wanted }: Standpoint = {}): number {
     const entries = this.#entries.of(direction);
+    if (wanted !== undefined) return entries.findLastIndex((entry) => stepOf(entry)?.id === wanted);
     const typed = words && direction === 'undo' ? this.#typedIndex(words) : -1;
     if (typed >= 0) return typed;
     const now = this.#host.document();
@@ -333,12 +381,22 @@ export class SessionHistory {
       const { changed, history } = text.presentationRuntime;
       throw new AuthorError(isShared ? history.othersAdded : changed);
     }
-    const made =
-      this.#entries.turn(direction, index) ?? (step.files && this.#entries.addEmpty(isUndo ? 'redo' : 'undo'));
+    const made = step.bringsBack
+      ? this.#bringBack(index, step.bringsBack)
+      : (this.#entries.turn(direction, index) ?? (step.files && this.#entries.addEmpty(isUndo ? 'redo' : 'undo')));
     if (made) holdStep(made, turnedStep(step));
     const selection = isUndo ? step.before : step.after;
     const { id, isOutside, outline } = step;
     return { step: id, isTurned: made !== undefined, isOutside, selection, outline };
+  }
+
+  /** What it writes is what a redo takes away again. */
+  #bringBack(index: number, work: () => void): UndoEntry | undefined {
+    this.#entries.of('undo').splice(index, 1);
+    const { entry, undone } = this.#entries.capture(false, work);
+    this.#entries.replace('redo', undone);
+    if (entry) undone.push(this.#entries.of('undo').pop()!);
+    return entry;
   }
 
   /** An edit that may be cancelled gives back what could be redone before it. */
@@ -371,12 +429,14 @@ export class SessionHistory {
     const step = newStep({ name: text.historySteps.outsideChanges, isOutside: true }, this.#host.selection());
     holdStep(entry, step);
     // The transaction is still ending: the presentation can be read once its update is told.
-    this.#host.doc.once('update', () => this.#holdOutside(entry, withChanges(step, known, this.#host.document())));
+    this.#host.doc.once('update', () => this.#holdOutside(entry, step, [known, this.#host.document()]));
   }
 
   /** What the author undid can still be redone, unless they made or removed the same slides and objects. */
-  #holdOutside(entry: UndoEntry, step: Step): void {
+  #holdOutside(entry: UndoEntry, made: Step, [before, after]: readonly [PresentationRecord, PresentationRecord]): void {
+    const step = withChanges(made, before, after);
     holdStep(entry, step);
+    this.#losses.note({ ids: step.ids.removed, before, after });
     const isTheirs = (undone: UndoEntry) => meetsIds(stepOf(undone)?.ids ?? NO_ID_CHANGES, step.ids);
     if (this.#entries.of('redo').some(isTheirs)) this.#entries.replace('redo', []);
   }

@@ -15,6 +15,7 @@ import type {
   OutlineSelections,
   RefusedCommand,
   runtimeEditsContract,
+  LostWordsRequest,
   TextPlace,
   WordsPlace,
 } from '../../shared/contracts/runtime-edits.ts';
@@ -68,6 +69,10 @@ export function runtimeEditHandlers(runtimes: WindowRuntimes): HandlersOf<typeof
       validate: [cancelEditRequest],
       handle: (page, request) =>
         turned(runtimes.sessionOf(page, request), 'before', ({ edited }) => edited.cancelEdit(request.edit)),
+    },
+    runtimeLostWords: {
+      validate: [lostWordsRequest],
+      handle: (page, request) => runtimes.sessionOf(page, request).session.lostWords(request.words),
     },
   };
 }
@@ -278,18 +283,24 @@ function textPlace(value: unknown): TextPlace {
 // History
 
 function historyRequest(value: unknown): HistoryRequest {
-  const optional = ['baseRevision', 'shownStamp', 'words'] as const;
-  const { sessionId, baseRevision, shownStamp, words } = requestRecord(
-    value,
-    'History request',
-    ['sessionId'],
-    optional,
-  );
+  const optional = ['baseRevision', 'shownStamp', 'words', 'step'] as const;
+  const record = requestRecord(value, 'History request', ['sessionId'], optional);
+  const { sessionId, baseRevision, shownStamp, words, step } = record;
   return {
     sessionId: requireIdText(sessionId, 'Session id'),
     ...given('baseRevision', baseRevision, (revision) => requireIdText(revision, 'Base revision')),
     ...given('shownStamp', shownStamp, (stamp) => requireWholeNumber(stamp, 'Shown stamp')),
     ...given('words', words, textPlace),
+    ...given('step', step, (id) => requireIdText(id, 'Step')),
+  };
+}
+
+function lostWordsRequest(value: unknown): LostWordsRequest {
+  const { sessionId, words } = requestRecord(value, 'Lost words request', ['sessionId', 'words']);
+  const { markdown, ...place } = requestRecord(words, 'Lost words', ['slideId'], ['objectId', 'markdown']);
+  return {
+    sessionId: requireIdText(sessionId, 'Session id'),
+    words: { ...textPlace(place), ...given('markdown', markdown, (given) => requireString(given, 'Lost words')) },
   };
 }
 

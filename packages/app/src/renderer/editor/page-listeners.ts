@@ -3,6 +3,7 @@ import { keepSecondClicksFromPage } from '../kit/dialogs/second-click.ts';
 import { holdKeysBehindMenus } from './commands/keys/keys-behind-command.ts';
 import { holdWaitingInput } from './commands/keys/waiting-input.ts';
 import { installKeyRouter } from './commands/keys/router.ts';
+import { followLostWords } from './commands/lost-words.ts';
 import { followMenuState } from './commands/menu-state/menu-state.ts';
 import { followUnsavedChoice } from './commands/unsaved-changes.ts';
 import { followRuntimeNotices } from './state/host-notices.ts';
@@ -14,6 +15,7 @@ export function installEditorPage(): () => void {
     followRuntimeNotices(),
     followUnsavedChoice(),
     followMenuState(),
+    followLostWords(),
     installKeyRouter(),
     holdKeysBehindMenus(),
     holdWaitingInput(),

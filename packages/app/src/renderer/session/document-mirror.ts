@@ -22,6 +22,7 @@ import type { TextStep } from '../../shared/history-step-names.ts';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import type { SessionPort } from './session-port.ts';
 import {
+  isOwnObject,
   markdownOf,
   newWordsIn,
   type ReadingOrder,
@@ -47,6 +48,8 @@ export interface BoundWords extends TextPlace {
 
 interface Binding extends BoundWords {
   words: SharedText | SharedElement | undefined;
+  /** They go with their object. */
+  isOwn: boolean;
 }
 
 /** Typing that is one step of the history. */
@@ -222,8 +225,10 @@ export class DocumentMirror {
   #told(): void {
     this.#revision += 1;
     for (const binding of this.#bindings) {
-      const words = this.#wordsOf(binding);
+      const isOwn = this.#isOwn(binding);
+      const words = binding.isOwn && !isOwn ? undefined : this.#wordsOf(binding);
       if (words === binding.words) continue;
+      binding.isOwn = isOwn;
       binding.words = words;
       binding.moved(words);
     }
@@ -262,7 +267,7 @@ export class DocumentMirror {
 
   /** Tells when the words of an object are another text or table from now on. */
   bind(words: BoundWords): () => void {
-    const binding: Binding = { ...words, words: this.#wordsOf(words) };
+    const binding: Binding = { ...words, words: this.#wordsOf(words), isOwn: this.#isOwn(words) };
     this.#bindings.add(binding);
     return () => void this.#bindings.delete(binding);
   }
@@ -283,6 +288,10 @@ export class DocumentMirror {
   /** The slide as it stands here, ahead of what the host has drawn. */
   slide(slideId: string): SlideRecord | undefined {
     return this.#handles?.slides.has(slideId) ? readSharedSlide(this.#handles, slideId).record : undefined;
+  }
+
+  #isOwn(place: TextPlace): boolean {
+    return this.#handles !== undefined && isOwnObject(this.#handles, place);
   }
 
   #wordsOf(place: TextPlace): SharedText | SharedElement | undefined {

@@ -194,6 +194,7 @@ export class MadeHost {
     runtimeMutate: (request) => this.#answer('mutate', () => this.#mutate(request)),
     runtimeUndo: () => this.#answer('undo', () => ({ status: 'empty', sequence: this.#sequence })),
     runtimeRedo: () => this.#answer('redo', () => ({ status: 'empty', sequence: this.#sequence })),
+    runtimeLostWords: () => this.#answer('lost', () => ({})),
     runtimeCancelEdit: () => this.#answer('cancel', () => ({ status: 'empty', sequence: this.#sequence })),
     runtimeFlushed: (response) => this.#answer('flushed', () => void this.responses.push(response)),
     onRuntimeOpening: this.openings.on,

@@ -14,8 +14,10 @@ import { createStore } from 'zustand/vanilla';
 import type {
   CommandResult,
   HistoryAnswer,
+  HistoryRequest,
+  LostWords,
+  LostWordsAnswer,
   OperationRequest,
-  TextPlace,
 } from '../../shared/contracts/runtime-edits.ts';
 import type { CloseAnswer, HeldWords, OpenAnswer, SaveAnswer, TextMeasure } from '../../shared/contracts/runtime.ts';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
@@ -29,6 +31,9 @@ import { CLOSED_STATE, type RuntimeState, type RuntimeStateStore } from './runti
 import type { SessionPort } from './session-port.ts';
 import { DocumentUpdateQueue, type FencedJobOptions } from './update-queue.ts';
 import { WindowTextSizes } from './window-text-sizes.ts';
+
+/** What an undo or redo is about, beside what the window shows. */
+type HistoryAim = Pick<HistoryRequest, 'words' | 'step'>;
 
 /** How often an edit is planned anew when others are faster. */
 const MOST_TRIES = 5;
@@ -203,13 +208,18 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
     });
   }
 
-  /** @param words in which the caret is */
-  undo(words?: TextPlace): Promise<HistoryAnswer | null> {
-    return this.#turnHistory('runtimeUndo', words);
+  undo(from?: HistoryAim): Promise<HistoryAnswer | null> {
+    return this.#turnHistory('runtimeUndo', from);
   }
 
-  redo(words?: TextPlace): Promise<HistoryAnswer | null> {
-    return this.#turnHistory('runtimeRedo', words);
+  redo(from?: HistoryAim): Promise<HistoryAnswer | null> {
+    return this.#turnHistory('runtimeRedo', from);
+  }
+
+  /** What becomes of words that somebody else has deleted. */
+  async lostWords(words: LostWords): Promise<LostWordsAnswer | null> {
+    const sessionId = this.getState().snapshot?.sessionId;
+    return sessionId === undefined ? null : this.#port.runtimeLostWords({ sessionId, words });
   }
 
   /** Takes back all that was written under the id, as long as nothing else came after it. */
@@ -217,11 +227,11 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
     return this.#inTurn(({ sessionId }) => this.#port.runtimeCancelEdit({ sessionId, edit }));
   }
 
-  #turnHistory(direction: 'runtimeUndo' | 'runtimeRedo', words?: TextPlace): Promise<HistoryAnswer | null> {
+  #turnHistory(direction: 'runtimeUndo' | 'runtimeRedo', from?: HistoryAim): Promise<HistoryAnswer | null> {
     const { undoStamp = 0, redoStamp = 0 } = this.getState().snapshot?.history ?? {};
     const shownStamp = Math.max(undoStamp, redoStamp); // a later try doesn't take back what came after the key
     return this.#inTurn(({ sessionId, document }) =>
-      this.#port[direction]({ sessionId, baseRevision: document.revision, shownStamp, ...(words && { words }) }),
+      this.#port[direction]({ sessionId, baseRevision: document.revision, shownStamp, ...from }),
     );
   }
 

@@ -27,6 +27,12 @@ export function sharedTextOf(handles: SharedDocumentHandles, { slideId, objectId
   return registry.isFilled(record, 'grid', generation) ? undefined : registry.words(record, generation);
 }
 
+/** Whether the slide itself has the object. Without it, its name stands for words that its layout may have a place for. */
+export function isOwnObject({ doc }: SharedDocumentHandles, { slideId, objectId }: TextPlace): boolean {
+  const own = objectId === undefined ? undefined : elementRegistry(doc, slideId).own(objectId);
+  return own !== undefined && isLive(own);
+}
+
 export function sharedTableOf(
   handles: SharedDocumentHandles,
   { slideId, objectId }: WordsPlace,

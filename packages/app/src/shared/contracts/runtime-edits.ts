@@ -130,6 +130,8 @@ export interface HistoryRequest {
   readonly shownStamp?: number;
   /** The caret is in these words. What was typed there is meant first, and nothing that others did elsewhere. */
   readonly words?: TextPlace;
+  /** This step is meant, whatever was done since. */
+  readonly step?: string;
 }
 
 export type HistoryAnswer =
@@ -146,6 +148,26 @@ export interface CancelEditRequest {
   readonly edit: string;
 }
 
+/** Words that were open in the window when somebody else deleted their slide or object. */
+export interface LostWords extends TextPlace {
+  /** With the last letters, which may not have been anywhere else. */
+  readonly markdown?: string | undefined;
+}
+
+export interface LostWordsRequest {
+  readonly sessionId: string;
+  readonly words: LostWords;
+}
+
+export interface LostWordsAnswer {
+  /** What undoes it. Absent when it was nobody else. */
+  readonly step?: string;
+  /** The number of the version that has the words. */
+  readonly version?: number;
+  /** The slide went with them. */
+  readonly isSlide?: boolean;
+}
+
 export const runtimeEditsContract = {
   runtimeMutate: invoke<(request: OperationRequest) => CommandResult>('runtime-mutate'),
   /** Fails only when the host can't tell whether it has the update: it is sent again then. */
@@ -153,4 +175,6 @@ export const runtimeEditsContract = {
   runtimeUndo: invoke<(request: HistoryRequest) => HistoryAnswer>('runtime-undo'),
   runtimeRedo: invoke<(request: HistoryRequest) => HistoryAnswer>('runtime-redo'),
   runtimeCancelEdit: invoke<(request: CancelEditRequest) => HistoryAnswer>('runtime-cancel-edit'),
+  /** Keeps words that somebody else has taken away. */
+  runtimeLostWords: invoke<(request: LostWordsRequest) => LostWordsAnswer>('runtime-lost-words'),
 };

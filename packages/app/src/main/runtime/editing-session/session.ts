@@ -16,7 +16,12 @@ import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { LaidOutPair, ReadPair, ResolvedPresentation } from '@velmora/core/render/resolved-pair';
 import { withTextSizes } from '@velmora/core/scene/measure/measured-slide';
 import type { DocumentState } from '../../../shared/contracts/runtime.ts';
-import type { DocumentUpdate, OperationRequest } from '../../../shared/contracts/runtime-edits.ts';
+import type {
+  DocumentUpdate,
+  LostWords,
+  LostWordsAnswer,
+  OperationRequest,
+} from '../../../shared/contracts/runtime-edits.ts';
 import type { DocumentSnapshot, HistoryState } from '../../../shared/contracts/runtime-snapshot.ts';
 import type { Transaction } from '../../../shared/document/crdt.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
@@ -41,6 +46,7 @@ import { withDuplicatedFiles } from '../../media/duplicated-files.ts';
 import { withThemePictures } from '../theme-pictures.ts';
 import { type FileEdit, FileSteps } from './file-steps.ts';
 import { LaidOutDocument } from './laid-out-document.ts';
+import { areWordsGone, keepLostWords } from './lost-words.ts';
 import { isStale, revisionOf } from './revisions.ts';
 import { WindowSelection } from './selection.ts';
 import { snapshotOf } from './snapshot.ts';
@@ -418,6 +424,10 @@ export class EditingSession {
 
   #type({ update, coalesceKey, textStep, words }: Omit<DocumentUpdate, 'sessionId'>): void {
     const { core, handles } = this.host;
+    if (words && areWordsGone(handles, words)) {
+      this.#history.unseen(() => applyWindowUpdate(handles.doc, update, ORIGINS.historyMirror));
+      return;
+    }
     // What else was typed since it was published changes nothing that matters here.
     const slide = words && this.#published.presentation?.slides.find(({ id }) => id === words.slideId);
     const follow = words && followParagraphCues(handles, words.objectId, slide);
@@ -534,6 +544,15 @@ export class EditingSession {
     }
     if (!turned) return { status: 'empty' };
     return turned.isTurned ? { status: 'applied', outline: turned.outline } : { status: 'skipped' };
+  }
+
+  /** The words in which the author was are gone, and he didn't delete them. */
+  lostWords(words: LostWords): Promise<LostWordsAnswer> {
+    return this.host.lane.enqueue('content', async () => {
+      const answer = await keepLostWords(this.host, this.#history, words, this.id);
+      this.publish(); // Undo has a step more
+      return answer;
+    });
   }
 
   // Holding still

@@ -19,6 +19,7 @@ import { canvasSlot } from '../state/canvas-slots.ts';
 import { editorBridge, windowSession, runtimeNow } from '../state/editor-page.ts';
 import { editKindForSelection } from '../state/edit-kind.ts';
 import { editorUi, setEditorUi } from '../state/editor-ui-store.ts';
+import { areWordsLost, forgetLostWords } from '../state/lost-words.ts';
 import { applySelection, chooseShownSlide, selectionNow, selectObjects, selectSlides } from '../state/selection.ts';
 import { activeSlide, selectableObjects } from '../state/shown-objects.ts';
 import { requestTextEdit, textEditRequests } from '../state/text-edit-requests.ts';
@@ -50,26 +51,31 @@ export async function turnHistory(direction: HistoryDirection): Promise<unknown>
 /**
  * Undoes or redoes in the presentation, whatever has the keyboard.
  *
+ * @param lostWith the step that has taken away the words in which the author was: it is meant, whatever was done since
  * @returns where the caret of the outline stood, when the step was typed there
  */
-export function turnDocument(direction: HistoryDirection): Promise<OutlineCaret | undefined> {
-  return keysAwait(() => turnNow(direction));
+export function turnDocument(direction: HistoryDirection, lostWith?: string): Promise<OutlineCaret | undefined> {
+  return keysAwait(() => turnNow(direction, lostWith));
 }
 
 /** The selection since a step took away the words in which its author was: the next one may bring them back to him. */
 let wroteBeside: CompositeSelection | null = null;
 
-async function turnNow(direction: HistoryDirection): Promise<OutlineCaret | undefined> {
+async function turnNow(direction: HistoryDirection, lostWith?: string): Promise<OutlineCaret | undefined> {
   const { textTarget, words } = editorSessions.session ?? {};
   const wasWriting = Boolean(textTarget ?? words);
+  const wroteThere = lostWith !== undefined || areWordsLost();
+  forgetLostWords();
   const openWords = words ?? (textTarget ? { slideId: textTarget.slideId } : undefined);
-  const wroteBefore = wroteBeside !== null && wroteBeside === selectionNow();
+  const wroteBefore = wroteThere || (wroteBeside !== null && wroteBeside === selectionNow());
   wroteBeside = null;
   let before: readonly ResolvedSlide[] = [];
   const answer = await turning(direction, async () => {
     await arrivedBeforeUndo();
     before = runtimeNow().snapshot?.document.presentation.slides ?? [];
-    return windowSession().runtime[direction](openWords);
+    return windowSession().runtime[direction](
+      lostWith === undefined ? openWords && { words: openWords } : { step: lostWith },
+    );
   });
   if (answer?.status === 'applied') {
     if (!answer.outlineSelection) await goToTurnedWords(before, wasWriting, wroteBefore);

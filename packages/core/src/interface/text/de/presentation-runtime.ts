@@ -17,6 +17,15 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         `VelMora konnte die Version nicht wiederherstellen. Version ${version} kann nicht gelesen werden.`,
       wordsKept: (version) =>
         `Ein anderes Programm hat geändert, was du geschrieben hast. In Version ${version} steht es, wie es war.`,
+      wordsLost: {
+        slide: 'Die Folie, auf der du geschrieben hast, wurde gelöscht.',
+        text: 'Der Text, in dem du geschrieben hast, wurde gelöscht.',
+        kept: (version) => `In Version ${version} steht, was du geschrieben hast.`,
+      },
+      wordsApart: (version) =>
+        `Die Verbindung zu den anderen ist unterbrochen. Bis sie wieder da ist, steht in Version ${version}, was du schreibst.`,
+      wordsChangedApart: (version) =>
+        `Andere haben geändert, was du ohne Verbindung geschrieben hast. In Version ${version} steht es, wie es war.`,
       wordsFound: (version) =>
         `Was du zuletzt geschrieben hast, konnte nicht ${verbs.saved} werden. In Version ${version} steht es.`,
       activeEditRefused: `Deine aktuelle Eingabe konnte nicht abgeschlossen werden. Berichtige sie oder drücke ${words.keyCaps.escape} und versuche es erneut.`,

@@ -10,6 +10,15 @@ export function presentationRuntimeText(words: PlatformWords) {
         `Version ${version} is read-only. Choose “Restore” to replace the presentation with it, or “Done” to go back.`,
       versionUnreadable: (version: number) => `VelMora couldn’t restore the version. Version ${version} can’t be read.`,
       wordsKept: (version: number) => `Another program changed what you wrote. Version ${version} has it as it was.`,
+      wordsLost: {
+        slide: 'The slide on which you were writing was deleted.',
+        text: 'The text in which you were writing was deleted.',
+        kept: (version: number) => `Version ${version} has what you wrote.`,
+      },
+      wordsApart: (version: number) =>
+        `You’re disconnected from the others. Until you’re back, version ${version} has what you write.`,
+      wordsChangedApart: (version: number) =>
+        `Others changed what you wrote while disconnected. Version ${version} has it as it was.`,
       wordsFound: (version: number) => `What you wrote last couldn’t be saved. Version ${version} has it.`,
       activeEditRefused: `Your current edit couldn’t be finished. Correct it or press ${words.keyCaps.escape}, then try again.`,
       filesArriving: 'Files are still being added to the presentation. Wait until they’re there, then try again.',

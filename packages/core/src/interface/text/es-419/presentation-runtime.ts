@@ -9,6 +9,15 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       `La versión ${version} es de solo lectura. Elige “Restaurar” para reemplazar la presentación por ella, o “OK” para volver.`,
     versionUnreadable: (version) => `VelMora no pudo restaurar la versión. La versión ${version} no se puede leer.`,
     wordsKept: (version) => `Otro programa cambió lo que escribiste. La versión ${version} lo tiene como estaba.`,
+    wordsLost: {
+      slide: 'Se eliminó la diapositiva en la que escribías.',
+      text: 'Se eliminó el texto en el que escribías.',
+      kept: (version) => `La versión ${version} tiene lo que escribiste.`,
+    },
+    wordsApart: (version) =>
+      `Se perdió la conexión con los demás. Hasta que vuelva, la versión ${version} tiene lo que escribes.`,
+    wordsChangedApart: (version) =>
+      `Otras personas cambiaron lo que escribiste sin conexión. La versión ${version} lo tiene como estaba.`,
     wordsFound: (version) => `Lo último que escribiste no se pudo guardar. La versión ${version} lo tiene.`,
     activeEditRefused: `No se pudo terminar el cambio que estás haciendo. Corrígelo o presiona ${words.keyCaps.escape} y vuelve a intentarlo.`,
     filesArriving: 'Todavía se están agregando archivos a la presentación. Espera a que estén y vuelve a intentarlo.',

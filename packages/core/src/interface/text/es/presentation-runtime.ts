@@ -10,6 +10,15 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
     versionUnreadable: (version) =>
       `VelMora no ha podido restaurar la versión. La versión ${version} no se puede leer.`,
     wordsKept: (version) => `Otro programa ha cambiado lo que escribiste. La versión ${version} lo tiene como estaba.`,
+    wordsLost: {
+      slide: 'Se ha eliminado la diapositiva en la que escribías.',
+      text: 'Se ha eliminado el texto en el que escribías.',
+      kept: (version) => `La versión ${version} tiene lo que escribiste.`,
+    },
+    wordsApart: (version) =>
+      `Se ha perdido la conexión con los demás. Hasta que vuelva, la versión ${version} tiene lo que escribes.`,
+    wordsChangedApart: (version) =>
+      `Otras personas han cambiado lo que escribiste sin conexión. La versión ${version} lo tiene como estaba.`,
     wordsFound: (version) => `Lo último que escribiste no se ha podido guardar. La versión ${version} lo tiene.`,
     activeEditRefused: `No se ha podido terminar el cambio que estás haciendo. Corrígelo o pulsa ${words.keyCaps.escape} e inténtalo de nuevo.`,
     filesArriving: 'Todavía se están añadiendo archivos a la presentación. Espera a que estén e inténtalo de nuevo.',

@@ -10,6 +10,15 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
     versionUnreadable: (version) => `VelMora n’a pas pu restaurer la version. La version ${version} est illisible.`,
     wordsKept: (version) =>
       `Un autre programme a modifié ce que vous avez écrit. La version ${version} le conserve tel quel.`,
+    wordsLost: {
+      slide: 'La diapositive sur laquelle vous écriviez a été supprimée.',
+      text: 'Le texte dans lequel vous écriviez a été supprimé.',
+      kept: (version) => `La version ${version} contient ce que vous avez écrit.`,
+    },
+    wordsApart: (version) =>
+      `La connexion avec les autres est interrompue. Jusqu’à son retour, la version ${version} contient ce que vous écrivez.`,
+    wordsChangedApart: (version) =>
+      `D’autres personnes ont modifié ce que vous avez écrit hors connexion. La version ${version} le conserve tel quel.`,
     wordsFound: (version) =>
       `Ce que vous avez écrit en dernier n’a pas pu être enregistré. La version ${version} le contient.`,
     activeEditRefused: `Votre modification en cours n’a pas pu se terminer. Corrigez-la ou appuyez sur ${words.keyCaps.escape}, puis réessayez.`,

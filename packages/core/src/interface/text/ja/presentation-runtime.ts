@@ -12,6 +12,15 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         `バージョン${version}は読み出し専用です。プレゼンテーションをこのバージョンに置き換えるには“復元”を、戻るには“完了”を選んでください。`,
       versionUnreadable: (version) => `バージョンを復元できませんでした。バージョン${version}を読み取れません。`,
       wordsKept: (version) => `書いた内容が別のプログラムで変更されました。元の内容はバージョン${version}にあります。`,
+      wordsLost: {
+        slide: '書いていたスライドが削除されました。',
+        text: '書いていたテキストが削除されました。',
+        kept: (version) => `書いた内容はバージョン${version}にあります。`,
+      },
+      wordsApart: (version) =>
+        `ほかの人との接続が切れました。接続が戻るまで、書いた内容はバージョン${version}に残ります。`,
+      wordsChangedApart: (version) =>
+        `接続が切れている間に書いた内容が、ほかの人に変更されました。元の内容はバージョン${version}にあります。`,
       wordsFound: (version) => `最後に書いた内容を保存できませんでした。その内容はバージョン${version}にあります。`,
       activeEditRefused: `現在の編集を終えられませんでした。修正するか${words.keyCaps.escape}を押してから、もう一度お試しください。`,
       filesArriving: 'プレゼンテーションにファイルを追加しています。終わるまで待ってから、もう一度お試しください。',

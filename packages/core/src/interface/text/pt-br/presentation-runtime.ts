@@ -16,6 +16,15 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         `O VelMora não conseguiu restaurar a versão. A versão ${version} não pode ser lida.`,
       wordsKept: (version) =>
         `Outro programa alterou o que você escreveu. A versão ${version} tem o texto como estava.`,
+      wordsLost: {
+        slide: `O slide em que você estava escrevendo foi ${verbs.deleted}o.`,
+        text: `O texto em que você estava escrevendo foi ${verbs.deleted}o.`,
+        kept: (version) => `A versão ${version} tem o que você escreveu.`,
+      },
+      wordsApart: (version) =>
+        `A conexão com as outras pessoas caiu. Até ela voltar, a versão ${version} tem o que você escreve.`,
+      wordsChangedApart: (version) =>
+        `Outras pessoas alteraram o que você escreveu sem conexão. A versão ${version} tem o texto como estava.`,
       wordsFound: (version) =>
         `Não foi possível salvar o que você escreveu por último. A versão ${version} tem esse texto.`,
       activeEditRefused: `Não foi possível concluir a sua edição atual. Corrija-a ou pressione ${words.keyCaps.escape} e tente novamente.`,

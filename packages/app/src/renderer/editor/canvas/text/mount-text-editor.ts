@@ -23,6 +23,7 @@ import { editingUnavailable } from '../../../session/runtime-state.ts';
 import { transportState } from '../../../session/step-transport.ts';
 import { cellInMind } from '../../state/cell-in-mind.ts';
 import { writeLeftWords } from '../../state/left-words.ts';
+import { loseWords } from '../../state/lost-words.ts';
 import { followSelection, selectionNow, selectObjects } from '../../state/selection.ts';
 import { DRAG_THRESHOLD } from '../../geometry/screen-distances.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
@@ -194,7 +195,10 @@ export class TextEditing {
       pause: typingPause(session.runtime),
       boundAt: place,
       canvasPlacesVideoLinks: true,
-      onWordsGone: () => this.end(),
+      onWordsGone: () => {
+        loseWords({ ...place, markdown: editor.markdown() });
+        this.end();
+      },
       onWordsChange: () => this.#wordsChanged(),
       onSelectionChange: editorSessions.selectionChanged,
       onBlur: () => this.#blurred(editor),

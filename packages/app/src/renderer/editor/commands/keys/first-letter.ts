@@ -3,6 +3,7 @@
  * for the next one: two in a row are typed, and one alone is the command.
  */
 import { typedCharacter } from '../../state/typed-keys.ts';
+import { isKeyOf } from './keys-of.ts';
 
 /** Nobody types slower within a word, and nobody waits longer for a command. */
 const NEXT_LETTER_MS = 300;
@@ -53,6 +54,13 @@ export function isOfDroppedWord(event: KeyboardEvent): boolean {
   if (isNext) dropWord();
   return isNext;
 }
+
+/** Whether the key writes, deletes or moves the caret, or pastes. */
+export const isOfWords = (event: KeyboardEvent): boolean =>
+  typedCharacter(event) !== undefined || OF_CARETS.test(event.key) || isKeyOf(PASTING, event);
+
+const OF_CARETS = /^(Home|End|Arrow.+|Page.+|Enter|Tab|Backspace|Delete)$/;
+const PASTING = ['cut', 'paste', 'paste-and-match-style'] as const;
 
 const MODIFIERS: ReadonlySet<string> = new Set(['Shift', 'AltGraph', 'CapsLock']);
 

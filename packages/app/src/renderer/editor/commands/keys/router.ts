@@ -13,6 +13,7 @@ import { isTaken, takeKey } from '../../../kit/focus/taken-keys.ts';
 import { canvasSlot } from '../../state/canvas-slots.ts';
 import { editorBridge } from '../../state/editor-page.ts';
 import { editorUi, putDownTool } from '../../state/editor-ui-store.ts';
+import { areWordsLost, forgetLostWords } from '../../state/lost-words.ts';
 import { abandonEmptyText, textEditRequests } from '../../state/text-edit-requests.ts';
 import { typedCharacter } from '../../state/typed-keys.ts';
 import { canRunCommand, dispatchCommand } from '../dispatch.ts';
@@ -27,6 +28,7 @@ import {
   beginningOfWord,
   dropWord,
   isOfDroppedWord,
+  isOfWords,
   keepPanKey,
   withBlankBefore,
 } from './first-letter.ts';
@@ -39,6 +41,7 @@ import { selectNeighbour } from './tab-key.ts';
 type KeyStep = (event: KeyboardEvent, focus: FocusKind) => boolean;
 
 const STEPS: readonly KeyStep[] = [
+  lostKey,
   typedAhead,
   secondLetter,
   (event) => canvasSlot('optionKey')?.(event) ?? false,
@@ -71,6 +74,16 @@ export function installKeyRouter(page: Document = document): () => void {
     page.removeEventListener('keydown', route);
     page.removeEventListener('keyup', released);
   };
+}
+
+/**
+ * Somebody has deleted the words in which their author is typing. His keys run no commands and write nothing elsewhere;
+ * Escape tells that he knows.
+ */
+function lostKey(event: KeyboardEvent, focus: FocusKind): boolean {
+  if (!areWordsLost() || focus.text !== null) return false;
+  if (event.key === 'Escape') forgetLostWords();
+  return event.key === 'Escape' || isOfWords(event);
 }
 
 /** For words that aren't open yet. What is pressed once they are left comes behind them. */

@@ -14,6 +14,7 @@ import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { PaneDivider } from '../../controls/pane-divider.tsx';
 import { editorUi, setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { windowSession, runtimeNow, useRuntime } from '../../state/editor-page.ts';
+import { areWordsLost, loseWords } from '../../state/lost-words.ts';
 import { activeSlideOf } from '../../state/shown-objects.ts';
 import { followNotesMatch } from '../../state/word-finder.ts';
 import { usePaneHeight } from '../dock/pane-heights.ts';
@@ -108,6 +109,10 @@ function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
       mirror,
       pause: typingPause(runtime),
       boundAt: { slideId },
+      onWordsGone: () => {
+        if (session.active) loseWords({ slideId, markdown: editor.markdown() });
+        if (areWordsLost()) session.movedOn(); // he doesn't mean the notes of the slide that is shown next
+      },
       onSelectionChange: editorSessions.selectionChanged,
       onBlur: () => session.blurred(hasLeft),
       onEscape: () => {

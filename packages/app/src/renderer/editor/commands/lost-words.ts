@@ -1,0 +1,48 @@
+/** Tells an author whose words somebody else has deleted with their slide or object, and offers to bring them back. */
+import { text } from '@velmora/core/interface/text/current-text';
+import type { LostWords, LostWordsAnswer } from '../../../shared/contracts/runtime-edits.ts';
+import type { RuntimeSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
+import { noticeState, showNotice, withdrawNotice } from '../../session/notices.ts';
+import { windowSession } from '../state/editor-page.ts';
+import { forgetLostWords, lostWords } from '../state/lost-words.ts';
+import { turnDocument } from './history.ts';
+
+export function followLostWords(): () => void {
+  const ends = [lostWords.subscribe(({ words }) => words && void tell(words))];
+  const press = (event: PointerEvent): void => void (event.isTrusted && forgetLostWords());
+  window.addEventListener('pointerdown', press, { capture: true });
+  ends.push(() => window.removeEventListener('pointerdown', press, { capture: true }));
+  return () => ends.forEach((end) => end());
+}
+
+async function tell(words: LostWords): Promise<void> {
+  const answer = await windowSession()
+    .runtime.lostWords(words)
+    .catch(() => null); // the window is closing
+  if (answer?.step === undefined) {
+    if (lostWords.getState().words === words) forgetLostWords();
+    return;
+  }
+  const { step } = answer;
+  const { label, detail } = text.commands.undo;
+  const run = () => turnDocument('undo', step);
+  const message = sentenceOf(answer);
+  showNotice(message, 'transient', { action: { label, info: detail, run } });
+  const stop = windowSession().runtime.subscribe(({ snapshot }) => {
+    const isShown = noticeState.getState().notice?.message === message;
+    if (isShown && !standsIn(snapshot, words)) return;
+    stop();
+    withdrawNotice(message);
+  });
+}
+
+function standsIn(snapshot: RuntimeSnapshot | null, { slideId, objectId }: LostWords): boolean {
+  const slide = snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
+  return slide !== undefined && (objectId === undefined || slide.objects.some(({ id }) => id === objectId));
+}
+
+function sentenceOf({ isSlide = false, version }: LostWordsAnswer): string {
+  const { slide, text: words, kept } = text.presentationRuntime.wordsLost;
+  const what = isSlide ? slide : words;
+  return version === undefined ? what : text.notices.sentences([what, kept(version)]);
+}
