@@ -1,7 +1,12 @@
 import { composeMatrix4 } from '@velmora/core/base/numbers/matrices';
+import { turnedVector } from '@velmora/core/geometry/rotations';
+import { turnAbout } from '@velmora/core/geometry/turned-rotation';
+import type { TextObject } from '@velmora/core/objects/records/object-record';
 import { expect, test } from 'vitest';
 import type { SpaceEntry } from '../geometry/manipulator/changes.ts';
+import { AXES } from '../geometry/manipulator/handles.ts';
 import { madeSlide, objectsAfter } from './made-slide.ts';
+import { textAxes } from './space-texts.ts';
 import { cameraOperation, spaceMoves, spaceOperation } from './space-writes.ts';
 
 const position = { x: 10, y: 20, z: 0 };
@@ -45,10 +50,23 @@ test.each<[what: string, entry: SpaceEntry, after: object]>([
   ['a text comes nearer', { id: 'word', delta: [0, 0, 20.4] }, { z: 25 }],
   ['a text tilts', { id: 'word', turn: [half, 0, 0, half] }, { tilt: { x: 0, y: 10 } }],
   ['a tilted text turns about its own height', { id: 'word', turn: [0, 0, -half, half] }, { tilt: { x: 90, y: 100 } }],
+  ['a text goes along the slide', { id: 'word', delta: [7.4, -3, 0] }, { frame: { x: 7, y: 3 }, z: 5 }],
+  ['a text is drawn larger', { id: 'word', factors: [2, 3, 9], shift: [0, 0, 0] }, { scale: { x: 2, y: 3 } }],
   ['a light is aimed', { id: 'lamp', aim: [7, 0, 0] }, { pointOfInterest: { x: 7, y: 0, z: 0 } }],
 ])('%s', (_, entry, after) => {
   const changed = objectsAfter(slide, spaceOperation(slide, [entry])).find(({ id }) => id === entry.id);
   expect(changed).toMatchObject(after);
+});
+
+test('a text turns like everything around it, however it stood', () => {
+  const text = { ...slide.objects.at(-1)!, rotation: 25, tilt: { x: 40, y: -30 } } as TextObject;
+  const turn = turnAbout([0.6, 0, 0.8], 1.2);
+  const [after] = objectsAfter(madeSlide([text]), spaceOperation(madeSlide([text]), [{ id: 'word', turn }]));
+  const [was, is] = [text, after as TextObject].map(({ rotation, tilt }) => textAxes(rotation!, tilt));
+  for (const axis of AXES) {
+    const expected = turnedVector(turn, was![axis]);
+    expect(is![axis]).toEqual(expected.map((part) => expect.closeTo(part, 5)));
+  }
 });
 
 test('an arrow key moves along the slide, and what hangs on a selected object goes with it once', () => {

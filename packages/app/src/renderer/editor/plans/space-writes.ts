@@ -3,7 +3,7 @@
  * turn comes, and the drag only says by how much they change.
  */
 import type { Vector3 } from '@velmora/core/base/numbers/quaternions';
-import { clamp, LEAST_POSITIVE, millionths, RADIANS_PER_DEGREE } from '@velmora/core/base/numbers/rounding';
+import { clamp, LEAST_POSITIVE, millionths } from '@velmora/core/base/numbers/rounding';
 import {
   joinOperations,
   type ObjectPropertyChange,
@@ -14,22 +14,17 @@ import {
 import { turnedRotation } from '@velmora/core/geometry/turned-rotation';
 import { OBJECT_PROPERTY_DESCRIPTORS } from '@velmora/core/objects/catalogue/object-properties';
 import { NO_ROTATION, SPACE_POSITION_VALUE, WHOLE_SCALE } from '@velmora/core/objects/catalogue/spatial-values';
-import { DEFAULT_TILT } from '@velmora/core/objects/catalogue/text-box';
 import { resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
 import { spaceFrames } from '@velmora/core/objects/geometry/space-frames';
 import { CAMERA_ID } from '@velmora/core/objects/object-types';
-import type {
-  CameraObject,
-  LightObject,
-  ModelObject,
-  ObjectOf,
-  TextObject,
-} from '@velmora/core/objects/records/object-record';
+import type { CameraObject, LightObject, ModelObject, ObjectOf } from '@velmora/core/objects/records/object-record';
 import type { Point, SpacePoint } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { type CameraChange, insideParent, type SpaceEntry } from '../geometry/manipulator/changes.ts';
-import { AXES, type Axis, textTiltAxes } from '../geometry/manipulator/handles.ts';
+import { drawnObjects } from '../../../shared/plans/drawn-objects.ts';
+import { AXES, type Axis } from '../geometry/manipulator/handles.ts';
+import { textInSpace } from './space-texts.ts';
 
 interface EditedSlide {
   readonly id: string;
@@ -42,19 +37,28 @@ type Spatial = ModelObject | LightObject | ObjectOf<'shadow-catcher'>;
 export function spaceOperation({ id: slideId, objects }: EditedSlide, entries: readonly SpaceEntry[]) {
   const byId = new Map(objects.map((object) => [object.id, object]));
   const transforms: ObjectTransform[] = [];
+  const scales: ObjectTransform[] = [];
   const properties: OperationRecord[] = [];
   for (const entry of entries) {
     const object = byId.get(entry.id);
     if (!object || ('locked' in object && object.locked)) continue;
     const space = spaceChange(object, entry);
     if (space) transforms.push({ objectId: entry.id, space });
-    const changes = propertyChanges(object, entry);
+    const text =
+      object.type === 'text' && object.model
+        ? textInSpace(object, drawnObjects(objects).get(object.id), entry)
+        : undefined;
+    if (text?.transform) transforms.push(text.transform);
+    if (text?.scale) scales.push(text.scale);
+    const changes = object.type === 'light' ? lightChanges(object, entry) : (text?.changes ?? []);
     if (changes.length > 0) {
       properties.push({ type: 'updateObjectProperties', slideId, objectId: entry.id, changes });
     }
   }
+  // No object is named twice in one of them.
+  const moves = [transforms, scales].filter(({ length }) => length > 0);
   return joinOperations([
-    ...(transforms.length > 0 ? [{ type: 'transformObjects', slideId, transforms } as const] : []),
+    ...moves.map((each) => ({ type: 'transformObjects', slideId, transforms: each }) as const),
     ...properties,
   ]);
 }
@@ -149,29 +153,6 @@ function scaledSize(object: Spatial, [x, y, z]: Vector3): SpaceChange {
     own === 0 ? 0 : Math.sign(own) * clamp(millionths(Math.abs(own) * Math.max(0, factor)), LEAST_POSITIVE, longest);
   const grown = changedAxes({ x: scaled(scale.x, x), y: scaled(scale.y, y), z: scaled(scale.z, z) }, scale);
   return grown ? { scale: grown } : {};
-}
-
-function propertyChanges(object: SlideObject, entry: SpaceEntry): readonly ObjectPropertyChange[] {
-  if (object.type === 'light') return lightChanges(object, entry);
-  return object.type === 'text' && object.model ? textChanges(object, entry) : [];
-}
-
-/** How far a text stands from the slide, and how it tilts out of it. */
-function textChanges({ z = 0, tilt = DEFAULT_TILT }: TextObject, { delta, turn }: SpaceEntry): ObjectPropertyChange[] {
-  const changes: ObjectPropertyChange[] = [];
-  const nearer = Math.round(delta?.[2] ?? 0);
-  if (nearer !== 0) changes.push({ property: 'z', value: z + nearer });
-  if (turn) {
-    const [x, y, away, w] = turn;
-    const own = textTiltAxes(tilt).y;
-    const degrees = (sine: number): number => (2 * Math.atan2(sine, w)) / RADIANS_PER_DEGREE;
-    const turned = {
-      x: millionths(tilt.x - degrees(x)), // the slide counts downward
-      y: millionths(tilt.y + degrees(y * own[1] + away * own[2])),
-    };
-    if (turned.x !== tilt.x || turned.y !== tilt.y) changes.push({ property: 'tilt', value: turned });
-  }
-  return changes;
 }
 
 /** The surface of an area light has a size, and a light that is aimed has something that it looks at. */

@@ -17,6 +17,7 @@ import {
   WORLD_AXES,
 } from '../../geometry/manipulator/handles.ts';
 import { plus, type SpaceView, spaceView, times, unit, vectorOf } from '../../geometry/manipulator/view.ts';
+import { textAxes } from '../../plans/space-texts.ts';
 import { spaceRoots } from '../../plans/space-writes.ts';
 import { editorUi } from '../../state/editor-ui-store.ts';
 import type { CanvasContext } from '../canvas-context.ts';
@@ -47,8 +48,7 @@ export function spaceSelection(context: CanvasContext, selected: readonly string
   if (!first || others.length === 0) return first ?? null;
 
   const members = held.flatMap((one) => one!.members);
-  // A floor only goes up and down, and texts have the handles of their boxes.
-  if (members.some(({ id }) => ['floor', 'text'].includes(records.get(id)!.type))) return null;
+  if (members.some(({ id }) => records.get(id)!.type === 'floor')) return null; // it only goes up and down
   const carried = members.map((member) => member.origin);
   const origin = times(carried.reduce(plus), 1 / members.length);
   const handles = manipulatorHandles('several', tool);
@@ -82,7 +82,7 @@ function heldObject({ store }: CanvasContext, record: SlideObject, tool: Manipul
   if (node?.type === 'text-model' && record.type === 'text') {
     const { x, y } = frameCenter(node.frame);
     const manipulator = textManipulator([x, space.height - y, node.z], node.tilt, tool);
-    return { members: [memberOf(id, manipulator.origin, manipulator.axes)], manipulator };
+    return { members: [memberOf(id, manipulator.origin, textAxes(node.rotation, node.tilt))], manipulator };
   }
   if (node?.type !== 'model' && node?.type !== 'shadow-catcher') return undefined;
   const place = node.type === 'model' ? node.world : node.plane;

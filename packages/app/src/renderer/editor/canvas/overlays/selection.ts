@@ -57,7 +57,9 @@ export function selectionMarks(view: SelectionView): readonly Mark[] {
   const hover = pointed ? outline(view, pointed, 'hover', 'materialized-hover-outline') : [];
   const [only] = shown;
   if (!only) return hover;
-  if (shown.length === 1) return [...hover, ...enteredGroup(view, only), ...singleMarks(view, only)];
+  if (selected.length === 1) return [...hover, ...enteredGroup(view, only), ...singleMarks(view, only)];
+  // What else is selected stands in space, and all of it is held there.
+  if (shown.length === 1) return [...hover, ...outline(view, only, 'member', 'materialized-selection-box')];
   const outlined = isLargeSelection(selected) ? [] : shown;
   const members = outlined.flatMap((object) => outline(view, object, 'member', 'materialized-selection-box'));
   const box = view.boundsOf(shown.map(({ id }) => id));
