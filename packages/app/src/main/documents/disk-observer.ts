@@ -51,7 +51,7 @@ const LONGEST_REST = 1000;
 export interface FilePatience {
   /** How long one file may lack slides that the other one has: a program may still be writing it. */
   readonly half: number;
-  /** How long files of two saves may wait for each other, which a cloud drive brings one by one. */
+  /** How long files may wait for others of the same save, which a cloud drive brings one by one. */
   readonly arrival: number;
 }
 
@@ -68,6 +68,7 @@ export class DiskObserver {
   /** The words end within a line, which they didn't before. */
   readonly #endsAmid = new Lasting();
   #awaitsRest = false;
+  #awaitsHalves = false;
   /** What another program wrote last. */
   #written: { readonly token: string; readonly markdown: string; readonly at: number } | undefined;
   /** What was read last: unsound files are looked at every few seconds, and mostly stay as they are. */
@@ -92,14 +93,14 @@ export class DiskObserver {
   /**
    * Reads the files now.
    *
-   * @param halfPatience how long one file may lack slides that the other one has
+   * @param isRested nobody is writing what one of them lacks
    */
-  async look(halfPatience = this.#patience.half): Promise<ObservedChange> {
+  async look(isRested = false): Promise<ObservedChange> {
     const { disk, folder, persistence } = this.#host;
     const root = await folder.availableRoot();
     if (root === null) return this.folderMissing();
     try {
-      return await this.take(await disk.observe(root, { folder: folder.key }), halfPatience);
+      return await this.take(await disk.observe(root, { folder: folder.key }), isRested);
     } catch (error) {
       if (isRetryableRead(error) || error instanceof PresentationFolderChangedError) {
         persistence.lookAgain(SOON);
@@ -108,7 +109,7 @@ export class DiskObserver {
       if (isMissingPath(error) && (await folder.availableRoot()) === null) return this.folderMissing();
       if (error instanceof PairDiscoveryError && error.state.kind === 'many') {
         const outcome = await this.#copies.settle(root);
-        if (outcome === 'cleared') return this.look(halfPatience);
+        if (outcome === 'cleared') return this.look(isRested);
         if (outcome === 'left') {
           persistence.leaveStalled();
           return 'unchanged';
@@ -127,6 +128,17 @@ export class DiskObserver {
     return room.roomed() && !room.writes();
   }
 
+  /** Whether a cloud drive brings what somebody else has saved, file by file. */
+  async #isDelivered(): Promise<boolean> {
+    const { copyingService, folder } = this.#host;
+    return Boolean(await copyingService?.(folder.root).catch(() => null));
+  }
+
+  /** How long a file may lack what another one names. */
+  async arrivalTime(): Promise<number> {
+    return (await this.#isDelivered()) ? this.#patience.arrival : this.#patience.half;
+  }
+
   async folderMissing(): Promise<ObservedChange> {
     return this.#stall(await missingFolder(this.#host.folder));
   }
@@ -134,7 +146,7 @@ export class DiskObserver {
   /** Takes in the files as they were observed. */
   async take(
     { root, jsonPath, markdownPath, json, markdown, token }: ObservationView,
-    halfPatience = this.#patience.half,
+    isRested = false,
   ): Promise<ObservedChange> {
     const { core, pair, persistence } = this.#host;
     if (json.status !== 'present' || markdown.status !== 'present') {
@@ -144,7 +156,8 @@ export class DiskObserver {
     }
     const snapshot = { jsonPath, markdownPath, json, markdown };
     const origin = this.#others.originOf(snapshot);
-    this.#awaitsRest = this.#isBeingWritten(markdown.text, halfPatience);
+    this.#awaitsHalves = false;
+    this.#awaitsRest = !isRested && this.#isBeingWritten(markdown.text);
     if (token === pair.disk.token && this.#isSound) {
       persistence.leaveStalled();
       await this.held(root, snapshot);
@@ -165,7 +178,16 @@ export class DiskObserver {
         ? this.#prior.reading
         : await this.#reader.read(root, { jsonPath, markdownPath, ...texts });
     this.#prior = { token, reading };
-    const joined = this.#whole(reading, origin === 'saved' ? 0 : halfPatience);
+    const isDelivered = await this.#isDelivered();
+    const lacking = this.#lackingFor(reading);
+    const isLeft = isRested || origin === 'saved' || lacking === undefined;
+    const wait = isLeft ? 0 : (await this.arrivalTime()) - lacking;
+    if (wait > 0 && isDelivered && !persistence.stall) {
+      this.#awaitsHalves = true;
+      persistence.lookAgain(wait);
+      return 'unchanged';
+    }
+    const joined = wait > 0 ? undefined : this.#whole(reading);
     if (!joined) return this.#isOthersWork ? 'unchanged' : this.#stall(unsoundFiles(reading));
     const { id } = joined.record;
     const disk = { ...texts, token };
@@ -186,14 +208,19 @@ export class DiskObserver {
       record: this.#inForm(joined.record),
       reading,
       texts: disk,
-      accept: () => {
-        this.#accept(reading, joined, disk);
+      accept: (isUntouched) => {
+        this.#accept(reading, joined, disk, isUntouched && isDelivered);
         this.#others.noteMerged(snapshot, pair.base);
         this.#written = { token, markdown: markdown.text, at: performance.now() };
       },
     });
     await this.held(root, snapshot);
     return isChanged ? 'imported' : 'unchanged';
+  }
+
+  /** A cloud drive has brought one of the files, and the other one is still on its way. */
+  get awaitsHalves(): boolean {
+    return this.#awaitsHalves;
   }
 
   /** Another program seems to be still writing the files: they end amid the words, or have just become unsound. */
@@ -210,9 +237,10 @@ export class DiskObserver {
   }
 
   /** Half of the words may make a sound presentation: what follows would seem to be deleted, and then to be new. */
-  #isBeingWritten(markdown: string, patience: number): boolean {
+  #isBeingWritten(markdown: string): boolean {
     const endsAmid = !markdown.endsWith('\n') && this.#host.pair.disk.markdownText.endsWith('\n');
-    const isBeingWritten = endsAmid && this.#endsAmid.for('words') < Math.min(patience, LONGEST_REST);
+    const patience = Math.min(this.#patience.half, LONGEST_REST);
+    const isBeingWritten = endsAmid && this.#endsAmid.for('words') < patience;
     if (!isBeingWritten) this.#endsAmid.for(undefined); // what is written next may be a half again
     return isBeingWritten;
   }
@@ -243,22 +271,23 @@ export class DiskObserver {
   async mendRested(): Promise<void> {
     const files = [PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE].map((name) => join(this.#host.folder.root, name));
     const written = await Promise.all(files.map(async (file) => (await stat(file)).mtimeMs));
-    if (Date.now() - Math.max(...written) > this.#patience.half) await this.look(0);
+    if (Date.now() - Math.max(...written) > (await this.arrivalTime())) await this.look(true);
+  }
+
+  /** How long the halves of the same slides have been missing, if nothing else is wrong with the files. */
+  #lackingFor(reading: CompositeReading): number | undefined {
+    if (!lacksHalvesOnly(reading)) return undefined;
+    // The same ones go on missing while another program writes again and again.
+    const slides = blockingIssues(reading).map(({ code, subject }) => `${code} ${subject}`);
+    const lasting = this.#halves.for(slides.join() || undefined);
+    return slides.length > 0 ? lasting : undefined;
   }
 
   /** The presentation that the files give; none while something is wrong with them. */
-  #whole(reading: CompositeReading, halfPatience: number): JoinedHalves | undefined {
+  #whole(reading: CompositeReading): JoinedHalves | undefined {
     const { record } = reading;
-    if (record && blockingIssues(reading).length === 0) {
-      this.#halves.for(undefined);
-      return { record, saidBy: { json: record, markdown: record } };
-    }
+    if (record && blockingIssues(reading).length === 0) return { record, saidBy: { json: record, markdown: record } };
     if (!lacksHalvesOnly(reading)) return undefined;
-    // The same ones go on missing while another program writes again and again.
-    const slides = blockingIssues(reading)
-      .map(({ code, subject }) => `${code} ${subject}`)
-      .join();
-    if (this.#halves.for(slides) < halfPatience) return undefined;
     const { core, pair } = this.#host;
     const shown = new Map(core.document.slides.map((slide) => [slide.id, slide]));
     return joinHalves(reading, (slideId) => shown.get(slideId) ?? pair.lastKnown(slideId), shown);
@@ -286,8 +315,12 @@ export class DiskObserver {
     return inSharedForm(read, pair.base.slides, pair.forms, theme.resolved);
   }
 
-  /** The document has what the files say, or had it before. */
-  #accept(reading: CompositeReading, { record, saidBy }: JoinedHalves, disk: PairOnDisk): void {
+  /**
+   * The document has what the files say, or had it before.
+   *
+   * @param isTheirs whatever else it says now only follows from that, and whoever saved them sees to it
+   */
+  #accept(reading: CompositeReading, { record, saidBy }: JoinedHalves, disk: PairOnDisk, isTheirs = false): void {
     const { core, pair, persistence, room } = this.#host;
     const isWhole = saidBy.json === record;
     pair.accept({
@@ -301,7 +334,7 @@ export class DiskObserver {
     core.accepted(reading.issues.filter((issue) => !isBlocking(issue))); // halves were joined
     // Whoever changed something here meanwhile learns only from our next save that the files have it.
     const isAwaited = room.writes() && room.others() && persistence.localChanges;
-    if (pair.says(core.document) && !isAwaited) persistence.saved(core.ordinal);
+    if (!isAwaited && (isTheirs || pair.says(core.document))) persistence.saved(core.ordinal);
     else persistence.unsaved();
     persistence.leaveStalled();
   }

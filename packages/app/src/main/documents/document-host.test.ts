@@ -311,6 +311,29 @@ test('a slide that an older slides.md lacks comes back in its place, and nothing
   expect(host.core.readIssues).toEqual([]);
 });
 
+test('a cloud drive brings the files one by one, and a window in which nobody changes anything writes nothing', async () => {
+  await write({ a: 'One', b: 'Two' });
+  const patience = { half: 0, arrival: 300 };
+  const host = await open({ autosaveDelay: 10, patience, copyingService: async () => 'dropbox' });
+  const slides = () => host.core.document.slides.map(({ id }) => id).join();
+  await writeFile(join(root, 'presentation.velc'), jsonOf(['a'])); // somebody deleted a slide
+  expect(await host.refreshExternalFromDisk()).toBe('unchanged');
+  expect([slides(), host.persistence.state.status]).toEqual(['a,b', 'saved']);
+  await wait(500);
+  expect([slides(), host.persistence.state.status]).toEqual(['a,b', 'saved']);
+  expect(await onDisk('presentation.velc')).toBe(jsonOf(['a']));
+  await writeFile(join(root, 'slides.md'), wordsOf({ a: 'One' }));
+  await host.refreshExternalFromDisk();
+  expect(slides()).toBe('a');
+
+  await writeFile(join(root, 'presentation.velc'), jsonOf(['a', 'c']));
+  type(host, 'a', 'more');
+  await wait(100); // a save rests as long as the words of the new slide are on their way
+  expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One' }));
+  await writeFile(join(root, 'slides.md'), wordsOf({ a: 'One', c: 'Three' }));
+  await vi.waitFor(async () => expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One more', c: 'Three' })), 5000);
+});
+
 test('a presentation whose slides.md lacks a slide since long ago is whole as soon as it is opened', async () => {
   await write({ a: 'One', b: 'Two' });
   await writeFile(join(root, 'slides.md'), wordsOf({ b: 'Two' }));

@@ -202,6 +202,11 @@ export class DocumentHost {
       presentationRoot: () => this.folder.root,
       themeKey: () => this.core.document.theme,
       changed: () => this.core.documentChanged(),
+      arrival: {
+        layouts: () => this.core.document.slides.map(({ layout }) => layout),
+        patience: () => this.#external.arrivalTime(),
+        lookAgain: (delay) => void setTimeout(() => this.#followThemeKey(), delay).unref(),
+      },
     });
     this.unsavedMoves = new UnsavedMoves(options.stateDirectory, this.core.document.id);
     const context = this.#newContext(handles, new KeptWords(options.stateDirectory, this.core.document.id));

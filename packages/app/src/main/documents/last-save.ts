@@ -46,7 +46,7 @@ export async function saveLast(files: LastFiles): Promise<BlockedClosing | undef
 }
 
 async function saved({ persistence, observer, writer }: LastFiles): Promise<BlockedClosing | undefined> {
-  if (persistence.stall) await observer.look(0); // nobody is writing what is missing
+  if (persistence.stall || observer.awaitsHalves) await observer.look(true); // nobody is writing what is missing
   const { stall } = persistence;
   if (stall && (persistence.localChanges || stall.folderMissing)) return blocked('stalled', stall);
   if (!persistence.localChanges) return undefined;

@@ -19,8 +19,12 @@ export interface ChangedFiles {
   readonly record: PresentationRecord;
   readonly reading: CompositeReading;
   readonly texts: PresentationPair;
-  /** Called once the document has all that they say. */
-  readonly accept: () => void;
+  /**
+   * Called once the document has all that they say.
+   *
+   * @param isUntouched nothing was changed here since somebody else had read the files
+   */
+  readonly accept: (isUntouched: boolean) => void;
 }
 
 /** Merges what the files say, and answers whether that changed the document. */
@@ -30,11 +34,12 @@ export function mergeFiles(
   { record, reading, texts, accept }: ChangedFiles,
 ): Promise<boolean> {
   return whileStill(host, async () => {
-    const { core, handles, pair, room, theme, typed } = host;
+    const { core, handles, pair, persistence, room, theme, typed } = host;
     const here = core.document;
     const isOurs = room.writes(); // otherwise this window only shows what the files say
     if (isOurs) typed.note(pair.base, here);
     const { base: before, file } = others.changesIn(record, here, reading.markdown.saveId, texts);
+    const isUntouched = !room.roomed() && !persistence.localChanges && before === pair.base;
     const base = { ...before, id: file.id }; // it may have had another one then
     const options = {
       theme: theme.resolved,
@@ -51,7 +56,7 @@ export function mergeFiles(
     }
     const { ordinal } = core;
     merge.commit(); // also over what was changed here: it is one step, and undo gives that back
-    accept();
+    accept(isUntouched);
     return core.ordinal !== ordinal;
   });
 }

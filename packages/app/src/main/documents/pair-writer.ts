@@ -51,7 +51,7 @@ export class PairWriter {
       for (let attempt = 0; attempt < ATTEMPTS; attempt++) {
         if (await this.#observesStall()) return this.#deferred();
         const status = await this.#attempt(themes);
-        if (!status && (givesWay() || (attempt >= 2 && durationMs() > PATIENCE))) break;
+        if (!status && (givesWay() || this.#observer.awaitsHalves || (attempt >= 2 && durationMs() > PATIENCE))) break;
         if (!status) continue;
         if (status === 'saved') forensic('save', { outcome: status, durationMs: durationMs() });
         return { status };

@@ -38,3 +38,30 @@ test('themes are read again only when something in their folder changed', async 
   expect(workspace.resolved.master.name).toBe('Stage');
   expect(read).toHaveBeenCalledTimes(3);
 });
+
+test('the theme in use stays until the chosen one is there with all that the slides need, or time is up', async () => {
+  const root = await mkdtemp(join(tmpdir(), 'theme-workspace-'));
+  onTestFinished(() => rm(root, { recursive: true }));
+  await cp(join(SHIPPED, 'themes/basic'), join(root, 'themes/basic'), { recursive: true });
+  let [themeKey, patience] = ['basic', 60_000];
+  const workspace = new ThemeWorkspace(await resolveThemeFromFiles(root, themeKey), {
+    resolve: resolveThemeFromFiles,
+    presentationRoot: () => root,
+    themeKey: () => themeKey,
+    changed: () => undefined,
+    arrival: { layouts: () => ['title'], patience: async () => patience, lookAgain: () => undefined },
+  });
+  const shown = async () => [await workspace.refresh(), workspace.resolved.refusal ?? workspace.resolved.master.name];
+  themeKey = 'stage';
+  expect(await shown()).toEqual([false, 'Basic']);
+  const copy = (name: string) => cp(join(SHIPPED, 'themes/stage', name), join(root, 'themes/stage', name));
+  await copy('master.json');
+  expect(await shown()).toEqual([false, 'Basic']);
+  await copy('title.json');
+  expect(await shown()).toEqual([true, 'Stage']);
+
+  themeKey = 'lesson';
+  expect(await shown()).toEqual([false, 'Stage']);
+  patience = 0;
+  expect(await shown()).toEqual([true, expect.objectContaining({ code: expect.any(String) })]);
+});

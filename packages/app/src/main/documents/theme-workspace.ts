@@ -7,6 +7,7 @@ import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
 import type { OperationContext } from '../edits/operation-run.ts';
 import type { ReplacedObjects } from '../edits/relayout/replaced-objects.ts';
 import { keepUnchangedThemeParts } from '../themes/resolve.ts';
+import { Lasting } from './lasting.ts';
 import type { ThemeChange } from '@velmora/storage/store/types';
 import { discoverSelectedResolvedTheme } from '@velmora/storage/themes/select-master';
 import { themeWorkspaceRevision } from '@velmora/storage/themes/workspace-revision';
@@ -70,6 +71,17 @@ export interface ThemeWorkspaceOptions {
   readonly presentationRoot: () => string;
   readonly themeKey: () => string;
   readonly changed: () => void;
+  /** While somebody else chose another theme and its files are still coming. Without it that theme is shown at once. */
+  readonly arrival?: ThemeArrival;
+}
+
+export interface ThemeArrival {
+  /** The layouts of the slides. */
+  readonly layouts: () => Iterable<string>;
+  /** How long the theme in use stays at most, in milliseconds. */
+  readonly patience: () => Promise<number>;
+  /** Has the theme read again, whether or not anything reports its files. */
+  readonly lookAgain: (delay: number) => void;
 }
 
 export class ThemeWorkspace {
@@ -78,6 +90,7 @@ export class ThemeWorkspace {
   readonly #known = new Map<string, HostTheme>();
   #current: HostTheme;
   #edits: ThemeEdits | undefined;
+  readonly #arriving = new Lasting();
   #turn: ThemeTurn | undefined;
   #slideStep: SlideStepTurn | undefined;
 
@@ -180,6 +193,7 @@ export class ThemeWorkspace {
     const key = themeKey();
     if (await this.#isAsRead(key)) return false;
     const found = await this.#read(key);
+    if (await this.#isArriving(found, key)) return false;
     // A theme that can't be read while its files are being written is no reason to lose the one that is shown.
     const isLost = found.theme.refusal !== undefined && this.#current.theme.refusal === undefined;
     const isSameKey = this.#current.theme.master.themeKey === key;
@@ -189,6 +203,20 @@ export class ThemeWorkspace {
     this.#note(this.#current);
     changed();
     return true;
+  }
+
+  /** The presentation may name its new theme before all of that has come: the one in use can still show the slides. */
+  async #isArriving({ theme }: HostTheme, key: string): Promise<boolean> {
+    const { arrival } = this.#options;
+    const isWhole = !theme.refusal && Array.from(arrival?.layouts() ?? []).every((layout) => theme.layouts.has(layout));
+    const { refusal, master } = this.#current.theme;
+    if (!arrival || isWhole || refusal || master.themeKey === key) {
+      this.#arriving.for(undefined);
+      return false;
+    }
+    const left = (await arrival.patience()) - this.#arriving.for(key);
+    if (left > 0) arrival.lookAgain(left);
+    return left > 0;
   }
 
   /** Looking at the folder costs little; reading all themes of a presentation may take a while. */
