@@ -73,7 +73,10 @@ function stageOrder(staged: OperationStaging, slideId: string, before: SlideReco
     ...new Set([...order, ...Object.keys(objects).filter((id) => ownIn(objects, id))]),
   ];
   const [was, is] = [sequence(before), sequence(after)];
-  if (sameData(was, is)) return;
+  const isOwn = (id: string) => ownIn(after.objects, id) !== undefined;
+  const becameOwn = is.filter((id) => isOwn(id) && !ownIn(before.objects, id));
+  const isSame = becameOwn.length === 0 && !is.some((id) => !isOwn(id) && ownIn(before.objects, id));
+  if (isSame && sameData(was, is)) return;
   const slide = staged.slide(slideId)!;
   const placeOf = (id: string): readonly [entity: StagedWrite[0], key: string] => {
     const own = staged.ownObject(slideId, id);
@@ -86,7 +89,8 @@ function stageOrder(staged: OperationStaging, slideId: string, before: SlideReco
   const keys = targetOrderKeys(current, is);
   staged.stage(is.map((id) => [...placeOf(id), keys.get(id)]));
   const isLeft = new Set(is);
-  staged.stage(was.flatMap((id): StagedWrite[] => (isLeft.has(id) ? [] : [[slide, placementKey(id), undefined]])));
+  const unplaced = [...was.filter((id) => !isLeft.has(id)), ...becameOwn];
+  staged.stage(unplaced.map((id) => [slide, placementKey(id), undefined]));
 }
 
 /** Words that stay with their object aren't touched, so that nobody's typing is lost. */

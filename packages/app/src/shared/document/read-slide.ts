@@ -302,13 +302,10 @@ function ownEntryOf(
 }
 
 /** All objects from back to front, when an inherited one has a place among the slide's own. */
-function paintedOrder(
-  { orders, deleted }: OwnObjects,
-  { placed, removed }: StoredOverrides,
-): readonly string[] | undefined {
+function paintedOrder({ orders }: OwnObjects, { placed, removed }: StoredOverrides): readonly string[] | undefined {
   const own = new Set(orders.map(({ id }) => id));
   const inherited = Array.from(placed, ([id, order]) => ({ id, order })).filter(
-    ({ id }) => !own.has(id) && !removed.has(id) && !deleted.has(id),
+    ({ id }) => !own.has(id) && !removed.has(id),
   );
   return inherited.length > 0 ? inKeyOrder([...orders, ...inherited]).map(({ id }) => id) : undefined;
 }

@@ -1,13 +1,19 @@
 /** How much room words take in a text, as far as that can be told without a page and its fonts. */
 import { ownEntry } from '../../base/data/plain-data.ts';
+import { descriptorDefault } from '../../objects/catalogue/defaults.ts';
 import { estimatedBox, LABEL_LINE_HEIGHT } from '../../objects/charts/text-widths.ts';
-import type { ObjectRecord } from '../../objects/records/object-record.ts';
+import type { ObjectRecord, TableObject } from '../../objects/records/object-record.ts';
+import { sumOfTracks, tableRowFloors, tableShapeOf } from '../../objects/tables/tracks.ts';
 import type { ThemeMaster } from '../../themes/records.ts';
 
 type TextRecord = Extract<ObjectRecord, { readonly type: 'text' }>;
+type Styled = Pick<
+  TextRecord,
+  'textStyle' | 'fontSize' | 'columnCount' | 'lineHeight' | 'paragraphSpacing' | 'tracking'
+>;
 
 /** Nothing when neither the text nor its style says how large the letters are. */
-export function textMeasures(text: TextRecord, { textStyles }: ThemeMaster) {
+export function textMeasures(text: Styled, { textStyles }: ThemeMaster) {
   const style = ownEntry(textStyles, text.textStyle ?? '')?.properties;
   const { fontSize, columnCount = 1, lineHeight = 1.3, paragraphSpacing = 0, tracking = 0 } = { ...style, ...text };
   return fontSize === undefined ? undefined : { fontSize, columnCount, lineHeight, paragraphSpacing, tracking };
@@ -27,4 +33,12 @@ export function estimatedTextHeight(
   const { height } = estimatedBox(paragraphs, { weight: 400, tracking }, width / fontSize);
   const lines = height / LABEL_LINE_HEIGHT;
   return lines * lineHeight * fontSize + (paragraphs.length - 1) * paragraphSpacing;
+}
+
+/** The height of a table whose cells have one line each, where its rows don't ask for more. */
+export function estimatedTableHeight(table: TableObject & { readonly text?: string }, master: ThemeMaster): number {
+  const { fontSize = 0, lineHeight = 0 } = textMeasures(table, master) ?? {};
+  const { inset = Number(descriptorDefault('table', 'inset')) } = table;
+  const { rows } = tableShapeOf(table);
+  return sumOfTracks(tableRowFloors(table, rows, Array<number>(rows).fill(fontSize * lineHeight + 2 * inset)));
 }

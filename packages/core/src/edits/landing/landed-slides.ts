@@ -21,10 +21,11 @@ import { groupOf, hasSpaceParent } from '../../objects/parents.ts';
 import type { LineObject, ObjectEntry, ObjectRecord, OwnObjectEntry } from '../../objects/records/object-record.ts';
 import type { PresentationRecord, SlideRecord } from '../../presentation/file/records.ts';
 import { renameObjectReferences, renameSlideObjects, renameStepReferences } from '../../scene/references.ts';
+import { inheritedObjects } from '../../scene/inherit/level-scene.ts';
 import type { SlideObject } from '../../scene/resolution-types.ts';
 import { resolveSlide } from '../../scene/resolve-slide.ts';
 import { isWordFillType } from '../../scene/word-objects.ts';
-import type { LayoutRecord, ResolvedTheme } from '../../themes/records.ts';
+import { EMPTY_THEME_SCENE, type LayoutRecord, type ResolvedTheme } from '../../themes/records.ts';
 import { selectedScheme } from '../../themes/schemes.ts';
 import { sceneAtRest } from '../drawn-scene.ts';
 import { freedLineEnds } from '../line-ends.ts';
@@ -33,6 +34,7 @@ import { chooseLayout, matchFills, placeholdersOf, slideFills, type LandingFill 
 import { withFittedTables } from './fitted-tables.ts';
 import { layoutStructureSignature } from './layout-structure.ts';
 import { settledSlide } from './settled-slide.ts';
+import { orderWithNewcomers } from './newcomers.ts';
 import { linkRewriter, type LinkRewriter } from './slide-links.ts';
 
 export interface Landing {
@@ -142,15 +144,10 @@ function planLayoutChange(
   };
 }
 
-function inheritedBy({ scene }: LayoutRecord, { master }: ResolvedTheme): ReadonlyMap<string, ObjectRecord> {
-  const objects = new Map<string, ObjectRecord>();
-  for (const entries of [master.scene?.objects ?? {}, scene.objects]) {
-    for (const [id, entry] of Object.entries(entries)) {
-      if (entry.type === 'own') objects.set(id, entry.object);
-      if (entry.type === 'removal') objects.delete(id);
-    }
-  }
-  return objects;
+/** From back to front. */
+function inheritedBy(layout: LayoutRecord, { master }: ResolvedTheme): ReadonlyMap<string, ObjectRecord> {
+  const { objects } = inheritedObjects(master, master.scene ?? EMPTY_THEME_SCENE, layout);
+  return new Map(objects.map((object) => [object.id, object]));
 }
 
 /** The objects that are the slide's own after the change: its own before, and fills without a place. */
@@ -219,14 +216,18 @@ function layoutChangedSlide(
     const type = drawn.find((object) => object.id === id)?.type ?? 'text';
     return [[landed, links.relinkWords(words, presentationTextSchema(type))] as const];
   });
-  const order = slide.order?.flatMap((id) => ids.get(id) ?? []);
+  const from = source.layouts.get(slide.layout);
+  const known = sameLayout && from ? inheritedBy(from, source) : new Map<string, unknown>();
+  const idAfter = (id: string) => ids.get(id);
+  const order = slide.order?.some((id) => ids.has(id))
+    ? orderWithNewcomers(slide, { idAfter, given: inherited.keys(), known })
+    : undefined;
   const initial = slide.initial
     ?.filter(({ target }) => ids.has(target.objectId))
     .map((value) => ({ ...value, target: { ...value.target, objectId: rename(value.target.objectId) } }));
   const { section: _section, scheme, order: _order, initial: _initial, steps, notes, ...rest } = slide;
   const keepsScheme = scheme !== undefined && selectedScheme(destination.master, scheme) !== undefined;
   const cameFrom = new Map(Array.from(ids).flatMap(([old, id]) => (old === id ? [] : [[id, old] as const])));
-  const from = source.layouts.get(slide.layout);
   return {
     slide: {
       ...rest,
@@ -235,7 +236,7 @@ function layoutChangedSlide(
       ...(keepsScheme && { scheme }),
       objects: withFittedTables(namedRecord(objects), { before: slide.objects, from, to: layout, cameFrom }),
       text: namedRecord(text),
-      ...(order && order.length > 0 && { order }),
+      ...(order && { order }),
       ...(initial && initial.length > 0 && { initial }),
       ...(steps && { steps: steps.map((step) => renameStepReferences(stayingStep(step, ids), ids)) }),
       ...(notes !== undefined && { notes: links.relinkWords(notes, 'rich-text') }),

@@ -121,6 +121,36 @@ test('a table that is left over goes with its words, and another one finds its o
   expect(slide('one')).toMatchObject({ objects: {}, text: {} });
 });
 
+test('a text stays beside the picture that its new layout has no place for, until that is deleted', () => {
+  const place = (id: string, type: string, x: number, width = 600) => {
+    return { id, type, placeholder: true, frame: { x, y: 100, width, height: 500 } };
+  };
+  const layouts = Object.entries({
+    beside: [place('body', 'text', 0), place('image', 'image', 700)],
+    wide: [{ id: 'sun', type: 'shape', frame }, place('body', 'text', 0, 1300)],
+  }).map(([key, objects]) => {
+    const json = JSON.stringify({ velmora: '1.0', type: 'layout', objects });
+    return [key, parseThemeLayout(json, key)] as const;
+  });
+  const given = { theme: resolvedTheme(theme.master, new Map([...theme.layouts, ...layouts])) };
+  const card = { id: 'card', type: 'shape', frame };
+  const objects = [card, 'body', 'image'] as never;
+  const one = { layout: 'beside', objects, overrides: { image: { file: 'media/a.png' } } };
+  const { run, slide } = openPresentation({ one }, { one: { body: 'Words' } }, given);
+  const before = slide('one');
+  const change = (layout: string) => run({ type: 'setSlideLayout', slideIds: ['one'], layout });
+  change('wide');
+  expect(slide('one')).toMatchObject({
+    objects: { body: { properties: { frame: { x: 0, width: 600 } } } },
+    order: ['card', 'sun', 'body', 'image'], // what was sent to the back stays there
+  });
+  change('beside');
+  expect(slide('one')).toEqual(before);
+  change('wide');
+  run({ type: 'deleteObjects', slideId: 'one', objectIds: ['image'] });
+  expect(slide('one').objects.body).toBeUndefined();
+});
+
 test('an own object makes room for one of the layout, with everything that speaks of it', () => {
   const objects = [
     { id: 'quote', type: 'shape', 'shape-type': 'rectangle', frame },

@@ -14,6 +14,7 @@ import { namedRecord, ownEntry, type PlainRecord } from '@velmora/core/base/data
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import { chooseLayout, type Placeholder, placeholdersOf, placeholderTakes } from '@velmora/core/edits/landing/fills';
 import { withOwnStyle } from '@velmora/core/edits/landing/landed-slides';
+import { orderWithNewcomers } from '@velmora/core/edits/landing/newcomers';
 import { restPlacement } from '@velmora/core/objects/geometry/group-poses';
 import { withoutParent } from '@velmora/core/objects/hierarchy-repair';
 import { holdsWords } from '@velmora/core/objects/object-words';
@@ -29,7 +30,7 @@ import type { OverrideProperties, SlideObject } from '@velmora/core/scene/resolu
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import { filledPlaceholderKind, isPictureFile, isWordFillType } from '@velmora/core/scene/word-objects';
 import { EMPTY_THEME_SCENE, type LayoutRecord, type ResolvedTheme } from '@velmora/core/themes/records';
-import { besideKeptWords } from './places-beside-kept-words.ts';
+import { besideLeftovers } from './places-beside-leftovers.ts';
 import { withoutSharedPlace, withSharedPlace } from './shared-text-place.ts';
 
 export interface LayoutChange {
@@ -68,13 +69,13 @@ export function relaidSlide(given: SlideRecord, change: LayoutChange): RelaidSli
     if (next) objects.set(moved.get(id) ?? id, next);
   }
   const rename = (id: string): string => moved.get(id) ?? id;
-  const { order, ...renamed } = renameSlideObjects({ ...slide, objects: {}, text: {} }, moved);
+  const { order: _order, ...renamed } = renameSlideObjects({ ...slide, objects: {}, text: {} }, moved);
   // What only the old layout gave has no place among the objects any more.
   const hasGone = (id: string) =>
     situation.drawn.has(id) && !situation.inherited.has(id) && !objects.has(id) && !text.has(id);
   const record: SlideRecord = {
     ...renamed,
-    ...(order && { order: order.filter((id) => !hasGone(id)) }),
+    ...(slide.order && { order: orderAfter(situation, (id) => (hasGone(rename(id)) ? undefined : rename(id))) }),
     layout: layout.key,
     objects: namedRecord(Array.from(objects, ([id, entry]) => [id, withRenamedReferences(entry, rename)])),
     text: namedRecord(text),
@@ -84,7 +85,7 @@ export function relaidSlide(given: SlideRecord, change: LayoutChange): RelaidSli
   const isSameTheme = before === after;
   const shared = isSameTheme || slide !== given ? withSharedPlace(relaid, presentation, after) : undefined;
   if (shared || !isSameTheme) return { record: shared ?? relaid, moved };
-  return { record: besideKeptWords(relaid, slide, presentation, after), moved };
+  return { record: besideLeftovers(relaid, slide, presentation, after), moved };
 }
 
 interface Situation extends LayoutChange {
@@ -119,6 +120,14 @@ function situationOf(slide: SlideRecord, change: LayoutChange, layout: LayoutRec
 
 function objectsOfLayout({ master }: ResolvedTheme, layout: LayoutRecord): readonly SlideObject[] {
   return inheritedObjects(master, master.scene ?? EMPTY_THEME_SCENE, layout).objects;
+}
+
+function orderAfter(
+  { slide, before, old, inherited }: Situation,
+  idAfter: (id: string) => string | undefined,
+): readonly string[] {
+  const known = new Set(old ? objectsOfLayout(before, old).map(({ id }) => id) : []);
+  return orderWithNewcomers(slide, { idAfter, given: inherited.keys(), known });
 }
 
 /** Own objects, old and new ones, make room for what the layout gives under their id. */

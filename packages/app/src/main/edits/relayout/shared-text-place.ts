@@ -36,11 +36,16 @@ export function withSharedPlace(
   const left = placed.filter(({ kept }) => kept);
   const given = placed.filter(({ kept }) => !kept);
   const others = given.filter(({ object }) => object.type !== 'text');
+  const leftovers = objects.flatMap((object) => {
+    const entry = ownEntry(slide.objects, object.id);
+    return entry?.type === 'own' && entry.placeholder !== undefined && 'frame' in object ? [object.frame as Frame] : [];
+  });
   const isOverOther = ({ frame }: { readonly frame: Frame }) => others.some((other) => overlap(frame, other.frame));
   if (!left.some(isOverOther)) return undefined;
 
   const [host] = given
     .filter((each) => each.object.type === 'text' && each.object.textStyle !== 'title' && !isOverOther(each))
+    .filter(({ frame }) => !leftovers.some((other) => overlap(frame, other)))
     .toSorted((a, b) => b.frame.width * b.frame.height - a.frame.width * a.frame.height);
   if (host?.object.type !== 'text') return undefined;
   const { x, width, height: room } = host.frame;
