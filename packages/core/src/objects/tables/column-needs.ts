@@ -8,7 +8,7 @@ import { Memo } from '../../base/caches/carried.ts';
 import type { RichTextNode } from '../../words/rich-text/record.ts';
 import { sharedTable } from '../../words/rich-text/semantic-tree.ts';
 import { semanticPlainText } from '../../words/rich-text/text-blocks.ts';
-import { estimatedWidth } from '../charts/text-widths.ts';
+import { estimatedWidth, type LabelFace } from '../charts/text-widths.ts';
 import { sumOfTracks } from './tracks.ts';
 
 /** How the words of a table are set. */
@@ -18,31 +18,46 @@ export interface TableType {
   readonly tracking: number;
   /** Beside the words, on either side. */
   readonly inset: number;
+  readonly headerColumn?: boolean | undefined;
 }
 
 /** What each column needs of a width that it shares with the others. Together they never need more. */
-export function columnNeeds(words: string, { fontSize, tracking, inset }: TableType, width: number): readonly number[] {
-  const { table } = sharedTable(words);
-  if (!table) return [];
-  const steps = neededEms.get(table, wordRooms, tracking).map((ems) => ems.map((each) => each * fontSize + 2 * inset));
+export function columnNeeds(words: string, type: TableType, width: number): readonly number[] {
+  const steps = neededWidths(words, type);
   const sums = steps.map(sumOfTracks);
   const next = sums.findIndex((sum) => sum > width);
-  if (next < 0) return steps.at(-1)!;
+  if (next < 0) return steps.at(-1) ?? [];
   if (next === 0) return steps[0]!.map((each) => (each * width) / sums[0]!);
   const [low, high] = [steps[next - 1]!, steps[next]!];
   const share = (width - sums[next - 1]!) / (sums[next]! - sums[next - 1]!);
   return low.map((each, column) => each + (high[column]! - each) * share);
 }
 
+/** The widths below which a word or a number breaks. */
+export function longestWordWidths(words: string, type: TableType): readonly number[] {
+  return neededWidths(words, type)[2] ?? [];
+}
+
+function neededWidths(words: string, { fontSize, tracking, inset, headerColumn = false }: TableType) {
+  const { table } = sharedTable(words);
+  const steps = table ? neededEms.get(table, wordRooms, tracking, headerColumn) : [];
+  return steps.map((ems) => ems.map((each) => each * fontSize + 2 * inset));
+}
+
 const neededEms = new Memo<RichTextNode, readonly (readonly number[])[]>();
 
 /** A letter, the longest number, the longest word and the longest line of each column, for a font size of 1. */
-function wordRooms({ content: rows = [] }: RichTextNode, tracking: number): readonly (readonly number[])[] {
+function wordRooms(
+  { content: rows = [] }: RichTextNode,
+  tracking: number,
+  headerColumn: boolean,
+): readonly (readonly number[])[] {
   const columns = rows[0]?.content?.length ?? 0;
   const [letters, numbers, words, lines] = Array.from({ length: 4 }, () => Array<number>(columns).fill(1));
   for (const [row, { content: cells = [] }] of rows.entries()) {
     for (const [column, cell] of cells.slice(0, columns).entries()) {
-      const face = { weight: row === 0 || column === 0 || holdsBold(cell) ? 700 : 400, tracking };
+      const isBold = row === 0 || (headerColumn && column === 0) || holdsBold(cell);
+      const face = { weight: isBold ? 700 : 400, tracking };
       const widest = (list: number[], pieces: readonly string[]) => {
         for (const piece of pieces) list[column] = Math.max(list[column]!, roomOf(piece, face));
       };
@@ -62,9 +77,9 @@ function wordRooms({ content: rows = [] }: RichTextNode, tracking: number): read
 /** Between words, but neither inside a number nor before its unit: "12 500 €". */
 const BREAKS = /(?<!\d)\s+|\s+(?![\d%\p{Sc}])/u;
 
-/** Some fonts are wider than a common one, and in some a hyphen between digits is as wide as these. */
-const roomOf = (words: string, face: Parameters<typeof estimatedWidth>[1]): number =>
-  1.12 * estimatedWidth(words.replaceAll('-', '+'), face);
+/** With some room to spare: in many fonts digits are wider than in a common one, and a hyphen between them is as wide. */
+const roomOf = (words: string, face: LabelFace): number =>
+  0.1 + 1.04 * estimatedWidth(words.replaceAll(/[\d-]/g, 'A'), face);
 
 const holdsBold = ({ marks = [], content = [] }: RichTextNode): boolean =>
   marks.includes('bold') || content.some(holdsBold);

@@ -5,7 +5,7 @@ import { DEFAULT_COLUMN_WIDTH } from '../catalogue/tables.ts';
 import { fittedBuiltInLength } from '../paint/built-in-lengths.ts';
 import { resolvedTextMetrics, type StyledObject } from '../paint/text-style-values.ts';
 import type { TableObject } from '../records/object-record.ts';
-import { columnNeeds } from './column-needs.ts';
+import { columnNeeds, longestWordWidths, type TableType } from './column-needs.ts';
 import { sharedFactor } from './resized-tracks.ts';
 import { paintedTableColumns, sumOfTracks, tableShapeOf } from './tracks.ts';
 
@@ -35,25 +35,29 @@ export interface TableTheme {
  * The columns of the table's words. Its own widths tell which are wider than others; they stay as they are where they
  * fill the width and have room for the words.
  */
-export function columnsFilling(
-  table: Table,
-  width: number,
-  { textStyles, defaultScale }: TableTheme,
-): readonly number[] {
-  const { text = '', columnWidths = [], textStyle = '' } = table;
-  const style = ownEntry(textStyles ?? {}, textStyle)?.properties;
-  const { fontSize } = resolvedTextMetrics(style, table as StyledObject, 1, defaultScale);
-  const type = {
-    fontSize,
-    tracking: table.tracking ?? style?.tracking ?? 0,
-    inset: fittedBuiltInLength('table', table, 'inset', defaultScale),
-  };
+export function columnsFilling(table: Table, width: number, theme: TableTheme): readonly number[] {
+  const { text = '', columnWidths = [] } = table;
   const { columns } = tableShapeOf(table);
-  const needs = columnNeeds(text, type, width);
+  const needs = columnNeeds(text, typeOf(table, theme), width);
   const isFilled = columnWidths.length === columns && sumOfTracks(columnWidths) === width;
   if (isFilled && columnWidths.every((each, column) => each >= (needs[column] ?? 0))) return columnWidths;
-  const defaults = Array<number>(columns).fill(DEFAULT_COLUMN_WIDTH * defaultScale);
+  const defaults = Array<number>(columns).fill(DEFAULT_COLUMN_WIDTH * theme.defaultScale);
   return wholeLengths(fittedColumnWidths(columnWidths, defaults, needs, width));
+}
+
+/**
+ * A table that takes the place of another one, whose widths it has: it is as wide, also with more or fewer columns.
+ * Columns that were made for as many stay as they are, unless a word or a number would break in one.
+ */
+export function withColumnsInPlace<Placed extends Table>(table: Placed, theme: TableTheme): Placed {
+  const { text = '', columnWidths } = table;
+  if (!columnWidths) return table;
+  const isMadeSo = tableShapeOf(table).columns === columnWidths.length;
+  const words = longestWordWidths(text, typeOf(table, theme));
+  if (isMadeSo && columnWidths.every((each, column) => each >= (words[column] ?? 0))) return table;
+  const weights = isMadeSo ? columnWidths : [];
+  const width = sumOfTracks(columnWidths);
+  return { ...table, columnWidths: columnsFilling({ ...table, columnWidths: weights }, width, theme) };
 }
 
 /**
@@ -72,6 +76,16 @@ export function withColumnsOnSlide<Placed extends Table & Pick<TableObject, 'fra
   const room = slide.width - x - Math.min(Math.max(x, 0), slide.width / 20);
   if (given >= columns || isOnSlide || room <= 0) return table;
   return { ...table, columnWidths: columnsFilling(table, room, theme) };
+}
+
+function typeOf(table: Table, { textStyles, defaultScale }: TableTheme): TableType {
+  const style = ownEntry(textStyles ?? {}, table.textStyle ?? '')?.properties;
+  return {
+    fontSize: resolvedTextMetrics(style, table as StyledObject, 1, defaultScale).fontSize,
+    tracking: table.tracking ?? style?.tracking ?? 0,
+    inset: fittedBuiltInLength('table', table, 'inset', defaultScale),
+    headerColumn: table.headerColumn,
+  };
 }
 
 /** Their edges lie on whole pixels, so that together they are as long as before. */

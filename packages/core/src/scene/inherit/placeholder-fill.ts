@@ -5,8 +5,7 @@
  * and one for a picture becomes a table when the slide says so and has the words.
  */
 import type { PlainRecord } from '../../base/data/plain-data.ts';
-import { columnsFilling, type TableTheme } from '../../objects/tables/fitted-columns.ts';
-import { sumOfTracks, tableShapeOf } from '../../objects/tables/tracks.ts';
+import { type TableTheme, withColumnsInPlace } from '../../objects/tables/fitted-columns.ts';
 import { formatVersionStanding } from '../../values/format-version.ts';
 import { masterDefaultScale } from '../../themes/slide-sizes.ts';
 import type { ThemeMaster } from '../../themes/records.ts';
@@ -68,9 +67,7 @@ export function fillPlaceholders(
       type === 'table' && object.type === 'table'
         ? tableSharedBy(object, text, frame ?? {}, warnings, scale)
         : retypeObject(inFrame(object, frame), type, warnings, text, scale);
-    const shown: SlideObject = { ...typed, text };
-    const isTable = shown.type === 'table' && shown.columnWidths !== undefined;
-    filled.set(id, isTable ? filling(shown, sumOfTracks(shown.columnWidths!), theme) : shown);
+    filled.set(id, inItsPlace({ ...typed, text }, theme));
     slideTyped.add(id);
   }
   for (const { id, type } of placeholders) {
@@ -89,18 +86,8 @@ export function fillPlaceholders(
   };
 }
 
-/**
- * A table is as wide as its place, also with more or fewer columns than the layout has drawn there. Columns that were
- * drawn for as many keep their widths.
- */
 function inItsPlace(object: SlideObject, theme: TableTheme): SlideObject {
-  if (object.type !== 'table' || !object.columnWidths) return object;
-  if (tableShapeOf(object).columns === object.columnWidths.length) return object;
-  return filling({ ...object, columnWidths: [] }, sumOfTracks(object.columnWidths), theme);
-}
-
-function filling(table: SlideObject & { readonly type: 'table' }, width: number, theme: TableTheme): SlideObject {
-  return { ...table, columnWidths: columnsFilling(table, width, theme) };
+  return object.type === 'table' ? withColumnsInPlace(object, theme) : object;
 }
 
 function inFrame(object: SlideObject, frame: PlainRecord | undefined): SlideObject {
