@@ -23,6 +23,7 @@ test.each([
   ],
   ['words among numbers, and nothing at all', 'en', table(['a', 'b'], ['1', ''], ['none', '']), []],
   ['numbers of another language, and names', 'en', table(['a', 'b'], ['M6', '0,10'], ['M8', '0,12']), [2]],
+  ['article numbers', 'en', table(['a', 'b'], ['A-1000', '5'], ['A-1001', '7']), [2]],
   [
     'measurements',
     'en',
@@ -63,6 +64,16 @@ test('figures with a decimal comma come into an English chart, and points into a
   ] as const) {
     expect(spreadsheetWords('', [[typed]], localeNumberRule('en'))).toEqual([[meant]]);
   }
+});
+
+test.each([
+  ['en', ['Sold', '987', '12.500', '1.234'], ['Sold', '987', '12,500', '1,234']],
+  ['de', ['Sold', '$987', '$12,500'], ['Sold', '$987', '$12.500']],
+  ['en', ['Weight', '1.234', '12.500'], ['Weight', '1.234', '12.500']],
+  ['en', ['Weight', '2', '0.250', '1.234'], ['Weight', '2', '0.250', '1.234']],
+])('in the %s figures %o a mark is what it is in their language', (locale, column, meant) => {
+  const cells = column.map((words) => [words, '14.03.2026']);
+  expect(spreadsheetWords('', cells, localeNumberRule(locale)).map(([words]) => words)).toEqual(meant);
 });
 
 test.each([

@@ -123,8 +123,8 @@ const NOT_MEASURED = /^(?:[-\u2012-\u2015\u2212]|n\/?a)?$/i;
 /** As in "5.640(3)" and "5.6 ± 0.3". */
 const UNCERTAINTY = /(?<=\d)(?:\(\d+\)|\s*±.*$)/;
 
-/** Units and currencies are shorter; "Room 5" and "M8" are no numbers. */
-const WORD = /\p{L}{4}|^\p{L}+\d/u;
+/** Units and currencies are shorter; "Room 5", "M8" and "A-1000" are no numbers. */
+const WORD = /\p{L}{4}|^\p{L}+-?\d/u;
 
 /**
  * Cells of a spreadsheet as the slide writes their numbers. Some spreadsheets tell how they write them, others which
@@ -167,11 +167,31 @@ function withoutExponent(words: string, { decimal }: NumberRule): string | undef
 const COMMA_RULE: NumberRule = { decimal: ',', group: '.', primary: 3, secondary: 3 };
 
 function likelyRule(grid: readonly (readonly string[])[], rule: NumberRule): NumberRule {
+  if (partsThousands(grid, '.')) return COMMA_RULE;
+  if (partsThousands(grid, ',')) return FILE_READING_RULE;
   const words = grid.flat().filter((each) => /\d/.test(each));
   const rated = [rule, FILE_READING_RULE, COMMA_RULE].map((each) => {
     return { rule: each, read: words.filter((one) => readChartNumber(one, each)).length };
   });
   return rated.toSorted((a, b) => b.read - a.read)[0]!.rule;
+}
+
+/**
+ * As in 987, 12.500 and 1.234: three digits stand behind every mark, and a smaller number of the same column has none.
+ * Measurements would have their decimals everywhere.
+ */
+function partsThousands(grid: readonly (readonly string[])[], mark: '.' | ','): boolean {
+  const marked = new RegExp(`\\d[${mark}]\\d`);
+  const grouped = new RegExp(`^\\D*[1-9]\\d{0,2}(?:[${mark}]\\d{3})+(?!\\d)`);
+  const isNumber = (words: string) => [FILE_READING_RULE, COMMA_RULE].some((rule) => readChartNumber(words, rule));
+  const cells = grid.flatMap((row) => row.map((words, column) => ({ words, column })));
+  const numbers = cells.filter(({ words }) => isNumber(words)); // and no dates
+  const withMark = numbers.filter(({ words }) => marked.test(words));
+  const columns = new Set(withMark.map(({ column }) => column));
+  return (
+    withMark.every(({ words }) => grouped.test(words)) &&
+    numbers.some(({ words, column }) => columns.has(column) && /^[^\p{L}\d]*\d{1,3}[^\d.,]*$/u.test(words))
+  );
 }
 
 function nearestRule(words: string, number: number, rule: NumberRule): NumberRule | undefined {
