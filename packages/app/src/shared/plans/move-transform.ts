@@ -13,7 +13,8 @@ export function moveTransform(object: CanvasObject, { x, y }: Point): ObjectTran
   if (object.type === 'audio') return { objectId, iconPosition: moved(object.iconPosition) };
   if (object.type === 'line') return movedLine(object, moved);
   const rotation = ('rotation' in object && object.rotation) || 0;
-  return { objectId, frame: { ...object.frame, ...moved(object.frame) }, rotation };
+  const { height, ...frame } = { ...object.frame, ...moved(object.frame) };
+  return { objectId, frame: height > 0 ? { ...frame, height } : frame, rotation }; // nobody has measured its words yet
 }
 
 function movedLine(line: CanvasLine, moved: (point: Point) => Point): LineTransform | null {

@@ -33,6 +33,11 @@ export function columnNeeds(words: string, type: TableType, width: number): read
   return low.map((each, column) => each + (high[column]! - each) * share);
 }
 
+/** The width at which no line breaks. */
+export function unbrokenWidth(words: string, type: TableType): number {
+  return sumOfTracks(neededWidths(words, type).at(-1) ?? []);
+}
+
 /** The widths below which a word or a number breaks. */
 export function longestWordWidths(words: string, type: TableType): readonly number[] {
   return neededWidths(words, type)[2] ?? [];

@@ -5,7 +5,7 @@ import { DEFAULT_COLUMN_WIDTH } from '../catalogue/tables.ts';
 import { fittedBuiltInLength } from '../paint/built-in-lengths.ts';
 import { resolvedTextMetrics, type StyledObject } from '../paint/text-style-values.ts';
 import type { TableObject } from '../records/object-record.ts';
-import { columnNeeds, longestWordWidths, type TableType } from './column-needs.ts';
+import { columnNeeds, longestWordWidths, type TableType, unbrokenWidth } from './column-needs.ts';
 import { sharedFactor } from './resized-tracks.ts';
 import { paintedTableColumns, sumOfTracks, tableShapeOf } from './tracks.ts';
 
@@ -43,6 +43,11 @@ export function columnsFilling(table: Table, width: number, theme: TableTheme): 
   if (isFilled && columnWidths.every((each, column) => each >= (needs[column] ?? 0))) return columnWidths;
   const defaults = Array<number>(columns).fill(DEFAULT_COLUMN_WIDTH * theme.defaultScale);
   return wholeLengths(fittedColumnWidths(columnWidths, defaults, needs, width));
+}
+
+/** How wide the table would be with each of its rows in one line. */
+export function wantedTableWidth(table: Table, theme: TableTheme): number {
+  return Math.ceil(unbrokenWidth(table.text ?? '', typeOf(table, theme)));
 }
 
 /**

@@ -10,7 +10,14 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import type { SlideSize } from '@velmora/core/themes/records';
 import type { Placed } from '../canvas/ports.ts';
-import { droppedPictureFrame, freePictureFrame, freeRoom, freeTextFrame, isFree } from '../plans/free-room.ts';
+import {
+  droppedPictureFrame,
+  freePictureFrame,
+  freeRoom,
+  freeTableRoom,
+  freeTextFrame,
+  isFree,
+} from '../plans/free-room.ts';
 import { mediaInRows, type NewMedium } from '../plans/media-frames.ts';
 import { insetArea } from '../plans/slide-units.ts';
 import { newChart, newImageFrame, newTable, newToolObject } from '../plans/new-objects.ts';
@@ -142,6 +149,9 @@ async function insertWithWords(
 
 /** For a table, a chart, or a picture whose size isn't known yet. */
 export const roomOn = (slide: ResolvedSlide): Frame => freeRoom(slide, slideSizeOf(runtimeNow()), wordSizesOf(slide));
+
+export const tableRoomOn = (slide: ResolvedSlide, wanted: SlideSize): Frame =>
+  freeTableRoom(wanted, slide, slideSizeOf(runtimeNow()), wordSizesOf(slide));
 
 /** For a picture of this size, which may have been dropped somewhere. */
 export function pictureRoomOn(slide: ResolvedSlide, wanted: Frame, at?: Point): Frame {

@@ -24,6 +24,17 @@ export function freeRoom(slide: ResolvedSlide, size: SlideSize, needs: TextNeeds
   return besideAll(room, taken) ?? elsewhere(room, taken, size) ?? freeFrame(room, slide, size);
 }
 
+/** A table that needs more than the usual room takes it, unless something is in the way. */
+export function freeTableRoom(wanted: SlideSize, slide: ResolvedSlide, size: SlideSize, needs: TextNeeds = {}): Frame {
+  const [area, room] = [insetArea(size), freeRoom(slide, size, needs)];
+  const width = Math.max(room.width, Math.min(wanted.width, area.width));
+  const height = Math.max(room.height, Math.min(wanted.height, area.height));
+  const x = clamp(Math.round(room.x + (room.width - width) / 2), area.x, Math.max(area.x, area.x + area.width - width));
+  const y = clamp(room.y, area.y, Math.max(area.y, area.y + area.height - height));
+  const wide = { ...room, x, width };
+  return [{ ...wide, y, height }, wide].find((frame) => isFree([frame], slide, size, needs)) ?? room;
+}
+
 /** A text keeps its size, and begins where the free room does. */
 export function freeTextFrame(wanted: Frame, slide: ResolvedSlide, size: SlideSize, needs: TextNeeds = {}): Frame {
   const free = untakenFrame(wanted, slide, size, shownBoxes(slide, size, needs));

@@ -1,8 +1,8 @@
 /** Pasted words and tables on the slide: in the empty place that waits for them, else as a new object. */
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { batchOperation } from '@velmora/core/edits/operations';
-import type { Frame } from '@velmora/core/objects/records/property-values';
-import { columnsFilling, type TableTheme } from '@velmora/core/objects/tables/fitted-columns';
+import type { Frame, Point } from '@velmora/core/objects/records/property-values';
+import { columnsFilling, type TableTheme, wantedTableWidth } from '@velmora/core/objects/tables/fitted-columns';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isWordFillType } from '@velmora/core/scene/word-objects';
@@ -10,16 +10,16 @@ import type { SlideSize } from '@velmora/core/themes/records';
 import { insertFrame, newToolObject } from '../../plans/new-objects.ts';
 import { freeFrame } from '../../../../shared/plans/free-frame.ts';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
-import { slideUnits } from '../../plans/slide-units.ts';
+import { insetArea, slideUnits } from '../../plans/slide-units.ts';
 import { themeWordsReason } from '../../plans/text-facts.ts';
 import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { selectedObjectsOf, slideSizeOf } from '../../state/shown-objects.ts';
-import { emptyPlaces, roomOn } from '../insert.ts';
+import { emptyPlaces, tableRoomOn } from '../insert.ts';
 import { editTarget, type PasteTarget } from './paste-target.ts';
 import type { PastedTable } from './pasted-table.ts';
 
 export async function pasteTable(pasted: PastedTable, target: PasteTarget): Promise<unknown> {
-  const { rows, markdown } = pasted;
+  const { markdown } = pasted;
   const measured = target.at && (await measuredTable(pasted, target));
   return editTarget(target, (slide, size) => {
     const slideId = slide.id;
@@ -45,14 +45,24 @@ export async function pasteTable(pasted: PastedTable, target: PasteTarget): Prom
         ...(width >= pasted.columns ? [widths] : []),
       ]);
     }
-    const room = target.at ? insertFrame(slide, size) : roomOn(slide);
+    const room = pastedTableRoom(pasted, slide, size, target.at);
     const table = newPastedTable(pasted, room, slide);
     const isMeasured = measured !== undefined && sameData(measured.table.columnWidths, table.columnWidths);
-    const height = isMeasured ? measured.height : rows * slideUnits(size).text.height;
+    const height = isMeasured ? measured.height : usualHeight(pasted, size);
     const { x, y } = target.at ? keptInside({ ...room, ...target.at, height }, size) : room;
     return { type: 'insertObject', slideId, object: { ...table, frame: { x, y } } };
   });
 }
+
+/** Wide enough for its rows, where the slide is. */
+function pastedTableRoom(pasted: PastedTable, slide: ResolvedSlide, size: SlideSize, at: Point | undefined): Frame {
+  const width = wantedTableWidth({ type: 'table', text: pasted.markdown }, tableTheme(slide));
+  if (!at) return tableRoomOn(slide, { width, height: usualHeight(pasted, size) });
+  const room = insertFrame(slide, size);
+  return { ...room, width: Math.max(room.width, Math.min(width, insetArea(size).width)) };
+}
+
+const usualHeight = ({ rows }: PastedTable, size: SlideSize): number => rows * slideUnits(size).text.height;
 
 function newPastedTable({ markdown: text }: PastedTable, { x, y, width }: Frame, slide: ResolvedSlide) {
   const table = { type: 'table', text } as const;
@@ -64,11 +74,11 @@ const tableTheme = ({ defaultScale }: ResolvedSlide): TableTheme => {
 };
 
 /** How high it will be, so that all of it is on the slide. Nothing when that can't be told. */
-async function measuredTable(pasted: PastedTable, { slideId }: PasteTarget) {
+async function measuredTable(pasted: PastedTable, { slideId, at }: PasteTarget) {
   const now = runtimeNow();
   const slide = now.snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
   if (!slide) return undefined;
-  const table = newPastedTable(pasted, insertFrame(slide, slideSizeOf(now)), slide);
+  const table = newPastedTable(pasted, pastedTableRoom(pasted, slide, slideSizeOf(now), at), slide);
   const rows = await windowSession().runtime.tableRows(slideId, table);
   return rows ? { table, height: sumOfTracks(rows) } : undefined;
 }
