@@ -8,6 +8,7 @@ import { orderKeyBetween } from '../../shared/document/order-keys.ts';
 import { writeSequenceValues } from '../../shared/document/entity-values.ts';
 import { DELETED, sharedDocumentHandles } from '../../shared/document/layout.ts';
 import { ORIGINS } from '../../shared/document/origins.ts';
+import { readGridTable, writeTableEdit } from '../../shared/document/tables/grid.ts';
 import { openPresentation } from '../edits/edits-fixture.ts';
 import { SessionHistory } from './session-history.ts';
 
@@ -103,6 +104,34 @@ test('the first letters of an empty placeholder are a step, too', () => {
   expect(state()).not.toBe(before);
   history.turn('undo');
   expect(state()).toBe(before);
+});
+
+test('a row that was typed and then deleted by a command is gone again when both are redone', () => {
+  const table = { id: 'sums', type: 'table', frame: { x: 0, y: 0 } };
+  const { handles, read, run } = openPresentation({ one: { objects: [table] } }, { one: { sums: '| a |\n| --- |' } });
+  const history = new SessionHistory({
+    doc: handles.doc,
+    session: 'session',
+    document: read,
+    selection: () => EMPTY_SELECTION,
+  });
+  const words = () => read().slides[0]!.text.sums;
+  const window = copySharedDocument(handles.doc);
+  const registry = elementRegistry(window, 'one');
+  const grid = registry.grid(registry.own('sums')!)!;
+  const before = readGridTable(grid)!;
+  window.transact(() => writeTableEdit(grid, before, { ...before, rows: [...before.rows, { id: 'new' }] }));
+  history.record({ name: 'type' }, () =>
+    applyCheckedUpdate(handles.doc, encodeDocument(window), ORIGINS.historyMirror),
+  );
+  const typed = words();
+  history.record({ name: 'delete' }, () => {
+    run({ type: 'deleteTableRows', slideId: 'one', objectId: 'sums', fromRow: 1 });
+  });
+  const deleted = words();
+  expect(deleted).not.toBe(typed);
+  for (const direction of ['undo', 'undo', 'redo', 'redo'] as const) history.turn(direction);
+  expect(words()).toBe(deleted);
 });
 
 test('a step that would bring back an id which is in use again goes, and the one before it still works', () => {

@@ -303,7 +303,7 @@ export function isLive(entity: Entity | undefined): boolean {
 }
 
 export function takeMade(record: PropertySequence): void {
-  appendSequenceChange(readPropertySequence(record, false), { appended: [], takes: [{ key: MADE }] });
+  appendSequenceChange(readPropertySequence(record, false), { appended: [], takes: [{ key: MADE }], erases: true });
 }
 
 export function makeAgain(record: PropertySequence): void {

@@ -61,6 +61,11 @@ export interface TakenMark {
 export interface SequenceChange {
   readonly appended: readonly KeyedEntry[];
   readonly takes: readonly Take[];
+  /**
+   * Deletes also what others wrote. Once that was undone and redone it has another writer, whom the bounds of this change
+   * don't name: redone, it would find nothing to supersede.
+   */
+  readonly erases?: true;
 }
 
 export interface ReadSequence {
@@ -309,7 +314,7 @@ export function appendSequenceChange(read: ReadSequence, change: SequenceChange)
   });
 
   const deleted = elements.flatMap((entry, index) => {
-    if (entry?.key === undefined || !isLocal(entry.stamp?.[0] ?? ids[2 * index]!)) return [];
+    if (entry?.key === undefined || !(change.erases || isLocal(entry.stamp?.[0] ?? ids[2 * index]!))) return [];
     if (covering(entry).length === 0) return [];
     // What it hid must not come back.
     for (const [take, bounds] of takesHeldBy(entry)) written.add(take, bounds);
