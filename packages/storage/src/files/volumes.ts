@@ -3,7 +3,8 @@
  * again after it was written: a save relies on that to change nobody else's file.
  */
 import { execFile } from 'node:child_process';
-import { realpath, statfs } from 'node:fs/promises';
+import { realpath, stat, statfs } from 'node:fs/promises';
+import { homedir } from 'node:os';
 import { resolve } from 'node:path';
 import { promisify } from 'node:util';
 import { isRecord } from '@velmora/core/base/data/plain-data';
@@ -70,6 +71,12 @@ export async function isNetworkDrive(path: string, platform: NodeJS.Platform = p
     ({ type }) => NETWORK_FORMATS.has(type >>> 0),
     () => false,
   );
+}
+
+/** Whether the drive may be taken away while it is in use, which no system reports: not the one with the home folder. */
+export async function isOtherDrive(path: string, home = homedir()): Promise<boolean> {
+  const [one, other] = await Promise.all([path, home].map((each) => stat(each).catch(() => undefined)));
+  return one?.dev !== other?.dev;
 }
 
 function checkedVolume(answer: unknown): Volume | undefined {

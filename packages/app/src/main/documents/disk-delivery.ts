@@ -2,14 +2,14 @@
  * Brings the folder watcher's reports to the document host: in order, one at a time, and joined while one is at work.
  *
  * Not every change is reported. Systems watch only so many folders, and none tells what other computers write on a
- * network drive. There the presentation's two files are looked at every few seconds.
+ * network drive, or that a drive is ejected. There the presentation's two files are looked at every few seconds.
  */
 import { lstat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
 import { nsFileFingerprint } from '@velmora/storage/files/file-identity';
-import { isNetworkDrive } from '@velmora/storage/files/volumes';
+import { isNetworkDrive, isOtherDrive } from '@velmora/storage/files/volumes';
 import { type FolderBatch, FolderWatcher, type FolderWatcherOptions } from './folder-watcher.ts';
 
 const LOOK_EVERY = 2000;
@@ -49,7 +49,7 @@ export class DiskDelivery {
     this.#watcher = watcher;
     await old?.close().catch(this.#report);
     await watcher.prepare();
-    if (await isNetworkDrive(root)) this.#lookRegularly(root);
+    if ((await isNetworkDrive(root)) || (await isOtherDrive(root))) this.#lookRegularly(root);
   }
 
   #lookRegularly(root: string): void {

@@ -1,6 +1,7 @@
 /**
  * Where the presentation's folder is. An author may rename or move it while the presentation is open, or delete it and
- * restore it: then another folder stands at the old path, and the watch on the old one is dead.
+ * restore it: then another folder stands at the old path, and the watch on the old one is dead. So it is when a drive
+ * was ejected and is back, with the very same folder.
  */
 import { basename } from 'node:path';
 import { isMissingPath } from '@velmora/core/messages/caught-errors';
@@ -21,6 +22,7 @@ export class FolderFollowing {
   readonly #listeners = new Set<(root: string) => void>();
   #root: string;
   #key: string;
+  #isAway = false;
 
   constructor(options: FolderFollowingOptions) {
     this.#options = options;
@@ -49,9 +51,10 @@ export class FolderFollowing {
   /** The root while the folder exists, else null. One that moved is followed, and a restored one is taken. */
   async availableRoot(): Promise<string | null> {
     const found = identityNameAt(this.#root);
-    if (found === this.#key) return this.#root;
+    if (found === this.#key) return this.#isAway ? this.#adopt(this.#root, found) : this.#root;
     if (found !== undefined && (await this.#options.isOurs(this.#root))) return this.#adopt(this.#root, found);
     const moved = await findMovedFolder(this.#root, async (folder) => this.standsAt(folder));
+    this.#isAway = moved === undefined;
     return moved === undefined ? null : this.#adopt(moved, this.#key);
   }
 
@@ -67,6 +70,7 @@ export class FolderFollowing {
   async #adopt(root: string, key: string): Promise<string> {
     this.#root = root;
     this.#key = key;
+    this.#isAway = false;
     await this.#options.relocated(root);
     for (const listener of this.#listeners) listener(root);
     return root;

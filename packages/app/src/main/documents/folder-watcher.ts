@@ -87,7 +87,7 @@ export class FolderWatcher implements HandshakeWatcher {
     this.#closed = true;
     this.#options.handshake?.stopped(this);
     const subscription = await this.#subscription?.catch(() => undefined);
-    await subscription?.unsubscribe();
+    await subscription?.unsubscribe().catch(() => undefined); // an ejected drive has taken the watch with it
   }
 
   acceptUnnamedChange(): void {
