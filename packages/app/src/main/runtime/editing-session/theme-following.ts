@@ -54,7 +54,7 @@ export class ThemeFollowing {
 
   /** After the theme's files changed, texts stay in place and find their placeholders. */
   follow(): void {
-    const { host, history, report } = this.#options;
+    const { host, history, textSizes, report } = this.#options;
     const { turn } = host.theme;
     const [before, after] = [this.#theme, host.theme.resolved];
     if (before === after) return;
@@ -63,9 +63,10 @@ export class ThemeFollowing {
     if (after.refusal || (!before.refusal && before.master.themeKey !== after.master.themeKey)) return;
     const relayout = () => {
       if (turn && !before.refusal) return this.#followStep(turn, { before, after });
+      const sizes = { slides: textSizes(), layouts: new Map() };
       const hasChanged = before.refusal
         ? placeholderRefills(host.handles, after)
-        : relayoutSlides(host.handles, { before, after }) !== undefined;
+        : relayoutSlides(host.handles, { before, after, textSizes: sizes }) !== undefined;
       if (!hasChanged) return;
       history().discardRedo(); // it was made for other layouts
       host.core.documentChanged();
