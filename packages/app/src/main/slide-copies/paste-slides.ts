@@ -63,7 +63,8 @@ async function pasteWithFiles(
   const { host } = runtime.session;
   const { presentation } = copied.paste;
   const slides = presentation.slides.map((slide) => renameSlideFiles(slide, (path) => files.get(path) ?? path));
-  const paste = { ...copied.paste, presentation: { ...presentation, slides } };
+  const isForeign = copied.source.folder !== host.folder.key;
+  const paste = { ...copied.paste, presentation: { ...presentation, slides }, isForeign };
   const isThere = host.core.document.slides.some(({ id }) => id === afterSlideId);
   const operation: OperationRecord = {
     type: 'insertSlidePaste',

@@ -105,7 +105,7 @@ test('a copy of a picture of the layout has a file of its own', async () => {
   expect(await readdir(join(home, 'Source/media'))).toContain('logo.png');
 });
 
-test('a whole section is one again where slides are in sections', async () => {
+test('a whole section is one again, also in a presentation without any', async () => {
   const { source, target, readable } = await sourceAndTarget();
   const { slides } = source.session.presentation;
   const copied = slides.filter(({ section }) => section === 'together').map(({ id }) => id);
@@ -127,7 +127,10 @@ test('a whole section is one again where slides are in sections', async () => {
   ]);
   await target.mutate({ operation: { type: 'deleteAllSections' } });
   await paste();
-  expect([sections(), target.session.presentation.slides.length]).toEqual([[], slides.length + 2 * more]);
+  expect(sections()).toEqual([
+    ['Untitled section', slides.length + more],
+    ['Together', more],
+  ]);
 });
 
 test('slides that were cut are the same ones where they are pasted first', async () => {

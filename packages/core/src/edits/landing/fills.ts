@@ -149,7 +149,8 @@ export function chooseLayout(
   return blank ?? rated.toSorted((a, b) => a.size - b.size)[0]?.layout;
 }
 
-function layoutFrame({ scene }: LayoutRecord, id: string): Frame | undefined {
+/** Where the layout has an object of its own. */
+export function layoutFrame({ scene }: LayoutRecord, id: string): Frame | undefined {
   const entry = ownEntry(scene.objects, id);
   return entry?.type === 'own' && 'frame' in entry.object ? entry.object.frame : undefined;
 }

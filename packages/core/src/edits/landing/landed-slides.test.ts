@@ -6,6 +6,7 @@ import { frame, resolved, theme } from '../../scene/made-slides.ts';
 import { resolveSlide } from '../../scene/resolve-slide.ts';
 import { resolvedTheme, type ResolvedTheme } from '../../themes/records.ts';
 import { landSlides } from './landed-slides.ts';
+import { idsOfSlidesLeftBehind } from './slide-links.ts';
 
 const only = (...keys: string[]): ResolvedTheme =>
   resolvedTheme(theme.master, new Map([...theme.layouts].filter(([key]) => keys.includes(key))));
@@ -47,6 +48,26 @@ test('words and pictures find other places, or places of their own', () => {
   expect(issues.filter(({ source }) => source !== 'theme')).toEqual([]);
 });
 
+test('a placeholder keeps its motion and its look in a layout of another name, and its place where that is the same', () => {
+  const plain = theme.layouts.get('plain')!;
+  const [title, film] = ['title', 'film'].map((id) => plain.scene.objects[id] as OwnObjectEntry);
+  const moved = { ...film!, object: { ...film!.object, frame: { ...frame, x: 900 } } as ObjectRecord };
+  const layout = { ...plain, key: 'text', scene: { ...plain.scene, objects: { title: title!, film: moved } } };
+  const look = { color: '#ff0000', enter: { 'based-on': 'paragraph', progress: 0 } };
+  const crop = { scale: 2 };
+  const overrides = {
+    title: { frame: { y: 500 }, ...look },
+    film: { frame: { y: 500 }, file: 'media/a.png', crop, opacity: 0.5 },
+  };
+  const { objects } = landed(
+    resolvedTheme(theme.master, new Map([['text', layout]])),
+    { overrides },
+    { title: 'Hello' },
+  ).slide;
+  expect(objects.title).toMatchObject({ properties: { frame: { y: 500 }, color: '#FF0000', enter: look.enter } });
+  expect(objects.film).toEqual({ type: 'override', properties: { file: 'media/a.png', crop, opacity: 0.5 } });
+});
+
 test('words that an earlier layout left come along, with their animation', () => {
   const effects = { title: { type: 'enter', effect: 'fade', duration: 1 } };
   const left = {
@@ -62,6 +83,20 @@ test('words that an earlier layout left come along, with their animation', () =>
   expect(objects.get('title')).toMatchObject({ type: 'text', text: 'Hello', frame });
   expect(slide.steps![0]!.effects).toMatchObject([{ objectId: 'title' }]);
 });
+
+test.each([theme, { ...theme, master: { ...theme.master, id: 'other' } }])(
+  'links to slides that stayed in another presentation lead to none of this one',
+  (destination) => {
+    const link = { id: 'dot', type: 'shape', 'shape-type': 'ellipse', frame, link: 'slide:closing' };
+    const { record } = resolved({ objects: [link] }, { title: '[End](slide:closing), [me](slide:one)' });
+    const slideIds = new Map([['one', 'new']]);
+    const landing = { presentation: record, source: theme, destination, slideIds, idOfOther: idsOfSlidesLeftBehind() };
+    const { text, objects } = landSlides(record.slides, landing)[0]!.slide;
+    const left = (objects.dot as { object: { link: string } }).object.link;
+    expect(left).toMatch(/^slide:closing-\w{6}$/);
+    expect(text.title).toBe(`[End](${left}), [me](slide:new)`);
+  },
+);
 
 test('an id that the new layout needs is given up, and lines follow', () => {
   const { slide, objects } = landed(only('quote'), {

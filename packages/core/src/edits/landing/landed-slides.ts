@@ -12,7 +12,7 @@ import {
   type HangingObject,
 } from '../../animation/space/world-placement.ts';
 import type { PresentationStep } from '../../animation/records.ts';
-import { namedRecord, ownEntry } from '../../base/data/plain-data.ts';
+import { namedRecord, ownEntry, sameData } from '../../base/data/plain-data.ts';
 import { mintId } from '../../base/text/stable-ids.ts';
 import { restPlacement } from '../../objects/geometry/group-poses.ts';
 import { withoutParent } from '../../objects/hierarchy-repair.ts';
@@ -30,7 +30,7 @@ import { selectedScheme } from '../../themes/schemes.ts';
 import { sceneAtRest } from '../drawn-scene.ts';
 import { freedLineEnds } from '../line-ends.ts';
 import { CONTENT_KEYS } from './content-keys.ts';
-import { chooseLayout, matchFills, placeholdersOf, slideFills, type LandingFill } from './fills.ts';
+import { chooseLayout, layoutFrame, matchFills, placeholdersOf, slideFills, type LandingFill } from './fills.ts';
 import { withFittedTables } from './fitted-tables.ts';
 import { layoutStructureSignature } from './layout-structure.ts';
 import { settledSlide } from './settled-slide.ts';
@@ -44,6 +44,8 @@ export interface Landing {
   readonly destination: ResolvedTheme;
   /** The new id of each slide. */
   readonly slideIds: ReadonlyMap<string, string>;
+  /** What links call slides that don't come along; absent, they call them as before. */
+  readonly idOfOther?: (id: string) => string;
 }
 
 export interface LandedSlide {
@@ -54,13 +56,13 @@ export interface LandedSlide {
 
 /** Slides without a layout to land on stay behind: a theme without layouts can show none. */
 export function landSlides(slides: readonly SlideRecord[], landing: Landing): readonly LandedSlide[] {
-  const { source, destination, slideIds } = landing;
+  const { source, destination, slideIds, idOfOther } = landing;
+  const links = linkRewriter((id) => slideIds.get(id) ?? idOfOther?.(id));
   if (source.master.id === destination.master.id && slides.every((slide) => hasSameLayout(slide, landing))) {
-    return slides.map((slide) => ({ slide: copiedSlide(slide, landing), cameFrom: new Map() }));
+    return slides.map((slide) => ({ slide: copiedSlide(slide, links, landing), cameFrom: new Map() }));
   }
   const plans = slides.flatMap((slide) => planLayoutChange(slide, landing) ?? []);
   const renames = renameClashingIds(plans);
-  const links = linkRewriter(slideIds);
   return plans.map((plan) => {
     const { slide, cameFrom } = layoutChangedSlide(plan, landing, renames, links);
     const before = { presentation: landing.presentation, objects: plan.drawn, cameFrom };
@@ -75,8 +77,8 @@ function hasSameLayout({ layout }: SlideRecord, { source, destination }: Landing
 }
 
 /** Within one theme nothing changes but ids of slides. */
-function copiedSlide(slide: SlideRecord, { source, slideIds }: Landing): SlideRecord {
-  const { relink, relinkWords } = linkRewriter(slideIds);
+function copiedSlide(slide: SlideRecord, { relink, relinkWords }: LinkRewriter, landing: Landing): SlideRecord {
+  const { source, slideIds } = landing;
   const same = (id: string) => id;
   const inherited = source.layouts.get(slide.layout)?.scene.objects;
   const schemaOf = (id: string) => {
@@ -108,6 +110,7 @@ function copiedSlide(slide: SlideRecord, { source, slideIds }: Landing): SlideRe
 
 export interface LayoutChangePlan {
   readonly slide: SlideRecord;
+  readonly old: LayoutRecord | undefined;
   readonly layout: LayoutRecord;
   /** The layout has the place of the old one, so that the slide's changes to it still mean something. */
   readonly sameLayout: boolean;
@@ -128,12 +131,14 @@ function planLayoutChange(
 ): LayoutChangePlan | undefined {
   const layout = chooseLayout(slide, source, destination);
   if (!layout) return undefined;
+  const old = source.layouts.get(slide.layout);
   const sameLayout = layout.key === slide.layout;
-  const fills = slideFills(slide, source.layouts.get(slide.layout), source);
+  const fills = slideFills(slide, old, source);
   // Words that an earlier layout left have an id of their own on the slide, and so has what speaks of them.
   const blocks = new Map(fills.flatMap(({ id, block = id }) => (block === id ? [] : [[block, id] as const])));
   return {
     slide: renameSlideObjects(slide, blocks),
+    old,
     layout,
     sameLayout,
     drawn: resolveSlide(presentation, slide, source).slide.objects,
@@ -183,7 +188,7 @@ function layoutChangedSlide(
   renames: ReadonlyMap<string, string>,
   links: LinkRewriter,
 ): LandedSlide {
-  const { slide, layout, sameLayout, drawn, assigned, blocks, inherited } = plan;
+  const { slide, old, layout, sameLayout, drawn, assigned, blocks, inherited } = plan;
   const own = ownAfter(plan);
   const ids = new Map<string, string>();
   for (const { id } of own) ids.set(id, renames.get(id) ?? id);
@@ -216,8 +221,7 @@ function layoutChangedSlide(
     const type = drawn.find((object) => object.id === id)?.type ?? 'text';
     return [[landed, links.relinkWords(words, presentationTextSchema(type))] as const];
   });
-  const from = source.layouts.get(slide.layout);
-  const known = sameLayout && from ? inheritedBy(from, source) : new Map<string, unknown>();
+  const known = sameLayout && old ? inheritedBy(old, source) : new Map<string, unknown>();
   const idAfter = (id: string) => ids.get(id);
   const order = slide.order?.some((id) => ids.has(id))
     ? orderWithNewcomers(slide, { idAfter, given: inherited.keys(), known })
@@ -234,7 +238,7 @@ function layoutChangedSlide(
       id: slideIds.get(slide.id) ?? slide.id,
       layout: layout.key,
       ...(keepsScheme && { scheme }),
-      objects: withFittedTables(namedRecord(objects), { before: slide.objects, from, to: layout, cameFrom }),
+      objects: withFittedTables(namedRecord(objects), { before: slide.objects, from: old, to: layout, cameFrom }),
       text: namedRecord(text),
       ...(order && { order }),
       ...(initial && initial.length > 0 && { initial }),
@@ -322,18 +326,26 @@ function freedOwnLines(own: readonly SlideObject[], { plan, ids }: OwnSituation)
 function inheritedEntry(
   id: string,
   entry: Exclude<ObjectEntry, OwnObjectEntry>,
-  { fills, assigned, inherited, sameLayout, layout }: LayoutChangePlan,
+  { old, fills, assigned, inherited, sameLayout, layout }: LayoutChangePlan,
 ): ObjectEntry | undefined {
   const placeholder = assigned.get(id);
   if (entry.type === 'removal') return sameLayout && inherited.has(id) ? entry : undefined;
-  if (placeholder === undefined) return sameLayout && inherited.has(id) && !fills.has(id) ? entry : undefined;
+  if (placeholder === undefined) {
+    const stays = isFixed(id, inherited) || (sameLayout && inherited.has(id) && !fills.has(id));
+    return stays ? entry : undefined;
+  }
 
-  const keepsAll = sameLayout && placeholder === id;
-  const content = Object.entries(entry.properties).filter(
-    ([key]) => key !== 'type' && (keepsAll || CONTENT_KEYS.has(key)),
-  );
+  const isThere = sameLayout || sameData(old && layoutFrame(old, id), layoutFrame(layout, id));
+  const goesAlong = (key: string): boolean => {
+    if (key === 'type' || key === 'placeholder-layout') return false;
+    return CONTENT_KEYS.has(key) || (placeholder === id && (isThere || !PLACE_KEYS.has(key)));
+  };
+  const content = Object.entries(entry.properties).filter(([key]) => goesAlong(key));
   const fill = fills.get(id)!.fill;
   const type = placeholdersOf(layout).find((each) => each.id === placeholder)!.type;
   const properties = { ...Object.fromEntries(content), ...(isWordFillType(fill) && fill !== type && { type: fill }) };
   return Object.keys(properties).length > 0 ? { type: 'override', properties } : undefined;
 }
+
+/** What was said about another place than the one that the new layout has. */
+const PLACE_KEYS: ReadonlySet<string> = new Set(['frame', 'rotation', 'parent', 'parent-inverse', 'min-row-heights']);

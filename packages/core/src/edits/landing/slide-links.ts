@@ -1,5 +1,6 @@
-/** Links between slides that get new ids together. Links to other slides lead where they led. */
+/** Links between slides that get new ids together. */
 import { isRecord } from '../../base/data/plain-data.ts';
+import { idStem, mintId } from '../../base/text/stable-ids.ts';
 import { SLIDE_LINK_PREFIX } from '../../scene/link-reader.ts';
 import type { LinkMark, RichTextNode, TextMark } from '../../words/rich-text/record.ts';
 import { velMoraSemanticTree, type TextSchema } from '../../words/rich-text/semantic-tree.ts';
@@ -11,9 +12,10 @@ export interface LinkRewriter {
   relinkWords(words: string, schema: TextSchema): string;
 }
 
-export function linkRewriter(newIds: ReadonlyMap<string, string>): LinkRewriter {
+/** @param newId nothing for a slide to which links lead as before */
+export function linkRewriter(newId: (id: string) => string | undefined): LinkRewriter {
   const relink = (link: string) => {
-    const id = link.startsWith(SLIDE_LINK_PREFIX) ? newIds.get(link.slice(SLIDE_LINK_PREFIX.length)) : undefined;
+    const id = link.startsWith(SLIDE_LINK_PREFIX) ? newId(link.slice(SLIDE_LINK_PREFIX.length)) : undefined;
     return id === undefined ? link : SLIDE_LINK_PREFIX + id;
   };
   return {
@@ -30,6 +32,21 @@ export function linkRewriter(newIds: ReadonlyMap<string, string>): LinkRewriter 
     },
   };
 }
+
+/**
+ * For links that come from another presentation without their slide. A slide of the same id is another one here, today or
+ * later, so they get ids that nobody has.
+ */
+export function idsOfSlidesLeftBehind(): (id: string) => string {
+  const ids = new Map<string, string>();
+  return (id) => {
+    let left = ids.get(id);
+    if (left === undefined) ids.set(id, (left = mintId(idStem(id), NO_IDS)));
+    return left;
+  };
+}
+
+const NO_IDS: ReadonlySet<string> = new Set();
 
 function relinkedNode(node: RichTextNode, relink: (link: string) => string): RichTextNode {
   const { content, marks, type, raw } = node;

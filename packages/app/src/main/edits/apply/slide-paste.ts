@@ -2,10 +2,12 @@
 import { isRecord } from '@velmora/core/base/data/plain-data';
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import { landSlides } from '@velmora/core/edits/landing/landed-slides';
+import { idsOfSlidesLeftBehind } from '@velmora/core/edits/landing/slide-links';
 import type { PresentationIdEffects } from '@velmora/core/edits/operation-results';
 import { planPresentationSlideInsertion } from '@velmora/core/edits/section-plans';
 import { selectionOfSlides } from '@velmora/core/edits/selection';
 import { masterObjects, rescaledMaster, rescaleLayout } from '@velmora/core/edits/theme-slide-size';
+import { text } from '@velmora/core/interface/text/current-text';
 import type { PresentationRecord, SectionRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { flattenSectionSlides } from '@velmora/core/presentation/sections';
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
@@ -33,6 +35,8 @@ export interface SlidePaste {
   readonly master: MasterRecord;
   /** At least the layouts that the slides use, and those that their words were written for. */
   readonly layouts: readonly LayoutRecord[];
+  /** They come from another presentation, whose slides may have the same ids as those of this one. */
+  readonly isForeign?: boolean;
 }
 
 export const insertSlidePaste: Applier<'insertSlidePaste'> = ({ paste, afterSlideId }, run) => {
@@ -42,11 +46,17 @@ export const insertSlidePaste: Applier<'insertSlidePaste'> = ({ paste, afterSlid
   }
   const { staged, context } = run;
   const destination = context.theme;
-  const { presentation } = paste;
-  const cut = cutSlides(run, presentation.slides);
+  const { presentation, isForeign = false } = paste;
+  const cut = isForeign ? new Map<string, EntityMap>() : cutSlides(run, presentation.slides);
   const slideIds = newSlideIds(presentation.slides, staged.usedSlideIds, cut);
   const sized = inSizeOf(paste, destination.master);
-  const landed = landSlides(sized.slides, { presentation, source: sized.theme, destination, slideIds });
+  const landed = landSlides(sized.slides, {
+    presentation,
+    source: sized.theme,
+    destination,
+    slideIds,
+    ...(isForeign && { idOfOther: idsOfSlidesLeftBehind() }),
+  });
   const slides = landed.map(({ slide }) => slide);
   const [first, ...others] = slides;
   if (!first) throw new RangeError('insertSlidePaste.paste has no slide that this theme could show');
@@ -134,22 +144,30 @@ interface BroughtSections {
   readonly known: { keys(): Iterable<string> };
 }
 
-/** Whole sections that were copied are sections here too, behind the one where they land. A presentation without any stays so. */
+/** Whole sections that were copied are sections here too, behind the one where they land. */
 function withSections(
   { sections, slides }: StagedNavigation,
   landing: string | undefined,
-  { sections: brought = [], sectionOf, known }: BroughtSections,
+  arriving: BroughtSections,
 ): StagedNavigation {
-  if (landing === undefined || brought.length === 0) return { sections, slides };
+  const { sections: brought = [], sectionOf, known } = arriving;
+  if (brought.length === 0) return { sections, slides };
   const used = new Set([...known.keys(), ...sections.map(({ id }) => id)]);
-  const newIds = new Map<string | undefined, string>();
-  for (const { id } of brought) {
-    const newId = mintId('section', used);
-    newIds.set(id, newId);
-    used.add(newId);
+  const newSection = (name: string): SectionRecord => {
+    const id = mintId('section', used);
+    used.add(id);
+    return { id, name };
+  };
+  if (landing === undefined) {
+    // Once there is a section, every slide stands in one.
+    const first = newSection(text.app.untitledSection);
+    const within = slides.map(({ id }) => ({ id, section: first.id }));
+    return withSections({ sections: [first], slides: within }, first.id, arriving);
   }
-  const made = brought.map(({ id, name }) => ({ id: newIds.get(id)!, name }));
-  const all = sections.toSpliced(sections.findIndex(({ id }) => id === landing) + 1, 0, ...made);
+  const made = brought.map(({ id, name }) => [id, newSection(name)] as const);
+  const newIds = new Map<string | undefined, string>(made.map(([id, section]) => [id, section.id]));
+  const place = sections.findIndex(({ id }) => id === landing) + 1;
+  const all = sections.toSpliced(place, 0, ...made.map(([, section]) => section));
   const placed = slides.map((slide) => {
     const section = newIds.get(sectionOf.get(slide.id));
     return section === undefined ? slide : { ...slide, section };

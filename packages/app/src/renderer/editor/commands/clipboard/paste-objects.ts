@@ -23,6 +23,7 @@ import { modelBox } from '../../state/model-files.ts';
 import { selectObjects } from '../../state/selection.ts';
 import { isThemeShown } from '../../state/theme-editing.ts';
 import { takeBackImports } from '../media-files.ts';
+import { withoutLinksHere } from './carried-links.ts';
 import { withFilesHere } from './carried-objects.ts';
 import { withOwnStyles } from './carried-styles.ts';
 import type { ObjectPayload } from './object-payload.ts';
@@ -38,7 +39,8 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
   const isOnTheme = isThemeShown(runtimeNow());
   const imported: ImportedFile[] = [];
   const carried = await withFilesHere(payload, { sessionId, folder, presentation: root, root, imported }, isOnTheme);
-  const isFromHere = payload.folder === folder && payload.slideId === slideId;
+  const isForeign = payload.folder !== folder;
+  const isFromHere = !isForeign && payload.slideId === slideId;
   const box = carried && !isFromHere ? await firstModelBox(carried.objects) : undefined;
   const goesOnWithIt = isAwaited(target);
   let filled: string | undefined;
@@ -48,7 +50,8 @@ export async function pasteObjects(payload: ObjectPayload, target: PasteTarget):
       const { textStyles, unitScale = DEFAULT_UNIT_SCALE } = runtimeNow().snapshot?.master?.document ?? {};
       const { initial: _initial, steps: _steps, ...still } = carried;
       const scaled: ObjectPayload = atUnitScale(isOnTheme ? still : carried, unitScale);
-      const objects = withOwnStyles(scaled.objects, carried.textStyles ?? {}, textStyles);
+      const linked = isForeign ? withoutLinksHere(scaled.objects) : scaled.objects;
+      const objects = withOwnStyles(linked, carried.textStyles ?? {}, textStyles);
       const fill = at || isOnTheme ? null : fillOperation({ ...scaled, objects }, slide);
       filled = fill?.objectId;
       if (fill) return fill;
