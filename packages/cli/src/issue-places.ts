@@ -3,6 +3,7 @@ import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { placesInJson } from '@velmora/core/base/json/json-place';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
+import { normalizePresentationSource } from '@velmora/core/base/text/lines';
 import type { Issue, IssueLocation } from '@velmora/core/issues/issue';
 import {
   locationWithin,
@@ -59,7 +60,8 @@ function inSlides({ at, source }: Issue): IssueLocation | undefined {
 }
 
 /** Finds the marker above the words that a key path leads to. */
-function placesOfWords(markdownText: string): (at: KeyPath) => IssueLocation | undefined {
+function placesOfWords(text: string): (at: KeyPath) => IssueLocation | undefined {
+  const markdownText = normalizePresentationSource(text); // as it was read: offsets are those of its line feeds
   const locate = markdownLocator(markdownText);
   let slides: ReturnType<typeof readMarkdownBody>['blocks'] | undefined;
   return (at) => {

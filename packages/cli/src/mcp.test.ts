@@ -5,7 +5,8 @@ import { join } from 'node:path';
 import { PassThrough } from 'node:stream';
 import { Client, type Transport } from '@modelcontextprotocol/client';
 import { Ajv } from 'ajv';
-import { expect, onTestFinished, test } from 'vitest';
+import { ENVELOPE_MAX_BYTES } from '@velmora/core/automation/envelope';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { dispatchToolCommand } from './dispatch.ts';
 import { mcpToolList } from './mcp.ts';
 
@@ -20,6 +21,7 @@ async function session(mode: 'auto' | 'legacy') {
     socket.on('data', (line) => {
       const { id, method, params, presentation } = JSON.parse(String(line));
       asked.push({ method, params, presentation });
+      if (params.slideId === 'slow') return;
       const outcome =
         method === 'slides.render'
           ? { result: PICTURE }
@@ -79,6 +81,24 @@ test.each(['auto', 'legacy'] as const)(
     expect(await ended).toBe(0);
   },
 );
+
+test('a client hears of a call that takes long, and is answered when a message is too long', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const { client, asked, ended, end } = await session('auto');
+  const told: number[] = [];
+  const slow = { name: 'slides_render', arguments: { slideId: 'slow', presentation: '/talk' } };
+  void client.callTool(slow, { onprogress: ({ progress }) => told.push(progress) });
+  await expect.poll(() => asked).toHaveLength(1);
+  vi.advanceTimersByTime(10_000);
+  await expect.poll(() => told).toEqual([5, 10]);
+
+  const long = { name: 'files_edit', arguments: { words: 'a'.repeat(ENVELOPE_MAX_BYTES) } };
+  await expect(client.callTool(long)).rejects.toThrow('exceeds');
+  expect((await client.listTools()).tools).not.toEqual([]);
+  end();
+  expect(await ended).toBe(0);
+});
 
 test('older clients are told of tools what their revision knows', () => {
   const [plain] = mcpToolList(['capabilities'], 'plain');

@@ -6,7 +6,7 @@
  */
 import { isAbsolute } from 'node:path';
 import { Readable, Writable } from 'node:stream';
-import { type CallToolResult, Server, type Tool } from '@modelcontextprotocol/server';
+import { type CallToolResult, Server, type ServerContext, type Tool } from '@modelcontextprotocol/server';
 import { serveStdio, StdioServerTransport } from '@modelcontextprotocol/server/stdio';
 import { toolNameOf } from '@velmora/core/automation/agent-method';
 import { ENVELOPE_MAX_BYTES, type RequestOutcome, type WireError } from '@velmora/core/automation/envelope';
@@ -16,6 +16,7 @@ import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { RequestRefusedError } from '@velmora/core/messages/request-errors';
 import { ConnectionError, connectionFailure } from './app-connection.ts';
 import type { CommandContext } from './context.ts';
+import { clientMessages } from './mcp-messages.ts';
 import { performRequest } from './tool-command.ts';
 import { CLI_VERSION } from './version.ts';
 
@@ -88,6 +89,30 @@ function withoutPicture(result: unknown, field: string | undefined) {
   return { picture: [{ type: 'image' as const, mimeType, data }], rest };
 }
 
+/** Clients give up on a call of which they hear nothing for a minute. */
+const PROGRESS_SECONDS = 5;
+
+async function tellingProgress<Outcome>(
+  { _meta, notify }: ServerContext['mcpReq'],
+  work: () => Promise<Outcome>,
+): Promise<Outcome> {
+  const { progressToken } = _meta ?? {};
+  if (progressToken === undefined) return await work();
+  let progress = 0;
+  const timer = setInterval(() => {
+    progress += PROGRESS_SECONDS;
+    notify({ method: 'notifications/progress', params: { progressToken, progress } }).catch(() => {}); // the client has gone
+  }, PROGRESS_SECONDS * 1000);
+  try {
+    return await work();
+  } finally {
+    clearInterval(timer);
+  }
+}
+
+/** As JSON-RPC numbers it. */
+const INVALID_REQUEST = -32_600;
+
 /** Serves until the client goes. */
 export async function serveMcp({ io, flags }: CommandContext): Promise<number> {
   const ask = async (request: ToolRequest, signal: AbortSignal): Promise<RequestOutcome> => {
@@ -109,7 +134,8 @@ export async function serveMcp({ io, flags }: CommandContext): Promise<number> {
     server.setRequestHandler('tools/list', () => ({ tools: mcpToolList(undefined, shape()) }));
     server.setRequestHandler('tools/call', ({ params }, { mcpReq }) => {
       const method = methods.get(params.name);
-      if (method) return mcpToolCall(method, params.arguments, (request) => ask(request, mcpReq.signal), shape);
+      const perform = (request: ToolRequest) => tellingProgress(mcpReq, () => ask(request, mcpReq.signal));
+      if (method) return mcpToolCall(method, params.arguments, perform, shape);
       return failedResult({ code: 'unknown-method', message: `VelMora has no tool "${params.name}".` });
     });
     return server;
@@ -121,7 +147,11 @@ export async function serveMcp({ io, flags }: CommandContext): Promise<number> {
       done();
     },
   });
-  const transport = new StdioServerTransport(Readable.from(io.input), output, { maxBufferSize: ENVELOPE_MAX_BYTES });
+  const message = `The request exceeds ${ENVELOPE_MAX_BYTES} bytes. Name larger files by their path.`;
+  const input = clientMessages(io.input, ENVELOPE_MAX_BYTES, (id = 'null') => {
+    io.out(`{"jsonrpc":"2.0","id":${id},"error":${JSON.stringify({ code: INVALID_REQUEST, message })}}`);
+  });
+  const transport = new StdioServerTransport(Readable.from(input), output, { maxBufferSize: ENVELOPE_MAX_BYTES });
   serveStdio(makeServer, { transport, onerror: ({ message }) => io.err(`velc mcp: ${message}`) });
   await new Promise<void>((settle) => {
     const closed = transport.onclose;

@@ -24,7 +24,7 @@ export function newPictureFrame(picture: Size, center: Point, slide: Size): Fram
 /**
  * Letters keep their size, and the point about which the picture turns stays where it is.
  *
- * @param before the size of the old picture; nothing when it can't be read any more
+ * @param before the size of the old picture; without one that can be read, the new one is fitted into the frame
  * @returns nothing when the frame fits already
  */
 export function refitPictureFrame(
@@ -35,7 +35,9 @@ export function refitPictureFrame(
 ): Frame | undefined {
   const { frame, scaleMode = 'fill', crop, rotation = 0, scale } = object;
   const drawn = before && drawnPictureSize(frame, before, { scaleMode, crop: { scale: 1, ...crop } });
-  const factor = drawn ? drawn.width / before.width / (crop?.scale ?? 1) : frame.height / after.height;
+  const factor = drawn
+    ? drawn.width / before.width / (crop?.scale ?? 1)
+    : Math.min(frame.width / after.width, frame.height / after.height);
   const [width, height] = [thousandths(after.width * factor), thousandths(after.height * factor)];
   const [wider, higher] = [width - frame.width, height - frame.height];
   if (Math.abs(wider) < LEAST && Math.abs(higher) < LEAST) return undefined;

@@ -41,6 +41,7 @@ function application(answers: readonly SaveOutcome[], button = 0, quiesce?: Erro
     bringForward: (page) => void events.push(`bring ${page} forward`),
     sendChoice: ({ id }, choice, ending) => void events.push(`${choice} ${id} to ${ending}`),
     shownRoots: () => ['/talk'],
+    closeShows: async () => void events.push('close shows'),
     closeWindows: async () => void events.push('close windows'),
     removeLocalData: async () => [],
     relaunch: (roots) => void events.push(`start again with ${roots.join()}`),
@@ -56,7 +57,7 @@ test('the application ends when everything is saved, and a restart opens what wa
   state.askRestart();
   await Promise.all([quitApp(host), quitApp(host)]);
   await expect.poll(() => events.at(-1)).toBe('exit');
-  const saves = ['seal', 'lift seals', 'save 1', 'save 2', 'close 1', 'close 2'];
+  const saves = ['seal', 'lift seals', 'save 1', 'save 2', 'close shows', 'close 1', 'close 2'];
   expect(events).toEqual([...saves, 'start again with /talk', 'close windows', 'exit']);
   expect(state.closing).toBe(true);
 });

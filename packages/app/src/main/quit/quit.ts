@@ -37,6 +37,8 @@ export interface QuitHost {
   /** Carries the author's choice out, then ends again as it was asked to. */
   readonly sendChoice: SendChoice;
   readonly shownRoots: () => readonly string[];
+  /** Somebody may be in the middle of a talk, so it goes on until nothing can stop the quit any more. */
+  readonly closeShows: () => Promise<void>;
   readonly closeWindows: () => Promise<void>;
   /** Deletes what it can, and gives the rest. */
   readonly removeLocalData: (paths: readonly string[]) => Promise<readonly string[]>;
@@ -100,6 +102,7 @@ async function quitPresentations(host: QuitHost): Promise<Outcome> {
 async function closeAndQuit(host: QuitHost, leases: readonly PresentationLease[]): Promise<void> {
   const { state } = host;
   const roots = state.restart ? host.shownRoots() : [];
+  await host.closeShows();
   for (const lease of leases) await lease.close();
   if (state.removal) await reportRemaining(host, await host.removeLocalData(state.removal));
   state.beginClosing();

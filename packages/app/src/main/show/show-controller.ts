@@ -98,10 +98,14 @@ export class ShowController {
     this.#starts.get(page)?.stop.abort(new Error('The show was called off as it started'));
   }
 
-  /** For the end of the application, whose questions would stand behind a show. */
-  async closeAll(): Promise<void> {
+  /** For the end of the application, whose questions would stand behind a show that comes. */
+  async cancelStarts(): Promise<void> {
     for (const page of this.#starts.keys()) this.cancelStart(page);
     await Promise.allSettled(Array.from(this.#starts.values(), ({ settled }) => settled));
+  }
+
+  async closeAll(): Promise<void> {
+    await this.cancelStarts();
     await Promise.allSettled(Array.from(this.#shows.values(), (show) => show.close()));
   }
 

@@ -61,6 +61,7 @@ export class Endings {
       bringForward: (window) => void editors.reveal(window).catch(reportUnexpectedError),
       makesModel: () => parts.modelRuns.hasUnsavedWork,
       shownRoots: () => editors.shownRoots(),
+      closeShows: () => parts.shows.closeAll(),
       closeWindows: () => this.#closeWindows(),
       removeLocalData: async (paths) => {
         await launcher.remove().catch(reportUnexpectedError);
@@ -80,7 +81,7 @@ export class Endings {
   async quit(): Promise<void> {
     const { shows, automation } = this.#parts;
     try {
-      await shows.closeAll();
+      await shows.cancelStarts();
       const ended = quitApp(this.#quitHost);
       automation.quitting(); // it asks whether the quit has begun
       await ended;

@@ -6,6 +6,7 @@ import type { ImageModel } from './models.ts';
 import type { AiTier, EffortLevel } from './role-choices.ts';
 
 export const ANTHROPIC_LINES: Readonly<Record<string, AiTier>> = {
+  mythos: 'best',
   fable: 'best',
   opus: 'strong',
   sonnet: 'balanced',
@@ -17,7 +18,7 @@ interface TextLine {
   readonly levels: readonly EffortLevel[];
 }
 
-const GPT_LEVELS = ['low', 'medium', 'high'] as const;
+const GPT_LEVELS = ['none', 'low', 'medium', 'high', 'xhigh', 'max'] as const;
 
 export const GPT_LINES: Readonly<Record<string, TextLine>> = {
   astra: { tier: 'best', levels: GPT_LEVELS },
