@@ -2,7 +2,7 @@
  * Where objects are seen on the slide, flat ones as well as models, lights and floors. Whatever draws around an object,
  * measures it or looks for it asks here.
  */
-import { enclosing } from '@velmora/core/geometry/plane';
+import { enclosing, grownRegion } from '@velmora/core/geometry/plane';
 import { AUDIO_MARKER_SIZE } from '@velmora/core/markup/styles/drawings';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import { isTiltedGroup } from '@velmora/core/objects/geometry/standing-planes';
@@ -76,6 +76,14 @@ export function seenBounds(context: CanvasContext, ids: readonly string[]): Fram
 
 export const selectionBounds = (context: CanvasContext): Frame | undefined =>
   seenBounds(context, selectionNow()?.objectIds ?? []);
+
+/** What its author wants to see of the selection: an icon has no size, and is looked for with what stands around it. */
+export function selectionRoom(context: CanvasContext): Frame | undefined {
+  const box = selectionBounds(context);
+  const places = (selectionNow()?.objectIds ?? []).flatMap((id) => seenPlace(context, id) ?? []);
+  const room = places.every(({ isIcon }) => isIcon) ? context.viewport.slideSize.height / 4 : 0;
+  return box && grownRegion(box, room);
+}
 
 /** Objects that are tilted out of the slide can't be drawn around, and not be dragged either. */
 export function isTilted(objects: DrawnObjects, { id }: CanvasObject): boolean {

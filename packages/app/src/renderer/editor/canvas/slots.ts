@@ -12,7 +12,7 @@ import type { Nudges } from './gestures/nudges.ts';
 import { CameraGesture } from './gestures/space-moves.ts';
 import { withOverflowingWords } from './overflowing-words.ts';
 import type { PointerListener } from './pointer/listener.ts';
-import { seenBounds, selectionBounds } from './seen-places.ts';
+import { seenBounds, selectionBounds, selectionRoom } from './seen-places.ts';
 import { shownPictures, shownPictureSize } from './shown-picture.ts';
 import { fitObjectToText } from './text/fit-object.ts';
 import type { SpacePan } from './viewport/pan.ts';
@@ -44,7 +44,7 @@ export function fillCanvasSlots(
   const ends = [
     registerCanvasSlot('viewport', {
       fit(what) {
-        const box = what === 'content' ? content() : selectionBounds(context);
+        const box = what === 'content' ? content() : selectionRoom(context);
         if (box) viewport.fit(box);
       },
       recenter: () => viewport.recenter(),
