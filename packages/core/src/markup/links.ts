@@ -25,8 +25,9 @@ export function objectLink(
   options: LinkOptions,
   style?: Declarations,
 ): MarkupElement | undefined {
-  const href = link && linkHref(link, options.linkSlideIds);
-  if (!link || !href) return undefined;
+  if (!link) return undefined;
+  const href = linkHref(link, options.linkSlideIds);
+  if (!href) return deadLink(link, style);
   return element('a', {
     class: 'vq-object-link',
     'data-vq-link': link,
@@ -35,4 +36,10 @@ export function objectLink(
     ...(options.linkTitles && linkTitleAttributes(link)),
     style,
   });
+}
+
+/** A link to a skipped slide does nothing: the click on it isn't one on the slide, which would go on. */
+function deadLink(link: string, style: Declarations | undefined): MarkupElement | undefined {
+  if (linkDestination(link).kind !== 'slide') return undefined;
+  return element('span', { class: 'vq-object-link', 'data-vq-link': link, style });
 }

@@ -67,6 +67,7 @@ test('links follow the slides of the output, and whoever listens hears every que
   write([LINKED], { linkSlideIds: slides('next', 'last') });
   expect(asked.toSorted()).toEqual(['last', 'next']);
   expect(write([LINKED], { linkSlideIds: slides('last') })[0]!.html).toContain('<span class="vq-inline-link"');
+  expect(write([LINKED], { linkSlideIds: slides() })[0]!.html).toContain('<span class="vq-object-link"');
 });
 
 test('a picture that arrives between two writes shows, and was never missing', () => {

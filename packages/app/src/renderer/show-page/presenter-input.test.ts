@@ -6,7 +6,8 @@ import { followPresenter } from './presenter-input.ts';
 test('keys, clicks and links reach the host, but not the click that brings the window forward', async () => {
   const told: (ShowSignal | ShowCommand)[] = [];
   const page = document.createElement('div');
-  page.innerHTML = '<p></p><a href="#slide-two"><b></b></a><a href="https://example.org/"></a>';
+  page.innerHTML =
+    '<p></p><a href="#slide-two"><b></b></a><a href="https://example.org/"></a><i data-vq-link="slide:skipped"></i>';
   const voice = {
     signal: (signal: ShowSignal) => told.push(signal),
     command: (command: ShowCommand) => told.push(command),
@@ -25,7 +26,7 @@ test('keys, clicks and links reach the host, but not the click that brings the w
   click('p');
   await new Promise((settle) => setTimeout(settle, 120));
   click('p', 40); // a line that is drawn with the laser
-  for (const selector of ['p', 'b', '[href^=https]']) click(selector);
+  for (const selector of ['p', 'b', '[href^=https]', 'i']) click(selector);
   expect(told).toEqual([
     { signal: 'next' },
     { signal: 'black' },

@@ -44,10 +44,11 @@ export function followPresenter(
     event.preventDefault();
     const isByKey = event.detail === 0;
     if (isWaking || (!isByKey && pressed && isFar(pressed, event))) return;
-    const link = event.composedPath().find((element) => element instanceof HTMLAnchorElement);
-    const target = link?.getAttribute('href');
-    if (!target) voice.signal({ signal: 'next' });
-    else if (target.startsWith('#')) {
+    const link = event.composedPath().find((node) => node instanceof HTMLElement && node.matches('a, [data-vq-link]'));
+    if (!link) return voice.signal({ signal: 'next' });
+    const target = (link as HTMLElement).getAttribute('href');
+    if (!target) return; // it leads to a slide that isn't shown
+    if (target.startsWith('#')) {
       const slide = slides().findIndex(({ slideId }) => target === `#${SLIDE_LINK_ID_PREFIX}${slideId}`);
       if (slide >= 0) voice.command({ type: 'go-to', slide });
     } else voice.command({ type: 'link', target });
