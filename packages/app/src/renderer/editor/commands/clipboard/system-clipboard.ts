@@ -11,12 +11,15 @@ const OWN = {
 
 export type OwnKind = keyof typeof OWN;
 
-/** Collecting what is copied takes a moment. Whoever pastes right after it means just that. */
-let copying: Promise<unknown> = Promise.resolve();
+/**
+ * Collecting what is copied takes a moment. Whoever pastes right after it means just that, in another window as well, so
+ * all windows wait for it.
+ */
+const COPYING = 'clipboard';
 
 export function copied<Result>(work: () => Promise<Result>): Promise<Result> {
   const result = work();
-  copying = result.catch(() => undefined);
+  void navigator.locks.request(COPYING, () => result.catch(() => undefined));
   return result;
 }
 
@@ -44,7 +47,7 @@ export interface ClipboardContents {
 }
 
 export async function readClipboard(): Promise<ClipboardContents> {
-  await copying;
+  await navigator.locks.request(COPYING, () => undefined);
   // With `unsanitized`, spreadsheets still tell how they write numbers.
   const options = { unsanitized: ['text/html'] };
   const read = navigator.clipboard.read as (options?: object) => Promise<ClipboardItems>;
