@@ -248,9 +248,10 @@ function fittedValues(values: ChartValues, { band, least, slot }: ChartBands, wi
   const { draws, horizontal, stacked } = CHART_KINDS[chart.chartType];
   const size = millionths(Math.max(least, band * VALUE_OF_BAND));
   if (!showsValues(chart)) return { size, every: 0 };
-  if (draws === 'slice' || (horizontal && stacked)) return { size, every: 1 };
+  if (draws === 'slice') return { size, every: 1 };
 
-  const room = draws === 'bar' && !stacked && data.series.length > 1 ? width * 1.05 : slot * 0.94;
+  const isBeside = draws === 'bar' && !stacked && data.series.length > 1;
+  const room = isBeside ? width * 0.95 : slot * (horizontal && stacked ? BARS_OF_SLOT : 0.94);
   if (draws === 'bar' && room < size * 0.3) return { size, every: 0 }; // there isn't even room for a digit
   if (horizontal) return { ...fittedLines(size, room), every: 1 };
   const widths = data.numbers.map((row, category) =>

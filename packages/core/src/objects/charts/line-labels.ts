@@ -68,6 +68,9 @@ function categoryLabels(
 /** Further away from its point, nobody would know what a value belongs to. */
 const MOST_ROWS = 3;
 
+/** How far a label stands aside, of its width, where lines run through all places in the middle. */
+const MOST_LEAN = 0.6;
+
 /** Above a gain and below a loss, then in rows further away. */
 function labelPlaces(context: ChartContext, category: number, series: number): readonly Frame[] {
   const { plot, axis, data, face } = context;
@@ -80,9 +83,10 @@ function labelPlaces(context: ChartContext, category: number, series: number): r
   const free = freeSide(context, category, series, row * 2);
   const places = free === 'below' ? [...below, ...above] : free ? [...above, ...below] : inTurns(value, above, below);
   const [width, height] = [estimatedWidth(valueText(context, category, series), face) * size, size * LABEL_LINE_HEIGHT];
-  return places
-    .map((y) => ({ x: pointX(plot, category) - width / 2, y: y + (row - height) / 2, width, height }))
-    .filter((words) => liesWithin(words, plotRoom(plot), plot.slack));
+  const x = pointX(plot, category) - width / 2;
+  const upright = places.map((y) => ({ x, y: y + (row - height) / 2, width, height }));
+  const leaning = upright.flatMap((words) => [-1, 1].map((side) => ({ ...words, x: x + side * width * MOST_LEAN })));
+  return [...upright, ...leaning].filter((words) => liesWithin(words, plotRoom(plot), plot.slack));
 }
 
 const inTurns = (value: number, above: readonly number[], below: readonly number[]) =>
