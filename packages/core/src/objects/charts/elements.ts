@@ -11,7 +11,8 @@ import { areaGeometry, lineGeometry, seriesFrame } from './lines-and-areas.ts';
 import { barFrame, sliceGeometry } from './bars-and-slices.ts';
 import type { ChartContext } from './context.ts';
 import { counterText } from './counter.ts';
-import { legendSwatchSizes, NAME_LINE_HEIGHT, valuePosition } from './layout.ts';
+import { NAME_LINE_HEIGHT, valuePosition } from './layout.ts';
+import { legendSwatchSizes } from './legend.ts';
 import { chartNameMark } from './name-marks.ts';
 import { LABEL_LINE_HEIGHT } from './text-widths.ts';
 import {

@@ -10,7 +10,7 @@ import type { ChartContext, LabelSpot } from './context.ts';
 import { covers, isShown, LabelRooms, liesWithin, plotRoom, rowHeight } from './label-rooms.ts';
 import { valuePosition } from './layout.ts';
 import { lineLabelSpots } from './line-labels.ts';
-import { areaBase, labelInsideArea, pointX, standsAlone } from './lines-and-areas.ts';
+import { areaBase, labelInsideArea, pointX, seriesValue, standsAlone } from './lines-and-areas.ts';
 import { sliceLabelSpots } from './slice-labels.ts';
 import { estimatedWidth } from './text-widths.ts';
 import { CHART_KINDS, cellKey, valueAt, valueText } from './values.ts';
@@ -124,25 +124,33 @@ function segmentSpot(context: ChartContext, category: number, series: number): C
   return { frame, inside: true, fits: (words) => liesWithin(words, frame, context.plot.slack) };
 }
 
+/** Of the way to the next point, which a value further away would seem to belong to. */
+const NEARER = 0.45;
+
+/** In the middle of the area at its point, or a little before or behind it where the area is higher. */
 function* areaSpots(context: ChartContext, category: number, series: number): Generator<Candidate> {
-  const { plot, axis, data, stacks } = context;
-  const value = valueAt(context, category, series);
+  const { plot, axis, data, stacks, face } = context;
   if (!stacks[series] || !isShown(plot, category)) return;
+  const { size } = plot.values;
+  const value = valueAt(context, category, series);
+  const width = estimatedWidth(valueText(context, category, series), face) * size;
   const height = rowHeight(plot);
-  const base = areaBase(context, series, category, Math.sign(value));
-  const y = valuePosition(axis, base + value / 2) - height / 2;
   const x = pointX(plot, category);
-  const gap = plot.values.size * 0.4;
-  const fits = (words: Frame) => labelInsideArea(context, words, category, series);
-  const spot = (left: number) => ({ x: left, y, width: plot.slot, height });
-  const isThere = (neighbour: number) => Boolean(data.numbers[neighbour]?.[series]);
-  const isLast = category > 0 && category === data.categories.length - 1;
+  const aside = width / 2 + size * 0.4;
+  const spot = (away: number): Frame => {
+    const point = clamp(category + away / plot.slot, 0, data.categories.length - 1);
+    const base = areaBase(context, series, point, Math.sign(value));
+    const middle = valuePosition(axis, base + seriesValue(context, series, point) / 2);
+    return frameAround({ x: x + away, y: middle }, width, height);
+  };
   if (standsAlone(context, series, category)) {
     // There lies no area: it stands beside its point.
-    yield isLast ? { frame: spot(x - gap - plot.slot), align: 'right' } : { frame: spot(x + gap), align: 'left' };
+    const isLast = category > 0 && category === data.categories.length - 1;
+    yield { frame: { ...spot(0), x: isLast ? x - aside - width / 2 : x + aside - width / 2 } };
     return;
   }
-  if (!isThere(category - 1)) yield { frame: spot(x + gap), align: 'left', inside: true, fits };
-  else if (!isThere(category + 1)) yield { frame: spot(x - gap - plot.slot), align: 'right', inside: true, fits };
-  else yield { frame: spot(x - plot.slot / 2), inside: true, fits };
+  const fits = (words: Frame) => labelInsideArea(context, words, category, series);
+  const isEnd = [-1, 1].some((step) => !data.numbers[category + step]?.[series]);
+  const places = isEnd || aside < plot.slot * NEARER ? [0, aside, -aside] : [0];
+  for (const away of places) yield { frame: spot(away), inside: true, fits };
 }

@@ -7,6 +7,7 @@
 import { clamp, largest, LEAST_POSITIVE, millionths } from '../../base/numbers/rounding.ts';
 import type { Frame } from '../records/property-values.ts';
 import { barEndRooms, barLabelScale } from './bar-label-rooms.ts';
+import { keysInRows, type LegendKey, legendRowCount } from './legend.ts';
 import { estimatedBox, estimatedWidth, estimatedWordWidth, LABEL_LINE_HEIGHT, type LabelFace } from './text-widths.ts';
 import {
   CHART_KINDS,
@@ -29,6 +30,8 @@ export interface ChartBands {
   /** What the legend takes above the plot, and in how many rows it stands. */
   readonly legend: number;
   readonly legendRows: number;
+  /** Of its names, as far as that can be told without a page. */
+  readonly legendWidths: readonly number[];
   readonly top: number;
   readonly least: number;
   readonly horizontal: boolean;
@@ -56,8 +59,8 @@ export function chartBands({ chart, data, face }: Omit<ChartValues, 'rule'>): Ch
   const legendBand = millionths(band * LEGEND_OF_BAND);
   const legendSize = millionths(Math.max(least, legendBand * LABEL_OF_BAND));
   const names = showsLegend(chart) ? legendNames(chart, data) : [];
-  const widths = names.map(({ words }) => estimatedWidth(words, face) * legendSize);
-  const legendRows = rowsOfLegend(widths, frame, legendBand);
+  const legendWidths = names.map(({ words }) => estimatedWidth(words, face) * legendSize);
+  const legendRows = legendRowCount(legendWidths, frame, legendBand);
   const legend = showsLegend(chart) ? legendBand * legendRows : 0;
   const below = horizontal || draws === 'slice' ? 0 : band;
   const plotHeight = Math.max(LEAST_POSITIVE, frame.height - legend - below);
@@ -66,6 +69,7 @@ export function chartBands({ chart, data, face }: Omit<ChartValues, 'rule'>): Ch
     legendBand,
     legend,
     legendRows,
+    legendWidths,
     top: frame.y + legend,
     least,
     horizontal,
@@ -130,7 +134,8 @@ export function chartPlot(values: ChartValues, measured: MeasuredNames = {}): Ch
   const valueWords = fittedValues(values, bands, width);
   const pad = valueWords.size * 0.4;
   const shared = { frame, inner, width, values: valueWords, pad, slack };
-  const keys = showsLegend(chart) ? chartLegendKeys(values, bands, measured.legend) : [];
+  const keyWidths = measured.legend ?? bands.legendWidths.map((name) => name + slack);
+  const keys = keysInRows(frame, bands.legendBand, bands.legendRows, keyWidths);
   if (!horizontal) {
     const names = fittedNames(categories, face, labelSize, slot);
     const more = CHART_KINDS[chart.chartType].draws === 'slice' ? 0 : roomOfMoreLines(categories, face, names, slot);
@@ -262,104 +267,6 @@ function fittedValues(values: ChartValues, { band, least, slot }: ChartBands, wi
   );
   const words = fitted(size, largest(widths, 0) * size, room);
   return draws === 'bar' ? { ...words, every: 1 } : words;
-}
-
-// The legend
-
-export interface LegendKey {
-  readonly x: number;
-  readonly y: number;
-  readonly width: number;
-  /** What is left for the name. */
-  readonly name: number;
-}
-
-/** The swatch of a legend and what stands around the name, by the height of the legend. */
-export function legendSwatchSizes(legendBand: number) {
-  const side = legendBand * 0.42;
-  return { side, before: side * 1.5, past: side * 3.3 };
-}
-
-/** The most that a legend takes of a chart's height. */
-const LEGEND_OF_HEIGHT = 0.3;
-
-/** As many as the names need to be read whole. */
-function rowsOfLegend(widths: readonly number[], { width, height }: Frame, legendBand: number): number {
-  const { past } = legendSwatchSizes(legendBand);
-  const most = clamp(Math.floor((height * LEGEND_OF_HEIGHT) / legendBand), 1, widths.length);
-  for (let rows = 1; rows < most; rows++) {
-    const isWhole = inRows(widths, rows).every((row) => row.reduce((sum, name) => sum + name + past, 0) <= width);
-    if (isWhole) return rows;
-  }
-  return Math.max(1, most);
-}
-
-function inRows<Item>(items: readonly Item[], rows: number): Item[][] {
-  const length = Math.ceil(items.length / rows);
-  return Array.from({ length: Math.ceil(items.length / length) || 0 }, (_, row) =>
-    items.slice(row * length, (row + 1) * length),
-  );
-}
-
-function chartLegendKeys({ chart, data, face }: ChartValues, bands: ChartBands, measured?: readonly number[]) {
-  const { legendBand, legendSize, legendRows, band } = bands;
-  const widths =
-    measured ?? legendNames(chart, data).map(({ words }) => estimatedWidth(words, face) * legendSize + band / 64);
-  return inRows(widths, legendRows).flatMap((row, index) => {
-    const frame = { ...chart.frame, y: chart.frame.y + index * legendBand };
-    return legendKeys(frame, legendBand, row.length, row);
-  });
-}
-
-/** The keys side by side in the middle of the frame. Short names have equal places, and long ones what they need. */
-function legendKeys(frame: Frame, legendBand: number, count: number, widths?: readonly number[]): LegendKey[] {
-  const { side, past } = legendSwatchSizes(legendBand);
-  const even = Math.min(frame.width / Math.max(1, count), legendBand * 4);
-  const excess = largest(widths ?? [], 0) - (even - past);
-  if (!widths || excess <= 0 || count * past >= frame.width) {
-    return placedKeys(frame, Array<number>(count).fill(even), past);
-  }
-  const words = widths.reduce((sum, width) => sum + width, 0);
-  const free = (frame.width - words - count * past) / count;
-  const spacing = Math.min(side * 0.8, excess, free);
-  if (spacing < 0) {
-    const most = widthLimit(widths, frame.width - count * past);
-    return placedKeys(
-      frame,
-      widths.map((width) => past + Math.min(width, most)),
-      past,
-    );
-  }
-  const natural = widths.map((width) => width + past + spacing);
-  const wanted = natural.map((width) => Math.max(width, even));
-  const [least, most] = [natural, wanted].map((all) => all.reduce((sum, width) => sum + width, 0)) as [number, number];
-  const part = most <= frame.width ? 1 : (frame.width - least) / (most - least);
-  return placedKeys(
-    frame,
-    natural.map((width, key) => width + (wanted[key]! - width) * part),
-    past,
-  );
-}
-
-function placedKeys(frame: Frame, widths: readonly number[], past: number): LegendKey[] {
-  let x = frame.x + (frame.width - widths.reduce((sum, width) => sum + width, 0)) / 2;
-  return widths.map((width) => {
-    const key = { x, y: frame.y, width, name: millionths(Math.max(LEAST_POSITIVE, width - past)) };
-    x += width;
-    return key;
-  });
-}
-
-/** The length to which the longest ones have to be cut so that all together fill the room. */
-function widthLimit(widths: readonly number[], room: number): number {
-  const sorted = [...widths].sort((a, b) => a - b);
-  let left = room;
-  for (const [index, width] of sorted.entries()) {
-    const share = left / (sorted.length - index);
-    if (width >= share) return share;
-    left -= width;
-  }
-  return largest(widths);
 }
 
 // The value axis

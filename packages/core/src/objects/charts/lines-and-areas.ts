@@ -202,7 +202,8 @@ function narrowArea(context: ChartContext, series: number, category: number): st
   return `M ${corners.map(([point, height]) => unitPoint(context, point, height)).join(' L ')} Z`;
 }
 
-function seriesValue(context: ChartContext, series: number, point: number): number {
+/** Also between two categories. */
+export function seriesValue(context: ChartContext, series: number, point: number): number {
   return valueBetween(point, (category) => valueAt(context, category, series));
 }
 

@@ -136,11 +136,15 @@ interface SpotBeside {
 /** How far a label slides along the edge, of its own length there. */
 const MOST_SLIDE = 2;
 
+/** When so many have found no room, the smaller ones won't either. */
+const MOST_LEFT_OUT = 8;
+
 /** @param categories from the largest slice: when there isn't room for all of them, the smallest have no label */
 function spotsBesideSlices(context: ChartContext, categories: readonly number[]): readonly SpotBeside[] {
   const { plot, circle, slices } = context;
   const radius = circle.width / 2 + gapOf(plot);
   let spots: readonly SpotBeside[] = [];
+  let leftOut = 0;
   for (const category of categories) {
     const ideal = slices[category]!.start + slices[category]!.angle / 2;
     const [across, down] = [Math.abs(Math.sin(ideal)), Math.abs(Math.cos(ideal))];
@@ -149,7 +153,9 @@ function spotsBesideSlices(context: ChartContext, categories: readonly number[])
     const slide = (MOST_SLIDE * (down * box.width + across * box.height)) / radius;
     const frame = { x: 0, y: 0, ...box };
     const more = [...spots, movedTo(context, { category, ideal, slide, angle: ideal, frame }, ideal)];
-    spots = spreadSpots(context, more) ?? spots;
+    const spread = spreadSpots(context, more);
+    if (spread) spots = spread;
+    else if ((leftOut += 1) > MOST_LEFT_OUT) break;
   }
   return spots;
 }
