@@ -417,11 +417,12 @@ test('words that a full drive didn’t take are offered when the presentation is
 
   const onWordsFound = vi.fn();
   const host = await open({ onWordsFound }); // still full
-  expect(onWordsFound).not.toHaveBeenCalled();
+  expect(onWordsFound.mock.calls).toMatchObject([[{ number: 1 }]]);
+  expect(await host.versionsElsewhere()).toMatchObject([{ number: 1 }]);
   await rm(join(root, 'versions'));
   await host.save();
-  expect(onWordsFound.mock.calls).toMatchObject([[{ number: 1, root }]]);
-  const { id } = onWordsFound.mock.calls[0]![0];
+  expect(await host.versionsElsewhere()).toEqual([]);
+  const [id] = await readdir(join(root, 'versions'));
   expect(await onDisk(`versions/${id}/slides.md`)).toContain('One precious words');
   expect(host.core.document.slides[0]!.text.title).toBe('One');
   await letGo();

@@ -18,6 +18,7 @@ import { refuseMisplacedPresentation } from '@velmora/storage/new-presentations/
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { createPresentationStore, type PresentationStore } from '@velmora/storage/store/store';
 import type { ThemeChange } from '@velmora/storage/store/types';
+import type { SavedVersion } from '@velmora/storage/versions/saved-versions';
 import { MOVES_DOCUMENT } from '../../shared/contracts/flush.ts';
 import { rootTypeOf, type Transaction } from '../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
@@ -346,6 +347,11 @@ export class DocumentHost {
     const root = await this.folder.availableRoot();
     const pair = this.pair.copied(version ?? this.core.document, randomUUID());
     return { pair, root, theme: rememberedTheme(this.theme) };
+  }
+
+  /** Versions with words that the presentation's folder doesn't take, such as one on a locked drive. */
+  versionsElsewhere(): Promise<readonly SavedVersion[]> {
+    return this.#unsaved.elsewhere();
   }
 
   /** For whoever adds, moves or removes media files. */

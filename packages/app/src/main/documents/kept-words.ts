@@ -7,7 +7,12 @@ import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { makeDurableDirectory } from '@velmora/storage/files/flushes';
-import { readVersions, readVersionTexts, saveVersion } from '@velmora/storage/versions/saved-versions';
+import {
+  readVersions,
+  readVersionTexts,
+  type SavedVersion,
+  saveVersion,
+} from '@velmora/storage/versions/saved-versions';
 
 export interface KeptVersion {
   readonly id: string;
@@ -89,6 +94,15 @@ export class KeptWords {
       await rm(dirname(version.jsonPath), { recursive: true });
     }
     return newest;
+  }
+
+  /** What an earlier run kept and the folder still doesn't take, numbered behind its own versions. The newest first. */
+  async elsewhere(root: string): Promise<readonly SavedVersion[]> {
+    const { versions } = await readVersions(this.#fallback);
+    const left = versions.filter(({ id }) => id !== this.#last?.id);
+    if (left.length === 0) return left;
+    const { next } = await readVersions(root);
+    return left.map((version, index) => ({ ...version, number: next + left.length - 1 - index }));
   }
 
   /** What was kept so far stays: the next version is a new one. */

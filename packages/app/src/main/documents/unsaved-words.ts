@@ -2,6 +2,7 @@
  * Words that the files can't take now. They are kept as one version, which is replaced as more is typed. What had to be
  * kept outside the folder is brought there as soon as that takes anything again, in this run or a later one.
  */
+import { rootOfVersion, type SavedVersion } from '@velmora/storage/versions/saved-versions';
 import type { HostContext } from './host-context.ts';
 import type { KeptVersion } from './kept-words.ts';
 
@@ -18,6 +19,8 @@ export class UnsavedWords {
   #keptOrdinal = -1;
   /** Words of an earlier run may still be outside the folder. */
   #isSeeking = false;
+  /** The author knows of them. */
+  #isTold = false;
 
   constructor(parts: UnsavedWordsParts) {
     this.#parts = parts;
@@ -38,16 +41,26 @@ export class UnsavedWords {
     if (this.#isSeeking) await this.find();
   }
 
+  /** Versions that the folder didn't take yet. A locked drive never does. */
+  async elsewhere(): Promise<readonly SavedVersion[]> {
+    const { folder, kept } = this.#parts.host;
+    return this.#isSeeking ? kept.elsewhere(folder.root) : [];
+  }
+
   /** Looks for words that a drive didn't take. While it still takes nothing, the next save tries again. */
   async find(): Promise<void> {
     const { host, found, report } = this.#parts;
     try {
       const version = await host.kept.bringHome(host.folder.root, (texts) => host.pair.isWritten(texts));
       this.#isSeeking = false;
-      if (version) found(version);
+      if (version && !this.#isTold) found(version);
     } catch (error) {
-      if (!this.#isSeeking) report(error);
+      if (this.#isSeeking) return;
       this.#isSeeking = true;
+      const [newest] = await this.elsewhere().catch(() => []);
+      this.#isTold = newest !== undefined;
+      if (newest) found({ ...newest, root: rootOfVersion(newest.jsonPath)! });
+      else report(error);
     }
   }
 }

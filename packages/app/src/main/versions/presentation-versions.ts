@@ -11,6 +11,7 @@ import {
   deleteVersions,
   readVersions,
   readVersionTexts,
+  rootOfVersion,
   type SavedVersions,
   saveVersion,
 } from '@velmora/storage/versions/saved-versions';
@@ -38,6 +39,8 @@ export class PresentationVersions {
   #saved: SavedVersions | undefined;
   /** Versions whose files turned out to hold no presentation. */
   readonly #damaged = new Set<string>();
+  /** Those that the folder doesn't take. */
+  #elsewhere: ReadonlySet<string> = new Set();
   #rows: readonly VersionRow[] | undefined;
   #shown: ShownVersion | undefined;
 
@@ -63,10 +66,13 @@ export class PresentationVersions {
   /** Looks at the folder again. */
   read(): Promise<void> {
     return this.#reads.take(async () => {
-      const { folder, lane } = this.#options.session.host;
+      const { host } = this.#options.session;
+      const { folder, lane } = host;
       const root = await folder.availableRoot();
       if (root === null || lane.disposed) return;
-      this.#saved = await readVersions(root);
+      const [saved, elsewhere] = [await readVersions(root), await host.versionsElsewhere()];
+      this.#saved = { ...saved, versions: [...elsewhere, ...saved.versions] };
+      this.#elsewhere = new Set(elsewhere.map(({ id }) => id));
       this.#damaged.clear();
       if (this.#shown) await this.#show(this.#shown.version.id);
       this.#list();
@@ -77,7 +83,14 @@ export class PresentationVersions {
     const { versions, unreadable } = this.#saved!;
     const readable = versions.map(({ id, number, created, name }): VersionRow => {
       const isDamaged = this.#damaged.has(id);
-      return { id, number, created, ...(name !== undefined && { name }), ...(isDamaged && { unreadable: true }) };
+      return {
+        id,
+        number,
+        created,
+        ...(name !== undefined && { name }),
+        ...(isDamaged && { unreadable: true }),
+        ...(this.#elsewhere.has(id) && { elsewhere: true }),
+      };
     });
     const others = unreadable.map((version): VersionRow => ({ ...version, unreadable: true }));
     this.#rows = [...readable, ...others].sort((a, b) => compareText(b.id, a.id));
@@ -162,7 +175,10 @@ export class PresentationVersions {
   /** @param remove gets the folders of the versions */
   async delete(ids: readonly string[], remove: (folder: string) => Promise<unknown>): Promise<void> {
     const { host } = this.#options.session;
-    await deleteVersions((work) => host.lane.enqueue('external', work), host.folder.root, ids, remove);
+    const own = this.#saved?.versions.filter(({ id }) => this.#elsewhere.has(id)) ?? [];
+    for (const root of new Set([host.folder.root, ...own.map(({ jsonPath }) => rootOfVersion(jsonPath)!)])) {
+      await deleteVersions((work) => host.lane.enqueue('external', work), root, ids, remove);
+    }
     await this.read();
   }
 

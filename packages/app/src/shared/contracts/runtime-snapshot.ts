@@ -76,6 +76,8 @@ export interface VersionRow {
   readonly created: string;
   readonly name?: string;
   readonly unreadable?: true;
+  /** The presentation's folder takes no files, so it can't take this version's words either. */
+  readonly elsewhere?: true;
 }
 
 export interface PersistenceState {

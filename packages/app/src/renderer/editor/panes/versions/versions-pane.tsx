@@ -17,9 +17,11 @@ const NO_ROWS: readonly VersionRow[] = [];
 
 export function VersionsPane() {
   const rows = useRuntime(({ snapshot }) => snapshot?.document.versions) ?? NO_ROWS;
-  const isShown = useRuntime(({ snapshot }) => snapshot?.shown.kind === 'version');
+  const shown = useRuntime(({ snapshot }) => snapshot?.document.version);
+  const isShown = shown !== undefined;
   const isViewed = useRuntime(({ folderEditing }) => isViewedOnly(folderEditing));
   const { title, doneInfo, restore, empty } = text.versionHistory;
+  const { saveCopy } = text.folderEditing;
   const { done } = text.dialog;
   return (
     <section className="scene-versions" aria-label={title}>
@@ -38,17 +40,29 @@ export function VersionsPane() {
       {rows.length === 0 ? <p className="scene-versions-empty">{empty}</p> : <VersionList rows={rows} />}
       {rows.length > 0 && !isViewed && (
         <footer className="scene-versions-foot">
-          <button
-            type="button"
-            className="button primary"
-            disabled={!isShown}
-            data-info-title={restore.label}
-            data-info={restore.info}
-            data-info-reason={isShown ? undefined : restore.choose}
-            onClick={() => void restoreVersion()}
-          >
-            {restore.label}
-          </button>
+          {rows.some(({ id, elsewhere }) => elsewhere && id === shown) ? (
+            <button
+              type="button"
+              className="button primary"
+              data-info-title={saveCopy.title}
+              data-info={saveCopy.info}
+              onClick={() => void dispatchCommand('save-copy')}
+            >
+              {saveCopy.label}
+            </button>
+          ) : (
+            <button
+              type="button"
+              className="button primary"
+              disabled={!isShown}
+              data-info-title={restore.label}
+              data-info={restore.info}
+              data-info-reason={isShown ? undefined : restore.choose}
+              onClick={() => void restoreVersion()}
+            >
+              {restore.label}
+            </button>
+          )}
         </footer>
       )}
     </section>
