@@ -88,7 +88,9 @@ test('a client hears of a call that takes long, and is answered when a message i
   const { client, asked, ended, end } = await session('auto');
   const told: number[] = [];
   const slow = { name: 'slides_render', arguments: { slideId: 'slow', presentation: '/talk' } };
-  void client.callTool(slow, { onprogress: ({ progress }) => told.push(progress) });
+  const patience = new AbortController();
+  const onprogress = ({ progress }: { readonly progress: number }) => told.push(progress);
+  const call = client.callTool(slow, { onprogress, signal: patience.signal }).catch(() => 'given up');
   await expect.poll(() => asked).toHaveLength(1);
   vi.advanceTimersByTime(10_000);
   await expect.poll(() => told).toEqual([5, 10]);
@@ -96,6 +98,8 @@ test('a client hears of a call that takes long, and is answered when a message i
   const long = { name: 'files_edit', arguments: { words: 'a'.repeat(ENVELOPE_MAX_BYTES) } };
   await expect(client.callTool(long)).rejects.toThrow('exceeds');
   expect((await client.listTools()).tools).not.toEqual([]);
+  patience.abort();
+  expect(await call).toBe('given up');
   end();
   expect(await ended).toBe(0);
 });

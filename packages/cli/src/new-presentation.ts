@@ -11,6 +11,7 @@ import { isAuthorError } from '@velmora/core/messages/author-message';
 import { AgentError } from '@velmora/core/messages/request-errors';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { classifyOpenPath } from '@velmora/storage/files/open-paths';
+import { outsideState } from '@velmora/storage/files/output-places';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import {
   createPresentationFolder,
@@ -52,7 +53,10 @@ export async function createPresentation(
   if (!(await pathExists(dirname(target)))) {
     throw new AgentError('unknown-target', `There is no folder "${dirname(target)}".`);
   }
-  const make = () => createPresentationFolder(dirname(target), basename(target), bundledRoot, { theme, ...options });
+  const make = async () => {
+    await outsideState(target);
+    return createPresentationFolder(dirname(target), basename(target), bundledRoot, { theme, ...options });
+  };
   const folder = await make().catch((error: Error) => {
     if (isRetryableRead(error)) throw new AgentError('unavailable', error.message);
     throw isAuthorError(error) ? new AgentError('refused', error.message) : error;

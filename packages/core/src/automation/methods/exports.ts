@@ -2,7 +2,15 @@
 import type { AgentIssue } from '../../issues/agent-issue.ts';
 import { LONGEST_DELAY } from '../../objects/motion-defaults.ts';
 import { type AgentMethod, toolHints } from '../agent-method.ts';
-import { assertKeys, optionalField, readAbsolutePath, readBoolean, readOneOf, readRecord } from '../field-checks.ts';
+import {
+  assertKeys,
+  fieldRefusal,
+  optionalField,
+  readAbsolutePath,
+  readBoolean,
+  readOneOf,
+  readRecord,
+} from '../field-checks.ts';
 import {
   EXPORT_FORMATS,
   type ExportFormat,
@@ -95,11 +103,20 @@ export const RUN_EXPORT = {
     const request = readRecord(params, at, takes);
     const format = readOneOf(request.format, `${at}.format`, EXPORT_FORMATS);
     assertKeys(request, at, ['format', 'output', ...(format === 'movie' ? ['movie'] : [])], ['confirmHiddenText']);
-    return {
-      format,
-      output: readAbsolutePath(request.output, `${at}.output`, isAbsolute, 'must be an absolute path.'),
+    const output = readAbsolutePath(request.output, `${at}.output`, isAbsolute, 'must be an absolute path.');
+    const options = {
       ...optionalField(request, 'confirmHiddenText', at, readBoolean),
       ...optionalField(request, 'movie', at, readMovieOptions),
     };
+    const ending = fileEnding(format, options.movie);
+    if (ending && !output.toLowerCase().endsWith(ending)) {
+      throw fieldRefusal(`${at}.output`, `must be an absolute path of a ${ending} file.`);
+    }
+    return { format, output, ...options };
   },
 } satisfies AgentMethod;
+
+function fileEnding(format: ExportFormat, movie: MovieExportOptions | undefined): string | undefined {
+  if (format === 'movie') return movie?.codec === 'prores4444' ? '.mov' : '.mp4';
+  return format === 'png' ? undefined : `.${format}`; // pictures fill a folder
+}
