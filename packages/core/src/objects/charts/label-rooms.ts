@@ -1,6 +1,7 @@
 /** The room that the labels of a chart have, and what they have taken of it. */
 import { millionths } from '../../base/numbers/rounding.ts';
 import type { Frame } from '../records/property-values.ts';
+import type { LabelSpot } from './context.ts';
 import type { ChartPlot } from './layout.ts';
 
 /** What a label takes in height, with the air around it. */
@@ -10,6 +11,20 @@ export const rowHeight = ({ band }: ChartPlot) => millionths(band * 0.8);
 export function plotRoom({ frame, top, plotHeight, values }: ChartPlot): Frame {
   const air = values.size * 0.6;
   return { x: frame.x - air, y: top, width: frame.width + 2 * air, height: plotHeight };
+}
+
+/** How high digits are, with some air, of their size. */
+export const DIGITS_OF_SIZE = 0.9;
+
+/** The frame of a label whose words stand there. None breaks because its place is a little too narrow. */
+export function framedWords(
+  words: Frame,
+  { values }: ChartPlot,
+  align: LabelSpot['align'] | 'center' = 'center',
+): Frame {
+  const air = values.size / 2;
+  const before = { left: 0, center: air / 2, right: air }[align];
+  return { ...words, x: millionths(words.x - before), width: millionths(words.width + air) };
 }
 
 /** Whether the values of a category have labels, where there isn't room for all. */
@@ -28,8 +43,10 @@ export class LabelRooms {
     this.#air = values.size * 0.3; // between labels beside each other
   }
 
-  isFree(words: Frame): boolean {
+  /** @param others that may be taken, too */
+  isFree(words: Frame, others: readonly Frame[] = []): boolean {
     const room = this.#roomOf(words);
+    if (others.some((other) => covers(this.#roomOf(other), room))) return false;
     return this.#cellsOf(room).every((cell) => !this.#cells.get(cell)?.some((other) => covers(other, room)));
   }
 

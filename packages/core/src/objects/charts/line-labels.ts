@@ -2,10 +2,9 @@
  * Where the values of lines stand. Those of a category stand above each other like their lines: laid out from the highest
  * down, or from the lowest up where that way leaves no room above the names.
  */
-import { millionths } from '../../base/numbers/rounding.ts';
 import type { Frame } from '../records/property-values.ts';
 import type { ChartContext, LabelSpot } from './context.ts';
-import { covers, isShown, LabelRooms, liesWithin, plotRoom, rowHeight } from './label-rooms.ts';
+import { framedWords, isShown, LabelRooms, liesWithin, plotRoom, rowHeight } from './label-rooms.ts';
 import { valuePosition } from './layout.ts';
 import { labelTouchesLine, pointX } from './lines-and-areas.ts';
 import { estimatedWidth, LABEL_LINE_HEIGHT } from './text-widths.ts';
@@ -15,7 +14,6 @@ export function lineLabelSpots(context: ChartContext): Map<number, LabelSpot> {
   const { plot, data } = context;
   const rooms = new LabelRooms(plot);
   const spots = new Map<number, LabelSpot>();
-  const air = plot.values.size / 2;
   for (const [category, row] of data.numbers.entries()) {
     if (!isShown(plot, category)) continue;
     const fromTheTop = [...row.keys()]
@@ -25,9 +23,7 @@ export function lineLabelSpots(context: ChartContext): Map<number, LabelSpot> {
     const up = down.cost > 0 ? categoryLabels(context, category, fromTheTop.toReversed(), rooms, -1) : down;
     for (const { series, words } of (up.cost < down.cost ? up : down).labels) {
       rooms.take(words);
-      // Words never break because their place is a little too narrow.
-      const frame = { ...words, x: millionths(words.x - air / 2), width: millionths(words.width + air) };
-      spots.set(cellKey(context, category, series), { frame });
+      spots.set(cellKey(context, category, series), { frame: framedWords(words, plot) });
     }
   }
   return spots;
@@ -53,9 +49,9 @@ function categoryLabels(
   let cost = 0;
   for (const series of order) {
     const last = labels.at(-1)?.words.y ?? -Infinity * way;
+    const others = labels.map(({ words }) => words);
     const free = labelPlaces(context, category, series).filter(
-      (words) =>
-        (words.y - last) * way >= 0 && labels.every((label) => !covers(label.words, words)) && rooms.isFree(words),
+      (words) => (words.y - last) * way >= 0 && rooms.isFree(words, others),
     );
     const clear = free.find((words) => !labelTouchesLine(context, words));
     const words = clear ?? free[0];

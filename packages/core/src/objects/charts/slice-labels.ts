@@ -7,6 +7,7 @@ import { frameAround, frameCenter } from '../../geometry/plane.ts';
 import type { Frame, Point } from '../records/property-values.ts';
 import { FULL_TURN } from './bars-and-slices.ts';
 import type { ChartContext, LabelSpot, Slice } from './context.ts';
+import { framedWords } from './label-rooms.ts';
 import type { ChartPlot } from './layout.ts';
 import { estimatedBox } from './text-widths.ts';
 import { CHART_KINDS, cellKey, labelLines, type ChartValues } from './values.ts';
@@ -65,19 +66,13 @@ export function sliceLabelSpots(context: ChartContext): Map<number, LabelSpot> {
   const beside: number[] = [];
   for (const category of labelledSlices(slices)) {
     const on = spotOnSlice(context, plot, circle, slices, category);
-    if (on) spots.set(cellKey(context, category, 0), withAir(on, plot.values.size / 2));
+    if (on) spots.set(cellKey(context, category, 0), { ...on, frame: framedWords(on.frame, plot) });
     else beside.push(category);
   }
   for (const { category, frame } of spotsBesideSlices(context, beside)) {
-    spots.set(cellKey(context, category, 0), withAir({ frame }, plot.values.size / 2));
+    spots.set(cellKey(context, category, 0), { frame: framedWords(frame, plot) });
   }
   return spots;
-}
-
-/** Words never break because their place is a little too narrow. */
-function withAir({ frame, inside }: LabelSpot, air: number): LabelSpot {
-  const wider = { ...frame, x: millionths(frame.x - air / 2), width: millionths(frame.width + air) };
-  return { frame: wider, ...(inside && { inside }) };
 }
 
 // On the slice

@@ -1,0 +1,96 @@
+/**
+ * Where the values of bars beside each other stand: at the ends of their bars, and never on another one. A value that is
+ * longer than its bar is thick leans to one side, or stands a row higher, where its neighbours leave room.
+ */
+import { clamp } from '../../base/numbers/rounding.ts';
+import { frameAround, frameCenter } from '../../geometry/plane.ts';
+import type { Frame } from '../records/property-values.ts';
+import { barFrame } from './bars-and-slices.ts';
+import type { ChartContext, LabelSpot } from './context.ts';
+import { covers, DIGITS_OF_SIZE, framedWords, LabelRooms, liesWithin, plotRoom, rowHeight } from './label-rooms.ts';
+import { estimatedWidth } from './text-widths.ts';
+import { cellKey, valueAt, valueText } from './values.ts';
+
+export function barLabelSpots(context: ChartContext): Map<number, LabelSpot> {
+  const { plot, data } = context;
+  const spots = new Map<number, LabelSpot>();
+  if (plot.values.every === 0) return spots;
+  const rooms = new LabelRooms(plot);
+  for (const [category, row] of data.numbers.entries()) {
+    const measured = [...row.keys()].filter((series) => row[series]);
+    const upright = categoryLabels(context, category, measured, rooms, false);
+    const apart = upright.length < measured.length ? categoryLabels(context, category, measured, rooms, true) : upright;
+    for (const { series, words } of apart.length > upright.length ? apart : upright) {
+      rooms.take(words);
+      const align = plot.horizontal ? (valueAt(context, category, series) < 0 ? 'right' : 'left') : undefined;
+      const frame = framedWords(words, plot, align);
+      spots.set(cellKey(context, category, series), align ? { frame, align } : { frame });
+    }
+  }
+  return spots;
+}
+
+interface BarLabel {
+  readonly series: number;
+  readonly words: Frame;
+}
+
+/** @param apart lets them lean away from each other first, and not only where there is no other room */
+function categoryLabels(
+  context: ChartContext,
+  category: number,
+  measured: readonly number[],
+  rooms: LabelRooms,
+  apart: boolean,
+): readonly BarLabel[] {
+  const labels: BarLabel[] = [];
+  const middle = (context.data.series.length - 1) / 2;
+  for (const series of measured) {
+    const side = apart ? Math.sign(series - middle) : 0;
+    const others = labels.map(({ words }) => words);
+    const words = labelPlaces(context, category, series, side).find(
+      (place) =>
+        rooms.isFree(place, others) &&
+        (context.plot.horizontal || liesWithin(place, plotRoom(context.plot), context.plot.slack)) &&
+        !coversBar(context, place),
+    );
+    if (words) labels.push({ series, words });
+  }
+  return labels;
+}
+
+/** @param side to which it leans first: -1, 1, or 0 for none */
+function labelPlaces(context: ChartContext, category: number, series: number, side: number): readonly Frame[] {
+  const { plot, face } = context;
+  const { size } = plot.values;
+  const bar = barFrame(context, category, series);
+  const way = valueAt(context, category, series) < 0 ? -1 : 1;
+  const width = estimatedWidth(valueText(context, category, series), face) * size;
+  const height = size * DIGITS_OF_SIZE;
+  const { x, y } = frameCenter(bar);
+  const asides = (longer: number): readonly number[] => {
+    if (longer <= 0) return [0];
+    if (side === 0) return [0, -longer / 2, longer / 2];
+    const lean = longer / 2 + size * 0.15; // for some air between two that lean apart
+    return [side * lean, 0, -side * lean];
+  };
+  if (plot.horizontal) {
+    const end = x + way * (bar.width / 2 + plot.pad + width / 2);
+    return asides(height - bar.height).map((aside) => frameAround({ x: end, y: y + aside }, width, height));
+  }
+  const row = rowHeight(plot);
+  return [0.5, 1.5].flatMap((rows) => {
+    const end = y - way * (bar.height / 2 + rows * row);
+    return asides(width - bar.width).map((aside) => frameAround({ x: x + aside, y: end }, width, height));
+  });
+}
+
+function coversBar(context: ChartContext, words: Frame): boolean {
+  const { plot, data } = context;
+  const [from, length] = plot.horizontal ? [words.y - plot.top, words.height] : [words.x - plot.frame.x, words.width];
+  const at = (place: number) => clamp(Math.floor(place / plot.slot), 0, data.categories.length - 1);
+  for (let category = at(from); category <= at(from + length); category++) {
+    for (const series of data.series.keys()) if (covers(barFrame(context, category, series), words)) return true;
+  }
+  return false;
+}
