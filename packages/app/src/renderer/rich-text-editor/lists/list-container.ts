@@ -94,6 +94,9 @@ export interface SelectedList {
   readonly units: readonly ListUnit[];
 }
 
+/** Blocks that are no point of anything: lists are made around them, and they only go along in an item. */
+const NO_POINTS: ReadonlySet<string> = new Set(['horizontalRule', 'codeBlock']);
+
 /** The selected items of each container. A quote counts where its own blocks are in no list but it is. */
 export function selectedLists(document: Node, { ranges }: Selection): SelectedList[] {
   const found: SelectedList[] = [];
@@ -105,6 +108,7 @@ export function selectedLists(document: Node, { ranges }: Selection): SelectedLi
     for (const [index, block] of container.blocks.entries()) {
       if (!('list' in block.node.attrs) || !isSelected(block.at, block.node)) continue;
       const position = container.positions[index];
+      if (!position && NO_POINTS.has(block.node.type.name)) continue;
       if (block.node.type.name === 'blockquote') {
         const around = nesting + 1 + (position ? position.depth + 1 : 0);
         if (walk(block.node, block.at + 1, around) || !position) continue;

@@ -51,6 +51,7 @@ test.each<[ListCommand, string, string, string, string]>([
   ['outdent', '- a\n  - b', 'a', 'a', 'a\n\n- b'],
   ['number', '- a\n\n  more\n- b', 'more', 'more', '1. a\n\n   more\n\n- b'],
   ['indent', '> - a\n> - b', 'b', 'b', '> - a\n>   - b'],
+  ['number', 'a\n\n---\n\n```\ncode\n```\n\nb', 'a', 'b', '1. a\n\n---\n\n```\ncode\n```\n\n1. b'],
 ])('%s on %j from %s to %s', (command, before, from, to, after) => {
   const editor = editorOf(before, from, to);
   expect(editor.formatList(command)).toBe(true);
