@@ -5,6 +5,7 @@ import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects
 import { drawnPoint } from '@velmora/core/objects/geometry/scaled-records';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import type { SlideSize } from '@velmora/core/themes/records';
 import { Plus } from 'lucide';
 import type { OverflowingText } from '../../../slide-text/overflow.ts';
 import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
@@ -15,6 +16,7 @@ export interface OverflowView {
   readonly objects: DrawnObjects;
   readonly overflowing: readonly OverflowingText[];
   readonly scale: number;
+  readonly slideSize: SlideSize;
   readonly readOnly: boolean;
   /** Objects that take no edit, because words of an earlier layout stand in for them. */
   readonly keptWordsIds: ReadonlySet<string>;
@@ -28,7 +30,7 @@ export function overflowMarks(view: OverflowView): readonly Mark[] {
   return view.overflowing.flatMap((overflow): readonly Mark[] => {
     const object = view.objects.get(overflow.id);
     const isLabel = object?.type === 'chart' && object.chartType !== 'counter';
-    const place = object && !isLabel && view.objects.isVisible(object.id) && placeOf(object, view.scale);
+    const place = object && !isLabel && view.objects.isVisible(object.id) && placeOf(object, view);
     if (!place) return [];
     const { canMend, ...help } = helpOf(object, overflow, view);
     const data = { vqMenuObject: object.id };
@@ -37,11 +39,13 @@ export function overflowMarks(view: OverflowView): readonly Mark[] {
   });
 }
 
-function placeOf(object: CanvasObject, scale: number): Point | undefined {
+function placeOf(object: CanvasObject, { scale, slideSize }: OverflowView): Point | undefined {
   if (!('frame' in object)) return undefined;
   const { frame } = object;
   const across = Math.max(0.5, 1 - BESIDE_CORNER / (frame.width * scale));
-  return drawnPoint({ frame, rotation: rotationOf(object) }, { x: across, y: 1 });
+  const { x, y } = drawnPoint({ frame, rotation: rotationOf(object) }, { x: across, y: 1 });
+  // A long table ends far below everything that its author sees.
+  return { x, y: frame.y < slideSize.height ? Math.min(y, slideSize.height) : y };
 }
 
 function helpOf(

@@ -260,6 +260,7 @@ function badgeMarks(
       objects,
       overflowing: overflowing.filter(({ id }) => id !== typed && !isMasters(slide, id)),
       scale,
+      slideSize: viewport.slideSize,
       readOnly,
       keptWordsIds: isShown && slide ? objectsBesideKeptWords(slide) : new Set(),
       onMend: mend,
