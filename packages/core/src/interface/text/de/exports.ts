@@ -28,7 +28,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     incomplete: {
       question: 'Ohne einige Objekte exportieren?',
       onSlides: (slides) =>
-        `Auf ${slideNumberWords(slides)} fehlen Objekte, weil sich nicht lesen lässt, was die Dateien über sie sagen.`,
+        `Auf ${slideNumberWords(slides)} lassen sich Objekte nicht lesen. Sie werden fehlen. Wähle die Folie aus, um zu sehen, warum.`,
       confirm: 'Exportieren',
     },
     clipped: {

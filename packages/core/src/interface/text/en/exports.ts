@@ -28,7 +28,7 @@ export function exportsText() {
       incomplete: {
         question: 'Export without some objects?',
         onSlides: (slides: readonly number[]) =>
-          `On ${slideNumberWords(slides)}, objects are missing because what the files say about them can’t be read.`,
+          `On ${slideNumberWords(slides)}, objects can’t be read and will be missing. Select the slide to see why.`,
         confirm: 'Export',
       },
       clipped: {

@@ -30,7 +30,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     incomplete: {
       question: '¿Exportar sin algunos objetos?',
       onSlides: (slides) =>
-        `En ${slideNumberWords(slides)} faltan objetos porque no se puede leer lo que dicen los archivos sobre ellos.`,
+        `En ${slideNumberWords(slides)} hay objetos que no se pueden leer y que faltarán. Selecciona la diapositiva para ver por qué.`,
       confirm: 'Exportar',
     },
     clipped: {

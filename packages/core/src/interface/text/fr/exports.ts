@@ -28,7 +28,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     incomplete: {
       question: 'Exporter sans certains objets\u00A0?',
       onSlides: (slides) =>
-        `Sur ${slideNumberWords(slides)}, des objets manquent, car ce que les fichiers en disent est illisible.`,
+        `Sur ${slideNumberWords(slides)}, des objets sont illisibles et manqueront. Sélectionnez la diapositive pour voir pourquoi.`,
       confirm: 'Exporter',
     },
     clipped: {

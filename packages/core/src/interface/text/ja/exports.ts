@@ -29,7 +29,8 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
     windowClosed: `プレゼンテーションの${words.standard.window}が閉じています。プレゼンテーションを開いてから、もう一度書き出してください。`,
     incomplete: {
       question: '一部のオブジェクトなしで書き出しますか？',
-      onSlides: (slides) => `${slideNumberWords(slides)}で、ファイルの内容を読み取れないオブジェクトが抜けています。`,
+      onSlides: (slides) =>
+        `${slideNumberWords(slides)}に、読み取れないため書き出されないオブジェクトがあります。スライドを選択すると、その理由がわかります。`,
       confirm: '書き出す',
     },
     clipped: {

@@ -29,7 +29,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
       incomplete: {
         question: 'Exportar sem alguns objetos?',
         onSlides: (slides) =>
-          `${capitalize(slideNumberWords(slides))}, faltam objetos porque não é possível ler o que os arquivos dizem sobre eles.`,
+          `${capitalize(slideNumberWords(slides))}, há objetos que não podem ser lidos e ficarão de fora. Selecione o slide para ver por quê.`,
         confirm: 'Exportar',
       },
       clipped: {
