@@ -333,11 +333,14 @@ function chartLook({ chart = {}, textStyles }: ThemeDesign): Source {
   });
 }
 
-function tableLook({ table = {} }: ThemeDesign): Source {
+/** Fonts that would set commas as wide as digits, too: a number then looks like several. */
+const WIDE_MARKS: ReadonlySet<string> = new Set(['Schibsted Grotesk']);
+
+function tableLook({ table = {}, fonts }: ThemeDesign): Source {
   return given({
     'text-style': table.style ?? 'body',
     'font-size': table.size,
-    'number-spacing': 'tabular', // digits stand below each other
+    'number-spacing': WIDE_MARKS.has(fonts.body) ? undefined : 'tabular', // digits stand below each other
     color: 'text',
     gridlines: 'horizontal',
     stroke: table.rule ?? 'separator',
