@@ -266,9 +266,9 @@ export class DocumentHost {
       copyingService: this.#options.copyingService,
       pause: () => this.window.pause('outside-change', (error) => this.#report(error)),
       forensic: (event, detail) => this.#forensic(event, detail),
-      wordsKept: (version) => {
-        this.#lastKept = { version, document: this.core.document };
-        this.#options.onWordsKept?.(version);
+      wordsKept: (version, reason = 'changed', document = this.core.document) => {
+        this.#lastKept = { version, document };
+        this.#options.onWordsKept?.(version, reason);
       },
       importedOutsideChange: () => this.window.session?.afterExternalChange?.(),
     };

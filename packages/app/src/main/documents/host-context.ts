@@ -1,4 +1,5 @@
 /** What the writer and the observer of one open presentation share. */
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationStore } from '@velmora/storage/store/store';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
 import type { CopyingService } from '../collaboration/cloud-drives/conflict-names.ts';
@@ -7,7 +8,7 @@ import type { Trash } from '../media/retired-media.ts';
 import type { DocumentCore } from './document-core.ts';
 import type { FirstReadings } from './first-readings.ts';
 import type { FolderFollowing } from './folder-following.ts';
-import type { KeptVersion, KeptWords } from './kept-words.ts';
+import type { KeptReason, KeptVersion, KeptWords } from './kept-words.ts';
 import type { KnownSaves } from './known-saves.ts';
 import type { ModelRigs } from './model-rigs.ts';
 import type { PairState } from './pair-state.ts';
@@ -38,6 +39,7 @@ export interface HostContext {
   /** Has the window finish what is being typed and hold further keys. The answer lets it go on. */
   readonly pause: () => Promise<() => Promise<void>>;
   readonly forensic: (event: string, detail: Readonly<Record<string, unknown>>) => void;
-  readonly wordsKept: (version: KeptVersion) => void;
+  /** @param document what the version has, when that isn't the presentation as it is */
+  readonly wordsKept: (version: KeptVersion, reason?: KeptReason, document?: PresentationRecord) => void;
   readonly importedOutsideChange: () => void;
 }

@@ -21,6 +21,17 @@ export interface KeptVersion {
   readonly root: string;
 }
 
+/** Why they are kept, which their author wants to know. */
+export type KeptReason =
+  /** Another program changed them. */
+  | 'changed'
+  /** They were written without a connection, and others changed them. */
+  | 'changed-apart'
+  /** There is no connection to the others now. */
+  | 'apart'
+  /** Nobody will save them. */
+  | 'unsaved';
+
 const KEPT_WORDS_FOLDER = 'kept-words';
 
 export class KeptWords {

@@ -15,10 +15,11 @@ import { rebuildFromUpdate } from '../collaboration/document-copies.ts';
 import { claimFiles } from '../collaboration/document-marks.ts';
 import type { RebasePlan } from '../collaboration/room-link.ts';
 import { commonSaveGround, type SaveEntry, savesIn } from '../collaboration/save-chain.ts';
-import { planExternalMerge } from '../outside-changes/merge-document.ts';
+import { type ExternalMerge, planExternalMerge } from '../outside-changes/merge-document.ts';
+import { sameSlideState, slideState } from '../outside-changes/slide-state.ts';
 import { additionsOf } from './copy-additions.ts';
 import { type KnownSaves, unstamped } from './known-saves.ts';
-import { wordsIn, wordsOf } from './typed-words.ts';
+import { TypedWords, wordsIn, wordsOf } from './typed-words.ts';
 
 export interface DocumentHere {
   readonly handles: SharedDocumentHandles;
@@ -51,8 +52,26 @@ export function movedDocument(here: DocumentHere, plan: RebasePlan): MovedDocume
     ? { base: unstamped(base), file: unstamped(here.document) }
     : additionsOf(here.document, theirs, () => undefined);
   const options = { theme: here.theme, overlaps: 'apart', origin: ORIGINS.room } as const;
-  const { changed, overwrites } = planExternalMerge(handles, sides.base, sides.file, options).commit();
-  return { handles, isChanged: changed, losesWords: overwrites !== undefined };
+  const merge = planExternalMerge(handles, sides.base, sides.file, options);
+  const { changed, overwrites } = merge.commit();
+  const losesWords = overwrites !== undefined && lacksChanges(readSharedPresentation(handles), sides, merge);
+  return { handles, isChanged: changed, losesWords };
+}
+
+/** Both may have changed the same text, and all words of both stand there. */
+function lacksChanges(
+  merged: PresentationRecord,
+  { base, file }: { readonly base: PresentationRecord; readonly file: PresentationRecord },
+  { rewritten }: Pick<ExternalMerge, 'rewritten'>,
+): boolean {
+  const own = new TypedWords();
+  own.note(base, file);
+  if (own.areLost(file, merged)) return true;
+  const states = new Map(merged.slides.map((slide) => [slide.id, slideState(slide)]));
+  return Array.from(rewritten).some(([id, wanted]) => {
+    const is = states.get(id);
+    return wanted && is && !sameSlideState({ ...wanted, text: is.text, notes: is.notes }, is);
+  });
 }
 
 /**

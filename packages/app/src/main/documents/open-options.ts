@@ -7,7 +7,7 @@ import type { Trash } from '../media/retired-media.ts';
 import type { WatcherFactory } from './disk-delivery.ts';
 import type { FilePatience } from './disk-observer.ts';
 import type { PresentationFolderClaims } from './folder-claims.ts';
-import type { KeptVersion } from './kept-words.ts';
+import type { KeptReason, KeptVersion } from './kept-words.ts';
 import type { ThemeResolver } from './theme-workspace.ts';
 
 export interface OpenOptions {
@@ -33,8 +33,8 @@ export interface OpenOptions {
   /** Failures of work that nobody waits for. */
   readonly onBackgroundError?: (error: unknown) => void;
   readonly onForensic?: (event: string, detail: Readonly<Record<string, unknown>>) => void;
-  /** Words that another program's change takes away were saved as this version. */
-  readonly onWordsKept?: (version: KeptVersion) => void;
+  /** Words that no file has, or that somebody's change takes away, were saved as this version. */
+  readonly onWordsKept?: (version: KeptVersion, reason: KeptReason) => void;
   /** Words that were never saved, since the application ended before they could be, are in this version. */
   readonly onWordsFound?: (version: KeptVersion) => void;
   /** In milliseconds. */

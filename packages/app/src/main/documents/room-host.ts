@@ -6,6 +6,7 @@
 import { englishText } from '@velmora/core/interface/text/english';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import {
   applyCheckedUpdate,
   awaitsChanges,
@@ -18,7 +19,9 @@ import { ORIGINS } from '../../shared/document/origins.ts';
 import type { RebasePlan, RoomLink, RoomPresence } from '../collaboration/room-link.ts';
 import type { UpdateTrial } from '../workers/update-trial/update-trial.ts';
 import type { HostContext } from './host-context.ts';
+import type { KeptVersion } from './kept-words.ts';
 import { movedDocument } from './moved-document.ts';
+import { TypedWords } from './typed-words.ts';
 
 export interface RoomHostParts {
   readonly host: HostContext;
@@ -38,8 +41,17 @@ export interface RoomHostParts {
 export class RoomHost {
   readonly #parts: RoomHostParts;
   #isSettling = false;
-  /** The last change that a version holds. */
-  #keptOrdinal = -1;
+  /** How many changes of the document came from others. */
+  #others = 0;
+  /** The last change made here that a version holds. */
+  #kept = -1;
+  /** Changes made here may take a while until the others have them. */
+  #isApart = false;
+  #hasTold = false;
+  /** The presentation when something last came from the others, or went to them. */
+  #shared: PresentationRecord | undefined;
+  /** What was written here and isn't saved yet. */
+  readonly #apart = new TypedWords();
 
   constructor(parts: RoomHostParts) {
     this.#parts = parts;
@@ -51,11 +63,14 @@ export class RoomHost {
     const { lane, room, core } = host;
     const trial = trialOf(handles.doc);
     const isCurrent = () => host.handles === handles;
-    const apply = (update: Uint8Array): void => {
+    const apply = async (update: Uint8Array): Promise<void> => {
       if (!isCurrent()) return;
+      const { document: before, contentOrdinal } = core;
       applyCheckedUpdate(handles.doc, update, ORIGINS.room);
+      this.#others += core.contentOrdinal - contentOrdinal;
       room.missing = awaitsChanges(handles.doc);
       core.documentChangedSoon();
+      await this.#keepTaken(before).catch(reportUnexpectedError);
     };
     return {
       handles,
@@ -66,7 +81,9 @@ export class RoomHost {
         await lane.unscoped(() => lane.enqueue('system', () => apply(update)));
       },
       changed: () => {
-        if (isCurrent()) lane.unscoped(() => this.#changed());
+        if (!isCurrent()) return;
+        this.#followOthers();
+        lane.unscoped(() => this.#changed());
       },
       answered: () => undefined,
       rebase: async (isWanted, plan, finish) => {
@@ -116,7 +133,7 @@ export class RoomHost {
           const here = { handles: host.handles, document: core.document, theme: theme.resolved, saves };
           const moved = movedDocument(here, plan);
           if (!moved) return 'refused';
-          if (moved.losesWords) await this.keepWords().catch(reportUnexpectedError);
+          if (moved.losesWords) await this.#keepChanged(here.document).catch(reportUnexpectedError);
           if (!isWanted()) {
             moved.handles.doc.destroy();
             return false;
@@ -137,20 +154,59 @@ export class RoomHost {
 
   /** Changes made here are neither in a save nor in a version. */
   get hasLooseWords(): boolean {
+    const { room } = this.#parts.host;
+    return room.closeWaits() || (room.keepsWords() && this.#kept !== this.#ownChanges);
+  }
+
+  get #ownChanges(): number {
+    return this.#parts.host.core.contentOrdinal - this.#others;
+  }
+
+  #followOthers(): void {
     const { room, core } = this.#parts.host;
-    return room.closeWaits() || (room.keepsWords() && this.#keptOrdinal !== core.contentOrdinal);
+    this.#isApart ||= room.keepsWords();
+    if (room.keepsWords() || room.closeWaits()) return;
+    [this.#isApart, this.#hasTold, this.#shared] = [false, false, core.document];
+    this.#apart.kept();
   }
 
   /** Keeps the presentation as it stands here as a version, in place of the last one. */
   async keepWords(): Promise<void> {
-    const { core, folder, kept, pair, room, wordsKept } = this.#parts.host;
-    const { contentOrdinal, document } = core;
-    if (this.#keptOrdinal === contentOrdinal) return;
+    const { core, room, wordsKept } = this.#parts.host;
+    if (this.#kept === this.#ownChanges) return;
+    const { document } = core;
+    const version = await this.#keep(document);
+    // Somebody who is there may only be slow to save them.
+    const reason = room.standing !== 'follower' ? 'unsaved' : room.others() ? undefined : 'apart';
+    if (reason && !this.#hasTold) wordsKept(version, reason, document);
+    this.#hasTold ||= reason !== undefined;
+    core.documentChanged();
+  }
+
+  async #keep(document: PresentationRecord): Promise<KeptVersion> {
+    const { folder, kept, pair, room } = this.#parts.host;
+    const ownChanges = this.#ownChanges;
     const { awayVersion } = englishText(interfacePlatform()).folderEditing; // everybody who shares the folder sees it
     const root = await folder.availableRoot();
     const version = await kept.keep(root, pair.sources(document), awayVersion(room.ownName ?? 'someone'));
-    if (this.#keptOrdinal < 0) wordsKept(version);
-    this.#keptOrdinal = contentOrdinal;
-    core.documentChanged();
+    this.#kept = ownChanges;
+    return version;
+  }
+
+  /** What was written without the others may be gone now that their changes are here. */
+  async #keepTaken(before: PresentationRecord): Promise<void> {
+    const now = this.#parts.host.core.document;
+    if (this.#isApart && this.#shared) this.#apart.note(this.#shared, before);
+    this.#shared = now;
+    if (this.#isApart && this.#apart.areLost(before, now)) await this.#keepChanged(before);
+  }
+
+  /** No later version takes the place of this one. */
+  async #keepChanged(document: PresentationRecord): Promise<void> {
+    const { kept, wordsKept } = this.#parts.host;
+    const version = await this.#keep(document);
+    kept.settle();
+    this.#apart.kept();
+    wordsKept(version, 'changed-apart', document);
   }
 }

@@ -3,9 +3,12 @@ import { copyFile, cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFil
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { theme } from '@velmora/core/scene/made-slides';
+import { readVersions, readVersionTexts } from '@velmora/storage/versions/saved-versions';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { bundleForNode } from '../../../../../scripts/build.mjs';
 import { elementRegistry } from '../../shared/document/element-registry.ts';
+import { writeSequenceValues } from '../../shared/document/entity-values.ts';
+import { DELETED } from '../../shared/document/layout.ts';
 import { cloudRoomJoiner } from '../collaboration/cloud-drives/room-joiner.ts';
 import type { RoomProvider } from '../collaboration/cloud-drives/room-provider.ts';
 import { type MadeRelay, madeRelay } from '../collaboration/made-relay.ts';
@@ -29,6 +32,7 @@ beforeEach(async () => {
 afterEach(async () => {
   for (const host of hosts) await host.close({ discard: true });
   hosts.clear();
+  told.length = 0;
   await relay.close();
   await rm(home, { recursive: true, force: true });
 });
@@ -43,6 +47,9 @@ async function write(root: string, slides: Readonly<Record<string, string>>): Pr
   await writeFile(join(root, 'presentation.velc'), JSON.stringify(json));
   await writeFile(join(root, 'slides.md'), `---\nvelmora: "1.0"\nid: "${ID}"\n---\n${pages.join('')}`);
 }
+
+/** To whom the versions of his words were told, and why they were kept. */
+const told: string[] = [];
 
 /** Who can't reach the relay now. */
 const offline = new Set<string>();
@@ -61,6 +68,7 @@ async function open(name: string, root: string): Promise<DocumentHost> {
     stateDirectory: join(home, 'state', name),
     resolveTheme: async () => ({ theme, revision: '1' }),
     autosaveDelay: 50,
+    onWordsKept: (_, reason) => told.push(`${name} ${reason}`),
     onBackgroundError: (error) => {
       throw error;
     },
@@ -193,6 +201,30 @@ test('what was typed without a connection comes along', async () => {
     ]);
   }, SOON);
   await vi.waitFor(async () => expect(await onDisk(root)).toMatch(/One berry cherry[^]*Two apple date/), SOON);
+});
+
+test('words written without a connection stay in a version when somebody has deleted their slide', async () => {
+  const root = join(home, 'talk');
+  await write(root, { a: 'One', b: 'Two' });
+  const ada = await open('Ada', root);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  const ben = await open('Ben', root);
+  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  offline.add('Ben');
+  relay.room('talk').breaks(relay.room('talk').peerOf('Ben')!);
+  await vi.waitFor(() => expect(ben.room.others()).toBe(false), SOON);
+  type(ben, 'berry', 'b');
+  await vi.waitFor(() => expect(told).toEqual(['Ben apart']), SOON);
+  const { slides } = ada.handles;
+  ada.handles.doc.transact(() => writeSequenceValues(slides.get('b')!, [[DELETED, true]]));
+  offline.delete('Ben');
+  await vi.waitFor(() => expect(told).toEqual(['Ben apart', 'Ben changed-apart']), SOON);
+  type(ben, 'cherry');
+  await vi.waitFor(async () => expect(await onDisk(root)).toContain('One cherry'), SOON);
+  const { versions } = await readVersions(root);
+  expect(await Promise.all(versions.map((version) => readVersionTexts(version)))).toEqual([
+    expect.objectContaining({ markdownText: expect.stringContaining('Two berry') }),
+  ]);
 });
 
 test('what another program writes is merged by one of them', async () => {

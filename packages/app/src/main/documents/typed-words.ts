@@ -48,6 +48,17 @@ export class TypedWords {
     });
   }
 
+  /** Whether what was written or made here was there before, and isn't now. */
+  areLost(before: PresentationRecord, now: PresentationRecord): boolean {
+    const standing = new Map(now.slides.map((slide) => [slide.id, slide]));
+    return before.slides.some((slide) => {
+      const [typed, is] = [this.#bySlide.get(slide.id), standing.get(slide.id)];
+      if (!typed || is === slide) return false;
+      const left = piecesOf(is);
+      return [...piecesOf(slide)].some((piece) => typed.has(piece) && !left.has(piece));
+    });
+  }
+
   /** Whether the text lacks words that were written here and still stand. */
   isMissingIn(markdown: string, here: PresentationRecord): boolean {
     const held = wordsIn([markdown]);

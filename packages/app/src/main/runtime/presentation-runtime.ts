@@ -33,6 +33,7 @@ import type { BuildInput } from './build/build-host.ts';
 import { DRAWING } from './build/pipeline.ts';
 import type { EditedDocument } from './edited-document.ts';
 import { EditingSession, type EditOutcome, type EditRequest, type SessionHooks } from './editing-session/session.ts';
+import type { KeptReason } from '../documents/kept-words.ts';
 import { RuntimeNotices } from './notices.ts';
 import { Stage, type StageHost } from './stage.ts';
 import { MeasuredTextSizes } from './text-sizes/measured-sizes.ts';
@@ -64,6 +65,11 @@ export interface DrawnThemePages extends Projection {
   readonly isWhole: boolean;
 }
 
+function keptSentence(reason: KeptReason): (version: number) => string {
+  const { wordsKept, wordsFound, wordsApart, wordsChangedApart } = text.presentationRuntime;
+  return { changed: wordsKept, unsaved: wordsFound, apart: wordsApart, 'changed-apart': wordsChangedApart }[reason];
+}
+
 export class PresentationRuntime {
   readonly session: EditingSession;
   readonly notices: RuntimeNotices;
@@ -87,7 +93,7 @@ export class PresentationRuntime {
     const notices = new RuntimeNotices();
     const host = await DocumentHost.open(root, {
       onBackgroundError: report,
-      onWordsKept: ({ number }) => notices.tell(text.presentationRuntime.wordsKept(number)),
+      onWordsKept: ({ number }, reason) => notices.tell(keptSentence(reason)(number)),
       onWordsFound: ({ number }) => notices.tell(text.presentationRuntime.wordsFound(number)),
       ...options.document,
     });
