@@ -261,6 +261,17 @@ export class DiskObserver {
     });
   }
 
+  /** The files were saved here. What was wrong in them may be mended by that, and nobody reads them for it. */
+  async tellMended(): Promise<void> {
+    const { core, folder, pair } = this.#host;
+    if (!core.mayBeMended) return;
+    const { root } = folder;
+    const { jsonText, markdownText } = pair.disk;
+    const [jsonPath, markdownPath] = [join(root, PRESENTATION_FILE), join(root, PRESENTATION_MARKDOWN_FILE)];
+    const { issues } = await this.#reader.read(root, { jsonPath, markdownPath, jsonText, markdownText });
+    core.accepted(issues.filter((issue) => !isBlocking(issue)));
+  }
+
   /** The presentation was opened from files that don't give all of it. */
   openedUnsound(reading: CompositeReading): void {
     this.#isSound = false;

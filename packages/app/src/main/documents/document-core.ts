@@ -6,6 +6,7 @@ import type { Transaction } from '../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
 import { MARKING_ORIGINS } from '../../shared/document/origins.ts';
 import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
+import { ReadIssues } from './read-issues.ts';
 
 export type UpdateListener = (update: Uint8Array, transaction: Transaction) => void;
 
@@ -33,7 +34,7 @@ export class DocumentCore {
   #contentOrdinal = 0;
   /** The ordinal at which the document took the place of another one. */
   #firstOrdinal = 0;
-  #readIssues: readonly Issue[];
+  #readIssues: ReadIssues;
 
   constructor(
     handles: SharedDocumentHandles,
@@ -41,8 +42,8 @@ export class DocumentCore {
     onMisplaced: (slideId: string, error: unknown) => void = () => undefined,
   ) {
     this.#handles = handles;
-    this.#readIssues = readIssues;
     this.#onMisplaced = onMisplaced;
+    this.#readIssues = new ReadIssues(readIssues, this.document);
     handles.doc.on('update', this.#updated);
   }
 
@@ -54,9 +55,14 @@ export class DocumentCore {
     return this.#read.document;
   }
 
-  /** What is wrong in the two files as they were last read. */
+  /** What was wrong in the two files as they were last read, and isn't gone with a slide or a setting. */
   get readIssues(): readonly Issue[] {
-    return this.#readIssues;
+    return this.#readIssues.standing(this.document);
+  }
+
+  /** What was wrong somewhere has been changed since. */
+  get mayBeMended(): boolean {
+    return this.#readIssues.mayBeMended(this.document);
   }
 
   /** Rises with every change of the document. */
@@ -121,7 +127,7 @@ export class DocumentCore {
   }
 
   accepted(readIssues: readonly Issue[]): void {
-    this.#readIssues = readIssues;
+    this.#readIssues = new ReadIssues(readIssues, this.document);
   }
 
   close(): void {

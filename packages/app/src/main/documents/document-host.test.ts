@@ -11,6 +11,7 @@ import { array, assert, asyncProperty, constantFrom, nat, oneof, record } from '
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { elementRegistry, TEXT_ORDER } from '../../shared/document/element-registry.ts';
 import { planNavigation } from '../../shared/document/navigation.ts';
+import { writeProperties } from '../../shared/document/properties.ts';
 import { newSlideMap, prepareSlideValues, writeSlideElements } from '../../shared/document/write-slide.ts';
 import { planExternalMerge } from '../outside-changes/merge-document.ts';
 import { becomeOwnPresentation } from '../view-links/own-presentation.ts';
@@ -148,6 +149,25 @@ test('a program that writes one half after another is waited for each time', asy
   await writeFile(join(root, 'slides.md'), words.slice(0, words.indexOf('wo')));
   await host.refreshExternalFromDisk();
   expect(host.core.document.slides[1]!.text.title).toBe('Two');
+});
+
+test('a mistake is told until it is mended here, or until its slide is gone', async () => {
+  await write({ a: 'One', b: 'Two', c: 'Three' });
+  const { slides, ...whole } = JSON.parse(await onDisk('presentation.velc'));
+  for (const id of ['a', 'b']) slides[id].transition = { type: 'vanish' };
+  await writeFile(join(root, 'presentation.velc'), JSON.stringify({ ...whole, slides }));
+  const host = await open();
+  const told = () => host.core.readIssues.map(({ slideId }) => slideId);
+  expect(told()).toEqual(['a', 'b']);
+  const deletion = planNavigation(host.handles, { slides: host.core.document.slides.filter(({ id }) => id !== 'b') });
+  deletion.apply();
+  expect(told()).toEqual(['a']);
+  type(host, 'a', 'more');
+  await host.save();
+  expect(told()).toEqual(['a']);
+  writeProperties(host.handles.slides.get('a')!, [['transition', { type: 'push', duration: 1 }]]);
+  await host.save();
+  expect(told()).toEqual([]);
 });
 
 test('files are watched, and changes are saved by themselves', async () => {

@@ -53,6 +53,7 @@ export class PairWriter {
         const status = await this.#attempt(themes);
         if (!status && (givesWay() || this.#observer.awaitsHalves || (attempt >= 2 && durationMs() > PATIENCE))) break;
         if (!status) continue;
+        await this.#observer.tellMended();
         if (status === 'saved') forensic('save', { outcome: status, durationMs: durationMs() });
         return { status };
       }
