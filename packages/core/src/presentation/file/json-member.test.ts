@@ -191,6 +191,31 @@ test('a file of a newer minor format keeps what we do not know when another slid
   });
 });
 
+test('what somebody with a newer version wrote into the shared presentation is saved, though nobody here can read it', () => {
+  const card = { id: 'card', type: 'shape', frame: { x: 0, y: 0, width: 1, height: 1 } };
+  const { record } = read({ ...base, slides: { a: { ...slide, objects: ['logo', card] }, b: slide } });
+  const [a, b] = record!.slides;
+  const objects = { ...a!.objects, card: { ...a!.objects.card!, unreadable: { fill: { type: 'plasma' } } } };
+  const shared = {
+    ...record!,
+    unreadable: { selfPlaying: 'backwards', footer: 7 },
+    slides: [
+      { ...a!, objects },
+      { ...b!, unreadable: { layout: 7, transition: { type: 'warp' } } },
+    ],
+  } as PresentationRecord;
+  expect(text(shared)).toBe(text(record!)); // in a format that everybody knows it is a mistake
+  expect(JSON.parse(text({ ...shared, format: '1.9' }))).toEqual({
+    ...base,
+    velmora: '1.9',
+    'self-playing': 'backwards',
+    slides: {
+      a: { ...slide, objects: ['logo', { ...card, fill: { type: 'plasma' } }] },
+      b: { ...slide, transition: { type: 'warp' } },
+    },
+  });
+});
+
 test("a save keeps the author's layout but for what changed", () => {
   const disk = JSON.stringify(JSON.parse(sample), null, 4);
   const { record } = read(disk);

@@ -9,9 +9,9 @@ import { compareText } from '../../base/data/lists.ts';
 import { isRecord, namedRecord, ownEntry, type PlainRecord } from '../../base/data/plain-data.ts';
 import { writeJsonValue, type JsonLayout } from '../../base/json/write-json.ts';
 import type { Resumable } from '../../base/resumable.ts';
-import { kebabCaseKeys } from '../../base/text/keys.ts';
+import { kebabCaseKey, kebabCaseKeys } from '../../base/text/keys.ts';
 import { readBackgroundRecord } from '../../objects/records/backgrounds.ts';
-import { savedFormatVersion } from '../../values/format-version.ts';
+import { formatVersionStanding, savedFormatVersion } from '../../values/format-version.ts';
 import { mergeUnreadValue } from '../unread-content/merge.ts';
 import { commentsSource } from './comments.ts';
 import { presentationFileFormat, slideFormat } from './file-format.ts';
@@ -124,13 +124,16 @@ export function* writePresentationJson(
   writeSlide: SlideJsonWriter = slideRecordJson,
 ): Resumable<JsonMemberPieces> {
   const held = heldMembers(presentation);
-  const known = { ...settingsSource(presentation), ...commentsMember(presentation) };
+  const isNewer = formatVersionStanding(presentation.format) === 'newer-minor';
+  const settings = { ...settingsSource(presentation), ...(isNewer && unreadableSettings(presentation)) };
+  const known = { ...settings, ...commentsMember(presentation) };
+  const write = isNewer ? (slide: SlideRecord) => slideWithUnreadable(slide, writeSlide) : writeSlide;
   const { comments, ...values } = held ? withUnread(known, held.members, held.readMembers) : known;
 
   const slides: [string, string][] = [];
   for (const slide of inIdOrder(presentation.slides)) {
     const unread = ownEntry(held?.slides, slide.id);
-    slides.push([slide.id, unread ? slideWithUnread(slide, writeSlide, unread, held?.readSlides) : writeSlide(slide)]);
+    slides.push([slide.id, unread ? slideWithUnread(slide, write, unread, held?.readSlides) : write(slide)]);
     yield;
   }
   return {
@@ -181,6 +184,29 @@ function slideWithUnread(
   const merge = (each: SlideRecord, held: unknown, read: unknown) =>
     slideText(mergeUnreadValue(held, read, JSON.parse(writeSlide(each)), slideFormat()));
   return mergedSlides.get(slide, merge, source, ownEntry(readSlides, slide.id));
+}
+
+/**
+ * Somebody who edits the same presentation with a newer version writes values that only that one can read. A value of
+ * the format that everybody knows is left out when it can't be read: nobody wrote it just so.
+ */
+function unreadableSettings({ unreadable = {} }: PresentationRecord): PlainRecord {
+  const { footer: _footer, ...settings } = unreadable; // which stands in the other file
+  return Object.fromEntries(Object.entries(settings).map(([name, value]) => [kebabCaseKey(name), value]));
+}
+
+function slideWithUnreadable(slide: SlideRecord, writeSlide: SlideJsonWriter): string {
+  const { layout: _layout, ...unreadable } = slide.unreadable ?? {}; // without one that everybody knows there's no slide
+  const { objects } = slide;
+  const ofObject = (id: unknown): PlainRecord | undefined => {
+    const entry = typeof id === 'string' ? ownEntry(objects, id) : undefined;
+    return entry?.type === 'own' ? entry.unreadable : undefined;
+  };
+  if (Object.keys(unreadable).length === 0 && !Object.keys(objects).some(ofObject)) return writeSlide(slide);
+  const source: PlainRecord = JSON.parse(writeSlide(slide));
+  const items = Array.isArray(source.objects) ? source.objects : [];
+  const whole = items.map((item: unknown) => (isRecord(item) ? { ...item, ...ofObject(item.id) } : item));
+  return slideText({ ...source, ...unreadable, ...(whole.length > 0 && { objects: whole }) });
 }
 
 /** Slides that the presentation never had: all others that are gone were deleted. */
