@@ -3,7 +3,7 @@ import type { ShownObject } from '../../scene/nodes/node-input.ts';
 import { charts } from '../catalogue/charts.ts';
 import { sliceGeometry, stackLayers } from './bars-and-slices.ts';
 import { counterWheels } from './counter.ts';
-import { createChartMemo, expandCharts } from './draw.ts';
+import { createChartMemo, expandCharts, leavesOutValues } from './draw.ts';
 import { chartNamesBox, chartNamesMeasure } from './name-measures.ts';
 import { chartPieceCount, growthShare, type WordedChart } from './values.ts';
 
@@ -208,6 +208,15 @@ test('a number that is wider than its column finds room where the others are low
   );
   const pieces = drawn('column', `|  | 2025 | 2026 |\n| --- | --- | --- |\n${rows.join('\n')}`, { fontSize: 37 });
   expect(pieces.filter((piece) => piece.type === 'text' && /^\d,\d{3}$/.test(piece.text ?? '')).length).toBe(24);
+});
+
+test('it is told when some values have no room, and only then', () => {
+  const rows = (count: number) => Array.from({ length: count }, (_, at) => `| m${at} | 1234567 | 1234567 | 1234567 |`);
+  const table = (count: number) => `|  | a | b | c |\n| --- | --- | --- | --- |\n${rows(count).join('\n')}`;
+  const isTold = (count: number, more?: Partial<WordedChart>) =>
+    leavesOutValues(chart('column', table(count), more), 'en');
+  expect([isTold(2), isTold(12), isTold(12, { valueLabels: 'none' })]).toEqual([false, true, false]);
+  expect(leavesOutValues(chart('pie', '|  | a |\n| --- | --- |\n| x | 3 |\n| y | -3 |\n| z | 0 |'), 'en')).toBe(false);
 });
 
 test('names of several lines stay inside of their chart', () => {

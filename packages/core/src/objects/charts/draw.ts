@@ -91,10 +91,14 @@ function standingContext(chart: WordedChart, locale: string, colors: ColorRoles,
   return chartContext(values, colors, chartNamesBox(inPlace), need);
 }
 
-/** Whether some values have no label because there is no room for one. */
-export function leavesOutValues(chart: WordedChart, locale: string): boolean {
+/**
+ * Whether some values have no label because there is no room for one.
+ *
+ * @param need what a page measured of the chart
+ */
+export function leavesOutValues(chart: WordedChart, locale: string, need?: unknown): boolean {
   if (!showsValues(chart)) return false;
-  const context = standingContext(chart, locale, {});
+  const context = standingContext(chart, locale, {}, need);
   return context.elements.some((element) => {
     const hasPart = element.kind === 'value' && valueAt(context, element.category, element.series) !== 0;
     return hasPart && !drawnElement(context, element, 1) && !isLossOfPie(context, element);

@@ -1,5 +1,6 @@
 /** Charts: what kind it is, its numbers, what is written beside them, how it grows, and its colours and letters. */
 import { Memo } from '@velmora/core/base/caches/carried';
+import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { leavesOutValues } from '@velmora/core/objects/charts/draw';
 import { CHART_KINDS, chartData, type WordedChart } from '@velmora/core/objects/charts/values';
@@ -101,8 +102,11 @@ const crowded = new Memo<WordedChart, boolean>();
 function LabelRows() {
   const { valueLabels, legend } = text.inspector.chart;
   const locale = usePresentationLocale();
-  const isCrowded = useRowFact(({ objects }) =>
-    objects.some((chart) => chart.type === 'chart' && crowded.get(chart, leavesOutValues, locale)),
+  const isCrowded = useRowFact(({ objects, slide }) =>
+    objects.some((chart) => {
+      const need = ownEntry(slide?.textNeeds, chart.id);
+      return chart.type === 'chart' && crowded.get(chart, leavesOutValues, locale, need);
+    }),
   );
   return (
     <RowGroup>
