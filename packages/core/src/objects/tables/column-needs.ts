@@ -83,8 +83,7 @@ function wordRooms(
 const BREAKS = /(?<!\d)\s+|\s+(?![\d%\p{Sc}])/u;
 
 /** With some room to spare: in many fonts digits are wider than in a common one, and a hyphen between them is as wide. */
-const roomOf = (words: string, face: LabelFace): number =>
-  0.1 + 1.04 * estimatedWidth(words.replaceAll(/[\d-]/g, 'A'), face);
+const roomOf = (words: string, face: LabelFace): number => 0.15 + estimatedWidth(words.replaceAll(/[\d-]/g, 'A'), face);
 
 const holdsBold = ({ marks = [], content = [] }: RichTextNode): boolean =>
   marks.includes('bold') || content.some(holdsBold);
