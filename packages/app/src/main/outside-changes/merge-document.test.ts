@@ -72,7 +72,8 @@ const remarks = (...ids: readonly string[]) => {
   };
 };
 const disc = { ...card, id: 'disc' };
-const stack = (title: string, objects: readonly { id: string }[]): Deck => ({
+const note = { ...card, type: 'text' };
+const stack = (title: string, objects: readonly (typeof card)[]): Deck => ({
   words: { a: [title, ...objects.map(({ id }) => `<!-- text: ${id} -->\n${id}`)].join('\n\n') },
   slides: { a: { objects } },
 });
@@ -165,6 +166,13 @@ test.each<readonly [string, Deck, Deck, Deck, Deck]>([
     stack('Once', [card, disc]),
     stack('One', [disc, card]),
     stack('Once', [disc, card]),
+  ],
+  [
+    'a text of which the file says nothing any more',
+    stack('One', [note]),
+    stack('Once', [note]),
+    { ...stack('One', [note]), words: { a: 'One' } },
+    { ...stack('One', [note]), words: { a: 'Once' } },
   ],
   [
     'settings, each on one side',

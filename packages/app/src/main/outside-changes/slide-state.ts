@@ -224,7 +224,12 @@ class SlideWriter {
   writeText(): void {
     const now = this.#now().text;
     const { text } = this.#next;
-    for (const id of now.keys()) if (!text.has(id)) this.#writeWords(id, '');
+    for (const id of now.keys()) {
+      if (text.has(id)) continue;
+      this.#writeWords(id, '');
+      // Or the files would get an empty text back in place of none.
+      if (this.#next.objects.has(id)) writeSequenceValues(this.#registry.own(id)!, [[TEXT_ORDER, undefined]]);
+    }
     for (const [id, markdown] of text) if (now.get(id) !== markdown || !now.has(id)) this.#writeWords(id, markdown);
     this.#writeTrackLists();
 
