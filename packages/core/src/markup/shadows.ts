@@ -7,6 +7,7 @@ import type { Rect } from '../base/paths/contours.ts';
 import type { DropShadow } from '../objects/records/property-values.ts';
 import { blurFilter, filterDefinitions, filters, idSeed } from './object-root.ts';
 import { passesPixelBudget } from './raster-layers.ts';
+import { roundGrowth } from './round-growth.ts';
 import type { ElementResult, ObjectBody, PaintContext, RootWriter } from './types.ts';
 import { LAYER_ATTRIBUTE, RASTER_LAYER_CLASS, renderedName, SHADOW_COPY } from './vocabulary.ts';
 import { wipedContent } from './wipes.ts';
@@ -129,10 +130,8 @@ function shadowFilter(
     last = result;
   };
   if (growth > 0) {
-    add(
-      (input) => element('feMorphology', { in: input, operator: 'dilate', radius: growth, result: 'grown' }),
-      'grown',
-    );
+    steps.push(...roundGrowth(last, growth, 'grown'));
+    last = 'grown';
   }
   if (deviation > 0) {
     add((input) => element('feGaussianBlur', { in: input, stdDeviation: deviation, result: 'soft' }), 'soft');

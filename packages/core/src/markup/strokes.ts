@@ -290,13 +290,19 @@ function maskedStroke(node: ImageNode, color: string, ends: PatternEnds | undefi
       stroke: color,
       'stroke-width': strokeWeight * 2,
       'stroke-linejoin': 'round',
-      ...plainDashes(strokeStyle, strokeWeight),
+      ...plainDashes(strokeStyle, strokeWeight * 2),
     }),
   );
 }
 
-/** Dashes that are fitted to nothing, for strokes that are cut anyway. */
-export function plainDashes(style: StrokeStyle | undefined, weight: number): { readonly 'stroke-dasharray'?: string } {
+/** Dashes that are fitted to nothing, for strokes that are cut anyway. Their ends are round: a dot has nothing else. */
+export function plainDashes(style: StrokeStyle | undefined, weight: number): PlainDashes {
   const pattern = strokePattern(style);
-  return pattern ? { 'stroke-dasharray': numbers(pattern.dash * weight, pattern.gap * weight) } : {};
+  if (!pattern) return {};
+  return { 'stroke-dasharray': numbers(pattern.dash * weight, pattern.gap * weight), 'stroke-linecap': 'round' };
+}
+
+interface PlainDashes {
+  readonly 'stroke-dasharray'?: string;
+  readonly 'stroke-linecap'?: string;
 }

@@ -162,6 +162,7 @@ export const STYLE_PROPERTIES = [
   'object-fit',
   'opacity',
   'overflow',
+  'paint-order',
   'pointer-events',
   'position',
   'position-anchor',

@@ -137,6 +137,7 @@ const LOOK = [
   'font-style',
   'font-variation-settings',
   'font-weight',
+  'paint-order',
   'text-decoration',
   'text-transform',
   '-webkit-text-stroke',

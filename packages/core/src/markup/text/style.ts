@@ -11,7 +11,8 @@ const BULLET_MARKS = { disc: "'•'", circle: "'◦'", square: "'▪'" } as cons
 
 /** Also for shapes and tables: their words look the same. */
 export function letterDeclarations(style: PaintedTextStyle): Declarations {
-  const { textStroke, fill } = style;
+  const { fill } = style;
+  const outline = letterOutline(style);
   const font = fontCss(style.fontFamily);
   return {
     'font-family': font,
@@ -27,10 +28,19 @@ export function letterDeclarations(style: PaintedTextStyle): Declarations {
     'font-variant-numeric': style.numberSpacing && 'tabular-nums',
     'font-kerning': style.kerning,
     'text-transform': textTransform(style.case),
-    '-webkit-text-stroke-width': textStroke && px(textStroke.weight),
-    '-webkit-text-stroke-color': textStroke && (fill ? OUTLINE_MARK : colorCss(textStroke.color)),
+    '-webkit-text-stroke-width': outline?.width,
+    '-webkit-text-stroke-color': outline && (fill ? OUTLINE_MARK : outline.color),
+    'paint-order': outline?.order,
     ...(fill && { '-webkit-text-fill-color': '#000', [LETTERS_COLOR_PROPERTY]: '#000' }),
   };
+}
+
+/**
+ * The parts of a letter overlap in most fonts, and a line around each of them would run through it. So the line lies
+ * below the letters, and what shows is its outer half.
+ */
+export function letterOutline({ textStroke }: PaintedTextStyle) {
+  return textStroke && { color: colorCss(textStroke.color), width: px(2 * textStroke.weight), order: 'stroke' };
 }
 
 export function textStyleDeclarations(style: PaintedTextStyle): Declarations {

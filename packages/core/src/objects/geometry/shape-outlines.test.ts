@@ -26,8 +26,7 @@ test('lets the tail of a speech bubble leave the edge it points across', () => {
     [0.4, 1],
     [0, 1],
   ]);
-  expect(pairs(speechBubbleOutline({ x: 2, y: -1 })).slice(1, 5)).toEqual([
-    [1, 0],
+  expect(pairs(speechBubbleOutline({ x: 2, y: -1 })).slice(1, 4)).toEqual([
     [1, 0],
     [2, -1],
     [1, 0.2],

@@ -5,7 +5,7 @@
 import { isRecord } from '../../base/data/plain-data.ts';
 import type { PathPoint } from '../../base/paths/contours.ts';
 import { writePathData } from '../../base/paths/write-path-data.ts';
-import { clamp, finiteNumber, RADIANS_PER_DEGREE, smallest } from '../../base/numbers/rounding.ts';
+import { clamp, finiteNumber, GEOMETRY_EPSILON, RADIANS_PER_DEGREE, smallest } from '../../base/numbers/rounding.ts';
 import { polygonBounds, type Polygon } from '../../geometry/polygons.ts';
 import type { ShapeNode, TextNode } from '../../scene/node-types.ts';
 import { DEFAULT_SPEECH_BUBBLE_TAIL, outlines } from '../catalogue/outlines.ts';
@@ -133,8 +133,11 @@ export function speechBubbleOutline(tail: Point): Polygon {
   const middle = clamp(edge < 2 ? crossing : 1 - crossing, TAIL_HALF_WIDTH, 1 - TAIL_HALF_WIDTH);
 
   const [from, to] = [square[edge]!, square[(edge + 1) % 4]!];
-  const onEdge = (t: number) => ({ x: from.x + (to.x - from.x) * t, y: from.y + (to.y - from.y) * t });
-  const base = [onEdge(middle - TAIL_HALF_WIDTH), { x, y }, onEdge(middle + TAIL_HALF_WIDTH)];
+  const onEdge = (t: number) => {
+    const isCorner = t < GEOMETRY_EPSILON || t > 1 - GEOMETRY_EPSILON; // which stands in the square already
+    return isCorner ? [] : [{ x: from.x + (to.x - from.x) * t, y: from.y + (to.y - from.y) * t }];
+  };
+  const base = [...onEdge(middle - TAIL_HALF_WIDTH), { x, y }, ...onEdge(middle + TAIL_HALF_WIDTH)];
   return square.toSpliced(edge + 1, 0, ...base);
 }
 

@@ -2,10 +2,11 @@
  * The look of an object's words: the text style that it names, under what the object sets itself, with the colours of
  * the shown scheme.
  */
+import { parseHexColor } from '../../base/colors/colors.ts';
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { OBJECT_PROPERTY_DESCRIPTORS, type ObjectProperty } from '../../objects/catalogue/object-properties.ts';
 import { resolveTextStyleValues } from '../../objects/paint/text-style-values.ts';
-import type { DropShadow } from '../../objects/records/property-values.ts';
+import type { ColorText, DropShadow, Gradient } from '../../objects/records/property-values.ts';
 import type { MarkName, TextStyleProperties, ThemeTextStyle } from '../../themes/records.ts';
 import type { MarkStyles, PaintedTextStyle } from '../node-types.ts';
 import { fillOfColors, gradientPaint, isGradient, knownColor, paintedColor, shownColor } from './colors-and-fills.ts';
@@ -54,7 +55,7 @@ function paintedTextStyle(
     colorRoles,
     defaultScale,
   );
-  const gradient = isGradient(object.color) ? object.color : undefined;
+  const gradient = isGradient(object.color) ? object.color : textStroke && seeThroughPaint(color, frame);
   const stroke = textStroke && {
     color: shownColor(textStroke.color, frame, use('textStroke')),
     weight: textStroke.weight * style.fontSize,
@@ -76,6 +77,15 @@ function paintedTextStyle(
       },
     }),
   };
+}
+
+/**
+ * The parts of a letter overlap in most fonts, so a line around them runs through it. Below the letters it doesn't show
+ * unless one can see through them: then both are painted as they are for gradients, each with its own place.
+ */
+function seeThroughPaint(color: ColorText, { context }: NodeFrame): Gradient | undefined {
+  const { a = 1 } = parseHexColor(paintedColor(color, context.colorRoles)) ?? {};
+  return a < 1 ? { type: 'linear', angle: 0, stops: [{ color }, { color }] } : undefined;
 }
 
 /** A shape's shadow is that of its outline. Its words stand on the fill that it shows. */

@@ -4,7 +4,6 @@
  */
 import { pathLine, type PathLine } from '../../../animation/text-motion/path-line.ts';
 import { pieceMotions } from '../../../animation/text-motion/text-pieces.ts';
-import { colorCss } from '../../../base/colors/color-css.ts';
 import type { PathContour } from '../../../base/paths/contours.ts';
 import { writePathData } from '../../../base/paths/write-path-data.ts';
 import { pathContoursOnFrame } from '../../../geometry/path-paint.ts';
@@ -16,7 +15,8 @@ import { gradientDefinition } from '../../gradients.ts';
 import { blurFilter, idSeed } from '../../object-root.ts';
 import type { NodeContext, PaintContext } from '../../types.ts';
 import { PATH_COPY_CLASS, renderedName } from '../../vocabulary.ts';
-import { element, numbers, px, svgNumber, type Declarations, type MarkupElement } from '../../write.ts';
+import { element, numbers, svgNumber, type Declarations, type MarkupElement } from '../../write.ts';
+import { letterOutline } from '../style.ts';
 import { lineAtMoment } from './moving-line.ts';
 import type { PathTextLayout } from './path-words.ts';
 
@@ -92,6 +92,7 @@ function startPercent({ offset }: TextPath, style: PaintedTextStyle, isClosed: b
   return isClosed ? (100 + percent) / LAPS : percent;
 }
 
-function strokeOf({ textStroke }: PaintedTextStyle): Declarations {
-  return textStroke ? { stroke: colorCss(textStroke.color), 'stroke-width': px(textStroke.weight) } : {};
+function strokeOf(style: PaintedTextStyle): Declarations {
+  const outline = letterOutline(style);
+  return outline ? { stroke: outline.color, 'stroke-width': outline.width, 'paint-order': outline.order } : {};
 }

@@ -23,7 +23,7 @@ export function pathLetterBands(text: TextNode): readonly Polygon[] {
   if (!kept) return [];
 
   const { fontSize, textStroke } = style;
-  const room = (textStroke?.weight ?? 0) / 2 + TOLERANCE * fontSize;
+  const room = (textStroke?.weight ?? 0) + TOLERANCE * fontSize;
   const [above, below] = [INK_UP * fontSize + room, INK_DOWN * fontSize + room];
   const along = (0.5 + INK_BESIDE) * fontSize + room;
   const line = simplifyPathPoints(pathContourPolyline(kept), TOLERANCE * fontSize);
