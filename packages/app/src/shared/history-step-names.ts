@@ -19,6 +19,7 @@ import { grownSides, NO_GROWN_SIDES } from '@velmora/core/objects/catalogue/grow
 import { FRAME_KEYS } from '@velmora/core/objects/catalogue/key-families';
 import { type ObjectProperty, OBJECT_PROPERTIES } from '@velmora/core/objects/catalogue/object-properties';
 import { groupFrame, resolveCanvasObjects } from '@velmora/core/objects/geometry/canvas-objects';
+import { restingObjects } from '@velmora/core/objects/geometry/resting-objects';
 import type { ObjectType } from '@velmora/core/objects/object-types';
 import type { ObjectOf, ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Constraint, SpacePoint } from '@velmora/core/objects/records/property-values';
@@ -321,7 +322,7 @@ function frameChanges(
   const object = objects.get(objectId);
   const before =
     object?.type === 'group'
-      ? groupFrame(resolveCanvasObjects([...objects.values()]), objectId)
+      ? groupFrame(resolveCanvasObjects(restingObjects([...objects.values()])), objectId)
       : object && 'frame' in object
         ? object.frame
         : undefined;

@@ -6,6 +6,7 @@ import { batchMembers, type OperationRecord } from '@velmora/core/edits/operatio
 import { groupSelection } from '@velmora/core/edits/group-transforms';
 import { groupFrame, resolveCanvasObjects } from '@velmora/core/objects/geometry/canvas-objects';
 import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
+import { restingObjects } from '@velmora/core/objects/geometry/resting-objects';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point, SpacePoint } from '@velmora/core/objects/records/property-values';
@@ -119,7 +120,7 @@ function extentOf(
   );
   const flat = selected.filter((object) => !('position' in object)).map(({ id }) => id);
   const group = groupSelection(slide.objects, flat);
-  const bounds = group && groupFrame(resolveCanvasObjects(group.objects), group.id);
+  const bounds = group && groupFrame(resolveCanvasObjects(restingObjects(group.objects)), group.id);
   const corners = inSpace.flatMap((object) => cornerOf(object) ?? []);
   const least = (axis: keyof SpacePoint): number => Math.min(...corners.map((corner) => corner[axis]));
   return {
@@ -175,13 +176,14 @@ function wayOf(
     const place = placeInSpace(object);
     if (!position || Object.keys(others).length > 0 || !place) return null;
     const { x, y, z } = { ...place, ...position };
-    return { x: x - place.x, y: y - place.y, z: z - place.z };
+    return { x: x - place.x, y: place.y - y, z: z - place.z }; // the slide counts downward
   }
   if ('iconPosition' in transform) {
     return object.type === 'audio' ? between(object.iconPosition, transform.iconPosition) : null;
   }
   if ('frame' in transform) {
-    const before = object.type === 'group' ? groupFrame(resolveCanvasObjects(objects), object.id) : frameOf(object);
+    const before =
+      object.type === 'group' ? groupFrame(resolveCanvasObjects(restingObjects(objects)), object.id) : frameOf(object);
     const { frame, rotation } = transform;
     if (!before || (rotation !== undefined && rotation !== (('rotation' in object && object.rotation) || 0)))
       return null;
@@ -217,8 +219,10 @@ function frameOf(object: SlideObject): Frame | undefined {
   return 'frame' in object ? object.frame : undefined;
 }
 
-const isNear = (a = 0, b = 0): boolean => Math.abs(a - b) <= 1e-6;
+const isNear = (a = 0, b = 0, slack = 1e-6): boolean => Math.abs(a - b) <= slack;
 
 function isSameWay(a: Way, b: Way): boolean {
-  return isNear(a.x, b.x) && isNear(a.y, b.y) && isNear(a.z, b.z);
+  // What stands in space goes by whole units, beside something flat that was pulled onto a guide.
+  const slack = (a.z === undefined) === (b.z === undefined) ? undefined : 0.5;
+  return isNear(a.x, b.x, slack) && isNear(a.y, b.y, slack) && isNear(a.z, b.z);
 }

@@ -1,4 +1,5 @@
 /** What a gesture snaps to. It is collected once, when the gesture begins, however many objects the slide has. */
+import { authoredId } from '@velmora/core/objects/derived-ids';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import { leastFrameSide, snapToleranceAt } from '../../geometry/screen-distances.ts';
@@ -63,7 +64,7 @@ export function frameSnapContext(
   const settings = { ...slideSize, staticGuides: themeGuidesNow(context) };
   const { base } = moveSnapBase(objects.byId, moving, settings);
   const references = objects.objects.flatMap((object): SnapReference[] =>
-    moving.has(object.id) || !objects.isVisible(object.id) ? [] : referenceOf(object),
+    moving.has(authoredId(object)) || !objects.isVisible(object.id) ? [] : referenceOf(object),
   );
   return {
     bounds,
