@@ -9,6 +9,7 @@ import { paintedPart } from './print-page/painted-part.ts';
 import { layOnPages, markTitles, printStyle, splitWideBlurs } from './print-page/prepare-print.ts';
 import { slideCanvases } from './scene3d/page/slide-canvases.ts';
 import type { StaticPaintOptions } from './scene3d/page/static-painting.ts';
+import { withHiddenLetters } from './scene3d/page/text-overlays/hidden-letters.ts';
 import { layWordsOverLetters } from './scene3d/page/text-overlays/words-over-letters.ts';
 import { slideReady } from './slide-surface/slide-ready.ts';
 import { hidesWords, objectsHidingWords } from './slide-text/hidden-words.ts';
@@ -38,7 +39,7 @@ const slidesPage: SlidesPage = {
   },
   async checkWords(style, sections) {
     applyStyles(style);
-    return unfitWordsOf(root, sections);
+    return withHiddenLetters(root, await unfitWordsOf(root, sections));
   },
   async letters(style, sections) {
     applyStyles(style);

@@ -81,6 +81,7 @@ test('letters are left to the 3D layer only where that is painted', async () => 
   };
   expect(await letters(STATIC)).toBe(true);
   expect(await letters({ ...STATIC, measureOnly: true })).toBe(false);
+  expect(await letters({ ...STATIC, measureOnly: true, placesLetters: true })).toBe(true);
   expect(await letters({ ...STATIC, surface: 'editor' })).toBe(false);
 });
 

@@ -50,6 +50,8 @@ export interface SlideSectionOptions extends SlideChoice {
   readonly state: 'authored' | 'final';
   /** Only text is measured: whether files are still the same doesn't matter. */
   readonly measureOnly?: boolean;
+  /** Also where only text is measured, 3D texts leave their letters to the 3D layer, which tells where these are seen. */
+  readonly placesLetters?: boolean;
   readonly placeholders?: SceneMarkupOptions['placeholders'];
   readonly includeFontFaces?: boolean;
   /** Sections are taken over from earlier drawings. */
@@ -149,7 +151,16 @@ async function markupOf(
   built: SlideScene,
   resources: RenderResources,
   linkSlideIds: SlideSet,
-  { surface, state, placeholders, includeFontFaces = true, measureOnly, memo, signal }: SlideSectionOptions,
+  {
+    surface,
+    state,
+    placeholders,
+    includeFontFaces = true,
+    measureOnly,
+    placesLetters,
+    memo,
+    signal,
+  }: SlideSectionOptions,
 ): Promise<SceneMarkupOutput> {
   const scene = paintedScene(built);
   const options: SceneMarkupOptions = {
@@ -160,7 +171,7 @@ async function markupOf(
     ...(surface === 'editor' && placeholders && { placeholders }),
     includeFontFaces,
     print: state === 'final',
-    paintsScene3d: surface === 'static' && !measureOnly,
+    paintsScene3d: surface === 'static' && (!measureOnly || placesLetters === true),
   };
   if (surface === 'static' || !memo) return renderSceneMarkup(scene, options, signal);
   const { markup } = memo.recent.of(slideId);

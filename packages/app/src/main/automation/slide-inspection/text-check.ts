@@ -61,6 +61,7 @@ export class TextCheck {
       slideIds,
       includeSkipped: true,
       measureOnly: true,
+      placesLetters: true,
       memo: this.#memo,
       addressing: fileKey,
       ...(signal && { signal }),
