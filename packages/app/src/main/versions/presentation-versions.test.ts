@@ -62,6 +62,17 @@ test('an earlier version is shown, taken back as one step, and undone', async ()
   expect(rows()).toHaveLength(2);
 });
 
+test('a version gives back what lay in front, where nothing else has changed', async () => {
+  const painted = () => document().presentation.slides[0]!.objects.map(({ id }) => id);
+  const before = painted();
+  await runtime.versions.save();
+  const order = [...before.slice(0, -2), before.at(-1)!, before.at(-2)!];
+  await runtime.mutate({ operation: { type: 'reorderObjects', slideId: slideIds()[0]!, order } });
+  expect(painted()).toEqual(order);
+  expect(await runtime.versions.restore(rows()[0]!.id)).toBe(true);
+  expect(painted()).toEqual(before);
+});
+
 test('a version of a copied presentation gives its slides and not its identity', async () => {
   const all = slideIds();
   const own = document().presentation.id;
