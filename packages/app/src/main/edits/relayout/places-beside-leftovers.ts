@@ -2,11 +2,13 @@
  * Texts of a new layout beside what an earlier one has left: words, pictures and tables without a place in it.
  *
  * Leftovers stay where the earlier layout had them, as the headings over two columns do. Where a text of the new layout
- * would lie over or under them, it takes the place that it had there, too, until nothing is in its way any more.
+ * would lie over or under them, it takes the place that it had there, too, until nothing is in its way any more. A picture
+ * makes room for such a text, but it may lie under leftover words: a large one often does so on purpose.
  */
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { estimatedTableHeight } from '@velmora/core/edits/landing/estimated-text';
 import { overlap } from '@velmora/core/edits/landing/fills';
+import { grownSides, NO_GROWN_SIDES } from '@velmora/core/objects/catalogue/grown-sides';
 import { holdsWords } from '@velmora/core/objects/object-words';
 import type { ObjectEntry } from '@velmora/core/objects/records/object-record';
 import type { Frame } from '@velmora/core/objects/records/property-values';
@@ -62,33 +64,49 @@ function withHeldPlaces(
   { master }: ResolvedTheme,
 ): SlideRecord {
   const originOf = (id: string) => ownEntry(provenance.objects, id);
-  const taken = objects.flatMap((object) => {
+  const leftovers = objects.flatMap((object) => {
     const isLeft = originOf(object.id)?.kept?.layout ?? earlierLayout(ownEntry(slide.objects, object.id));
     const frame = isLeft ? frameOf(object) : undefined;
-    if (frame && object.type === 'table') return [{ ...frame, height: estimatedTableHeight(object, master) }];
-    return frame ?? [];
+    if (!frame) return [];
+    const height = object.type === 'table' ? estimatedTableHeight(object, master) : frame.height;
+    return [{ id: originOf(object.id)?.kept?.words ?? object.id, frame: { ...frame, height } }];
   });
-  const isFree = (frame: Frame): boolean => !taken.some((other) => overlap(frame, other));
-  const texts = objects.filter(({ id, type, text }) => {
-    const { placeholder, kept, overridden = [] } = originOf(id) ?? {};
-    return type === 'text' && placeholder && !kept && !overridden.includes('frame') && holdsWords(text);
-  });
+  // One that stands where its layout had it is in the way of nothing else there.
+  const moved = leftovers.filter(({ id, frame: { x, y } }) =>
+    earlier.every((layout) => {
+      const home = placeIn(layout, id);
+      return home?.x !== x || home.y !== y;
+    }),
+  );
+  const earlierPlace = (id: string): Frame | undefined =>
+    earlier
+      .map((layout) => placeIn(layout, id))
+      .find((place) => place && !moved.some(({ frame }) => overlap(place, frame)));
+
   const held = new Map<string, ObjectEntry>();
+  const taken: Frame[] = [];
+  const isInTheWay = (frame: Frame, isText: boolean): boolean =>
+    taken.some((other) => overlap(frame, other)) || (isText && leftovers.some((other) => overlap(frame, other.frame)));
   const holdPlaces = (waiting: readonly SlideObject[]): void => {
     const others = waiting.filter((object) => {
-      const { id } = object;
-      const frame = frameOf(object);
-      const place = earlier.map((layout) => placeIn(layout, id)).find((each) => each && isFree(each));
-      if (!frame || !place || isFree(frame)) return true;
+      const { id, type } = object;
+      const [frame, place] = [frameOf(object), earlierPlace(id)];
+      if (!frame || !place || !isInTheWay(frame, type === 'text')) return true;
       const entry = ownEntry(slide.objects, id);
       const changes = entry?.type === 'override' ? entry.properties : {};
-      held.set(id, { type: 'override', properties: { ...changes, frame: { ...place } } });
+      held.set(id, { type: 'override', properties: { ...changes, frame: frameAt(place, object) } });
       taken.push(place);
       return false;
     });
     if (others.length < waiting.length) holdPlaces(others); // one that gives way can be in the way of the next
   };
-  holdPlaces(texts);
+  holdPlaces(
+    objects.filter(({ id, type, text, file }) => {
+      const { placeholder, kept, overridden = [] } = originOf(id) ?? {};
+      const isFilled = file !== undefined || holdsWords(text);
+      return placeholder && !kept && !overridden.includes('frame') && type !== 'table' && isFilled;
+    }),
+  );
   return held.size > 0 ? { ...slide, objects: { ...slide.objects, ...Object.fromEntries(held) } } : slide;
 }
 
@@ -99,7 +117,15 @@ function placeIn({ scene }: LayoutRecord, id: string): Frame | undefined {
 
 const frameOf = (object: object): Frame | undefined => ('frame' in object ? (object.frame as Frame) : undefined);
 
-const sameFrame = (place: Frame | undefined, frame: Partial<Frame>): boolean =>
-  place !== undefined && SIDES.every((side) => frame[side] === place[side]);
+/** A side that grows with the words has no length. */
+function frameAt({ x, y, width, height }: Frame, object: SlideObject): Partial<Frame> {
+  const grows = object.type === 'text' ? grownSides(object) : NO_GROWN_SIDES;
+  return { x, y, ...(!grows.width && { width }), ...(!grows.height && { height }) };
+}
 
-const SIDES = ['x', 'y', 'width', 'height'] as const;
+const sameFrame = (place: Frame | undefined, { x, y, width, height }: Partial<Frame>): boolean =>
+  place !== undefined &&
+  place.x === x &&
+  place.y === y &&
+  (width === undefined || width === place.width) &&
+  (height === undefined || height === place.height);

@@ -83,9 +83,9 @@ export function relaidSlide(given: SlideRecord, change: LayoutChange): RelaidSli
   const relaid = withoutLostAnimation(record, situation);
   const { presentation, before, after } = change;
   const isSameTheme = before === after;
-  const shared = isSameTheme || slide !== given ? withSharedPlace(relaid, presentation, after) : undefined;
-  if (shared || !isSameTheme) return { record: shared ?? relaid, moved };
-  return { record: besideLeftovers(relaid, slide, presentation, after), moved };
+  const shares = isSameTheme || slide !== given;
+  const placed = (shares && withSharedPlace(relaid, presentation, after)) || relaid;
+  return { record: isSameTheme ? besideLeftovers(placed, slide, presentation, after) : placed, moved };
 }
 
 interface Situation extends LayoutChange {
@@ -122,12 +122,27 @@ function objectsOfLayout({ master }: ResolvedTheme, layout: LayoutRecord): reado
   return inheritedObjects(master, master.scene ?? EMPTY_THEME_SCENE, layout).objects;
 }
 
-function orderAfter(
-  { slide, before, old, inherited }: Situation,
-  idAfter: (id: string) => string | undefined,
-): readonly string[] {
+function orderAfter(situation: Situation, idAfter: (id: string) => string | undefined): readonly string[] {
+  const { slide, before, old, inherited } = situation;
   const known = new Set(old ? objectsOfLayout(before, old).map(({ id }) => id) : []);
-  return orderWithNewcomers(slide, { idAfter, given: inherited.keys(), known });
+  return wordsOverPictures(orderWithNewcomers(slide, { idAfter, given: inherited.keys(), known }), situation);
+}
+
+/** Words without a place in the new layout stand over its pictures, which can be as large as the slide. */
+function wordsOverPictures(
+  order: readonly string[],
+  { slide, placeholders, placeholdersBefore, inherited }: Situation,
+): readonly string[] {
+  const highest = order.findLastIndex((id) => (placeholders.get(id)?.type ?? 'text') !== 'text');
+  const isLeft = (id: string): boolean =>
+    !inherited.has(id) &&
+    ownEntry(slide.objects, id)?.type !== 'own' &&
+    (placeholdersBefore.get(id)?.type ?? 'text') === 'text' &&
+    holdsWords(ownEntry(slide.text, id));
+  const below = order.slice(0, highest + 1);
+  const words = below.filter(isLeft);
+  if (words.length === 0) return order;
+  return [...below.filter((id) => !isLeft(id)), ...words, ...order.slice(highest + 1)];
 }
 
 /** Own objects, old and new ones, make room for what the layout gives under their id. */

@@ -1,0 +1,121 @@
+/**
+ * Each slide of a theme goes to each other layout and back, by undo and by choosing the old one. Nothing may be lost,
+ * doubled or frozen, and no words covered. One theme is enough for every day: LAYOUT_THEMES names others, or `all`.
+ */
+import { readdirSync, readFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { overlap, placeholdersOf } from '@velmora/core/edits/landing/fills';
+import { EMPTY_SELECTION } from '@velmora/core/edits/selection';
+import type { Frame } from '@velmora/core/objects/records/property-values';
+import type { SlideRecord } from '@velmora/core/presentation/file/records';
+import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import { resolveSlide } from '@velmora/core/scene/resolve-slide';
+import { parseThemeLayout } from '@velmora/core/themes/layout-file';
+import { parseThemeMaster } from '@velmora/core/themes/master-file';
+import { type LayoutRecord, type ResolvedTheme, resolvedTheme } from '@velmora/core/themes/records';
+import { expect, test } from 'vitest';
+import { SessionHistory } from '../../history/session-history.ts';
+import { openPresentation } from '../edits-fixture.ts';
+
+const THEMES = resolve(import.meta.dirname, '../../../../bundled/themes');
+const { LAYOUT_THEMES: wanted = 'basic' } = process.env;
+const themes = wanted === 'all' ? readdirSync(THEMES) : wanted.split(',');
+
+const GRID = '| | A | B |\n| --- | --- | --- |\n| X | 1 | 2 |\n| Y | 3 | 4 |';
+const OWN = {
+  text: {},
+  image: { file: 'media/a.png', crop: { scale: 2 } },
+  table: { 'column-widths': [100, 200, 300] },
+  chart: { 'category-colors': ['#FF0000', '#00FF00'] },
+} as const;
+/** What a placeholder takes that is made for something else. */
+const OTHER = { text: 'text', image: 'chart', table: 'chart', chart: 'table' } as const;
+type Fill = keyof typeof OWN;
+
+function shippedTheme(name: string): ResolvedTheme {
+  const read = (file: string) => readFileSync(join(THEMES, name, file), 'utf8');
+  const keys = readdirSync(join(THEMES, name)).flatMap((file) => /^(?!master)(.*)\.json$/.exec(file)?.[1] ?? []);
+  const layouts = keys.map((key) => [key, parseThemeLayout(read(`${key}.json`), key)] as const);
+  return resolvedTheme(parseThemeMaster(read('master.json'), { themeKey: name }).master, new Map(layouts));
+}
+
+/** The slide fills every place of its layout, and builds its text. */
+function filledSlide(layout: LayoutRecord, fillOf: (type: Fill) => Fill) {
+  const places = placeholdersOf(layout).map(({ id, type }) => [id, type as Fill, fillOf(type as Fill)] as const);
+  const overrides: Record<string, object> = Object.fromEntries(
+    places.map(([id, type, fill]) => [id, { ...OWN[fill], ...(fill !== type && { type: fill }) }]),
+  );
+  const built = places.find(([id]) => id === 'body')?.[0];
+  if (built) overrides[built] = { enter: { 'based-on': 'paragraph', progress: 0 } };
+  const curves = { 'body.enter.progress': { keyframes: { in: { time: 1, value: 1 } } } };
+  const words = places.flatMap(([id, , fill]) =>
+    fill === 'image' ? [] : [[id, fill === 'text' ? `The ${id}` : GRID]],
+  );
+  return {
+    slide: { layout: layout.key, overrides, ...(built && { steps: [{ id: 'build', curves }] }) },
+    words: Object.fromEntries(words) as Record<string, string>,
+  };
+}
+
+/** The slide's own words as they are shown. */
+function shownWords(objects: readonly SlideObject[], slide: SlideRecord): readonly string[] {
+  const words = new Set(Object.values(slide.text));
+  return objects.flatMap(({ text = '' }) => (words.has(text) ? [text] : [])).toSorted();
+}
+
+/** Texts of the slide under something that is painted over them. */
+function coveredWords(objects: readonly SlideObject[], { text }: SlideRecord): string[] {
+  const frameOf = (object: SlideObject) => ('frame' in object ? (object.frame as Frame) : undefined);
+  return objects.flatMap((object, index) => {
+    const frame = frameOf(object);
+    if (object.type !== 'text' || !frame || !Object.values(text).includes(object.text ?? '')) return [];
+    const over = objects
+      .slice(index + 1)
+      .filter(({ type, text, file }) => (type === 'chart' && text) || file !== undefined);
+    return over.flatMap((other) => (overlap(frame, frameOf(other)!) ? [`${other.id} over ${object.id}`] : []));
+  });
+}
+
+test.each(themes.flatMap((name) => [true, false].map((isUsual) => [name, isUsual] as const)))(
+  'slides of “%s” go to any layout and back, with usual fills: %s',
+  (name, isUsual) => {
+    const theme = shippedTheme(name);
+    const made = Array.from(theme.layouts.values(), (layout) => {
+      return [layout.key, filledSlide(layout, (type) => (isUsual ? type : OTHER[type]))] as const;
+    });
+    const slides = Object.fromEntries(made.map(([key, { slide }]) => [key, slide]));
+    const words = Object.fromEntries(made.map(([key, each]) => [key, each.words]));
+    const { handles, read, slide, run } = openPresentation(slides, words, { theme });
+    const history = new SessionHistory({
+      doc: handles.doc,
+      session: 'session',
+      document: read,
+      selection: () => EMPTY_SELECTION,
+    });
+    const drawn = (id: string) => resolveSlide(read(), slide(id), theme).slide.objects;
+    for (const from of Object.keys(slides)) {
+      const [before, shown] = [slide(from), drawn(from)];
+      const change = (layout: string) =>
+        history.record({ name: layout }, () => run({ type: 'setSlideLayout', slideIds: [from], layout }));
+      for (const to of Object.keys(slides).filter((key) => key !== from)) {
+        const pair = `${from} to ${to}`;
+        change(to);
+        const there = drawn(from);
+        expect(shownWords(there, before), pair).toEqual(Object.values(before.text).toSorted());
+        expect(coveredWords(there, before), pair).toEqual(coveredWords(shown, before));
+        history.turn('undo');
+        expect(slide(from), `${pair}, undone`).toEqual(before);
+        change(to);
+        change(from);
+        expect(slide(from), `${pair} and back`).toEqual(before);
+      }
+      for (const [id, entry] of Object.entries(before.objects)) {
+        if (entry.type !== 'override' || !('column-widths' in entry.properties)) continue;
+        const changes = [{ property: 'columnWidths', value: [50, 60, 70] }] as const;
+        run({ type: 'updateObjectProperties', slideId: from, objectId: id, changes });
+        expect(slide(from).objects[id]).toMatchObject({ properties: { 'column-widths': [50, 60, 70] } });
+      }
+    }
+  },
+  120_000,
+);
