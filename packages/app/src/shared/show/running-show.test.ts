@@ -26,13 +26,22 @@ function played(presses: string, beginning: Partial<ShowState> = {}, reducedMoti
   for (const press of presses.split(' ').filter(Boolean)) {
     const [, seconds, shift, control, key = ''] = /^([\d.]+):(Shift\+)?(Control\+)?(.+)$/.exec(press)!;
     const modifiers = { shiftKey: Boolean(shift), ctrlKey: Boolean(control), altKey: false, metaKey: false };
-    const pressed = showKeyOf({ key, ...modifiers }, { mac: false })!;
+    const pressed = showKeyOf({ key, code: '', ...modifiers }, { mac: false })!;
     const signal = pressed.signal === 'key' ? keyCommandInContext(pressed.value, state) : pressed;
     const command = signal && commandOfSignal(signal, slides.length);
     if (command) ({ state } = applyShowCommand(state, command, course, Number(seconds) * 1000));
   }
   return state;
 }
+
+test.each([true, false])('keys without Latin letters count by their place, on a Mac: %s', (mac) => {
+  const modifiers = { shiftKey: false, ctrlKey: false, altKey: false, metaKey: false };
+  const signalOf = (key: string, code: string) => showKeyOf({ key, code, ...modifiers }, { mac })?.signal;
+  const russian = [signalOf('и', 'KeyB'), signalOf('ю', 'Period')];
+  const arabic = [signalOf('لا', 'KeyB'), signalOf('ض', 'KeyQ'), signalOf('٣', 'Digit3')];
+  expect([...russian, ...arabic]).toEqual(['black', 'black', 'black', 'quit', 'go-to-digit']);
+  expect(signalOf('v', 'Period')).toBeUndefined(); // it types a letter that another key is named by
+});
 
 describe('the keys of a presenter', () => {
   it.each<[string, string, Partial<ShowState>, Partial<ShowState>?]>([

@@ -2,6 +2,7 @@
  * The keys of a show, which clickers send, too. What a key means can depend on what is open, and only the host knows that
  * for sure: pages send it signals, and it makes commands of them.
  */
+import { type KeyPress, keyOfAnyLayout } from '@velmora/core/interface/commands/key-presses';
 import type { PlatformWords } from '@velmora/core/interface/text/platform-words';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { BlankScreen, ShowCommand, ShowState } from './show-state.ts';
@@ -97,24 +98,15 @@ export const SHOW_KEYS: Readonly<Record<'plain' | 'shift' | 'primary', ShowKeyMa
   ]),
 };
 
-/** What a keyboard event tells. */
-export interface KeyPress {
-  readonly key: string;
-  readonly altKey: boolean;
-  readonly ctrlKey: boolean;
-  readonly metaKey: boolean;
-  readonly shiftKey: boolean;
-}
-
-export function showKeyOf(
-  { key, altKey, ctrlKey, metaKey, shiftKey }: KeyPress,
-  { mac }: Pick<PlatformWords, 'mac'> = text.keys,
-): ShowKey | undefined {
+/** @returns nothing for what only a browser would answer */
+export function showKeyOf(press: KeyPress, { mac }: Pick<PlatformWords, 'mac'> = text.keys): ShowKey | undefined {
+  const { key, altKey, ctrlKey, metaKey, shiftKey } = press;
   const [primary, other] = mac ? [metaKey, ctrlKey] : [ctrlKey, metaKey];
   if (altKey || other) return undefined;
-  const name = key.length === 1 ? key.toLowerCase() : key;
-  if (primary) return SHOW_KEYS.primary.get(name);
-  return (shiftKey ? SHOW_KEYS.shift.get(name) : undefined) ?? SHOW_KEYS.plain.get(name);
+  const typed = key.length === 1 ? key.toLowerCase() : key;
+  const keyIn = (keys: ShowKeyMap) => keys.get(typed) ?? keys.get(keyOfAnyLayout(press, mac ? 'macos' : 'other'));
+  if (primary) return keyIn(SHOW_KEYS.primary);
+  return (shiftKey ? keyIn(SHOW_KEYS.shift) : undefined) ?? keyIn(SHOW_KEYS.plain);
 }
 
 // What a signal means

@@ -22,8 +22,8 @@ export interface KeyPress {
 
 /** The name by which accelerators know the key, in lower case. */
 function acceleratorKey({ key, code, keyCode, altKey }: KeyPress, platform: Platform): string {
-  const isLetter = /^\p{L}$/u.test(key);
-  const isLatin = /^\p{Script=Latin}$/u.test(key);
+  const isLetter = /^\p{L}+$/u.test(key); // an Arabic key types two
+  const isLatin = /^\p{Script=Latin}+$/u.test(key);
   if (platform === 'macos' && !altKey && (isLatin || !isLetter)) return keyName(key);
   if (keyCode) return keyCode >= 65 && keyCode <= 90 ? String.fromCharCode(keyCode).toLowerCase() : keyName(key);
   return isLetter && !isLatin && /^Key[A-Z]$/.test(code) ? code.slice(3).toLowerCase() : keyName(key);
@@ -65,6 +65,14 @@ const KEYS_BY_PLACE: Readonly<Record<string, string>> = {
 /** The key at this place of a US keyboard, when it is a digit or punctuation. */
 function keyByPlace(code: string): string | undefined {
   return /^Digit(\d)$/.exec(code)?.[1] ?? (Object.hasOwn(KEYS_BY_PLACE, code) ? KEYS_BY_PLACE[code] : undefined);
+}
+
+const isNamed = (typed: string): boolean => NAMED_CHARACTERS.test(typed) || [...typed].length > 1;
+
+/** The key by its name. What types nothing that keys are named by is known by its place. */
+export function keyOfAnyLayout(press: KeyPress, platform: Platform): string {
+  const typed = acceleratorKey(press, platform);
+  return isNamed(typed) ? typed : (keyByPlace(press.code) ?? typed);
 }
 
 export interface MatchOptions {
@@ -130,8 +138,7 @@ function matchesOne(press: KeyPress, accelerator: Accelerator, platform: Platfor
   if (options.byCode) return isShifted && (byPlace ?? typed) === name;
   // Whether punctuation needs Shift is a matter of the keyboard.
   if (typed === name) return isShifted || (press.shiftKey && PUNCTUATION.test(name));
-  const isNamed = NAMED_CHARACTERS.test(typed) || [...typed].length > 1;
-  return isShifted && byPlace === name && (!isNamed || typed === 'plus');
+  return isShifted && byPlace === name && (!isNamed(typed) || typed === 'plus');
 }
 
 function hasCommandKeys(
