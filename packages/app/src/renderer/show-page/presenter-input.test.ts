@@ -60,3 +60,25 @@ test('a control keeps the keys of who went there by keyboard, until they go on w
   expect(told).toEqual(['7']);
   page.remove();
 });
+
+test('in somebody else’s browser only the keys of the show are taken', () => {
+  const page = document.createElement('div');
+  const voice = { signal: () => undefined, command: () => undefined };
+  followPresenter(
+    page as unknown as Window,
+    voice,
+    () => [],
+    ({ signal }) => signal === 'next',
+  );
+  const isTaken = (event: Event) => !page.dispatchEvent(event);
+  const press = (key: string, ctrlKey = false) =>
+    isTaken(new KeyboardEvent('keydown', { key, ctrlKey, cancelable: true }));
+  expect([press('ArrowRight'), press('n'), press('F5'), press('+', true), press('f', true)]).toEqual([
+    true,
+    false,
+    false,
+    false,
+    false,
+  ]);
+  expect(isTaken(new MouseEvent('contextmenu', { cancelable: true }))).toBe(false);
+});

@@ -1,7 +1,7 @@
 /** What a presenter presses on the slides: keys, clicks and links. The host makes commands of them. */
 import { SLIDE_LINK_ID_PREFIX } from '@velmora/core/markup/vocabulary';
 import type { ShowSlide } from '../../shared/contracts/show-page.ts';
-import { showKeyOf } from '../../shared/show/show-keys.ts';
+import { showKeyOf, type ShowSignal } from '../../shared/show/show-keys.ts';
 import type { PresenterVoice } from './show-part.ts';
 
 /** Held down, only these go on. */
@@ -13,10 +13,15 @@ const WAKING = 100;
 /** A press that goes farther points at something with the laser or the hand. */
 const CLICK_REACH = 12;
 
+/**
+ * @param takes which keys are the show's, in somebody else's browser: there all others, and the right button, do what they
+ *   always do. Absent: the window is the show's own, and nothing else answers in it.
+ */
 export function followPresenter(
   page: Window,
   voice: Omit<PresenterVoice, 'video'>,
   slides: () => readonly Pick<ShowSlide, 'slideId'>[],
+  takes?: (signal: ShowSignal) => boolean,
 ): void {
   let cameForward = -Infinity;
   let isWaking = false;
@@ -28,13 +33,16 @@ export function followPresenter(
   });
   page.addEventListener('dragstart', (event) => event.preventDefault()); // of a picture or a link
   page.addEventListener('pointerup', leaveKeyboard);
-  page.addEventListener('contextmenu', (event) => event.preventDefault());
-  page.addEventListener('wheel', (event) => event.ctrlKey && event.preventDefault(), { passive: false });
+  if (!takes) {
+    page.addEventListener('contextmenu', (event) => event.preventDefault());
+    page.addEventListener('wheel', (event) => event.ctrlKey && event.preventDefault(), { passive: false });
+  }
   page.addEventListener('keydown', (event) => {
     if (event.key === 'Tab' || pressesControl(event)) return;
-    event.preventDefault(); // whatever else it would do in a browser
     const key = showKeyOf(event);
-    if (!key) return;
+    const isOurs = key !== undefined && (takes?.(key) ?? true);
+    if (isOurs || !takes) event.preventDefault(); // whatever else it would do in a browser
+    if (!isOurs) return;
     leaveKeyboard(); // the Enter behind a slide's number doesn't press a button
     const { signal, value } = key;
     if (!event.repeat || REPEATING.has(signal)) voice.signal({ signal, ...(value !== undefined && { value }) });

@@ -81,7 +81,7 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
 
   const voice: PresenterVoice = {
     // Every state has been seen here: the page that shows them is the one that hears the viewer.
-    signal: (signal) => VIEWERS_OWN.has(signal.signal) && host.hear(signal, Infinity),
+    signal: (signal) => host.hear(signal, Infinity),
     command: (command) => host.command(command, Infinity),
     video: () => undefined,
   };
@@ -93,7 +93,12 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
 
   for (const event of ['pointerup', 'keydown']) window.addEventListener(event, () => player.start());
   followTouch(view, voice, player);
-  followPresenter(window, voice, () => deck.slides);
+  followPresenter(
+    window,
+    voice,
+    () => deck.slides,
+    ({ signal }) => VIEWERS_OWN.has(signal),
+  );
   await player.ready(0);
   host.begin();
 }
