@@ -133,6 +133,21 @@ test('a text that was moved on its slide stays there when its layout lets it gro
   expect(slide('one').objects.title).toEqual({ type: 'override', properties: { frame: { x: 300, y: 360 } } });
 });
 
+test('what fills a placeholder keeps its look while that is taken out of the layout and comes back', () => {
+  const fills = { film: { ...overrides.film, crop: { scale: 2 } }, grid: { 'column-widths': [100, 200] } };
+  const words = { grid: '| a | b |\n| --- | --- |\n| 1 | 2 |' };
+  const { handles, slide } = openPresentation({ one: { overrides: fills } }, { one: words });
+  const plain = theme.layouts.get('plain')!;
+  const { title } = plain.scene.objects;
+  const scene = { ...plain.scene, objects: { title: title! } };
+  const without = resolvedTheme(theme.master, new Map([['plain', { ...plain, scene }]]));
+  const before = slide('one');
+  relayoutSlides(handles, { before: theme, after: without });
+  expect(slide('one').objects).toMatchObject({ film: { type: 'own' }, grid: { type: 'own' } });
+  relayoutSlides(handles, { before: without, after: theme });
+  expect(slide('one')).toEqual(before);
+});
+
 test('words that were read without their theme become the tables that it makes of them', () => {
   const grid = '| a | b |\n| --- | --- |\n| 1 | 2 |';
   const withoutTheme = resolvedTheme(theme.master, new Map());

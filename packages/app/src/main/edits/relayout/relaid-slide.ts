@@ -199,7 +199,7 @@ function adoptingPlaceholder(
 
 /** What its author changed about the object since it filled the placeholder goes on as changes of that. */
 function adopted(id: string, entry: OwnObjectEntry, placeholder: Placeholder, situation: Situation): ObjectEntry {
-  const { slide, before, layout } = situation;
+  const { slide, before, after, layout } = situation;
   const { object, file, placeholder: from } = entry;
   const type = object.type;
   const filling = {
@@ -207,7 +207,9 @@ function adopted(id: string, entry: OwnObjectEntry, placeholder: Placeholder, si
     ...(isWordFillType(type) && type !== placeholder.type && { type }),
   };
   const home = before.layouts.get(String(from)) ?? layout;
-  const base = filledPlaceholder(before, home, { id, file, type, words: ownEntry(slide.text, id) });
+  const filled = { id, file, type, words: ownEntry(slide.text, id) };
+  // A placeholder that was taken out of its layout comes back as it was.
+  const base = filledPlaceholder(before, home, filled) ?? filledPlaceholder(after, layout, filled);
   const own = fileForm(object as SlideObject);
   const changes: Record<string, unknown> = {};
   for (const key of new Set([...Object.keys(own), ...(base ? Object.keys(fileForm(base)) : [])])) {
