@@ -1,6 +1,7 @@
 /**
- * Where values stand that have to look for a place: on slices, on the parts of a stack, along lines. A label takes the
- * first spot in which it covers no other label; one that finds none is left out, since two on each other tell nothing.
+ * Where values stand that have to look for a place. A label takes the first spot in which it covers no other label; one
+ * that finds none is left out, since two on each other tell nothing. Those of stacks are placed here, on what they tell
+ * about; slices, lines and bars beside each other have files of their own.
  */
 import { clamp } from '../../base/numbers/rounding.ts';
 import { frameAround, frameCenter } from '../../geometry/plane.ts';

@@ -187,8 +187,9 @@ export function chartPlot(values: ChartValues, measured: MeasuredNames = {}): Ch
   }
 }
 
-/** The least that words are shrunk to, of their size. */
+/** The least that words are shrunk to, of their size. Who reads a chart misses a name more than a value. */
 const LEAST_FIT = 0.7;
+const LEAST_FIT_OF_NAMES = 0.6;
 
 function fittedNames(names: ChartData['categories'], face: LabelFace, size: number, slot: number): FittedWords {
   return fitted(
@@ -198,6 +199,7 @@ function fittedNames(names: ChartData['categories'], face: LabelFace, size: numb
       0,
     ) * size,
     slot * 0.96,
+    LEAST_FIT_OF_NAMES,
   );
 }
 
@@ -240,9 +242,9 @@ function fittedParagraphs(
   return { size: millionths(clamp(fitting, size * LEAST_FIT, words.size)), every: 1 };
 }
 
-function fitted(size: number, length: number, room: number): FittedWords {
+function fitted(size: number, length: number, room: number, least = LEAST_FIT): FittedWords {
   if (length <= room) return { size, every: 1 };
-  const shrunk = Math.max(LEAST_FIT, room / length);
+  const shrunk = Math.max(least, room / length);
   if (length * shrunk <= room * (1 + 1e-9)) return { size: millionths(size * shrunk), every: 1 };
   return { size: millionths(size * shrunk), every: Math.ceil(((length + size) * shrunk) / room) };
 }

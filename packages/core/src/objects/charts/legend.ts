@@ -17,7 +17,7 @@ export function legendSwatchSizes(legendBand: number) {
 }
 
 /** The most that a legend takes of a chart's height. */
-const LEGEND_OF_HEIGHT = 0.3;
+const LEGEND_OF_HEIGHT = 0.4;
 
 /** As many as the names need to be read whole. */
 export function legendRowCount(widths: readonly number[], { width, height }: Frame, legendBand: number): number {

@@ -4,10 +4,10 @@
  */
 import type { Frame } from '../records/property-values.ts';
 import type { ChartContext, LabelSpot } from './context.ts';
-import { framedWords, isShown, LabelRooms, liesWithin, plotRoom, rowHeight } from './label-rooms.ts';
+import { DIGITS_OF_SIZE, framedWords, isShown, LabelRooms, liesWithin, plotRoom, rowHeight } from './label-rooms.ts';
 import { valuePosition } from './layout.ts';
 import { labelTouchesLine, pointX } from './lines-and-areas.ts';
-import { estimatedWidth, LABEL_LINE_HEIGHT } from './text-widths.ts';
+import { estimatedWidth } from './text-widths.ts';
 import { cellKey, valueAt, valueText } from './values.ts';
 
 export function lineLabelSpots(context: ChartContext): Map<number, LabelSpot> {
@@ -31,11 +31,12 @@ export function lineLabelSpots(context: ChartContext): Map<number, LabelSpot> {
 
 interface CategoryLabels {
   readonly labels: readonly { readonly series: number; readonly words: Frame }[];
-  /** More for a label that finds no room than for one that lies on a line. */
+  /** How badly they stand. */
   readonly cost: number;
 }
 
-const LEFT_OUT = 100;
+/** Behind the point of another line, on a line, or nowhere. */
+const [BEYOND, ON_LINE, LEFT_OUT] = [1, 3, 100];
 
 /** @param way 1 when the labels go down from one to the next, and -1 when they go up */
 function categoryLabels(
@@ -53,12 +54,18 @@ function categoryLabels(
     const free = labelPlaces(context, category, series).filter(
       (words) => (words.y - last) * way >= 0 && rooms.isFree(words, others),
     );
-    const clear = free.find((words) => !labelTouchesLine(context, words));
-    const words = clear ?? free[0];
+    const clear = free.filter((words) => !labelTouchesLine(context, words));
+    const own = clear.find((words) => !liesBeyondLine(context, category, series, words));
+    const words = own ?? clear[0] ?? free[0];
     if (words) labels.push({ series, words });
-    cost += clear ? 0 : words ? 1 : LEFT_OUT;
+    cost += own ? 0 : clear.length > 0 ? BEYOND : words ? ON_LINE : LEFT_OUT;
   }
   return { labels, cost };
+}
+
+function liesBeyondLine({ lines }: ChartContext, category: number, series: number, { y, height }: Frame): boolean {
+  const [from, to] = [lines[series]!.heights[category]!, y + height / 2];
+  return lines.some(({ heights }) => (heights[category]! - from) * (heights[category]! - to) < 0);
 }
 
 /** Further away from its point, nobody would know what a value belongs to. */
@@ -78,7 +85,7 @@ function labelPlaces(context: ChartContext, category: number, series: number): r
   const [above, below] = [rows.map((away) => anchor - away - row), rows.map((away) => anchor + away)];
   const free = freeSide(context, category, series, row * 2);
   const places = free === 'below' ? [...below, ...above] : free ? [...above, ...below] : inTurns(value, above, below);
-  const [width, height] = [estimatedWidth(valueText(context, category, series), face) * size, size * LABEL_LINE_HEIGHT];
+  const [width, height] = [estimatedWidth(valueText(context, category, series), face) * size, size * DIGITS_OF_SIZE];
   const x = pointX(plot, category) - width / 2;
   const upright = places.map((y) => ({ x, y: y + (row - height) / 2, width, height }));
   const leaning = upright.flatMap((words) => [-1, 1].map((side) => ({ ...words, x: x + side * width * MOST_LEAN })));
