@@ -67,7 +67,8 @@ export function seenBounds(context: CanvasContext, ids: readonly string[]): Fram
   const places = ids.flatMap((id): SeenPlace[] => {
     const object = objects.get(id);
     const place = object && !isTilted(objects, object) ? flatBounds(objects, object) : undefined;
-    return place ? [{ place }] : [seenPlace(context, id) ?? []].flat();
+    const seen = place ? { place } : seenPlace(context, id);
+    return seen ? [seen] : [];
   });
   const sized = places.filter(({ isIcon }) => !isIcon);
   const boxes = (sized.length > 0 ? sized : places).map(({ place }) => place);

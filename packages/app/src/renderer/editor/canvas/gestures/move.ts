@@ -78,7 +78,8 @@ export class MoveGesture implements Gesture {
   }
 
   #snapContext(ids: readonly string[], left: ReadonlySet<string>): SnapContext | null {
-    const bounds = seenBounds(this.#context, [...ids, ...this.#inSpace]);
+    const isFloor = (id: string): boolean => paintedObject(this.#context, id)?.type === 'floor'; // it has no end
+    const bounds = seenBounds(this.#context, [...ids, ...this.#inSpace.filter((id) => !isFloor(id))]);
     return bounds ? moveSnapContext(this.#context, this.#objects, left, bounds) : null;
   }
 
