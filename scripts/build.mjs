@@ -65,16 +65,19 @@ export async function buildWhatChanged(products = /** @type {Product[]} */ (Obje
   );
 }
 
-/** Bundles one TypeScript file for Node.js. @param {string} input @param {string} file */
+/** Bundles one TypeScript file for Node.js. Others may be reading its bundle meanwhile, so that is replaced as a whole. @param {string} input @param {string} file */
 export async function bundleForNode(input, file) {
   const { build } = await import('rolldown');
+  const bundle = join(root, file);
+  const staged = `${bundle}.${process.pid}`;
   await build({
     input: join(root, input),
     platform: 'node',
     external: EXTERNAL,
     logLevel: 'warn',
-    output: { file: join(root, file), format: 'esm', codeSplitting: false },
+    output: { file: staged, format: 'esm', codeSplitting: false },
   });
+  renameSync(staged, bundle);
 }
 
 async function buildHost() {
