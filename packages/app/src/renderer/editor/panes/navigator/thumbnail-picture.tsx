@@ -1,6 +1,6 @@
 /**
- * A slide in small: a painted picture, which costs the page nothing and shows 3D objects. Until there is one of the slide
- * as it stands, it is the slide's own markup, scaled. Neither follows before the author has rested: typing and dragging
+ * A slide in small: a painted picture, which costs the page nothing and shows 3D objects. Until there is one, it is the
+ * slide's own markup, scaled, unless that is heavy. Neither follows before the author has rested: typing and dragging
  * have the page to themselves.
  */
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
@@ -10,6 +10,7 @@ import { renderEntryOf } from '../../../session/render-state.ts';
 import { SlideSurface } from '../../../slide-surface/materializer.ts';
 import { runtimeNow, slidePicturesBridge, useRuntime } from '../../state/editor-page.ts';
 import { slideSizeOf } from '../../state/shown-objects.ts';
+import { SlidePictureWishes } from './slide-picture-wishes.ts';
 
 const REST_MS = 300;
 /** Somebody else may never rest. */
@@ -20,8 +21,12 @@ const MUCH_MARKUP = 500_000;
 /** How often a picture is asked for: the host has none while it draws the slides anew, and nothing tells when it has. */
 const MOST_TRIES = 5;
 
-const isMuch = ({ parts }: ProjectionSlide): boolean =>
+/** A photo is decoded whole, however small it is shown: a look through a hundred slides with one would take seconds. */
+const isHeavy = ({ open, parts }: ProjectionSlide): boolean =>
+  [open, ...parts.map(({ html }) => html)].some((html) => html.includes('<img')) ||
   parts.reduce((sum, { html }) => sum + html.length, 0) > MUCH_MARKUP;
+
+const wishes = new SlidePictureWishes<Uint8Array | null>();
 
 interface DrawnSlide {
   readonly slideId: string;
@@ -83,6 +88,12 @@ function useSlidePicture({ slideId, section }: DrawnSlide): SlidePicture {
   const [pace] = useState(() => new ChangePace());
   const [shown, setShown] = useState<SlidePicture>('awaited');
   const [turns] = useState(() => new PictureTurns());
+  const gone = useRef<AbortSignal>(null);
+  useEffect(() => {
+    const end = new AbortController();
+    gone.current = end.signal;
+    return () => end.abort();
+  }, []);
   useEffect(() => {
     const turn = turns.begin();
     const isNewest = (): boolean => turns.isNewest(turn);
@@ -94,11 +105,11 @@ function useSlidePicture({ slideId, section }: DrawnSlide): SlidePicture {
       if (!section) return put('markup');
       const kept = await slidePicture(slideId, true);
       if (kept) return put(addressOf(kept));
-      setShown((last) => (typeof last === 'object' ? last : 'markup'));
+      if (!isHeavy(section)) setShown((last) => (typeof last === 'object' ? last : 'markup'));
       for (let tries = 0; tries < MOST_TRIES && isNewest(); tries += 1) {
-        const painted = await slidePicture(slideId);
+        const painted = await wishes.picture(() => slidePicture(slideId), gone.current!);
         if (painted) return put(addressOf(painted));
-        if (isNewest() && !isMuch(section)) put('markup');
+        if (isNewest() && !isHeavy(section)) put('markup');
         await new Promise((wake) => setTimeout(wake, MOST_MS));
       }
       if (isNewest()) put('markup');
