@@ -95,6 +95,7 @@ export const ISSUE_VALUE_KINDS: { readonly [Code in MessageCode]?: ValueKinds<Co
   'animation.keyed-before-entrance': { step: 'step', id: 'object' },
   'animation.repeat-count-limit': STEP,
   'animation.loop-start-past-end': STEP,
+  'animation.loop-empty': STEP,
   'cue.not-text': ID,
   'cue.no-text': ID,
   'cue.paragraph': ID,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { AnimationKeyframe, PresentationStep } from '../records.ts';
-import { keyframesAtSameTime, orientingPathClashes, pointAxisClashes } from './curve-clashes.ts';
+import { emptyLoops, keyframesAtSameTime, orientingPathClashes, pointAxisClashes } from './curve-clashes.ts';
 import { cueProblem, validatePresentationAnimation, type WordedRecord } from './fit-to-objects.ts';
 
 const frame = { x: 0, y: 0, width: 100, height: 100 };
@@ -68,6 +68,12 @@ test('keyframes that others of their step keep from playing', () => {
 
   const axis = step('a', { 'title.frame.position': [key('k', 1, point(1))], 'title.frame.x': [key('k', 1, 1)] });
   expect(told(pointAxisClashes([axis]))).toEqual(['steps.a.curves.title.frame.x']);
+
+  const looping = (loopKeyframe: string) => {
+    const { curves, ...rest } = step('a', { 'title.opacity': [key('k', 1, 0.5), key('m', 2, 1)] });
+    return { ...rest, curves: curves.map((curve) => ({ ...curve, loop: { mode: 'repeat' as const, loopKeyframe } })) };
+  };
+  expect(told(emptyLoops([looping('k'), looping('m')]))).toEqual(['steps.a.curves.title.opacity']);
 
   const turning = (start: number) =>
     step('a', {

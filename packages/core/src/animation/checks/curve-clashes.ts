@@ -1,6 +1,6 @@
 /**
- * Keyframes that never play because others of their step do: two at one time, an axis beside the whole point, and two
- * paths that both turn an object to face along them.
+ * What a step's curves say and never play: one of two keyframes at one time, an axis beside the whole point, one of two
+ * paths that both turn an object to face along them, and a loop without a length.
  */
 import { partitionPoint } from '../../base/data/lists.ts';
 import type { AuthorMessage } from '../../messages/message-record.ts';
@@ -13,7 +13,7 @@ import {
   presentationAnimationKeyframeOrder,
   stepCurvePlace,
 } from '../targets.ts';
-import { effectivePresentationAnimationKeyframes } from '../values/curve-keyframes.ts';
+import { effectivePresentationAnimationKeyframes, presentationAnimationCurveLoop } from '../values/curve-keyframes.ts';
 
 type Steps = readonly PresentationStep[];
 
@@ -31,6 +31,19 @@ export function keyframesAtSameTime(steps: Steps): AnimationIssue[] {
         const at = stepCurvePlace(step, name, keyframe);
         return [{ code: 'keyframes-same-time', stepId: step, objectId: target.objectId, at, message }];
       });
+    }),
+  );
+}
+
+/** Loops that begin where their curve ends. */
+export function emptyLoops(steps: Steps): AnimationIssue[] {
+  return steps.flatMap(({ id: step, curves }) =>
+    curves.flatMap((curve): AnimationIssue[] => {
+      if (!curve.loop || presentationAnimationCurveLoop(curve)) return [];
+      const name = animationCurveName(curve.target);
+      const message: AuthorMessage = { code: 'animation.loop-empty', values: { step, name } };
+      const at = stepCurvePlace(step, name);
+      return [{ code: 'empty-loop', stepId: step, objectId: curve.target.objectId, at, message }];
     }),
   );
 }

@@ -540,8 +540,8 @@ const ANIMATION: RecordGroup = {
       text: 'How one value changes in a step. It begins at the value that the steps before left.',
       keys: {
         keyframes: 'The values that it reaches, by ids of your own.',
-        loop: 'Goes on until the next click, over and over or back and forth.',
-        'loop-keyframe': 'The keyframe at which each loop begins.',
+        loop: 'Fills the rest of the step, over and over or back and forth. Only the step’s own loop goes on until the next click.',
+        'loop-keyframe': 'The keyframe at which each loop begins, or its move when that has a "begin".',
       },
     },
     {

@@ -63,6 +63,8 @@ export const animationMessages = {
     `Step ${step} plays ${plays === 1 ? 'once' : `${englishNumber(plays)} times`}. A step lasts at most ${englishNumber(limit)} seconds.`,
   'animation.loop-start-past-end': ({ step, loopStart }: { step: string; loopStart: number }) =>
     `Step ${step} can’t loop from ${loopStart} s. Start the loop earlier, or give the step a "min-duration" past ${loopStart} s.`,
+  'animation.loop-empty': ({ step, name }: Texts<'step' | 'name'>) =>
+    `The loop of "${name}" in step ${step} repeats nothing, because it begins at the last keyframe. Set "loop-keyframe" to an earlier one.`,
   'cue.not-text': ({ id }: Texts<'id'>) => `${id} isn’t a text box or a shape.`,
   'cue.no-text': ({ id }: Texts<'id'>) => `${id} has no text.`,
   'cue.paragraph': ({ id, paragraph }: Texts<'id' | 'paragraph'>) =>

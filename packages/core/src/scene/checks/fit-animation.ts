@@ -1,6 +1,11 @@
 /** The slide's animation as far as its objects can play it, with everything that can't be told. */
 import { validatePresentationAnimation, type FittedAnimation } from '../../animation/checks/fit-to-objects.ts';
-import { keyframesAtSameTime, orientingPathClashes, pointAxisClashes } from '../../animation/checks/curve-clashes.ts';
+import {
+  emptyLoops,
+  keyframesAtSameTime,
+  orientingPathClashes,
+  pointAxisClashes,
+} from '../../animation/checks/curve-clashes.ts';
 import { exitJoinsEntranceFindings } from '../../animation/effects/entrances.ts';
 import { playableAnimation } from '../../animation/effects/expansion.ts';
 import type { AnimationIssue, PresentationAnimation } from '../../animation/records.ts';
@@ -35,6 +40,7 @@ function unplayedIssues(animation: PresentationAnimation, objects: readonly Slid
     ...keyframesAtSameTime(steps),
     ...pointAxisClashes(steps),
     ...orientingPathClashes(steps),
+    ...emptyLoops(steps),
     ...repeatCountProblems(animation, objects).map((problem) => ({ code: 'repeat-count-limit', ...problem })),
     ...shared.map(({ id: stepId }): AnimationIssue => {
       const message = { code: 'animation.repeat-shares-click', values: { step: stepId } } as const;

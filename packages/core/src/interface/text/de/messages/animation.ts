@@ -55,6 +55,8 @@ export const animationMessages: Pick<MessageCatalogue, keyof typeof english> = {
     `Der Schritt ${step} spielt ${plays === 1 ? 'einmal' : `${groupedNumber(plays)}-mal`}. Ein Schritt dauert höchstens ${groupedNumber(limit)} Sekunden.`,
   'animation.loop-start-past-end': ({ step, loopStart }) =>
     `Der Schritt ${step} kann nicht ab ${seconds(loopStart)} in einer Schleife laufen. Starte die Schleife früher oder gib dem Schritt ein "min-duration" über ${seconds(loopStart)}.`,
+  'animation.loop-empty': ({ step, name }) =>
+    `Die Schleife von "${name}" in Schritt ${step} wiederholt nichts, weil sie beim letzten Keyframe beginnt. Setze "loop-keyframe" auf einen früheren.`,
   'cue.not-text': ({ id }) => `${id} ist weder ein Textfeld noch eine Form.`,
   'cue.no-text': ({ id }) => `${id} hat keinen Text.`,
   'cue.paragraph': ({ id, paragraph }) => `${id} hat keinen Absatz mit der ID "${paragraph}".`,

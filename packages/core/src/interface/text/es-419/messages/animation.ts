@@ -52,6 +52,8 @@ export const animationMessages: Pick<MessageCatalogue, keyof typeof english> = {
     `El paso ${step} se reproduce ${plays === 1 ? 'una vez' : `${groupedNumber(plays)} veces`}. Un paso dura como máximo ${groupedNumber(limit)} segundos.`,
   'animation.loop-start-past-end': ({ step, loopStart }) =>
     `El paso ${step} no se puede repetir en loop desde ${seconds(loopStart)}. Adelanta el inicio del loop o dale al paso un "min-duration" mayor que ${seconds(loopStart)}.`,
+  'animation.loop-empty': ({ step, name }) =>
+    `El loop de "${name}" en el paso ${step} no repite nada, porque empieza en el último fotograma clave. Indica en "loop-keyframe" uno anterior.`,
   'cue.not-text': ({ id }) => `${id} no es un cuadro de texto ni una figura.`,
   'cue.no-text': ({ id }) => `${id} no tiene texto.`,
   'cue.paragraph': ({ id, paragraph }) => `${id} no tiene ningún párrafo con el id "${paragraph}".`,

@@ -55,6 +55,8 @@ export const animationMessages: Pick<MessageCatalogue, keyof typeof english> = {
     `L’étape ${step} se joue ${plays === 1 ? 'une fois' : `${groupedNumber(plays)} fois`}. Une étape dure au plus ${groupedNumber(limit)} secondes.`,
   'animation.loop-start-past-end': ({ step, loopStart }) =>
     `L’étape ${step} ne peut pas revenir en boucle à ${seconds(loopStart)}. Faites commencer la boucle plus tôt, ou donnez à l’étape un "min-duration" supérieur à ${seconds(loopStart)}.`,
+  'animation.loop-empty': ({ step, name }) =>
+    `La boucle de "${name}" dans l’étape ${step} ne répète rien, car elle commence à la dernière image clé. Indiquez dans "loop-keyframe" une image clé antérieure.`,
   'cue.not-text': ({ id }) => `${id} n’est ni une zone de texte ni une figure.`,
   'cue.no-text': ({ id }) => `${id} n’a pas de texte.`,
   'cue.paragraph': ({ id, paragraph }) => `${id} n’a pas de paragraphe avec l’identifiant "${paragraph}".`,

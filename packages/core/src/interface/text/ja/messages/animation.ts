@@ -52,6 +52,8 @@ export const animationMessages: Pick<MessageCatalogue, keyof typeof english> = {
     `ステップ${step}は${groupedNumber(plays)}回だけ再生されます。ステップは最長${groupedNumber(limit)}秒です。`,
   'animation.loop-start-past-end': ({ step, loopStart }) =>
     `ステップ${step}は${seconds(loopStart)}からループできません。ループの開始を早めるか、ステップに${seconds(loopStart)}より長い"min-duration"を設定してください。`,
+  'animation.loop-empty': ({ step, name }) =>
+    `ステップ${step}の"${name}"のループは最後のキーフレームから始まるため、何も繰り返されません。"loop-keyframe"に、それより前のキーフレームを指定してください。`,
   'cue.not-text': ({ id }) => `${id}はテキストボックスでも図形でもありません。`,
   'cue.no-text': ({ id }) => `${id}にテキストがありません。`,
   'cue.paragraph': ({ id, paragraph }) => `${id}に、IDが"${paragraph}"の段落がありません。`,

@@ -59,6 +59,8 @@ export const animationMessages = (words: PlatformWords): Pick<MessageCatalogue, 
       `${stepWords(step)}는 ${plays === 1 ? '한 번' : `${groupedNumber(plays)}번`} 재생됩니다. 단계의 실행 시간은 최대 ${groupedNumber(limit)}초입니다.`,
     'animation.loop-start-past-end': ({ step, loopStart }) =>
       `${stepWords(step)}는 ${seconds(loopStart)}부터 루프할 수 없습니다. 루프를 더 일찍 시작하거나 단계에 ${seconds(loopStart)}보다 긴 "min-duration"을 지정하십시오.`,
+    'animation.loop-empty': ({ step, name }) =>
+      `${stepWords(step)}에서 "${name}"의 루프는 마지막 키프레임에서 시작하므로 아무것도 반복하지 않습니다. "loop-keyframe"을 더 앞의 키프레임으로 설정하십시오.`,
     'cue.not-text': ({ id }) => `${id} 대상체는 텍스트 상자나 도형이 아닙니다.`,
     'cue.no-text': ({ id }) => `${id} 대상체에 텍스트가 없습니다.`,
     'cue.paragraph': ({ id, paragraph }) => `${id} 대상체에 id가 "${paragraph}"인 단락이 없습니다.`,

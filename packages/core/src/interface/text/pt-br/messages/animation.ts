@@ -56,6 +56,8 @@ export const animationMessages = (words: PlatformWords): Pick<MessageCatalogue, 
       `O passo ${step} é reproduzido ${plays === 1 ? 'uma vez' : `${groupedNumber(plays)} vezes`}. Um passo dura no máximo ${groupedNumber(limit)} segundos.`,
     'animation.loop-start-past-end': ({ step, loopStart }) =>
       `O passo ${step} não pode fazer loop a partir de ${measure(loopStart)} s. Comece o loop antes ou dê ao passo um "min-duration" maior que ${measure(loopStart)} s.`,
+    'animation.loop-empty': ({ step, name }) =>
+      `O loop de "${name}" no passo ${step} não repete nada, porque começa no último quadro principal. Indique em "loop-keyframe" um anterior.`,
     'cue.not-text': ({ id }) => `${id} não é uma caixa de texto nem uma forma.`,
     'cue.no-text': ({ id }) => `${id} não tem texto.`,
     'cue.paragraph': ({ id, paragraph }) => `${id} não tem um parágrafo com o id "${paragraph}".`,

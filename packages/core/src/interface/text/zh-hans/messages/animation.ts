@@ -54,6 +54,8 @@ export const animationMessages = (words: PlatformWords): Pick<MessageCatalogue, 
       `步骤${spaced(step)}播放${plays === 1 ? '一次' : ` ${groupedNumber(plays)} 次`}。一个步骤最长为 ${groupedNumber(limit)} 秒。`,
     'animation.loop-start-past-end': ({ step, loopStart }) =>
       `步骤${spaced(step)}无法从 ${loopStart} 秒处开始循环。请让循环更早开始，或为该步骤设置大于 ${loopStart} 秒的 "min-duration"。`,
+    'animation.loop-empty': ({ step, name }) =>
+      `步骤${spaced(step)}中 "${name}" 的循环从最后一个关键帧开始，因此不会重复任何内容。请把 "loop-keyframe" 设为更早的关键帧。`,
     'cue.not-text': ({ id }) => `${spaceAfter(id)}不是文本框或形状。`,
     'cue.no-text': ({ id }) => `${spaceAfter(id)}没有文字。`,
     'cue.paragraph': ({ id, paragraph }) => `${spaceAfter(id)}没有 ID 为 "${paragraph}" 的段落。`,
