@@ -1,4 +1,5 @@
-/** Slides as pictures, one after the other, in one hidden page. */
+/** Slides as pictures. Of many slides several hidden pages paint the next ones side by side. */
+import { Turns } from '@velmora/core/base/async';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { PictureFormat, Size } from '@velmora/shell/desktop-shell';
 import type { HidingSlide } from '../../shared/contracts/slides-page.ts';
@@ -11,11 +12,15 @@ export interface CaptureOptions {
   readonly factor?: number;
   readonly signal?: AbortSignal | undefined;
   readonly format?: PictureFormat;
-  /** Takes each picture before the next slide is shown. */
+  /** Takes the pictures one after the other, in the order of the slides. */
   readonly onPicture: (picture: Uint8Array, position: number) => unknown;
   /** Hears of each slide on which objects words are partly hidden, if any; null when nobody can tell. */
   readonly onWordsChecked?: (position: number, hiding: HidingSlide | undefined | null) => void;
 }
+
+/** Each page lays out all slides first, so a further one must have some to paint. */
+const SLIDES_FOR_A_PAGE = 8;
+const MOST_PAGES = 3;
 
 export async function captureSlidePictures(
   hidden: HiddenWork,
@@ -24,19 +29,35 @@ export async function captureSlidePictures(
 ): Promise<void> {
   const { scale, ...size } = exportPixels(document, factor);
   const fileKeys = documentFileRoots(document).map(({ key }) => key);
-  const needs = { size, fileKeys, name: text.export.names.png, signal };
-  await withSlidesPage(hidden, needs, async (slides, page) => {
-    await slides.load(document.page.style, document.page.body);
-    for (const position of document.slides.keys()) {
-      signal?.throwIfAborted();
-      await refuseUnloadedPictures(await slides.stand(position, scale), document);
-      if (onWordsChecked) {
-        const hiding = await hidingSlides(slides, page, signal);
-        onWordsChecked(position, hiding && hiding[0]);
+  const failure = new AbortController();
+  const ending = AbortSignal.any([failure.signal, ...(signal ? [signal] : [])]);
+  const needs = { size, fileKeys, name: text.export.names.png, signal: ending };
+  const positions = document.slides.keys(); // shared: each page takes the next slide of all
+  const handingOn = new Turns();
+
+  const paint = () =>
+    withSlidesPage(hidden, needs, async (slides, page) => {
+      await slides.load(document.page.style, document.page.body);
+      const painted = async (position: number) => {
+        await refuseUnloadedPictures(await slides.stand(position, scale), document);
+        const hiding = onWordsChecked && (await hidingSlides(slides, page, ending));
+        return { hiding, picture: await page.frame(format) };
+      };
+      for (const position of positions) {
+        ending.throwIfAborted();
+        const coming = painted(position);
+        coming.catch(() => undefined); // heard of below, when it is its turn
+        await handingOn.take(async () => {
+          const { hiding, picture } = await coming;
+          onWordsChecked?.(position, hiding && hiding[0]);
+          await onPicture(picture, position);
+        });
       }
-      await onPicture(await page.frame(format), position);
-    }
-  });
+    }).catch((error: unknown) => failure.abort(error));
+
+  const pages = Math.min(MOST_PAGES, Math.ceil(document.slides.length / SLIDES_FOR_A_PAGE));
+  await Promise.all(Array.from({ length: pages }, paint));
+  failure.signal.throwIfAborted();
 }
 
 /** Of larger pictures a browser leaves parts empty. */
