@@ -2,6 +2,7 @@
  * The four groups of tests. Each can be called alone: `npx vitest run --project core`.
  * Files of a group share one environment, so every file cleans up after itself.
  */
+import { availableParallelism } from 'node:os';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { findBrowser } from './packages/shell/src/find-programs.mjs';
@@ -68,12 +69,15 @@ export default defineConfig({
           name: 'application',
           sequence: { groupOrder: 2 },
           include: ['tests/application/**/*.test.ts'],
+          globalSetup: 'tests/application/browser-profiles.ts',
+          setupFiles: 'tests/application/keep-browsers.ts',
           environment: 'node',
           isolate: false,
-          maxWorkers: 2, // each starts two browsers
+          maxWorkers: Math.max(2, Math.floor(availableParallelism() * 0.7)), // each has two browsers
           retry: 2, // a busy machine can be later than any patience
           testTimeout: 120_000,
           hookTimeout: 60_000,
+          expect: { poll: { timeout: 10_000 } }, // a busy machine can be later than a second
         },
       },
     ],

@@ -164,6 +164,8 @@ test('the animation of an object is copied to another one, also in a window that
       await on.click(selector);
     }
     await expect.poll(() => read(`document.querySelector('.scene-inspector h2').innerText`), PATIENTLY).toBe(heading);
+    const isDrawn = `document.querySelector('.materialized-canvas-slide:not([data-awaiting])') !== null`;
+    await expect.poll(() => read(isDrawn), PATIENTLY).toBe(true); // before, nobody knows how it moves
     await read('document.activeElement.blur()'); // the canvas has these keys
   };
   await select(window, 'steps', 'card-1', 'Fades in, then beats');

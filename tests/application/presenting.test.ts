@@ -10,6 +10,7 @@ import { Protocol, type ProtocolSession } from '../../packages/shell/src/chromiu
 import { createPresentationFolder } from '../../packages/storage/src/new-presentations/create.ts';
 import { SLIDES_ARE_DRAWN } from './drawn-thumbnails.ts';
 import { asks } from './export-menu.ts';
+import { dropBrowsers } from './kept-browsers.ts';
 import { showWindows } from './shown-pictures.ts';
 import { startApplication, type StartedApplication, type TestWindow } from './start-application.ts';
 
@@ -109,6 +110,7 @@ test('a show fills the second display, its presenter has the first, and unpluggi
   const { screenInfos } = (await browser.send('Emulation.getScreenInfos' as never)) as never as {
     readonly screenInfos: readonly { readonly id: string; readonly left: number }[];
   };
+  dropBrowsers(); // the next test finds both displays
   await browser.send('Emulation.removeScreen' as never, { screenId: screenInfos[1]!.id } as never);
   await windowsOf(application, 1);
   await editor.shows('Slide 7');

@@ -7,6 +7,7 @@ import { join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
 import { APP_SETTINGS_FILE, stateFolder } from '../../packages/storage/src/files/state-folder.ts';
+import { SLIDES_ARE_DRAWN } from './drawn-thumbnails.ts';
 import { asks, chooseEntry } from './export-menu.ts';
 import { startSite } from './stand-in-account.ts';
 import { startApplication } from './start-application.ts';
@@ -60,8 +61,7 @@ test('an author signs in, lists the theme, and says under which name', async () 
     await rm(state, { recursive: true, force: true });
   });
   const window = application.windows()[0]!;
-  const isDrawn = `Boolean(document.querySelectorAll('.scene-thumbnail-slide')[1]?.shadowRoot.querySelector('section'))`;
-  await expect.poll(() => window.window.page.runScript(isDrawn), PATIENTLY).toBe(true);
+  await expect.poll(() => window.window.page.runScript(SLIDES_ARE_DRAWN), PATIENTLY).toBe(true);
   await window.press('F10');
   await asks(window, 'File');
   await chooseEntry(window, 'Format');

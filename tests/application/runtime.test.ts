@@ -31,7 +31,9 @@ async function openGallery(
 async function sessionIn({ window }: TestWindow, folder: string) {
   const bundle = await rolldown({ input: resolve(import.meta.dirname, 'session-in-page.ts'), platform: 'browser' });
   const { output } = await bundle.generate({ format: 'iife' });
-  await window.page.runScript(`${output[0].code}; store.open(${JSON.stringify(folder)})`);
+  await window.page.runScript(output[0].code);
+  const open = () => window.page.runScript(`store.open(${JSON.stringify(folder)}).then(() => true)`);
+  await expect.poll(open, PATIENTLY).toBe(true); // refused while the window itself still opens it
   return (script: string) => window.page.runScript(`(async () => { ${script} })()`);
 }
 

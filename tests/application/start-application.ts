@@ -5,6 +5,7 @@
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 import { type Services, startApplication as startServices } from '../../packages/app/src/main/start/application.ts';
 import { AppSettingsStore } from '../../packages/app/src/main/stores/app-settings.ts';
 import { protectedStorage } from '../../packages/app/src/main/stores/protected-storage.ts';
@@ -15,7 +16,7 @@ import { acceleratorText } from '../../packages/core/src/interface/commands/acce
 import { interfaceLanguage, text } from '../../packages/core/src/interface/text/current-text.ts';
 import { CHROMIUM_LOCALES } from '../../packages/core/src/interface/text/languages.ts';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
-import { createBrowserShell, type BrowserShell } from '../../packages/shell/src/create-shell.ts';
+import { createBrowserShell, type BrowserShell, type ShellOptions } from '../../packages/shell/src/create-shell.ts';
 import type { Application, ApplicationEvents, LaunchRecord, Window } from '../../packages/shell/src/desktop-shell.ts';
 import { Emitter } from '../../packages/shell/src/emitter.ts';
 import { APP_SETTINGS_FILE, PRIVATE_STATE_ENV } from '../../packages/storage/src/files/state-folder.ts';
@@ -23,6 +24,13 @@ import { PAGE_PERMISSIONS } from '../../packages/app/src/main/requests/page-secu
 
 /** Tests and benchmarks run in the repository's folder. */
 const BUILT = resolve('.build');
+
+/** How long an application may take to save what its windows left. */
+const END_PATIENCE = 5000;
+
+/** What gives applications their browsers; each starts its own when absent. */
+let startBrowser: ShellOptions['startBrowser'];
+export const useBrowsers = (start: ShellOptions['startBrowser']): void => void (startBrowser = start);
 
 export interface StartOptions extends Pick<Services, 'providerHosts'> {
   /** The state folder; a fresh one when absent. */
@@ -73,17 +81,19 @@ export async function startApplication({
     pagesFolder: pages,
     language: CHROMIUM_LOCALES[interfaceLanguage()],
     headless: true,
+    startBrowser,
     permissions: PAGE_PERMISSIONS,
     dialogWords: () => text.fileDialog,
     dialogFonts: questionFonts(interfaceLanguage()),
     acceleratorText,
     ...(displays !== undefined && { displays }),
   });
+  const application = new TestApplication();
   const stop = async () => {
     await shell.close();
+    await Promise.race([application.ended, wait(END_PATIENCE, undefined, { ref: false })]);
     if (given === undefined) await rm(state, { recursive: true, force: true, maxRetries: 5 });
   };
-  const application = new TestApplication();
   let quit: () => Promise<void>;
   try {
     ({ quit } = await startServices(

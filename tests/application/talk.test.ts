@@ -10,6 +10,7 @@ import { promisify } from 'node:util';
 import { expect, onTestFinished, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { asks, chooseExport } from './export-menu.ts';
+import { dropBrowsers } from './kept-browsers.ts';
 import { movieFrame, pictureAtRest, pictureDifference, showWindows } from './shown-pictures.ts';
 import { startApplication, type StartedApplication } from './start-application.ts';
 import { authorIn, CARDS } from './talk-author.ts';
@@ -125,6 +126,7 @@ async function presented(application: StartedApplication): Promise<readonly Seen
   const { screenInfos } = (await browser.send('Emulation.getScreenInfos' as never)) as never as {
     readonly screenInfos: readonly { readonly id: string }[];
   };
+  dropBrowsers(); // the next test finds both displays
   await browser.send('Emulation.removeScreen' as never, { screenId: screenInfos[1]!.id } as never);
   await expect.poll(() => application.windows().length, PATIENTLY).toBe(1);
   await editor.shows('Slide 2');

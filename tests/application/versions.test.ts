@@ -24,7 +24,7 @@ test('a version from before is looked at, restored, and the restoring is undone'
   await window.type('Before the cuts');
   await window.press('Enter');
   await expect.poll(() => readdir(join(folder, 'versions')).catch(() => [])).toHaveLength(1);
-  await expect.poll(() => read(`document.querySelector('.dialog-backdrop')`)).toBe(null);
+  await expect.poll(() => read(`document.querySelector('.dialog-backdrop') === null`)).toBe(true);
   await window.shows('(v1)');
   await window.click('[data-vq-layer=star]');
   await window.press('Delete');

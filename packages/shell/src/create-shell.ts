@@ -3,6 +3,7 @@ import { readFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import type { Channels, HiddenPages, Questions, Serving, Windows } from './desktop-shell.ts';
 import { ChromiumHiddenPages } from './chromium/hidden-pages.ts';
+import type { KeptBrowserOptions } from './chromium/kept-browser.ts';
 import type { PageLine } from './chromium/page-line.ts';
 import { PageServer } from './chromium/page-server.ts';
 import { ChromiumWindows } from './chromium/windows.ts';
@@ -24,6 +25,8 @@ export interface ShellOptions {
   /** Windows without a screen, as in tests and on a computer without a display. */
   readonly headless: boolean;
   readonly displays?: string;
+  /** Where browsers come from that several applications use, one after the other. */
+  readonly startBrowser?: KeptBrowserOptions['startBrowser'];
   /** Nobody opens a window here, so no browser starts ahead of one. */
   readonly hiddenOnly?: boolean;
   /** What a page of ours may do without being asked; everything else is refused. */
@@ -48,13 +51,20 @@ export interface BrowserShell {
 export async function createBrowserShell(options: ShellOptions): Promise<BrowserShell> {
   const program = findBrowser();
   if (!program) throw new Error('VelMora shows its windows with Chromium, Chrome or Edge, and found none.');
-  const { stateFolder, pagesFolder, language, headless, displays, permissions } = options;
+  const { stateFolder, pagesFolder, language, headless, displays, permissions, startBrowser } = options;
   const [server, script] = await Promise.all([
     PageServer.start(pagesFolder),
     readFile(join(dirname(pagesFolder), 'dialog-page.js'), 'utf8'),
   ]);
   const channels = new PageChannels();
-  const common = { program, language, origin: server.origin, permissions, ...(displays !== undefined && { displays }) };
+  const common = {
+    program,
+    language,
+    origin: server.origin,
+    permissions,
+    startBrowser,
+    ...(displays !== undefined && { displays }),
+  };
   const questions = new PageQuestions(
     {
       script: `globalThis.velmoraDialogFonts = ${JSON.stringify(options.dialogFonts ?? [])};\n${script}`,

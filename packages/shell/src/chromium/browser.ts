@@ -1,13 +1,8 @@
-/**
- * One running browser, a child of the host. It ends when its control pipe does, so no host, however it dies, leaves a
- * browser behind.
- */
-import { spawn, type ChildProcess, type StdioOptions } from 'node:child_process';
-import type { Readable, Writable } from 'node:stream';
+/** One running browser as an application has it: its windows, and what they may do. */
 import type { Bounds } from '../desktop-shell.ts';
-import { prepareProfile } from './profile.ts';
-import { Protocol, type ProtocolSession } from './protocol.ts';
-import { browserSwitches, newWindowSwitches, type BrowserOptions } from './switches.ts';
+import { BrowserProcess } from './browser-process.ts';
+import type { ProtocolSession } from './protocol.ts';
+import type { BrowserOptions } from './switches.ts';
 
 /** A page that the browser made, halted before its first script until `start` is called. */
 export interface FreshPage {
@@ -23,14 +18,7 @@ interface AwaitedPage {
   readonly fail: (error: Error) => void;
 }
 
-/** The control pipe takes the numbers 3 and 4. */
-const CONTROLLED: StdioOptions = ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'];
-
-/** On Linux the words in fields for dates and times are in the language of this variable, whatever the switches say. */
-const speaking = ({ language }: BrowserOptions): NodeJS.ProcessEnv => ({ ...process.env, LANGUAGE: language });
-
 const WINDOW_PATIENCE = 30_000;
-const END_PATIENCE = 3000;
 
 export class Browser {
   /** Commands and events of the browser itself. */
@@ -38,55 +26,45 @@ export class Browser {
   /** Settles when the browser has ended, whatever the reason. */
   readonly gone: Promise<void>;
   readonly #options: BrowserOptions;
-  readonly #process: ChildProcess;
-  readonly #protocol: Protocol;
+  readonly #process: BrowserProcess;
   /** The pages that were asked for and aren't there yet, by their addresses. */
   readonly #awaited = new Map<string, AwaitedPage>();
-  /** Processes that are about to hand over the wish for a window. Without a browser each would become one itself. */
-  readonly #wishes = new Set<ChildProcess>();
   #lastWindow = 0;
   #popup: Promise<unknown> = Promise.resolve();
 
-  private constructor(options: BrowserOptions, child: ChildProcess) {
+  protected constructor(options: BrowserOptions, process: BrowserProcess, control: ProtocolSession) {
     this.#options = options;
-    this.#process = child;
-    this.#protocol = new Protocol(child.stdio[3] as Writable, child.stdio[4] as Readable);
-    this.control = this.#protocol.browser;
-    this.gone = new Promise((settle) => {
-      child.once('exit', () => settle());
-      child.once('error', () => settle());
-    });
+    this.#process = process;
+    this.control = control;
+    this.gone = process.gone;
     void this.gone.then(() => {
-      this.#protocol.close();
-      for (const wish of this.#wishes) wish.kill('SIGKILL');
       for (const { fail } of this.#awaited.values()) fail(new Error('The browser is gone.'));
     });
   }
 
   static async start(options: BrowserOptions): Promise<Browser> {
-    await prepareProfile(options.profile);
-    const child = spawn(options.program, browserSwitches(options), {
-      stdio: CONTROLLED,
-      env: speaking(options),
-      detached: process.platform !== 'win32', // Ctrl+C in a terminal is for the host, which may have questions first
-    });
-    const browser = new Browser(options, child);
-    browser.control.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
-      void browser.#receivePage(sessionId, targetInfo.targetId, targetInfo.type, targetInfo.url);
+    const process = await BrowserProcess.start(options);
+    const browser = new Browser(options, process, process.protocol.browser);
+    await browser.prepare();
+    return browser;
+  }
+
+  protected async prepare(): Promise<void> {
+    this.control.on('Target.attachedToTarget', ({ sessionId, targetInfo }) => {
+      void this.#receivePage(sessionId, targetInfo.targetId, targetInfo.type, targetInfo.url);
     });
     try {
-      const { origin, permissions } = options;
+      const { origin, permissions } = this.#options;
       await Promise.all([
-        browser.control.send('Target.setAutoAttach', { autoAttach: true, waitForDebuggerOnStart: true, flatten: true }),
-        browser.control.send('Target.setDiscoverTargets', { discover: true }),
-        browser.control.send('Browser.setDownloadBehavior', { behavior: 'deny' }),
-        browser.control.send('Browser.grantPermissions', { origin, permissions: [...permissions] as never }),
+        this.control.send('Target.setAutoAttach', { autoAttach: true, waitForDebuggerOnStart: true, flatten: true }),
+        this.control.send('Target.setDiscoverTargets', { discover: true }),
+        this.control.send('Browser.setDownloadBehavior', { behavior: 'deny' }),
+        this.control.send('Browser.grantPermissions', { origin, permissions: [...permissions] as never }),
       ]);
     } catch (error) {
-      await browser.close();
-      throw new Error(`The browser ${options.program} did not start.`, { cause: error });
+      await this.close();
+      throw new Error(`The browser ${this.#options.program} did not start.`, { cause: error });
     }
-    return browser;
   }
 
   /**
@@ -99,7 +77,7 @@ export class Browser {
     this.#lastWindow += 1;
     const marked = `${address}#${this.#lastWindow}`;
     return this.#announced(marked, () =>
-      this.#options.headless ? this.#createTarget(marked, bounds, context) : this.#startApplicationWindow(marked),
+      this.#options.headless ? this.#createTarget(marked, bounds, context) : this.#process.startWindow(marked),
     );
   }
 
@@ -142,12 +120,8 @@ export class Browser {
     }
   }
 
-  async close(): Promise<void> {
-    this.#protocol.expectEnd();
-    const patience = setTimeout(() => this.#process.kill('SIGKILL'), END_PATIENCE);
-    await this.control.send('Browser.close').catch(() => undefined);
-    await this.gone;
-    clearTimeout(patience);
+  close(): Promise<void> {
+    return this.#process.close();
   }
 
   async #createTarget(address: string, bounds: Partial<Bounds>, context?: string): Promise<void> {
@@ -162,23 +136,8 @@ export class Browser {
     });
   }
 
-  #startApplicationWindow(address: string): Promise<void> {
-    const wish = spawn(this.#options.program, newWindowSwitches(this.#options, address), {
-      stdio: CONTROLLED,
-      env: speaking(this.#options),
-    });
-    this.#wishes.add(wish);
-    return new Promise((settle, fail) => {
-      wish.once('error', fail);
-      wish.once('exit', () => {
-        this.#wishes.delete(wish);
-        settle();
-      });
-    });
-  }
-
   async #receivePage(sessionId: string, target: string, type: string, address: string): Promise<void> {
-    const session = this.#protocol.open(sessionId);
+    const session = this.#process.protocol.open(sessionId);
     const start = () => session.send('Runtime.runIfWaitingForDebugger');
     const awaited = this.#awaited.get(address);
     if (awaited) awaited.settle({ target, session, browser: this.control, start });

@@ -12,11 +12,10 @@ import type {
 } from '../desktop-shell.ts';
 import { Emitter } from '../emitter.ts';
 import type { Browser } from './browser.ts';
-import { KeptBrowser } from './kept-browser.ts';
+import { KeptBrowser, type KeptBrowserOptions } from './kept-browser.ts';
 import { watchMemory } from './memory-guard.ts';
 import { ChromiumPage, type PageListener } from './page.ts';
 import type { PageServer } from './page-server.ts';
-import type { BrowserOptions } from './switches.ts';
 
 /** A proxy that answers nothing: port 9 discards. `<-loopback>` sends even this computer's own names there. */
 const NO_NETWORK = { proxyServer: 'http://127.0.0.1:9', proxyBypassList: '<-loopback>' };
@@ -36,7 +35,7 @@ export class ChromiumHiddenPages extends Emitter<HiddenPagesEvents> implements H
   readonly #server: PageServer;
   readonly #listenerOf: PageListener;
 
-  constructor(options: BrowserOptions, server: PageServer, listenerOf: PageListener) {
+  constructor(options: KeptBrowserOptions, server: PageServer, listenerOf: PageListener) {
     super();
     this.#browser = new KeptBrowser({ ...options, headless: true }, (browser) => this.#watchGpu(browser));
     this.#server = server;

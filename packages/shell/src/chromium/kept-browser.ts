@@ -2,15 +2,20 @@
 import { Browser } from './browser.ts';
 import type { BrowserOptions } from './switches.ts';
 
+export interface KeptBrowserOptions extends BrowserOptions {
+  /** Gives another browser than a new one. */
+  readonly startBrowser?: ((options: BrowserOptions) => Promise<Browser>) | undefined;
+}
+
 export class KeptBrowser {
-  readonly #options: BrowserOptions;
+  readonly #options: KeptBrowserOptions;
   readonly #onStart: (browser: Browser) => void;
   #running: Promise<Browser> | undefined;
   #isClosed = false;
   /** A browser that no longer answers may still hold the profile for a moment. */
   #profileFree: Promise<void> = Promise.resolve();
 
-  constructor(options: BrowserOptions, onStart: (browser: Browser) => void = () => undefined) {
+  constructor(options: KeptBrowserOptions, onStart: (browser: Browser) => void = () => undefined) {
     this.#options = options;
     this.#onStart = onStart;
   }
@@ -18,7 +23,7 @@ export class KeptBrowser {
   started(): Promise<Browser> {
     if (this.#isClosed) return Promise.reject(new Error('The browsers have ended.'));
     if (this.#running) return this.#running;
-    const running = this.#profileFree.then(() => Browser.start(this.#options));
+    const running = this.#profileFree.then(() => (this.#options.startBrowser ?? Browser.start)(this.#options));
     const forget = () => {
       if (this.#running === running) this.#running = undefined;
     };

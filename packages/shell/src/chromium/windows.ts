@@ -20,12 +20,11 @@ import { WindowClosedError } from '../window-closed.ts';
 import type { SocketListener } from '../page-socket.ts';
 import { followDisplays, seenDisplays } from './displays.ts';
 import { watchHanging } from './hang-watch.ts';
-import { KeptBrowser } from './kept-browser.ts';
+import { KeptBrowser, type KeptBrowserOptions } from './kept-browser.ts';
 import { ChromiumLaidPage } from './laid-page.ts';
 import { ChromiumPage, type PageListener } from './page.ts';
 import type { PageServer } from './page-server.ts';
 import type { ProtocolSession } from './protocol.ts';
-import type { BrowserOptions } from './switches.ts';
 import { WindowFocus, type FocusClaimant } from './window-focus.ts';
 
 /** Called with each new window while its page is still halted. */
@@ -52,7 +51,7 @@ export class ChromiumWindows implements Windows {
   readonly #focus = new WindowFocus();
 
   constructor(
-    options: BrowserOptions,
+    options: KeptBrowserOptions,
     server: PageServer,
     listenerOf: PageListener,
     onOpening: OpeningListener,
