@@ -21,17 +21,17 @@ import {
   PresentationStoreError,
   type FolderIdentity,
   type PresentationStorePaths,
+  type StoreCallOptions,
   type StoreContext,
   type StoreFileSystem,
 } from './types.ts';
 
 const PRIVATE_FOLDER = 0o700;
 
-/** @param folder the identity name that the presentation's folder must still have */
 export async function presentationStorePaths(
   { fileSystem, configuredStateDirectory }: StoreContext,
   givenRoot: string,
-  folder?: string,
+  { folder, beside }: Pick<StoreCallOptions, 'folder' | 'beside'> = {},
 ): Promise<PresentationStorePaths> {
   if (typeof givenRoot !== 'string' || givenRoot.trim() === '') {
     throw new TypeError('Composite presentation root must be a non-empty path');
@@ -47,12 +47,15 @@ export async function presentationStorePaths(
   if (folder !== undefined && folder !== name) throw new PresentationFolderChangedError(root);
 
   const workspaces = presentationWorkspacesFolder(await realPathToBe(configuredStateDirectory));
-  return { root, ...(await memberPaths(root)), identity, ...workspacePaths(join(workspaces, name)) };
+  return { root, ...(await memberPaths(root, beside)), identity, ...workspacePaths(join(workspaces, name)) };
 }
 
 /** A program that replaces a file may have moved the old one away just now, so a missing member has a path too. */
-async function memberPaths(root: string): Promise<Pick<PresentationStorePaths, 'json' | 'markdown'>> {
-  const state = await presentationFolderState(root);
+async function memberPaths(
+  root: string,
+  beside: StoreCallOptions['beside'],
+): Promise<Pick<PresentationStorePaths, 'json' | 'markdown'>> {
+  const state = await presentationFolderState(root, beside);
   if (state.kind === 'many' || state.kind === 'renamed') throw new PairDiscoveryError(root, state);
   const { json = PRESENTATION_FILE, markdown = null } = state.kind === 'pair' ? state : {};
   return { json: join(root, json), markdown: join(root, markdown ?? PRESENTATION_MARKDOWN_FILE) };

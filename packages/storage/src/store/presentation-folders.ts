@@ -12,13 +12,20 @@ import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { discoverPresentationFolder, type FolderMembers } from '@velmora/core/presentation/file/folder-members';
 import { retryTransientIo } from '../files/retry.ts';
 
-/** The presentation's two files in a folder, or what is wrong with their names. */
-export async function presentationFolderState(root: string): Promise<FolderMembers> {
+/**
+ * The presentation's two files in a folder, or what is wrong with their names.
+ *
+ * @param beside entries that are neither, whatever they are called
+ */
+export async function presentationFolderState(
+  root: string,
+  beside: (name: string) => boolean = () => false,
+): Promise<FolderMembers> {
   const entries = await retryTransientIo(() => readdir(root, { withFileTypes: true }));
   const folders = new Set(entries.filter((entry) => entry.isDirectory()).map(({ name }) => name));
   return discoverPresentationFolder(
     entries.map(({ name }) => name),
-    (name) => folders.has(name),
+    (name) => folders.has(name) || beside(name),
   );
 }
 

@@ -70,7 +70,7 @@ export function createPresentationStore(
   };
 
   const observed = async (root: string, call: StoreCallOptions = {}): Promise<PairObservation> => {
-    const paths = await presentationStorePaths(context, root, call.folder);
+    const paths = await presentationStorePaths(context, root, call);
     return readPairStably(fileSystem, paths, call, mayRecover(root) ? watchSaves(context, paths, call) : undefined);
   };
   return {
@@ -87,12 +87,12 @@ export function createPresentationStore(
       if (typeof expectedToken !== 'string' || expectedToken === '') {
         throw new TypeError('Composite presentation save requires an expected revision token');
       }
-      const paths = await presentationStorePaths(context, root, call.folder);
+      const paths = await presentationStorePaths(context, root, call);
       return saveComposite(context, paths, { changes: checked, expectedToken, options: call });
     },
     async recover(root, call = {}) {
       if (!mayRecover(root)) return 'none';
-      return recoverPresentation(context, await presentationStorePaths(context, root, call.folder), call);
+      return recoverPresentation(context, await presentationStorePaths(context, root, call), call);
     },
   };
 }

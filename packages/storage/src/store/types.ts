@@ -110,6 +110,8 @@ export interface ThemeChange {
 export interface StoreCallOptions {
   /** The identity that the folder had when the caller opened it: another folder at that path is refused. */
   readonly folder?: string;
+  /** Entries that aren't taken for one of the two files, whatever their names: second copies whose owners see to them. */
+  readonly beside?: (name: string) => boolean;
   readonly known?: KnownBytes;
   /** The most bytes that a member may have. */
   readonly memberBytes?: number;

@@ -36,11 +36,12 @@ async function write(slides: Readonly<Record<string, string>>, copy = ''): Promi
   await writeFile(join(root, `slides${copy}.md`), `---\nvelmora: "1.0"\nid: "${ID}"\n---\n${pages.join('')}`);
 }
 
-async function open(room: JoinableRoom = NO_ROOM): Promise<DocumentHost> {
+async function open(room: JoinableRoom = NO_ROOM, arrival = 60_000): Promise<DocumentHost> {
   host = await DocumentHost.open(root, {
     stateDirectory: join(home, 'state'),
     resolveTheme: async () => ({ theme, revision: '1' }),
     autosaveDelay: 60_000,
+    patience: { arrival },
     room: async () => room,
     copyingService: async () => 'dropbox',
     trash: async (paths) => {
@@ -74,11 +75,50 @@ test('a cloud drive’s copies of our own saves go to the trash, and saving goes
 
   // A drive that brings it back isn't argued with.
   await writeFile(join(root, `slides${CONFLICT}.md`), first);
-  expect(await opened.refreshExternalFromDisk()).toBe('stalled');
+  expect(await opened.refreshExternalFromDisk()).toBe('unchanged');
+  expect(trashed).toHaveLength(2);
+});
+
+test('two who type at once in a folder that a cloud drive brings both have all words, also after a new start', async () => {
+  const opened = await open();
+  const common = await onDisk('slides.md');
+  for (const word of ['mine', 'again']) {
+    type(opened, word);
+    await opened.save();
+  }
+  const own = await onDisk('slides.md');
+  const theirs = common.replace('One', 'One theirs');
+  await writeFile(join(root, `slides${CONFLICT}.md`), own);
+  await writeFile(join(root, 'slides.md'), theirs);
+  await writeFile(join(root, `slides (Bob’s conflicted copy 2026-12-30).md`), theirs.replace('theirs', 'theirs too')); // a copy of theirs
+  expect(await opened.refreshExternalFromDisk()).toBe('imported');
+  expect(await opened.save()).toEqual({ status: 'saved' });
+  expect((await onDisk('slides.md')).match(/One.*/)![0].split(' ').toSorted()).toEqual([
+    'One',
+    'again',
+    'mine',
+    'theirs',
+  ]);
+  expect(trashed).toEqual([`slides${CONFLICT}.md`]);
+  await opened.close();
+
+  await writeFile(join(root, `slides${CONFLICT}.md`), own);
+  await writeFile(join(root, 'slides.md'), theirs);
+  await rm(join(root, `slides (Bob’s conflicted copy 2026-12-30).md`));
+  const next = await open();
+  await next.refreshExternalFromDisk();
+  expect((await next.save()).status).toBe('saved');
+  expect((await onDisk('slides.md')).match(/One.*/)![0].split(' ').toSorted()).toEqual([
+    'One',
+    'again',
+    'mine',
+    'theirs',
+  ]);
+  expect(trashed).toEqual([`slides${CONFLICT}.md`, `slides${CONFLICT}.md`]);
 });
 
 test('copies with words of somebody else, and those that the author made, wait for the author', async () => {
-  const opened = await open();
+  const opened = await open(NO_ROOM, 0);
   type(opened, 'more');
   const own = await onDisk('slides.md');
   for (const [copy, words] of [

@@ -1,9 +1,11 @@
 /**
  * Second copies of the presentation's files, which a cloud drive leaves when two computers wrote them at once.
  *
- * With one of them in the folder nobody can tell which two files are the presentation, so saving stops. A copy that is
- * one of our own saves holds nothing new and goes to the trash. What else a copy holds is for the author to look at,
- * except among people who edit together: there what only the copy has is added to the document that they share.
+ * The drive keeps the file that came first, and who was later finds his own as a copy beside it. His window has all that
+ * the copy says: it puts the copy in the trash, takes in the colleague's file and saves both. Everybody else passes over
+ * the copy meanwhile. One that nobody sees to is for the author to look at, and saving stops until then.
+ *
+ * Among people who edit together, what only a copy has is added to the document that they share.
  */
 import { readdir } from 'node:fs/promises';
 import { join } from 'node:path';
@@ -25,25 +27,42 @@ import { isSaveOf } from '../collaboration/save-chain.ts';
 import type { PairTexts } from './pair-reader.ts';
 import type { HostContext } from './host-context.ts';
 
-export type CopiesHost = Pick<HostContext, 'handles' | 'pair' | 'room' | 'trash' | 'copyingService'>;
+export type CopiesHost = Pick<
+  HostContext,
+  'handles' | 'ownSaves' | 'pair' | 'persistence' | 'room' | 'trash' | 'copyingService'
+>;
 
-/** `cleared`: the folder holds the two files alone. `left`: whoever writes them sees to it. */
+/** `cleared`: nothing keeps the two files from being read. `left`: whoever writes them sees to it. */
 export type CopiesOutcome = 'cleared' | 'left' | 'unclear';
 
 type Files = Readonly<Record<PairMember, MemberText>>;
 
+interface FolderCopies {
+  readonly files: Files;
+  readonly copies: readonly FoundCopy[];
+}
+
 export class ConflictedCopies {
   readonly #host: CopiesHost;
   readonly #add: (root: string, texts: PairTexts) => Promise<boolean>;
+  readonly #patience: number;
   /** Of what this window wrote and read. */
   readonly #digests = new Set<string>();
   /** Copies that were put in the trash. One that is there again, or still, would be so for ever. */
   readonly #cleared = new Set<string>();
+  /** When copies of somebody else were found. */
+  readonly #found = new Map<string, number>();
+  /** Until when a copy of that name is left to its owner. */
+  readonly #left = new Map<string, number>();
 
-  /** @param add adds what only these files have to the document. False when they give no presentation, or another one */
-  constructor(host: CopiesHost, add: (root: string, texts: PairTexts) => Promise<boolean>) {
+  /**
+   * @param add adds what only these files have to the document. False when they give no presentation, or another one
+   * @param patience how long the window of a colleague may take to put its copies away, in milliseconds
+   */
+  constructor(host: CopiesHost, add: (root: string, texts: PairTexts) => Promise<boolean>, patience: number) {
     this.#host = host;
     this.#add = add;
+    this.#patience = patience;
   }
 
   /** The files were written or taken in, and the document has what they say. */
@@ -51,25 +70,80 @@ export class ConflictedCopies {
     for (const { sha256: digest } of [json, markdown]) this.#digests.add(digest);
   }
 
+  /** Whether the entry is a copy that somebody else sees to. */
+  readonly isLeft = (name: string): boolean => (this.#left.get(name) ?? 0) > performance.now();
+
   async settle(root: string): Promise<CopiesOutcome> {
-    const { handles, room, copyingService, trash } = this.#host;
-    const service = await copyingService?.(root).catch(() => null);
+    const { copyingService, room } = this.#host;
+    const service = await copyingService(root);
     const found = service && (await filesAndCopies(root, service).catch(() => undefined));
-    if (!found) return 'unclear';
-    const { files, copies } = found;
-    const unknown = copies.filter((copy) => !this.#isKnown(copy));
-    const isTogether = room.roomed();
-    if (!this.#isOurs(files) && !(isTogether && this.#isOfThisPresentation(files))) return 'unclear';
+    if (!found?.files.json.text.includes(`"${this.#host.pair.base.id}"`)) return 'unclear';
+    return room.roomed() ? this.#settleTogether(root, found) : this.#settleOwn(root, found);
+  }
+
+  async #settleTogether(root: string, { files, copies }: FolderCopies): Promise<CopiesOutcome> {
+    const { handles, room } = this.#host;
     // The last writer's files came as copies, since somebody else wrote the others meanwhile.
     const awaited = room.awaitedSave();
     if (awaited !== null && copies.some((copy) => isSaveOf(handles, copy.member, copy.sha256, awaited))) {
       room.succeeded();
     }
-    if (isTogether && !(room.writes() && room.importsOutsideChanges())) return 'left';
+    if (!(room.writes() && room.importsOutsideChanges())) return 'left';
+    const isKnown = ({ member, sha256: digest }: FoundCopy) =>
+      this.#digests.has(digest) || isSaveOf(handles, member, digest);
     const areNew = copies.every((copy) => !this.#cleared.has(copyKey(copy)));
-    if (!trash || !areNew || (unknown.length > 0 && !isTogether)) return 'unclear';
+    return areNew
+      ? this.#clear(
+          root,
+          files,
+          copies,
+          copies.filter((copy) => !isKnown(copy)),
+        )
+      : 'unclear';
+  }
 
-    for (const texts of conflictingPairs(root, files, unknown)) {
+  async #settleOwn(root: string, { files, copies }: FolderCopies): Promise<CopiesOutcome> {
+    const { ownSaves, pair, persistence } = this.#host;
+    const known: FoundCopy[] = [];
+    const ofEarlierRuns: FoundCopy[] = [];
+    let isUnclear = false;
+    for (const copy of copies) {
+      const key = copyKey(copy);
+      const isNew = !this.#cleared.has(key);
+      if (isNew && this.#digests.has(copy.sha256)) {
+        known.push(copy);
+        pair.displaced(copy.member, copy.text);
+      } else if (isNew && (await ownSaves.has(copy.sha256))) ofEarlierRuns.push(copy);
+      else {
+        const left = this.#patience - this.#lasting(key);
+        if (left > 0) this.#left.set(copy.name, performance.now() + left);
+        else isUnclear = true;
+        if (left > 0) persistence.lookAgain(left);
+      }
+    }
+    const outcome = await this.#clear(root, files, [...known, ...ofEarlierRuns], ofEarlierRuns);
+    return isUnclear ? 'unclear' : outcome;
+  }
+
+  /** For how long the copy has been there, in milliseconds. */
+  #lasting(key: string): number {
+    const now = performance.now();
+    const since = this.#found.get(key) ?? now;
+    this.#found.set(key, since);
+    return now - since;
+  }
+
+  /** Puts the copies in the trash, once the document has what only these `news` say. */
+  async #clear(
+    root: string,
+    files: Files,
+    copies: readonly FoundCopy[],
+    news: readonly FoundCopy[],
+  ): Promise<CopiesOutcome> {
+    const { trash } = this.#host;
+    if (copies.length === 0) return 'cleared';
+    if (!trash) return 'unclear';
+    for (const texts of conflictingPairs(root, files, news)) {
       if (!(await this.#add(root, texts))) return 'unclear';
     }
     for (const copy of copies) this.#cleared.add(copyKey(copy));
@@ -77,20 +151,6 @@ export class ConflictedCopies {
       () => 'cleared',
       () => 'unclear',
     );
-  }
-
-  #isKnown({ member, sha256: digest }: FoundCopy): boolean {
-    return this.#digests.has(digest) || isSaveOf(this.#host.handles, member, digest);
-  }
-
-  /** Nobody else wrote the two files since they were last looked at. */
-  #isOurs({ json, markdown }: Files): boolean {
-    const { disk } = this.#host.pair;
-    return json.text === disk.jsonText && markdown.text === disk.markdownText;
-  }
-
-  #isOfThisPresentation({ json }: Files): boolean {
-    return json.text.includes(`"${this.#host.pair.base.id}"`);
   }
 }
 
@@ -103,10 +163,7 @@ interface FoundCopy extends ConflictedCopy, MemberText {
 const copyKey = ({ name, sha256: digest }: FoundCopy) => `${digest} ${name}`;
 
 /** Nothing when there is no copy, or when the folder isn't a presentation without them either. */
-async function filesAndCopies(
-  root: string,
-  service: CopyingService,
-): Promise<{ readonly files: Files; readonly copies: readonly FoundCopy[] } | undefined> {
+async function filesAndCopies(root: string, service: CopyingService): Promise<FolderCopies | undefined> {
   const entries = await readdir(root, { withFileTypes: true });
   const names = entries.filter((entry) => entry.isFile()).map(({ name }) => name);
   const copies = names.flatMap((name) => {

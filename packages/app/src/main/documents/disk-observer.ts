@@ -22,6 +22,7 @@ import {
   type ObservationView,
   type PairSnapshot,
   PresentationFolderChangedError,
+  type StoreCallOptions,
 } from '@velmora/storage/store/types';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { inSharedForm } from '../outside-changes/shared-form.ts';
@@ -81,7 +82,19 @@ export class DiskObserver {
     this.#reader = reader;
     this.#patience = { ...PATIENCE, ...patience };
     this.#others = new OthersFiles(host, stamps, this.#patience.arrival);
-    this.#copies = new ConflictedCopies(host, (root, texts) => this.#add(root, texts));
+    this.#copies = new ConflictedCopies(host, (root, texts) => this.#add(root, texts), this.#patience.arrival);
+  }
+
+  /** How the files are asked for. */
+  get call(): StoreCallOptions {
+    return { folder: this.#host.folder.key, beside: this.#copies.isLeft };
+  }
+
+  /** The files were saved here. */
+  async saved(root: string, snapshot: PairSnapshot): Promise<void> {
+    const { json, markdown } = snapshot;
+    if (await this.#isDelivered()) await this.#host.ownSaves.add([json.sha256, markdown.sha256]);
+    await this.held(root, snapshot);
   }
 
   /** The files hold what the document says. */
@@ -100,7 +113,7 @@ export class DiskObserver {
     const root = await folder.availableRoot();
     if (root === null) return this.folderMissing();
     try {
-      return await this.take(await disk.observe(root, { folder: folder.key }), isRested);
+      return await this.take(await disk.observe(root, this.call), isRested);
     } catch (error) {
       if (isRetryableRead(error) || error instanceof PresentationFolderChangedError) {
         persistence.lookAgain(SOON);
@@ -131,7 +144,7 @@ export class DiskObserver {
   /** Whether a cloud drive brings what somebody else has saved, file by file. */
   async #isDelivered(): Promise<boolean> {
     const { copyingService, folder } = this.#host;
-    return Boolean(await copyingService?.(folder.root).catch(() => null));
+    return (await copyingService(folder.root)) !== null;
   }
 
   /** How long a file may lack what another one names. */

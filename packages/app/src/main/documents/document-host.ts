@@ -23,11 +23,13 @@ import { MOVES_DOCUMENT } from '../../shared/contracts/flush.ts';
 import { rootTypeOf, type Transaction } from '../../shared/document/crdt.ts';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
 import { LOCAL_EDITING } from '../../shared/folder-editing-notice.ts';
+import { conflictedCopyOf } from '../collaboration/cloud-drives/conflict-names.ts';
 import { FolderEditing } from '../collaboration/folder-editing.ts';
 import { NO_ROOM } from '../collaboration/no-room.ts';
 import type { JoinableRoom } from '../collaboration/room-link.ts';
 import { UpdateTrial } from '../workers/update-trial/update-trial.ts';
 import { buildFromPair, type PairBuild } from './build-from-pair.ts';
+import { rememberedService } from './copying-service.ts';
 import { DiskDelivery, FileFingerprintFilter } from './disk-delivery.ts';
 import { DiskObserver, type ObservedChange } from './disk-observer.ts';
 import { DocumentCore } from './document-core.ts';
@@ -47,6 +49,7 @@ import { readForOpening, removeOldStagedFiles } from './open-files.ts';
 import type { OpenOptions } from './open-options.ts';
 import { blockingIssues, unreadFolder } from './open-refusals.ts';
 import { readPresentationId } from './own-presentation-id.ts';
+import { OwnSaves } from './own-saves.ts';
 import { PairState } from './pair-state.ts';
 import { PairWriter, type SaveStatus } from './pair-writer.ts';
 import { rememberedTheme } from './remembered-theme.ts';
@@ -71,6 +74,8 @@ export interface CloseOptions {
   /** Waited for just before the host lets go of the presentation. */
   readonly onReleaseCommitted?: () => Promise<void> | void;
 }
+
+type HostOptions = OpenOptions & Required<Pick<OpenOptions, 'copyingService' | 'stateDirectory'>>;
 
 const AUTOSAVE_DELAY = 1000;
 
@@ -97,7 +102,7 @@ export class DocumentHost {
   readonly themeCopies = new ThemeCopies(() => this.folder.root);
 
   readonly #context: Omit<HostContext, 'handles'> & { handles: SharedDocumentHandles };
-  readonly #options: OpenOptions;
+  readonly #options: HostOptions;
   readonly #disk: PresentationStore;
   readonly #delivery: DiskDelivery;
   readonly #external: DiskObserver;
@@ -115,6 +120,7 @@ export class DocumentHost {
   static async open(givenRoot: string, options: OpenOptions = {}): Promise<DocumentHost> {
     const { folderEditing = LOCAL_EDITING, resolveTheme = resolveThemeFromFiles, key } = options;
     const { stateDirectory = resolveStateDirectory() } = options;
+    const copyingService = rememberedService(options.copyingService);
     const isWritable = folderEditing.mode === 'local';
     const disk =
       options.disk ?? createPresentationStore(storeFileSystem, { stateDirectory, mayRecover: () => isWritable });
@@ -137,11 +143,15 @@ export class DocumentHost {
       await delivery.watch(root);
       const provider = await room.covered();
       if (provider !== null) room.join(provider);
-      const snapshot = await readForOpening(disk, root, key, provider !== null);
+      const service = provider === null && (await copyingService(root));
+      const beside = (name: string) => Boolean(service && conflictedCopyOf(name, service));
+      const call = { ...(key !== undefined && { folder: key }), ...(service && { beside }) };
+      const snapshot = await readForOpening(disk, root, call, provider !== null);
       const build = await buildFromPair(snapshot, root, resolveTheme, provider !== null);
-      const host = new DocumentHost(root, build, disk, delivery, room, { ...options, stateDirectory });
+      const host = new DocumentHost(root, build, disk, delivery, room, { ...options, stateDirectory, copyingService });
       opened.host = host;
       if (!host.persistence.stall) await host.#external.held(root, snapshot);
+      if (service) host.persistence.lookAgain(0); // a copy may lie there
       if (isWritable) {
         await host.heldThemes.trashDeleted(options.trash).catch(report);
         await host.unsavedMoves.takeBack(root, [...presentationFileUses(host.core.document).keys()]).catch(report);
@@ -169,7 +179,7 @@ export class DocumentHost {
     disk: PresentationStore,
     delivery: DiskDelivery,
     room: JoinableRoom,
-    options: OpenOptions & { readonly stateDirectory: string },
+    options: HostOptions,
   ) {
     this.#options = options;
     this.heldThemes = new HeldThemes(() => this.folder.root, options.stateDirectory);
@@ -210,7 +220,7 @@ export class DocumentHost {
       },
     });
     this.unsavedMoves = new UnsavedMoves(options.stateDirectory, this.core.document.id);
-    const context = this.#newContext(handles, new KeptWords(options.stateDirectory, this.core.document.id));
+    const context = this.#newContext(handles);
     this.#context = context;
     this.#unsaved = new UnsavedWords({
       host: context,
@@ -243,7 +253,8 @@ export class DocumentHost {
     return this.#context.handles;
   }
 
-  #newContext(handles: SharedDocumentHandles, kept: KeptWords): HostContext {
+  #newContext(handles: SharedDocumentHandles): HostContext {
+    const { copyingService, stateDirectory } = this.#options;
     const { core, lane, folder, pair, persistence, theme, rigs } = this;
     return {
       handles,
@@ -256,14 +267,13 @@ export class DocumentHost {
       rigs,
       disk: this.#disk,
       typed: new TypedWords(),
-      kept,
+      kept: new KeptWords(stateDirectory, core.document.id),
       saves: new KnownSaves(),
-      readings: new FirstReadings(async (held) =>
-        Boolean(await this.#options.copyingService?.(held).catch(() => null)),
-      ),
+      readings: new FirstReadings(async (held) => (await copyingService(held)) !== null),
+      ownSaves: new OwnSaves(stateDirectory, core.document.id),
       room: this.room,
       trash: this.#options.trash,
-      copyingService: this.#options.copyingService,
+      copyingService,
       pause: () => this.window.pause('outside-change', (error) => this.#report(error)),
       forensic: (event, detail) => this.#forensic(event, detail),
       wordsKept: (version, reason = 'changed', document = this.core.document) => {

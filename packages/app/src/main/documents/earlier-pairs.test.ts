@@ -1,166 +1,79 @@
 import { LongText } from '@velmora/core/base/text/long-text';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
-import { array, assert, constantFrom, integer, property, tuple } from 'fast-check';
 import { expect, test } from 'vitest';
-import { EarlierPairs } from './earlier-pairs.ts';
+import { EarlierPairs, type Knowledge } from './earlier-pairs.ts';
 
-const textsOf = (json: string, markdown: string) => ({
-  json: new LongText([json]),
-  markdown: new LongText([markdown]),
-});
+/** The words of a slide, and a setting. Another program's begin with "> ". */
+type Files = string | readonly [words: string, countdown: number];
 
-/** Two slides that were swapped, then words that were typed, then a setting. */
-const SAVES = [
-  ['{ "countdown": 1 }', 'first\nsecond slide\nthird'],
-  ['{ "countdown": 1 }', 'second slide\nfirst\nthird'],
-  ['{ "countdown": 1 }', 'second slide typed\nfirst\nthird'],
-  ['{ "countdown": 2 }', 'second slide typed\nfirst\nthird'],
-] as const;
+function filesOf(given: Files) {
+  const [words, countdown] = typeof given === 'string' ? [given, 0] : given;
+  const text = words.replace('> ', '');
+  const slides = [{ id: 'a', layout: 'blank', skipped: false, objects: {}, text: { title: text } }];
+  const record: PresentationRecord = { format: '1.0', type: 'presentation', id: '', theme: '', countdown, slides };
+  return { record, jsonText: String(countdown), markdownText: text, isOthers: words.startsWith('> ') };
+}
 
-test.each([
-  ['words before the swap', SAVES[3][0], 'first\nsecond slide\nthird, too', 2, 0],
-  ['words of a line that was typed in', SAVES[3][0], 'second my slide\nfirst\nthird', 2, 1],
-  ['another setting, with the words of then', '{ "countdown": 1, "x": 1 }', SAVES[2][1], 1, 2],
-  ['both files from the beginning', '{ "countdown": 1, "x": 1 }', `${SAVES[0][1]}!`, 1, 0],
-  ['an old file that comes back', SAVES[3][0], SAVES[0][1], 2, 3],
-  ['two old files that come back', SAVES[0][0], SAVES[0][1], 2, 3],
-])('what another program had read: %s', (_, jsonText, markdownText, countdown, words) => {
+/** What a program had read that writes the last of these files. */
+function readBy(files: readonly Files[], knew: Knowledge = 'no') {
   const pairs = new EarlierPairs();
-  for (const [index, [json, markdown]] of SAVES.entries()) {
-    const slides = [{ id: 'a', layout: 'blank', skipped: false, objects: {}, text: { save: String(index) } }];
-    const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides } as const;
-    pairs.note(textsOf(json, markdown), { ...record, countdown: JSON.parse(json).countdown }, false);
+  let base: PresentationRecord | undefined;
+  for (const [index, given] of files.entries()) {
+    const { record, jsonText, markdownText, isOthers } = filesOf(given);
+    const isLast = index === files.length - 1;
+    if (isOthers || isLast) base = pairs.behind({ jsonText, markdownText }, record, () => (isLast ? knew : 'no'));
+    pairs.note({ json: new LongText([jsonText]), markdown: new LongText([markdownText]) }, record, isOthers);
   }
-  const { countdown: found, slides }: PresentationRecord = pairs.behind({ jsonText, markdownText });
-  expect([found, slides[0]!.text.save]).toEqual([countdown, String(words)]);
-});
+  return [base!.slides[0]!.text.title, base!.countdown];
+}
 
-/** The title, what a program added to it, and what was typed elsewhere since. */
-const TITLES = ['Charts\n\none', 'x1 Charts\n\none', 'x1 Charts\n\none more'];
+const TYPED = ['first\nsecond', 'first\nsecond typed', 'first\nsecond typed word'];
 
-test.each([
-  ['its own word anew, before anything was saved here', true, 'x2 Charts\n\none', 1],
-  ['its own word anew, behind what was typed', true, 'x2 Charts\n\none more', 2],
-  ['a line of its own anew', true, 'x1 Charts\n\ntwo', 1],
-  ['a word beside one that was typed here', false, 'x2 Charts\n\none', 0],
-])('what a program had read that writes %s', (_, isOthers, markdownText, read) => {
-  const pairs = new EarlierPairs();
-  for (const [index, title] of TITLES.entries()) {
-    const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown: index } as const;
-    pairs.note(textsOf(title, title), record, index === 1 && isOthers);
-  }
-  expect(pairs.behind({ jsonText: markdownText, markdownText }).countdown).toBe(read);
-});
-
-test.each([
-  ['deletes slides, brings them back and deletes them once more', 'one\ntwo\nthree', 'one', 'one moved', 'one'],
-  ['writes a word, takes it back and writes it with another one', 'one', 'one two', 'one two three', 'one'],
-])('a program that %s had read its own last files', (_, first, second, jsonText, markdownText) => {
-  const pairs = new EarlierPairs();
-  for (const [countdown, words] of [first, second, first].entries()) {
-    const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown } as const;
-    pairs.note(textsOf(words, words), record, true);
-  }
-  expect(pairs.behind({ jsonText, markdownText }).countdown).toBe(2);
-});
-
-test.each([
-  ['nothing else', '| July | 56 |'],
-  ['a new line', '| July | 56 |\n| Bonn | 3 |'],
-  ['new words far from it', '| July | 56 |\n\nSeen from the tower', 'Seen'],
-])(
-  'a program that takes a line of its own back had read what was typed here since, and writes %s',
-  (_, text, end = '') => {
-    const pairs = new EarlierPairs();
-    const saves = ['| July | 5 |', '| Easter | 9 | 9 |\n| July | 5 |', '| Easter | 9 | 9 |\n| July | 56 |'];
-    for (const [countdown, words] of saves.entries()) {
-      const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown } as const;
-      pairs.note(textsOf('{}', end ? `${words}\n\n${end}` : words), record, countdown === 1);
-    }
-    expect(pairs.behind({ jsonText: '{}', markdownText: text }).countdown).toBe(2);
-  },
-);
-
-test.each([
+test.each<readonly [string, readonly Files[], string]>([
+  ['with a word of its own', [...TYPED, 'first\nsecond, too'], TYPED[0]!],
+  ['with a line, after a word was typed', [...TYPED, 'first\nsecond typed\nthird'], TYPED[1]!],
+  ['with a word that was typed last', [...TYPED, 'first!\nsecond typed word'], TYPED[2]!],
+  ['as they were long ago: somebody wants that back', [...TYPED, TYPED[0]!], TYPED[2]!],
+  ['with another line in place of its own', ['One', '> One\nits', '> One\nother'], 'One\nits'],
+  ['with another word in place of its own', ['A b c', '> A x1 b c', 'A x1 b c d', 'A x2 b c d'], 'A x1 b c d'],
   [
-    'takes a line back, beside what was typed here since',
-    ['One\nTwo', 'One\nits own line\nTwo more', 'One\ntyped here\nits own line\nTwo more'],
-    'One\nTwo more',
+    'without its own line, beside what was typed',
+    ['A', '> A\nits line', 'A typed\nits line', 'A typed'],
+    'A typed\nits line',
   ],
-  ['takes back all that it wrote', ['One\nTwo', 'One word\nTwo', 'One word\ntyped here\nTwo'], 'One\nTwo'],
-  ['takes a word back and writes another anew', ['In the end\nTotal 1', 'In a end\nTotal 2'], 'In the end\nTotal 3'],
-  ['writes the other half of the file', ['May 5\nJune 6', 'May 5\nin Jun', 'May 55\nin Jun'], 'May 5\nin June 6'],
-])('a program that %s had read its own last files', (_, saves, text) => {
-  const pairs = new EarlierPairs();
-  for (const [countdown, words] of saves.entries()) {
-    const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown } as const;
-    if (countdown === 1) pairs.behind({ jsonText: '{}', markdownText: words });
-    pairs.note(textsOf('{}', words), record, countdown === 1);
-  }
-  expect(pairs.behind({ jsonText: '{}', markdownText: text }).countdown).toBe(1);
+  ['as it had read them, which takes its own word back', ['A', '> A word', 'A word\ntyped', 'A'], 'A word'],
+])('a program that writes files %s had read these', (_, files, words) => {
+  expect(readBy(files)[0]).toBe(words);
 });
 
-test.each([
-  ['from before what was typed here', ['One', 'One typed', 'One typed word', 'One typed word here'], 'One'],
-  ['with words that were deleted here', ['', 'One\nTwo', 'One word\nTwo', 'One word'], 'One\nTwo'],
-])('old words that come back after those of another program are wanted: %s', (_, saves, text) => {
-  const pairs = new EarlierPairs();
-  for (const [countdown, words] of saves.entries()) {
-    const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], countdown } as const;
-    if (countdown === 2) pairs.behind({ jsonText: '{}', markdownText: words });
-    pairs.note(textsOf('{}', words), record, countdown === 2);
-  }
-  expect(pairs.behind({ jsonText: '{}', markdownText: text }).countdown).toBe(3);
-});
-
-test('a word that another instance types on had been read as it stood, also when only the other file was saved here since', () => {
-  const pairs = new EarlierPairs();
-  const saves = [
-    ['{}', 'Title', false],
-    ['{}', 'Title gro', true],
-    ['{ "x": 1 }', 'Title gro', false],
+test('who writes both files had read them at one moment', () => {
+  const files = [
+    ['One', 1],
+    ['One', 2],
+    ['One typed', 2],
+    ['One typed', 3],
   ] as const;
-  for (const [countdown, [json, words, isOthers]] of saves.entries()) {
-    const text = { title: words };
-    const slides = [{ id: 'a', layout: 'blank', skipped: false, objects: {}, text }];
-    const record = { format: '1.0', type: 'presentation', id: '', theme: '', slides, countdown } as const;
-    pairs.note(textsOf(json, words), record, isOthers);
-  }
-  const { slides } = pairs.behind({ jsonText: '{ "x": 1 }', markdownText: 'Title growing' });
-  expect(slides[0]!.text.title).toBe('Title gro');
+  expect(readBy([...files, ['One new', 2]])).toEqual(['One', 2]);
+  expect(readBy([...files, ['One typed', 9]])).toEqual(['One typed', 3]);
 });
 
-test('files that are held in pieces are found as whole ones are', () => {
-  const piece = constantFrom('', 'a ', 'b\n', '\n', 'one\ntwo\n', 'two\n');
-  const edit = tuple(integer({ min: 0, max: 7 }), piece);
-  const begun = array(piece, { minLength: 8, maxLength: 8 });
-  assert(
-    property(
-      begun,
-      array(edit, { minLength: 1, maxLength: 6 }),
-      integer({ min: 0, max: 6 }),
-      edit,
-      (first, edits, read, [at, to]) => {
-        const [whole, inPieces] = [new EarlierPairs(), new EarlierPairs()];
-        const saves = [first];
-        for (const [place, text] of edits) saves.push(saves.at(-1)!.with(place, text));
-        for (const [index, pieces] of saves.entries()) {
-          const record = {
-            format: '1.0',
-            type: 'presentation',
-            id: '',
-            theme: '',
-            slides: [],
-            countdown: index,
-          } as const;
-          const json = new LongText(pieces);
-          whole.note(textsOf(String(json), ''), record, index === 1);
-          inPieces.note({ json, markdown: new LongText(['']) }, record, index === 1);
-        }
-        const files = { jsonText: saves[read % saves.length]!.with(at, to).join(''), markdownText: '' };
-        expect(inPieces.behind(files).countdown).toBe(whole.behind(files).countdown);
-      },
-    ),
-    { numRuns: 1000 },
-  );
+test('the more a program may know, the more of the newest words it may have changed', () => {
+  const found = (files: readonly Files[]) =>
+    (['no', 'perhaps', 'probably', 'surely'] as const).map((knew) => readBy(files, knew)[0]);
+  const [old, typed] = ['In 2026 we sell', 'In 2027 we sell'];
+  expect(found([old, typed, `${old}\nand buy`])).toEqual([old, old, typed, typed]);
+  const many = `${typed}\none\ntwo\nthree`;
+  expect(found([old, many, `${old} more`])).toEqual([old, old, old, many]);
+  expect(found(['Tables', 'Tables of all kinds', 'Figures in rows'])).toEqual(Array(4).fill('Tables of all kinds'));
+});
+
+test('a colleague’s file that took the place of a save was made from an older one', () => {
+  const pairs = new EarlierPairs();
+  const saves = ['One', 'One a1', 'One a1 a2'].map(filesOf);
+  for (const { record, jsonText, markdownText } of saves) {
+    pairs.note({ json: new LongText([jsonText]), markdown: new LongText([markdownText]) }, record, false);
+  }
+  pairs.displaced('markdown', 'One a1 a2');
+  const { record, ...texts } = filesOf('Once more a1 a2');
+  expect(pairs.behind(texts, record).slides[0]!.text.title).toBe('One a1');
 });

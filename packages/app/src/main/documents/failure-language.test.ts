@@ -21,5 +21,5 @@ test('what keeps files from being read or saved is told in the language of the i
   expect(saveFailureMessage(denied, '/talks/Plan')).toContain('ist schreibgeschützt');
   expect(saveFailureMessage(new AuthorError(tooMuch), '/talks/Plan')).toContain('dauert zu lange');
   expect(pairProblemMessage(issue)).toContain('dauert zu lange');
-  await expect(readForOpening(disk, '/talks/Plan', undefined, false)).rejects.toThrow('enthält keine Datei');
+  await expect(readForOpening(disk, '/talks/Plan', {}, false)).rejects.toThrow('enthält keine Datei');
 });

@@ -13,14 +13,14 @@ const replace = (path: string) => writeFile(`${path}~`, 'new').then(() => rename
 const later = () => void vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 11_000);
 
 test.runIf(process.platform === 'linux').each([
-  ['reads and replaces it', [read, replace], true],
-  ['reads and overwrites it', [read, (path: string) => writeFile(path, 'new')], true],
-  ['writes it without a look', [replace], false],
-  ['writes it when only we have read it', [readFileBytes, replace], false],
-  ['takes its time', [read, () => wait(400), replace], false],
-  ['takes its time, after the file has stood for long', [read, () => wait(400), later, replace], true],
-  ['writes an old copy of a file that has stood for long', [later, replace], false],
-])('another program that %s knew the newest file: %#', async (_, steps, isKnown) => {
+  ['reads and replaces it', [read, replace], 'surely'],
+  ['reads and overwrites it', [read, (path: string) => writeFile(path, 'new')], 'surely'],
+  ['writes it without a look', [replace], 'no'],
+  ['writes it when only we have read it', [readFileBytes, replace], 'no'],
+  ['takes its time', [read, () => wait(400), replace], 'perhaps'],
+  ['takes its time, after the file has stood for long', [read, () => wait(400), later, replace], 'probably'],
+  ['writes an old copy of a file that has stood for long', [later, replace], 'no'],
+])('another program that %s knew the newest file: %#', async (_, steps, known) => {
   const folder = await mkdtemp(join(tmpdir(), 'readings-'));
   const [jsonPath, markdownPath] = [join(folder, 'json'), join(folder, 'markdown')];
   const readings = new FirstReadings(async () => false);
@@ -34,7 +34,7 @@ test.runIf(process.platform === 'linux').each([
     await readings.stand(folder, { jsonPath, markdownPath });
   }
   for (const step of steps) await step(markdownPath);
-  expect([readings.knew('markdown'), readings.knew('json')]).toEqual([isKnown, false]);
+  expect([readings.knew('markdown'), readings.knew('json')]).toEqual([known, 'no']);
   readings.close();
   await rm(folder, { recursive: true });
 });
@@ -43,6 +43,6 @@ test('what a cloud drive brings into its folders may be made from any file', asy
   const readings = new FirstReadings(async () => true);
   await readings.stand(tmpdir(), { jsonPath: import.meta.filename, markdownPath: import.meta.filename });
   later();
-  expect(readings.knew('json')).toBe(false);
+  expect(readings.knew('json')).toBe('no');
   readings.close();
 });

@@ -3,7 +3,7 @@
  *
  * Each save makes a new file, and Linux notes when it was first read. A descriptor stays open on the newest, since it also
  * tells when another program has overwritten or replaced that file. A script reads and writes in one go. People and
- * agents take longer: they know what has stood for a while. Where nobody notes readings, that has to do.
+ * agents take longer: they mostly know what has stood for a while, also where nobody notes readings.
  *
  * The client of a cloud drive reads each file, and replaces it by one that was made from an older one. So nothing can be
  * told in its folders.
@@ -14,6 +14,7 @@ import { UNNOTED_READ } from '@velmora/storage/files/file-bytes';
 import { nsFileFingerprint } from '@velmora/storage/files/file-identity';
 import type { PairSnapshot } from '@velmora/storage/store/types';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
+import type { Knowledge } from './earlier-pairs.ts';
 
 /** How long a script takes from reading a file to writing it, in nanoseconds. */
 const AT_ONCE = 250_000_000n;
@@ -58,13 +59,14 @@ export class FirstReadings {
   }
 
   /** Whether who wrote the file since had read the newest one. */
-  knew(member: PairMember): boolean {
+  knew(member: PairMember): Knowledge {
     const newest = this.#newest.get(member);
-    if (!newest) return false;
-    const hasStood = performance.now() - newest.since > LONG;
+    if (!newest) return 'no';
     const read = firstRead(newest);
-    if (newest.file === undefined || !(this.#areNoted || read)) return hasStood;
-    return read !== undefined && (hasStood || (read.before >= 0n && read.before <= AT_ONCE));
+    const areNoted = newest.file !== undefined && (this.#areNoted || read !== undefined);
+    if (areNoted && !read) return 'no';
+    if (read && read.before >= 0n && read.before <= AT_ONCE) return 'surely';
+    return performance.now() - newest.since > LONG ? 'probably' : 'perhaps';
   }
 
   /** A save reads a byte of each file that it replaces, which shows whether that is noted. */

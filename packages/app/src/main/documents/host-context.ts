@@ -2,15 +2,16 @@
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationStore } from '@velmora/storage/store/store';
 import type { SharedDocumentHandles } from '../../shared/document/layout.ts';
-import type { CopyingService } from '../collaboration/cloud-drives/conflict-names.ts';
 import type { JoinableRoom } from '../collaboration/room-link.ts';
 import type { Trash } from '../media/retired-media.ts';
+import type { ServiceOf } from './copying-service.ts';
 import type { DocumentCore } from './document-core.ts';
 import type { FirstReadings } from './first-readings.ts';
 import type { FolderFollowing } from './folder-following.ts';
 import type { KeptReason, KeptVersion, KeptWords } from './kept-words.ts';
 import type { KnownSaves } from './known-saves.ts';
 import type { ModelRigs } from './model-rigs.ts';
+import type { OwnSaves } from './own-saves.ts';
 import type { PairState } from './pair-state.ts';
 import type { Persistence } from './save-state.ts';
 import type { ThemeWorkspace } from './theme-workspace.ts';
@@ -32,10 +33,11 @@ export interface HostContext {
   readonly kept: KeptWords;
   readonly saves: KnownSaves;
   readonly readings: FirstReadings;
+  readonly ownSaves: OwnSaves;
   readonly room: JoinableRoom;
   readonly trash: Trash | undefined;
   /** The cloud drive that holds the folder, when it is one that leaves second copies of files. */
-  readonly copyingService: ((folder: string) => Promise<CopyingService | null>) | undefined;
+  readonly copyingService: ServiceOf;
   /** Has the window finish what is being typed and hold further keys. The answer lets it go on. */
   readonly pause: () => Promise<() => Promise<void>>;
   readonly forensic: (event: string, detail: Readonly<Record<string, unknown>>) => void;

@@ -5,7 +5,7 @@ import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { removeStagedLeftovers } from '@velmora/storage/files/staged-leftovers';
 import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
 import type { PresentationStore } from '@velmora/storage/store/store';
-import type { PairSnapshot } from '@velmora/storage/store/types';
+import type { PairSnapshot, StoreCallOptions } from '@velmora/storage/store/types';
 import { failureSentence } from '../windows/failure-words.ts';
 import { encodingProblem, openRefusal } from './open-refusals.ts';
 
@@ -19,10 +19,9 @@ const ATTEMPTS = 40;
 export async function readForOpening(
   disk: PresentationStore,
   root: string,
-  key: string | undefined,
+  call: StoreCallOptions,
   isShared: boolean,
 ): Promise<PairSnapshot> {
-  const call = key === undefined ? {} : { folder: key };
   for (let attempt = 1; ; attempt++) {
     try {
       await disk.recover(root, call);

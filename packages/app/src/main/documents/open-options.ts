@@ -1,9 +1,9 @@
 /** What the host of a presentation may be given when it is opened. */
 import type { PresentationStore } from '@velmora/storage/store/store';
 import type { FolderEditingState } from '../../shared/folder-editing-notice.ts';
-import type { CopyingService } from '../collaboration/cloud-drives/conflict-names.ts';
 import type { JoinableRoom } from '../collaboration/room-link.ts';
 import type { Trash } from '../media/retired-media.ts';
+import type { ServiceOf } from './copying-service.ts';
 import type { WatcherFactory } from './disk-delivery.ts';
 import type { FilePatience } from './disk-observer.ts';
 import type { PresentationFolderClaims } from './folder-claims.ts';
@@ -29,7 +29,7 @@ export interface OpenOptions {
   /** Where deleted media files go when the presentation closes. Without it they stay in their folder. */
   readonly trash?: Trash;
   /** The cloud drive that holds the folder, when it is one that leaves second copies of files. */
-  readonly copyingService?: (folder: string) => Promise<CopyingService | null>;
+  readonly copyingService?: ServiceOf;
   /** Failures of work that nobody waits for. */
   readonly onBackgroundError?: (error: unknown) => void;
   readonly onForensic?: (event: string, detail: Readonly<Record<string, unknown>>) => void;

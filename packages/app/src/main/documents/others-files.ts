@@ -84,7 +84,7 @@ export class OthersFiles {
     texts: PresentationPair,
   ): Pick<Versions<PresentationRecord>, 'base' | 'file'> {
     const { pair, readings, room, saves } = this.#host;
-    if (!room.roomed()) return { base: pair.behind(texts, (member) => readings.knew(member)), file };
+    if (!room.roomed()) return { base: pair.behind(texts, file, (member) => readings.knew(member)), file };
     if (!room.writes()) return { base: here, file }; // nothing was changed here
     const base = saves.behind(file.saveId, markdownId);
     if (!base) return additionsOf(file, here, (slideId) => pair.lastKnown(slideId));

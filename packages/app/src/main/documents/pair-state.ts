@@ -26,7 +26,7 @@ import {
 import { SlidePageCache } from '@velmora/core/presentation/file/write-markdown-member';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import type { KnownForms } from '../outside-changes/shared-form.ts';
-import { EarlierPairs } from './earlier-pairs.ts';
+import { EarlierPairs, type Knowledge } from './earlier-pairs.ts';
 import { unstamped } from './known-saves.ts';
 
 /** The files at one moment. */
@@ -133,8 +133,17 @@ export class PairState {
   }
 
   /** What the files said when another program read them, before it wrote these. */
-  behind(files: PresentationPair, knewNewest?: (member: PairMember) => boolean): PresentationRecord {
-    return this.#earlier.behind(files, knewNewest);
+  behind(
+    files: PresentationPair,
+    record: PresentationRecord,
+    knewNewest?: (member: PairMember) => Knowledge,
+  ): PresentationRecord {
+    return this.#earlier.behind(files, record, knewNewest);
+  }
+
+  /** The file, as it was saved once, lies beside another one that was made from an older one. */
+  displaced(file: PairMember, text: string): void {
+    this.#earlier.displaced(file, text);
   }
 
   lastKnown(slideId: string): SlideRecord | undefined {

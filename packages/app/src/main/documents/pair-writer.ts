@@ -135,7 +135,7 @@ export class PairWriter {
     const { disk, folder, pair, theme } = this.#host;
     if (Object.keys(changes).length === 0) return pair.disk.token;
     try {
-      const result = await disk.save(folder.root, changes, pair.disk.token, { folder: folder.key });
+      const result = await disk.save(folder.root, changes, pair.disk.token, this.#observer.call);
       if (result.status === 'conflict') {
         await this.#observer.take(observationView(result.observation));
         if (this.#observer.awaitsRest) {
@@ -144,7 +144,7 @@ export class PairWriter {
         }
         return undefined;
       }
-      await this.#observer.held(folder.root, result.snapshot);
+      await this.#observer.saved(folder.root, result.snapshot);
       return result.snapshot.token;
     } catch (error) {
       if (error instanceof SaveConflictError && theme.pending.length > 0 && !changesThemes) {
