@@ -21,7 +21,7 @@ export const LINK_AND_COUNTER_STYLES = rules(`
 .vq-wheel-strip{position:absolute;left:0;top:0}
 .vq-figure-mark{font-variant-numeric:normal}
 .vq-object-link{position:absolute;inset:0;pointer-events:auto}
-.vq-inline-link{position:relative;z-index:1;color:var(--color-link,var(--color-text));text-decoration-line:underline}
+.vq-inline-link{position:relative;z-index:1;color:var(--vq-link-color,var(--color-link,var(--color-text)));text-decoration-line:underline}
 ${PRINTED_LINKS}
 .vq-inline-link:has(.vq-inline-link){text-decoration-line:none}
 ${LINKED_WORDS}{position:relative;z-index:1;pointer-events:none}

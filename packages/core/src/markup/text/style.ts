@@ -1,6 +1,7 @@
 /** A text style as declarations: what the letters look like, and the variables that the rules for blocks read. */
 import { colorCss } from '../../base/colors/color-css.ts';
 import { wholeCount } from '../../base/numbers/rounding.ts';
+import { hasSchemeLinks } from '../../objects/paint/run-style.ts';
 import type { PaintedTextStyle } from '../../scene/node-types.ts';
 import { fontCss } from '../fonts.ts';
 import { LETTERS_COLOR_PROPERTY } from '../vocabulary.ts';
@@ -22,6 +23,7 @@ export function letterDeclarations(style: PaintedTextStyle): Declarations {
     '--vq-text-font': font,
     '--vq-text-weight': style.fontWeight,
     color: colorCss(style.color),
+    '--vq-link-color': fill || hasSchemeLinks(style.color) ? undefined : colorCss(style.color),
     'text-align': style.align,
     'line-height': style.lineHeight,
     'letter-spacing': `${svgNumber(style.tracking)}em`,

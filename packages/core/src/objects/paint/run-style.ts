@@ -44,11 +44,20 @@ export function runStyle(
     if (isMarkdownColorMark(mark)) color = mark.color;
     if (isMarkdownWeightMark(mark)) weight = mark.weight;
   }
-  if (marks.some(isMarkdownLinkMark)) color = markStyles.link?.color ?? linkColor(roles);
+  if (marks.some(isMarkdownLinkMark)) color = markStyles.link?.color ?? linkColor(style.color, roles);
   return { color, size: style.fontSize * sizeScale * markedSizeScale(marks), weight };
 }
 
+/** What words are written in on the plain ground of a scheme, for which its colour of links was chosen. */
+const PLAIN_COLORS: ReadonlySet<ColorText> = new Set(['text', 'muted']);
+
+/** On another ground the colour of links may not be seen at all, so they have that of the words around them there. */
+export function hasSchemeLinks(textColor: ColorText): boolean {
+  return PLAIN_COLORS.has(textColor);
+}
+
 /** A scheme may have a colour for links. */
-function linkColor(roles: ColorRoles): ColorText {
+export function linkColor(textColor: ColorText, roles: ColorRoles): ColorText {
+  if (!hasSchemeLinks(textColor)) return textColor;
   return ownEntry(roles, 'link') === undefined ? 'text' : 'link';
 }

@@ -49,6 +49,12 @@ test('words need less contrast the larger and the heavier they are', () => {
   expect(found([grey()])).toMatchObject([{ ratio: 4.47, foreground: '#777777', background: '#FFFFFF' }]);
 });
 
+test('links are seen wherever the words around them are', () => {
+  const onAccent = { background: { fill: { color: 'var(--color-accent)' } } };
+  const link = { content: 'See [port](https://port.example.org)' };
+  expect(found([grey({ color: 'background' }, link)], onAccent)).toEqual([]);
+});
+
 test('a text is only judged before one certain colour', () => {
   const box = (changes: object = {}) => madeShape({ ...behind, fill: { color: '#808080' }, ...changes });
   const half = { ...behind.frame, width: 200 };

@@ -1,6 +1,8 @@
 /** The colour of all words, or that of the words that are selected in an open text. */
+import { isHexColor } from '@velmora/core/base/colors/colors';
 import { colorRoleName } from '@velmora/core/interface/naming/theme-colors';
 import { text } from '@velmora/core/interface/text/current-text';
+import { hasSchemeLinks } from '@velmora/core/objects/paint/run-style';
 import type { ColorChoice } from '../../../kit/color/color-props.ts';
 import { ColorButton } from '../../../kit/color/color-button.tsx';
 import { chosenColor, colorChoice, paintOf } from '../../../kit/color/color-choice.ts';
@@ -28,6 +30,12 @@ export function TextColorRow() {
   );
 }
 
+/** The role whose colour links have in words of this one. */
+function linkRole(textColor: unknown): string {
+  if (typeof textColor !== 'string' || hasSchemeLinks(textColor)) return 'link';
+  return isHexColor(textColor) ? 'text' : textColor;
+}
+
 /** Words without a colour of their own have that of their object, and links that of the scheme. */
 function WordColorRow({ colors: { drawn, own, linked } }: { readonly colors: WordColors }) {
   const words = text.inspector.style.rows.wordColor;
@@ -43,7 +51,7 @@ function WordColorRow({ colors: { drawn, own, linked } }: { readonly colors: Wor
       : isPlain || only === null
         ? { type: 'special', id: DEFAULT_OPTION }
         : colorChoice(only);
-  const reason = linked ? words.linked(colorRoleName('link')) : undefined;
+  const reason = linked ? words.linked(colorRoleName(linkRole(ofObject))) : undefined;
   return (
     <div className={linked ? 'scene-property-row is-disabled' : 'scene-property-row'} data-preserve-text-selection="">
       <span>{words.label}</span>
