@@ -235,7 +235,7 @@ export class DocumentHost {
       host: context,
       presence: this.window.presence,
       rest: () => this.window.rest(MOVES_DOCUMENT),
-      replace: (next) => this.#replace(next),
+      replace: (next, isRelated) => this.#replace(next, isRelated),
       changed: () => {
         this.access.changed();
         this.core.documentChangedSoon();
@@ -333,12 +333,12 @@ export class DocumentHost {
   // Together with others
 
   /** Another document takes the place of this one, which the presentation was moved off. */
-  #replace(handles: SharedDocumentHandles): void {
+  #replace(handles: SharedDocumentHandles, isRelated: boolean): void {
     const before = this.handles;
     this.#context.handles = handles;
     this.core.replace(handles);
     this.persistence.documentUpdated();
-    this.window.session?.replaced?.();
+    this.window.session?.replaced?.(isRelated);
     this.core.documentChanged();
     this.#followThemeKey();
     before.doc.destroy();

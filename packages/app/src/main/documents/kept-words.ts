@@ -25,8 +25,8 @@ export interface KeptVersion {
 export type KeptReason =
   /** Another program changed them. */
   | 'changed'
-  /** They were written without a connection, and others changed them. */
-  | 'changed-apart'
+  /** Others changed them, and had no connection when they were written. */
+  | 'others'
   /** There is no connection to the others now. */
   | 'apart'
   /** Nobody will save them. */

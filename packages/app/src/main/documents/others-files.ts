@@ -6,7 +6,7 @@
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import type { PairSnapshot } from '@velmora/storage/store/types';
-import { chainKeyOf, identifyPairOnDisk, isSaveOf, type PairIdentity } from '../collaboration/save-chain.ts';
+import { chainKeyOf, identifyPairOnDisk, isSaveOf, type PairIdentity, savesIn } from '../collaboration/save-chain.ts';
 import type { Versions } from '../outside-changes/merge-words.ts';
 import { additionsOf } from './copy-additions.ts';
 import type { HostContext } from './host-context.ts';
@@ -89,6 +89,13 @@ export class OthersFiles {
     const base = saves.behind(file.saveId, markdownId);
     if (!base) return additionsOf(file, here, (slideId) => pair.lastKnown(slideId));
     return { base: unstamped(base), file: unstamped(file) };
+  }
+
+  /** Whether a person whom this window can't reach has saved the files, and no other program wrote them. */
+  areOfColleague({ saveId }: PresentationRecord): boolean {
+    const { handles, room } = this.#host;
+    const isKnown = saveId === undefined || savesIn(handles).some(([id]) => id === saveId);
+    return room.roomed() && !isKnown && chainKeyOf(saveId) !== room.key;
   }
 
   /** The files say this, and somebody in the room has saved them. */

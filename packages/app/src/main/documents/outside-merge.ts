@@ -30,7 +30,7 @@ export interface ChangedFiles {
 /** Merges what the files say, and answers whether that changed the document. */
 export function mergeFiles(
   host: HostContext,
-  others: Pick<OthersFiles, 'changesIn'>,
+  others: Pick<OthersFiles, 'areOfColleague' | 'changesIn'>,
   { record, reading, texts, accept }: ChangedFiles,
 ): Promise<boolean> {
   return whileStill(host, async () => {
@@ -43,7 +43,7 @@ export function mergeFiles(
     const base = { ...before, id: file.id }; // it may have had another one then
     const options = {
       theme: theme.resolved,
-      origin: isOurs ? ORIGINS.outside : ORIGINS.room,
+      origin: !isOurs ? ORIGINS.room : others.areOfColleague(record) ? ORIGINS.colleague : ORIGINS.outside,
       settled: settledHere(host, here, refusedPlaces(reading.issues)),
     };
     const plan = (whole?: ReadonlySet<string>) => planExternalMerge(handles, base, file, { ...options, whole });

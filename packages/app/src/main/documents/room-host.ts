@@ -28,8 +28,8 @@ export interface RoomHostParts {
   readonly presence: RoomPresence;
   /** Has the window send all that was typed, and hold further keys. Fails when it doesn't answer. */
   readonly rest: () => Promise<() => Promise<void>>;
-  /** Another document takes the place of this one. */
-  readonly replace: (handles: SharedDocumentHandles) => void;
+  /** Another document takes the place of this one. `isRelated`: both go back to the same one. */
+  readonly replace: (handles: SharedDocumentHandles, isRelated: boolean) => void;
   /** The room answers something else now. */
   readonly changed: () => void;
   /** Looks at the files, and saves what has to be. */
@@ -38,6 +38,9 @@ export interface RoomHostParts {
   readonly trialOf: (doc: SharedDocument) => UpdateTrial | undefined;
 }
 
+/** Whoever comes back sends what he changed meanwhile within this time. */
+const MEETING_MS = 5000;
+
 export class RoomHost {
   readonly #parts: RoomHostParts;
   #isSettling = false;
@@ -45,8 +48,11 @@ export class RoomHost {
   #others = 0;
   /** The last change made here that a version holds. */
   #kept = -1;
-  /** Changes made here may take a while until the others have them. */
+  /** Somebody may come who hasn't seen what was changed here. */
   #isApart = false;
+  #isAlone = true;
+  /** When the first of the others came. */
+  #met = -Infinity;
   #hasTold = false;
   /** The presentation when something last came from the others, or went to them. */
   #shared: PresentationRecord | undefined;
@@ -139,7 +145,7 @@ export class RoomHost {
             return false;
           }
           host.kept.settle(); // versions from now on hold other words
-          replace(moved.handles);
+          replace(moved.handles, !plan.onto);
           host.room.reattach(this.link(moved.handles, plan.onto ?? lineage));
           finish(moved.isChanged);
           return true;
@@ -164,9 +170,13 @@ export class RoomHost {
 
   #followOthers(): void {
     const { room, core } = this.#parts.host;
-    this.#isApart ||= room.keepsWords();
-    if (room.keepsWords() || room.closeWaits()) return;
-    [this.#isApart, this.#hasTold, this.#shared] = [false, false, core.document];
+    const isAlone = !room.others();
+    if (isAlone || this.#isAlone) this.#met = performance.now();
+    this.#isAlone = isAlone;
+    this.#isApart ||= isAlone || room.keepsWords();
+    if (!room.keepsWords()) this.#hasTold = false;
+    if (isAlone || room.keepsWords() || room.closeWaits() || performance.now() - this.#met < MEETING_MS) return;
+    [this.#isApart, this.#shared] = [false, core.document];
     this.#apart.kept();
   }
 
@@ -199,6 +209,7 @@ export class RoomHost {
     if (this.#isApart && this.#shared) this.#apart.note(this.#shared, before);
     this.#shared = now;
     if (this.#isApart && this.#apart.areLost(before, now)) await this.#keepChanged(before);
+    this.#followOthers();
   }
 
   /** No later version takes the place of this one. */
@@ -207,6 +218,6 @@ export class RoomHost {
     const version = await this.#keep(document);
     kept.settle();
     this.#apart.kept();
-    wordsKept(version, 'changed-apart', document);
+    wordsKept(version, 'others', document);
   }
 }

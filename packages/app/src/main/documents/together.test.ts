@@ -218,7 +218,7 @@ test('words written without a connection stay in a version when somebody has del
   const { slides } = ada.handles;
   ada.handles.doc.transact(() => writeSequenceValues(slides.get('b')!, [[DELETED, true]]));
   offline.delete('Ben');
-  await vi.waitFor(() => expect(told).toEqual(['Ben apart', 'Ben changed-apart']), SOON);
+  await vi.waitFor(() => expect(told).toEqual(['Ben apart', 'Ben others']), SOON);
   type(ben, 'cherry');
   await vi.waitFor(async () => expect(await onDisk(root)).toContain('One cherry'), SOON);
   const { versions } = await readVersions(root);

@@ -9,8 +9,12 @@ export interface JoinedSession {
   pause(reason: string): Promise<() => void | Promise<void>>;
   /** Another program changed the document. */
   afterExternalChange?(): void;
-  /** The host has another document. */
-  replaced?(): void;
+  /**
+   * The host has another document.
+   *
+   * @param isRelated both go back to the same one
+   */
+  replaced?(isRelated: boolean): void;
 }
 
 export class WindowLink {

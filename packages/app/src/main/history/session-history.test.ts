@@ -9,7 +9,9 @@ import { writeSequenceValues } from '../../shared/document/entity-values.ts';
 import { DELETED, sharedDocumentHandles } from '../../shared/document/layout.ts';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { readGridTable, writeTableEdit } from '../../shared/document/tables/grid.ts';
+import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
 import { openPresentation } from '../edits/edits-fixture.ts';
+import { planExternalMerge } from '../outside-changes/merge-document.ts';
 import { SessionHistory } from './session-history.ts';
 
 const box = { id: 'box', type: 'shape', frame: { x: 0, y: 0, width: 10, height: 10 } };
@@ -255,6 +257,37 @@ test('what was typed on a slide that somebody deletes waits until the slide is b
   expect(read().slides[0]!.text.title).toContain('mine');
   history.turn('undo');
   expect(read().slides[0]!.text.title).toBe('Words');
+});
+
+test('undo goes on in a document that was made from this one, whichever way the last words came there', () => {
+  const { handles, history } = edited();
+  const registry = elementRegistry(handles.doc, 'one');
+  const title = registry.words(registry.text.get('title')!);
+  const typing = (words: string) =>
+    history.record({ name: 'Typing', isTyping: true }, () =>
+      handles.doc.transact(() => title.insert(1, words), ORIGINS.historyMirror),
+    );
+  typing('1 ');
+  const common = copySharedDocument(handles.doc);
+  const next = sharedDocumentHandles(copySharedDocument(common));
+  typing('2 ');
+  typing('3 ');
+  const read = (from = next) => readSharedPresentation(from);
+  const merge = (base: PresentationRecord, file: PresentationRecord) => planExternalMerge(next, base, file).commit();
+  const base = read();
+  merge(base, { ...base, slides: [base.slides[0]!, { ...base.slides[1]!, text: { title: 'Theirs' } }] });
+  merge(base, read(handles));
+  const host = { doc: next.doc, session: 'session', document: read, selection: () => EMPTY_SELECTION };
+  const later = new SessionHistory(host);
+  later.goOnFrom(history, ({ before, after }) => merge({ ...read(), slides: after }, { ...read(), slides: before }));
+  const words = () => read().slides[0]!.text.title;
+  for (const left of ['2 1 Words', '1 Words', 'Words']) {
+    later.turn('undo');
+    expect(words()).toBe(left);
+  }
+  expect([later.state.canUndo, read().slides[1]!.text]).toEqual([false, { title: 'Theirs' }]);
+  for (const _ of [1, 2]) later.turn('redo');
+  expect(words()).toBe('2 1 Words');
 });
 
 test('an edit is cancelled whole, whatever another program did in the middle of it', () => {

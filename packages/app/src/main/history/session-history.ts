@@ -12,7 +12,7 @@ import type { PresentationRecord } from '@velmora/core/presentation/file/records
 import { sameSlides } from '@velmora/core/presentation/file/same-scene';
 import type { HistoryState } from '../../shared/contracts/runtime-snapshot.ts';
 import type { HistoryRequest, OutlineSelections, TextPlace } from '../../shared/contracts/runtime-edits.ts';
-import type { SharedDocument, Transaction } from '../../shared/document/crdt.ts';
+import { emptyUndoEntry, type SharedDocument, type Transaction } from '../../shared/document/crdt.ts';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { holds, type Loss, Losses } from './losses.ts';
 import {
@@ -27,9 +27,10 @@ import {
 } from './history-step.ts';
 import { grownBetween, holdsAny, idChangesBetween, joinedIdChanges, meetsIds, NO_ID_CHANGES } from './live-ids.ts';
 import { areGone, placeKey, placesBetween } from './touched-places.ts';
-import { type Direction, takesFrom, UndoEntries, type UndoEntry } from './undo-entries.ts';
+import { changesOf, type SlideChanges } from './slide-changes.ts';
+import { type Direction, heldBy, isWithin, takesFrom, UndoEntries, type UndoEntry } from './undo-entries.ts';
 
-export type { Direction, FileChange, Loss, StepRequest };
+export type { Direction, FileChange, Loss, SlideChanges, StepRequest };
 
 export type HistoryOutcome =
   | { readonly status: 'applied'; readonly outline: TurnedStep['outline'] }
@@ -95,10 +96,10 @@ export class SessionHistory {
     this.#entries = new UndoEntries(host.doc, [host.session, historyMirror, outside, themeFollowing]);
     let known = host.document();
     host.doc.on('beforeTransaction', ({ origin }: Transaction) => {
-      if (origin === ORIGINS.outside || origin === ORIGINS.room) known = host.document();
+      if (origin === ORIGINS.outside || isOfPeople(origin)) known = host.document();
     });
     host.doc.on('update', (_update: Uint8Array, origin: unknown) => {
-      if (origin !== ORIGINS.room) return;
+      if (!isOfPeople(origin)) return;
       const now = host.document();
       for (const id of grownBetween(known, now)) this.#shared.add(id);
       this.#losses.note({ ids: idChangesBetween(known, now).removed, before: known, after: now });
@@ -334,6 +335,30 @@ export class SessionHistory {
     return count > 0;
   }
 
+  // Another document
+
+  /**
+   * Takes over the steps of the document before, from which this one was made. What only that one had came here in other
+   * ways: those steps are undone by what they changed.
+   */
+  goOnFrom(earlier: SessionHistory, takeBack: (change: SlideChanges) => void): void {
+    const held = heldBy(this.#host.doc);
+    const isHeld = (entry: UndoEntry): boolean => isWithin(entry, held);
+    const undo = earlier.#entries.of('undo');
+    const apart = changesOf(earlier.#host.doc, undo, (entry) => !isHeld(entry) && stepOf(entry)?.isOutside === false);
+    const left = undo.flatMap((entry): UndoEntry[] => {
+      const change = apart.get(entry);
+      if (!change) return isHeld(entry) ? [entry] : [];
+      const own = emptyUndoEntry();
+      holdStep(own, { ...stepOf(entry)!, bringsBack: () => takeBack(change) });
+      return [own];
+    });
+    this.#entries.replace('undo', left);
+    const redo = earlier.#entries.of('redo');
+    this.#entries.replace('redo', redo.every(isHeld) ? redo : []);
+    for (const id of earlier.#shared) this.#shared.add(id);
+  }
+
   destroy(): void {
     this.#entries.destroy();
   }
@@ -441,6 +466,9 @@ export class SessionHistory {
     if (this.#entries.of('redo').some(isTheirs)) this.#entries.replace('redo', []);
   }
 }
+
+/** Undo takes back nothing that other people did. */
+const isOfPeople = (origin: unknown): boolean => origin === ORIGINS.room || origin === ORIGINS.colleague;
 
 /** Whether the presentation says the same, whatever lies between. */
 function isSameContent(before: PresentationRecord, after: PresentationRecord): boolean {

@@ -66,8 +66,8 @@ export interface DrawnThemePages extends Projection {
 }
 
 function keptSentence(reason: KeptReason): (version: number) => string {
-  const { wordsKept, wordsFound, wordsApart, wordsChangedApart } = text.presentationRuntime;
-  return { changed: wordsKept, unsaved: wordsFound, apart: wordsApart, 'changed-apart': wordsChangedApart }[reason];
+  const { wordsKept, wordsFound, wordsApart, wordsChangedByOthers } = text.presentationRuntime;
+  return { changed: wordsKept, unsaved: wordsFound, apart: wordsApart, others: wordsChangedByOthers }[reason];
 }
 
 export class PresentationRuntime {

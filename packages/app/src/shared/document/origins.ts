@@ -19,6 +19,8 @@ export const ORIGINS = {
   pairWriter: 'pair-writer',
   /** Somebody else in the room made the change. */
   room: 'room',
+  /** Somebody who edits it as well, and isn't in the room now, saved the files. */
+  colleague: 'colleague',
   /** People in the room ask each other for something; no content changes. */
   roomMark: 'room-mark',
   /** Files are claimed for the presentation. */

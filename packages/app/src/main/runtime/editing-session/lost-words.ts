@@ -8,7 +8,7 @@ import type { LostWords, LostWordsAnswer, WordsPlace } from '../../../shared/con
 import { elementRegistry, isLive } from '../../../shared/document/element-registry.ts';
 import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
-import type { Loss, SessionHistory } from '../../history/session-history.ts';
+import type { Loss, SessionHistory, SlideChanges } from '../../history/session-history.ts';
 import { planExternalMerge } from '../../outside-changes/merge-document.ts';
 
 /** Letters may still be on their way to them. */
@@ -42,6 +42,17 @@ function withWords(slide: SlideRecord, { objectId, markdown }: LostWords): Slide
   return objectId === undefined
     ? { ...slide, notes: markdown }
     : { ...slide, text: { ...slide.text, [objectId]: markdown } };
+}
+
+/** Takes a change of slides back, whatever else was changed there since. */
+export function takeBack({ core, handles, theme }: DocumentHost, change: SlideChanges, origin: string): void {
+  const here = core.document;
+  const [base, file] = [change.after, change.before].map((slides) => {
+    const said = new Map(slides.map((slide) => [slide.id, slide]));
+    return { ...here, slides: here.slides.map((slide) => said.get(slide.id) ?? slide) };
+  });
+  const slides = new Set(change.after.map(({ id }) => id));
+  planExternalMerge(handles, base!, file!, { theme: theme.resolved, origin, slides }).commit();
 }
 
 /** All that went with the words, into the presentation as it is now. */

@@ -46,7 +46,7 @@ import { withDuplicatedFiles } from '../../media/duplicated-files.ts';
 import { withThemePictures } from '../theme-pictures.ts';
 import { type FileEdit, FileSteps } from './file-steps.ts';
 import { LaidOutDocument } from './laid-out-document.ts';
-import { areWordsGone, keepLostWords } from './lost-words.ts';
+import { areWordsGone, keepLostWords, takeBack } from './lost-words.ts';
 import { isStale, revisionOf } from './revisions.ts';
 import { WindowSelection } from './selection.ts';
 import { snapshotOf } from './snapshot.ts';
@@ -155,7 +155,7 @@ export class EditingSession {
     host.window.join({
       pause: (reason) => this.seal(reason),
       afterExternalChange: () => this.publish(),
-      replaced: () => this.#startAnew(),
+      replaced: (isRelated) => this.#startAnew(isRelated),
     });
   }
 
@@ -170,10 +170,12 @@ export class EditingSession {
     });
   }
 
-  /** The host has another document. What was done in the one before can't be undone in it. */
-  #startAnew(): void {
-    this.#history.destroy();
+  /** The host has another document. Where that knows nothing of the one before, nothing can be undone in it. */
+  #startAnew(isRelated: boolean): void {
+    const before = this.#history;
     this.#history = this.#newHistory();
+    if (isRelated) this.#history.goOnFrom(before, (change) => takeBack(this.host, change, this.id));
+    before.destroy();
     this.#copy.replace();
   }
 

@@ -24,8 +24,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       },
       wordsApart: (version) =>
         `Die Verbindung zu den anderen ist unterbrochen. Bis sie wieder da ist, steht in Version ${version}, was du schreibst.`,
-      wordsChangedApart: (version) =>
-        `Andere haben geändert, was du ohne Verbindung geschrieben hast. In Version ${version} steht es, wie es war.`,
+      wordsChangedByOthers: (version) =>
+        `Andere haben geändert, was du geschrieben hast. In Version ${version} steht es, wie es war.`,
       wordsFound: (version) =>
         `Was du zuletzt geschrieben hast, konnte nicht ${verbs.saved} werden. In Version ${version} steht es.`,
       activeEditRefused: `Deine aktuelle Eingabe konnte nicht abgeschlossen werden. Berichtige sie oder drücke ${words.keyCaps.escape} und versuche es erneut.`,

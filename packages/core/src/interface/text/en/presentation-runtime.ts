@@ -17,8 +17,7 @@ export function presentationRuntimeText(words: PlatformWords) {
       },
       wordsApart: (version: number) =>
         `You’re disconnected from the others. Until you’re back, version ${version} has what you write.`,
-      wordsChangedApart: (version: number) =>
-        `Others changed what you wrote while you were disconnected. Version ${version} has it as it was.`,
+      wordsChangedByOthers: (version: number) => `Others changed what you wrote. Version ${version} has it as it was.`,
       wordsFound: (version: number) => `What you wrote last couldn’t be saved. Version ${version} has it.`,
       activeEditRefused: `Your current edit couldn’t be finished. Correct it or press ${words.keyCaps.escape}, then try again.`,
       filesArriving: 'Files are still being added to the presentation. Wait until they’re there, then try again.',

@@ -16,8 +16,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
     },
     wordsApart: (version) =>
       `Se perdió la conexión con los demás. Hasta que vuelva, la versión ${version} tiene lo que escribes.`,
-    wordsChangedApart: (version) =>
-      `Otras personas cambiaron lo que escribiste sin conexión. La versión ${version} lo tiene como estaba.`,
+    wordsChangedByOthers: (version) =>
+      `Otras personas cambiaron lo que escribiste. La versión ${version} lo tiene como estaba.`,
     wordsFound: (version) => `Lo último que escribiste no se pudo guardar. La versión ${version} lo tiene.`,
     activeEditRefused: `No se pudo terminar el cambio que estás haciendo. Corrígelo o presiona ${words.keyCaps.escape} y vuelve a intentarlo.`,
     filesArriving: 'Todavía se están agregando archivos a la presentación. Espera a que estén y vuelve a intentarlo.',

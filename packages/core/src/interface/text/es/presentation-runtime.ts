@@ -17,8 +17,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
     },
     wordsApart: (version) =>
       `Se ha perdido la conexión con los demás. Hasta que vuelva, la versión ${version} tiene lo que escribes.`,
-    wordsChangedApart: (version) =>
-      `Otras personas han cambiado lo que escribiste sin conexión. La versión ${version} lo tiene como estaba.`,
+    wordsChangedByOthers: (version) =>
+      `Otras personas han cambiado lo que escribiste. La versión ${version} lo tiene como estaba.`,
     wordsFound: (version) => `Lo último que escribiste no se ha podido guardar. La versión ${version} lo tiene.`,
     activeEditRefused: `No se ha podido terminar el cambio que estás haciendo. Corrígelo o pulsa ${words.keyCaps.escape} e inténtalo de nuevo.`,
     filesArriving: 'Todavía se están añadiendo archivos a la presentación. Espera a que estén e inténtalo de nuevo.',

@@ -17,8 +17,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
     },
     wordsApart: (version) =>
       `La connexion avec les autres est interrompue. Jusqu’à son retour, la version ${version} contient ce que vous écrivez.`,
-    wordsChangedApart: (version) =>
-      `D’autres personnes ont modifié ce que vous avez écrit hors connexion. La version ${version} le conserve tel quel.`,
+    wordsChangedByOthers: (version) =>
+      `D’autres personnes ont modifié ce que vous avez écrit. La version ${version} le conserve tel quel.`,
     wordsFound: (version) =>
       `Ce que vous avez écrit en dernier n’a pas pu être enregistré. La version ${version} le contient.`,
     activeEditRefused: `Votre modification en cours n’a pas pu se terminer. Corrigez-la ou appuyez sur ${words.keyCaps.escape}, puis réessayez.`,

@@ -476,7 +476,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'presentationRuntime.versionReadOnly': [[0, 1, 2, 1234]],
   'presentationRuntime.versionUnreadable': [[0, 1, 2, 1234]],
   'presentationRuntime.wordsApart': [[0, 1, 2, 1234]],
-  'presentationRuntime.wordsChangedApart': [[0, 1, 2, 1234]],
+  'presentationRuntime.wordsChangedByOthers': [[0, 1, 2, 1234]],
   'presentationRuntime.wordsFound': [[0, 1, 2, 1234]],
   'presentationRuntime.wordsKept': [[0, 1, 2, 1234]],
   'presentationRuntime.wordsLost.kept': [[0, 1, 2, 1234]],

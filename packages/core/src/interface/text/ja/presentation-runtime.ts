@@ -19,8 +19,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       },
       wordsApart: (version) =>
         `ほかの人との接続が切れました。接続が戻るまで、書いた内容はバージョン${version}に残ります。`,
-      wordsChangedApart: (version) =>
-        `接続が切れている間に書いた内容が、ほかの人に変更されました。元の内容はバージョン${version}にあります。`,
+      wordsChangedByOthers: (version) =>
+        `書いた内容がほかの人に変更されました。元の内容はバージョン${version}にあります。`,
       wordsFound: (version) => `最後に書いた内容を保存できませんでした。その内容はバージョン${version}にあります。`,
       activeEditRefused: `現在の編集を終えられませんでした。修正するか${words.keyCaps.escape}を押してから、もう一度お試しください。`,
       filesArriving: 'プレゼンテーションにファイルを追加しています。終わるまで待ってから、もう一度お試しください。',

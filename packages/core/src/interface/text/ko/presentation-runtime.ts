@@ -22,8 +22,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       },
       wordsApart: (version) =>
         `다른 사람들과의 연결이 끊어졌습니다. 다시 연결될 때까지 작성하는 내용은 버전 ${version}에 남습니다.`,
-      wordsChangedApart: (version) =>
-        `연결이 끊어진 동안 작성한 내용을 다른 사람이 변경했습니다. 버전 ${version}에 원래 내용이 있습니다.`,
+      wordsChangedByOthers: (version) =>
+        `다른 사람이 작성한 내용을 변경했습니다. 버전 ${version}에 원래 내용이 있습니다.`,
       wordsFound: (version) => `마지막으로 작성한 내용을 저장할 수 없습니다. 버전 ${version}에 그 내용이 있습니다.`,
       activeEditRefused: `현재 편집을 마칠 수 없습니다. 수정하거나 ${words.keyCaps.escape} 키를 누른 다음 다시 시도하십시오.`,
       filesArriving: '아직 프레젠테이션에 파일을 추가하고 있습니다. 추가가 끝날 때까지 기다린 다음 다시 시도하십시오.',

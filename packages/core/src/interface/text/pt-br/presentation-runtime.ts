@@ -23,8 +23,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       },
       wordsApart: (version) =>
         `A conexão com as outras pessoas caiu. Até ela voltar, a versão ${version} tem o que você escreve.`,
-      wordsChangedApart: (version) =>
-        `Outras pessoas alteraram o que você escreveu sem conexão. A versão ${version} tem o texto como estava.`,
+      wordsChangedByOthers: (version) =>
+        `Outras pessoas alteraram o que você escreveu. A versão ${version} tem o texto como estava.`,
       wordsFound: (version) =>
         `Não foi possível salvar o que você escreveu por último. A versão ${version} tem esse texto.`,
       activeEditRefused: `Não foi possível concluir a sua edição atual. Corrija-a ou pressione ${words.keyCaps.escape} e tente novamente.`,

@@ -17,7 +17,7 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         kept: (version) => `版本 ${version} 中有你写的内容。`,
       },
       wordsApart: (version) => `你与其他人的连接已断开。恢复连接之前，版本 ${version} 中会保留你写的内容。`,
-      wordsChangedApart: (version) => `其他人更改了你在断开连接期间写的内容。版本 ${version} 中保留了原样。`,
+      wordsChangedByOthers: (version) => `其他人更改了你写的内容。版本 ${version} 中保留了原样。`,
       wordsFound: (version) => `你最后写的内容无法保存。它在版本 ${version} 中。`,
       activeEditRefused: `无法完成你当前的编辑。请更正它或按 ${words.keyCaps.escape}，然后重试。`,
       filesArriving: '仍有文件正在添加到演示文稿。请等待添加完毕，然后重试。',
