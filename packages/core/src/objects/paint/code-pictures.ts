@@ -10,7 +10,13 @@ export function unsetPictureColor({ source }: Pick<ImageObject, 'source'>): Colo
   return source?.type === 'latex' ? 'text' : undefined;
 }
 
-/** The code itself, which says what the picture shows; nothing for other pictures. */
+/** The code itself, which says what the picture shows; nothing for other pictures. Comments are its author's own. */
 export function pictureCodeDescription({ source }: Pick<ImageObject, 'source'>): string | undefined {
-  return source?.code.trim() || undefined;
+  return source?.code.replace(COMMENTS[source.type], '').trim() || undefined;
 }
+
+/** A formula can show a percent sign, as `\%`. What a diagram sets up for itself is written as a comment, too. */
+const COMMENTS = {
+  latex: /(?<=(?:^|[^\\])(?:\\\\)*)%.*\n?/g,
+  mermaid: /^[ \t]*%%(?:\{[^%]*\}%%|.*)\n?/gm,
+} as const;
