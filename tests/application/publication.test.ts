@@ -70,6 +70,7 @@ test('a published deck plays forwards and back in the language of its author, an
   for (const { path, bytes, sha256: digest } of manifest.files) {
     const file = await readFile(join(target, path));
     expect([file.length, sha256(file)]).toEqual([bytes, digest]);
+    if (path !== 'page.json') expect(path).toContain(digest); // an update keeps the address of what it doesn't change
   }
   const address = await service.show('talk', manifest, bytesIn(target, manifest));
   const { page, shows, problems, requests } = await watched(browser, address, {

@@ -1,10 +1,11 @@
 /**
- * The files of a publication. Each is copied once, under a name that tells nothing but its kind, when the first slide that
- * shows it asks for its address there.
+ * The files of a publication. Each is copied once, when the first slide that shows it asks for its address there. Its name
+ * is the digest of what is in it: so an update changes no address but of what has changed, and browsers keep what they have.
  */
-import { copyFile, mkdir, writeFile } from 'node:fs/promises';
+import { copyFile, mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { basename, extname, join, resolve } from 'node:path';
 import { mediaFileType } from '@velmora/core/base/names/member-paths';
+import { withoutPosition } from '@velmora/core/media/pictures/hidden-position';
 import { parseSchemeUrl, schemeAddress, withoutDiagramLayer } from '@velmora/shell/addresses';
 import { isWithinFolder } from '@velmora/storage/files/folder-paths';
 import { digestStableFile } from '@velmora/storage/files/stable-reads';
@@ -17,7 +18,6 @@ export interface PublishedFilesOptions {
   readonly fileKey: string;
   readonly fileRoot: string;
   readonly folder: string;
-  readonly generation: string;
   /** Give the pictures of films, and of videos on the web. */
   readonly stills?: Pick<NonNullable<DocumentServices['stills']>, 'read'> | undefined;
   readonly posters?: Pick<NonNullable<DocumentServices['posters']>, 'read'> | undefined;
@@ -27,7 +27,8 @@ export class PublishedFiles {
   readonly #options: PublishedFilesOptions;
   readonly #addresses = new Map<string, Promise<string>>();
   readonly #films = new Map<string, Promise<PublishedFile>>();
-  readonly #files: PublishedFile[] = [];
+  /** By their addresses. */
+  readonly #files = new Map<string, PublishedFile>();
   #count = 0;
 
   constructor(options: PublishedFilesOptions) {
@@ -36,7 +37,7 @@ export class PublishedFiles {
 
   /** Those that were asked for so far. */
   get files(): readonly PublishedFile[] {
-    return this.#files;
+    return [...this.#files.values()];
   }
 
   /** The address in the publication of what the document shows under this one. */
@@ -70,25 +71,40 @@ export class PublishedFiles {
     const file = place?.key === fileKey ? resolve(fileRoot, place.path) : undefined;
     if (file === undefined || !isWithinFolder(fileRoot, file)) throw new Error(`Unknown rendered file: ${address}`);
     const still = STILL.exec(address)?.[1];
-    if (still === undefined) return (await this.#placed(basename(file), (path) => copyFile(file, path))).path;
+    if (still === undefined) return (await this.#placed(basename(file), (path) => copyForStrangers(file, path))).path;
     const bytes = (await stills?.read(still)) ?? (await posters?.read(still));
     if (!bytes) throw new Error(`A picture of the presentation is gone: ${address}`);
     return this.add(nameByContent('still.png', bytes.subarray(0, 16)).name, bytes);
   }
 
   async #placed(name: string, write: (path: string) => Promise<void>): Promise<PublishedFile> {
-    const { folder, generation } = this.#options;
     const mime = mediaFileType(name)?.mime;
     if (mime === undefined) throw new Error(`No file of a presentation: ${name}`);
-    const address = schemeAddress('vq-file', generation, `${(this.#count += 1)}${extname(name).toLowerCase()}`);
-    const path = join(folder, address);
-    await mkdir(join(folder, 'vq-file', generation), { recursive: true });
-    await write(path);
-    const { sha256, size: bytes } = await digestStableFile(path, 'Published file');
+    const folder = join(this.#options.folder, 'vq-file', MEDIA);
+    await mkdir(folder, { recursive: true });
+    const coming = join(folder, `${(this.#count += 1)}.new`);
+    await write(coming);
+    const { sha256, size: bytes } = await digestStableFile(coming, 'Published file');
+    const address = schemeAddress('vq-file', MEDIA, `${sha256}${extname(name).toLowerCase()}`);
+    const known = this.#files.get(address);
+    if (known) {
+      await rm(coming);
+      return known;
+    }
     const placed = { path: address, bytes, sha256, mime };
-    this.#files.push(placed);
+    this.#files.set(address, placed);
+    await rename(coming, join(this.#options.folder, address));
     return placed;
   }
 }
 
+const MEDIA = 'media';
 const STILL = /[?&]still=([\da-f]{64})$/;
+
+/** Whoever sees a photo needn't know where it was taken. */
+async function copyForStrangers(file: string, path: string): Promise<void> {
+  if (mediaFileType(file)?.type !== 'image') return copyFile(file, path);
+  const bytes = await readFile(file);
+  const { mime } = nameByContent(file, bytes).type;
+  await writeFile(path, withoutPosition({ bytes, mime }));
+}

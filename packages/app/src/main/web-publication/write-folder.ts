@@ -80,7 +80,7 @@ export async function writeWebPublication(
     const generation = randomBytes(16).toString('hex');
     const { fileKey, fileRoot } = document;
     const { stills, posters, branding = true } = options;
-    const files = new PublishedFiles({ fileKey, fileRoot, folder, generation, stills, posters });
+    const files = new PublishedFiles({ fileKey, fileRoot, folder, stills, posters });
     const page = await publicationPage(document, files, options);
     await readPublicationPage(page, new Set(files.files.map(({ path }) => path)));
     const written = Buffer.from(JSON.stringify(page));

@@ -25,13 +25,9 @@ export function correctedExif(
   upright: boolean,
 ): Uint8Array | undefined {
   const corrected = tiff.slice();
-  const view = viewOf(corrected);
-  const order = latin1(corrected, 0, 2);
-  const little = order === 'II';
-  if (corrected.length < 8 || (!little && order !== 'MM') || view.getUint16(2, little) !== 42) return undefined;
-
-  const main = directoryAt(view, view.getUint32(4, little), little);
-  if (!main) return undefined;
+  const facts = mainDirectory(corrected);
+  if (!facts) return undefined;
+  const { view, little, main } = facts;
   correctEntries(view, main, little, [
     [IMAGE_WIDTH, width],
     [IMAGE_LENGTH, height],
@@ -51,20 +47,30 @@ export function correctedExif(
   return corrected;
 }
 
+/** The first directory, from which all others are found; nothing when the facts are damaged. */
+export function mainDirectory(tiff: Uint8Array) {
+  const view = viewOf(tiff);
+  const order = latin1(tiff, 0, 2);
+  const little = order === 'II';
+  if (tiff.length < 8 || (!little && order !== 'MM') || view.getUint16(2, little) !== 42) return undefined;
+  const main = directoryAt(view, view.getUint32(4, little), little);
+  return main && { view, little, main };
+}
+
 /** Entries of 12 bytes each; at their end stands the offset of the next directory. */
-interface Directory {
+export interface Directory {
   readonly start: number;
   readonly end: number;
 }
 
-function directoryAt(view: DataView, offset: number, little: boolean): Directory | undefined {
+export function directoryAt(view: DataView, offset: number, little: boolean): Directory | undefined {
   if (offset + 2 > view.byteLength) return undefined;
   const start = offset + 2;
   const end = start + view.getUint16(offset, little) * 12;
   return end + 4 > view.byteLength ? undefined : { start, end };
 }
 
-function entriesOf({ start, end }: Directory): number[] {
+export function entriesOf({ start, end }: Directory): number[] {
   return Array.from({ length: (end - start) / 12 }, (_, index) => start + index * 12);
 }
 

@@ -1,0 +1,127 @@
+/**
+ * Photos of telephones tell where they were taken, to a few metres. For strangers that is taken out, in the place where it
+ * stands: whose picture it is, when it was taken and what it is called may be meant to be known.
+ */
+import { joinedBytes, latin1 } from '../bytes.ts';
+import { readFromBytes } from '../part-readings.ts';
+import { type Directory, directoryAt, entriesOf, mainDirectory } from './corrected-exif.ts';
+import { APP1, EXIF_HEADER, jpegSegments } from './headers/jpeg.ts';
+import { PNG_CHUNK_FRAME, PNG_SIGNATURE, pngChunks, writePngChunk } from './headers/png.ts';
+import { webpChunks } from './headers/webp.ts';
+import { type EncodedPicture, hasKeptMetadata } from './metadata.ts';
+
+export function withoutPosition({ bytes, mime }: EncodedPicture): Uint8Array {
+  const copy = bytes.slice();
+  switch (mime) {
+    case 'image/jpeg':
+      hideInJpeg(copy);
+      return copy;
+    case 'image/png':
+      return pngWithoutPosition(copy);
+    case 'image/webp':
+      hideInWebp(copy);
+      return copy;
+    case 'image/avif':
+      hideInAvif(copy);
+      return copy;
+    default:
+      return bytes;
+  }
+}
+
+function hideInJpeg(jpeg: Uint8Array): void {
+  const segments = readFromBytes(
+    jpegSegments(() => false),
+    jpeg,
+  );
+  for (const { marker, data, end } of segments) {
+    if (marker !== APP1) continue;
+    const facts = jpeg.subarray(data, end);
+    if (latin1(facts, 0, EXIF_HEADER.length) === EXIF_HEADER) hideInExif(facts.subarray(EXIF_HEADER.length));
+    else hideInXmp(facts);
+  }
+}
+
+function pngWithoutPosition(png: Uint8Array): Uint8Array {
+  const kept: Uint8Array[] = [];
+  let from = 0;
+  for (const { type, data, end } of pngChunks(png)) {
+    const start = end - PNG_CHUNK_FRAME - data.length;
+    const isText = type.endsWith('Xt') && isFacts(png.subarray(start, end));
+    if (type === 'eXIf') hideInExif(data);
+    else if (!isText) continue;
+    else if (!hideInXmp(data)) {
+      kept.push(png.subarray(from, start)); // it is packed: nobody knows what is in it
+      from = end;
+      continue;
+    }
+    writePngChunk(png, start, type, data);
+  }
+  return joinedBytes([...kept, png.subarray(from)]);
+}
+
+/** Whether the chunk with a text holds the facts of a picture. */
+const isFacts = (chunk: Uint8Array): boolean =>
+  hasKeptMetadata({ bytes: joinedBytes([PNG_SIGNATURE, chunk]), mime: 'image/png' });
+
+function hideInWebp(webp: Uint8Array): void {
+  const chunks = readFromBytes(
+    webpChunks(webp.length, () => false),
+    webp,
+  );
+  for (const { type, data, end } of chunks) {
+    const facts = webp.subarray(data, end);
+    if (type === 'XMP ') hideInXmp(facts);
+    if (type !== 'EXIF') continue;
+    const isHeaded = latin1(facts, 0, EXIF_HEADER.length) === EXIF_HEADER; // as only JPEG has to
+    hideInExif(isHeaded ? facts.subarray(EXIF_HEADER.length) : facts);
+  }
+}
+
+/** Its facts lie among its pixels, and begin as nothing else does. */
+function hideInAvif(avif: Uint8Array): void {
+  for (const { index } of charactersOf(avif).matchAll(/II\*\0\x08\0\0\0|MM\0\*\0\0\0\x08/g)) {
+    hideInExif(avif.subarray(index));
+  }
+  hideInXmp(avif);
+}
+
+const GPS_DIRECTORY = 34853;
+/** The sizes of values, by their types. */
+const VALUE_BYTES = [0, 1, 1, 2, 4, 8, 1, 1, 2, 4, 8, 4, 8];
+
+function hideInExif(tiff: Uint8Array): void {
+  const facts = mainDirectory(tiff);
+  if (!facts) return;
+  const { view, little, main } = facts;
+  const pointer = entriesOf(main).find((entry) => view.getUint16(entry, little) === GPS_DIRECTORY);
+  if (pointer === undefined) return;
+  const position = directoryAt(view, view.getUint32(pointer + 8, little), little);
+  if (position) clear(tiff, view, position, little);
+  // The entries behind it move up, and so does the way to the next directory.
+  tiff.copyWithin(pointer, pointer + 12, main.end + 4);
+  tiff.fill(0, main.end - 8, main.end + 4);
+  view.setUint16(main.start - 2, (main.end - main.start) / 12 - 1, little);
+}
+
+function clear(tiff: Uint8Array, view: DataView, directory: Directory, little: boolean): void {
+  for (const entry of entriesOf(directory)) {
+    const length = (VALUE_BYTES[view.getUint16(entry + 2, little)] ?? 0) * view.getUint32(entry + 4, little);
+    const value = view.getUint32(entry + 8, little);
+    if (length > 4) tiff.fill(0, value, value + length);
+  }
+  tiff.fill(0, directory.start - 2, directory.end);
+}
+
+/** Cameras and drones have their own names for it, and all begin like this. */
+const XMP_POSITION = /\s[\w.-]+:gps\w*\s*=\s*(?:"[^"]*"|'[^']*')|<([\w.-]+:gps\w*)(?:\s[^<>]*)?>[^<]*<\/\1\s*>/gi;
+
+/** Answers whether the facts can be read. */
+function hideInXmp(facts: Uint8Array): boolean {
+  const packet = charactersOf(facts);
+  for (const { index, 0: told } of packet.matchAll(XMP_POSITION)) facts.fill(0x20, index, index + told.length);
+  return packet.includes('<x:xmpmeta') || packet.includes('<rdf:');
+}
+
+/** One for each byte. */
+const charactersOf = (bytes: Uint8Array): string => new TextDecoder('latin1').decode(bytes);
