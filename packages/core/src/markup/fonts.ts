@@ -30,7 +30,7 @@ function newVariables(fonts: ThemeFonts, locale: string): Declarations {
     const own = new Set([fonts[role].family, ...before]);
     return [`--font-${role}`, `${familyNames([...own])},${FALLBACK_FONTS}`];
   });
-  return { '--vq-fallback-fonts': familyNames(fallbacks), ...Object.fromEntries(stacks) };
+  return { '--vq-fallback-fonts': `${familyNames(fallbacks)},sans-serif`, ...Object.fromEntries(stacks) };
 }
 
 const FALLBACK_FONTS = 'var(--vq-fallback-fonts)';
@@ -44,13 +44,13 @@ function familyNames(families: readonly string[]): string {
   return families.map((family) => cssString(sceneFontFamily(family))).join(',');
 }
 
-/** The rules that load the faces. */
+/** The rules that load the faces. Until one is there its words stand in another: hidden, nobody could read them at all. */
 export function fontFaceRules(faces: readonly PageFontFace[]): string {
   return faces
     .map(({ family, weight, style, url, unicodeRange }) => {
       const range = unicodeRange ? `;unicode-range:${unicodeRange}` : '';
       const source = `src:url(${cssString(url)})`;
-      return `@font-face{font-family:${cssString(family)};font-weight:${weight};font-style:${style};${source}${range}}`;
+      return `@font-face{font-family:${cssString(family)};font-weight:${weight};font-style:${style};font-display:swap;${source}${range}}`;
     })
     .join('\n');
 }

@@ -3,6 +3,7 @@
  * strangers: its policy lets it run the player and nothing else, and load nothing but what belongs to it. Web videos play in
  * frames, which show the players of their sites and no other page.
  */
+import { type FaceDescriptor, matchFace } from '@velmora/core/media/fonts/face-matching';
 import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
 import { fontFaceRules, sceneFontFamily } from '@velmora/core/markup/fonts';
 import { escapeHtml } from '@velmora/core/markup/write';
@@ -35,7 +36,7 @@ export const PLAYER_TEXTS_ATTRIBUTE = 'data-vq-texts';
 
 /** @param origin of the service, such as `https://view.example` */
 export function playerPage(
-  { locale, title, texts, fonts }: Pick<PublicationPage, 'locale' | 'title' | 'texts' | 'fonts'>,
+  { locale, title, texts, fonts, sections }: Pick<PublicationPage, 'locale' | 'title' | 'texts' | 'fonts' | 'sections'>,
   { branding }: Pick<PublicationManifest, 'branding'>,
   { script, scene3d, css, font }: SharedAddresses,
   origin: string,
@@ -46,6 +47,9 @@ export function playerPage(
     const { family, unicodeRange } = served;
     return [{ family: sceneFontFamily(family), weight, style, url: font(sha256), unicodeRange }];
   });
+  const preloads = firstFaces(sections[0] ?? '', faces).map(
+    ({ url }) => `<link rel="preload" as="font" crossorigin href="${escapeHtml(url)}">`,
+  );
   const attributes = [
     'data-vq-web="true"',
     `${SCENE_3D_PLAYER_ATTRIBUTE}="${escapeHtml(scene3d)}"`,
@@ -59,6 +63,7 @@ export function playerPage(
     <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover">
     <title>${escapeHtml(title)}</title>
     <link rel="icon" href="data:,">
+    ${preloads.join('')}
     <style>${fontFaceRules(faces)}</style>
     <link rel="stylesheet" href="${escapeHtml(css)}">
   </head>
@@ -82,3 +87,23 @@ export function playerPage(
   ];
   return { html, policy: policy.join('; ') };
 }
+
+/**
+ * The faces in which the texts of a slide are written. The browser would ask for them only once the player has drawn the
+ * slide, and until they come its words stand in another font.
+ */
+function firstFaces<Face extends FaceDescriptor & { readonly family: string }>(
+  section: string,
+  faces: readonly Face[],
+): readonly Face[] {
+  const roles = new Map(Array.from(section.matchAll(FONT_ROLE), ([, role, family]) => [role, family]));
+  const used = Array.from(section.matchAll(TEXT_FONT), ([, role, family = roles.get(role), style, weight]) => {
+    const cuts = faces.filter((face) => face.family === family);
+    return matchFace(cuts, Number(weight), style === 'italic');
+  });
+  return [...new Set(used.filter((face) => face !== undefined))];
+}
+
+const FONT_ROLE = /--font-(\w+):&quot;([^&]+)&quot;/g;
+const TEXT_FONT =
+  /font-family:(?:var\(--font-(\w+)\)|&quot;([^&]+)&quot;)[^"]*?;font-style:(\w+);[^"]*?font-weight:(\d+)/g;
