@@ -30,18 +30,19 @@ import type { SpaceStills } from './space-stills.ts';
 const APPEARING = 200;
 
 export interface SpaceTools {
-  /** What plays films is large, and comes with the first show that has some. */
+  /** What plays films is large. */
   readonly movies: () => Promise<{ readonly LayerMovies: typeof LayerMovies }>;
   /** Absent where the page has films of all layers. */
   readonly stills?: typeof SpaceStills;
 }
 
 export class ShownSpace {
-  readonly #deck: Pick<ShowDeck, 'slides' | 'settings' | 'schedule'>;
+  readonly #deck: Pick<ShowDeck, 'slides' | 'settings' | 'schedule' | 'pieces'>;
   readonly #films: Parameters<typeof shownPassage>[0];
   readonly #stage: SlideStage;
   readonly #stills: SpaceStills | undefined;
-  readonly #loading: Promise<void> | undefined;
+  readonly #tool: SpaceTools['movies'];
+  #loading: Promise<void> | undefined;
   #movies: LayerMovies | undefined;
   readonly #arrived: PieceNews[] = [];
   /** How each slide was painted when its words gave way to letters last. */
@@ -63,16 +64,7 @@ export class ShownSpace {
     this.#stage = stage;
     this.#landed = landed;
     this.#stills = Stills && new Stills(deck, stage);
-    if (!deck.pieces) return;
-    const paintAgain = () => {
-      for (const settle of this.#waiting.splice(0)) settle();
-      landed();
-    };
-    this.#loading = movies().then(({ LayerMovies: Movies }) => {
-      if (this.#isClosed) return;
-      this.#movies = new Movies(deck.settings, [...deck.pieces!, ...this.#arrived], paintAgain);
-      landed();
-    });
+    this.#tool = movies;
   }
 
   take(news: readonly PieceNews[]): void {
@@ -92,6 +84,7 @@ export class ShownSpace {
     if (left && left.slide !== slide && seconds < shownAt) this.#stand(left, leftAt);
     const { movies } = this.#deck.slides[slide]!;
     const schedule = this.#deck.schedule[slide]!;
+    if (movies) void this.#load(); // nobody has asked whether the slide is ready when a show goes on with a changed one
     const layer = movies && shownLayer(movies, schedule, state, seconds);
     if (layer && this.#play(slide, layer)) {
       this.#filmed = [slide];
@@ -120,8 +113,8 @@ export class ShownSpace {
    * @param atEnd the show comes back to it
    */
   async ready(place: number, atEnd = false): Promise<void> {
-    await this.#loading?.catch(reportError); // without films it stands still
     const { movies } = this.#deck.slides[place]!;
+    if (movies) await this.#load();
     const layer = { state: movies && atEnd ? movies.states.length - 1 : 0 };
     const before = this.#deck.slides.at(place - 1)!.movies;
     const arrival = atEnd ? undefined : transitionBetween(before, movies)?.videos.arriving;
@@ -151,6 +144,24 @@ export class ShownSpace {
     this.#isClosed = true;
     this.#movies?.close();
     for (const settle of this.#waiting.splice(0)) settle();
+  }
+
+  /** What plays films comes with the first slide that has some: all before it needn't wait. */
+  #load(): Promise<void> | undefined {
+    const { settings, pieces } = this.#deck;
+    if (!pieces) return undefined;
+    const paintAgain = () => {
+      for (const settle of this.#waiting.splice(0)) settle();
+      this.#landed();
+    };
+    this.#loading ??= this.#tool()
+      .then(({ LayerMovies: Movies }) => {
+        if (this.#isClosed) return;
+        this.#movies = new Movies(settings, [...pieces, ...this.#arrived], paintAgain);
+        this.#landed();
+      })
+      .catch(reportError); // without films it stands still
+    return this.#loading;
   }
 
   /** Whether there will be a film for it soon. To draw the layer meanwhile would hold up the page. */
