@@ -37,6 +37,7 @@ export class WebVideoFrames implements WebVideos {
   readonly element = element('div', { class: 'web-videos' });
   readonly #settings: Pick<ShowDeck['settings'], 'width' | 'height'>;
   readonly #changed: (change: VideoChange) => void;
+  readonly #density: () => number;
   readonly #videos = new Map<string, StagedVideo>();
   readonly #closing = new AbortController();
   /** A window that becomes larger has room for players that were too small before. */
@@ -48,9 +49,15 @@ export class WebVideoFrames implements WebVideos {
   /** What played when everything had to stand still. */
   #standing: readonly WebVideoPlayer[] | undefined;
 
-  constructor(settings: ShowDeck['settings'], changed: (change: VideoChange) => void) {
+  /** @param density how many pixels that count for a player's size are in one of the page */
+  constructor(
+    settings: ShowDeck['settings'],
+    changed: (change: VideoChange) => void,
+    density = () => devicePixelRatio,
+  ) {
     this.#settings = settings;
     this.#changed = changed;
+    this.#density = density;
     this.#keepKeyboard();
     this.#resizing.observe(this.element);
   }
@@ -82,6 +89,12 @@ export class WebVideoFrames implements WebVideos {
     return player !== undefined;
   }
 
+  /** Whether there is a player for the video now, playing or not. */
+  plays(objectId: string): boolean {
+    const frame = this.#videos.get(objectId)?.player.element;
+    return frame !== undefined && frame.style.display !== 'none';
+  }
+
   close(): void {
     this.#closing.abort();
     this.#resizing.disconnect();
@@ -92,7 +105,7 @@ export class WebVideoFrames implements WebVideos {
   #lay(cues: readonly Cue[]): void {
     const started = new Set(cues.flatMap((cue) => (cue.type === 'play' ? cue.object : [])));
     const { width, height } = this.#settings;
-    const scale = (this.element.getBoundingClientRect().width / width) * devicePixelRatio;
+    const scale = (this.element.getBoundingClientRect().width / width) * this.#density();
     for (const node of this.#nodes) {
       if (node.type !== 'web-video') continue;
       const place = playerPlace(node);

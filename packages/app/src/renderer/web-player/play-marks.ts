@@ -1,47 +1,84 @@
-/** A sign on each film that waits for its viewer: who has a telephone sees no controls before touching it. */
-import { Play } from 'lucide';
-import type { ShowDeck } from '../../shared/contracts/show-page.ts';
-import { element, icon } from '../show-page/elements.ts';
+/**
+ * A button on each film that waits for its viewer: who has a telephone sees no controls before touching it, and who has no
+ * pointer never does. A video of another site has one where there is no room for its player: it opens the site.
+ */
+import { text } from '@velmora/core/interface/text/current-text';
+import { Pause, Play } from 'lucide';
+import type { PublishedSlide } from '../../shared/web-publication/page-record.ts';
+import { button, element, icon } from '../show-page/elements.ts';
 import type { ShowPart } from '../show-page/show-part.ts';
 import type { ShowPlayer } from '../show-page/show-player.ts';
+import type { WebVideoFrames } from '../show-page/web-videos.ts';
 
 /** Films begin, end and appear without telling, so they are looked at so often, in milliseconds. */
 const LOOKING = 250;
 
-export function playMarks(
-  area: HTMLElement,
-  { slides }: Pick<ShowDeck, 'slides'>,
-  { videos }: Pick<ShowPlayer, 'videos'>,
-): ShowPart {
-  const marks = element('div', { class: 'web-play-marks', 'aria-hidden': true });
-  let filmIds: readonly string[] = [];
+interface Film {
+  readonly objectId: string;
+  /** Where it plays for itself. */
+  readonly url?: string;
+}
 
+/** @param stage holds the slides */
+export function playMarks(
+  stage: HTMLElement,
+  slides: readonly Pick<PublishedSlide, 'media'>[],
+  { videos }: Pick<ShowPlayer, 'videos'>,
+  webVideos: Pick<WebVideoFrames, 'plays'> | undefined,
+): ShowPart {
+  const marks = element('div', { class: 'web-play-marks' });
+  const buttons = new Map<string, HTMLButtonElement>();
+  let films: readonly Film[] = [];
+
+  const press = ({ objectId, url }: Film): void => {
+    if (url !== undefined) window.open(url, '_blank', 'noopener,noreferrer');
+    else videos.toggle(objectId);
+    setTimeout(look, 0);
+  };
   const look = (): void => {
-    const waiting = filmIds.flatMap((id) => waitingPlace(videos.video(id)) ?? []);
-    while (marks.childElementCount > waiting.length) marks.lastElementChild!.remove();
-    while (marks.childElementCount < waiting.length) marks.append(element('span', {}, icon(Play)));
-    const { left, top } = area.getBoundingClientRect();
-    for (const [index, box] of waiting.entries()) {
-      const { style } = marks.children[index] as HTMLElement;
-      style.left = `${box.left + box.width / 2 - left}px`;
-      style.top = `${box.top + box.height / 2 - top}px`;
+    const offered = new Set<string>();
+    for (const film of films) {
+      const { objectId, url } = film;
+      const video = videos.video(objectId);
+      const place = (url === undefined ? video && !video.error : !webVideos?.plays(objectId)) && placeOf(objectId);
+      if (!place) continue;
+      offered.add(objectId);
+      const mark = buttons.get(objectId) ?? button('', url === undefined ? '' : 'is-pressed-here', () => press(film));
+      buttons.set(objectId, mark);
+      if (!mark.isConnected) marks.append(mark);
+      draw(mark, video?.paused === false, video?.ended === true);
+      for (const side of ['left', 'top', 'width', 'height'] as const) mark.style[side] = `${place[side]}px`;
     }
+    for (const [objectId, mark] of buttons) if (!offered.has(objectId)) mark.remove();
+  };
+  const placeOf = (objectId: string): DOMRect | undefined => {
+    const object = stage.shadowRoot!.querySelector(`.layer:not([inert]) [data-vq-object="${objectId}"]`);
+    if (!object?.checkVisibility({ opacityProperty: true, visibilityProperty: true })) return undefined;
+    const { left, top } = marks.getBoundingClientRect();
+    const box = object.getBoundingClientRect();
+    return new DOMRect(box.left - left, box.top - top, box.width, box.height);
   };
   const looking = setInterval(look, LOOKING);
   return {
     element: marks,
     update({ state, ended }) {
-      const media = ended || state.blankScreen !== null ? [] : (slides[state.slide]?.media ?? []);
-      filmIds = media.flatMap((medium) => (medium.kind === 'video' ? medium.objectId : []));
+      const media = ended || state.blankScreen !== null ? [] : slides[state.slide]!.media;
+      films = media.flatMap((medium): Film[] => {
+        if (medium.kind === 'web-video') return [{ objectId: medium.objectId, url: medium.url }];
+        return medium.kind === 'video' ? [{ objectId: medium.objectId }] : [];
+      });
       look();
     },
     close: () => clearInterval(looking),
   };
 }
 
-function waitingPlace(video: HTMLVideoElement | undefined): DOMRect | undefined {
-  if (!video?.paused || video.ended || video.error) return undefined;
-  const object = video.closest('[data-vq-object]');
-  const isSeen = object?.checkVisibility({ opacityProperty: true, visibilityProperty: true });
-  return isSeen ? object!.getBoundingClientRect() : undefined;
+/** While the film plays, and when it is over, its mark only shows to those who have gone there by keyboard. */
+function draw(mark: HTMLButtonElement, isPlaying: boolean, isOver: boolean): void {
+  const { playVideo, pauseVideo } = text.showMedia;
+  mark.classList.toggle('is-quiet', isPlaying || isOver);
+  const label = isPlaying ? pauseVideo : playVideo;
+  if (mark.getAttribute('aria-label') === label) return;
+  mark.setAttribute('aria-label', label);
+  mark.replaceChildren(element('span', {}, icon(isPlaying ? Pause : Play)));
 }

@@ -23,6 +23,7 @@ import { videoControls } from '../show-page/video-controls.ts';
 import { WebVideoFrames } from '../show-page/web-videos.ts';
 import { playerControls } from './player-controls.ts';
 import { playMarks } from './play-marks.ts';
+import { spokenSlide } from './spoken-slide.ts';
 import { followTouch } from './touch.ts';
 
 /** The keys of a show that mean something to a viewer. */
@@ -46,7 +47,14 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
   body.append(view);
   const space = { movies: () => import(body.getAttribute(SCENE_3D_PLAYER_ATTRIBUTE)!) };
   const hasWebVideos = page.slides.some(({ media }) => media.some(({ kind }) => kind === 'web-video'));
-  const webVideos = hasWebVideos ? new WebVideoFrames(deck.settings, () => undefined) : undefined;
+  // A telephone has many pixels, and no room for fingers on a small player.
+  const webVideos = hasWebVideos
+    ? new WebVideoFrames(
+        deck.settings,
+        () => undefined,
+        () => 1,
+      )
+    : undefined;
   const player = new ShowPlayer(stage, deck, space, webVideos);
   const covers = showCovers('');
   let shown: ShownShow | undefined;
@@ -63,7 +71,7 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
       publish(next, now) {
         shown = next;
         void player.apply(next, now);
-        for (const part of [covers, marks, videos, controls]) part.update(next);
+        for (const part of [spoken, covers, marks, videos, controls]) part.update(next);
       },
       slideReady: (slide) => player.ready(slide),
       openLink: (target) => window.open(target, '_blank', 'noopener,noreferrer'),
@@ -85,10 +93,11 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
     command: (command) => host.command(command, Infinity),
     video: () => undefined,
   };
-  const marks = playMarks(view, deck, player);
+  const spoken = spokenSlide(page.sections);
+  const marks = playMarks(stage, page.slides, player, webVideos);
   const videos = videoControls(view, player, voice);
   const controls = playerControls(body, voice, { play, isPlaying: () => isPlaying });
-  view.append(marks.element, covers.element, videos.element);
+  view.append(spoken.element, marks.element, covers.element, videos.element);
   body.append(controls.element);
 
   for (const event of ['pointerup', 'keydown']) window.addEventListener(event, () => player.start());

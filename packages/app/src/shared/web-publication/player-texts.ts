@@ -5,6 +5,7 @@
 import { installInterfaceText, text } from '@velmora/core/interface/text/current-text';
 
 const [TIME, LENGTH] = ['{time}', '{length}'];
+const [SLIDE, COUNT] = ['{slide}', '{count}'];
 
 export type PlayerTexts = ReturnType<typeof playerTexts>;
 
@@ -20,8 +21,9 @@ export function playerTexts() {
     endOfPresentation: show.endOfPresentation,
     video,
     webVideo: videoImport.frameTitle,
-    /** A sentence can't travel: its places are filled in there. */
+    /** Sentences can't travel: their places are filled in there. Those for numbers take nothing else here. */
     positionOf: positionOf(TIME, LENGTH),
+    slideOf: show.slideOf(101, 102).replace('101', SLIDE).replace('102', COUNT),
   };
 }
 
@@ -29,11 +31,13 @@ export function installPlayerTexts(texts: PlayerTexts): void {
   const { language, own, controls, endOfPresentation, video, webVideo } = texts;
   const positionOf = (time: string, length: string): string =>
     texts.positionOf.replace(TIME, time).replace(LENGTH, length);
+  const slideOf = (slide: number, count: number): string =>
+    texts.slideOf.replace(SLIDE, String(slide)).replace(COUNT, String(count));
   installInterfaceText({
     ...text,
     language,
     webPlayer: { ...text.webPlayer, ...own },
-    show: { ...text.show, controls: { ...text.show.controls, ...controls }, endOfPresentation },
+    show: { ...text.show, controls: { ...text.show.controls, ...controls }, endOfPresentation, slideOf },
     showMedia: { ...text.showMedia, ...video, positionOf },
     videoImport: { ...text.videoImport, frameTitle: webVideo },
   });
