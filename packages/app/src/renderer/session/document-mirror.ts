@@ -225,7 +225,7 @@ export class DocumentMirror {
   #told(): void {
     this.#revision += 1;
     for (const binding of this.#bindings) {
-      const isOwn = this.#isOwn(binding);
+      const isOwn = this.isOwn(binding);
       const words = binding.isOwn && !isOwn ? undefined : this.#wordsOf(binding);
       if (words === binding.words) continue;
       binding.isOwn = isOwn;
@@ -267,7 +267,7 @@ export class DocumentMirror {
 
   /** Tells when the words of an object are another text or table from now on. */
   bind(words: BoundWords): () => void {
-    const binding: Binding = { ...words, words: this.#wordsOf(words), isOwn: this.#isOwn(words) };
+    const binding: Binding = { ...words, words: this.#wordsOf(words), isOwn: this.isOwn(words) };
     this.#bindings.add(binding);
     return () => void this.#bindings.delete(binding);
   }
@@ -290,7 +290,8 @@ export class DocumentMirror {
     return this.#handles?.slides.has(slideId) ? readSharedSlide(this.#handles, slideId).record : undefined;
   }
 
-  #isOwn(place: TextPlace): boolean {
+  /** Whether the slide itself has the object, and not its layout. */
+  isOwn(place: TextPlace): boolean {
     return this.#handles !== undefined && isOwnObject(this.#handles, place);
   }
 

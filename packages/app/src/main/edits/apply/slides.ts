@@ -32,6 +32,7 @@ import { readSharedSettings, readUnreadContent, UNREAD } from '../../../shared/d
 import { prepareSlideValues } from '../../../shared/document/write-slide.ts';
 import { playSteps } from '../new-entries.ts';
 import { type Applier, idEffects, type OperationRun, type PreparedOperation } from '../operation-run.ts';
+import { firstWordsOverrides } from '../follow-ups/first-words.ts';
 import { copySlide } from '../slide-copies.ts';
 import type { StagedNavigation } from '../staged-order.ts';
 
@@ -59,6 +60,10 @@ export const insertSlide: Applier<'insertSlide'> = (operation, run) => {
 
   const words: Record<string, string> = { ...placeholderWords(text, shown, bare, layout) };
   const entries: Record<string, ObjectEntry> = { ...placeholderFiles(file, shown, layout) };
+  for (const object of shown.objects) {
+    const properties = words[object.id] === undefined ? undefined : firstWordsOverrides(handles, object);
+    if (properties) entries[object.id] = { type: 'override', properties };
+  }
   const used = new Set([
     ...shown.objects.map(({ id }) => id),
     ...Object.keys(layout.scene.objects),

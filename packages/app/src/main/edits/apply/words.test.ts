@@ -57,6 +57,18 @@ test('a placeholder takes words, and a table where it is held for a picture', ()
   expect(bytes()).toEqual(before);
 });
 
+test('first words in a placeholder are read as the language of the presentation is, and words that stand are left', () => {
+  const { run, slide, read } = openPresentation({ one: {}, two: {} }, { two: { title: 'Standing' } });
+  run({ type: 'updatePresentationProperties', changes: [{ property: 'locale', value: 'ar' }] });
+  run({ type: 'setText', ...onObject('title'), value: 'VelMora للعروض' });
+  run({ type: 'setText', slideId: 'two', objectId: 'title', value: 'Still standing' });
+  run({ type: 'insertSlide', layout: 'plain', text: { title: 'جديد' } });
+  const turned = { title: { type: 'override', properties: { 'text-direction': 'rtl' } } };
+  expect(slide('one').objects).toEqual(turned);
+  expect(slide('two').objects).toEqual({});
+  expect(read().slides.at(-1)!.objects).toEqual(turned);
+});
+
 const cue = (paragraph: string) => ({ time: 0, type: 'paragraph', object: 'note', paragraph });
 const spoken = (id: string, text: string) => `${text} <!-- id: ${id} -->`;
 

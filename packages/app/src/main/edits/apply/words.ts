@@ -10,6 +10,7 @@ import { isPictureFile, isWordFillType } from '@velmora/core/scene/word-objects'
 import { requireStableId } from '@velmora/core/values/ids';
 import { normalizePresentationTextValue } from '@velmora/core/words/rich-text/stored-words';
 import { SPELLING } from '../../../shared/document/read-slide.ts';
+import { turnFirstWords } from '../follow-ups/first-words.ts';
 import { followWords } from '../follow-ups/paragraph-cues.ts';
 import { type Applier, idEffects, type PreparedOperation } from '../operation-run.ts';
 import { emptyPlaceholder, fillablePlaceholder, fillWithWords } from '../placeholder-fills.ts';
@@ -54,7 +55,10 @@ export const setText: Applier<'setText'> = ({ slideId, objectId, value, spelling
   const target = block ?? view.writableBlock(object);
   const next = identifiedWords(staged.words(target), content, type);
   const isSame = block !== undefined && wordsMarkdown(next) === before;
-  if (!isSame) stageObjectWords(view, object, target, next);
+  if (!isSame) {
+    turnFirstWords(view, object);
+    stageObjectWords(view, object, target, next);
+  }
   const spelledBefore = staged.get(target, SPELLING);
   stageSpelling(staged, target, spelling);
   if (isSame && staged.get(target, SPELLING) === spelledBefore) throw new PresentationNoChangeError();

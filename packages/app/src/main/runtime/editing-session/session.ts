@@ -28,6 +28,7 @@ import { ORIGINS } from '../../../shared/document/origins.ts';
 import { applyWindowUpdate } from '../../../shared/document/window-updates.ts';
 import { operationStepName, textEditStepName } from '../../../shared/history-step-names.ts';
 import type { DocumentHost, HostClosing } from '../../documents/document-host.ts';
+import { followFirstWords } from '../../edits/follow-ups/first-words.ts';
 import { followParagraphCues } from '../../edits/follow-ups/paragraph-cues.ts';
 import type { OperationContext } from '../../edits/operation-run.ts';
 import { type PlannedOperation, planOperation } from '../../edits/run-operation.ts';
@@ -432,11 +433,13 @@ export class EditingSession {
     }
     // What else was typed since it was published changes nothing that matters here.
     const slide = words && this.#published.presentation?.slides.find(({ id }) => id === words.slideId);
-    const follow = words && followParagraphCues(handles, words.objectId, slide);
+    const followers = words
+      ? [followFirstWords, followParagraphCues].map((follower) => follower(handles, words.objectId, slide))
+      : [];
     const step = { name: textEditStepName(textStep), key: coalesceKey, isTyping: true };
     const { change } = this.#history.record(step, () => {
       applyWindowUpdate(handles.doc, update, ORIGINS.historyMirror);
-      if (follow) this.#followWords(follow);
+      for (const follow of followers) if (follow) this.#followWords(follow);
     });
     if (change) core.documentChangedSoon();
   }

@@ -5,6 +5,7 @@
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { SlideObject, TextNeed } from '@velmora/core/scene/resolution-types';
+import { firstWordsDirection } from '@velmora/core/scene/words/first-words';
 import type { DocumentMirror } from '../../../session/document-mirror.ts';
 import { measureTextObjects } from '../../../slide-text/text-sizes.ts';
 import { applyTextSizesToPlan, replanSlide } from '../../plans/plan-projection.ts';
@@ -16,11 +17,11 @@ interface TypedWords {
 }
 
 export class TextEditBinding {
-  readonly #mirror: () => Pick<DocumentMirror, 'markdownFor'>;
+  readonly #mirror: () => Pick<DocumentMirror, 'markdownFor' | 'isOwn'>;
   /** By object id: the text that is open, and those that were closed before they were drawn. */
   readonly #typed = new Map<string, TypedWords>();
 
-  constructor(mirror: () => Pick<DocumentMirror, 'markdownFor'>) {
+  constructor(mirror: () => Pick<DocumentMirror, 'markdownFor' | 'isOwn'>) {
     this.#mirror = mirror;
   }
 
@@ -57,7 +58,9 @@ export class TextEditBinding {
       const typed = this.#typed.get(object.id);
       if (!typed) return object;
       if (typed.size) sizes.set(object.id, typed.size);
-      return typed.isOpen ? asEdited(object) : { ...object, text: this.#wordsOf(slideId, object.id) ?? '' };
+      if (!typed.isOpen) return { ...object, text: this.#wordsOf(slideId, object.id) ?? '' };
+      const isPlaceholder = !this.#mirror().isOwn({ slideId, objectId: object.id });
+      return asEdited(isPlaceholder ? asBegun(object, plan.context.locale) : object);
     });
     const isSame = objects.every((object, index) => object === plan.objects[index]);
     return applyTextSizesToPlan(isSame ? plan : replanSlide(plan, { objects }), sizes);
@@ -82,4 +85,10 @@ function asEdited(object: SlideObject): SlideObject {
   if (object.type !== 'text' || !object.textPath) return object;
   const { textPath: _, ...straight } = object;
   return straight;
+}
+
+/** Until the first words of a placeholder are drawn. */
+function asBegun(object: SlideObject, locale: string): SlideObject {
+  const textDirection = firstWordsDirection(object, locale);
+  return textDirection ? ({ ...object, textDirection } as SlideObject) : object;
 }
