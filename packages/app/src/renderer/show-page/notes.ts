@@ -27,7 +27,7 @@ export function slideNotes({ slides }: Pick<ShowDeck, 'slides'>, look: string): 
       const lines = slides[slide]!.notes;
       notes.replaceChildren(
         ...(lines.length > 0
-          ? lines.map((line) => element('p', {}, line))
+          ? lines.map((line) => element('p', { dir: 'auto' }, line))
           : [element('p', { class: 'is-empty' }, text.show.noNotes)]),
       );
       requestAnimationFrame(() => (notes.scrollTop = 0)); // else all of the page is laid out for it

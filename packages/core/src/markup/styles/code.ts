@@ -65,5 +65,6 @@ export const CODE_STYLES = rules(`
 .vq-scene-text-content pre{tab-size:${CODE_TAB_SIZE * CHARACTER_WIDTH * SCENE_CODE_SIZE_SCALE}em}
 .vq-code-line::before{counter-increment:vq-code-line;content:counter(vq-code-line)}
 .vq-code-line::before,.vq-code-line-number{display:inline-block;min-width:${CODE_LINE_GUTTER.width}ch;margin-right:${CODE_LINE_GUTTER.gap}ch;text-align:right;color:var(--color-muted);user-select:none}
+.vq-scene-slide pre [class^="hljs-"]{unicode-bidi:isolate}
 ${codeHighlightRules()}
 `);

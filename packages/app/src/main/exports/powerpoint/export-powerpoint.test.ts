@@ -59,6 +59,8 @@ of words
 
 <!-- notes -->
 Say *hello*.
+
+قل VelMora!
 <!-- section: second -->
 # Part
 <!-- slide: hidden -->
@@ -88,7 +90,9 @@ test('words, notes, sections and skipped slides are in the file', async () => {
   expect(slide).toMatch(/<a:off x="914400" y="0"\/><a:ext cx="4572000" cy="1905000"\/>/);
   expect(slide).toMatch(/<a:t>Two lines &amp;<\/a:t><\/a:r><a:br>.*<a:t>of words<\/a:t>/);
   expect(slide).toContain('<a:alpha val="50000"/>');
-  expect(await part('notesSlides/notesSlide1.xml')).toContain('<a:t>Say hello.</a:t>');
+  const notes = await part('notesSlides/notesSlide1.xml');
+  expect(notes).toContain('<a:p><a:r><a:t>Say hello.</a:t>');
+  expect(notes).toContain('<a:p><a:pPr algn="r" rtl="1"/><a:r><a:t>قل VelMora!</a:t>');
   expect(
     await Promise.all([2, 3].map(async (number) => (await part(`slides/slide${number}.xml`)).includes('show="0"'))),
   ).toEqual([true, false]);

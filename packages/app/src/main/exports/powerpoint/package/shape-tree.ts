@@ -1,4 +1,5 @@
 /** What slides, layouts, masters and pages of notes have in common: the frame around their shapes, and their colours. */
+import { beginsRightToLeft } from '@velmora/core/base/text/writing-direction';
 import { presetGeometry } from '../media/custom-geometry.ts';
 import { type AttributeValue, element, type XmlElement } from './elements.ts';
 
@@ -73,7 +74,8 @@ export function filledBox(id: symbol, placed: XmlElement, fill: XmlElement): Xml
 /** Words without any look of their own, one paragraph for each line. */
 export function plainTextBody(text: string): XmlElement {
   const paragraphs = text.split('\n').map((line) => {
-    return element('a:p', {}, line === '' ? undefined : element('a:r', {}, element('a:t', {}, line)));
+    const direction = beginsRightToLeft(line) ? element('a:pPr', { algn: 'r', rtl: true }) : undefined;
+    return element('a:p', {}, direction, line === '' ? undefined : element('a:r', {}, element('a:t', {}, line)));
   });
   return element('p:txBody', {}, element('a:bodyPr'), element('a:lstStyle'), paragraphs);
 }

@@ -79,7 +79,7 @@ function followWide(listener: () => void): () => void {
 /** Until the window has the words themselves. */
 function PlainNotes() {
   const notes = useRuntime((state) => activeSlideOf(state)?.notes ?? '');
-  return <div className="scene-notes-words">{notes}</div>;
+  return <div className="scene-notes-words author-words">{notes}</div>;
 }
 
 interface NotesEditorProps {
@@ -125,6 +125,7 @@ function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
     editor.mount(element);
     const { view } = editor.editor;
     view.dom.setAttribute(SESSION_HISTORY, '');
+    view.dom.dir = 'auto'; // lists hang on the side of its first letter
     session.bind({ slideId, editor, mirror });
     const begin = (): void => {
       if (!isReadOnly && !session.begin()) view.dom.blur();
@@ -163,7 +164,7 @@ function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
 
   return (
     <div
-      className="scene-notes-words"
+      className="scene-notes-words author-words"
       onMouseDown={(event) => {
         // Beside the words a press is meant for them as well.
         if (event.target !== event.currentTarget) return;

@@ -18,6 +18,7 @@ const COPIED = [
   'text-align',
   'text-indent',
   'text-transform',
+  'unicode-bidi',
   'word-break',
   'word-spacing',
 ];

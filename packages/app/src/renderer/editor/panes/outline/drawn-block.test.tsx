@@ -12,7 +12,7 @@ test('who hears the outline hears its words, and the name of a place without any
       objectId="a"
       markdown={markdown}
       fields={undefined}
-      direction={undefined}
+      direction="auto"
       language={undefined}
       isTable={false}
       isTitle={false}

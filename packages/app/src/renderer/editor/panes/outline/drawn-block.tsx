@@ -14,7 +14,7 @@ export interface DrawnBlockProps {
   readonly objectId: string;
   readonly markdown: string;
   readonly fields: FieldTexts | undefined;
-  readonly direction: 'ltr' | 'rtl' | undefined;
+  readonly direction: 'ltr' | 'rtl' | 'auto' | undefined;
   readonly language: string | undefined;
   readonly isTable: boolean;
   readonly isTitle: boolean;

@@ -88,7 +88,8 @@ export const OutlineRow = memo(function OutlineRow(props: OutlineRowProps) {
     [editor, pane],
   );
 
-  const direction = 'direction' in object ? (object.direction as 'ltr' | 'rtl' | undefined) : undefined;
+  // The cells of a table stand as on the slide, whichever way their words are read.
+  const direction = object.type === 'table' ? undefined : ('textDirection' in object && object.textDirection) || 'auto';
   const place = { slideId, objectId };
   return (
     <div ref={row}>

@@ -17,7 +17,7 @@ export interface SourceFieldProps {
   readonly field: RefObject<HTMLTextAreaElement | null>;
   readonly editor: OutlineEditor;
   readonly editing: NonNullable<BlockView['editing']>;
-  readonly direction: 'ltr' | 'rtl' | undefined;
+  readonly direction: 'ltr' | 'rtl' | 'auto' | undefined;
   readonly language: string | undefined;
   readonly isTitle: boolean;
   readonly readOnly: boolean;
