@@ -63,6 +63,7 @@ const table = (y: number, columnWidth: number, ...words: readonly string[]): Tab
 test.each<[string, TableNode, ReturnType<typeof wordsHider>]>([
   ['stands on the slide', table(100, 300, 'Paid', '3,970,229'), undefined],
   ['has rows below the slide', table(900, 300, 'a', 'b', 'c'), 'slide'],
+  ['has a row that begins above the slide’s edge, and its words below', table(875, 300, 'a', 'b', 'c'), 'slide'],
   ['has only empty rows below the slide', table(900, 300, 'a', '', ''), undefined],
   ['lies below the slide as a whole', table(1100, 300, 'a', 'b'), undefined],
   ['breaks an amount', table(100, 130, '3,970,229'), 'number'],

@@ -54,6 +54,7 @@ export function wordsHider(within: HTMLElement, slide: HTMLElement): WordsHider 
     if (!isSeen(words)) continue;
     const texts = restingTexts(words).map((text) => ({ text, lines: stretchRects(text) }));
     const isOffSlide = !texts.some(({ lines }) => lines.some((line) => overlaps(line, edge)));
+    if (isOffSlide && cell && texts.length > 0) return 'slide'; // the cell itself begins on it
     if (isOffSlide) continue; // whoever put it there hides it on purpose
 
     // Lines are higher than their letters and can end with blanks, so ink has the last word. It takes longer to find.
