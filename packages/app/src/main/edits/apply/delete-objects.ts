@@ -4,7 +4,7 @@ import { readSharedSettings } from '../../../shared/document/read-presentation.t
 import { stageDeletion } from '../object-deletion.ts';
 import { objectIdsAt } from '../operation-input.ts';
 import { type Applier, idEffects } from '../operation-run.ts';
-import { besideLeftovers } from '../relayout/places-beside-leftovers.ts';
+import { besideLeftovers, withoutHeldPlaces } from '../relayout/places-beside-leftovers.ts';
 import { editedSlide, type SlideEditContext } from '../slide-edit-context.ts';
 import { stageSlideRecord } from '../slide-record-writes.ts';
 
@@ -29,6 +29,8 @@ export const deleteObjects: Applier<'deleteObjects'> = ({ slideId, objectIds }, 
 /** Texts that made room for what an earlier layout had left take the places of the present one again. */
 function takeFreedPlaces({ staged, context, slideId, projection }: SlideEditContext): void {
   const { record } = staged.readSlide(slideId);
-  const next = besideLeftovers(record, projection.record, readSharedSettings(staged.handles), context.theme);
-  if (next !== record) stageSlideRecord(staged, slideId, record, next);
+  const free = withoutHeldPlaces(record, context.theme, projection.record);
+  if (free === record) return;
+  const next = besideLeftovers(free, readSharedSettings(staged.handles), context.theme);
+  stageSlideRecord(staged, slideId, record, next);
 }

@@ -17,21 +17,33 @@ import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import type { LayoutRecord, ResolvedTheme } from '@velmora/core/themes/records';
 
-/**
- * @param record the slide with its new layout, or without some of its leftovers
- * @param before the slide as it was
- */
+/** @returns the same record when nothing is in the way */
 export function besideLeftovers(
-  record: SlideRecord,
-  before: SlideRecord,
+  slide: SlideRecord,
   presentation: PresentationRecord,
   theme: ResolvedTheme,
 ): SlideRecord {
-  const free = withoutHeldPlaces(record, layoutsOfLeftovers(before, theme));
-  const earlier = layoutsOfLeftovers(free, theme);
+  const earlier = layoutsOfLeftovers(slide, theme);
   return earlier.length > 0
-    ? withHeldPlaces(free, earlier, resolveSlide(presentation, free, theme).slide, theme)
-    : free;
+    ? withHeldPlaces(slide, earlier, resolveSlide(presentation, slide, theme).slide, theme)
+    : slide;
+}
+
+/**
+ * The slide with its texts back where the layout has them.
+ *
+ * @param before the slide with the leftovers that they made room for, where some have gone since
+ */
+export function withoutHeldPlaces(slide: SlideRecord, theme: ResolvedTheme, before = slide): SlideRecord {
+  const earlier = layoutsOfLeftovers(before, theme);
+  if (earlier.length === 0) return slide;
+  const objects = Object.entries(slide.objects).flatMap(([id, entry]): [string, ObjectEntry][] => {
+    if (entry.type !== 'override' || earlierLayout(entry) !== undefined) return [[id, entry]];
+    const { frame, ...properties } = entry.properties;
+    if (!frame || !earlier.some((layout) => sameFrame(placeIn(layout, id), frame))) return [[id, entry]];
+    return Object.keys(properties).length > 0 ? [[id, { ...entry, properties }]] : [];
+  });
+  return { ...slide, objects: Object.fromEntries(objects) };
 }
 
 /** The layouts that the leftovers were made for. */
@@ -44,17 +56,6 @@ function earlierLayout(entry: ObjectEntry | undefined): string | undefined {
   const key =
     entry?.type === 'own' ? entry.placeholder : entry?.type === 'override' && entry.properties['placeholder-layout'];
   return typeof key === 'string' ? key : undefined;
-}
-
-function withoutHeldPlaces(slide: SlideRecord, earlier: readonly LayoutRecord[]): SlideRecord {
-  if (earlier.length === 0) return slide;
-  const objects = Object.entries(slide.objects).flatMap(([id, entry]): [string, ObjectEntry][] => {
-    if (entry.type !== 'override' || earlierLayout(entry) !== undefined) return [[id, entry]];
-    const { frame, ...properties } = entry.properties;
-    if (!frame || !earlier.some((layout) => sameFrame(placeIn(layout, id), frame))) return [[id, entry]];
-    return Object.keys(properties).length > 0 ? [[id, { ...entry, properties }]] : [];
-  });
-  return { ...slide, objects: Object.fromEntries(objects) };
 }
 
 function withHeldPlaces(
@@ -78,10 +79,11 @@ function withHeldPlaces(
       return home?.x !== x || home.y !== y;
     }),
   );
-  const earlierPlace = (id: string): Frame | undefined =>
-    earlier
-      .map((layout) => placeIn(layout, id))
-      .find((place) => place && !moved.some(({ frame }) => overlap(place, frame)));
+  const earlierPlace = (id: string): Frame | undefined => {
+    const places = earlier.flatMap((layout) => placeIn(layout, id) ?? []);
+    const isFree = (place: Frame, others: typeof leftovers) => !others.some(({ frame }) => overlap(place, frame));
+    return places.find((place) => isFree(place, leftovers)) ?? places.find((place) => isFree(place, moved));
+  };
 
   const held = new Map<string, ObjectEntry>();
   const taken: Frame[] = [];

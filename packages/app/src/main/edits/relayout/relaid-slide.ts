@@ -30,7 +30,7 @@ import type { OverrideProperties, SlideObject } from '@velmora/core/scene/resolu
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import { filledPlaceholderKind, isPictureFile, isWordFillType } from '@velmora/core/scene/word-objects';
 import { EMPTY_THEME_SCENE, type LayoutRecord, type ResolvedTheme } from '@velmora/core/themes/records';
-import { besideLeftovers } from './places-beside-leftovers.ts';
+import { besideLeftovers, withoutHeldPlaces } from './places-beside-leftovers.ts';
 import { withoutSharedPlace, withSharedPlace } from './shared-text-place.ts';
 
 export interface LayoutChange {
@@ -50,7 +50,8 @@ export interface RelaidSlide {
 
 /** Nothing when the theme has no layout to show the slide with. */
 export function relaidSlide(given: SlideRecord, change: LayoutChange): RelaidSlide | undefined {
-  const slide = withoutSharedPlace(given, change.before.layouts.get(given.layout));
+  const unshared = withoutSharedPlace(given, change.before.layouts.get(given.layout));
+  const slide = withoutHeldPlaces(unshared, change.before);
   const layout = change.layout ?? chooseLayout(slide, change.before, change.after);
   if (!layout) return undefined;
   const situation = situationOf(slide, change, layout);
@@ -82,10 +83,10 @@ export function relaidSlide(given: SlideRecord, change: LayoutChange): RelaidSli
   };
   const relaid = withoutLostAnimation(record, situation);
   const { presentation, before, after } = change;
-  const isSameTheme = before === after;
-  const shares = isSameTheme || slide !== given;
-  const placed = (shares && withSharedPlace(relaid, presentation, after)) || relaid;
-  return { record: isSameTheme ? besideLeftovers(placed, slide, presentation, after) : placed, moved };
+  // Another state of the theme moves no text, unless it had made room for something before.
+  if (before !== after && slide === given) return { record: relaid, moved };
+  const shared = withSharedPlace(relaid, presentation, after) ?? relaid;
+  return { record: besideLeftovers(shared, presentation, after), moved };
 }
 
 interface Situation extends LayoutChange {
