@@ -98,7 +98,7 @@ test('a model that turns with a click is filmed: it plays, goes back, and goes o
   await copySpaces(join(place, 'Space'), [{ type: 'carry-over', duration: 0.2 }]);
   const { manifest, target } = await published(join(place, 'Space'));
   const record = await readFile(join(target, 'page.json'), 'utf8');
-  expect(manifest.files.filter(({ mime }) => mime === 'video/mp4')).toHaveLength(8); // the transition has two
+  expect(manifest.files.filter(({ mime }) => mime === 'video/mp4')).toHaveLength(7); // of eight, two are alike
   expect(record.match(/media\/[\w.]+|"tree"/)).toBeNull();
   const address = await service.show('space', manifest, bytesIn(target, manifest));
   const { page, problems, requests } = await watched(browser, address, { viewport: { width: 1280, height: 768 } });
@@ -145,7 +145,7 @@ test('a video of another site plays over its picture, and leaves the keys to the
   await page.setViewportSize({ width: 1280, height: 768 }); // before, there is no room for its player
   const player = () => page.frames().find((frame) => frame.url().startsWith(PLAYER_SITE));
   await expect.poll(() => player()?.url(), PATIENTLY).toMatch(/#Playing$/);
-  await expect.poll(() => page.locator('.web-play-marks > span').count()).toBe(1); // on the film that waits
+  await expect.poll(() => page.locator('.web-play-marks > button').count()).toBe(1); // on the film that waits
   await page.getByTitle('Web video').click();
   const end = page.locator('.vq-end.is-shown');
   await expect.poll(() => page.keyboard.press('ArrowRight').then(() => end.count()), PATIENTLY).toBe(1);

@@ -98,7 +98,7 @@ export class PublishedFiles {
   }
 }
 
-const MEDIA = 'media';
+const MEDIA = 'published';
 const STILL = /[?&]still=([\da-f]{64})$/;
 
 /** Whoever sees a photo needn't know where it was taken. */
