@@ -5,6 +5,7 @@
  * Where there isn't room for all, lines break first, then words, and numbers last: half a number reads as another one.
  */
 import { Memo } from '../../base/caches/carried.ts';
+import { largest } from '../../base/numbers/rounding.ts';
 import type { RichTextNode } from '../../words/rich-text/record.ts';
 import { sharedTable } from '../../words/rich-text/semantic-tree.ts';
 import { semanticPlainText } from '../../words/rich-text/text-blocks.ts';
@@ -45,38 +46,37 @@ export function longestWordWidths(words: string, type: TableType): readonly numb
 
 function neededWidths(words: string, { fontSize, tracking, inset, headerColumn = false }: TableType) {
   const { table } = sharedTable(words);
-  const steps = table ? neededEms.get(table, wordRooms, tracking, headerColumn) : [];
+  const steps = table ? roomsOfTables.get(table, tableRooms, tracking, headerColumn) : [];
   return steps.map((ems) => ems.map((each) => each * fontSize + 2 * inset));
 }
 
-const neededEms = new Memo<RichTextNode, readonly (readonly number[])[]>();
+/** For a font size of 1: a letter, the longest number, the longest word and the longest line. */
+type Rooms = readonly [letter: number, number: number, word: number, line: number];
 
-/** A letter, the longest number, the longest word and the longest line of each column, for a font size of 1. */
-function wordRooms(
-  { content: rows = [] }: RichTextNode,
-  tracking: number,
-  headerColumn: boolean,
-): readonly (readonly number[])[] {
+const roomsOfTables = new Memo<RichTextNode, readonly (readonly number[])[]>();
+/** While somebody types in a large table, all cells but one stay the same. */
+const roomsOfCells = new Memo<RichTextNode, Rooms>();
+
+/** Those of each column, one list after the other. */
+function tableRooms({ content: rows = [] }: RichTextNode, tracking: number, headerColumn: boolean) {
   const columns = rows[0]?.content?.length ?? 0;
-  const [letters, numbers, words, lines] = Array.from({ length: 4 }, () => Array<number>(columns).fill(1));
+  const widest = Array.from({ length: 4 }, () => Array<number>(columns).fill(1));
   for (const [row, { content: cells = [] }] of rows.entries()) {
-    for (const [column, cell] of cells.slice(0, columns).entries()) {
-      const isBold = row === 0 || (headerColumn && column === 0) || holdsBold(cell);
-      const face = { weight: isBold ? 700 : 400, tracking };
-      const widest = (list: number[], pieces: readonly string[]) => {
-        for (const piece of pieces) list[column] = Math.max(list[column]!, roomOf(piece, face));
-      };
-      const text = semanticPlainText(cell.content ?? []);
-      const pieces = text.split(BREAKS);
-      widest(lines!, text.split('\n'));
-      widest(words!, pieces);
-      widest(
-        numbers!,
-        pieces.filter((piece) => /\d/.test(piece)),
-      );
+    for (const [column, cell] of cells.entries()) {
+      const isHead = row === 0 || (headerColumn && column === 0);
+      const rooms = roomsOfCells.get(cell, cellRooms, tracking, isHead);
+      for (const [kind, list] of widest.entries()) list[column] = Math.max(list[column]!, rooms[kind]!);
     }
   }
-  return [letters!, numbers!, words!, lines!];
+  return widest;
+}
+
+function cellRooms(cell: RichTextNode, tracking: number, isHead: boolean): Rooms {
+  const face = { weight: isHead || holdsBold(cell) ? 700 : 400, tracking };
+  const longest = (pieces: readonly string[]) => largest(pieces.map((piece) => roomOf(piece, face)));
+  const text = semanticPlainText(cell.content ?? []);
+  const words = text.split(BREAKS);
+  return [1, longest(words.filter((word) => /\d/.test(word))), longest(words), longest(text.split('\n'))];
 }
 
 /** Between words, but neither inside a number nor before its unit: "12 500 €". */
