@@ -122,7 +122,8 @@ export const OBJECT_KEY_GROUPS: readonly KeyGroup[] = [
     heading: 'Object keys: tables',
     text: 'The cells stand in slides.md as a Markdown table. A table is as high as its words need.',
     keys: told({
-      'column-widths': 'The width of each column.',
+      'column-widths':
+        'The width of each column. Leave it out in the place that a layout has for a table: the table then fills it, and each column has room for its words.',
       'min-row-heights': 'How high each row is at least.',
       'header-row': 'Whether the first row looks like headers.',
       'header-column': 'Whether the first column looks like headers.',
