@@ -17,7 +17,7 @@ type PairStrings = Readonly<Record<PairMember, string>>;
 export type Knowledge = 'surely' | 'probably' | 'perhaps' | 'no';
 
 /** So much more than of an older one he may then have changed of the newest. */
-const LEAD: Readonly<Record<Knowledge, number>> = { surely: Infinity, probably: 6, perhaps: 1, no: 0 };
+const LEAD: Readonly<Record<Knowledge, number>> = { surely: Infinity, probably: 4, perhaps: 1, no: 0 };
 
 const MEMBERS = ['json', 'markdown'] as const;
 
@@ -98,7 +98,9 @@ export class EarlierPairs {
     const changes = records.map((_, index) => each.reduce((sum, counts) => sum + counts[index]!, 0));
     const closest = (from: number) => changes.lastIndexOf(Math.min(...changes.slice(from)));
     const found = closest(0);
-    if (!pairs[found]!.isOthers && changes.at(-1)! <= changes[found]! + lead) return pairs.at(-1)!;
+    // Its own last text it certainly knew.
+    const isOwnText = pairs[found]!.isOthers && lead < LEAD.probably;
+    if (!isOwnText && changes.at(-1)! <= changes[found]! + lead) return pairs.at(-1)!;
     // A program that had read it before it wrote its last text changes its own words again.
     return pairs[found < lastOthers && steps.includes(pairs[found]!) ? closest(lastOthers) : found]!;
   }
