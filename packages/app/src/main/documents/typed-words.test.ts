@@ -27,6 +27,34 @@ test('a word is missed when it goes, also where it stands a second time', () => 
   expect(['Sure?', 'Yes', 'Quite sure? Yes'].map(wouldGo)).toEqual([true, false, false]);
 });
 
+test('a place or opacity is missed when an older one comes back, and any other one where nobody had read it', () => {
+  const deck = (x: number, opacity?: number): PresentationRecord => {
+    const object = {
+      id: 'card',
+      type: 'shape',
+      frame: { x, y: 0, width: 9, height: 9 },
+      ...(opacity && { opacity }),
+    } as const;
+    const slide: SlideRecord = {
+      id: 'one',
+      layout: 'plain',
+      skipped: false,
+      objects: { card: { type: 'own', object: { ...object, shapeType: 'rectangle' } } },
+      text: {},
+    };
+    return { format: '1.0', type: 'presentation', id: '', theme: '', slides: [slide] };
+  };
+  const typed = new TypedWords();
+  const here = deck(3, 0.5);
+  typed.note(deck(1), deck(2));
+  typed.note(deck(2), here);
+  const wouldGo = (next: PresentationRecord, isKnown: boolean) =>
+    typed.wouldGo(here, { rewritten: new Map([['one', slideState(next.slides[0]!)]]), headings: undefined }, isKnown);
+  const nexts = [here, deck(1, 0.5), deck(3), deck(7, 0.5)];
+  expect(nexts.map((next) => wouldGo(next, true))).toEqual([false, true, true, false]);
+  expect(nexts.map((next) => wouldGo(next, false))).toEqual([false, true, true, true]);
+});
+
 test('the new words of a text are those that the older one lacks', () => {
   const piece = constantFrom('a', 'ab', 'é', 'b', '𝒳', ' ', '\n', '-', 'c1');
   const text = array(piece, { maxLength: 12 }).map((pieces) => pieces.join(''));

@@ -1,10 +1,13 @@
 /**
- * Which words were written here, and which slides and objects were made. Another program that saves an old copy of the
- * files takes them out again without knowing; whoever is about to let that happen asks here first, and keeps them.
+ * Which words were written here, which slides and objects were made, and what was changed of them. Another program that
+ * saves an old copy of the files takes that back without knowing; whoever is about to let that happen asks here first,
+ * and keeps it.
  */
+import { sameData } from '@velmora/core/base/data/plain-data';
 import { changedStretch } from '@velmora/core/base/text/changed-stretch';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { type ExternalMerge, headingsOf } from '../outside-changes/merge-document.ts';
+import { type SlideState, slideState } from '../outside-changes/slide-state.ts';
 
 /** A piece of no slide: the footer, a section's name. */
 const HEADINGS = '';
@@ -12,6 +15,8 @@ const HEADINGS = '';
 export class TypedWords {
   /** What was written or made here, by slide. */
   readonly #bySlide = new Map<string, Set<string>>();
+  /** What was changed here, by slide and place, with all that stood there before. */
+  readonly #changed = new Map<string, Map<string, readonly unknown[]>>();
 
   /** Takes note of what the document says and the files didn't. */
   note(files: PresentationRecord, here: PresentationRecord): void {
@@ -22,6 +27,7 @@ export class TypedWords {
       const stood = new Set(old && ownObjects(old));
       const made = ownObjects(slide).filter((piece) => !stood.has(piece));
       this.#add(slide.id, [...newWords(textsOf(old), textsOf(slide)), ...made, ...(old ? [] : [SLIDE])]);
+      if (old) this.#noteValues(slide.id, valuesIn(slideState(old)), valuesIn(slideState(slide)));
     }
     this.#add(HEADINGS, newWords(headingsOf(files), headingsOf(here)));
   }
@@ -33,8 +39,26 @@ export class TypedWords {
     this.#bySlide.set(slideId, pieces);
   }
 
-  /** Whether a merge takes away what was written or made here. */
-  wouldGo(here: PresentationRecord, { rewritten, headings }: Pick<ExternalMerge, 'rewritten' | 'headings'>): boolean {
+  #noteValues(slideId: string, old: Values, now: Values): void {
+    const changed = this.#changed.get(slideId) ?? new Map<string, readonly unknown[]>();
+    for (const [place, value] of now) {
+      const before = old.get(place);
+      if (!sameData(before, value)) changed.set(place, [...(changed.get(place) ?? []), before]);
+    }
+    if (changed.size > 0) this.#changed.set(slideId, changed);
+  }
+
+  /**
+   * Whether a merge takes away what was written, made or changed here.
+   *
+   * @param isKnown whoever wrote the files had read the newest ones: another value is then meant, and only an older one
+   *   may come from an old copy
+   */
+  wouldGo(
+    here: PresentationRecord,
+    { rewritten, headings }: Pick<ExternalMerge, 'rewritten' | 'headings'>,
+    isKnown = true,
+  ): boolean {
     const goes = (slideId: string, now: ReadonlySet<string>, left: ReadonlySet<string>): boolean => {
       const typed = this.#bySlide.get(slideId);
       return typed !== undefined && [...now].some((piece) => typed.has(piece) && !left.has(piece));
@@ -42,6 +66,7 @@ export class TypedWords {
     if (headings && goes(HEADINGS, wordsIn(headingsOf(here)), wordsIn(headings))) return true;
     return here.slides.some((slide) => {
       const next = rewritten.get(slide.id);
+      if (next && this.#losesValues(slide, next, isKnown)) return true;
       if (next === undefined || !this.#bySlide.has(slide.id)) return false;
       const left = next ? pieces([...next.text.values(), next.notes], next.objects.keys()) : NOTHING;
       return goes(slide.id, piecesOf(slide), left);
@@ -59,6 +84,17 @@ export class TypedWords {
     });
   }
 
+  #losesValues(slide: SlideRecord, next: SlideState, isKnown: boolean): boolean {
+    const changed = this.#changed.get(slide.id);
+    if (!changed) return false;
+    const [now, then] = [valuesIn(slideState(slide)), valuesIn(next)];
+    return [...changed].some(([place, older]) => {
+      const value = then.get(place);
+      if (!now.has(place) || sameData(now.get(place), value)) return false;
+      return !isKnown || older.some((each) => sameData(each, value));
+    });
+  }
+
   /** Whether the text lacks words that were written here and still stand. */
   isMissingIn(markdown: string, here: PresentationRecord): boolean {
     const held = wordsIn([markdown]);
@@ -71,7 +107,18 @@ export class TypedWords {
   /** Everything is safe somewhere. */
   kept(): void {
     this.#bySlide.clear();
+    this.#changed.clear();
   }
+}
+
+type Values = ReadonlyMap<string, unknown>;
+
+/** Of the slide, its objects and its steps, by their places. */
+function valuesIn({ values, objects, steps }: SlideState): Values {
+  const parts = [['slide', values] as const, ...objects, ...steps];
+  return new Map(
+    parts.flatMap(([id, part]) => Object.entries(part).map(([key, value]) => [`${id} ${key}`, value] as const)),
+  );
 }
 
 const NOTHING: ReadonlySet<string> = new Set();
