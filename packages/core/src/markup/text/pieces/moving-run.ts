@@ -9,6 +9,8 @@
  * a word that is only in part on its way is copied as a whole, and its letters move in the copy.
  */
 import { markedCase, spanCases } from '../../../animation/text-motion/letter-case.ts';
+import { BoundedCache } from '../../../base/caches/bounded-cache.ts';
+import { segmenter } from '../../../base/text/segmenter.ts';
 import { headingScale } from '../../../animation/text-motion/text-pieces.ts';
 import type { RichTextNode } from '../../../words/rich-text/record.ts';
 import { inlineLength, resolvedInlineNodes } from '../../../words/rich-text/text-blocks.ts';
@@ -133,12 +135,13 @@ interface DividedWord {
 
 function dividedWords(text: string, parts: readonly LinePart[], newAnchor: () => string): DividedWord[] {
   const words: DividedWord[] = [];
+  const breaks = breaksInWords(text);
   for (const { end } of parts) {
     const isInWord = end > 0 && end < text.length && !/\s/.test(text[end - 1]! + text[end]!);
-    if (!isInWord || end < (words.at(-1)?.end ?? 0) || BREAKABLE.test(text[end - 1]!)) continue;
+    if (!isInWord || end < (words.at(-1)?.end ?? 0) || breaks.has(end)) continue;
     let [from, to] = [end - 1, end + 1];
-    while (from > 0 && !/\s/.test(text[from - 1]!) && !BREAKABLE.test(text[from - 1]!)) from -= 1;
-    while (to < text.length && !/\s/.test(text[to]!) && !BREAKABLE.test(text[to - 1]!)) to += 1;
+    while (from > 0 && !/\s/.test(text[from - 1]!) && !breaks.has(from)) from -= 1;
+    while (to < text.length && !/\s/.test(text[to]!) && !breaks.has(to)) to += 1;
     const name = newAnchor();
     words.push({
       start: from,
@@ -178,19 +181,38 @@ function casedWords(
 
 // Places in a line
 
-/** Where a line may break inside of a word: behind hyphens, and between the characters of East Asian scripts. */
+/** A line may break behind hyphens, and between the characters of East Asian scripts. */
 const BREAKABLE =
   /[-\u2010\u2013\u2014/\u00ad\u200b\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Hangul}]/u;
+/** Letters whose languages write no blanks between words. Lines break there all the same. */
+const WITHOUT_BLANKS = /[\p{Script=Thai}\p{Script=Lao}\p{Script=Khmer}\p{Script=Myanmar}]/u;
+
+const knownBreaks = new BoundedCache<string, ReadonlySet<number>>(64);
+
+/** Where lines may break without a blank. */
+function breaksInWords(text: string): ReadonlySet<number> {
+  return knownBreaks.get(text, () => {
+    const breaks = new Set<number>();
+    let place = 0;
+    for (const character of text) {
+      place += character.length;
+      if (BREAKABLE.test(character)) breaks.add(place);
+    }
+    if (!WITHOUT_BLANKS.test(text)) return breaks;
+    for (const { index } of segmenter(undefined, 'word').segment(text)) {
+      if (WITHOUT_BLANKS.test(text[index - 1] ?? '') && WITHOUT_BLANKS.test(text[index]!)) breaks.add(index);
+    }
+    return breaks;
+  });
+}
 
 /** The ends of the parts that stay in one line. */
 function unbrokenEnds(text: string, start: number, end: number): number[] {
+  if (start >= end) return [];
+  const breaks = breaksInWords(text);
   const ends: number[] = [];
-  let place = start;
-  for (const character of text.slice(start, end)) {
-    place += character.length;
-    if (place === end || BREAKABLE.test(character)) ends.push(place);
-  }
-  return ends;
+  for (let place = start + 1; place < end; place += 1) if (breaks.has(place)) ends.push(place);
+  return [...ends, end];
 }
 
 /** Keeps a letter in the form that it has between others. */

@@ -88,6 +88,15 @@ test.each<[string, string, Partial<TextMoment>, string]>([
   expect(html(markdown, moment)).toBe(markup);
 });
 
+test.each([
+  ['Thai', 'สวัสดีครับทุกคน', ['สวัสดี', 'ครับ', 'ทุก', 'คน']],
+  ['Khmer', 'ខ្ញុំស្រលាញ់អ្នក', ['ខ្ញុំ', 'ស្រលាញ់', 'អ្នក']],
+])('lines of moving words in %s break as they do at rest', (_, words, parts) => {
+  const turning = html(words, { enter: entering('word', { rotation: 90, opacity: 1 }, 0) });
+  const placed = [...turning.matchAll(/anchor-name[^>]+>([^<]+)</g)].map(([, part]) => part);
+  expect(placed).toEqual(parts);
+});
+
 test('letters of joining scripts are held in their form', () => {
   const letters = html('بات', { enter: entering('character', { scale: 3, opacity: 1 }, 0) });
   const joined = [...letters.matchAll(/scale\(3\)">([^<]+)</g)].map(([, letter]) => letter);
