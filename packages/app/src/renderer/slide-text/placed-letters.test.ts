@@ -2,6 +2,7 @@ import { drained } from '@velmora/core/base/resumable';
 import { madeOptions, madeScene, madeText } from '@velmora/core/markup/made-scenes';
 import { sceneMarkup } from '@velmora/core/markup/slide';
 import { expect, test } from 'vitest';
+import type { LetterRun } from '../../shared/letters/placed-letters.ts';
 import { placedLetters } from './placed-letters.ts';
 
 test('letters stand where the browser has put them, and know their place in the words', () => {
@@ -33,8 +34,14 @@ function placedIn(content: string, direction: 'ltr' | 'rtl' = 'ltr') {
   host.innerHTML = `<style>${css}</style>${html}`;
   const runs = placedLetters(host.querySelector('section')!, ['text']).text!;
   host.remove();
-  return { letters: runs.flatMap((run) => run.letters), lines: runs.flatMap((run) => run.lines ?? []) };
+  return { runs, letters: runs.flatMap((run) => run.letters), lines: runs.flatMap((run) => run.lines ?? []) };
 }
+
+test('emoji are cut from the family that has outlines of them', () => {
+  const [{ families }] = placedIn('👍').runs as [LetterRun];
+  expect(families).toContain('slide noto emoji');
+  expect(families.filter((family) => family.includes('color'))).toEqual([]);
+});
 
 test('a list has its bullets and numbers, each before the first letter that it comes with', () => {
   const { letters } = placedIn('- One\n- two\n\n1. three');

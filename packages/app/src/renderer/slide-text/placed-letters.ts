@@ -1,6 +1,8 @@
 /** The letters of texts on a slide that is laid out: where the browser has put each of them, and in which look. */
 import { segmenter } from '@velmora/core/base/text/segmenter';
+import { sceneFontFamily } from '@velmora/core/markup/fonts';
 import { TEXT_MODEL_CLASS } from '@velmora/core/markup/vocabulary';
+import { BUNDLED_FONT_FAMILIES } from '@velmora/core/media/fonts/shipped-fonts';
 import type { LetterRun } from '../../shared/letters/placed-letters.ts';
 import { type LaidLetter, type LaidLine, linesAlong, rulesOf } from './letter-lines.ts';
 import { listMarker } from './list-markers.ts';
@@ -136,8 +138,17 @@ const lookOf = (
   color,
 });
 
-const familiesOf = (family: string): string[] =>
-  Array.from(family.matchAll(/"([^"]*)"|([^",]+)/g), ([, quoted, plain]) => (quoted ?? plain!).trim()).filter(Boolean);
+function familiesOf(stack: string): string[] {
+  const families = Array.from(stack.matchAll(/"([^"]*)"|([^",]+)/g), ([, quoted, plain]) => (quoted ?? plain!).trim());
+  return [...new Set(families.filter(Boolean).map((family) => OUTLINED.get(family) ?? family))];
+}
+
+/** Emoji are pictures, which have no outlines; another family has them. */
+const OUTLINED: ReadonlyMap<string, string> = new Map(
+  BUNDLED_FONT_FAMILIES.flatMap(({ family, outlines }) =>
+    outlines ? [[sceneFontFamily(family), sceneFontFamily(outlines)] as const] : [],
+  ),
+);
 
 function shownCase(letter: string, transform: string): string {
   if (transform === 'uppercase') return letter.toUpperCase();
