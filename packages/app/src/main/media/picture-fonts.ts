@@ -88,7 +88,7 @@ export class PictureFonts {
 }
 
 /** False only for a family that surely has none of the letters. What a theme's own fonts have nobody knows yet. */
-function mayDraw(family: string, letters: readonly string[]): boolean {
+export function mayDraw(family: string, letters: readonly string[]): boolean {
   const ranges = SERVED_FONT_FACES.filter((face) => face.family === family).map(({ unicodeRange }) => unicodeRange);
   if (ranges.length === 0) return true;
   const codePoints = letters.flatMap((letter) => Array.from(letter, (each) => each.codePointAt(0)!));

@@ -71,7 +71,7 @@ export function runProperties(
   words = '',
 ): XmlElement {
   const { font, size, weight, italic, color, tracking, strike, baseline, link } = look;
-  const typeface = typefaces.use({ font, size, weight, italic });
+  const typeface = typefaces.use({ font, size, weight, italic }, words);
   const attributes = {
     lang: locale,
     sz: Math.min(Math.max(units.type(size), 100), LARGEST_TYPE),

@@ -7,6 +7,7 @@ import { SCENE_BOLD_WEIGHT } from '@velmora/core/objects/paint/type-sizes';
 import type { BundledFontFamily, StyleFiles, WeightFiles } from '@velmora/core/media/fonts/shipped-fonts';
 import { shippedFamily, themeFontSpec } from '@velmora/core/themes/fonts';
 import type { ThemeFonts } from '@velmora/core/themes/records';
+import { mayDraw } from '../../../media/picture-fonts.ts';
 
 export type FaceName = keyof StyleFiles;
 
@@ -47,17 +48,22 @@ interface Cut extends Pick<Typeface, 'name' | 'bold'> {
 export class Typefaces {
   readonly #fonts: ThemeFonts;
   readonly #used = new Map<string, UsedTypeface & { readonly faces: Set<FaceName> }>();
+  /** By family and letter. */
+  readonly #drawn = new Map<string, boolean>();
 
   constructor(fonts: ThemeFonts) {
     this.#fonts = fonts;
   }
 
-  /** The typeface for the letters, which counts as used from now on. */
-  use({ font, size, weight, italic }: Lettering): Typeface {
+  /**
+   * The typeface for the words, which counts as used from now on. Letters that it lacks come from another one, which
+   * hears of bold and of no other weight.
+   */
+  use({ font, size, weight, italic }: Lettering, words = ''): Typeface {
     const { family, files } = themeFontSpec(this.#fonts, font);
     const shipped = files.length > 0 ? undefined : shippedFamily(family);
     const cut = shipped
-      ? nearestCut(cutsFor(shipped, size), weight)
+      ? nearestCut(cutsFor(shipped, size), weight, this.#hasLetters(shipped.family, words))
       : { name: family, bold: weight >= SCENE_BOLD_WEIGHT, styles: undefined };
     const { name, bold, styles } = cut;
     if (!this.#used.has(name)) this.#used.set(name, { name, family, ...(styles && { styles }), faces: new Set() });
@@ -66,11 +72,22 @@ export class Typefaces {
     return { name, bold, isMono, spacing: shipped ? spacingAt(family, size, weight) : 0 };
   }
 
+  #hasLetters(family: string, words: string): boolean {
+    return (words.match(FOREIGN_LETTER) ?? []).every((letter) => {
+      const key = `${family} ${letter}`;
+      if (!this.#drawn.has(key)) this.#drawn.set(key, mayDraw(family, [letter]));
+      return this.#drawn.get(key)!;
+    });
+  }
+
   /** Sorted by name. */
   get used(): readonly UsedTypeface[] {
     return [...this.#used.values()].sort((a, b) => compareText(a.name, b.name));
   }
 }
+
+/** Every font has those of English. */
+const FOREIGN_LETTER = /(?!\p{ASCII})\p{L}/gu;
 
 interface Cuts {
   readonly name: string;
@@ -83,11 +100,16 @@ function cutsFor({ family, styles = {}, weights = [], display }: BundledFontFami
   return { name: display.typeface, styles: display.styles, weights: display.weights };
 }
 
-function nearestCut({ name, styles, weights }: Cuts, weight: number): Cut {
+function nearestCut({ name, styles, weights }: Cuts, weight: number, hasLetters: boolean): Cut {
   const cuts: readonly (Cut & { readonly weight: number })[] = [
     { name, bold: false, styles, weight: 400 },
     ...(styles.bold === undefined ? [] : [{ name, bold: true, styles, weight: 700 }]),
-    ...weights.map((each) => ({ name: each.typeface, bold: false, styles: each.styles, weight: each.weight })),
+    ...(hasLetters ? weights : []).map((each) => ({
+      name: each.typeface,
+      bold: false,
+      styles: each.styles,
+      weight: each.weight,
+    })),
   ];
   const distance = (cut: { readonly weight: number }) => Math.abs(cut.weight - weight);
   return cuts.reduce((best, cut) => (distance(cut) < distance(best) ? cut : best));
