@@ -26,7 +26,10 @@ const SLIDES = [
     'Say tree.',
   ),
   slide('second', [{ id: 'hidden', text: 'street', visible: false } as never]),
-  slide('third', [{ id: 'spanish', text: 'La célula, une ce\u0301lula' }]),
+  slide('third', [
+    { id: 'spanish', text: 'La célula, une ce\u0301lula' },
+    { id: 'broken', text: 'A cup\u00adboard' },
+  ]),
 ];
 
 const search = (query: string, options = {}) =>
@@ -55,6 +58,7 @@ it.each([
   ['a (tree', {}, []],
   ['Celula', {}, ['spanish 0 3', 'spanish 0 15']],
   ['celula', { replaces: true }, []],
+  ['cupboard', { wholeWords: true }, ['broken 0 2']],
 ])('%j with %j', (query, options, expected) => {
   expect(places(search(query, options))).toEqual(expected);
 });

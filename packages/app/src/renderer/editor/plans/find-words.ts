@@ -94,6 +94,9 @@ const ALIKE: readonly (readonly [typed: RegExp, pattern: string])[] = [
   [/["“”]/, '["“”„]'],
 ];
 
+/** It may stand between any two letters, and nobody sees it. */
+const SOFT_HYPHEN = '\\u00ad?';
+
 /** For each plain letter all that are written with it and an accent. Few type these when they look for a word. */
 const ACCENTED: ReadonlyMap<string, string> = (() => {
   const letters = new Map<string, string>();
@@ -114,7 +117,7 @@ function searchPattern({ query, matchCase, replaces }: WordSearch): RegExp | und
     if (accented) return `[${plain}${accented}]\\p{M}*`;
     return ALIKE.find(([typed]) => typed.test(character))?.[1] ?? literalPattern(character);
   };
-  const source = Array.from(query, patternOf).join('');
+  const source = Array.from(query, patternOf).join(SOFT_HYPHEN);
   return new RegExp(source, matchCase ? 'gu' : 'giu');
 }
 
