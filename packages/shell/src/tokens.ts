@@ -27,7 +27,8 @@ export const tokens = `
   --color-error: light-dark(#ad1457, #ff97b7);
   --color-warning: light-dark(#8a5300, #f2b04e);
   --family-asian: 'Noto Sans JP', 'Noto Sans KR', 'Noto Sans SC';
-  --family: 'Inter', system-ui, 'Segoe UI', 'Noto Sans', var(--family-asian), sans-serif;
+  --family-others: 'Noto Sans Thai', 'Noto Sans Devanagari', 'Noto Sans Arabic', 'Noto Sans Hebrew', 'Noto Color Emoji';
+  --family: 'Inter', system-ui, 'Segoe UI', 'Noto Sans', var(--family-asian), var(--family-others), sans-serif;
   --type-body: 400 13px/18px var(--family);
   --type-strong: 600 13px/18px var(--family);
   --type-small: 400 11px/16px var(--family);

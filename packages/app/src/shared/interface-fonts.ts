@@ -3,13 +3,18 @@ import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
 import type { ServedFontFace } from '@velmora/core/media/fonts/shipped-fonts';
 
 const FAMILIES: readonly string[] = ['Inter', 'Source Code Pro'];
-/** For letters that the system has no font for, as on a plain Linux desktop. */
 const ASIAN_FAMILIES: readonly string[] = ['Noto Sans JP', 'Noto Sans KR', 'Noto Sans SC'];
-const FIRST_ASIAN = 0x2e80;
+/** For letters that the system has no font for, as on a plain Linux desktop: from which character on they are needed. */
+const FALLBACKS: ReadonlyMap<string, number> = new Map([
+  ...ASIAN_FAMILIES.map((family) => [family, 0x2e80] as const),
+  ...['Hebrew', 'Arabic', 'Devanagari', 'Thai'].map((script) => [`Noto Sans ${script}`, 0x590] as const),
+  ['Noto Color Emoji', 0x2600],
+]);
 
 export const INTERFACE_FONT_FACES: readonly ServedFontFace[] = SERVED_FONT_FACES.flatMap((face) => {
   if (FAMILIES.includes(face.family)) return [face];
-  return ASIAN_FAMILIES.includes(face.family) ? [{ ...face, unicodeRange: asianRange(face.unicodeRange) }] : [];
+  const first = FALLBACKS.get(face.family);
+  return first === undefined ? [] : [{ ...face, unicodeRange: rangeFrom(first, face.unicodeRange) }];
 });
 
 /**
@@ -21,7 +26,13 @@ export function interfaceFontDisplay(family: string, language: string): 'block' 
 }
 
 /** They have Latin letters, too, for which several megabytes would load while the other fonts are on their way. */
-function asianRange(unicodeRange: string): string {
-  const ranges = unicodeRange.split(', ');
-  return ranges.filter((range) => Number.parseInt(range.slice('U+'.length), 16) >= FIRST_ASIAN).join(', ');
+function rangeFrom(first: number, unicodeRange: string): string {
+  const isNeeded = (range: string): boolean => {
+    const start = Number.parseInt(range.slice('U+'.length), 16);
+    return start >= first && (start < PUNCTUATION.first || start > PUNCTUATION.last);
+  };
+  return unicodeRange.split(', ').filter(isNeeded).join(', ');
 }
+
+/** With arrows and the like: the typeface of the interface has what it writes of them. */
+const PUNCTUATION = { first: 0x2000, last: 0x25ff } as const;
