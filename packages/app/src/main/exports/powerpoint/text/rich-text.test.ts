@@ -102,7 +102,9 @@ test('marks, letter case and typefaces are those of the slide', () => {
 
 test('letters that the typeface lacks are bold where the slide has them heavier than usual', () => {
   const face = (words: string) =>
-    /b="(\d)".*?<a:latin typeface="([^"]*)"/.exec(printed(written(words, { fontWeight: 600 }).paragraphs[0]!))!.slice(1);
+    /b="(\d)".*?<a:latin typeface="([^"]*)"/
+      .exec(printed(written(words, { fontWeight: 600 }).paragraphs[0]!))!
+      .slice(1);
   expect(face('VelMora, café')).toEqual(['0', 'Inter Display SemiBold']);
   expect(face('VelMora للعروض')).toEqual(['1', 'Inter Display']);
 });
