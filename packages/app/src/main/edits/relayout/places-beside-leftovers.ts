@@ -38,7 +38,7 @@ export function withoutHeldPlaces(slide: SlideRecord, theme: ResolvedTheme, befo
   const earlier = layoutsOfLeftovers(before, theme);
   if (earlier.length === 0) return slide;
   const objects = Object.entries(slide.objects).flatMap(([id, entry]): [string, ObjectEntry][] => {
-    if (entry.type !== 'override' || earlierLayout(entry) !== undefined) return [[id, entry]];
+    if (entry.type !== 'override') return [[id, entry]];
     const { frame, ...properties } = entry.properties;
     if (!frame || !earlier.some((layout) => sameFrame(placeIn(layout, id), frame))) return [[id, entry]];
     return Object.keys(properties).length > 0 ? [[id, { ...entry, properties }]] : [];
@@ -65,12 +65,14 @@ function withHeldPlaces(
   { master }: ResolvedTheme,
 ): SlideRecord {
   const originOf = (id: string) => ownEntry(provenance.objects, id);
+  // Kept words stand on the slide under the name that they had in their layout.
+  const nameOf = ({ id }: SlideObject): string => originOf(id)?.kept?.words ?? id;
   const leftovers = objects.flatMap((object) => {
-    const isLeft = originOf(object.id)?.kept?.layout ?? earlierLayout(ownEntry(slide.objects, object.id));
-    const frame = isLeft ? frameOf(object) : undefined;
+    const id = nameOf(object);
+    const frame = earlierLayout(ownEntry(slide.objects, id)) === undefined ? undefined : frameOf(object);
     if (!frame) return [];
     const height = object.type === 'table' ? estimatedTableHeight(object, master) : frame.height;
-    return [{ id: originOf(object.id)?.kept?.words ?? object.id, frame: { ...frame, height } }];
+    return [{ id, frame: { ...frame, height } }];
   });
   // One that stands where its layout had it is in the way of nothing else there.
   const moved = leftovers.filter(({ id, frame: { x, y } }) =>
@@ -81,19 +83,21 @@ function withHeldPlaces(
   );
   const earlierPlace = (id: string): Frame | undefined => {
     const places = earlier.flatMap((layout) => placeIn(layout, id) ?? []);
-    const isFree = (place: Frame, others: typeof leftovers) => !others.some(({ frame }) => overlap(place, frame));
+    const isFree = (place: Frame, others: typeof leftovers) =>
+      !others.some((other) => other.id !== id && overlap(place, other.frame));
     return places.find((place) => isFree(place, leftovers)) ?? places.find((place) => isFree(place, moved));
   };
 
   const held = new Map<string, ObjectEntry>();
   const taken: Frame[] = [];
-  const isInTheWay = (frame: Frame, isText: boolean): boolean =>
-    taken.some((other) => overlap(frame, other)) || (isText && leftovers.some((other) => overlap(frame, other.frame)));
+  const isInTheWay = (frame: Frame, id: string, isText: boolean): boolean =>
+    taken.some((other) => overlap(frame, other)) ||
+    (isText && leftovers.some((other) => other.id !== id && overlap(frame, other.frame)));
   const holdPlaces = (waiting: readonly SlideObject[]): void => {
     const others = waiting.filter((object) => {
-      const { id, type } = object;
+      const id = nameOf(object);
       const [frame, place] = [frameOf(object), earlierPlace(id)];
-      if (!frame || !place || !isInTheWay(frame, type === 'text')) return true;
+      if (!frame || !place || sameFrame(place, frame) || !isInTheWay(frame, id, object.type === 'text')) return true;
       const entry = ownEntry(slide.objects, id);
       const changes = entry?.type === 'override' ? entry.properties : {};
       held.set(id, { type: 'override', properties: { ...changes, frame: frameAt(place, object) } });
@@ -106,7 +110,7 @@ function withHeldPlaces(
     objects.filter(({ id, type, text, file }) => {
       const { placeholder, kept, overridden = [] } = originOf(id) ?? {};
       const isFilled = file !== undefined || holdsWords(text);
-      return placeholder && !kept && !overridden.includes('frame') && type !== 'table' && isFilled;
+      return (placeholder || kept?.layout) && !overridden.includes('frame') && type !== 'table' && isFilled;
     }),
   );
   return held.size > 0 ? { ...slide, objects: { ...slide.objects, ...Object.fromEntries(held) } } : slide;
