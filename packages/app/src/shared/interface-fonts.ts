@@ -11,6 +11,9 @@ const FALLBACKS: ReadonlyMap<string, number> = new Map([
   ['Noto Color Emoji', 0x2600],
 ]);
 
+/** With arrows and the like: the typeface of the interface has what it writes of them. */
+const PUNCTUATION = { first: 0x2000, last: 0x25ff } as const;
+
 export const INTERFACE_FONT_FACES: readonly ServedFontFace[] = SERVED_FONT_FACES.flatMap((face) => {
   if (FAMILIES.includes(face.family)) return [face];
   const first = FALLBACKS.get(face.family);
@@ -33,6 +36,3 @@ function rangeFrom(first: number, unicodeRange: string): string {
   };
   return unicodeRange.split(', ').filter(isNeeded).join(', ');
 }
-
-/** With arrows and the like: the typeface of the interface has what it writes of them. */
-const PUNCTUATION = { first: 0x2000, last: 0x25ff } as const;
