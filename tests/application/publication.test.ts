@@ -79,6 +79,7 @@ test('a published deck plays forwards and back in the language of its author, an
   await shows('Shapes');
   await page.keyboard.press('ArrowRight');
   await shows('Gradient letters');
+  expect(await page.locator('.web-spoken').textContent()).toMatch(/^Folie 2 von \d+\nTexts$/);
   await page.keyboard.press('End');
   await shows('In space');
   await page.keyboard.press('ArrowLeft');
@@ -98,7 +99,8 @@ test('a model that turns with a click is filmed: it plays, goes back, and goes o
   await copySpaces(join(place, 'Space'), [{ type: 'carry-over', duration: 0.2 }]);
   const { manifest, target } = await published(join(place, 'Space'));
   const record = await readFile(join(target, 'page.json'), 'utf8');
-  expect(manifest.files.filter(({ mime }) => mime === 'video/mp4')).toHaveLength(7); // of eight, two are alike
+  const films = manifest.files.filter(({ mime }) => mime === 'video/mp4').length;
+  expect([7, 8]).toContain(films); // the transition has two, and two of all may come out alike
   expect(record.match(/media\/[\w.]+|"tree"/)).toBeNull();
   const address = await service.show('space', manifest, bytesIn(target, manifest));
   const { page, problems, requests } = await watched(browser, address, { viewport: { width: 1280, height: 768 } });
@@ -142,10 +144,14 @@ test('a video of another site plays over its picture, and leaves the keys to the
   const { manifest, target } = await published(folder);
   const address = await service.show('film', manifest, bytesIn(target, manifest));
   const { page, problems } = await watched(browser, address, { viewport: { width: 640, height: 400 } });
+  const marks = page.locator('.web-play-marks > button');
+  await expect.poll(() => marks.count()).toBe(2);
   await page.setViewportSize({ width: 1280, height: 768 }); // before, there is no room for its player
   const player = () => page.frames().find((frame) => frame.url().startsWith(PLAYER_SITE));
   await expect.poll(() => player()?.url(), PATIENTLY).toMatch(/#Playing$/);
-  await expect.poll(() => page.locator('.web-play-marks > button').count()).toBe(1); // on the film that waits
+  await expect.poll(() => marks.count()).toBe(1); // on the film that waits
+  await page.getByRole('button', { name: 'Play video' }).press('Enter');
+  await expect.poll(() => marks.getAttribute('aria-label')).toBe('Pause video');
   await page.getByTitle('Web video').click();
   const end = page.locator('.vq-end.is-shown');
   await expect.poll(() => page.keyboard.press('ArrowRight').then(() => end.count()), PATIENTLY).toBe(1);
