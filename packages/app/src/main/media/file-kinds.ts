@@ -15,11 +15,15 @@ const HEADS: readonly (readonly [extension: string, head: RegExp])[] = [
   ['avif', /^[^]{4}ftypavi[fs]/],
 ];
 
+/** What cameras and scanners write and no browser shows, whatever its ending says: HEIC and TIFF. */
+const FOREIGN_PHOTO = /^(?:[^]{4}ftyp(?:hei[cxms]|hev[cx])|II\*\0|MM\0\*)/;
+
 /** The name with the ending that its content has. Refuses what no presentation shows. */
 export function nameByContent(path: string, head: Uint8Array): { readonly name: string; readonly type: MediaFileType } {
   const name = basename(path);
   const said = mediaFileType(name);
   const start = String.fromCharCode(...head.subarray(0, 16));
+  if (FOREIGN_PHOTO.test(start)) throw new AuthorError(text.images.import.unsupportedPhoto(name));
   const [found] = HEADS.find(([, pattern]) => pattern.test(start)) ?? [];
   const type = found === undefined ? said : mediaFileType(`picture.${found}`);
   if (!type) throw new AuthorError(text.images.import.unsupported(name));

@@ -19,6 +19,8 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       notEncoded: `Dieses Bild ist zu groß, um es als PNG ${verbs.toSave}.`,
       import: {
         unsupported: (name) => `„${name}“ hat ein Format, das VelMora nicht verwenden kann.`,
+        unsupportedPhoto: (name) =>
+          `„${name}“ hat ein Format, das VelMora nicht verwenden kann. Wandle das Bild zuerst in JPEG um.`,
         empty: 'Die Datei ist leer',
         clipboardUndecodable: 'Das Bild in der Zwischenablage kann nicht gelesen werden. Kopiere es erneut.',
         missing: (name) => `VelMora kann „${name}“ im Medienordner der Präsentation nicht finden.`,

@@ -17,6 +17,7 @@ export function aiServicesText(words: PlatformWords) {
       notEncoded: 'This image is too large to save as a PNG.',
       import: {
         unsupported: (name: string) => `“${name}” is in a format VelMora can’t use.`,
+        unsupportedPhoto: (name: string) => `“${name}” is in a format VelMora can’t use. Save it as JPEG first.`,
         empty: 'The file is empty',
         clipboardUndecodable: 'The image on the clipboard can’t be read. Copy it again.',
         missing: (name: string) => `VelMora can’t find “${name}” in the presentation’s media folder.`,

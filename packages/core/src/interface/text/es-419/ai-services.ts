@@ -16,6 +16,8 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
     notEncoded: 'Esta imagen es demasiado grande para guardarla como PNG.',
     import: {
       unsupported: (name) => `“${name}” está en un formato que VelMora no puede usar.`,
+      unsupportedPhoto: (name) =>
+        `“${name}” está en un formato que VelMora no puede usar. Guarda antes la imagen como JPEG.`,
       empty: 'El archivo está vacío',
       clipboardUndecodable: 'No se puede leer la imagen del portapapeles. Cópiala de nuevo.',
       missing: (name) => `VelMora no encuentra “${name}” en la carpeta multimedia de la presentación.`,

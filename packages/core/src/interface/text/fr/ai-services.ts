@@ -16,6 +16,8 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
     notEncoded: 'Cette image est trop grande pour être enregistrée en PNG.',
     import: {
       unsupported: (name) => `«\u00A0${name}\u00A0» est dans un format que VelMora ne peut pas utiliser.`,
+      unsupportedPhoto: (name) =>
+        `«\u00A0${name}\u00A0» est dans un format que VelMora ne peut pas utiliser. Enregistrez d’abord l’image au format JPEG.`,
       empty: 'Le fichier est vide',
       clipboardUndecodable: 'L’image du presse-papiers est illisible. Copiez-la de nouveau.',
       missing: (name) => `VelMora ne trouve pas «\u00A0${name}\u00A0» dans le dossier media de la présentation.`,

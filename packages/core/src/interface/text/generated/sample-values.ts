@@ -270,6 +270,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'images.import.locateKind': [['‹kind›', 'image', 'video']],
   'images.import.missing': [['‹name›']],
   'images.import.unsupported': [['‹name›']],
+  'images.import.unsupportedPhoto': [['‹name›']],
   'images.original.tooLarge': [[0, 1, 2, 1234]],
   'images.tooLargeToDraw': [[0, 1, 2, 1234]],
   'images.tooManyPixels': [[0, 1, 2, 1234], [0, 1, 2, 1234]],

@@ -15,6 +15,7 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
     notEncoded: 'この画像は大きすぎて、PNGとして保存できません。',
     import: {
       unsupported: (name) => `“${name}”は、VelMoraが使えない形式です。`,
+      unsupportedPhoto: (name) => `“${name}”は、VelMoraが使えない形式です。先に画像をJPEG形式で保存してください。`,
       empty: 'ファイルが空です',
       clipboardUndecodable: 'クリップボードの画像を読み取れません。もう一度コピーしてください。',
       missing: (name) => `“${name}”がプレゼンテーションのメディアフォルダに見つかりません。`,

@@ -18,6 +18,8 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       notEncoded: '이 이미지는 너무 커서 PNG로 저장할 수 없습니다.',
       import: {
         unsupported: (name) => `‘${name}’은(는) VelMora가 사용할 수 없는 포맷입니다.`,
+        unsupportedPhoto: (name) =>
+          `‘${name}’은(는) VelMora가 사용할 수 없는 포맷입니다. 먼저 이미지를 JPEG로 저장하세요.`,
         empty: '파일이 비어 있습니다',
         clipboardUndecodable: '클립보드의 이미지를 읽을 수 없습니다. 다시 복사하십시오.',
         missing: (name) => `VelMora가 프레젠테이션의 미디어 폴더에서 ‘${name}’을(를) 찾을 수 없습니다.`,

@@ -17,6 +17,8 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       notEncoded: 'Esta imagem é grande demais para ser salva como PNG.',
       import: {
         unsupported: (name) => `“${name}” está em um formato que o VelMora não pode usar.`,
+        unsupportedPhoto: (name) =>
+          `“${name}” está em um formato que o VelMora não pode usar. Salve a imagem como JPEG primeiro.`,
         empty: 'O arquivo está vazio',
         clipboardUndecodable: 'Não foi possível ler a imagem da área de transferência. Copie-a novamente.',
         missing: (name) => `O VelMora não consegue encontrar “${name}” na pasta de mídia da apresentação.`,

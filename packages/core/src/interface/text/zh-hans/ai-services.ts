@@ -18,6 +18,7 @@ export const aiServicesText: Section<'images' | 'imageService' | 'ai'> = (words)
       notEncoded: '此图像太大，无法保存为 PNG。',
       import: {
         unsupported: (name) => `“${name}”的格式 VelMora 无法使用。`,
+        unsupportedPhoto: (name) => `“${name}”的格式 VelMora 无法使用。请先将图像转换为 JPEG。`,
         empty: '文件是空的',
         clipboardUndecodable: `无法读取剪贴板上的图像。请重新${words.standard.copy}。`,
         missing: (name) => `VelMora 在演示文稿的媒体文件夹中找不到“${name}”。`,
