@@ -30,17 +30,22 @@ export function besideLeftovers(
 }
 
 /**
- * The slide with its texts back where the layout has them.
+ * The slide with its texts back where the layout has them; the same record when none made room.
  *
  * @param before the slide with the leftovers that they made room for, where some have gone since
  */
 export function withoutHeldPlaces(slide: SlideRecord, theme: ResolvedTheme, before = slide): SlideRecord {
   const earlier = layoutsOfLeftovers(before, theme);
-  if (earlier.length === 0) return slide;
-  const objects = Object.entries(slide.objects).flatMap(([id, entry]): [string, ObjectEntry][] => {
-    if (entry.type !== 'override') return [[id, entry]];
-    const { frame, ...properties } = entry.properties;
-    if (!frame || !earlier.some((layout) => sameFrame(placeIn(layout, id), frame))) return [[id, entry]];
+  const isHeld = ([id, entry]: readonly [string, ObjectEntry]): boolean => {
+    const frame = entry.type === 'override' && entry.properties.frame;
+    return Boolean(frame) && earlier.some((layout) => sameFrame(placeIn(layout, id), frame as Partial<Frame>));
+  };
+  const entries = Object.entries(slide.objects);
+  if (!entries.some(isHeld)) return slide;
+  const objects = entries.flatMap((given): [string, ObjectEntry][] => {
+    const [id, entry] = given;
+    if (entry.type !== 'override' || !isHeld(given)) return [given];
+    const { frame: _frame, ...properties } = entry.properties;
     return Object.keys(properties).length > 0 ? [[id, { ...entry, properties }]] : [];
   });
   return { ...slide, objects: Object.fromEntries(objects) };
