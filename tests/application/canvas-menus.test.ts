@@ -74,6 +74,41 @@ async function openEditor(prepare: (folder: string) => Promise<unknown> = async 
 
 const SHIFT = 8;
 
+test('a model is met before what lies behind it, and goes with what is dragged', async () => {
+  const back = { id: 'back', type: 'shape', frame: { x: 300, y: 300, width: 700, height: 600 } };
+  const box = { id: 'box', type: 'shape', frame: { x: 1300, y: 200, width: 200, height: 200 } };
+  const [position, scale] = [
+    { x: 620, y: 180, z: 0 },
+    { x: 3.3, y: 3.3, z: 3.3 },
+  ];
+  const tree = { id: 'tree', type: 'model', file: 'media/tree.glb', position, scale };
+  const { window, folder, middle, click, choose, selected } = await openEditor(async (copy) => {
+    const file = join(copy, 'presentation.velc');
+    const deck = JSON.parse(await readFile(file, 'utf8'));
+    deck.slides.shapes.objects = [back, tree, box];
+    await writeFile(file, JSON.stringify(deck));
+  });
+  const behind = await middle('back');
+  const onTree = async (): Promise<unknown> => {
+    await choose(behind);
+    await window.press('Escape');
+    return selected();
+  };
+  await expect.poll(onTree, PATIENTLY).toEqual(['Tree']); // its file takes a moment
+
+  const from = await middle('box');
+  await click(from, 'left', SHIFT);
+  await window.pull(from, { x: from.x - 60, y: from.y + 40 });
+  const ways = async (): Promise<readonly number[]> => {
+    const { objects } = JSON.parse(await readFile(join(folder, 'presentation.velc'), 'utf8')).slides.shapes;
+    const [, model, shape] = objects;
+    return [model.position.x - position.x, shape.frame.x - box.frame.x].map(Math.round);
+  };
+  await expect.poll(async () => (await ways())[1], PATIENTLY).toBeLessThan(-50);
+  const [model, shape] = await ways();
+  expect(model).toBe(shape);
+});
+
 test('a secondary click selects what it is about, and shapes become one by its menu', async () => {
   const { window, middle, click, choose, selected, layers } = await openEditor();
   const [diamond, hexagon] = [await middle('diamond'), await middle('hexagon')];
