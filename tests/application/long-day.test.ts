@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { chooseExport } from './export-menu.ts';
 import { writeRepeatedGallery } from './repeated-gallery.ts';
@@ -51,7 +51,8 @@ test('an author edits, undoes, presents and exports all day, and nothing piles u
 /** What everybody does again and again. All of it is undone, and what was exported is thrown away. */
 async function work({ windows }: StartedApplication, window: TestWindow, place: string): Promise<void> {
   const { page } = window.window;
-  const ellipse = (await page.runScript(placeOf('ellipse'))) as { readonly x: number; readonly y: number };
+  const find = () => page.runScript(placeOf('ellipse')) as Promise<{ readonly x: number; readonly y: number }>;
+  const ellipse = await vi.waitFor(find, PATIENTLY); // the slide may still be drawn
   await window.pull(ellipse, { x: ellipse.x + 40, y: ellipse.y + 30 });
   for (const key of ['ArrowRight', 'ArrowDown', 'Control+d', 'Escape']) await window.press(key);
   await pause(SETTLED); // saved meanwhile
