@@ -104,7 +104,7 @@ test('an agent hears of words that run past their frame, of their cure, and dele
 });
 
 test('an agent brings a video in, lines objects up, and exports the slides', async () => {
-  const { application, read, folder } = await openGallery();
+  const { application, read, folder, place } = await openGallery();
   const velc = velcFor(application.state);
   const film = await velc('media_import', { path: join(folder, 'media/film.webm') });
   expect(film).toMatchObject({ type: 'video', file: 'media/film.webm', size: { width: expect.any(Number) } });
@@ -116,7 +116,7 @@ test('an agent brings a video in, lines objects up, and exports the slides', asy
 
   const movie = { resolution: 720, 'slide-delay': 0, 'click-delay': 0, slides: { first: 1, last: 1 } };
   for (const request of [{ format: 'pdf' }, { format: 'movie', movie }]) {
-    const output = join(application.state, `talk.${request.format}`);
+    const output = join(place, `talk.${request.format}`);
     expect(await velc('exports_run', { ...request, output })).toEqual({ outputFiles: [output] });
     expect((await stat(output)).size).toBeGreaterThan(1000);
   }
