@@ -159,12 +159,14 @@ test('a video of another site plays over its picture, and leaves the keys to the
   expect(problems).toEqual([]);
 });
 
-test('on a telephone, taps and pushes move it', async () => {
+test('on a telephone, taps and pushes move it, and it prints whole', async () => {
   const { manifest, target } = await published(resolve('packages/app/bundled/examples/lesson'));
   const address = await service.show('lesson', manifest, bytesIn(target, manifest));
   const { page, shows, problems } = await watched(browser, address, TELEPHONE);
   await shows('Why do we have seasons?');
   expect(await shownSlide(page)).toMatchObject({ width: 390, height: 219 });
+  const print = (await page.pdf({ preferCSSPageSize: true })).toString('latin1');
+  expect(print.match(/\/MediaBox \[0 0 720 40|\/Count \d+/g)).toEqual(['/MediaBox [0 0 720 40', '/Count 1']);
   await page.touchscreen.tap(200, 300);
   await shows('closer to the Sun?');
   await pushBack(page);

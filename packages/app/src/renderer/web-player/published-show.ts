@@ -23,6 +23,7 @@ import { videoControls } from '../show-page/video-controls.ts';
 import { WebVideoFrames } from '../show-page/web-videos.ts';
 import { playerControls } from './player-controls.ts';
 import { playMarks } from './play-marks.ts';
+import { followPrinting } from './printing.ts';
 import { spokenSlide } from './spoken-slide.ts';
 import { followTouch } from './touch.ts';
 
@@ -102,6 +103,7 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
 
   for (const event of ['pointerup', 'keydown']) window.addEventListener(event, () => player.start());
   followTouch(view, voice, player);
+  followPrinting(player);
   followPresenter(
     window,
     voice,
