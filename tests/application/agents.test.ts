@@ -115,8 +115,11 @@ test('an agent brings a video in, lines objects up, and exports the slides', asy
   await expect.poll(() => read(`Math.abs(${left('rectangle')} - ${left('ellipse')}) < 1`), PATIENTLY).toBe(true);
 
   const movie = { resolution: 720, 'slide-delay': 0, 'click-delay': 0, slides: { first: 1, last: 1 } };
-  for (const request of [{ format: 'pdf' }, { format: 'movie', movie }]) {
-    const output = join(place, `talk.${request.format}`);
+  for (const [file, request] of [
+    ['talk.pdf', { format: 'pdf' }],
+    ['talk.mp4', { format: 'movie', movie }],
+  ] as const) {
+    const output = join(place, file);
     expect(await velc('exports_run', { ...request, output })).toEqual({ outputFiles: [output] });
     expect((await stat(output)).size).toBeGreaterThan(1000);
   }
