@@ -15,8 +15,8 @@ function openGrid() {
   const grid = doc.get(name, SharedElement);
   doc.transact(() => writeTableEdit(grid, undefined, readTableMarkdown(words)!));
   return {
-    keep: (before: readonly number[], now: readonly number[], edge: number) =>
-      keptColumns(grid, { ...table, text: words }, { before, now, edge }, { defaultScale: 1 }),
+    keep: (before: readonly number[], now: readonly number[], edge: number, drawn?: readonly number[]) =>
+      keptColumns(grid, { ...table, text: words }, { before, now, drawn, edge }, { defaultScale: 1 }),
     widths: () => readTrackLists(grid, 'table')['column-widths'],
   };
 }
@@ -34,4 +34,13 @@ test('columns that nobody gave a width stay where they are while somebody types'
   expect(keep([200, 200, 200], [300, 150, 150], 1000)).toEqual([200, 200, 200]);
   expect(widths()).toEqual([200, 200, 200]);
   expect(keep([200, 200, 200], [300, 150, 150], 1000)).toEqual([300, 150, 150]); // somebody drags them now
+});
+
+test('columns that follow from the words are held at the first letter, and those of the layout aren’t written', () => {
+  const drawn = [100, 200, 300];
+  const { keep, widths } = openGrid();
+  keep(drawn, drawn, 1000, drawn);
+  expect(widths()).toBeUndefined();
+  keep([150, 150, 300], [150, 150, 300], 1000, drawn);
+  expect(widths()).toEqual([150, 150, 300]);
 });

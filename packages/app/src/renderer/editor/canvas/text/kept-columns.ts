@@ -9,24 +9,40 @@ import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { SharedElement } from '../../../../shared/document/crdt.ts';
 import { readTrackLists, trackListsOf, writeTrackList } from '../../../../shared/document/tables/track-lists.ts';
 
-/**
- * @param before their widths until now
- * @param edge where the slide ends on the right
- * @returns the widths that the columns have from now on
- */
+interface Widths {
+  /** Until now. */
+  readonly before: readonly number[];
+  readonly now: readonly number[];
+  /** Those that the layout has drawn there. */
+  readonly drawn: readonly number[] | undefined;
+  /** Where the slide ends on the right. */
+  readonly edge: number;
+}
+
+/** @returns the widths that the columns have from now on */
 export function keptColumns(
   grid: SharedElement | undefined,
   table: SlideObject & { readonly type: 'table' },
-  { before, now, edge }: { readonly before: readonly number[]; readonly now: readonly number[]; readonly edge: number },
+  { before, now, drawn, edge }: Widths,
   theme: TableTheme,
 ): readonly number[] {
-  if (!grid?.doc || before.length === 0 || now.length < before.length || sameData(now, before)) return now;
+  if (!grid?.doc || before.length === 0 || now.length < before.length) return now;
+  if (sameData(now, before) && (given.has(grid) || isGiven(before, drawn))) return now;
   const list = trackListsOf('table').find(({ axis }) => axis === 'column')!;
   const isAsMany = now.length === before.length;
-  // Widths that nobody gave follow from the words. They would move below the hands of whoever types.
+  // Widths that nobody gave follow from the words. They would move below the hands of whoever types, or once he is done.
   const isHeld = isAsMany && readTrackLists(grid, 'table')[list.key] === undefined;
+  given.add(grid);
   if (!isHeld && (isAsMany || table.frame.x + sumOfTracks(now) <= edge)) return now;
   const widths = isHeld ? before : columnsFilling({ ...table, columnWidths: now }, sumOfTracks(before), theme);
   grid.doc.transact(() => writeTrackList(grid, list, widths));
   return widths;
+}
+
+/** Tables whose columns have widths of their own. To ask a large one takes too long for every key. */
+const given = new WeakSet<SharedElement>();
+
+/** By the layout, or by what columns have without one. */
+function isGiven(widths: readonly number[], drawn: readonly number[] | undefined): boolean {
+  return drawn ? sameData(widths, drawn) : widths.every((width) => width === widths[0]);
 }

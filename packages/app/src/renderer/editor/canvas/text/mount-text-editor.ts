@@ -4,7 +4,7 @@
  *
  * What is typed before the editor stands there comes to it in the same turn, or keys would overtake it.
  */
-import { sameData } from '@velmora/core/base/data/plain-data';
+import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { presentationTextSchema } from '@velmora/core/objects/object-types';
@@ -25,6 +25,7 @@ import { cellInMind } from '../../state/cell-in-mind.ts';
 import { writeLeftWords } from '../../state/left-words.ts';
 import { loseWords } from '../../state/lost-words.ts';
 import { followSelection, selectionNow, selectObjects } from '../../state/selection.ts';
+import { slideOf } from '../../state/shown-objects.ts';
 import { DRAG_THRESHOLD } from '../../geometry/screen-distances.ts';
 import { zoomStore } from '../../state/zoom-store.ts';
 import {
@@ -257,6 +258,8 @@ export class TextEditing {
     const open = this.#open;
     if (!open) return;
     open.hadWords ||= open.editor.editor.state.doc.textContent !== '';
+    const { drawn, look } = open;
+    if (drawn && look.table) this.#withKeptColumns(open, drawn.object, look.table); // before the host divides it anew
     this.#fit();
     const { slideId, objectId } = open.request;
     const size = this.#binding.sizeOf(objectId);
@@ -316,11 +319,20 @@ export class TextEditing {
     editorSessions.selectionChanged(); // the inspector tells how the selected words look
   }
 
-  #withKeptColumns({ request, look, drawn }: OpenText, object: SlideObject, table: TableLook): TableLook {
+  #withKeptColumns({ request, look, drawn, hadWords }: OpenText, object: SlideObject, table: TableLook): TableLook {
     if (!look.table || object.type !== 'table') return table;
+    if (!hadWords && sameData(look.table.columnWidths, table.columnWidths)) return table; // it was only opened
     const { session, viewport } = this.#context;
     const grid = session.runtime.mirror.tableFor(request);
-    const widths = { before: look.table.columnWidths, now: table.columnWidths, edge: viewport.slideSize.width };
+    const { snapshot } = session.runtime.getState();
+    const layout = snapshot && slideOf({ snapshot }, request.slideId)?.layout;
+    const place = ownEntry(snapshot?.master?.layouts.get(layout ?? '')?.scene.objects ?? {}, object.id);
+    const widths = {
+      before: look.table.columnWidths,
+      now: table.columnWidths,
+      drawn: place?.type === 'own' && place.object.type === 'table' ? place.object.columnWidths : undefined,
+      edge: viewport.slideSize.width,
+    };
     return { ...table, columnWidths: keptColumns(grid, object, widths, drawn!.context) };
   }
 
