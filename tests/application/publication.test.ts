@@ -91,6 +91,9 @@ test('a published deck plays forwards and back in the language of its author, an
   await page.getByRole('button', { name: 'Vorherige Folie' }).click();
   await page.getByRole('button', { name: 'Vorherige Folie' }).click();
   await shows('Steps and effects');
+  const size = { width: 640, height: 384, deviceScaleFactor: 2, mobile: false }; // as when the page is twice as large
+  await (await page.context().newCDPSession(page)).send('Emulation.setDeviceMetricsOverride', size);
+  await expect.poll(() => shownSlide(page)).toMatchObject({ width: 1195, height: 672 });
   expect(problems).toEqual([]);
   expect(requests.filter((url) => !url.startsWith(service.origin) && !url.startsWith('data:'))).toEqual([]);
 });

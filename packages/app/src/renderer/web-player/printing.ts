@@ -5,12 +5,17 @@ import type { ShowPlayer } from '../show-page/show-player.ts';
 /** The longer side of the page, in CSS pixels: ten inches, for which all usual paper has room. */
 const PAGE = 960;
 
-export function followPrinting(player: Pick<ShowPlayer, 'slideBox'>): void {
+export function followPrinting(view: HTMLElement, player: Pick<ShowPlayer, 'slideBox'>): void {
   const style = document.head.appendChild(element('style'));
   window.addEventListener('beforeprint', () => {
-    const { left, top, width, height } = player.slideBox();
-    const zoom = PAGE / Math.max(width, height);
-    style.textContent = `@page{margin:0;size:${width * zoom}px ${height * zoom}px}
-@media print{.web-stage{inset:auto;left:${-left}px;top:${-top}px;width:${innerWidth}px;height:${top + height}px;zoom:${zoom}}}`;
+    const [slide, room] = [player.slideBox(), view.getBoundingClientRect()];
+    const zoom = PAGE / Math.max(slide.width, slide.height);
+    const [width, height] = [slide.width * zoom, slide.height * zoom];
+    const place = `left:${room.left - slide.left}px;top:${room.top - slide.top}px`;
+    style.textContent = `@page{margin:0;size:${width}px ${height}px}
+@media print{
+.web-room{width:${width}px;height:${Math.floor(height)}px}
+.web-stage{${place};width:${room.width}px;height:${room.height}px;zoom:${zoom}}
+}`;
   });
 }

@@ -21,6 +21,7 @@ import type { PresenterVoice } from '../show-page/show-part.ts';
 import { ShowPlayer } from '../show-page/show-player.ts';
 import { videoControls } from '../show-page/video-controls.ts';
 import { WebVideoFrames } from '../show-page/web-videos.ts';
+import { followEnlarging } from './enlarging.ts';
 import { playerControls } from './player-controls.ts';
 import { playMarks } from './play-marks.ts';
 import { followPrinting } from './printing.ts';
@@ -45,7 +46,8 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
   const deck = deckOf(page);
   const stage = element('div', { class: 'show-stage' });
   const view = element('main', { class: 'web-stage' }, stage);
-  body.append(view);
+  const room = element('div', { class: 'web-room' }, view);
+  body.append(room);
   const space = { movies: () => import(body.getAttribute(SCENE_3D_PLAYER_ATTRIBUTE)!) };
   const hasWebVideos = page.slides.some(({ media }) => media.some(({ kind }) => kind === 'web-video'));
   // A telephone has many pixels, and no room for fingers on a small player.
@@ -103,7 +105,8 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
 
   for (const event of ['pointerup', 'keydown']) window.addEventListener(event, () => player.start());
   followTouch(view, voice, player);
-  followPrinting(player);
+  followEnlarging(room);
+  followPrinting(view, player);
   followPresenter(
     window,
     voice,
