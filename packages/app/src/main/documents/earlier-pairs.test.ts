@@ -34,6 +34,7 @@ test.each<readonly [string, readonly Files[], string]>([
   ['with a line, after a word was typed', [...TYPED, 'first\nsecond typed\nthird'], TYPED[1]!],
   ['with a word that was typed last', [...TYPED, 'first!\nsecond typed word'], TYPED[2]!],
   ['as they were long ago: somebody wants that back', [...TYPED, TYPED[0]!], TYPED[2]!],
+  ['with many words, behind few', ['Slide', 'Slide a1 a2 a3', 'Slide b1 b2 b3 b4'], 'Slide'],
   ['with another line in place of its own', ['One', '> One\nits', '> One\nother'], 'One\nits'],
   ['with another word in place of its own', ['A b c', '> A x1 b c', 'A x1 b c d', 'A x2 b c d'], 'A x1 b c d'],
   [

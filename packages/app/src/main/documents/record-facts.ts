@@ -3,6 +3,7 @@
  * much somebody has changed. Slides that stayed are the very same records, and cost nothing.
  */
 import { Carried } from '@velmora/core/base/caches/carried';
+import { sameStrings } from '@velmora/core/base/data/lists';
 import { isRecord } from '@velmora/core/base/data/plain-data';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
@@ -11,6 +12,7 @@ import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts
 type Facts = ReadonlyMap<string, readonly string[]>;
 
 const NOTHING: Facts = new Map();
+const NO_LINES: readonly string[] = [];
 
 /**
  * For each of these states, how much somebody has changed who had read it and wrote the file. What the file has although
@@ -25,16 +27,20 @@ export function changesSince(
 ): readonly number[] {
   const changes = states.map(() => 0);
   const compare = (parts: readonly (object | undefined)[], now: object | undefined, read: FactsReader) => {
-    if (parts.every((part) => part === now)) return;
-    const facts = now ? read(now) : NOTHING;
-    const later = new Set<string>();
-    let last: { readonly part: object | undefined; readonly changed: number } | undefined;
-    for (let at = parts.length - 1; at >= 0; at--) {
-      const part = parts[at];
-      if (!last || last.part !== part)
-        last = { part, changed: changedFacts(part ? read(part) : NOTHING, facts, later) };
-      changes[at]! += last.changed;
+    const isNext = (at: number) => at === 0 || parts[at] !== parts[at - 1];
+    const versions = parts.filter((_, at) => isNext(at));
+    if (versions.length === 1 && versions[0] === now) return;
+    const facts = versions.map((part) => (part ? read(part) : NOTHING));
+    const written = now ? read(now) : NOTHING;
+    const changed = versions.map(() => 0);
+    for (const place of new Set([...facts, written].flatMap((each) => [...each.keys()]))) {
+      const old = facts.map((each) => each.get(place) ?? NO_LINES);
+      const lines = written.get(place) ?? NO_LINES;
+      if (old.every((each) => sameStrings(each, lines))) continue;
+      for (const [at, count] of changesAt(old, lines).entries()) changed[at]! += count;
     }
+    let version = -1;
+    for (const at of parts.keys()) changes[at]! += changed[(version += isNext(at) ? 1 : 0)]!;
   };
   compare(states, file, WHOLE[member]);
   const slides = states.map(slidesOf);
@@ -46,28 +52,43 @@ export function changesSince(
   return changes;
 }
 
-/** @param later what the file has in common with newer states; gets what it has in common with this one */
-function changedFacts(old: Facts, now: Facts, later: Set<string>): number {
-  let changed = 0;
-  const common: string[] = [];
-  for (const place of new Set([...old.keys(), ...now.keys()])) {
-    const [before, after] = [old.get(place) ?? [], now.get(place) ?? []];
-    const came = without(after, before);
-    const gone = without(before, after);
-    common.push(...without(after, came).map((fact) => `${place} ${fact}`));
-    if (came.length + gone.length === 0) continue;
-    const [cameWords, goneWords] = [came.flatMap(wordsOf), gone.flatMap(wordsOf)];
-    const newWords = without(cameWords, goneWords);
-    const kept = without(cameWords, newWords);
-    common.push(...kept.map((word) => `${place} ${word}`));
-    const known = newWords.filter((word) => later.has(`${place} ${word}`)).length;
-    // Who writes a line anew doesn't tell by it what stood there before.
-    const isAnew = came.length > 0 && 2 * kept.length < cameWords.length;
-    changed += came.length + gone.length + newWords.length + known;
-    if (!isAnew) changed += goneWords.length - kept.length;
+/** How much differs in one place from each of its states. */
+function changesAt(states: readonly (readonly string[])[], now: readonly string[]): readonly number[] {
+  const found: Difference[] = [];
+  const later = new Set<string>();
+  for (const state of states.toReversed()) {
+    const difference = differenceOf(state, now, later);
+    for (const common of difference.common) later.add(common);
+    found.unshift(difference);
   }
-  for (const fact of common) later.add(fact);
-  return changed;
+  // Who writes a line anew doesn't tell by it what stood there before.
+  const isAnew = now.length > 0 && found.every(({ isAnother }) => isAnother);
+  return found.map(({ changed, goneWords }) => changed + (isAnew ? 0 : goneWords));
+}
+
+interface Difference {
+  readonly changed: number;
+  readonly goneWords: number;
+  /** Lines and words that both have. */
+  readonly common: readonly string[];
+  /** Less than half of what stood there is left. */
+  readonly isAnother: boolean;
+}
+
+/** @param later what the file has in common with newer states */
+function differenceOf(state: readonly string[], now: readonly string[], later: ReadonlySet<string>): Difference {
+  const [came, gone] = [without(now, state), without(state, now)];
+  const [cameWords, oldWords] = [came.flatMap(wordsOf), gone.flatMap(wordsOf)];
+  const newWords = without(cameWords, oldWords);
+  const kept = without(cameWords, newWords);
+  const known = [...came, ...newWords].filter((each) => later.has(each)).length;
+  const stayed = without(now, came);
+  return {
+    changed: came.length + gone.length + newWords.length + known,
+    goneWords: oldWords.length - kept.length,
+    common: [...stayed, ...stayed.flatMap(wordsOf), ...kept],
+    isAnother: gone.length > 0 && 2 * kept.length < oldWords.length,
+  };
 }
 
 /** What a list has beyond another one, each as often as it does. */
@@ -103,7 +124,7 @@ const WHOLE: Readonly<Record<PairMember, FactsReader>> = {
     return factsIn({ ...settings, saveId: undefined, mdSaveId: undefined });
   }),
   markdown: carriedBy(({ slides, sections, footer, frontmatter }: PresentationRecord) => {
-    const order = Object.fromEntries(slides.map(({ id }, at) => [id, slides[at + 1]?.id ?? '']));
+    const order = slides.map(({ id }, at) => `${id} before ${slides[at + 1]?.id}`).join('\n');
     return factsIn({ sections, footer, frontmatter, order });
   }),
 };
