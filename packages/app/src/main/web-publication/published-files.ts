@@ -12,6 +12,7 @@ import { digestStableFile } from '@velmora/storage/files/stable-reads';
 import type { PublishedFile } from '../../shared/web-publication/page-record.ts';
 import { nameByContent } from '../media/file-kinds.ts';
 import type { DocumentServices } from '../output/staged-document.ts';
+import { hideFilmPosition } from './film-position.ts';
 
 export interface PublishedFilesOptions {
   /** The document's files, which its pages read under the key. */
@@ -101,10 +102,14 @@ export class PublishedFiles {
 const MEDIA = 'published';
 const STILL = /[?&]still=([\da-f]{64})$/;
 
-/** Whoever sees a photo needn't know where it was taken. */
+/** Whoever sees a photo or a film needn't know where it was taken. */
 async function copyForStrangers(file: string, path: string): Promise<void> {
-  if (mediaFileType(file)?.type !== 'image') return copyFile(file, path);
-  const bytes = await readFile(file);
-  const { mime } = nameByContent(file, bytes).type;
-  await writeFile(path, withoutPosition({ bytes, mime }));
+  const { type, mime } = mediaFileType(file)!;
+  if (type === 'image') {
+    const bytes = await readFile(file);
+    await writeFile(path, withoutPosition({ bytes, mime: nameByContent(file, bytes).type.mime }));
+    return;
+  }
+  await copyFile(file, path);
+  if (mime === 'video/mp4' || mime === 'video/quicktime') await hideFilmPosition(path);
 }
