@@ -8,12 +8,13 @@ import { matchesAccelerator } from '@velmora/core/interface/commands/key-presses
 import { interfacePlatform } from '@velmora/core/messages/interface-platform';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { openMarkdownFence } from '@velmora/core/words/markdown/fence-scanner';
-import type { OutlineCaret, WordsPlace } from '../../../kit/editor-sessions.ts';
+import { editorSessions, type OutlineCaret, type WordsPlace } from '../../../kit/editor-sessions.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { keyboardLayout } from '../../../kit/page/page-host.ts';
 import { canRunCommand, dispatchCommand } from '../../commands/dispatch.ts';
 import { followNew } from '../../commands/keys/new-on-its-way.ts';
 import { windowSession, runtimeNow } from '../../state/editor-page.ts';
+import { areWordsLost, loseWords } from '../../state/lost-words.ts';
 import { selectionNow, selectSlides } from '../../state/selection.ts';
 import type { OpenRequest } from './block-editor.ts';
 import { CaretGoal } from './caret-goal.ts';
@@ -59,6 +60,7 @@ export class OutlinePaneControl implements OutlinePaneActions {
     void this.#go({ place, request: { kind: 'selection', selection } });
 
   readonly moveOn = (): void => {
+    if (areWordsLost()) return;
     if (this.#keys.isWaiting) this.#list.current?.focus({ preventScroll: true });
     else this.#enter(selectionNow()?.activeSlideId, false);
   };
@@ -71,6 +73,11 @@ export class OutlinePaneControl implements OutlinePaneActions {
   followSlide(slideId: string | null, hadKeys: boolean): void {
     const shown = this.#list.current?.querySelector(`[data-outline-slide="${CSS.escape(slideId ?? '')}"]`);
     if (shown) this.#bringIn(shown);
+    // What the author does himself to slides closes his field first.
+    const { words } = editorSessions.session ?? {};
+    const slides = runtimeNow().snapshot?.document.presentation.slides ?? [];
+    if (words && !slides.some(({ id }) => id === words.slideId)) loseWords(words);
+    if (areWordsLost()) return;
     if (hadKeys && !this.#keys.isWaiting && !shown?.contains(document.activeElement)) this.#enter(slideId, true);
   }
 
