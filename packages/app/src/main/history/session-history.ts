@@ -291,9 +291,11 @@ export class SessionHistory {
 
   /** Whether somebody wrote on the slide in this window. */
   hasTypedOn(slideId: string): boolean {
-    const isThere = (step: Step | undefined): boolean =>
-      step?.isTyping === true && Array.from(step.places.values()).some((place) => place.slideId === slideId);
-    return this.#entries.of('undo').some((entry) => isThere(stepOf(entry)));
+    return this.#entries.of('undo').some((entry) => {
+      const step = stepOf(entry);
+      const isWriting = step !== undefined && (step.isTyping || step.outline !== undefined);
+      return isWriting && Array.from(step.places.values()).some((place) => place.slideId === slideId);
+    });
   }
 
   /** Runs work that is no step: letters for words that are gone. They come back with these. */
