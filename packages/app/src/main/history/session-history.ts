@@ -11,7 +11,7 @@ import { AuthorError } from '@velmora/core/messages/author-message';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import { sameSlides } from '@velmora/core/presentation/file/same-scene';
 import type { HistoryState } from '../../shared/contracts/runtime-snapshot.ts';
-import type { HistoryRequest, OutlineSelections, TextPlace } from '../../shared/contracts/runtime-edits.ts';
+import type { OutlineSelections, TextPlace } from '../../shared/contracts/runtime-edits.ts';
 import { emptyUndoEntry, type SharedDocument, type Transaction } from '../../shared/document/crdt.ts';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { holds, type Loss, Losses } from './losses.ts';
@@ -26,11 +26,12 @@ import {
   withChanges,
 } from './history-step.ts';
 import { grownBetween, holdsAny, idChangesBetween, joinedIdChanges, meetsIds, NO_ID_CHANGES } from './live-ids.ts';
-import { areGone, placeKey, placesBetween } from './touched-places.ts';
+import { placesBetween } from './touched-places.ts';
+import { meantStep, type Standpoint } from './meant-step.ts';
 import { changesOf, type SlideChanges } from './slide-changes.ts';
 import { type Direction, heldBy, isWithin, takesFrom, UndoEntries, type UndoEntry } from './undo-entries.ts';
 
-export type { Direction, FileChange, Loss, SlideChanges, StepRequest };
+export type { Direction, FileChange, Loss, SlideChanges, Standpoint, StepRequest };
 
 export type HistoryOutcome =
   | { readonly status: 'applied'; readonly outline: TurnedStep['outline'] }
@@ -60,9 +61,6 @@ export interface TurnedStep {
   readonly selection: CompositeSelection;
   readonly outline: OutlineSelections | undefined;
 }
-
-/** What somebody sees who undoes or redoes, and where his caret is. */
-export type Standpoint = Pick<HistoryRequest, 'shownStamp' | 'words' | 'step'>;
 
 export type TurnableStep = Readonly<Pick<Step, 'id' | 'name' | 'stamp'>>;
 
@@ -365,35 +363,8 @@ export class SessionHistory {
     this.#entries.destroy();
   }
 
-  #nextIndex(direction: Direction, { shownStamp = Infinity, words, step: wanted }: Standpoint = {}): number {
-    const entries = this.#entries.of(direction);
-    if (wanted !== undefined) return entries.findLastIndex((entry) => stepOf(entry)?.id === wanted);
-    const typed = words && direction === 'undo' ? this.#typedIndex(words) : -1;
-    if (typed >= 0) return typed;
-    const now = this.#host.document();
-    return entries.findLastIndex((entry) => {
-      const step = stepOf(entry);
-      if (!step || step.arrived > shownStamp) return false;
-      if (words && step.isOutside && !step.places.has(placeKey(words))) return false;
-      // Taken back unseen, they would be missing once somebody brings their slide back.
-      return step.changesTheme || step.ids.made.size + step.ids.removed.size > 0 || !areGone(step.places, now);
-    });
-  }
-
-  /** What was typed last in these words, unless its author did something else since. -1 without any. */
-  #typedIndex(words: TextPlace): number {
-    const entries = this.#entries.of('undo');
-    const key = placeKey(words);
-    const index = entries.findLastIndex((entry) => {
-      const step = stepOf(entry);
-      return step?.isTyping === true && step.places.has(key);
-    });
-    const cameMeanwhile = (entry: UndoEntry): boolean => {
-      const step = stepOf(entry);
-      if (!step) return true;
-      return step.isOutside ? !takesFrom(entry, entries[index]!) : step.isLate && !step.places.has(key);
-    };
-    return index >= 0 && entries.slice(index + 1).every(cameMeanwhile) ? index : -1;
+  #nextIndex(direction: Direction, from?: Standpoint): number {
+    return meantStep(direction, this.#entries.of(direction), this.#host.document(), from);
   }
 
   #turn(direction: Direction, index: number): TurnedStep | undefined {

@@ -57,7 +57,8 @@ function colleague({ host: { handles } }: EditingSession, change: (slides: Slide
   applyCheckedUpdate(handles.doc, update, ORIGINS.room);
 }
 
-const without = ({ one: _, ...others }: Readonly<Record<string, unknown>>) => others;
+const without = (entries: Readonly<Record<string, unknown>>) =>
+  Object.fromEntries(Object.entries(entries).filter(([id]) => id !== 'one'));
 
 test.each([
   ['slide', (slides: Slides) => slides.slice(1)],
