@@ -39,7 +39,7 @@ export function ConstraintsSection() {
   const { onEdit, onPreparePanelChange } = useInspector();
   const { constraints: words, aim, position } = text.inspector;
   const { squashAndStretch } = text.inspector.space;
-  const { id, isCamera, constraints, targets } = useRowFact(({ objects: [owner], slide }) => {
+  const { id, isCamera, constraints, targets, own } = useRowFact(({ objects: [owner], slide }) => {
     if (!owner || !('constraints' in owner || owner.type === 'camera' || owner.type === 'model')) return NOT_SHOWN;
     const isTarget = ({ id: other, type }: SlideObject) =>
       other !== owner.id && (isSpaceParentType(type) || (type === 'camera' && owner.type === 'model'));
@@ -47,9 +47,8 @@ export function ConstraintsSection() {
       id: owner.id,
       isCamera: owner.type === 'camera',
       constraints: ('constraints' in owner && owner.constraints) || [],
-      targets: (slide?.objects ?? [])
-        .filter(isTarget)
-        .map((each) => ({ value: each.id, label: objectDisplayName(each) })),
+      targets: (slide?.objects ?? []).filter(isTarget).map(targetOption),
+      own: targetOption(owner),
     };
   });
   const edits = useRowEdits('constraints', [id]);
@@ -77,7 +76,7 @@ export function ConstraintsSection() {
           key={`${id} ${constraint.id}`}
           owner={id}
           constraint={constraint}
-          targets={targets}
+          targets={aimsInside(constraint, id) ? [own, ...targets] : targets}
           onRemove={() => void onEdit((slide) => removePropertyOperation(slide, id, 'constraints', constraint.id))}
         />
       ))}
@@ -90,6 +89,13 @@ export function ConstraintsSection() {
       />
     </InspectorSection>
   );
+}
+
+const targetOption = (object: SlideObject) => ({ value: object.id, label: objectDisplayName(object) });
+
+/** A node of a model can look at another one of the same model. */
+function aimsInside(constraint: Constraint, owner: string): boolean {
+  return constraint.type === 'aim' && (constraint.node !== undefined || constraint.target === owner);
 }
 
 function newConstraint(type: Constraint['type'], id: string, target: string): Constraint {
