@@ -22,7 +22,7 @@ export interface SentError {
 /** Deep enough for whatever an author nests; only data that contains itself is deeper. */
 const DEEPEST = 1000;
 
-/** @throws when the message holds what isn't plain data, a `Map` or a `Set` */
+/** @throws when the message holds what isn't plain data, a `Map`, a `Set` or a `Float32Array` */
 export function packMessage(message: SocketMessage): Uint8Array<ArrayBuffer> {
   packer ??= new Encoder(optionsAround(0));
   const packed = packer.encode(message);
@@ -65,6 +65,14 @@ addSpecialValue(
   (value) => (value instanceof Set ? [...value] : undefined),
   (members) => new Set(members),
 );
+
+// Both sides run on one computer, so each reads the numbers as the other has them.
+specialValues.register({
+  type: 3,
+  encode: (value) =>
+    value instanceof Float32Array ? new Uint8Array(value.buffer, value.byteOffset, value.byteLength) : null,
+  decode: (bytes) => new Float32Array(bytes.slice().buffer),
+});
 
 function addSpecialValue<Part>(
   type: number,

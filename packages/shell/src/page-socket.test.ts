@@ -18,7 +18,7 @@ test('an answer that can not be sent fails its call, and a message that can not 
   expect(await page.call('still there', [])).toBe('still there');
 });
 
-test('maps, sets, bytes and every key arrive as they were sent', async () => {
+test('maps, sets, bytes, numbers and every key arrive as they were sent', async () => {
   const heard: unknown[] = [];
   const page: PageSocket = new PageSocket(
     { send: (bytes) => host.receive(bytes) },
@@ -35,6 +35,7 @@ test('maps, sets, bytes and every key arrive as they were sent', async () => {
     map: new Map<unknown, unknown>([
       ['constructor', new Set([1, 'two'])],
       [3, new Uint8Array([4])],
+      [5, new Float32Array([0.5, -6])],
     ]),
   };
   const { absent: _, ...expected } = sent;

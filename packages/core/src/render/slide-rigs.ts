@@ -5,7 +5,8 @@ import { modelActionDurations } from '../animation/steps/action-lengths.ts';
 import { Carried, Memo } from '../base/caches/carried.ts';
 import { namedRecord, ownEntry } from '../base/data/plain-data.ts';
 import { preparedResourceKey } from '../base/names/resource-keys.ts';
-import { rigFacts } from '../media/models/model-rig.ts';
+import { posable, rigFacts } from '../media/models/model-rig.ts';
+import { hasSpaceParent } from '../objects/parents.ts';
 import type { ObjectRecord } from '../objects/records/object-record.ts';
 import type { ResolvedSlide, SlideObject } from '../scene/resolution-types.ts';
 import type { ResourceRecord } from './files.ts';
@@ -56,7 +57,29 @@ export function slideActions(
   return actions.get<[string]>(objects, () => modelActionDurations(objects, actionsOf), revision);
 }
 
-/** What pages get of the rigs. They time Actions, and don't pose any model themselves. */
-export function timedRigs({ rigs }: RigBinding): RigBinding['rigs'] {
-  return namedRecord(Object.entries(rigs).map(([key, rig]) => [key, 'names' in rig ? rigFacts(rig) : rig]));
+/**
+ * What pages get of the rigs. Most models only have their Actions timed there; a model is posed where something needs to
+ * know how its parts stand.
+ */
+export function pageRigs({ rigs }: RigBinding, { objects }: Pick<ResolvedSlide, 'objects'>): RigTable {
+  const posed = posedModels(objects);
+  const whole = new Set(objects.flatMap((object) => (posed.has(object.id) ? (rigKey(object) ?? []) : [])));
+  return namedRecord(
+    Object.entries(rigs).map(([key, rig]) => [key, posable(rig) && !whole.has(key) ? rigFacts(rig) : rig]),
+  );
+}
+
+/** The models by whose parts something is placed, that turn a part of their own, or whose letters carry links away. */
+function posedModels(objects: readonly SlideObject[]): ReadonlySet<string> {
+  const posed = new Set<string>();
+  for (const object of objects) {
+    if (object.type === 'text' && object.model) posed.add(object.id);
+    if (hasSpaceParent(object) && 'parentNode' in object) posed.add(object.parent);
+    for (const constraint of ('constraints' in object && object.constraints) || []) {
+      if (constraint.type === 'squash-and-stretch') continue;
+      if (constraint.targetNode !== undefined) posed.add(constraint.target);
+      if (constraint.type === 'aim' && constraint.node !== undefined) posed.add(object.id);
+    }
+  }
+  return posed;
 }

@@ -7,7 +7,7 @@ import type { JoinedSlide } from '@velmora/core/render/joined-slide';
 import { arrivedStills, type RenderResources } from '@velmora/core/render/prepared-resources';
 import type { RenderMemo, SlideSet } from '@velmora/core/render/render-memo';
 import { scene3dPieceKey } from '@velmora/core/render/scene3d-piece-key';
-import { timedRigs } from '@velmora/core/render/slide-rigs';
+import { pageRigs } from '@velmora/core/render/slide-rigs';
 import { standsInScene3dLayer } from '@velmora/core/scene/built-scene';
 import { deckContext, slideContext } from '@velmora/core/scene/build/slide-context';
 import { plainWordsOf, slideTitle } from '@velmora/core/scene/words/plain-text';
@@ -89,7 +89,7 @@ async function playedFields(
     links: { slideIds: [...linked].filter((slideId) => reachable.has(slideId)) },
     forShow: true,
     actions,
-    ...(models && { rigs: timedRigs(models) }),
+    ...(models && { rigs: pageRigs(models, slide) }),
   });
   const { transition, automaticTransition } = slideShowAnimation(slide, actions);
   const in3d = scene3dObjects(scene, slide, standsInScene3dLayer);

@@ -16,7 +16,7 @@ import {
   sectionOf,
   type SlideSectionOptions,
 } from '@velmora/core/render/slide-sections';
-import { timedRigs } from '@velmora/core/render/slide-rigs';
+import { pageRigs } from '@velmora/core/render/slide-rigs';
 import { deckContext } from '@velmora/core/scene/build/slide-context';
 import type { SlideTextSizes } from '@velmora/core/scene/measure/measured-slide';
 import { renderFiles } from '@velmora/storage/resources/render-files';
@@ -155,7 +155,7 @@ function animationScene(slide: JoinedSlide, slideIds: readonly string[], drawing
     animationSceneOf({ deck: context, master }, slide.slide, slide.scene, deck.resources, {
       links: { slideIds },
       actions: slide.actions,
-      ...(slide.models && { rigs: timedRigs(slide.models) }),
+      ...(slide.models && { rigs: pageRigs(slide.models, slide.slide) }),
     }),
   );
 }
