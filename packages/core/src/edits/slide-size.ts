@@ -89,6 +89,8 @@ export interface Rescaling {
   /** Themes prefer whole numbers. */
   readonly rounding?: 'fine' | 'whole';
   readonly slide?: string;
+  /** What becomes of lengths that would grow beyond their range. A theme takes the longest: nobody sees what is too long. */
+  readonly tooLong?: 'refused' | 'shortened';
 }
 
 /** Whose number it is, for refusals. The key may have either spelling. */
@@ -113,6 +115,13 @@ export function checkedRescaledValue(value: number, domain: NumberDomain, { id, 
     throw refused({ code: 'edit.rescale-minimum', values: { ...subject, value, minimum } });
   }
   return Math.max(minimum, value);
+}
+
+/** As `checkedRescaledValue`; lengths of a theme stop at their greatest, too. */
+export function keptLength(value: number, domain: NumberDomain, place: NumberPlace, { tooLong }: Rescaling): number {
+  const { minimum = -Infinity, maximum = Infinity } = domain;
+  const isShortened = tooLong === 'shortened' && minimum >= 0 && Number.isFinite(value);
+  return checkedRescaledValue(isShortened ? Math.min(value, maximum) : value, domain, place);
 }
 
 function rounded(value: number, { rounding }: Rescaling): number {
@@ -242,7 +251,7 @@ function checked(
   part?: string,
 ): number {
   const place = { id, slide: rescaling.slide, key: part === undefined ? key : `${key}.${part}` };
-  return checkedRescaledValue(rounded(value, rescaling), domain, place);
+  return keptLength(rounded(value, rescaling), domain, place, rescaling);
 }
 
 function rescaledFrame(value: unknown, subject: Pick<Subject, 'id' | 'key'>, rescaling: Rescaling): unknown {

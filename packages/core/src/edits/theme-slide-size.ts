@@ -25,6 +25,7 @@ import type { RescaleRequest } from './operations.ts';
 import {
   checkedRescaledValue,
   fitTransform,
+  keptLength,
   rescaledBackground,
   rescaledFocalLength,
   rescaledOverrideEntry,
@@ -45,7 +46,7 @@ export function rescaledMaster(
 ): MasterRecord {
   const { size, unitScale = DEFAULT_UNIT_SCALE, defaultScale } = readMasterSettings(master.settings);
   const fit = fitTransform(size, to, policy);
-  const rescaling: Rescaling = { fit, rounding };
+  const rescaling: Rescaling = { fit, rounding, tooLong: 'shortened' };
   const { 'default-scale': _default, 'unit-scale': _unit, ...settings } = master.settings;
   const scale = (defaultScale ?? masterDefaultScale({ size })) * fit.factor;
   // A scale is written in millionths, and what those leave out grows with the slide.
@@ -58,7 +59,7 @@ export function rescaledMaster(
       size: { width: to.width, height: to.height },
       ...(unit !== DEFAULT_UNIT_SCALE && { 'unit-scale': unit }),
       ...(!isUsual && {
-        'default-scale': checkedRescaledValue(millionths(scale), MASTER_DEFAULT_SCALE_VALUE, { key: 'default-scale' }),
+        'default-scale': keptLength(millionths(scale), MASTER_DEFAULT_SCALE_VALUE, { key: 'default-scale' }, rescaling),
       }),
       ...rescaledSettings(master.settings, to, rescaling),
     },
@@ -70,9 +71,10 @@ export function rescaledMaster(
 /** `inherited` tells the kinds of the master's objects. */
 export function rescaleLayout(
   layout: LayoutRecord,
-  rescaling: Rescaling,
+  fitting: Rescaling,
   inherited: ReadonlyMap<string, ObjectRecord>,
 ): LayoutRecord {
+  const rescaling: Rescaling = { ...fitting, tooLong: 'shortened' };
   return {
     ...layout,
     ...(layout.background && { background: rescaledBackground(layout.background, rescaling) }),
@@ -151,11 +153,10 @@ function rescaledSettings(settings: PlainRecord, to: SlideSize, rescaling: Resca
   };
 }
 
-function rescaledLength(value: number, domain: NumberDomain, key: string, { fit, rounding }: Rescaling): number {
-  const scaled = value * fit.factor;
-  return checkedRescaledValue(rounding === 'whole' && scaled >= 1 ? Math.round(scaled) : millionths(scaled), domain, {
-    key,
-  });
+function rescaledLength(value: number, domain: NumberDomain, key: string, rescaling: Rescaling): number {
+  const scaled = value * rescaling.fit.factor;
+  const rounded = rescaling.rounding === 'whole' && scaled >= 1 ? Math.round(scaled) : millionths(scaled);
+  return keptLength(rounded, domain, { key }, rescaling);
 }
 
 function rescaledStyle(style: unknown, at: string, rescaling: Rescaling): unknown {

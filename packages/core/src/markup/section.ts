@@ -33,10 +33,11 @@ export function sectionOpening(
 }
 
 /** Slides of several schemes can stand in one document, so each has its own colours and fonts. */
-export function sceneVariables({ colorRoles, fonts, locale }: SlideScene): Declarations {
+export function sceneVariables({ colorRoles, fonts, locale, defaultScale }: SlideScene): Declarations {
   const colors = Object.entries(colorRoles).filter(([role, color]) => validStableId(role) && isHexColor(color));
   return joinedDeclarations(
     Object.fromEntries(colors.map(([role, color]) => [`--color-${role}`, color])),
     fontVariables(fonts, locale),
+    defaultScale !== 1 && { '--vq-slide-scale': String(defaultScale) },
   );
 }

@@ -66,6 +66,7 @@ export function madeScene(nodes: SlideScene['nodes'], changes: Partial<SlideScen
     width: 1920,
     height: 1080,
     unitScale: 0.01,
+    defaultScale: 1,
     schemeName: 'light',
     scheme: { appearance: 'light', ...COLORS },
     colorRoles: COLORS,

@@ -31,6 +31,8 @@ export interface SlideScene extends SceneDrawing {
   readonly height: number;
   /** Meters per canvas unit. */
   readonly unitScale: number;
+  /** How large words are against those of a slide of the default size. */
+  readonly defaultScale: number;
   readonly schemeName: string;
   readonly scheme: SchemeColors;
   readonly colorRoles: ColorRoles;

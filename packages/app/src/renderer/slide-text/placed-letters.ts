@@ -125,18 +125,24 @@ function markerRun(item: HTMLLIElement, { baseline, characters }: LaidLetter, sc
 
 const lookOf = (
   run: TextRun,
-  { fontVariantNumeric, color }: CSSStyleDeclaration,
+  { fontVariantNumeric, fontVariationSettings, color }: CSSStyleDeclaration,
 ): Omit<RawRun, 'letters' | 'lines'> => ({
   families: familiesOf(run.family),
   weight: Number(run.weight),
   italic: run.style !== 'normal',
   size: run.size,
+  ...opticalSizeOf(fontVariationSettings, run.size),
   hasKerning: run.kerning !== 'none',
   hasLigatures: run.letterSpacing === 0,
   tabular: fontVariantNumeric.includes('tabular-nums'),
   rtl: run.direction === 'rtl',
   color,
 });
+
+function opticalSizeOf(settings: string, size: number): Pick<RawRun, 'opticalSize'> {
+  const opticalSize = Number(/"opsz" ([\d.]+)/.exec(settings)?.[1] ?? size);
+  return Math.abs(opticalSize - size) < 0.01 ? {} : { opticalSize };
+}
 
 function familiesOf(stack: string): string[] {
   const families = Array.from(stack.matchAll(/"([^"]*)"|([^",]+)/g), ([, quoted, plain]) => (quoted ?? plain!).trim());

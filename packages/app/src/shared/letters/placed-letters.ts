@@ -8,6 +8,8 @@ export interface LetterRun {
   readonly italic: boolean;
   /** In pixels of the slide. */
   readonly size: number;
+  /** The size for which the font draws them, where that is another one. */
+  readonly opticalSize?: number;
   readonly hasKerning: boolean;
   readonly hasLigatures: boolean;
   readonly tabular: boolean;

@@ -7,8 +7,14 @@ import { rules } from './selectors.ts';
  */
 const SLIDE_SCREEN_FILTER = 'opacity(1)';
 
+/**
+ * Letters are drawn for the size that they have on a slide of the default size. So lines break at the same words when all
+ * of a slide grows.
+ */
+const OPTICAL_SIZE = 'calc(1em / 1px / var(--vq-slide-scale,1))';
+
 export const SLIDE_STYLES = rules(`
-.vq-scene-slide,.vq-scene-slide *{box-sizing:border-box;font-variation-settings:"opsz" calc(1em / 1px)}
+.vq-scene-slide,.vq-scene-slide *{box-sizing:border-box;font-variation-settings:"opsz" ${OPTICAL_SIZE}}
 .vq-scene-slide{position:relative;overflow:hidden;background:var(--color-background);color:var(--color-text);font-family:var(--font-body);font-synthesis:none;-webkit-font-smoothing:antialiased;text-rendering:optimizeLegibility;line-break:auto;word-break:normal;overflow-wrap:normal;forced-color-adjust:none}
 .vq-scene-slide{font-size:16px;font-weight:400;font-style:normal;line-height:1.2;letter-spacing:0;text-align:left;text-transform:none;text-indent:0;word-spacing:0;white-space:normal;font-kerning:auto;font-variant:normal;hyphens:manual;user-select:auto}
 .vq-scene-slide :where(p,h1,h2,h3,h4,h5,h6,blockquote,pre,ul,ol,li,hr,table,th,td){margin:0;padding:0;border:0;font-size:inherit;font-weight:inherit}

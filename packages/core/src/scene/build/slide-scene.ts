@@ -106,6 +106,7 @@ export function buildSlideScene(
       width: context.size.width,
       height: context.size.height,
       unitScale: master.unitScale ?? DEFAULT_UNIT_SCALE,
+      defaultScale: context.defaultScale,
       schemeName: slide.scheme,
       scheme: prepared.scheme,
       colorRoles: context.colorRoles,

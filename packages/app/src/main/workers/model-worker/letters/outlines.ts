@@ -81,9 +81,9 @@ const mirrored = (text: string): string => bidi.getMirroredCharacter(text) ?? te
 type ShapedGlyph = GlyphRun['glyphs'][number] & { readonly codePoints?: readonly number[] };
 
 function outlinesOf(run: LetterRun, letters: readonly FacedLetter[]): LetterOutline[] {
-  const { size, weight, italic, rtl, color } = run;
+  const { size, opticalSize = size, weight, italic, rtl, color } = run;
   const { face } = letters[0]!;
-  const font: OpenedFont = fontInstance(face.font, weight, size);
+  const font: OpenedFont = fontInstance(face.font, weight, opticalSize);
   const scale = size / font.unitsPerEm;
   const isSlanted = italic && face.style !== 'italic';
   const words = letters.map(({ text }) => text).join('');

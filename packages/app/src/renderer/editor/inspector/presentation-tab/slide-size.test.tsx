@@ -1,6 +1,7 @@
 import type { SlideSize } from '@velmora/core/themes/records';
 import { afterEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
+import { somethingStands } from '../../../kit/dialogs/dialog-stack.ts';
 import { show, type Shown } from '../../../kit/testing/show.ts';
 import { SlideSizeRow } from './slide-size.tsx';
 
@@ -8,7 +9,9 @@ let shown: Shown;
 afterEach(() => shown.hide());
 
 function showRow(size: SlideSize) {
-  const onChange = vi.fn<(size: SlideSize) => Promise<void>>(() => Promise.resolve());
+  const onChange = vi.fn<(size: SlideSize) => Promise<void>>(async () => {
+    expect(somethingStands()).toBe(false); // no command would run
+  });
   shown = show(<SlideSizeRow size={size} onChange={onChange} />);
   return { onChange, select: shown.find<HTMLSelectElement>('select') };
 }
@@ -36,4 +39,5 @@ test('a size is typed in whole pixels', async () => {
   await userEvent.fill(height, ' 600 ');
   await userEvent.keyboard('{Enter}');
   await vi.waitFor(() => expect(onChange).toHaveBeenCalledWith({ width: 800, height: 600 }));
+  await expect(onChange.mock.results[0]!.value).resolves.toBeUndefined();
 });

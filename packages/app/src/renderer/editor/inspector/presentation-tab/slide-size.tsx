@@ -4,6 +4,7 @@ import { MAX_CAPTURE_SIDE } from '@velmora/core/base/limits';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { SLIDE_SIZES } from '@velmora/core/themes/slide-sizes';
 import { useState } from 'react';
+import { flushSync } from 'react-dom';
 import { SelectRow } from '../../../kit/controls/rows.tsx';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
 import { DialogForm } from '../../../kit/dialogs/dialog-form.tsx';
@@ -69,7 +70,14 @@ export function SlideSizeRow({ size, reason, onChange }: SlideSizeRowProps) {
         }}
       />
       <ModalDialog open={isAsking} onClose={() => setAsking(false)}>
-        <SizeForm size={size} onConfirm={(next) => void change(next)} onClose={() => setAsking(false)} />
+        <SizeForm
+          size={size}
+          onConfirm={(next) => {
+            flushSync(() => setAsking(false)); // no command runs while a dialog stands
+            void change(next);
+          }}
+          onClose={() => setAsking(false)}
+        />
       </ModalDialog>
     </>
   );
