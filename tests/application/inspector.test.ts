@@ -131,7 +131,7 @@ test('the Text tab formats the selected words of an open text, and else all word
   await window.press('Escape');
   await window.click('Bold');
   await expect.poll(() => words('rectangle'), PATIENTLY).toBe('Words in a *shape*');
-  expect(await object('rectangle')).toMatchObject({ 'font-weight': 700 });
+  await expect.poll(() => object('rectangle'), PATIENTLY).toMatchObject({ 'font-weight': 700 }); // in the other file
 
   await type('Font size', '40');
   await expect.poll(() => object('rectangle'), PATIENTLY).toMatchObject({ 'font-size': 40 });
