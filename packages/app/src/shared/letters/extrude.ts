@@ -4,7 +4,16 @@ import { loadPathBooleans } from '@velmora/core/geometry/path-booleans';
 import { mappedContours } from '@velmora/core/geometry/path-paint';
 import { signedPolygonArea } from '@velmora/core/geometry/polygons';
 import { parsePathData } from '@velmora/core/values/path-data';
-import { type BufferGeometry, ExtrudeGeometry, Path, Shape, Vector2 } from 'three';
+import {
+  type BufferAttribute,
+  type BufferGeometry,
+  ExtrudeGeometry,
+  Path,
+  Shape,
+  Triangle,
+  Vector2,
+  Vector3,
+} from 'three';
 import { mergeVertices, toCreasedNormals } from 'three/examples/jsm/utils/BufferGeometryUtils.js';
 import type { LetterOutline, OutlinePiece } from './placed-letters.ts';
 
@@ -52,7 +61,21 @@ export async function extrudedLetter(
   solid.translate(0, 0, thickness - depth / 2);
   solid.deleteAttribute('uv');
   solid.clearGroups();
-  return mergeVertices(toCreasedNormals(solid, ROUND), 1e-5) as BufferGeometry;
+  return mergeVertices(withFlatFronts(toCreasedNormals(solid, ROUND), depth / 2), 1e-5) as BufferGeometry;
+}
+
+/** Smoothing bends the light on front and back: they stay flat, and what is round begins there as flat as they are. */
+function withFlatFronts(solid: BufferGeometry, front: number): BufferGeometry {
+  const { position, normal } = solid.attributes as Record<'position' | 'normal', BufferAttribute>;
+  const [face, corners] = [new Vector3(), [new Vector3(), new Vector3(), new Vector3()] as const];
+  for (let first = 0; first < position.count; first += 3) {
+    for (const [index, corner] of corners.entries()) corner.fromBufferAttribute(position, first + index);
+    if (Math.abs(Triangle.getNormal(...corners, face).z) < Math.cos(ROUND)) continue;
+    for (const [index, { z }] of corners.entries()) {
+      if (Math.abs(z) > front - 1e-5) normal.setXYZ(first + index, 0, 0, Math.sign(z));
+    }
+  }
+  return solid;
 }
 
 function placed({ path, x, y, scale, isSlanted }: OutlinePiece, size: number): readonly PathContour[] {

@@ -5,6 +5,7 @@ import { textModelLetters } from '@velmora/core/animation/text-motion/text-model
 import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
 import { readGlb } from '@velmora/core/media/models/glb';
 import { glbReport } from '@velmora/core/media/models/model-report';
+import { extrudedLetter } from '../../../../shared/letters/extrude.ts';
 import type { LetterRun } from '../../../../shared/letters/placed-letters.ts';
 import { letterModelFile } from './letter-model.ts';
 import { letterOutlines } from './outlines.ts';
@@ -43,6 +44,15 @@ test('letters become a model with their holes and their places in the words, twi
   expect(bounds!.max.y).toBeCloseTo(0.73, 1);
   const { letters } = textModelLetters(readGlb(glb).json)!;
   expect(letters.map(({ characters }) => characters)).toEqual([[[0, 0, 1]], [[0, 1, 2]], [[0, 3, 4]]]);
+});
+
+test('letters are flat in front, up to where their rounded sides begin', async () => {
+  const [outline] = await letterOutlines([run('g')], [await latinFace()]);
+  const { position, normal } = (await extrudedLetter(outline!, LOOK))!.attributes;
+  const facing = Array.from({ length: position!.count }, (_, at) => at)
+    .filter((at) => position!.getZ(at) > LOOK.depth / 2 - 1e-5)
+    .map((at) => normal!.getZ(at));
+  expect(new Set(facing)).toEqual(new Set([1]));
 });
 
 test('letters that no font has are named', async () => {
