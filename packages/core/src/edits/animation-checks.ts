@@ -101,7 +101,8 @@ function newProblem(before: AnimatedSlide, after: AnimatedSlide): AuthorMessage 
 
 /**
  * An effect decides how its object looks before it comes in. Nothing else may have decided that earlier, but for an
- * object that comes back: it had its own looks until it left.
+ * object that comes back: it had its own looks until it left. That stays so when the effect that brought it in or took
+ * it out at first is replaced by keyframes.
  */
 function keyedBeforeEntrance(
   before: AnimatedSlide,
@@ -112,10 +113,12 @@ function keyedBeforeEntrance(
   const { keyedOff } = entranceInitialValues(after, context);
   if (keyedOff.size === 0) return undefined;
   const known = entranceInitialValues(before, context).keyedOff;
-  const first = firstPassages(after.steps);
+  const [first, firstBefore] = [firstPassages(after.steps), firstPassages(before.steps)];
+  const places = new Map(after.steps.map(({ id }, place) => [id, place]));
+  const comesBack = (id: string, step: string) => (places.get(firstBefore.get(id)!) ?? Infinity) < places.get(step)!;
   for (const [step, targets] of keyedOff) {
     const added = [...targets].filter((key) => !known.get(step)?.has(key)).map((key) => key.slice(0, key.indexOf('.')));
-    const id = added.find((each) => first.get(each) === step);
+    const id = added.find((each) => first.get(each) === step && !comesBack(each, step));
     if (id !== undefined) return { code: 'animation.keyed-before-entrance', values: { step, id } };
   }
   return undefined;

@@ -145,10 +145,14 @@ function expandStepEffects(
   const authored = new SampledValues(slide, context);
   const objects = byId(slide.objects);
   const exits = new Map<string, Map<string, ExitRest>>();
+  const moved = new Set<string>();
 
   for (const [index, step] of steps.entries()) {
     onStep?.(index, exits);
-    for (const { target } of step.curves) forgetRest(exits, target);
+    for (const { target } of step.curves) {
+      forgetRest(exits, target);
+      moved.add(presentationAnimationTargetKey(target));
+    }
     if (!step.effects?.length) continue;
 
     const opened = opens.get(step.id);
@@ -159,6 +163,7 @@ function expandStepEffects(
         new SampledValues(slide, context, () => (joins ? sampler.inClick(step.id, delay) : sampler.sample(step.id)), {
           stated: (target) => (isOpened(target) ? authored.authored(target) : undefined),
           exits,
+          moved,
           settled: joins ? () => sampler.inClick(step.id, Infinity) : undefined,
         }),
     );

@@ -160,7 +160,7 @@ function putBack(values: SampledValues, object: ObjectRecord, curves: readonly E
   const moved = new Set(curves.map(({ target }) => presentationAnimationTargetKey(target)));
   return [...rests]
     .filter(([key]) => !moved.has(key))
-    .map(([, { target, value }]) => ({ target, from: value, to: value, interpolation: 'hold', fixed: 'both' }));
+    .map(([, { target, value }]) => ({ target, from: value, to: value, interpolation: 'hold', ends: 'standing' }));
 }
 
 // Motions

@@ -27,6 +27,8 @@ export interface SampledValuesOptions {
   readonly stated?: (target: AnimationTarget) => AnimationValue | undefined;
   /** By the id of the object that left. */
   readonly exits?: ReadonlyMap<string, ExitRests>;
+  /** The keys of targets that steps have moved before: their initial values are no longer the object's look. */
+  readonly moved?: ReadonlySet<string>;
   /** The values once all is over that still moves then. Absent where nothing does. */
   readonly settled?: (() => MomentValues | undefined) | undefined;
 }
@@ -37,6 +39,7 @@ export class SampledValues {
   readonly exits: ReadonlyMap<string, ExitRests>;
   readonly #stated: SampledValuesOptions['stated'];
   readonly #settled: SampledValuesOptions['settled'];
+  readonly #moved: ReadonlySet<string>;
   readonly #takeSample: () => MomentValues | undefined;
   readonly #values = new Map<string, AnimationValue | undefined>();
   readonly #authored = new Map<string, AnimationValue | undefined>();
@@ -47,13 +50,14 @@ export class SampledValues {
     slide: AuthoredSlide,
     context: ValueContext,
     takeSample: () => MomentValues | undefined = () => undefined,
-    { stated, exits = new Map(), settled }: SampledValuesOptions = {},
+    { stated, exits = new Map(), moved = new Set(), settled }: SampledValuesOptions = {},
   ) {
     this.slide = slide;
     this.context = context;
     this.exits = exits;
     this.#stated = stated;
     this.#settled = settled;
+    this.#moved = moved;
     this.#takeSample = takeSample;
   }
 
@@ -68,11 +72,12 @@ export class SampledValues {
     return sample ? kept(this.#values, target, () => sample.value(target)) : this.authored(target);
   }
 
-  /** The target's value at the slide's Start. */
+  /** The target's value at the slide's Start, and the object's own once steps have moved it. */
   authored(target: AnimationTarget): AnimationValue | undefined {
     return kept(this.#authored, target, () => {
       const { initial, objects } = indexes.get(this.slide, indexOf);
-      const first = initial.get(presentationAnimationTargetKey(target));
+      const key = presentationAnimationTargetKey(target);
+      const first = this.#moved.has(key) ? undefined : initial.get(key);
       if (first !== undefined) return first;
       const object = objects.get(target.objectId);
       return object && effectiveValue(object, target.parameter, this.context);

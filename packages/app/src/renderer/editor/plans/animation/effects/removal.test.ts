@@ -1,6 +1,7 @@
 import { heldSample } from '@velmora/core/animation/edits/held-samples';
 import { authoredAnimation } from '@velmora/core/animation/effects/expansion';
 import type { EffectKind, PresentationStep } from '@velmora/core/animation/records';
+import { animationEditRefusal } from '@velmora/core/edits/animation-checks';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { expect, test } from 'vitest';
@@ -43,10 +44,38 @@ test.each(['fade', 'rise', 'scale', 'blur', 'appear', 'wipe'])('“%s” plays t
   expect(at(converted, null, 0)).toEqual(at(slide, null, 0));
 });
 
+test.each([
+  ['fade', 'exit', 'fade'],
+  ['scale', 'emphasis', 'pulse'],
+  ['rise', 'emphasis', 'bounce'],
+  ['blur', 'enter', 'blur'],
+] as const)('after “%s”, %s “%s” is converted before it or after it', (first, kind, second) => {
+  const slide = playingSlide([box], [played('in', 'enter', first), played('next', kind, second)]);
+  const authored = ({ objects, ...more }: ResolvedSlide) => ({ objects, ...authoredAnimation({ objects, ...more }) });
+  const looks = (each: ResolvedSlide) =>
+    ['in', 'next'].flatMap((stepId) =>
+      [0, 0.2, 0.5].map((time) => heldSample(each, { stepId, time }, context).parameterObjects[0]),
+    );
+  for (const order of [
+    ['in', 'next'],
+    ['next', 'in'],
+  ]) {
+    let now = slide;
+    for (const stepId of order) {
+      const converted = after(now, convertEffectsToKeyframes(now, stepId, ['box'], context, newKeyframeId));
+      expect(animationEditRefusal(authored(now), authored(converted), context)).toBeUndefined();
+      now = converted;
+    }
+    expect(looks(now)).toEqual(looks(slide));
+  }
+});
+
 test('an exit stays as long as an entrance brings the object back to where it was', () => {
   const slide = playingSlide([box], [played('out', 'exit', 'sink'), played('back', 'enter', 'rise')]);
   expect(exitConversionRefusal(slide, 'out', ['box'], context)).toContain('“Rise in” effect in “Step 2”');
   expect(convertEffectsToKeyframes(slide, 'out', ['box'], context, newKeyframeId)).toBeNull();
+  const faded = playingSlide([box], [played('out', 'exit', 'sink'), played('back', 'enter', 'fade')]);
+  expect(exitConversionRefusal(faded, 'out', ['box'], context)).toContain('“Fade in” effect in “Step 2”');
   const freed = after(slide, convertEffectsToKeyframes(slide, 'back', ['box'], context, newKeyframeId));
   expect(exitConversionRefusal(freed, 'out', ['box'], context)).toBeUndefined();
 });

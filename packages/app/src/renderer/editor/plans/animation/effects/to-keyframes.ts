@@ -1,6 +1,8 @@
 /** Replaces effects by keyframes that play the same, so that their author can change them one by one. */
 import { effectsToKeyframes } from '@velmora/core/animation/edits/keyframe-placing';
 import { effectRests, authoredAnimation } from '@velmora/core/animation/effects/expansion';
+import { firstPassages } from '@velmora/core/animation/effects/later-entrances';
+import { KeyedTargets } from '@velmora/core/animation/effects/sampled-values';
 import type { AnimationTarget, StepEffect } from '@velmora/core/animation/records';
 import type { SamplingContext } from '@velmora/core/animation/sampling/sample-slide';
 import { stepSampler } from '@velmora/core/animation/sampling/step-values';
@@ -13,7 +15,10 @@ import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { effectName, stepName } from '../names.ts';
 import type { AnimatedSlide } from './placement.ts';
 
-/** Why an exit must stay: a later entrance asks it where the object stood. */
+/**
+ * Why an exit must stay: a later entrance asks it where the object stood, or decides how the object looks at first as
+ * soon as no effect has taken it out before.
+ */
 export function exitConversionRefusal(
   slide: AnimatedSlide,
   stepId: string,
@@ -25,6 +30,7 @@ export function exitConversionRefusal(
   const step = steps[place];
   const exits = step?.effects?.filter(({ kind, objectId }) => kind === 'exit' && objectIds.includes(objectId)) ?? [];
   if (!step || exits.length === 0) return undefined;
+  const first = firstPassages(steps);
   const table = effectRests(slide, { ...context, stepSampler: stepSampler(context) });
   for (const { objectId } of exits) {
     const entering = ({ kind, objectId: id }: StepEffect) => kind === 'enter' && id === objectId;
@@ -38,7 +44,7 @@ export function exitConversionRefusal(
       return rest !== undefined && rest.at <= place && sources?.get(key)?.source === 'standing';
     });
     const object = slideHierarchy(slide).get(objectId);
-    if (!isAsked || !object) continue;
+    if (!object || !(isAsked || first.get(objectId) === stepId)) continue;
     const effect = effectName(steps[later]!.effects!.find(entering)!, object);
     const { entranceAfter } = text.steps.timing.convertToKeyframes;
     return entranceAfter(effect, objectDisplayName(object), stepName(steps, steps[later]!.id));
@@ -68,17 +74,17 @@ export function convertEffectsToKeyframes(
     ...playing,
     effects: playing.effects?.filter(({ objectId }) => !converted.has(objectId)) ?? [],
   });
-  // What kept the objects out of sight until now came with their effects.
-  const known = new Set(authored.initial.map(({ target }) => presentationAnimationTargetKey(target)));
+  // What kept the objects out of sight until now came with their effects. What earlier steps move is theirs to decide.
+  const place = slide.steps.indexOf(playing);
+  const decided = new KeyedTargets({ initial: authored.initial, steps: slide.steps }, place);
   const moved = new Set(
     playing.curves.flatMap(({ effect, target }) =>
       effect !== undefined && converted.has(effect) ? [presentationAnimationTargetKey(target)] : [],
     ),
   );
-  const initial = (slide.initial ?? []).filter(({ target }) => {
-    const key = presentationAnimationTargetKey(target);
-    return moved.has(key) && !known.has(key);
-  });
+  const initial = (slide.initial ?? []).filter(
+    ({ target }) => moved.has(presentationAnimationTargetKey(target)) && decided.opens(target),
+  );
   return joinOperations([
     {
       type: 'updateStep',
