@@ -40,3 +40,11 @@ test('a text without cues is left alone, unless it comes in by paragraph', () =>
     { kind: 'last', paragraphs: [expect.any(String)] },
   ]);
 });
+
+test('a paragraph that only gets an id isn’t new', () => {
+  const edit = {
+    before: text('One', 'Two', named('b')),
+    after: text(`One ${paragraphIdComment('x')}`, 'Two', named('b')),
+  };
+  expect(paragraphCueChanges(steps, 'text', edit)).toMatchObject({ clicks: [] });
+});

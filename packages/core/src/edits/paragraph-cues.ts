@@ -93,14 +93,18 @@ function identifiedParagraphs(after: string, old: readonly NumberedParagraph[]):
   const known = new Set(old.flatMap(({ id }) => id ?? []));
   const used = new Set([...known, ...paragraphs.flatMap(({ id }) => id ?? [])]);
   const unnamed = old.filter(({ id }) => id === undefined).map((paragraph) => paragraph.text);
-  const added = new Set(paragraphs.flatMap(({ id }) => (id !== undefined && !known.has(id) ? [id] : [])));
+  const added = new Set<string>();
   const minted = new Map<unknown, string>();
   const identified = paragraphs.map((paragraph): NumberedParagraph => {
     const { id, idNode } = paragraph;
-    if (id !== undefined || !idNode) return paragraph;
+    if (id === undefined ? !idNode : known.has(id)) return paragraph;
     const same = unnamed.indexOf(paragraph.text);
     if (same >= 0) {
       unnamed.splice(same, 1); // it was there before, without an id
+      return paragraph;
+    }
+    if (id !== undefined) {
+      added.add(id);
       return paragraph;
     }
     const newId = mintId('paragraph', used);

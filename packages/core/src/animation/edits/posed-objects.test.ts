@@ -42,3 +42,23 @@ it('takes out what animation adds, and leaves out what wasn’t changed', () => 
   const change = unposedObjectChanges({ frame: { ...box, y: box.y + 10 } }, placeAtMoment(sample, 'shape')!);
   expect(change).toEqual({ frame: { ...frame, x: frame.x + 20 } });
 });
+
+it('takes the ends of a scaled line back to where they are without the scale', () => {
+  const line = {
+    id: 'line',
+    type: 'line',
+    start: { x: 0, y: 0 },
+    end: { x: 100, y: 0 },
+    strokeWeight: 4,
+  } as ObjectRecord;
+  const initial = [{ target: { objectId: 'line', parameter: 'scale' }, value: 0.5 }];
+  const sample = sampleSlide({ objects: [line] }, { initial, steps: [] }, { stepId: null, time: 0 }, { context: {} });
+  const shown = canvasObjectGeometry(sample.objects).held.get('line')!;
+  expect(shown).toMatchObject({ start: { x: 25, y: 0 }, end: { x: 75, y: 0 }, strokeWeight: 2 });
+  const change = unposedObjectChanges({ end: { x: 85, y: 20 } }, placeAtMoment(sample, 'line')!);
+  const moved = { ...sample.objects[0]!, ...change } as ObjectRecord;
+  expect(canvasObjectGeometry([moved]).held.get('line')).toMatchObject({
+    start: { x: 25, y: 0 },
+    end: { x: 85, y: 20 },
+  });
+});

@@ -8,10 +8,15 @@
 import { millionths } from '../../base/numbers/rounding.ts';
 import { frameAround, frameCenter } from '../../geometry/plane.ts';
 import { inversesTakenBack, restPlacement } from '../../objects/geometry/group-poses.ts';
-import { isAttachedLineEnd } from '../../objects/geometry/line-ends.ts';
+import { isAttachedLineEnd, lineScaleOf, scaledLineEnds } from '../../objects/geometry/line-ends.ts';
 import { flatScaleOf, type Pose } from '../../objects/geometry/poses.ts';
 import { storedFrame } from '../../objects/geometry/scaled-records.ts';
-import { type FramedObject, isFramedObject, type ObjectRecord } from '../../objects/records/object-record.ts';
+import {
+  type FramedObject,
+  isFramedObject,
+  type LineObject,
+  type ObjectRecord,
+} from '../../objects/records/object-record.ts';
 import type { Frame, LineEnd, Point } from '../../objects/records/property-values.ts';
 import type { SlideSample } from '../sampling/sample-slide.ts';
 
@@ -66,14 +71,30 @@ export function unposedObjectChanges(change: DrawnChange, place: HeldPlace): Dra
   const { own, shown, carrying } = place;
   if (own.type === 'group') return change;
   if (carrying.some(({ k }) => k === 0)) return {};
-  if (own.type === 'line') return unposedEnds(change, place);
+  if (own.type === 'line') return unposedEnds(change, own, place);
   return isFramedObject(own) && isFramedObject(shown) ? unposedFrame(change, own, shown, place) : change;
 }
 
-function unposedEnds({ start, end }: DrawnChange, { own, carrying, translation = ORIGIN }: HeldPlace): DrawnChange {
+function unposedEnds(
+  { start, end }: DrawnChange,
+  own: LineObject,
+  { carrying, translation = ORIGIN }: HeldPlace,
+): DrawnChange {
   const ends = inversesTakenBack({ objectId: own.id, ...(start && { start }), ...(end && { end }) }, carrying);
   const placed = (point: LineEnd) => (isAttachedLineEnd(point) ? point : minus(point, translation));
-  return { ...(ends.start && { start: placed(ends.start) }), ...(ends.end && { end: placed(ends.end) }) };
+  const changed = { ...(ends.start && { start: placed(ends.start) }), ...(ends.end && { end: placed(ends.end) }) };
+  return unscaledEnds(changed, own);
+}
+
+/** Of a line that is scaled both ends move when one of them is drawn somewhere else. */
+function unscaledEnds(changed: DrawnChange, own: LineObject): DrawnChange {
+  const scale = lineScaleOf(own);
+  const isFree = (end: LineEnd): end is Point => !isAttachedLineEnd(end);
+  if (scale === 1 || scale === 0 || !isFree(own.start) || !isFree(own.end)) return changed;
+  const { start, end } = { ...scaledLineEnds({ start: own.start, end: own.end }, scale), ...changed };
+  if (!isFree(start) || !isFree(end)) return changed;
+  const whole = scaledLineEnds({ start, end }, 1 / scale);
+  return { start: minus(whole.start, ORIGIN), end: minus(whole.end, ORIGIN) };
 }
 
 function unposedFrame(

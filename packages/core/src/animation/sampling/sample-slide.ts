@@ -6,10 +6,11 @@
  */
 import { lazily, Memo } from '../../base/caches/carried.ts';
 import { resolveSlideCamera } from '../../objects/geometry/camera.ts';
-import { posedRecord } from '../../objects/geometry/group-poses.ts';
+import { posedRecord, withScaledStroke } from '../../objects/geometry/group-poses.ts';
+import { lineScaleOf } from '../../objects/geometry/line-ends.ts';
 import { IDENTITY_POSE } from '../../objects/geometry/poses.ts';
 import { isAxisScaledObjectType } from '../../objects/object-types.ts';
-import type { CameraObject, ObjectRecord } from '../../objects/records/object-record.ts';
+import type { CameraObject, LineObject, ObjectRecord } from '../../objects/records/object-record.ts';
 import type { WordedRecord } from '../checks/fit-to-objects.ts';
 import type {
   ActionLengths,
@@ -208,8 +209,15 @@ class Sampling {
     if (!states || object.type === 'group') return object;
     const [x, y] = [numberOf(states, 'translation.x'), numberOf(states, 'translation.y')];
     const facing = isAxisScaledObjectType(object.type) ? (this.facing.get(object.id) ?? 0) : 0;
-    const moved = x || y ? posedRecord(object, { ...IDENTITY_POSE, x: x ?? 0, y: y ?? 0 }) : object;
+    const own = object.type === 'line' ? this.#grown(object) : object;
+    const moved = x || y ? posedRecord(own, { ...IDENTITY_POSE, x: x ?? 0, y: y ?? 0 }) : own;
     return facing === 0 ? moved : turned.get(moved, turnedBy, facing);
+  }
+
+  /** Its ends follow when it is known where they hold on. */
+  #grown(line: LineObject): LineObject {
+    const scale = lineScaleOf(line);
+    return scale === 1 ? line : grown.get(line, withScaledStroke, scale, this.context.defaultScale);
   }
 
   /** The object as its own values show it. */
@@ -334,6 +342,8 @@ const standing = new Memo<ObjectRecord, ObjectRecord>();
 function withStates(object: ObjectRecord, states: ObjectStates, context: StateContext): ObjectRecord {
   return recordWithStates(object, [...states.values()], context);
 }
+
+const grown = new Memo<LineObject, LineObject>();
 
 const turned = new Memo<ObjectRecord, ObjectRecord>();
 

@@ -15,8 +15,10 @@ import type { AttachedLineEnd, Frame, LineEnd, Point } from '../records/property
 import {
   isAttachedLineEnd,
   isLineEndTarget,
+  lineScaleOf,
   resolvedLineEnds,
   sameLineEnds,
+  scaledLineEnds,
   type LineEndTarget,
   type PlacedLineEnds,
 } from './line-ends.ts';
@@ -126,7 +128,8 @@ function resolvedLineRecord(
   const last = resolvedLines.get(line);
   if (last && last.targets[0] === startTarget && last.targets[1] === endTarget) return last.record;
 
-  const ends = resolvedLineEnds(line, startTarget, endTarget);
+  const placed = resolvedLineEnds(line, startTarget, endTarget);
+  const ends = placed && scaledLineEnds(placed, lineScaleOf(line));
   const isKept = ends && last?.record && sameLineEnds(ends, last.record);
   const record = isKept ? last.record : ends && canvasLine(line, ends);
   resolvedLines.set(line, { targets: [startTarget, endTarget], record });

@@ -89,9 +89,12 @@ function posedLine(line: LineObject, pose: Pose, defaultScale: number): LineObje
     end: carried(line.end),
     ...(pose.angle !== 0 && ownBend(line)),
   };
-  if (pose.k === 1) return posed;
+  return pose.k === 1 ? posed : withScaledStroke(posed, pose.k, defaultScale);
+}
+
+export function withScaledStroke(line: LineObject, factor: number, defaultScale = 1): LineObject {
   const strokeWeight = fittedBuiltInLength('line', line, 'strokeWeight', defaultScale);
-  return scaledProperties({ ...posed, strokeWeight }, scaleTransformedNumbers('line'), pose.k);
+  return scaledProperties({ ...line, strokeWeight }, scaleTransformedNumbers('line'), factor);
 }
 
 /** A curved line that is turned keeps the way it bends. */

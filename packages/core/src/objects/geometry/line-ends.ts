@@ -170,6 +170,26 @@ function lineEndsOf(start: PlacedEnd, end: PlacedEnd): PlacedLineEnds {
   };
 }
 
+// Lines that are scaled
+
+/** A line has no scale of its own. What steps scale holds the factor at that moment. */
+export function lineScaleOf(line: LineObject): number {
+  const { scale = 1 } = line as { readonly scale?: number | null };
+  return scale ?? 1;
+}
+
+/** Both ends, moved away from the middle between them or towards it. */
+export function scaledLineEnds<Ends extends Pick<PlacedLineEnds, 'start' | 'end'>>(ends: Ends, factor: number): Ends {
+  if (factor === 1) return ends;
+  const { start, end } = ends;
+  const middle = { x: (start.x + end.x) / 2, y: (start.y + end.y) / 2 };
+  const moved = ({ x, y }: Point) => ({
+    x: middle.x + (x - middle.x) * factor,
+    y: middle.y + (y - middle.y) * factor,
+  });
+  return { ...ends, start: moved(start), end: moved(end) };
+}
+
 // Tilted targets
 
 export type LineTargets = ReadonlyMap<string, LineEndTarget>;

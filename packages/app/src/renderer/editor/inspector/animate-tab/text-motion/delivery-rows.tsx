@@ -24,7 +24,7 @@ export function DeliveryRows() {
   const shown = useRowFact(({ slide, objects }) => {
     const [object, another] = objects;
     if (!slide || !object || another || deliveryOnPath(object, slide.initial ?? [])) return null;
-    const delivery: Delivery = deliveredMotion(object) ? 'byParagraph' : 'allAtOnce';
+    const delivery: Delivery = deliveredMotion(slide, object) ? 'byParagraph' : 'allAtOnce';
     return { id: object.id, delivery, isFirstShown: isFirstParagraphShown(slide, object) ?? null };
   });
   if (!shown) return null;

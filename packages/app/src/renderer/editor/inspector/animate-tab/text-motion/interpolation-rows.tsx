@@ -11,10 +11,10 @@ import {
 import { CurveEditor } from '../../../controls/interpolation/curve-editor.tsx';
 import { InterpolationCurveGraph } from '../../../controls/interpolation/curve-graph.tsx';
 import { type ShapeField, shapeField, withShape } from '../../../controls/interpolation/shape-field.ts';
-import { type AnyMotion, type TextMotionSettings, whereMoving, withValue } from './motion-settings.ts';
+import { type AnyMotion, type TextMotionSettings, withValue } from './motion-settings.ts';
 
 export function TextMotionCurveRows({ motion }: { readonly motion: TextMotionSettings }) {
-  const { kind, key, read, change, edits } = motion;
+  const { kind, key, read, change, moving, edits } = motion;
   const words = text.inspector[kind];
   const { rows, customRows } = text.interpolation;
   const { value: interpolation, mixed } = read<Easing>('interpolation');
@@ -45,7 +45,7 @@ export function TextMotionCurveRows({ motion }: { readonly motion: TextMotionSet
           key={`${key} ${shape.key}`}
           digits={2}
           authored={shape.value !== shape.defaultValue}
-          onPreview={(value) => edits.preview(value === null ? null : whereMoving(shaped(shape, value)))}
+          onPreview={(value) => edits.preview(value === null ? null : moving(shaped(shape, value)))}
           onCommit={(value) => change(shaped(shape, value))}
         />
       )}
@@ -57,7 +57,7 @@ export function TextMotionCurveRows({ motion }: { readonly motion: TextMotionSet
               points={points}
               infoTitle={words.graph.title}
               info={words.graph.info}
-              onPreview={(curve) => edits.preview(curve && whereMoving(eased(curve)))}
+              onPreview={(curve) => edits.preview(curve && moving(eased(curve)))}
               onCommit={(curve) => {
                 keepShaping();
                 return change(eased(curve));

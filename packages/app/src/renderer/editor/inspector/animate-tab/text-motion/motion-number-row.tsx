@@ -11,7 +11,7 @@ import { AnimatedPropertyRow } from '../../../controls/animated-row.tsx';
 import { partOf } from '../../rows/row-edits.ts';
 import { type RowUnit, shownNumber, writtenNumber } from '../../rows/row-units.ts';
 import type { RowWords } from '../../rows/selection-rows.tsx';
-import { type TextMotionSettings, whereMoving, withValue } from './motion-settings.ts';
+import { type TextMotionSettings, withValue } from './motion-settings.ts';
 
 const EM: RowUnit = { unit: 'em', step: 0.05, digits: 2 };
 const PERCENT: RowUnit = { unit: '%', step: 1, digits: 2, percent: true };
@@ -42,7 +42,7 @@ export interface MotionNumberRowProps {
 }
 
 export function MotionNumberRow({ motion, path, words, slider = false }: MotionNumberRowProps) {
-  const { kind, key, read, change, edits } = motion;
+  const { kind, key, read, change, moving, edits } = motion;
   const { value, mixed } = read<number>(path);
   const unit: RowUnit = NUMBERS[path];
   const { minimum, maximum } = domainOf(path);
@@ -66,7 +66,7 @@ export function MotionNumberRow({ motion, path, words, slider = false }: MotionN
         mixed={mixed}
         defaultValue={shownNumber(defaultValue, unit)!}
         authored={mixed || value !== defaultValue}
-        onPreview={(shown) => edits.preview(shown === null ? null : whereMoving(changed(shown)))}
+        onPreview={(shown) => edits.preview(shown === null ? null : moving(changed(shown)))}
         onCommit={(shown) => change(shown === null ? withValue(kind, path, defaultValue) : changed(shown))}
       />
     </AnimatedPropertyRow>

@@ -3,7 +3,9 @@ import { holdsWords } from '@velmora/core/objects/object-words';
 import { TEXT_MOTION_DEFAULTS, TEXT_MOTION_LOOKS } from '@velmora/core/objects/motion-defaults';
 import { readTextMotion, type TextMotionKind, type TextMotions } from '@velmora/core/objects/records/text-motion';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
+import { deliveredMotion } from '../../../plans/animation/effects/delivery-look.ts';
 import { ownValue } from '../../../plans/object-values.ts';
+import type { ValueUpdate } from '../../frame/change-entries.ts';
 import { useRowFact } from '../../moment/row-facts.ts';
 import { partOf, type RowEdits, useRowEdits } from '../../rows/row-edits.ts';
 import { withPart } from '../../rows/selection-rows.tsx';
@@ -31,16 +33,26 @@ export interface TextMotionSettings {
   /** What all motions have at this place; `look` stands for the look that pieces begin or end with. */
   readonly read: <Value>(path: string) => Shared<Value>;
   readonly edits: RowEdits;
+  /** The change of one motion as an edit of whatever is selected: words that don't move are left alone. */
+  readonly moving: (changed: (motion: AnyMotion) => AnyMotion) => ValueUpdate;
   /** Changes the motions that are there when the edit's turn comes. */
   readonly change: (changed: (motion: AnyMotion) => AnyMotion) => ReturnType<RowEdits['update']>;
 }
 
 export function useTextMotion(kind: TextMotionKind): TextMotionSettings {
-  const { ids, own } = useRowFact(({ objects }) => {
+  const { ids, own } = useRowFact(({ slide, objects }) => {
     const takers = objects.filter(carriesTextMotion);
-    return { ids: takers.map(({ id }) => id), own: takers.map((object) => ownValue(object, kind) ?? null) };
+    const called = (object: SlideObject) => (slide && kind === 'enter' ? deliveredMotion(slide, object) : undefined);
+    return {
+      ids: takers.map(({ id }) => id),
+      own: takers.map((object) => ownValue(object, kind) ?? called(object) ?? null),
+    };
   }) as { readonly ids: readonly string[]; readonly own: readonly (AnyMotion | null)[] };
   const edits = useRowEdits(kind, ids);
+  const moving = (changed: (motion: AnyMotion) => AnyMotion) => (shown: unknown, object: SlideObject) => {
+    const motion = (shown as AnyMotion | undefined) ?? own[ids.indexOf(object.id)];
+    return motion ? changed(motion) : undefined;
+  };
   const motions = own.filter((motion) => motion !== null).map((motion) => ({ ...TEXT_MOTION_DEFAULTS, ...motion }));
   return {
     kind,
@@ -51,13 +63,10 @@ export function useTextMotion(kind: TextMotionKind): TextMotionSettings {
     isDelivered: motions.some((motion) => 'delivery' in motion),
     read: <Value>(path: string) => shared(motions.map((motion) => partOf(motion, placeOf(kind, path)) as Value)),
     edits,
-    change: (changed) => edits.update(whereMoving(changed)),
+    moving,
+    change: (changed) => edits.update(moving(changed)),
   };
 }
-
-/** For the canvas and for the files alike: words that don't move are left alone. */
-export const whereMoving = (changed: (motion: AnyMotion) => AnyMotion) => (shown: unknown) =>
-  shown ? changed(shown as AnyMotion) : undefined;
 
 export const withValue = (kind: TextMotionKind, path: string, value: unknown) => (motion: AnyMotion) =>
   withPart(motion, placeOf(kind, path), value) as AnyMotion;

@@ -16,6 +16,7 @@ import {
   setFirstParagraphShown,
   withDeliveryForTextPath,
 } from './delivery.ts';
+import { changedDelivery } from './delivery-look.ts';
 import { removeEntranceOrExit } from './entrances.ts';
 
 const frame = { x: 0, y: 0, width: 100, height: 50 };
@@ -35,6 +36,7 @@ const made = (steps: readonly PresentationStep[] = [], object: object = words) =
 const after = (slide: ResolvedSlide, operation: OperationRecord | null): ResolvedSlide => ({
   ...(operation ? slideOfPlan(slide, applyToPlan(madePlan(slide), operation)) : slide),
 });
+const operationOf = (answer: ReturnType<typeof changedDelivery>) => ('operation' in answer ? answer.operation : null);
 const cuesOf = (slide: ResolvedSlide) => authoredAnimation(slide).steps.map(({ cues = [] }) => cues.length);
 
 test('each paragraph gets a click, the first one with what brings its text in', () => {
@@ -77,6 +79,27 @@ test('the first paragraph loses its click and gets it back', () => {
   const back = after(shown, setFirstParagraphShown(shown, 'words', { firstShown: false, at: 0 }));
   expect(cuesOf(back)).toEqual([1, 1, 1]);
   expect(back.steps[0]).not.toHaveProperty('effects');
+});
+
+test.each(['rise', 'scale', 'blur', 'wipe'])('a first paragraph without a click still comes in by “%s”', (look) => {
+  const slide = after(made(), deliverByParagraph(made(), 'words', { firstShown: false, at: 0 }));
+  const looking = after(slide, operationOf(changedDelivery(slide, slide.objects, look)));
+  const shown = after(looking, setFirstParagraphShown(looking, 'words', { firstShown: true, at: 0 }));
+  expect(shown.steps[0]!.effects).toMatchObject([{ kind: 'enter', effect: look }]);
+});
+
+test('a text whose paragraphs are called in its file counts as coming in by paragraph', () => {
+  const named = { ...words, text: 'One\n\nTwo <!-- id: two -->\n\nThree <!-- id: three -->' };
+  const call = (paragraph: string): PresentationStep => {
+    const cue = { type: 'paragraph', object: 'words', paragraph } as const;
+    return { id: paragraph, minDuration: 0, curves: [], cues: [{ id: 'cue', time: 0, cue }] };
+  };
+  const slide = made([call('two'), call('three')], named);
+  expect(isFirstParagraphShown(slide, slide.objects[0]!)).toBe(true);
+  const rising = after(slide, operationOf(changedDelivery(slide, slide.objects, 'rise')));
+  expect(rising.objects[0]).toMatchObject({ enter: { delivery: 'by-paragraph', from: { offset: { y: 1 } } } });
+  const given = after(slide, deliverByParagraph(slide, 'words', { firstShown: false, at: 2 }));
+  expect([rising.steps, given.steps]).toEqual([slide.steps, slide.steps]);
 });
 
 test('text that is put on a path comes in one piece, in the same edit', () => {

@@ -6,7 +6,6 @@ import { authoredAnimation } from '@velmora/core/animation/effects/expansion';
 import type { InitialValue, PresentationStep, StepCue, StepEffect } from '@velmora/core/animation/records';
 import { presentationStepJoinsClick } from '@velmora/core/animation/steps/clicks';
 import { deliveryOnPath } from '@velmora/core/animation/steps/step-reach';
-import { namedLookOf } from '@velmora/core/animation/text-motion/named-looks';
 import { wholeMicroseconds } from '@velmora/core/base/numbers/rounding';
 import { mintId } from '@velmora/core/base/text/stable-ids';
 import { batchMembers, joinOperations, type OperationRecord } from '@velmora/core/edits/operations';
@@ -16,7 +15,7 @@ import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { motionTextParagraphs } from '@velmora/core/words/rich-text/numbered-paragraphs';
 import { identifyTextParagraphs } from '../../identify-paragraphs.ts';
 import type { StepChange } from '../step-removal.ts';
-import { deliveredMotion } from './delivery-look.ts';
+import { callsParagraphs, deliveredMotion, effectLikeDelivery } from './delivery-look.ts';
 import { entranceOf, lossOperations, motionLoss } from './entrances.ts';
 import type { AnimatedSlide } from './placement.ts';
 
@@ -35,11 +34,13 @@ export function deliverByParagraph(
 ): OperationRecord | null {
   const object = slide.objects.find(({ id }) => id === objectId);
   const text = object && calledParagraphs(slide, object);
-  if (!text || deliveredMotion(object)) return null;
+  if (!text || (object as { readonly enter?: EnterMotion }).enter?.delivery) return null;
+  const motion = calledMotion(slide, object);
+  // Whoever wrote the steps has decided already when each paragraph comes.
+  if (slide.steps.some((step) => callsParagraphs(step, objectId))) return giveMotion(slide, objectId, motion);
   const entrance = entranceOf(slide, objectId);
   const loss = motionLoss(slide, objectId, 'enter', ({ effect }) => effect === 'pieces');
   const [first, ...others] = text.ids;
-  const motion = calledMotion(slide, object);
   const enters = entrance && changeOf(loss.changes, entrance.step.id);
   // Its pieces brought the text in until now: something has to go on doing that.
   const isLost = enters && (enters.effects || enters.keyframes);
@@ -68,7 +69,7 @@ export function deliverByParagraph(
 /** All paragraphs come in one step. Null when no steps call them. */
 export function deliverTogether(slide: AnimatedSlide, objectId: string): OperationRecord | null {
   const object = slide.objects.find(({ id }) => id === objectId);
-  const motion = object && deliveredMotion(object);
+  const motion = object && deliveredMotion(slide, object);
   if (!motion) return null;
   const { steps } = authoredAnimation(slide);
   const isCue = ({ cue }: StepCue) => cue.type === 'paragraph' && cue.object === objectId;
@@ -115,7 +116,7 @@ export function deliverTogether(slide: AnimatedSlide, objectId: string): Operati
 
 /** Whether the first paragraph comes without a click of its own; nothing for words that aren't called. */
 export function isFirstParagraphShown(slide: AnimatedSlide, object: SlideObject): boolean | undefined {
-  if (!deliveredMotion(object)) return undefined;
+  if (!deliveredMotion(slide, object)) return undefined;
   const [first] = motionTextParagraphs(wordsOf(object));
   return !slide.steps.some(({ cues = [] }) =>
     cues.some(({ cue }) => cue.type === 'paragraph' && cue.object === object.id && cue.paragraph === first?.id),
@@ -128,7 +129,7 @@ export function setFirstParagraphShown(
   { firstShown, at }: DeliveryOptions,
 ): OperationRecord | null {
   const object = slide.objects.find(({ id }) => id === objectId);
-  const motion = object && deliveredMotion(object);
+  const motion = object && deliveredMotion(slide, object);
   const text = motion && calledParagraphs(slide, object);
   if (!text || isFirstParagraphShown(slide, object) === firstShown) return null;
   const [first] = text.ids;
@@ -182,8 +183,9 @@ export function withDeliveryForTextPath(slide: AnimatedSlide, operation: Operati
   const touched = new Set([...paths.keys(), ...starts.map(({ target }) => target.objectId)]);
   const together = Array.from(touched).flatMap((objectId) => {
     const object = slide.objects.find(({ id }) => id === objectId);
-    if (!object || !deliveredMotion(object)) return [];
-    const changed = paths.has(objectId) ? ({ ...object, textPath: paths.get(objectId) } as SlideObject) : object;
+    const enter = object && deliveredMotion(slide, object);
+    if (!enter) return [];
+    const changed = { ...object, enter, ...(paths.has(objectId) && { textPath: paths.get(objectId) }) } as SlideObject;
     const initial = [...starts, ...authoredAnimation(slide).initial]; // the first one counts
     return deliveryOnPath(changed, initial) ? (deliverTogether(slide, objectId) ?? []) : [];
   });
@@ -254,7 +256,7 @@ function endOfClick(steps: readonly PresentationStep[], index: number): number {
 type EffectRecord = Omit<StepEffect, 'objectId'>;
 
 function entranceLike(motion: EnterMotion, delay: number): EffectRecord {
-  const effect = namedLookOf('enter', motion) === 'cut' ? 'appear' : 'fade';
+  const effect = effectLikeDelivery(motion) ?? 'fade';
   return { kind: 'enter', effect, duration: motion.duration ?? 0, ...(delay > 0 && { delay }) };
 }
 
@@ -271,13 +273,11 @@ function entranceInPlaceOf(
   stepId: string,
   time: number,
 ): EffectRecord | undefined {
-  const motion = deliveredMotion(object)!;
-  const look = namedLookOf('enter', motion);
-  const isPlain =
-    look === 'cut' || (look === 'fade' && motion.interpolation === undefined && motion.fade === undefined);
+  const motion = deliveredMotion(slide, object)!;
+  const isLikeEffect = effectLikeDelivery(motion) !== undefined;
   const place = slide.steps.findIndex(({ id }) => id === stepId);
   const isMoved = slide.steps
     .slice(0, place + 1)
     .some(({ curves }) => curves.some(({ target }) => target.objectId === object.id));
-  return isPlain && !isMoved && drawsOnlyWords(object) ? entranceLike(motion, time) : undefined;
+  return isLikeEffect && !isMoved && drawsOnlyWords(object) ? entranceLike(motion, time) : undefined;
 }

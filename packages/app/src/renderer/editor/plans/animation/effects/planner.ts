@@ -134,12 +134,12 @@ export class EffectPlanner {
       });
       return { stepId, records, placement };
     }
-    return kind === 'enter' && this.#objects.every((object) => isCalledIn(step, object)) ? { stepId } : null;
+    return kind === 'enter' && this.#objects.every((object) => isCalledIn(slide, step, object)) ? { stepId } : null;
   }
 
   #changed({ stepId, records, placement }: StepChange, choice: EffectChoice): EffectAnswer {
-    const { id: slideId } = this.#options.slide;
-    if (!records || !placement) return { stepId, ...changedDelivery(slideId, this.#objects, choice.effect) };
+    const { slide } = this.#options;
+    if (!records || !placement) return { stepId, ...changedDelivery(slide, this.#objects, choice.effect) };
     const builder = effectBuilder(choice, placement.building);
     const isSame = this.#objects.every((object) => isPlaying(object, records.get(object.id)!, choice, builder));
     if (isSame) return { operation: null, stepId };
@@ -149,7 +149,7 @@ export class EffectPlanner {
       const { objectId: _objectId, ...record } = records.get(id)!;
       return [id, { ...record, effect: builder.effect }] as const;
     });
-    const update = { type: 'updateStep', slideId, stepId, effects: Object.fromEntries(effects) } as const;
+    const update = { type: 'updateStep', slideId: slide.id, stepId, effects: Object.fromEntries(effects) } as const;
     return { operation: joinOperations([...preparations(planned), update]), stepId };
   }
 
