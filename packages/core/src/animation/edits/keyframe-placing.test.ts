@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { Easing } from '../../objects/motion-defaults.ts';
 import type { AnimationValue, PresentationStep } from '../records.ts';
 import { samplePresentationAnimationCurve } from '../values/curve-sampling.ts';
+import { sampleSlide } from '../sampling/sample-slide.ts';
 import { keyTimeInStep, mergeKeyframesAt } from './keyframe-placing.ts';
 import { hasKeyframeAt, joinedCurveOfAxis, stepCurve } from './step-edit-form.ts';
 import { applyStepUpdate } from './step-update.ts';
@@ -93,3 +94,33 @@ test('at the end of a step the copies that follow later get their keyframes earl
   expect(keyTime({ ...x, objectId: 'b' })).toBe(scope.time);
   expect(keyTimeInStep({ objects, steps }, 'step', 0.5)!.keyTime(x)).toBe(0.5);
 });
+
+test.each(['overshoot', 'anticipate'] as const)(
+  'a keyframe in a bent move keeps its way also where “%s” leaves the path',
+  (interpolation) => {
+    const target = { objectId: 'a', parameter: 'frame.position' };
+    const path = { geometry: 'M0 0 C0.2 -0.6 0.8 -0.6 1 0' };
+    const end = { target, time: 2, value: { x: 500, y: 100 }, interpolation, path };
+    const empty: PresentationStep = { id: 'step', minDuration: 2, curves: [] };
+    const step = applyStepUpdate(empty, { keyframes: { end } }, { objects: [shape] });
+    const placeAt = (each: PresentationStep, time: number) => {
+      const { objects } = sampleSlide(
+        { objects: [shape] },
+        { steps: [each] },
+        { stepId: 'step', time },
+        { context: {} },
+      );
+      return (objects[0] as typeof shape).frame;
+    };
+    for (const cut of [0.3, 1, 1.7]) {
+      const { x: across, y } = placeAt(step, cut);
+      const added = { new: { target, time: cut, value: { x: across, y } } };
+      const keyframes = mergeKeyframesAt(step, added, cut, { mode: 'keep' });
+      const after = applyStepUpdate(step, { keyframes }, { objects: [shape] });
+      for (const time of [0.1, 0.25, 0.6, 0.9, 1.3, 1.5, 1.8, 1.95]) {
+        const [is, was] = [placeAt(after, time), placeAt(step, time)];
+        expect(Math.hypot(is.x - was.x, is.y - was.y), `${cut} ${time}`).toBeLessThan(1);
+      }
+    }
+  },
+);

@@ -136,9 +136,10 @@ function fittedIntoMove(entry: KeyframeEntry, { start, next }: Move, mode: Merge
     ...entry,
     ...(next.start !== undefined && { start: next.start }),
     ...(exponentialScale && { exponentialScale }),
-    ...(path && { path: path.before }),
+    ...(path?.before && { path: path.before }),
   };
-  const bent = { ...kept, ...(path && { path: path.after }) };
+  const { path: _whole, ...straight } = kept;
+  const bent = path ? { ...straight, ...(path.after && { path: path.after }) } : kept;
   if (interpolation === 'linear' || interpolation === 'hold') {
     return { added: withInterpolation(own, interpolation), ...(path && { next: bent }) };
   }
@@ -154,9 +155,9 @@ function fittedIntoMove(entry: KeyframeEntry, { start, next }: Move, mode: Merge
   return { added: withInterpolation(own, split ? split.before : interpolation), ...rest };
 }
 
-/** How much of its way a move has made by then. */
+/** How much of its way a move has made by then; one that swings over has gone beyond the end. */
 function easedPart(passed: number, interpolation: Easing, duration: number): number {
-  return clamp(presentationAnimationInterpolated(clamp(passed, 0, 1), interpolation, duration), 0, 1);
+  return presentationAnimationInterpolated(clamp(passed, 0, 1), interpolation, duration);
 }
 
 /** Only between numbers and points does half of an easing lead to just the value that the whole has there. */

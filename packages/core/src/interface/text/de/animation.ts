@@ -73,7 +73,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
           `${quote(effect)} animiert ${quote(object)} in diesem Schritt. Um ${quote(object)} mit Keyframes zu animieren, wähle das Objekt aus und dann „In Keyframes konvertieren“ im Tab „Animation“.`,
         enteredLater: (effect, object, step) =>
           `${quote(object)} kommt erst später mit dem Effekt ${quote(effect)} in ${quote(step)} herein. Um das zu ändern, wähle diesen Schritt und ${quote(object)} aus und dann „In Keyframes konvertieren“ im Tab „Animation“.`,
-        removeInBase: (what) => `Entferne ${what} in der Basis.`,
+        removeInBase: (what) => `Entferne „${what}“ in der Basis.`,
         selectionMissing: 'Die Auswahl fehlt, ist ausgeblendet oder geschützt.',
         selectionUnavailable: 'Die Auswahl ist ausgeblendet oder geschützt.',
         selectedStepRemoved: 'Der ausgewählte Schritt wurde entfernt.',

@@ -46,7 +46,7 @@ export function animationText() {
         groupGeometry: 'The group has nothing visible to animate.',
         groupResize: 'Resize a group in proportion to scale it, or edit its size in Base.',
         connectorAttachments: 'Edit connector attachments in Base.',
-        notAnimated: (label: string) => `Edit ${label} in Base. This property doesn’t animate.`,
+        notAnimated: (label: string) => `Edit ${labelInSentence(label)} in Base. This property doesn’t animate.`,
         keyedBefore: (property: string, step: string | null) =>
           step === null
             ? `This change wouldn’t show here because ${labelInSentence(property)} has an initial value. Select “Before the first step” to change it.`
@@ -71,7 +71,7 @@ export function animationText() {
           `${quote(effect)} animates ${quote(object)} in this step. To animate ${quote(object)} with keyframes, select it, then choose “Convert to keyframes” on the Animate tab.`,
         enteredLater: (effect: string, object: string, step: string) =>
           `${quote(object)} enters later with the ${quote(effect)} effect in ${quote(step)}. To change how it enters, select that step and ${quote(object)}, then choose “Convert to keyframes” on the Animate tab.`,
-        removeInBase: (what: string) => `Remove ${what} in Base.`,
+        removeInBase: (what: string) => `Remove ${labelInSentence(what)} in Base.`,
         selectionMissing: 'The selection is missing, hidden, or locked.',
         selectionUnavailable: 'The selection is hidden or locked.',
         selectedStepRemoved: 'The selected step was removed.',

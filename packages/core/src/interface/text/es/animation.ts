@@ -75,7 +75,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         `${quote(effect)} anima ${quote(object)} en este paso. Para animar ${quote(object)} con fotogramas clave, selecciónalo y elige “Convertir en fotogramas clave” en la pestaña Animar.`,
       enteredLater: (effect, object, step) =>
         `${quote(object)} entra más tarde con el efecto ${quote(effect)} de ${quote(step)}. Para cambiar cómo entra, selecciona ese paso y ${quote(object)}, y elige “Convertir en fotogramas clave” en la pestaña Animar.`,
-      removeInBase: (what) => `Quita ${what} en Base.`,
+      removeInBase: (what) => `Quita ${quote(what)} en Base.`,
       selectionMissing: 'La selección no está, está oculta o está bloqueada.',
       selectionUnavailable: 'La selección está oculta o bloqueada.',
       selectedStepRemoved: 'El paso seleccionado se ha eliminado.',

@@ -75,7 +75,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         `${quote(effect)} anime ${quote(object)} dans cette étape. Pour animer ${quote(object)} avec des images clés, sélectionnez cet objet, puis choisissez «\u00A0Convertir en images clés\u00A0» dans l’onglet Animer.`,
       enteredLater: (effect, object, step) =>
         `${quote(object)} entre plus tard avec l’effet ${quote(effect)} de ${quote(step)}. Pour modifier son entrée, sélectionnez cette étape et ${quote(object)}, puis choisissez «\u00A0Convertir en images clés\u00A0» dans l’onglet Animer.`,
-      removeInBase: (what) => `Retirez ${what} dans Base.`,
+      removeInBase: (what) => `Retirez «\u00A0${what}\u00A0» dans Base.`,
       selectionMissing: 'La sélection est absente, masquée ou verrouillée.',
       selectionUnavailable: 'La sélection est masquée ou verrouillée.',
       selectedStepRemoved: 'L’étape sélectionnée a été retirée.',

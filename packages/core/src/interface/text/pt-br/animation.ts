@@ -46,7 +46,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
         groupGeometry: 'O grupo não tem nada visível para animar.',
         groupResize: 'Redimensione o grupo mantendo as proporções para mudar a escala dele ou edite o tamanho na Base.',
         connectorAttachments: 'Edite as ligações do conector na Base.',
-        notAnimated: (label) => `Edite ${label} na Base. Esta propriedade não pode ser animada.`,
+        notAnimated: (label) => `Edite ${labelInSentence(label)} na Base. Esta propriedade não pode ser animada.`,
         keyedBefore: (property, step) =>
           step === null
             ? `Esta alteração não apareceria aqui porque ${labelInSentence(property)} tem um valor inicial. Selecione “Antes do primeiro passo” para alterá-lo.`
@@ -71,7 +71,7 @@ export const animationText: Section<'animation' | 'effects' | 'transitions' | 'e
           `${quote(effect)} anima ${quote(object)} neste passo. Para animar ${quote(object)} com quadros principais, selecione o objeto e escolha “Converter em quadros principais” na aba Animar.`,
         enteredLater: (effect, object, step) =>
           `${quote(object)} entra mais tarde com o efeito ${quote(effect)} em ${quote(step)}. Para mudar como ele entra, selecione esse passo e ${quote(object)} e escolha “Converter em quadros principais” na aba Animar.`,
-        removeInBase: (what) => `Remova ${what} na Base.`,
+        removeInBase: (what) => `Remova ${labelInSentence(what)} na Base.`,
         selectionMissing: 'A seleção não existe mais, está oculta ou está bloqueada.',
         selectionUnavailable: 'A seleção está oculta ou bloqueada.',
         selectedStepRemoved: 'O passo selecionado foi removido.',

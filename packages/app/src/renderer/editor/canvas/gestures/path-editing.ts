@@ -154,7 +154,7 @@ export class PathEditing implements PathPresses, PathEditSlot {
       const object = now.get(id);
       const path = editedPath(object);
       const contours = path && countsOf(path.contours) === counts ? change(path.contours, path) : null;
-      return contours && gestureCommit(slide.id, pathCommit(object!, path!, contours, slide), now);
+      return contours && gestureCommit(slide.id, pathCommit(object!, path!, contours, slide, aim.scope), now);
     };
     if (!plannedOperation(this.#context, edit, aim)) return false;
     void submitEdit(this.#context, edit, aim, {}, coalesceKey);

@@ -129,7 +129,7 @@ export class PathPointGesture implements Gesture {
 
   readonly #edit: GestureEdit = (now, slide) => {
     const { object, path } = this.#held;
-    return gestureCommit(slide.id, pathCommit(object, path, this.#contours, slide), now);
+    return gestureCommit(slide.id, pathCommit(object, path, this.#contours, slide, this.#aim!.scope), now);
   };
 
   stillApplies(): boolean {

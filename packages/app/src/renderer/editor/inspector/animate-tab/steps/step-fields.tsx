@@ -105,9 +105,11 @@ async function change(stepIds: readonly string[], plan: Plan): Promise<boolean> 
   let answers: readonly StepAnswer[] = [];
   const isChanged = await writeTriedChange((slide) => {
     answers = planned(slide, stepIds, plan);
+    const operation = joined(answers);
     const refusal = answers.find((answer) => answer.refusal !== undefined)?.refusal;
-    if (refusal !== undefined) showNotice(refusal);
-    return joined(answers);
+    const reason = refusal ?? (operation ? undefined : answers.find(({ held }) => held !== undefined)?.held);
+    if (reason !== undefined) showNotice(reason);
+    return operation;
   });
   // Unless its author has moved it meanwhile.
   if (playhead && windowSession().scopes.getState().editing === editing) {

@@ -86,6 +86,7 @@ export function StepList({ slide, editing, isReadOnly }: StepListProps) {
       aria-multiselectable="true"
       tabIndex={0}
       data-keeps-keys=""
+      data-focus-scope="steps"
       onKeyDown={key}
       onDragOver={drag.over}
       onDrop={drag.finish}

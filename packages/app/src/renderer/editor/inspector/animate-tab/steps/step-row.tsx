@@ -33,10 +33,15 @@ export function StepRow(props: StepRowProps) {
   const { step: words, remove, unplayed } = text.steps.list;
   const { id, name } = step;
   const title = words.title(number);
-  const joins = number > 1 && step.start !== undefined;
+  const startsItself = step.start !== undefined;
   const plays = summary !== '';
   const done = plays ? (summary ?? title) : unplayed.title;
-  const look = ['scene-step', joins && 'is-joined', !plays && 'is-unplayed', edge && `is-landing-${edge}`];
+  const look = [
+    'scene-step',
+    number > 1 && startsItself && 'is-joined',
+    !plays && 'is-unplayed',
+    edge && `is-landing-${edge}`,
+  ];
   return (
     <div
       role="option"
@@ -57,7 +62,7 @@ export function StepRow(props: StepRowProps) {
       }}
       onDragStart={(event) => onDrag(event, id)}
     >
-      <span className="scene-step-click">{!joins && <Icon of={Mouse} />}</span>
+      <span className="scene-step-click">{!startsItself && <Icon of={Mouse} />}</span>
       <span className="scene-step-number">{plays && number}</span>
       <RenamableName
         name={name}

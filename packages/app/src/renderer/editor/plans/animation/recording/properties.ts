@@ -6,6 +6,7 @@ import { animatesPresentationParameter } from '@velmora/core/animation/target-va
 import { effectiveValue, type TargetValue, writeValue } from '@velmora/core/animation/values/object-values';
 import { isRecord, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import type { ObjectPropertyChange, OperationOf } from '@velmora/core/edits/operations';
+import { propertyKeyName } from '@velmora/core/interface/naming/property-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { presentationAnimationParameters } from '@velmora/core/objects/catalogue/animation-parameters';
@@ -133,6 +134,7 @@ function sameProperty(a: ObjectRecord, b: ObjectRecord, { property }: ObjectProp
 function notAnimated({ property, part }: ObjectPropertyChange, after: ObjectRecord): string {
   const { sourceKey, animation } = OBJECT_PROPERTY_DESCRIPTORS[property as ObjectProperty];
   const { refusals } = text.animation;
-  if (animation !== false && !Object.hasOwn(after, property)) return refusals.removeInBase(sourceKey);
-  return refusals.notAnimated(part === undefined ? sourceKey : `${sourceKey}.${part}`);
+  const name = propertyKeyName(property, after.type) ?? sourceKey;
+  if (animation !== false && !Object.hasOwn(after, property)) return refusals.removeInBase(name);
+  return refusals.notAnimated((part !== undefined && propertyKeyName(`${property}.${part}`, after.type)) || name);
 }

@@ -18,6 +18,8 @@ import type { ValueBefore } from '../keyframes/remove-keyframes.ts';
 export interface StepAnswer {
   readonly operation: OperationRecord | null;
   readonly refusal?: string;
+  /** Why this step stays as it is while others of the same edit change. */
+  readonly held?: string;
   /** When in the step now happens what happened at that time. */
   readonly timeAfter?: (time: number) => number;
 }

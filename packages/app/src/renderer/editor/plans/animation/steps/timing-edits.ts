@@ -10,9 +10,10 @@ import {
 } from '@velmora/core/animation/steps/step-reach';
 import { deliveryRanks } from '@velmora/core/animation/text-motion/delivery-order';
 import { largest, smallest, wholeMicroseconds } from '@velmora/core/base/numbers/rounding';
+import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
-import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import type { DrawnScene } from '../../../../session/submit-edit.ts';
 import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { answered } from '../answered.ts';
@@ -168,7 +169,13 @@ export function setStepDuration(
     const { delay, fixed, step } = part;
     if (fixed === 'instant' || wholeMicroseconds(duration) === part.duration) return { operation: null };
     if (fixed) throw new AuthorError(text.steps.timing.duration[fixed]);
-    if (stretchesLocked(slide, part, objectIds)) return { operation: null };
+    const locked = stretchedLocked(slide, part, objectIds);
+    if (locked.length > 0) {
+      return {
+        operation: null,
+        held: text.infoView.reasons.lockedNamed(locked.map((each) => objectDisplayName(each))),
+      };
+    }
     const factor = stretchFactor(part, duration);
     if (factor === undefined) throw new AuthorError(durationParagraphs);
     const timeAfter = (time: number) => (time <= delay ? time : delay + (time - delay) * factor);
@@ -193,11 +200,16 @@ function stretchFactor({ ends, duration: before }: TimedPart, duration: number):
 }
 
 /** A step keeps its length as long as somebody has locked an object that it moves. */
-function stretchesLocked(slide: ResolvedSlide, { spans, delay }: TimedPart, objectIds: ObjectIds): boolean {
+function stretchedLocked(
+  slide: ResolvedSlide,
+  { spans, delay }: TimedPart,
+  objectIds: ObjectIds,
+): readonly SlideObject[] {
   const hierarchy = slideHierarchy(slide);
-  return spans.some(({ objectId, end }) => {
+  return spans.flatMap(({ objectId, end }) => {
     const isAsked = !objectIds || objectIds.includes(objectId);
-    return isAsked && end > delay && hierarchy.get(objectId) !== undefined && hierarchy.hasFlag(objectId, 'locked');
+    const object = isAsked && end > delay ? hierarchy.get(objectId) : undefined;
+    return object && hierarchy.hasFlag(objectId, 'locked') ? [object] : [];
   });
 }
 
