@@ -56,6 +56,7 @@ test('who writes both files had read them at one moment', () => {
   ] as const;
   expect(readBy([...files, ['One new', 2]])).toEqual(['One', 2]);
   expect(readBy([...files, ['One typed', 9]])).toEqual(['One typed', 3]);
+  expect(readBy([...files, ['One new', 3]], 'delivered')).toEqual(['One', 3]); // but a cloud drive brings each by itself
 });
 
 test('the more a program may know, the more of the newest words it may have changed', () => {

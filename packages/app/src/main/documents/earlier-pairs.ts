@@ -13,11 +13,11 @@ import { changesSince } from './record-facts.ts';
 type PairTexts = Readonly<Record<PairMember, LongText>>;
 type PairStrings = Readonly<Record<PairMember, string>>;
 
-/** Whether who wrote a file had read the newest one before. */
-export type Knowledge = 'surely' | 'probably' | 'perhaps' | 'no';
+/** Whether who wrote a file had read the newest one before. `delivered`: a cloud drive brings each file by itself. */
+export type Knowledge = 'surely' | 'probably' | 'perhaps' | 'no' | 'delivered';
 
 /** So much more than of an older one he may then have changed of the newest. */
-const LEAD: Readonly<Record<Knowledge, number>> = { surely: Infinity, probably: 4, perhaps: 1, no: 0 };
+const LEAD: Readonly<Record<Knowledge, number>> = { surely: Infinity, probably: 4, perhaps: 1, no: 0, delivered: 0 };
 
 const MEMBERS = ['json', 'markdown'] as const;
 
@@ -65,14 +65,19 @@ export class EarlierPairs {
     const texts = { json: jsonText, markdown: markdownText };
     const newest = this.#pairs.at(-1)!;
     const written = MEMBERS.filter((member) => !newest[member].says(texts[member]));
-    const lead = Math.min(...written.map((member) => LEAD[knewNewest(member)]));
-    const read = lead === Infinity ? newest : this.#closest(written, texts, record, lead);
+    const areApart = written.some((member) => knewNewest(member) === 'delivered');
+    const read = { json: newest, markdown: newest };
+    // Who writes both files had read them at one moment.
+    for (const members of areApart ? written.map((member) => [member]) : [written]) {
+      const lead = Math.min(...members.map((member) => LEAD[knewNewest(member)]));
+      const pair = lead === Infinity ? newest : this.#closest(members, texts, record, lead);
+      for (const member of members) read[member] = pair;
+    }
     for (const member of written) {
-      this.#steps[member] = this.#stepsAfter(member, read);
+      this.#steps[member] = this.#stepsAfter(member, read[member]);
       delete this.#unread[member];
     }
-    if (read === newest || written.length === MEMBERS.length) return read.record;
-    return written[0] === 'json' ? withWordsOf(newest.record, read.record) : withWordsOf(read.record, newest.record);
+    return read.json === read.markdown ? read.json.record : withWordsOf(read.markdown.record, read.json.record);
   }
 
   #stepsAfter(member: PairMember, read: EarlierPair): readonly EarlierPair[] {

@@ -43,6 +43,6 @@ test('what a cloud drive brings into its folders may be made from any file', asy
   const readings = new FirstReadings(async () => true);
   await readings.stand(tmpdir(), { jsonPath: import.meta.filename, markdownPath: import.meta.filename });
   later();
-  expect(readings.knew('json')).toBe('no');
+  expect(readings.knew('json')).toBe('delivered');
   readings.close();
 });

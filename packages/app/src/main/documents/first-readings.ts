@@ -33,7 +33,7 @@ export type FilePaths = Pick<PairSnapshot, 'jsonPath' | 'markdownPath'>;
 export class FirstReadings {
   readonly #isSynchronised: (root: string) => Promise<boolean>;
   readonly #newest = new Map<PairMember, NewestFile>();
-  #folder: { readonly root: string; readonly isSynchronised: boolean } | undefined;
+  #areDelivered = false;
   /** A file was seen to be read: not every drive notes it. */
   #areNoted = false;
 
@@ -44,8 +44,8 @@ export class FirstReadings {
 
   /** These files say what the document does. */
   async stand(root: string, { jsonPath, markdownPath }: FilePaths): Promise<void> {
-    if (this.#folder?.root !== root) this.#folder = { root, isSynchronised: await this.#isSynchronised(root) };
-    if (this.#folder.isSynchronised) return this.close();
+    this.#areDelivered = await this.#isSynchronised(root);
+    if (this.#areDelivered) return this.close();
     this.#stands('json', jsonPath);
     this.#stands('markdown', markdownPath);
   }
@@ -60,6 +60,7 @@ export class FirstReadings {
 
   /** Whether who wrote the file since had read the newest one. */
   knew(member: PairMember): Knowledge {
+    if (this.#areDelivered) return 'delivered';
     const newest = this.#newest.get(member);
     if (!newest) return 'no';
     const read = firstRead(newest);
