@@ -7,6 +7,7 @@ import { drawPicture } from './print-page/draw-picture.ts';
 import { inkPictures } from './print-page/inked-pictures.ts';
 import { paintedPart } from './print-page/painted-part.ts';
 import { layOnPages, markTitles, printStyle, splitWideBlurs } from './print-page/prepare-print.ts';
+import { keepPhotosSmall } from './print-page/small-photos.ts';
 import { slideCanvases } from './scene3d/page/slide-canvases.ts';
 import type { StaticPaintOptions } from './scene3d/page/static-painting.ts';
 import { withHiddenLetters } from './scene3d/page/text-overlays/hidden-letters.ts';
@@ -67,6 +68,7 @@ const slidesPage: SlidesPage = {
     markTitles(root, slideTitles);
     splitWideBlurs(root);
     await inkPictures(root);
+    await keepPhotosSmall(root);
     layOnPages(root);
     await slideReady(root);
     await paintScene3d(root, { pixelRatio: PRINT_SHARPNESS * scale, print: true });

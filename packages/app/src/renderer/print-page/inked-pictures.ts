@@ -5,7 +5,7 @@
 import { inkedDrawing } from '@velmora/core/objects/paint/inked-drawings';
 
 /** The first filter of a picture, when it is the one that colours it. */
-const COLORING = /^url\(["']?#([\w-]+-0)["']?\)\s*/;
+export const COLORING = /^url\(["']?#([\w-]+-0)["']?\)\s*/;
 
 export async function inkPictures(root: ParentNode): Promise<void> {
   const files = new Map<string, Promise<string | null>>();

@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest';
+import { jpegWithSegments, orientationFacts, TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
+import { joinedBytes, latin1Bytes } from '@velmora/core/media/bytes';
+import { keepPhotosSmall } from './small-photos.ts';
+
+const { jpeg, png, lossyWebp, losslessWebp, extendedWebp } = TINY_PICTURES;
+
+test.each([2, 3, 4, 5, 6, 7, 8])(
+  'a photo with the orientation %i keeps its own pixels, and its looks',
+  async (turn) => {
+    const facts = joinedBytes([latin1Bytes('Exif\0\0'), orientationFacts(turn)]);
+    const { before, after, picture } = await kept(jpegWithSegments(jpeg, facts), 'image/jpeg');
+    expect(await typeOf(picture)).toBe('image/svg+xml');
+    expect(distance(before, after)).toBeLessThan(1);
+  },
+);
+
+test('what a filter makes of a photo, and a photo of another format, become JPEGs', async () => {
+  for (const [bytes, mime, filter] of [
+    [jpeg, 'image/jpeg', 'brightness(0.5) url("#warm-1")'],
+    [lossyWebp, 'image/webp', ''],
+  ] as const) {
+    const { before, after, picture } = await kept(bytes, mime, filter);
+    expect([await typeOf(picture), picture.style.filter]).toEqual(['image/jpeg', '']);
+    expect(distance(before, after)).toBeLessThan(6);
+  }
+});
+
+test('what is upright, transparent or without loss stays as it is', async () => {
+  for (const [bytes, mime, filter] of [
+    [jpeg, 'image/jpeg', 'none'],
+    [extendedWebp, 'image/webp', ''],
+    [losslessWebp, 'image/webp', ''],
+    [png, 'image/png', 'contrast(2)'],
+  ] as const) {
+    const { picture, address } = await kept(bytes, mime, filter);
+    expect([picture.src, picture.style.filter]).toEqual([address, filter]);
+  }
+});
+
+async function kept(bytes: Uint8Array, type: string, filter = '') {
+  const address = URL.createObjectURL(new Blob([new Uint8Array(bytes)], { type }));
+  document.body.innerHTML = `
+    <svg width="0" height="0"><filter id="warm-1" color-interpolation-filters="sRGB">
+      <feColorMatrix values="1 0 0 0 0 0 1 0 0 0 0 0 0.2 0 0 0 0 0 1 0"/></filter></svg>
+    <img src="${address}" style='filter:${filter}'>`;
+  const picture = document.querySelector('img')!;
+  const before = await pixelsOf(picture);
+  await keepPhotosSmall(document.body);
+  return { before, after: await pixelsOf(picture), picture, address };
+}
+
+async function pixelsOf(picture: HTMLImageElement): Promise<Uint8ClampedArray> {
+  await picture.decode();
+  const canvas = document.createElement('canvas');
+  Object.assign(canvas, { width: picture.naturalWidth, height: picture.naturalHeight });
+  const drawing = canvas.getContext('2d')!;
+  drawing.filter = picture.style.filter || 'none';
+  drawing.drawImage(picture, 0, 0);
+  return drawing.getImageData(0, 0, canvas.width, canvas.height).data;
+}
+
+const typeOf = async (picture: HTMLImageElement): Promise<string> => (await (await fetch(picture.src)).blob()).type;
+
+const distance = (one: ArrayLike<number>, other: ArrayLike<number>): number =>
+  one.length === other.length
+    ? Array.from(one).reduce((sum, value, at) => sum + Math.abs(value - other[at]!), 0) / one.length
+    : Infinity;
