@@ -1,9 +1,11 @@
 /** What the fields and other controls of the kit get of the editor around them. */
 import { sameData } from '@velmora/core/base/data/plain-data';
+import { useMemo } from 'react';
 import type { EditorHost } from '../../kit/editor-host.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { withEditOwner } from '../../session/submit-edit.ts';
 import { turnDocument } from '../commands/history.ts';
+import { changeSetting, useSetting } from '../inspector/presentation-tab/setting-edits.ts';
 import { themeColorHost } from '../inspector/theme/theme-colors.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
 import { windowSession } from '../state/editor-page.ts';
@@ -18,7 +20,7 @@ function editTarget(): SelectionKey {
   return target;
 }
 
-export const editorHost: EditorHost = {
+const editorHost: EditorHost = {
   editTarget,
   documentUndo: (direction) => void turnDocument(direction),
   surfaceMotion: () => undefined,
@@ -27,6 +29,21 @@ export const editorHost: EditorHost = {
   onEditorSessionChange: editorSessions.publish,
   themeColors: themeColorHost,
 };
+
+/** Another one only when the presentation's swatches are others: all colour buttons hear of it. */
+export function useHostOfControls(): EditorHost {
+  const colors = useSetting('swatches');
+  return useMemo(
+    () => ({
+      ...editorHost,
+      swatches: {
+        colors: colors ?? [],
+        change: (next) => void changeSetting('swatches', () => (next.length > 0 ? next : null)),
+      },
+    }),
+    [colors],
+  );
+}
 
 /** The page keeps the keyboard on the canvas. */
 export function giveKeysToCanvas(): boolean {

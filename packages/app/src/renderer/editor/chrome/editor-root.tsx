@@ -27,7 +27,7 @@ import { useThemeShown } from '../state/theme-editing.ts';
 import { finishEdits } from '../state/typed-names.ts';
 import { useView } from '../state/view-store.ts';
 import { CanvasPane } from './canvas-pane.tsx';
-import { editorHost, giveKeysToCanvas } from './editor-host.ts';
+import { giveKeysToCanvas, useHostOfControls } from './editor-host.ts';
 import { ChangeThemeDialog } from './dialogs/change-theme-dialog.tsx';
 import { CleanUpDialog } from './dialogs/clean-up-dialog.tsx';
 import { ThemeNameDialog } from './dialogs/theme-name-dialog.tsx';
@@ -62,6 +62,7 @@ export interface EditorRootProps {
 }
 
 export function EditorRoot({ session, openingFrame }: EditorRootProps) {
+  const host = useHostOfControls();
   useEffect(() => {
     const ends = [installPressGuard(window), windowSession().runtime.bindFlush(finishEdits)];
     return () => {
@@ -69,7 +70,7 @@ export function EditorRoot({ session, openingFrame }: EditorRootProps) {
     };
   }, []);
   return (
-    <EditorHostContext value={editorHost}>
+    <EditorHostContext value={host}>
       <ReturnFocusContext value={giveKeysToCanvas}>
         <DialogNotices>
           {openingFrame ? <OpeningShell name={openingFrame.name} /> : session !== null && <AppShell key={session} />}
