@@ -7,8 +7,9 @@ import { isSecondaryClick } from '../../kit/focus/press-handling.ts';
 
 const CHECKED = 'input:is([type="checkbox"], [type="radio"])';
 const PRESSED = `button, summary, [role="button"], [role="radio"], [role="tab"], ${CHECKED}`;
-/** What handles its own presses, or is worked by keys. */
-const LEFT_ALONE = '[role="dialog"], [role="menu"], [data-floating], [data-takes-focus]';
+/** What handles its own presses, or is worked by keys. A list that is worked by keys keeps them when a button in it is pressed. */
+const LEFT_ALONE =
+  '[role="dialog"], [role="menu"], [data-floating], [data-takes-focus], :is(button, [role="button"])[data-keeps-keys]';
 const SLIDER = 'input[type="range"], [role="slider"]';
 
 interface HeldControl {

@@ -44,6 +44,8 @@ test('layouts are chosen, named and arranged beside their master', async () => {
   expect(onNavigate).toHaveBeenLastCalledWith({ type: 'select', key: 'quote' });
   await userEvent.keyboard('{ArrowUp}');
   expect(onNavigate).toHaveBeenLastCalledWith({ type: 'walk', toward: 'up' });
+  await userEvent.keyboard('{Delete}');
+  expect(onArrange).toHaveBeenLastCalledWith('delete', 'title');
   await userEvent.click(quote, { button: 'right' });
   expect(onArrange).toHaveBeenCalledWith('moveUp', 'quote');
   chosen = 'move:calm';

@@ -5,7 +5,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { PageFontFace } from '@velmora/core/render/prepared-resources';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { Plus } from 'lucide';
-import { type CSSProperties, type KeyboardEvent, type MouseEvent, useState } from 'react';
+import { type CSSProperties, type KeyboardEvent, type MouseEvent, useEffect, useRef, useState } from 'react';
 import type { LayoutPreview } from '../../../../shared/contracts/layouts.ts';
 import type { MenuEntryItem } from '../../../kit/control-props.ts';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
@@ -55,8 +55,27 @@ export function LayoutRail(props: LayoutRailProps) {
   const [naming, setNaming] = useState({ key: '', request: 0 });
   const help = useInfoView();
   const isMasterShown = shown.kind === 'master';
+  const rail = useRef<HTMLElement>(null);
+  const page = shown.kind === 'layout' ? shown.key : null;
+  useEffect(() => {
+    const { activeElement } = document;
+    if (activeElement instanceof HTMLInputElement || !rail.current?.contains(activeElement)) return;
+    rail.current.querySelector<HTMLElement>('[aria-current]')?.focus({ preventScroll: true });
+  }, [page]);
+  const press = (event: KeyboardEvent<HTMLElement>) => {
+    if (event.target instanceof HTMLInputElement) return;
+    if (event.key === 'ArrowUp' || event.key === 'ArrowDown') {
+      // With Shift the selection grows.
+      onNavigate({ type: event.shiftKey ? 'step' : 'walk', toward: event.key === 'ArrowUp' ? 'up' : 'down' });
+    } else if ((event.key === 'Delete' || event.key === 'Backspace') && page !== null && !locked) {
+      event.currentTarget.focus({ preventScroll: true }); // the button that has the keyboard goes
+      props.onArrange('delete', page);
+    } else return;
+    event.preventDefault();
+    takeKey(event);
+  };
   return (
-    <nav className="layout-rail" aria-label={words.label} onKeyDown={(event) => pressKey(event, onNavigate)}>
+    <nav ref={rail} className="layout-rail" aria-label={words.label} tabIndex={-1} onKeyDown={press}>
       <div className="scene-pane-head">
         <h2>{words.label}</h2>
         <IconButton label={words.add.label} info={words.add.info} icon={Plus} disabled={locked} onClick={onAdd} />
@@ -66,6 +85,7 @@ export function LayoutRail(props: LayoutRailProps) {
           <button
             type="button"
             className="scene-thumbnail-preview"
+            data-takes-focus=""
             aria-label={words.master.name}
             aria-current={isMasterShown || undefined}
             tabIndex={isMasterShown ? 0 : -1}
@@ -138,6 +158,7 @@ function RailEntry(props: RailEntryProps) {
       <button
         type="button"
         className="scene-thumbnail-preview"
+        data-takes-focus=""
         aria-label={text.labelled(words.label(number, unavailable), name)}
         aria-current={active || undefined}
         aria-pressed={chosen}
@@ -175,15 +196,4 @@ const entryClass = (isActive: boolean, isChosen: boolean): string =>
 function chooseBy({ shiftKey, ctrlKey, metaKey }: MouseEvent): 'range' | 'toggle' | 'select' {
   if (shiftKey) return 'range';
   return ctrlKey || metaKey ? 'toggle' : 'select';
-}
-
-/** With Shift the selection grows. */
-function pressKey(event: KeyboardEvent, onNavigate: LayoutRailProps['onNavigate']): void {
-  if (event.target instanceof HTMLInputElement) return;
-  const type = event.shiftKey ? 'step' : 'walk';
-  if (event.key === 'ArrowUp') onNavigate({ type, toward: 'up' });
-  else if (event.key === 'ArrowDown') onNavigate({ type, toward: 'down' });
-  else return;
-  event.preventDefault();
-  takeKey(event);
 }
