@@ -48,6 +48,11 @@ export function showPresentationSettings(): void {
   setEditorUi({ inspectorVisible: true, inspectorMode: 'presentation' });
 }
 
+export function showImageStyle(awaitedStyle: 'imageStyle' | 'backgroundImageStyle'): void {
+  showPresentationSettings();
+  setEditorUi({ awaitedStyle });
+}
+
 export function checkAccessibility(): void {
   closeExportReport();
   setEditorUi({

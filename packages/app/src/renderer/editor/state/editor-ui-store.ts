@@ -68,6 +68,8 @@ export interface EditorUiState {
   readonly inspectorMode: 'selection' | 'presentation' | 'accessibility';
   /** The accessibility check was asked for, and takes the keyboard as soon as it stands. */
   readonly checkAwaitsKeys: boolean;
+  /** The style of generated pictures that the author wants to write in the settings, until its field stands. */
+  readonly awaitedStyle: 'imageStyle' | 'backgroundImageStyle' | null;
   /** The author wants to write there, and types as soon as it stands. */
   readonly awaitedWords: 'notes' | 'outline' | null;
   /** The tab that was chosen last. An object without it shows another one. */
@@ -104,6 +106,7 @@ export const INITIAL_UI: EditorUiState = {
   timelineVisible: false,
   inspectorMode: 'selection',
   checkAwaitsKeys: false,
+  awaitedStyle: null,
   awaitedWords: null,
   inspectorTab: null,
   versionHistoryOpen: false,

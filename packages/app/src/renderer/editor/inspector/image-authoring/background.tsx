@@ -36,7 +36,9 @@ function AuthoredBackground({ context, slide }: { readonly context: GenerationCo
   });
   return (
     <>
-      {context.showAiTools && <ImageAuthoringRows image={image} authoring={authoring} onEditStyle={editStyle()} />}
+      {context.showAiTools && (
+        <ImageAuthoringRows image={image} authoring={authoring} onEditStyle={editStyle('backgroundImageStyle')} />
+      )}
       {image.file !== undefined && <RestyleSection image={image} authoring={authoring} />}
       {context.showAiTools && <ImageAuthoringDialogs {...surroundings} image={image} authoring={authoring} />}
     </>

@@ -46,7 +46,7 @@ interface AuthoredObjectProps extends ImageObjectAuthoringProps {
 function AuthoredObject({ context, slide, objectId, children }: AuthoredObjectProps) {
   const { onUpdate } = useInspector();
   const surroundings = usePictureSurroundings('imageStyle');
-  const onEditStyle = editStyle();
+  const onEditStyle = editStyle('imageStyle');
   const image = useRowFact(({ objects: [object] }): AuthoredImage | typeof NOT_SHOWN => {
     if (object?.type !== 'image' || object.id !== objectId) return NOT_SHOWN;
     const { file, scope, prompt, transparentBackground, imageStyle, restyle, restyledFrom } = object;

@@ -2,7 +2,7 @@
 import { holdsWords } from '@velmora/core/objects/object-words';
 import { shownBackground } from '@velmora/core/scene/slide-facts';
 import { offersCommand } from '../../commands/dispatch.ts';
-import { showPresentationSettings } from '../../commands/views.ts';
+import { showImageStyle } from '../../commands/views.ts';
 import { slideFillBackground } from '../../plans/slide-fill.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useSetting } from '../presentation-tab/setting-edits.ts';
@@ -21,6 +21,6 @@ export function usePictureSurroundings(style: 'imageStyle' | 'backgroundImageSty
   };
 }
 
-/** Shows the styles that all pictures of the presentation have. Absent where nobody can set them. */
-export const editStyle = (): (() => void) | undefined =>
-  offersCommand('generate-image') ? showPresentationSettings : undefined;
+/** Leads to the style that all such pictures of the presentation have. Absent where nobody can set them. */
+export const editStyle = (style: 'imageStyle' | 'backgroundImageStyle'): (() => void) | undefined =>
+  offersCommand('generate-image') ? () => showImageStyle(style) : undefined;
