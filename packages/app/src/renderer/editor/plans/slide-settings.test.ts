@@ -6,7 +6,7 @@ import { describe, expect, test } from 'vitest';
 import { type TransitionEdit, transitionEditOperation } from './animation/transitions.ts';
 import { backgroundOperation, changedBackground, resetBackgroundOperation } from './backgrounds.ts';
 import { differsFromLayout, resetOperation } from './slide-resets.ts';
-import { soundtrackWithFiles, soundtrackWithMovedFile, soundtrackWithoutFile } from './soundtrack.ts';
+import { soundtrackWithFiles, soundtrackWithMovedFiles, soundtrackWithoutFiles } from './soundtrack.ts';
 
 const slide = (own: object, transitionOverridden = true): ResolvedSlide =>
   ({ id: 'one', provenance: { transitionOverridden }, ...own }) as unknown as ResolvedSlide;
@@ -84,9 +84,10 @@ test('files of a soundtrack keep their order and its settings, and the last one 
   const soundtrack = { files: ['a', 'b', 'c'], volume: 0.5 };
   expect(soundtrackWithFiles(soundtrack, ['x', 'y'], 1)).toEqual({ files: ['a', 'x', 'y', 'b', 'c'], volume: 0.5 });
   expect(soundtrackWithFiles(undefined, ['x'])).toEqual({ files: ['x'] });
-  expect(soundtrackWithMovedFile(soundtrack, 0, 3).files).toEqual(['b', 'c', 'a']);
-  expect(soundtrackWithMovedFile(soundtrack, 2, 0).files).toEqual(['c', 'a', 'b']);
-  expect(soundtrackWithoutFile({ files: ['a'] }, 0)).toBeNull();
+  expect(soundtrackWithMovedFiles(soundtrack, new Set([0]), 3).files).toEqual(['b', 'c', 'a']);
+  expect(soundtrackWithMovedFiles(soundtrack, new Set([0, 2]), 1).files).toEqual(['a', 'c', 'b']);
+  expect(soundtrackWithoutFiles({ files: ['a', 'a'] }, new Set([1]))?.files).toEqual(['a']);
+  expect(soundtrackWithoutFiles({ files: ['a', 'a'] }, new Set([0, 1]))).toBeNull();
 });
 
 test('going back to the layout keeps the words, the pictures and the animation of a slide', () => {

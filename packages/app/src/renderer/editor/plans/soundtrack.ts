@@ -13,17 +13,17 @@ export function soundtrackWithFiles(
   return { ...settings, files: [...files.slice(0, at), ...added, ...files.slice(at)] };
 }
 
-/** Null when that was the last one. */
-export function soundtrackWithoutFile(soundtrack: Soundtrack, place: number): Soundtrack | null {
-  const files = soundtrack.files.filter((_, index) => index !== place);
+/** Null when those were the last ones. */
+export function soundtrackWithoutFiles(soundtrack: Soundtrack, places: ReadonlySet<number>): Soundtrack | null {
+  const files = soundtrack.files.filter((_, index) => !places.has(index));
   return files.length > 0 ? { ...soundtrack, files } : null;
 }
 
-/** @param to the place in front of which the file goes, counted while it is still where it was */
-export function soundtrackWithMovedFile(soundtrack: Soundtrack, from: number, to: number): Soundtrack {
-  const moved = soundtrack.files[from];
-  if (moved === undefined) return soundtrack;
-  const files = soundtrack.files.filter((_, index) => index !== from);
-  files.splice(to > from ? to - 1 : to, 0, moved);
-  return { ...soundtrack, files };
+/** @param to the place in front of which the files go, counted while they are still where they were */
+export function soundtrackWithMovedFiles(soundtrack: Soundtrack, places: ReadonlySet<number>, to: number): Soundtrack {
+  const { files } = soundtrack;
+  const before = files.filter((_, index) => index < to && !places.has(index));
+  const moved = files.filter((_, index) => places.has(index));
+  const behind = files.filter((_, index) => index >= to && !places.has(index));
+  return { ...soundtrack, files: [...before, ...moved, ...behind] };
 }

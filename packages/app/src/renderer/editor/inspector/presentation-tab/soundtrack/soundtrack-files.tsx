@@ -1,10 +1,12 @@
-/** The files of the soundtrack in the order in which they play. They are dragged to other places. */
+/** The files of the soundtrack in the order in which they play. They are selected as in every list, and dragged to other places. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { X } from 'lucide';
-import { type DragEvent, useEffect, useState } from 'react';
+import { type DragEvent, type KeyboardEvent, type MouseEvent, useEffect, useId, useState } from 'react';
 import { IconButton } from '../../../../kit/controls/icon-button.tsx';
 import { MiddleCutName } from '../../../../kit/controls/middle-cut.tsx';
+import { takeKey } from '../../../../kit/focus/taken-keys.ts';
 import { encodeInfoRows } from '../../../../kit/help/info-rows.ts';
+import { type ListAction, NO_ROWS, reduceListSelection } from '../../../../session/list-selection.ts';
 import { holdsFiles, takeDropped, type TakeFiles } from '../../../commands/media-drag.ts';
 import { audioLength } from './audio-length.ts';
 
@@ -13,9 +15,9 @@ export interface SoundtrackFilesProps {
   readonly files: readonly string[];
   readonly sourceOf: (file: string) => string;
   readonly readOnly: boolean;
-  readonly onRemove: (place: number) => void;
-  /** @param to the place in front of which it goes, counted while it is still where it was */
-  readonly onMove: (from: number, to: number) => void;
+  readonly onRemove: (places: ReadonlySet<number>) => void;
+  /** @param to the place in front of which they go, counted while they are still where they were */
+  readonly onMove: (places: ReadonlySet<number>, to: number) => void;
   /** Files of the desktop, or of a media library. */
   readonly onDrop: (take: TakeFiles, to: number) => void;
 }
@@ -23,9 +25,12 @@ export interface SoundtrackFilesProps {
 export function SoundtrackFiles(props: SoundtrackFilesProps) {
   const { files, sourceOf, readOnly, onRemove, onMove, onDrop } = props;
   const words = text.soundtrack.files;
-  const [chosen, setSelected] = useState(0);
-  const selected = Math.min(chosen, files.length - 1); // the last ones may be gone
-  const [dragged, setDragged] = useState<number | null>(null);
+  const listId = useId();
+  const rows = rowsOf(files);
+  const [{ selected, cursor }, setSelection] = useState(NO_ROWS);
+  const choose = (action: ListAction) => setSelection((before) => reduceListSelection(rows, before, action));
+  const placesOf = (ids: ReadonlySet<string>) => new Set(rows.flatMap((id, place) => (ids.has(id) ? [place] : [])));
+  const [dragged, setDragged] = useState<ReadonlySet<number> | null>(null);
   /** Where what is dragged would land. */
   const [place, setPlace] = useState<number | null>(null);
 
@@ -48,12 +53,30 @@ export function SoundtrackFiles(props: SoundtrackFilesProps) {
     setDragged(null);
     setPlace(null);
   };
+  const remove = () => {
+    const places = placesOf(selected);
+    if (places.size === 0) return;
+    const left = rows.filter((id) => !selected.has(id));
+    const next = left[Math.min(Math.min(...places), left.length - 1)];
+    onRemove(places);
+    setSelection(next === undefined ? NO_ROWS : { selected: new Set([next]), cursor: next });
+  };
+  const key = (event: KeyboardEvent) => {
+    const action = walkOf(event, rows, cursor);
+    if (action) choose(action);
+    else if (event.key !== 'Delete' && event.key !== 'Backspace') return;
+    else if (!readOnly) remove();
+    takeKey(event);
+    event.preventDefault();
+  };
   return (
     <div
       className="scene-soundtrack-files"
       role="listbox"
       tabIndex={0}
       aria-label={words.label}
+      aria-multiselectable="true"
+      aria-activedescendant={cursor !== null && rows.includes(cursor) ? `${listId}-${rows.indexOf(cursor)}` : undefined}
       data-keeps-keys=""
       data-info-title={words.label}
       data-info={words.info}
@@ -61,35 +84,59 @@ export function SoundtrackFiles(props: SoundtrackFilesProps) {
       onDragOver={over}
       onDragLeave={() => setPlace(null)}
       onDrop={drop}
-      onKeyDown={(event) => {
-        if (event.key === 'ArrowUp') setSelected(Math.max(0, selected - 1));
-        else if (event.key === 'ArrowDown') setSelected(Math.min(files.length - 1, selected + 1));
-        else if (!readOnly && (event.key === 'Delete' || event.key === 'Backspace')) onRemove(selected);
-        else return;
-        event.preventDefault();
-      }}
+      onKeyDown={key}
     >
       {files.map((file, index) => (
         <FileRow
-          // The same file may play twice.
-          key={`${file} ${files.slice(0, index).filter((each) => each === file).length}`}
+          key={rows[index]}
+          id={`${listId}-${index}`}
           name={nameOf(file)}
           source={sourceOf(file)}
-          selected={index === selected}
+          selected={selected.has(rows[index]!)}
           drop={place === index ? 'before' : place === files.length && index === files.length - 1 ? 'after' : null}
           readOnly={readOnly}
-          onPick={() => setSelected(index)}
+          onPick={({ shiftKey, ctrlKey, metaKey }) =>
+            choose({ type: shiftKey ? 'range' : ctrlKey || metaKey ? 'toggle' : 'select', id: rows[index]! })
+          }
           onDragStart={(event) => {
             event.dataTransfer.effectAllowed = 'move';
             event.dataTransfer.setData('application/x-velmora-soundtrack', String(index));
-            setDragged(index);
+            setDragged(selected.has(rows[index]!) ? placesOf(selected) : new Set([index]));
           }}
           onDragEnd={end}
-          onRemove={() => onRemove(index)}
+          onRemove={() => onRemove(new Set([index]))}
         />
       ))}
     </div>
   );
+}
+
+/** A name for each row. The same file may play twice. */
+function rowsOf(files: readonly string[]): readonly string[] {
+  const times = new Map<string, number>();
+  return files.map((file) => {
+    const time = times.get(file) ?? 0;
+    times.set(file, time + 1);
+    return `${file} ${time}`;
+  });
+}
+
+function walkOf(
+  { key, shiftKey, ctrlKey, metaKey }: KeyboardEvent,
+  rows: readonly string[],
+  cursor: string | null,
+): ListAction | undefined {
+  if (ctrlKey || metaKey) return key === 'a' ? { type: 'all' } : undefined;
+  const from = cursor === null ? -1 : rows.indexOf(cursor);
+  const ends: Readonly<Record<string, number>> = {
+    ArrowUp: Math.max(0, from - 1),
+    ArrowDown: Math.min(rows.length - 1, from + 1),
+    Home: 0,
+    End: rows.length - 1,
+  };
+  const id = rows[ends[key] ?? -1];
+  if (id === undefined) return undefined;
+  return { type: !shiftKey || from < 0 ? 'select' : key.startsWith('Arrow') ? 'step' : 'range', id };
 }
 
 const nameOf = (file: string): string => file.slice(file.lastIndexOf('/') + 1);
@@ -105,23 +152,25 @@ function placeAt({ currentTarget, clientY }: DragEvent, end: number): number {
 }
 
 interface FileRowProps {
+  readonly id: string;
   readonly name: string;
   readonly source: string;
   readonly selected: boolean;
   readonly drop: 'before' | 'after' | null;
   readonly readOnly: boolean;
-  readonly onPick: () => void;
+  readonly onPick: (event: MouseEvent) => void;
   readonly onDragStart: (event: DragEvent) => void;
   readonly onDragEnd: () => void;
   readonly onRemove: () => void;
 }
 
-function FileRow({ name, source, selected, drop, readOnly, ...on }: FileRowProps) {
+function FileRow({ id, name, source, selected, drop, readOnly, ...on }: FileRowProps) {
   const words = text.soundtrack.files;
   const length = useLengthText(source);
   const classes = ['scene-list-row scene-soundtrack-row', selected && 'is-selected', drop && `is-drop-${drop}`];
   return (
     <div
+      id={id}
       role="option"
       aria-selected={selected}
       aria-label={text.mediaDock.fileLabel.parts([name, length].filter(Boolean))}

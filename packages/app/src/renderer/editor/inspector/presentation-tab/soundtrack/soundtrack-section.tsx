@@ -15,7 +15,7 @@ import { isRuntimeReadOnly } from '../../../../session/runtime-state.ts';
 import { holdsFiles, takeDropped, type TakeFiles } from '../../../commands/media-drag.ts';
 import { takeBackImports } from '../../../commands/media-files.ts';
 import { bringingIn, tellRefused } from '../../../commands/place-media.ts';
-import { soundtrackWithFiles, soundtrackWithMovedFile, soundtrackWithoutFile } from '../../../plans/soundtrack.ts';
+import { soundtrackWithFiles, soundtrackWithMovedFiles, soundtrackWithoutFiles } from '../../../plans/soundtrack.ts';
 import { mediaBridge, runtimeNow, useRuntime } from '../../../state/editor-page.ts';
 import { useInspector } from '../../frame/context.ts';
 import { rowBounds } from '../../rows/row-units.ts';
@@ -58,8 +58,8 @@ function SoundtrackRows({ soundtrack }: { readonly soundtrack: Soundtrack }) {
         files={files}
         sourceOf={sourceOf}
         readOnly={readOnly}
-        onRemove={(place) => change((current) => soundtrackWithoutFile(current, place))}
-        onMove={(from, to) => change((current) => soundtrackWithMovedFile(current, from, to))}
+        onRemove={(places) => change((current) => soundtrackWithoutFiles(current, places))}
+        onMove={(places, to) => change((current) => soundtrackWithMovedFiles(current, places, to))}
         onDrop={(take, place) => void addFiles(take, place)}
       />
       <div className="scene-pair">
