@@ -10,6 +10,7 @@ import type { ResolvedTheme, ThemeMaster } from '../themes/records.ts';
 import { shownScheme } from '../themes/schemes.ts';
 import { animatedValuePlaces } from './checks/animated-values.ts';
 import { checkEffectSizes } from './checks/effect-sizes.ts';
+import { checkEmptyObjects } from './checks/empty-objects.ts';
 import { reportGroupProblems } from './checks/group-problems.ts';
 import { checkLineEnds } from './checks/line-ends.ts';
 import { checkSlideMasks } from './checks/masks.ts';
@@ -94,6 +95,7 @@ function assembleResolvedSlide(
   checkSlideMasks(context, resolved, hierarchy.issues);
   checkTextLooks(context, resolved, flattened);
   checkSlidePictures(context, resolved, ignoredPictureKeys);
+  checkEmptyObjects(context, resolved);
   checkLineEnds(context, resolved);
   reportGroupProblems(context, resolved, hierarchy.issues);
   checkRepeaters(context, resolved);

@@ -58,6 +58,19 @@ test('a picture made from code needs no prompt, and has to show the code of toda
   expect(object('formula')).not.toHaveProperty('prompt');
 });
 
+test('an icon and a video that have nothing to show are told, the placeholder of a video isn’t', () => {
+  const objects = [
+    { id: 'star', type: 'icon', frame },
+    { id: 'intro', type: 'video', frame },
+    { id: 'card', type: 'shape', frame },
+  ];
+  const { told } = resolved({ layout: 'plain', objects });
+  expect(told).toEqual([
+    ['missing-key', at('objects.star.icon'), undefined],
+    ['missing-key', at('objects.intro.file'), undefined],
+  ]);
+});
+
 test('animation that can’t play is told where it is written', () => {
   const { told, slide } = resolved(
     {
