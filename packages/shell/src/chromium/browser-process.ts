@@ -40,7 +40,7 @@ export class BrowserProcess {
   }
 
   static async start(options: BrowserOptions): Promise<BrowserProcess> {
-    await prepareProfile(options.profile);
+    await prepareProfile(options.profile, options.language);
     const child = spawn(options.program, browserSwitches(options), {
       stdio: CONTROLLED,
       env: speaking(options),

@@ -17,11 +17,12 @@ const PREFERENCES = {
   browser: { app_window_placement: { [WINDOWS]: { left: 80, top: 60, right: 1280, bottom: 860, maximized: false } } },
 };
 
-export async function prepareProfile(folder: string): Promise<void> {
+/** @param language whose dictionary marks misspelt words */
+export async function prepareProfile(folder: string, language: string): Promise<void> {
   await mkdir(join(folder, 'Default'), { recursive: true, mode: 0o700 });
   // The disk may be full: the browser starts all the same.
   await Promise.allSettled([
-    preparePreferences(join(folder, 'Default', 'Preferences')),
+    preparePreferences(join(folder, 'Default', 'Preferences'), language),
     dropForeignLock(join(folder, 'SingletonLock')),
   ]);
 }
@@ -29,14 +30,18 @@ export async function prepareProfile(folder: string): Promise<void> {
 /**
  * Windows open where the last one stood, else they would show in the corner for a moment. Chromium writes the place down
  * under the parts of that name, and then doesn't find it under the whole.
+ *
+ * It also drops its dictionary for good once the interface speaks another language, and has none at first for some.
  */
-async function preparePreferences(file: string): Promise<void> {
+async function preparePreferences(file: string, language: string): Promise<void> {
   const found = await readFile(file, 'utf8').catch(() => undefined);
-  const preferences = found === undefined ? PREFERENCES : JSON.parse(found);
+  const preferences = found === undefined ? { ...PREFERENCES } : JSON.parse(found);
   const places = preferences.browser?.app_window_placement;
   const last = places?.velmora?.['localhost_/'];
   if (last) places[WINDOWS] = last;
-  if (last || found === undefined) await writeFile(file, JSON.stringify(preferences));
+  preferences.spellcheck = { ...preferences.spellcheck, dictionaries: [language] };
+  const next = JSON.stringify(preferences);
+  if (next !== found) await writeFile(file, next);
 }
 
 /**
