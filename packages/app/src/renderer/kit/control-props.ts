@@ -221,7 +221,14 @@ export type RadioRowProps<Value extends string = string> = {
   readonly value: Value | null;
   readonly options: readonly SegmentOption<Value>[];
   readonly onChange: (value: Value) => void;
-} & Optional<{ info: string; warning: string; reason: string; disabled: boolean; iconOnly: boolean }>;
+} & Optional<{
+  info: string;
+  infoKeys: readonly InfoRow[];
+  warning: string;
+  reason: string;
+  disabled: boolean;
+  iconOnly: boolean;
+}>;
 
 export type SelectOption<Value extends string = string> = {
   readonly value: Value;

@@ -99,11 +99,17 @@ function Check({
 }
 
 export function RadioRow<Value extends string>(props: RadioRowProps<Value>) {
-  const { label, value, options, onChange, info, warning, reason, iconOnly } = props;
+  const { label, value, options, onChange, info, infoKeys, warning, reason, iconOnly } = props;
   const disabled = props.disabled || reason !== undefined;
   const help = warning ?? info;
   return (
-    <div className={rowClass(disabled)} data-info-title={help && label} data-info={help} data-info-reason={reason}>
+    <div
+      className={rowClass(disabled)}
+      data-info-title={help && label}
+      data-info={help}
+      data-info-keys={encodeInfoRows(infoKeys)}
+      data-info-reason={reason}
+    >
       <span>{label}</span>
       <SegmentedControl
         radio

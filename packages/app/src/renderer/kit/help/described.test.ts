@@ -39,7 +39,6 @@ test('when a dialog that was used by keys is gone, the help describes what it di
   field.focus();
   await expect.poll(() => described.getState().info?.title).toBe('Name');
   field.remove();
-  page.querySelector('button')!.focus();
   await expect.poll(() => described.getState().info?.title).toBe('Slide');
 });
 

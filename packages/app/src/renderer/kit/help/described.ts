@@ -52,7 +52,12 @@ export function followDescribed(page: Window = window): () => void {
     if (holder) entries.observe(holder, { attributeFilter: ['aria-activedescendant'] });
     const focused = infoElementAt(holder, true);
     const next = focused ?? infoElementAt(underPointer()) ?? (shown?.isConnected ? null : atFirst());
-    if (!next) return;
+    if (!next) {
+      if (!shown || shown.isConnected) return;
+      shown = null;
+      described.setState({ info: null });
+      return;
+    }
     if (next !== shown) {
       watcher.disconnect();
       watcher.observe(next, { attributes: true });
@@ -63,6 +68,11 @@ export function followDescribed(page: Window = window): () => void {
     read();
   };
   lookAgain = look;
+  /** Nothing else tells when a button is gone with the press, or a row with its key. */
+  const removals = new MutationObserver(() => {
+    if (shown?.isConnected === false) look();
+  });
+  removals.observe(page.document.documentElement, { childList: true, subtree: true });
   /** Ways from one object of a slide to another are no news to the page, but the pointer has moved. */
   const move = (event: PointerEvent) => {
     [x, y] = [event.clientX, event.clientY];
@@ -78,7 +88,7 @@ export function followDescribed(page: Window = window): () => void {
     if (held !== described.getState().held) described.setState({ held });
   };
   const released = () => described.setState({ held: '' });
-  const removals = [
+  const ends = [
     installPointerPlace(page, () => {
       const place = lastPointerPlace();
       if (!place) return;
@@ -97,6 +107,7 @@ export function followDescribed(page: Window = window): () => void {
     ),
     () => watcher.disconnect(),
     () => entries.disconnect(),
+    () => removals.disconnect(),
   ];
   page.addEventListener('pointermove', move, { capture: true });
   page.addEventListener('pointerover', over, { capture: true });
@@ -105,7 +116,7 @@ export function followDescribed(page: Window = window): () => void {
   page.addEventListener('keyup', keys, { capture: true });
   page.addEventListener('blur', released);
   return () => {
-    for (const remove of removals) remove();
+    for (const end of ends) end();
     page.removeEventListener('pointermove', move, { capture: true });
     page.removeEventListener('pointerover', over, { capture: true });
     page.removeEventListener('focusin', look);

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { BridgeOf } from '../../../shared/contracts/contract.ts';
 import type { launcherContract, LauncherStatus } from '../../../shared/contracts/launcher.ts';
+import { MessageText } from '../../kit/controls/message-text.tsx';
 import { failureSentence, failureUnder } from '../../session/failure-sentences.ts';
 import { SettingsError } from './setting-row.tsx';
 
@@ -65,7 +66,10 @@ export function CodingAgentsPane({ host }: { readonly host: LauncherHost }) {
       </div>
       {problem !== null && <SettingsError message={problem} />}
       <div className="settings-hint">
-        <p>{status?.unavailableReason ?? (status?.installed && !status.onPath ? words.pathHint : words.info)}</p>
+        <p>
+          <MessageText message={status?.unavailableReason ?? words.hint(status ?? undefined)} />
+        </p>
+        {status?.installed && !status.onPath && <p>{words.pathHint}</p>}
       </div>
     </section>
   );

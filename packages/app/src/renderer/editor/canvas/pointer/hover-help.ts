@@ -112,7 +112,9 @@ function objectHelp(
   const copying = isTilted ? [] : canvasObject.slice(1, 2);
   if (held) return { title, info: held, rows: [...rows, ...copying, ...canvasObject.slice(4)] };
   if (isTilted) return { title, info: canvas.object.tilted, rows: [...rows, ...canvasObject.slice(4)] };
-  return { title, info: canvas.object.info, rows: [...rows, ...canvasObject] };
+  const { audio } = text.placeholders;
+  const info = object.type === 'audio' ? text.notices.sentences([audio.info, canvas.object.info]) : canvas.object.info;
+  return { title, info, rows: [...rows, ...canvasObject] };
 }
 
 /** A line goes where the objects go that it is attached to. */

@@ -103,6 +103,7 @@ function MovieForm({ sessionId }: { readonly sessionId: string }) {
         <RadioRow
           label={words.resolution.label}
           info={words.resolution.info}
+          infoKeys={words.resolution.rows}
           value={String(choices.resolution)}
           options={[
             { value: '2160', label: words.resolution.uhd },
