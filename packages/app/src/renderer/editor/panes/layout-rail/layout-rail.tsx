@@ -57,11 +57,14 @@ export function LayoutRail(props: LayoutRailProps) {
   const isMasterShown = shown.kind === 'master';
   const rail = useRef<HTMLElement>(null);
   const page = shown.kind === 'layout' ? shown.key : null;
+  const followed = useRef(page);
   useEffect(() => {
+    if (followed.current === page) return;
+    followed.current = page;
     const { activeElement } = document;
     if (activeElement instanceof HTMLInputElement || !rail.current?.contains(activeElement)) return;
     rail.current.querySelector<HTMLElement>('[aria-current]')?.focus({ preventScroll: true });
-  }, [page]);
+  });
   const press = (event: KeyboardEvent<HTMLElement>) => {
     if (event.target instanceof HTMLInputElement) return;
     if (event.key === 'ArrowUp' || event.key === 'ArrowDown') {
