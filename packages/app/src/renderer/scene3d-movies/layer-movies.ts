@@ -6,15 +6,15 @@ import type { SlideSize } from '@velmora/core/themes/records';
 import type { PieceMovie, PieceNews, Scene3dMovieManifest } from '../../shared/scene3d-movies/manifest.ts';
 import type { ShownLayer } from '../../shared/scene3d-movies/shown-layer.ts';
 import { fitMount } from './mounted-picture.ts';
-import { newPieceMixer, type PieceMixer } from './piece-mixer.ts';
-import { type PiecePair, PieceTrack } from './piece-track.ts';
+import { newPieceMixer, type PieceMixer, type PiecePicture, pictureSize } from './piece-mixer.ts';
+import { PieceTrack } from './piece-track.ts';
 
 interface PlayingSlide {
   readonly tracks: Map<string, PieceTrack>;
   /** The film that was last asked for shows. */
   isThere: boolean;
   /** What was drawn last, and where. */
-  drawn?: { readonly mount: HTMLCanvasElement; readonly pair: PiecePair; readonly fading: number };
+  drawn?: { readonly mount: HTMLCanvasElement; readonly picture: PiecePicture; readonly fading: number };
 }
 
 interface ShownMovie {
@@ -33,12 +33,14 @@ export class LayerMovies {
   readonly #urls = new Map<string, string>();
   readonly #failed = new Set<string>();
   readonly #playing = new Map<number, PlayingSlide>();
+  /** What the films are decoded for. */
+  #mixer: PieceMixer;
 
   /** @param landed called when there is something new to paint, or nothing to wait for any more */
   constructor(slide: SlideSize, news: readonly PieceNews[], landed: () => void) {
     this.#slide = slide;
     this.#landed = landed;
-    mixer ??= newPieceMixer(); // the page would stand still for it later
+    this.#mixer = mixer ??= newPieceMixer(); // the page would stand still for it later
     this.take(news);
   }
 
@@ -67,6 +69,7 @@ export class LayerMovies {
       this.leave(place);
       return false;
     }
+    this.#requireMixer();
     const playing: PlayingSlide = this.#playing.get(place) ?? { tracks: new Map(), isThere: false };
     this.#playing.set(place, playing);
     const after = 'after' in layer ? this.#shownMovie(manifest, layer.after) : undefined;
@@ -82,14 +85,14 @@ export class LayerMovies {
 
     const own = after && playing.tracks.get(after.movie.key)!.at(after.seconds); // it goes on from there
     const track = playing.tracks.get(shown.movie.key)!;
-    const pair = track.at(shown.seconds);
-    playing.isThere = pair !== undefined && !track.isLate;
+    const picture = track.at(shown.seconds);
+    playing.isThere = picture !== undefined && !track.isLate;
     const fading = own && 'wasMoving' in layer ? Math.max(0, 1 - layer.seconds / FADE) : 0;
     const { drawn } = playing;
-    if (pair && (drawn?.pair !== pair || drawn.mount !== mount || drawn.fading !== fading)) {
-      this.#draw(mount, pair);
+    if (picture && (drawn?.picture !== picture || drawn.mount !== mount || drawn.fading !== fading)) {
+      this.#draw(mount, picture);
       if (fading > 0) this.#drawOver(mount, own!, fading);
-      playing.drawn = { mount, pair, fading };
+      playing.drawn = { mount, picture, fading };
     }
     return true;
   }
@@ -140,32 +143,43 @@ export class LayerMovies {
   }
 
   #open(movie: PieceMovie): PieceTrack {
-    return new PieceTrack(this.#urls.get(movie.key)!, movie, this.#landed, (error) => {
+    const failed = (error: unknown) => {
       reportError(error); // the show goes on with a still
       this.#failed.add(movie.key);
       this.#landed();
+    };
+    return new PieceTrack(this.#urls.get(movie.key)!, movie, {
+      ahead: this.#mixer.ahead,
+      landed: this.#landed,
+      failed,
     });
   }
 
-  #draw(mount: HTMLCanvasElement, pair: PiecePair): void {
+  /** A browser can lose its graphics card at any time. The next one may want its pictures otherwise. */
+  #requireMixer(): void {
     if (!mixer || mixer.isLost) mixer = newPieceMixer();
-    const picture = mixer.mix(pair);
-    const { width, height } = picture;
+    if (this.#mixer === mixer) return;
+    this.#mixer = mixer;
+    this.close();
+  }
+
+  #draw(mount: HTMLCanvasElement, picture: PiecePicture): void {
+    const { width, height } = pictureSize(picture);
     if (mount.width !== width || mount.height !== height) fitMount(mount, { width, height }, this.#slide);
     const context = mount.getContext('2d')!;
     context.globalCompositeOperation = 'copy';
-    context.drawImage(picture, 0, 0);
+    this.#mixer.draw(context, picture);
   }
 
   /** @param share how much of the other picture is seen, from 0 to 1 */
-  #drawOver(mount: HTMLCanvasElement, other: PiecePair, share: number): void {
+  #drawOver(mount: HTMLCanvasElement, other: PiecePicture, share: number): void {
     const context = mount.getContext('2d')!;
     context.save();
     context.globalCompositeOperation = 'destination-out';
     context.globalAlpha = share;
     context.fillRect(0, 0, mount.width, mount.height);
     context.globalCompositeOperation = 'lighter';
-    context.drawImage(mixer!.mix(other), 0, 0, mount.width, mount.height);
+    this.#mixer.draw(context, other);
     context.restore();
   }
 }

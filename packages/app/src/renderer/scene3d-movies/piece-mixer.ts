@@ -2,7 +2,7 @@
 import type { VideoSample } from 'mediabunny';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { hasGpu } from './has-gpu.ts';
-import type { PiecePair } from './piece-track.ts';
+import { joinedWithMatte } from './matte-joiner.ts';
 
 const VERTICES = `#version 300 es
 out vec2 place;
@@ -23,11 +23,32 @@ void main() {
   color = vec4(texture(picture, place).rgb * covered, covered);
 }`;
 
+/** A picture and its matte. */
+export type PiecePair = readonly [picture: VideoSample, matte: VideoSample];
+
+/** What shows of a pair: both, or one picture that lets through by itself. */
+export type PiecePicture = PiecePair | ImageBitmap;
+
+export function pictureSize(picture: PiecePicture): SlideSize {
+  if (picture instanceof ImageBitmap) return picture;
+  const [{ codedWidth: width, codedHeight: height }] = picture;
+  return { width, height };
+}
+
+export function closePicture(picture: PiecePicture): void {
+  if (picture instanceof ImageBitmap) picture.close();
+  else for (const sample of picture) sample.close();
+}
+
 export interface PieceMixer {
   readonly isLost: boolean;
-  /** It shows the pair until the page's next task. */
-  mix(pair: PiecePair): OffscreenCanvas;
+  /** What takes long is done before the pair shows. The pair is closed. */
+  readonly ahead?: ((pair: PiecePair) => Promise<PiecePicture>) | undefined;
+  /** Draws over the whole canvas, as its context says. */
+  draw(context: Drawing, picture: PiecePicture): void;
 }
+
+type Drawing = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
 
 export function newPieceMixer(): PieceMixer {
   const context = new OffscreenCanvas(1, 1).getContext('webgl2');
@@ -36,39 +57,20 @@ export function newPieceMixer(): PieceMixer {
   return isFast ? new CardMixer() : new PlainMixer();
 }
 
-/** Pixel by pixel: without a graphics card that is several times as fast. */
+/** Without a graphics card. */
 class PlainMixer implements PieceMixer {
   readonly isLost = false;
-  readonly #picture = readContext();
-  readonly #matte = readContext();
 
-  mix([picture, matte]: PiecePair): OffscreenCanvas {
-    const size = { width: picture.codedWidth, height: picture.codedHeight };
-    const mixed = pixelsOf(picture, this.#picture, size);
-    const colors = new Uint32Array(mixed.data.buffer);
-    const covered = new Uint32Array(pixelsOf(matte, this.#matte, size).data.buffer);
-    // Each is a number with red in its lowest byte. The green of the matte becomes the opacity of the picture.
-    for (let at = 0; at < colors.length; at += 1) {
-      colors[at] = (colors[at]! & 0xff_ff_ff) | ((covered[at]! & 0xff_00) << 16);
-    }
-    this.#picture.putImageData(mixed, 0, 0);
-    return this.#picture.canvas;
+  readonly ahead = async (pair: PiecePair): Promise<PiecePicture> => {
+    const [picture, matte] = pair.map((sample) => sample.toVideoFrame());
+    closePicture(pair);
+    return joinedWithMatte(picture!, matte!);
+  };
+
+  draw(context: Drawing, picture: PiecePicture): void {
+    const { width, height } = context.canvas;
+    if (picture instanceof ImageBitmap) context.drawImage(picture, 0, 0, width, height);
   }
-}
-
-function readContext(): OffscreenCanvasRenderingContext2D {
-  return new OffscreenCanvas(1, 1).getContext('2d', { willReadFrequently: true })!;
-}
-
-function pixelsOf(
-  sample: VideoSample,
-  context: OffscreenCanvasRenderingContext2D,
-  { width, height }: SlideSize,
-): ImageData {
-  const { canvas } = context;
-  if (canvas.width !== width || canvas.height !== height) Object.assign(canvas, { width, height });
-  sample.draw(context, 0, 0, width, height);
-  return context.getImageData(0, 0, width, height);
 }
 
 class CardMixer implements PieceMixer {
@@ -106,7 +108,13 @@ class CardMixer implements PieceMixer {
     return this.#gl.isContextLost();
   }
 
-  mix(pair: PiecePair): OffscreenCanvas {
+  draw(context: Drawing, picture: PiecePicture): void {
+    const { width, height } = context.canvas;
+    const mixed = picture instanceof ImageBitmap ? picture : this.#mixed(picture);
+    context.drawImage(mixed, 0, 0, width, height);
+  }
+
+  #mixed(pair: PiecePair): OffscreenCanvas {
     const gl = this.#gl;
     const [{ codedWidth: width, codedHeight: height }] = pair;
     if (this.#canvas.width !== width || this.#canvas.height !== height) Object.assign(this.#canvas, { width, height });

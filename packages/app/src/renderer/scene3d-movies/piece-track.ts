@@ -4,12 +4,10 @@
  */
 import { ALL_FORMATS, Input, UrlSource, type VideoSample, VideoSampleSink } from 'mediabunny';
 import type { PieceMovie } from '../../shared/scene3d-movies/manifest.ts';
+import { closePicture, type PieceMixer, type PiecePair, type PiecePicture } from './piece-mixer.ts';
 
-/** A picture and its matte. */
-export type PiecePair = readonly [picture: VideoSample, matte: VideoSample];
-
-interface TimedPair {
-  readonly pair: PiecePair;
+interface TimedPicture {
+  readonly picture: PiecePicture;
   /** In seconds since the film began, the repeated ones counted. */
   readonly time: number;
 }
@@ -17,37 +15,52 @@ interface TimedPair {
 /** What decodes from a time on, until the track is asked for another one. */
 interface Feed {
   readonly from: number;
+  /** The time of the last picture that it took. */
+  taken: number;
   isStopped: boolean;
   /** There is room for more. */
   wake: () => void;
 }
 
-/** How many pairs are decoded ahead. */
+export interface TrackOptions {
+  readonly ahead: PieceMixer['ahead'];
+  /** Called when a picture comes that somebody may wait for. */
+  readonly landed: () => void;
+  /** Called once; the track shows nothing from then on. */
+  readonly failed: (error: unknown) => void;
+}
+
+/** How many pictures are decoded ahead. */
 const MOST_AHEAD = 6;
 /** Farther ahead than this it's faster to begin anew at a key frame. In seconds. */
 const LONGEST_SKIP = 1;
+/**
+ * A track that falls back behind what shows decodes on, and shows what it has. Only this far back, in seconds, it leaves
+ * out what lies between, or it would never catch up.
+ */
+const FARTHEST_BACK = 1.5;
+/** More pictures for each second of a film would hold up a page that joins them by itself. */
+const MOST_JOINED = 30;
+/** While a track is late, it joins one in so many milliseconds, and has the rest of the time to decode. */
+const LATE_PACE = 50;
 /** Of times, in seconds: much less than a frame. */
 const TOLERANCE = 0.002;
 
 export class PieceTrack {
   readonly #movie: PieceMovie;
-  readonly #landed: () => void;
-  readonly #failed: (error: unknown) => void;
+  readonly #options: TrackOptions;
   readonly #input: Input;
   readonly #sinks: Promise<readonly VideoSampleSink[]>;
-  #queue: TimedPair[] = [];
+  #queue: TimedPicture[] = [];
   /** The time that was asked for last. */
   #wanted = 0;
   #feed: Feed | undefined;
+  /** When the last picture was joined, on the clock of the page. */
+  #joinedAt = 0;
 
-  /**
-   * @param landed called when a pair comes that somebody may wait for
-   * @param failed called once; the track shows nothing from then on
-   */
-  constructor(url: string, movie: PieceMovie, landed: () => void, failed: (error: unknown) => void) {
+  constructor(url: string, movie: PieceMovie, options: TrackOptions) {
     this.#movie = movie;
-    this.#landed = landed;
-    this.#failed = failed;
+    this.#options = options;
     this.#input = new Input({ source: new UrlSource(url), formats: ALL_FORMATS });
     this.#sinks = this.#input.getVideoTracks().then((tracks) => {
       if (tracks.length !== 2) {
@@ -59,18 +72,40 @@ export class PieceTrack {
     this.#begin(0);
   }
 
-  /** What shows at the time: nothing while it is being decoded. The pair is good until the next call. */
-  at(seconds: number): PiecePair | undefined {
-    const { frames, rendition, kind } = this.#movie;
-    const repeats = kind === 'video' && this.#movie.loopStart !== undefined;
-    const time = repeats ? seconds : Math.min(seconds, (frames - 1) / rendition.fps);
-    const first = this.#queue[0]?.time ?? this.#feed?.from ?? Infinity;
-    const last = this.#queue.at(-1)?.time ?? first;
-    if (time < first - TOLERANCE || time > last + LONGEST_SKIP) this.#begin(time);
+  /** What shows at the time, or did last: nothing while none is decoded. It is good until the next call. */
+  at(seconds: number): PiecePicture | undefined {
+    const { frames, rendition } = this.#movie;
+    const time = this.#loop ? seconds : Math.min(seconds, (frames - 1) / rendition.fps);
+    const from = this.#feed?.from ?? Infinity;
+    const first = Math.max(from, this.#queue[0]?.time ?? from);
+    const last = Math.max(from, this.#queue.at(-1)?.time ?? from);
+    if (time < first - TOLERANCE || time > Math.max(last, this.#wanted) + LONGEST_SKIP) this.#begin(time);
+    else if (time > last + FARTHEST_BACK && this.#queue.length > 0) this.#begin(this.#keyBefore(time), true);
     this.#wanted = time;
     this.#passOver();
     this.#feed?.wake();
-    return this.#queue[0]?.pair;
+    return this.#queue[0]?.picture;
+  }
+
+  /** What repeats, in seconds. */
+  get #loop(): { readonly start: number; readonly period: number } | undefined {
+    const { kind, frames, rendition } = this.#movie;
+    const first = kind === 'video' ? this.#movie.loopStart : undefined;
+    if (first === undefined || first >= frames) return undefined;
+    return { start: first / rendition.fps, period: (frames - first) / rendition.fps };
+  }
+
+  /** The time within the film. */
+  #within(time: number): number {
+    const loop = this.#loop;
+    return loop && time >= loop.start ? loop.start + ((time - loop.start) % loop.period) : time;
+  }
+
+  /** Films have a key frame at each of their seconds. */
+  #keyBefore(time: number): number {
+    const within = this.#within(time);
+    const start = this.#loop && within >= this.#loop.start ? this.#loop.start : 0;
+    return time - within + Math.max(start, Math.floor(within));
   }
 
   /** Whether there is something to show. */
@@ -88,26 +123,26 @@ export class PieceTrack {
       this.#feed.isStopped = true;
       this.#feed.wake();
     }
-    for (const pair of this.#queue.splice(0)) close(pair);
+    for (const { picture } of this.#queue.splice(0)) closePicture(picture);
   }
 
-  #begin(from: number): void {
+  /** @param keeps whether what shows stays until the next picture comes */
+  #begin(from: number, keeps = false): void {
+    const shown = keeps ? this.#queue.pop() : undefined;
     this.#stop();
-    const feed: Feed = { from, isStopped: false, wake: () => undefined };
+    if (shown) this.#queue.push(shown);
+    const feed: Feed = { from, taken: -Infinity, isStopped: false, wake: () => undefined };
     this.#feed = feed;
     this.#run(feed).catch((error: unknown) => {
-      if (!feed.isStopped) this.#failed(error);
+      if (!feed.isStopped) this.#options.failed(error);
     });
   }
 
   async #run(feed: Feed): Promise<void> {
     const sinks = await this.#sinks;
-    const { rendition, frames } = this.#movie;
-    const loopStart = this.#movie.kind === 'video' ? this.#movie.loopStart : undefined;
-    const [loop, end] = [(loopStart ?? frames) / rendition.fps, frames / rendition.fps];
-    const period = end - loop;
-    let within = feed.from < end || period === 0 ? feed.from : loop + ((feed.from - loop) % period);
+    let within = this.#within(feed.from);
     let passed = feed.from - within;
+    let landing: Promise<void> | undefined;
     while (!feed.isStopped) {
       const films = sinks.map((sink) => sink.samples(Math.max(0, within)));
       try {
@@ -117,35 +152,62 @@ export class PieceTrack {
             for (const sample of pair) sample?.close();
             break;
           }
-          const timed = { pair: [pair[0], pair[1]] as const, time: passed + pair[0].timestamp };
-          if (feed.isStopped) close(timed);
-          else await this.#take(timed, feed);
+          const time = passed + pair[0].timestamp;
+          if (this.#passesBy(time, feed)) {
+            closePicture([pair[0], pair[1]]);
+            continue;
+          }
+          const picture = this.#joined([pair[0], pair[1]]);
+          await landing; // one is joined while the one before lands
+          landing = this.#land(picture, time, feed);
+          landing.catch(() => undefined); // whoever waits for it hears of it
         }
+        await landing;
       } finally {
         for (const film of films) void film.return();
       }
-      if (period === 0) return;
-      passed += period;
-      within = loop;
+      const loop = this.#loop;
+      if (!loop) return;
+      passed += loop.period;
+      within = loop.start;
     }
   }
 
   /** Lets go what is earlier than what shows. */
   #passOver(): void {
-    while (this.#queue.length > 1 && this.#queue[1]!.time <= this.#wanted + TOLERANCE) close(this.#queue.shift()!);
+    while (this.#queue.length > 1 && this.#queue[1]!.time <= this.#wanted + TOLERANCE)
+      closePicture(this.#queue.shift()!.picture);
   }
 
   /** What was asked for isn't decoded yet. */
   get isLate(): boolean {
     const frame = 1 / this.#movie.rendition.fps;
-    return this.#queue.length > 0 && this.#queue[0]!.time + frame <= this.#wanted + TOLERANCE;
+    return this.#queue.length === 1 && this.#queue[0]!.time + frame <= this.#wanted + TOLERANCE;
   }
 
-  async #take(timed: TimedPair, feed: Feed): Promise<void> {
-    this.#queue.push(timed);
+  /** Whether the pictures before and after it are enough. The first one and the last one always show. */
+  #passesBy(time: number, feed: Feed): boolean {
+    if (feed.isStopped) return true;
+    const { frames, rendition } = this.#movie;
+    const isLast = this.#within(time) >= (frames - 1) / rendition.fps - TOLERANCE;
+    if (!this.#options.ahead || feed.taken === -Infinity || isLast) return false;
+    if (time < this.#wanted - TOLERANCE) return performance.now() < this.#joinedAt + LATE_PACE;
+    return time < feed.taken + 1 / MOST_JOINED - TOLERANCE;
+  }
+
+  async #joined(pair: PiecePair): Promise<PiecePicture> {
+    this.#joinedAt = performance.now();
+    return (await this.#options.ahead?.(pair)) ?? pair;
+  }
+
+  async #land(coming: Promise<PiecePicture>, time: number, feed: Feed): Promise<void> {
+    feed.taken = time;
+    const picture = await coming;
+    if (feed.isStopped) return closePicture(picture);
     const wasLate = this.isLate;
+    this.#queue.push({ picture, time });
     this.#passOver();
-    if (this.#queue.length === 1 || (wasLate && !this.isLate)) this.#landed();
+    if (this.#queue.length === 1 || wasLate) this.#options.landed();
     while (this.#queue.length >= MOST_AHEAD && !feed.isStopped) {
       await new Promise<void>((settle) => (feed.wake = settle));
     }
@@ -163,8 +225,4 @@ async function nextSamples(
     for (const sample of coming) sample.then((each) => each?.close()).catch(() => undefined);
     throw error;
   }
-}
-
-function close({ pair }: TimedPair): void {
-  for (const sample of pair) sample.close();
 }

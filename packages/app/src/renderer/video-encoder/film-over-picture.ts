@@ -3,7 +3,7 @@ import { ALL_FORMATS, Input, UrlSource, type VideoSample, VideoSampleSink } from
 import type { FilmedPacket } from '../../shared/contracts/movie-page.ts';
 import { PIECE_FRAME_RATE } from '../../shared/contracts/piece-page.ts';
 import type { FilmOverPicture } from '../../shared/contracts/slides-page.ts';
-import { newPieceMixer } from '../scene3d-movies/piece-mixer.ts';
+import { closePicture, newPieceMixer } from '../scene3d-movies/piece-mixer.ts';
 import { H264Encoder } from './h264-encoder.ts';
 
 /** How many frames are made before somebody hears of them. */
@@ -66,8 +66,9 @@ export class OverlaidFilm {
     const { width, height } = this.#picture;
     const context = this.#picture.getContext('2d')!;
     context.drawImage(this.#below, 0, 0, width, height);
-    context.drawImage(this.#mixer.mix(pair), 0, 0, width, height);
-    for (const sample of pair) sample.close();
+    const picture = (await this.#mixer.ahead?.(pair)) ?? pair;
+    this.#mixer.draw(context, picture);
+    closePicture(picture);
     const timestamp = microseconds(this.#frame);
     const duration = microseconds(this.#frame + 1) - timestamp;
     await this.#encoder.add(this.#picture, { timestamp, duration, keyFrame: this.#frame % PIECE_FRAME_RATE === 0 });
