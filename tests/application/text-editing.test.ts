@@ -256,6 +256,31 @@ test('what is typed right after a menu has closed stands behind the field that w
   await expect.poll(text, PATIENTLY).toMatch(/shape\d+!\?$/);
 });
 
+test('an input method begins words on a new slide and on a selected object, and letters alone still run commands', async () => {
+  const { window, read, words } = await openEditor();
+  const { session } = window.window.page as ChromiumPage;
+  const key = (code: string) =>
+    session.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', key: 'Process', code, windowsVirtualKeyCode: 229 });
+  const title = `document.querySelector('.scene-inspector-head [aria-live]')?.innerText`;
+  const [x, y, width, height] = (await words('rectangle')).lines[0]! as [number, number, number, number];
+  await window.click({ x: x + width / 2, y: y + height / 2 });
+  await expect.poll(() => read(title), PATIENTLY).toBe('Words in a shape');
+  await key('KeyT');
+  await session.send('Input.imeSetComposition', { text: 'ｔ', selectionStart: 1, selectionEnd: 1 });
+  await expect.poll(() => read(`document.querySelector('[data-placing]') !== null`), PATIENTLY).toBe(true);
+  await window.press('Escape');
+  await key('KeyN');
+  await window.compose('n', 'に', 'にほn', '日本');
+  await window.compose('g', '語');
+  await window.press('!');
+  await expect.poll(async () => (await words('rectangle')).text, PATIENTLY).toBe('Words in a shape日本語!');
+
+  await window.click('.scene-thumbnail.is-active');
+  await window.press('Enter');
+  await window.compose('n', 'に', '日本');
+  await expect.poll(() => read(title), PATIENTLY).toBe('日本');
+});
+
 test('an input method puts letters together while another program changes the next paragraph', async () => {
   const { window, words, folder } = await openEditor();
   const text = async () => (await words('rectangle')).text;

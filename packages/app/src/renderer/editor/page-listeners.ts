@@ -1,5 +1,6 @@
 /** What the page follows from its start on, also while no presentation is open. */
 import { keepSecondClicksFromPage } from '../kit/dialogs/second-click.ts';
+import { followInputMethods } from './commands/keys/composed-words.ts';
 import { holdKeysBehindMenus } from './commands/keys/keys-behind-command.ts';
 import { holdWaitingInput } from './commands/keys/waiting-input.ts';
 import { installKeyRouter } from './commands/keys/router.ts';
@@ -17,6 +18,7 @@ export function installEditorPage(): () => void {
     followMenuState(),
     followLostWords(),
     installKeyRouter(),
+    followInputMethods(),
     holdKeysBehindMenus(),
     holdWaitingInput(),
   ];

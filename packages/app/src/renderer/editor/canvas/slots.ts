@@ -86,6 +86,7 @@ export function fillCanvasSlots(
     registerCanvasSlot('fitWords', (objectId) => void fitObjectToText(context, objectId)),
     registerCanvasSlot('optionKey', (event) => listener.takesOption(event)),
     registerCanvasSlot('modeKeys', (event) => canvasModeKey(context, modes, event)),
+    registerCanvasSlot('tryWords', (words) => painter.preview(words)),
     registerCanvasSlot('pathPoints', { open: (objectId) => void modes.path.open(objectId) }),
     registerCanvasSlot('pathEdit', modes.path),
     registerCanvasSlot('crop', { enter: (objectId) => modes.crop.enter(objectId) }),

@@ -2,6 +2,7 @@
  * What the canvas does for those who can't import it: keys, commands and panes ask through these slots. The canvas fills
  * them while it is shown, so a slot may be empty at any time.
  */
+import type { OperationOf } from '@velmora/core/edits/operations';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { SlideObject, TextNeeds } from '@velmora/core/scene/resolution-types';
@@ -21,6 +22,8 @@ export interface CanvasSlots {
   readonly pictureSize: (objectId: string) => SlideSize | undefined;
   /** Makes the box of a text as high as its words. */
   readonly fitWords: (objectId: string) => void;
+  /** Shows an object with words that aren't written yet. */
+  readonly tryWords: (words: OperationOf<'setText'> | null) => void;
   /** The room that the words of the painted slide take. */
   readonly wordSizes: () => TextNeeds;
   readonly nudges: { hold(nudge: HeldNudge): boolean };

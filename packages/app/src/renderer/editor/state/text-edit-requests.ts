@@ -66,10 +66,13 @@ export interface TextEditRequestState {
 
 class TextEditRequests {
   readonly gate: TextEditGate = { current: null, preparing: null };
+  /** An input method puts words together: whoever took the keyboard now would cut them in two. */
+  isComposing = false;
   readonly #options: TextEditRequestOptions;
   readonly #state = createStore<TextEditRequestState>(() => ({ ready: null }));
   #tokens = 0;
   #stopWatching: (() => void) | undefined;
+  #look: () => void = () => undefined;
   #followers: (() => void)[] = [];
 
   constructor(options: TextEditRequestOptions) {
@@ -92,7 +95,7 @@ class TextEditRequests {
     this.gate.preparing = null;
     const source = this.#options.source();
     const look = (): void => {
-      if (this.gate.current !== request) return;
+      if (this.gate.current !== request || this.isComposing) return;
       const readiness = readinessOf(request, source.getState());
       if (readiness.status === 'refused') {
         if (readiness.isLeft) this.#leave();
@@ -102,7 +105,27 @@ class TextEditRequests {
       }
     };
     this.#stopWatching = source.subscribe(look);
+    this.#look = look;
     look();
+  }
+
+  composing(isComposing: boolean): void {
+    this.isComposing = isComposing;
+    if (!isComposing) this.#look();
+    else if (this.getState().ready) this.#state.setState({ ready: null });
+  }
+
+  /** Whether the words that it has put together are for a text that is about to open. */
+  takesWords(words: string): boolean {
+    const pending = this.gate.current ?? this.gate.preparing;
+    if (!pending || this.isLeft) return false;
+    pending.input.text += words;
+    return true;
+  }
+
+  /** What was typed until now for the text that is about to open. */
+  get waitingText(): string {
+    return (this.gate.current ?? this.gate.preparing)?.input.text ?? '';
   }
 
   /** The editor takes over, and gets what was typed; or the request ends, with a sentence that says why. */
@@ -140,7 +163,9 @@ class TextEditRequests {
     if (gate.preparing || gate.current) return null;
     const focused = deepActiveElement();
     const left =
-      focused instanceof HTMLElement && !focused.closest('[aria-modal="true"], dialog[open]') ? focused : null;
+      !this.isComposing && focused instanceof HTMLElement && !focused.closest('[aria-modal="true"], dialog[open]')
+        ? focused
+        : null;
     left?.blur();
     const preparation: TextEditPreparation = { canceled: false, input: { text: '' } };
     gate.preparing = preparation;

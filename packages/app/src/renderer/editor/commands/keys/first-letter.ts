@@ -68,6 +68,9 @@ function runFirstLetter(): void {
   forget()?.run();
 }
 
+/** It begins the words of an input method. */
+export const forgetLetter = (): void => void forget();
+
 function forget(): typeof first {
   const waited = first;
   first = undefined;

@@ -22,7 +22,9 @@ import { deselect, focusNow } from '../history.ts';
 import { leaveTheme } from '../theme-editing.ts';
 import { insertToolObject } from '../insert.ts';
 import { arrowKey, resetNudgeChain } from './arrow-keys.ts';
+import { beginWords, takesWords } from './begin-words.ts';
 import { commandOfKey, isOnObjects, undoesElsewhere } from './command-of-key.ts';
+import { composingKey } from './composed-words.ts';
 import {
   awaitNextLetter,
   beginningOfWord,
@@ -33,7 +35,7 @@ import {
   withBlankBefore,
 } from './first-letter.ts';
 import { keysAwait } from './new-on-its-way.ts';
-import { mayMeanWords, missingWords, typeWords } from './missing-words.ts';
+import { mayMeanWords, missingWords } from './missing-words.ts';
 import { cyclePanes } from './pane-cycling.ts';
 import { selectNeighbour } from './tab-key.ts';
 
@@ -58,7 +60,7 @@ const STEPS: readonly KeyStep[] = [
 
 export function installKeyRouter(page: Document = document): () => void {
   const route = (event: KeyboardEvent): void => {
-    if (isTaken(event)) return;
+    if (isTaken(event) || composingKey(event)) return;
     const focus = focusNow();
     if (!STEPS.some((step) => step(event, focus))) return;
     if (event.key === 'Tab' || event.key === 'Escape') resetNudgeChain();
@@ -143,20 +145,8 @@ function commandKeys(event: KeyboardEvent, focus: FocusKind): boolean {
   return true;
 }
 
-/** Typing opens the words of the selected object; with none selected, those that a new slide waits for. */
 function beginsWords(event: KeyboardEvent, focus: FocusKind): boolean {
-  if (!typesWords(event)) return false;
-  const listed = focus.text === null ? focus.scope : null;
-  const isOnObject = isOnObjects(focus) || listed === 'layers';
-  if (isOnObject && canRunCommand('edit-text')) return true;
-  const isOnSlide = isOnObject || listed === 'slides';
-  return isOnSlide && canRunCommand('insert-text') && missingWords() !== null;
-}
-
-function beginWords(typed: string): void {
-  const missing = missingWords();
-  if (missing) typeWords(missing, typed.trimStart());
-  else void dispatchCommand('edit-text', { words: { typed } });
+  return typesWords(event) && takesWords(focus);
 }
 
 function secondLetter(event: KeyboardEvent, focus: FocusKind): boolean {

@@ -132,7 +132,7 @@ const OF_CONTROLS = /^(Enter| |Tab|Escape|Home|End|Arrow.+|Page.+)$/;
 function belongsElsewhere(event: KeyboardEvent): boolean {
   const element = deepActiveElement();
   if (isCommandAwaited()) return OF_INPUT_METHODS.test(event.key) || isBesideCommand(element);
-  if (dialogStands()) return true;
+  if (dialogStands() || event.key === 'Process') return true;
   // Who undoes or redoes writes on where that leads, and nothing overtakes what waits already.
   if (held.length > 0 ? isTextEntry(element) : isTurning() && isWords(element))
     return OF_INPUT_METHODS.test(event.key) || opensField(event);

@@ -7,6 +7,7 @@ import { useRuntime } from '../../state/editor-page.ts';
 import { editorUi, setEditorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { listSectionsOf, openSections } from '../../state/open-sections.ts';
 import { selectionNow } from '../../state/selection.ts';
+import { textEditRequests } from '../../state/text-edit-requests.ts';
 import { rowAt, thumbnailOf } from './list-rows.ts';
 import type { SectionGroup } from './section-groups.ts';
 
@@ -35,7 +36,8 @@ export function useRevealedSlide(
     shown.current = active;
     const reveal = (): boolean => {
       const thumbnail = revealThumbnail(list.current, active);
-      if (isFocused && !list.current?.querySelector('input')) thumbnail?.focus({ preventScroll: true });
+      if (isFocused && !textEditRequests.isComposing && !list.current?.querySelector('input'))
+        thumbnail?.focus({ preventScroll: true });
       return Boolean(thumbnail);
     };
     if (reveal()) return undefined;

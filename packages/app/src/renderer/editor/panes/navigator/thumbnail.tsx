@@ -70,8 +70,8 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
       ref={item}
       className={`scene-thumbnail-item${drop ? ` is-drop-${drop}` : ''}${mediaDrop ? ' is-media-drop' : ''}`}
     >
-      <button
-        type="button"
+      <div // no button takes words of an input method
+        role="button"
         className={`scene-thumbnail${look}`}
         data-vq-slide={slideId}
         data-number={skipped ? skippedNumber(number) : number}
@@ -91,7 +91,7 @@ export const SlideThumbnail = memo(function SlideThumbnail(props: SlideThumbnail
         </span>
         {unrendered && <span className="scene-thumbnail-unrendered" />}
         <PresenceMarkers people={people} />
-      </button>
+      </div>
     </div>
   );
 });
