@@ -16,10 +16,16 @@ export function showInspectorTab(tab: string): void {
   setEditorUi({ inspectorVisible: true, inspectorMode: 'selection', inspectorTab: tab });
 }
 
-export function revealParameterRow(objectId: string, parameter: string, tab: string): void {
-  showInspectorTab(tab);
+/** Of an object that is selected. The inspector knows which tab has the row. */
+export function revealParameterRow(objectId: string, parameter: string): void {
+  setEditorUi({ inspectorVisible: true, inspectorMode: 'selection' });
   revealed.setState({ target: { objectId, parameter } });
 }
+
+export const useRevealedParameter = (): RevealedParameter | null => useStore(revealed, ({ target }) => target);
+
+/** Once the row is in sight: a tab that is opened later doesn't lead there again. */
+export const finishReveal = (): void => revealed.setState({ target: null });
 
 /** For the `reveal` of a section: something new when one of its rows is asked for. */
 export function useRevealed(objectIds: readonly string[], parameters: readonly string[]): RevealedParameter | null {

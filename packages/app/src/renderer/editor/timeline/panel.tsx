@@ -78,9 +78,15 @@ function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
     () => resolveKeyframeEntries(entries, typed ? written : withHeldKeyframes(written, held)),
     [entries, written, held, typed],
   );
-  // They keep their room until another step is shown, so that no keyframe jumps away again.
   const [hasFields, setHasFields] = useState(false);
   useOnceClicked(!hasFields && chosen.length > 0, setHasFields);
+  if (hasFields && inFields.length === 0) setHasFields(false);
+  // Until another step is shown the panel stays as high as that takes, so that no keyframe jumps away again.
+  const [isHigh, setIsHigh] = useState(false);
+  if (hasFields && !isHigh) setIsHigh(true);
+  useEffect(() => {
+    if (hasFields) panel.current?.querySelector('.timeline-keyframe.is-primary')?.scrollIntoView({ block: 'nearest' });
+  }, [hasFields]);
   const cantEdit = useRuntime(editingUnavailable);
   const readOnly = useRuntime(readOnlyReason);
   const locks = useMemo(() => lockReasons(slide, selected), [slide, selected]);
@@ -91,7 +97,7 @@ function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
     <BeginDragContext value={begin}>
       <section
         ref={panel}
-        className="timeline"
+        className={`timeline${hasFields ? ' has-fields' : isHigh ? ' is-high' : ''}`}
         aria-label={words.label}
         tabIndex={-1}
         data-shown={seconds}
@@ -113,7 +119,6 @@ function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
             <TimelineRows shown={shown} rows={rows} chosen={chosen} selected={selected} reasonOf={reasonOf} />
           )}
         </div>
-        {hasFields && inFields.length === 0 && <div className="timeline-selection" />}
         {hasFields && inFields.length > 0 && (
           <SelectionBar
             key={inFields.map(({ keyframe }) => keyframe.id).join(' ')}

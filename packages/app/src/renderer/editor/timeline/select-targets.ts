@@ -21,14 +21,6 @@ export async function selectTimelineTargets(targets: readonly AnimationTarget[],
   const primaryObjectId = objectIds.includes(primary) ? primary : (objectIds.at(-1) ?? null);
   await applySelection({ activeSlideId: slide.id, selectedSlideIds: [slide.id], objectIds, primaryObjectId });
   if (last.objectId === primaryObjectId && last.parameter !== '') {
-    revealParameterRow(last.objectId, last.parameter, tabOf(last.parameter));
+    revealParameterRow(last.objectId, last.parameter);
   }
-}
-
-const PLACES = /^(frame|position|translation|rotation|scale|tilt|anchorPoint|size|start|end|constraints)\b/;
-const WORDS = /^(font|text|line(Height|Indent)|paragraph|tracking|kerning|align|list|bullet)/;
-
-function tabOf(parameter: string): string {
-  if (PLACES.test(parameter)) return 'arrange';
-  return WORDS.test(parameter) ? 'text' : 'style';
 }

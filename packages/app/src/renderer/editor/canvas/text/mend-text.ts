@@ -7,8 +7,8 @@ import { fitBox } from '../gestures/fit-handles.ts';
 import { fitObjectToText } from './fit-object.ts';
 
 export function mendText(context: CanvasContext, { id, side, hidden, room }: OverflowingText): void {
-  void selectObjects([id]);
+  const selected = selectObjects([id]);
   if (room) fitBox(context, id, { axis: 'width', ...room, kept: 0.5 });
-  else if (hidden === 'path') revealParameterRow(id, 'textPath', 'text');
+  else if (hidden === 'path') void selected.then(() => revealParameterRow(id, 'textPath'));
   else void fitObjectToText(context, id, side);
 }

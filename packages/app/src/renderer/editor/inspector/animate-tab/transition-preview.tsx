@@ -7,7 +7,7 @@ import { useStore } from 'zustand';
 import { Icon } from '../../../kit/controls/icon.tsx';
 import { PREVIEW_BUTTON, previewTransition, transitionPreview } from '../../state/animation/transition-preview.ts';
 import { runtimeNow, useRuntimeData } from '../../state/editor-page.ts';
-import { useEditorUi } from '../../state/editor-ui-store.ts';
+import { editorUi, useEditorUi } from '../../state/editor-ui-store.ts';
 import { chosenSlides } from '../slide-tab/slide-edits.ts';
 import './transition-preview.css';
 
@@ -21,10 +21,6 @@ export function TransitionPreviewButton() {
   });
   if (found === undefined) return null;
   const reason = found ?? (lightTable ? text.inspector.noCanvas : undefined);
-  const play = () => {
-    const slides = slidesToPlay(runtimeNow());
-    if (Array.isArray(slides)) void previewTransition(...(slides as [ResolvedSlide, ResolvedSlide]));
-  };
   return (
     <button
       type="button"
@@ -35,12 +31,18 @@ export function TransitionPreviewButton() {
       data-info-title={label}
       data-info={stop ? stopInfo : info}
       data-info-reason={stop ? undefined : reason}
-      onClick={stop ?? play}
+      onClick={stop ?? playChosenTransition}
     >
       <Icon of={stop ? Square : Play} />
       {label}
     </button>
   );
+}
+
+/** That of the one slide that is selected; nothing where there is none to see. */
+export function playChosenTransition(): void {
+  const slides = editorUi().lightTable ? undefined : slidesToPlay(runtimeNow());
+  if (Array.isArray(slides)) void previewTransition(...(slides as [ResolvedSlide, ResolvedSlide]));
 }
 
 /** Or why there is nothing to play. Nothing at all unless one slide is selected. */

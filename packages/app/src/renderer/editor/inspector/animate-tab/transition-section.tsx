@@ -9,7 +9,7 @@ import { useRuntimeData } from '../../state/editor-page.ts';
 import { useInspector } from '../frame/context.ts';
 import { useColors } from '../rows/paint.tsx';
 import { editSlides, shared, useChosenSlides } from '../slide-tab/slide-edits.ts';
-import { TransitionPreviewButton } from './transition-preview.tsx';
+import { playChosenTransition, TransitionPreviewButton } from './transition-preview.tsx';
 import {
   shownTransition,
   transitionChoices,
@@ -50,7 +50,7 @@ export function TransitionSection() {
           { value: 'default', label: defaultName, note: words.effect.presentationDefault('').trim() },
           ...transitionChoices().map((choice, index) => ({ ...choice, separated: index === 0 })),
         ]}
-        onChange={(type) => void change({ kind: 'type', type })}
+        onChange={(type) => void chooseEffect(type)}
       />
       {slides.every(({ transition, isOwn }) => isOwn && transition.type !== 'none') && (
         <>
@@ -70,6 +70,11 @@ export function TransitionSection() {
       <TransitionPreviewButton />
     </InspectorSection>
   );
+}
+
+/** What was chosen is seen at once, where there is a next slide to go to. */
+async function chooseEffect(type: TransitionType | 'default'): Promise<void> {
+  if (await change({ kind: 'type', type })) playChosenTransition();
 }
 
 const change = (edit: TransitionEdit) =>

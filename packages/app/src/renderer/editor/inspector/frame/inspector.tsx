@@ -1,7 +1,7 @@
 /** What is selected, and everything about it that can be changed. */
 import './inspector.css';
 import { text } from '@velmora/core/interface/text/current-text';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { panelOf, tabOf, Tabs } from '../../../kit/controls/tabs.tsx';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
 import { FIELD_SCOPE } from '../../../kit/fields/field-order.ts';
@@ -21,6 +21,7 @@ import { InspectorHeader } from './header.tsx';
 import { IssueList } from './issue-list.tsx';
 import { LASTING_TABS, TAB_BODIES } from './tab-bodies.tsx';
 import { chooseInspectorTabs, type TabId } from './tab-choice.ts';
+import { useRevealedRow } from './revealed-row.ts';
 import { inspectorTargetLabel } from './target-label.ts';
 
 const TABS = 'inspector-properties';
@@ -67,6 +68,8 @@ function PropertiesView() {
   const { slide, slideProperties, properties } = text.inspector.heading;
   const heading = (shown === 'presentation' ? presentation : head.objectName) ?? target ?? slide;
   const help = (tab: ShownTab) => tabHelp(tab, head.tabKind);
+  const rows = useRef<HTMLDivElement>(null);
+  useRevealedRow(rows, availableTabs, showsPresentation ? undefined : shown);
   const choose = (tab: ShownTab) => {
     if (!editorSessions.prepareForPanelChange()) return false;
     if (tab === 'presentation') setEditorUi({ inspectorMode: 'presentation' });
@@ -88,6 +91,7 @@ function PropertiesView() {
         )}
         {body && (
           <div
+            ref={rows}
             id={panelOf(TABS)}
             className="scene-inspector-body"
             role="tabpanel"
