@@ -3,7 +3,8 @@
  * with the layers of their groups and the clips of their masks, and the setup of the 3D layer.
  */
 import type { SpringPlaces } from '../../animation/space/space-solver.ts';
-import { Carried } from '../../base/caches/carried.ts';
+import { linesOnTiltedTexts, tiltedTextView } from '../../animation/space/tilted-texts.ts';
+import { Carried, lazily } from '../../base/caches/carried.ts';
 import { namedRecord } from '../../base/data/plain-data.ts';
 import type { Resumable } from '../../base/resumable.ts';
 import { objectBlurLimit } from '../../objects/catalogue/common.ts';
@@ -35,22 +36,24 @@ export function* buildSceneNodes(
 ): Resumable<SceneNodes> {
   const frame = newFrame(objects, context, options);
   yield;
-  const entries = frame.canvas.flatMap((object) => {
+  const space = lazily(() => spaceSetup(objects, frame));
+  const canvas = linesOnTiltedTexts(frame.canvas as unknown as readonly CanvasObject[], () =>
+    tiltedTextView(context.size, space().camera),
+  ) as unknown as readonly PlacedObject[];
+  const entries = canvas.flatMap((object) => {
     const node = objectNode(object, frame);
     return node ? [entryOf(object, node, frame)] : [];
   });
-  const space = spaceSetup(objects, frame);
+  const { nodes, ...setup } = space();
   const faded = withGroupFades(entries);
   const layers = keptLayers(frame);
-  const drawn = [...faded.map((entry) => finalNode(entry, layers, frame)), ...space.nodes];
+  const drawn = [...faded.map((entry) => finalNode(entry, layers, frame)), ...nodes];
   const poses = carriedPoses(frame.canvas);
   if (frame.memo) keepForNextBuild(frame.memo, frame, layers);
   return {
     ...ghostsApart(drawn),
     ...(poses && { poses }),
-    camera: space.camera,
-    lights: space.lights,
-    world: space.world,
+    ...setup,
     issues: frame.issues,
     bindings: frame.bindings,
     frame,

@@ -1,4 +1,5 @@
 /** The ends of lines: what they can hold on to, and where a dragged one lands. */
+import { tiltedTextView } from '@velmora/core/animation/space/tilted-texts';
 import { Carried } from '@velmora/core/base/caches/carried';
 import { millionths } from '@velmora/core/base/numbers/rounding';
 import { turnedPoint, frameCenter } from '@velmora/core/geometry/plane';
@@ -18,6 +19,8 @@ import { standingPlane } from '@velmora/core/objects/geometry/standing-planes';
 import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { AttachedLineEnd, LineEnd, Point } from '@velmora/core/objects/records/property-values';
+import type { SlideScene } from '@velmora/core/scene/types';
+import type { SlideSize } from '@velmora/core/themes/records';
 import { pointAlong45, type PointSnap, snapAlongRay, snapPoint } from './point-snapping.ts';
 import type { GuideElection, SnapContext } from './snapping.ts';
 
@@ -26,6 +29,10 @@ export interface LineView {
   readonly objects: ObjectHierarchy<CanvasObject>;
   readonly planeOf: TiltView;
 }
+
+/** @param space the 3D layer of the slide, if it has one */
+export const tiltView = (space: (SlideSize & Pick<SlideScene, 'camera'>) | null): TiltView =>
+  space ? tiltedTextView(space, space.camera) : () => undefined;
 
 export interface AttachmentOptions {
   /** The line that is being edited: it holds on to objects in its own plane only. */

@@ -2,8 +2,8 @@
  * Where the letters of a 3D text stand. Their model counts in font sizes, from where the first baseline begins and with
  * its y axis up; their text lies on the slide like any other, and may be tilted out of it.
  */
+import { textTiltMatrix } from '@velmora/core/animation/space/tilted-texts';
 import { composeMatrix4, multiplyMatrix4, type Matrix4 } from '@velmora/core/base/numbers/matrices';
-import { multiplyQuaternions } from '@velmora/core/base/numbers/quaternions';
 import { polygonBounds } from '@velmora/core/geometry/polygons';
 import { quaternionOfRotation } from '@velmora/core/geometry/rotations';
 import { placeSpacePoint } from '@velmora/core/objects/geometry/space-matrices';
@@ -29,7 +29,7 @@ export function textModelWorld(
   );
   // The point that it tilts about has its depth, too.
   const inSpace = composeMatrix4([0, slideHeight, z], UNTURNED, [1, -1, 1]);
-  const tilted = tilt ? multiplyMatrix4(tiltMatrix(tilt), onSlide) : onSlide;
+  const tilted = tilt ? multiplyMatrix4(textTiltMatrix(tilt), onSlide) : onSlide;
   return multiplyMatrix4(inSpace, multiplyMatrix4(tilted, inFrame));
 }
 
@@ -112,12 +112,4 @@ export function wipedShare(
   return [(-size * direction.x) / feather, (size * direction.y) / feather, 0, (edge - before) / feather];
 }
 
-/** As `rotateX() rotateY()` of CSS does it. */
-function tiltMatrix({ x, y, about }: NonNullable<NodeOfType<'text-model'>['tilt']>): Matrix4 {
-  const turn = multiplyQuaternions(quaternionOfRotation({ x, y: 0, z: 0 }), quaternionOfRotation({ x: 0, y, z: 0 }));
-  const around = composeMatrix4([about.x, about.y, 0], turn, WHOLE);
-  return multiplyMatrix4(around, composeMatrix4([-about.x, -about.y, 0], UNTURNED, WHOLE));
-}
-
 const UNTURNED = [0, 0, 0, 1] as const;
-const WHOLE = [1, 1, 1] as const;

@@ -3,7 +3,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { CanvasLine } from '@velmora/core/objects/geometry/canvas-objects';
 import type { Point } from '@velmora/core/objects/records/property-values';
 import type { EditAim } from '../../../session/submit-edit.ts';
-import { type LineEndSnap, type LineView, routeLineEnds, snapLineEnd } from '../../geometry/line-ends.ts';
+import { type LineEndSnap, type LineView, routeLineEnds, snapLineEnd, tiltView } from '../../geometry/line-ends.ts';
 import { ATTACH_DISTANCE, snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
 import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
@@ -53,7 +53,7 @@ export class LineEndGesture implements Gesture {
     const line = this.#line;
     const other = this.#end === 'start' ? 'end' : 'start';
     const [from, was] = [this.#from!, line[this.#end]];
-    const view: LineView = { objects: this.#objects, planeOf: () => undefined };
+    const view: LineView = { objects: this.#objects, planeOf: tiltView(store.getState().space) };
     const anchors = { start: line.startAnchor, end: line.endAnchor };
     const held = shift && anchors[other]?.side === 'auto' ? heldSide(view, line, anchors, other) : anchors[other];
     const snapped = snapLineEnd(

@@ -3,7 +3,7 @@ import type { AttachedLineEnd, LineEnd, Point } from '@velmora/core/objects/reco
 import { text } from '@velmora/core/interface/text/current-text';
 import { isEmptyText } from '@velmora/core/scene/slide-facts';
 import { snapDrawnFrame } from '../../geometry/drawn-frames.ts';
-import { findAttachment, type LineView, routeLineEnds, snapLineEnd } from '../../geometry/line-ends.ts';
+import { findAttachment, type LineView, routeLineEnds, snapLineEnd, tiltView } from '../../geometry/line-ends.ts';
 import { snapPoint } from '../../geometry/point-snapping.ts';
 import { ATTACH_DISTANCE, leastFrameSide, snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
@@ -34,7 +34,8 @@ export class PlaceGesture implements Gesture {
     this.#context = context;
     this.#tool = tool;
     this.#editClicked = editClicked;
-    this.#view = { objects: context.store.getState().objects, planeOf: () => undefined };
+    const { objects, space } = context.store.getState();
+    this.#view = { objects, planeOf: tiltView(space) };
   }
 
   begin({ slide, command }: PointerPlace): boolean {
@@ -133,7 +134,8 @@ export class PlaceGesture implements Gesture {
 
 /** What the end of a new line would hold on to. */
 export function attachmentAt({ store, viewport }: CanvasContext, point: Point): AttachedLineEnd | undefined {
-  const view: LineView = { objects: store.getState().objects, planeOf: () => undefined };
+  const { objects, space } = store.getState();
+  const view: LineView = { objects, planeOf: tiltView(space) };
   return findAttachment(view, point, ATTACH_DISTANCE / viewport.scale, { takesNothing: takesNoLine() });
 }
 

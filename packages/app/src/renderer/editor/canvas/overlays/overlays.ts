@@ -231,7 +231,7 @@ function layerMarks(
       ...(openPath ? pathEditMarks({ ...openPath, isHeld: gesture !== null, presses: path }) : []),
       ...pathDraftMarks(state),
     ],
-    attachments: attachmentMarks(objects, state.attachment),
+    attachments: attachmentMarks({ ...state, objects }),
     guides: [...guideMarks(state.guides, slideSize), ...(measured ? distancesTo(context, measured.object) : [])],
     marquee: marqueeMarks(state.marquee),
     'drop-target': dropTargetMarks(objects, state.dropTarget),

@@ -3,11 +3,14 @@
  * gesture would make of it. All of it is painted into the same elements, so nothing flashes when one follows another.
  */
 import type { AnimationMoment } from '@velmora/core/animation/records';
+import { linesOnTiltedTexts } from '@velmora/core/animation/space/tilted-texts';
 import { drained, inSlices, type Resumable } from '@velmora/core/base/resumable';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { text } from '@velmora/core/interface/text/current-text';
+import type { Scene3dFrame } from '@velmora/core/markup/scene-3d';
 import { canvasObjectGeometry, type CanvasMemo } from '@velmora/core/objects/geometry/canvas-objects';
+import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { restingObjects } from '@velmora/core/objects/geometry/resting-objects';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
@@ -20,9 +23,11 @@ import {
   type ResolvedMoment,
   resolveMoment,
 } from '@velmora/core/render/moment';
+import type { DrawnObjects } from '../../../../shared/plans/drawn-objects.ts';
 import type { ProjectionSlide } from '../../../../shared/contracts/runtime-snapshot.ts';
 import type { PendingWrites } from '../../../session/pending-writes.ts';
 import type { SceneDom } from '../../../slide-surface/scene-dom/scene-dom.ts';
+import { tiltView } from '../../geometry/line-ends.ts';
 import { tryOnPlan } from '../../plans/apply-to-plan.ts';
 import { objectsInOwnForm } from '../../plans/animation/seen-slide.ts';
 import { hasSpace } from '../../plans/in-space.ts';
@@ -199,7 +204,7 @@ export class CanvasPainter {
     const { held } = canvasObjectGeometry(records, this.#canvasMemo);
     const space = this.#resolved ? momentSpace(this.#resolved, this.#store.getState().space) : null;
     this.#space.show(space && { frame: space, slide: dom.section, openText: this.#words.openText() });
-    this.#store.setState({ slideId: page.slideId, objects: held, space });
+    this.#store.setState({ slideId: page.slideId, objects: withLinesOnTexts(held, space), space });
   }
 
   /** Gestures that give objects another box plan their sizes themselves. */
@@ -267,6 +272,12 @@ export class CanvasPainter {
     this.#ahead.abort();
     for (const end of this.#unsubscribe) end();
   }
+}
+
+/** Lines are held by their ends as these are seen. */
+function withLinesOnTexts(held: DrawnObjects, space: Scene3dFrame | null): DrawnObjects {
+  const objects = space ? linesOnTiltedTexts(held.objects, () => tiltView(space)) : held.objects;
+  return objects === held.objects ? held : new ObjectHierarchy(objects);
 }
 
 const idle = () => new Promise((begin) => requestIdleCallback(begin));
