@@ -5,7 +5,7 @@ import { modelActionDurations } from '../steps/action-lengths.ts';
 import { departureSchedule } from './departure.ts';
 import { frameFittedLoopPeriod, REST_LOOP } from './loop-fitting.ts';
 import { motionKeyJson, scene3dMotionPlan } from './motion-plan.ts';
-import { momentWithWaits, positionInStep, slideTimingPlan } from './timing-plan.ts';
+import { momentOfItem, momentWithWaits, positionInStep, slideTimingPlan } from './timing-plan.ts';
 
 const SIZE = { width: 1920, height: 1080 };
 const ACTIONS = { wave: { duration: 1.2 }, bow: { duration: 3.5 } };
@@ -97,6 +97,14 @@ describe('moments', () => {
     const click = { id: 'a', length: 2, tailLoops: false, at: 0 };
     expect(positionInStep(click, 3.5)).toEqual({ stepId: 'a', time: 2, waited: { a: 1.5 }, running: true });
     expect(positionInStep({ ...click, tailLoops: true }, 3.5)).toEqual({ stepId: 'a', time: 3.5, running: true });
+  });
+
+  it('tells how long the loop of a wait has run, into which whole Actions then fit', () => {
+    const cues = [clip('wave', 0, { loop: 'repeat' }), clip('bow', 0, { loop: 'repeat' })];
+    const item = slideTimingPlan(input([step('a', { minDuration: 1, cues })]))[1]!;
+    const period = item.tail.kind === 'loop' && item.tail.period;
+    expect(momentOfItem(item, item.seconds).rest).toBeUndefined();
+    expect(momentOfItem(item, item.seconds + 1).rest).toEqual({ seconds: 1, period });
   });
 
   it('gives a moment the waits of the clicks that are over', () => {

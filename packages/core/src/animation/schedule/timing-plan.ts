@@ -112,8 +112,11 @@ export function positionInStep(
 }
 
 /** The moment so many seconds into an item of the plan. */
-export function momentOfItem({ start, click }: TimingItem, seconds: number): AnimationMoment {
-  return click ? positionInStep(click, seconds - click.at, start.waited) : start;
+export function momentOfItem({ start, click, tail, ...item }: TimingItem, seconds: number): AnimationMoment {
+  if (!click) return start;
+  const moment = positionInStep(click, seconds - click.at, start.waited);
+  const rested = wholeMicroseconds(seconds - item.seconds);
+  return tail.kind === 'loop' && rested > 0 ? { ...moment, rest: { seconds: rested, period: tail.period } } : moment;
 }
 
 /**
