@@ -255,6 +255,8 @@ export const PATH_COPY_CLASS = 'vq-path-copy';
 
 /** Ends the class list of a text that the 3D layer draws: readers cut it off there. */
 export const TEXT_MODEL_CLASS = 'vq-text-model';
+/** The words of a linked text whose letters have left their place: nobody presses them there. */
+export const LETTERS_AWAY_CLASS = 'letters-away';
 /** What the 3D layer lays over texts. */
 export const MODEL_FRAME_ATTRIBUTE = 'data-vq-model-frame';
 export const PLACED_ATTRIBUTE = 'data-vq-placed';

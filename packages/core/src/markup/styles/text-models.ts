@@ -8,6 +8,7 @@ import {
   LAID_PATH_ATTRIBUTE,
   LAID_PROPERTIES,
   LAYER_ATTRIBUTE,
+  LETTERS_AWAY_CLASS,
   MODEL_FILTER_PROPERTY,
   MODEL_FRAME_ATTRIBUTE,
   PLACED_ATTRIBUTE,
@@ -35,6 +36,7 @@ ${MODEL} svg :is(text,textPath,tspan){fill:transparent!important;stroke:transpar
 ${MODEL} :is([${LAYER_ATTRIBUTE}="${WORDS_LAYER}"],.vq-object-fill){display:none}
 ${MODEL}{mix-blend-mode:normal!important;filter:var(${MODEL_FILTER_PROPERTY},none)!important}
 .vq-scene-wipe:is(:has(${MODEL}),:has(>${FRAME})){mix-blend-mode:normal!important}
+${MODEL} .${LETTERS_AWAY_CLASS},${MODEL} .${LETTERS_AWAY_CLASS} *{pointer-events:none!important}
 ${FRAME}{position:absolute;left:0;top:0;transform-origin:center center;pointer-events:none}
 ${MODEL}-baseline{display:inline-block;width:0;height:0}
 ${PLACED}{transform:var(${PLACED_PROPERTY})!important}
