@@ -129,7 +129,7 @@ export function reachableSlideIds(
 /** One slide as its parts, for windows that change single parts of it. */
 export async function sectionOf(
   slide: DrawnSlide,
-  deck: DrawnDeck,
+  deck: Pick<DrawnDeck, 'resources'>,
   reachable: SlideSet,
   options: SlideSectionOptions,
 ): Promise<SceneMarkupOutput> {

@@ -14,6 +14,7 @@ import { StillWorkQueue } from '../media/movie-stills/work-queue.ts';
 import { ShownPictures } from '../media/shown-pictures.ts';
 import { WebVideoPosters } from '../media/web-video-posters.ts';
 import { SPACE_STILL_TYPE } from '../requests/slide-pictures.ts';
+import { endedSlideHtml } from '../runtime/build/ended-slides.ts';
 import { MeasuringPage } from '../runtime/text-sizes/measuring-page.ts';
 import { HeldFolders } from '../serving/held-folders.ts';
 import { keptPictures } from './kept-pictures.ts';
@@ -81,6 +82,7 @@ export function drawingServices({
   const drawing = { hiddenPages, serving, heldFolders, measuringPage, stills, posters, shownPictures, scratch };
   const slidePictures = new SlidePictures({
     paint: new ThumbnailPainter(drawing).paint,
+    ended: endedSlideHtml,
     kept: kept.slides,
     gate: restGate,
     report: reportUnexpectedError,

@@ -20,6 +20,7 @@ test('after an edit one slide is painted, and none when the edit is taken back',
       painted.push(/<p>(.*)<\/p>/.exec(html)![1]!);
       return new TextEncoder().encode(html);
     },
+    ended: async ({ slideId }) => (slideId === 's9' ? '<p>the end</p>' : undefined),
     kept: {
       read: async (key) => (files.has(key) ? { bytes: files.get(key)!, earlier: false } : null),
       write: async (key, _type, bytes) => Boolean(files.set(key, bytes)),
@@ -33,6 +34,7 @@ test('after an edit one slide is painted, and none when the edit is taken back',
 
   await paintAll(shown(before));
   expect([painted.length, painted[0]]).toEqual([200, 's199']); // whoever asked last is looking there
+  expect(painted).toContain('the end');
   const edited = before.with(7, slide('s7', 'edited'));
   expect(await pictures.kept(shown(edited), 's7')).toBeNull();
   await paintAll(shown(edited));

@@ -33,6 +33,8 @@ export interface SlideToPaint {
 
 export interface SlidePicturesHost {
   readonly paint: (slide: SlideToPaint) => Promise<Uint8Array>;
+  /** The slide as its steps leave it; nothing where that is how it begins. */
+  readonly ended: (slide: ProjectionSlide) => Promise<string | undefined>;
   readonly kept: Pick<RunCache, 'read' | 'write'>;
   readonly gate: Pick<RestGate, 'until' | 'wait'>;
   readonly report: (error: unknown) => void;
@@ -91,24 +93,27 @@ export class SlidePictures {
   async #painted(shown: ShownSlides, slideId: string): Promise<Uint8Array | null> {
     const slide = slideToPaint(shown, slideId);
     if (!slide) return null;
-    const { kept, paint } = this.#host;
+    const { kept, paint, ended } = this.#host;
     const known = await kept.read(slide.key, TYPE);
     if (known) return known.bytes;
-    const picture = await paint(slide);
+    const picture = await paint({ ...slide, html: (await ended(slide.drawn)) ?? slide.html });
     await kept.write(slide.key, TYPE, picture);
     return picture;
   }
 }
 
 /** Nothing while some of its files are still on their way. */
-function slideToPaint({ fileKey, snapshot: { render } }: ShownSlides, slideId: string): SlideToPaint | undefined {
+function slideToPaint(
+  { fileKey, snapshot: { render } }: ShownSlides,
+  slideId: string,
+): (SlideToPaint & { readonly drawn: ProjectionSlide }) | undefined {
   const surface = render.status === 'pending' ? render.early : render.status === 'ready' ? render : undefined;
   const slide = surface?.projection.slides.find((each) => each.slideId === slideId);
   if (!surface || !slide || slide.arriving || slide.checking) return undefined;
   const { fonts } = surface.projection;
   const key = keys.get(slide, keyOf, fonts, fileKey);
   const html = writings.get(slide, writingOf);
-  return { style: styles.get(fonts, fontFaceRules), html, size: sizeOf(surface), fileKey, key };
+  return { style: styles.get(fonts, fontFaceRules), html, size: sizeOf(surface), fileKey, key, drawn: slide };
 }
 
 function writingOf({ open, parts }: ProjectionSlide): string {
@@ -131,7 +136,8 @@ function styleKeyOf(fonts: readonly PageFontFace[], fileKey: string): string {
 
 /** Each window has another key for the same files. */
 function keyOf(slide: ProjectionSlide, fonts: readonly PageFontFace[], fileKey: string): string {
+  const steps = slide.animationScene ? JSON.stringify(slide.animationScene.animation) : '';
   return sha256(
-    `${styleKeys.get(fonts, styleKeyOf, fileKey)}\0${writings.get(slide, writingOf).replaceAll(fileKey, '')}`,
+    `${styleKeys.get(fonts, styleKeyOf, fileKey)}\0${writings.get(slide, writingOf).replaceAll(fileKey, '')}\0${steps}`,
   );
 }

@@ -22,6 +22,7 @@ import type { SlideTextSizes } from '@velmora/core/scene/measure/measured-slide'
 import { renderFiles } from '@velmora/storage/resources/render-files';
 import { slideTextSizes, unmeasuredTexts } from '../text-sizes/applied-sizes.ts';
 import type { Projection, ProjectionSlide } from '../../../shared/contracts/runtime-snapshot.ts';
+import { rememberEnding } from './ended-slides.ts';
 
 export interface ProjectionOptions {
   readonly addressing: FileAddressing;
@@ -141,6 +142,7 @@ async function drawnSlide(slide: JoinedSlide, drawing: Drawing): Promise<Project
   const scene = await animationScene(slide, [...linked], drawing);
   const sizes = slideTextSizes(drawing.join, slide.slideId);
   const drawn = entryOf(slide, output, scene, sizes, unmeasuredTexts(drawing.join, slide.slideId));
+  if (slide.slide.steps.length > 0) rememberEnding(drawn, slide, deck, options);
   knownSlides.set(slide, { madeOf: parts, drawn });
   return drawn;
 }
