@@ -11,9 +11,11 @@ import { sceneMarkup } from '../../packages/core/src/markup/slide.ts';
 import type { SceneMarkupOptions } from '../../packages/core/src/markup/types.ts';
 import type { GroupLayer, PaintedTextStyle } from '../../packages/core/src/scene/node-types.ts';
 import type { SlideScene } from '../../packages/core/src/scene/types.ts';
+import type * as Printing from '../../packages/app/src/renderer/print-page/prepare-print.ts';
 import { findBrowser } from '../../packages/shell/src/find-programs.mjs';
 import type * as Drawing from './drawn-slides.ts';
 import { drawnSlides, type DeckTexts } from './drawn-slides.ts';
+import { objectsOf } from './pdf-words.ts';
 
 let browser: Browser;
 let page: Page;
@@ -161,6 +163,31 @@ test('a wipe with a hard edge is printed as a clip, not as a picture of the slid
   };
   expect(await printed(false)).toMatch(/\/SMask/);
   expect(await printed(true)).not.toMatch(/\/SMask|\/Subtype\s*\/Image/);
+});
+
+test('the border of a box that stands in perspective keeps its weight on paper, as an area', async () => {
+  const { output } = await build({
+    input: resolve('packages/app/src/renderer/print-page/prepare-print.ts'),
+    output: { format: 'iife', name: 'printing' },
+    write: false,
+  });
+  const tilted: GroupLayer = {
+    id: 'group',
+    opacity: 1,
+    tilt: { origin: { x: 300, y: 180 }, rotationX: 20, rotationY: -35 },
+  };
+  const box = { groups: [tilted], strokeWeight: 20 };
+  await show([madeShape(box), madeShape({ ...box, id: 'round', cornerRadius: 30 })]);
+  await page.addScriptTag({ content: output[0].code });
+  const lines = async () => {
+    const pdf = await page.pdf({ width: 1920, height: 1080, printBackground: true });
+    return [...objectsOf(pdf).values()].flatMap(({ stream }) => stream.match(/^S$/gm) ?? []);
+  };
+  expect(await lines()).toHaveLength(2);
+  await page.evaluate(() => {
+    (globalThis as unknown as { printing: typeof Printing }).printing.fillTiltedBorders(document);
+  });
+  expect(await lines()).toEqual([]);
 });
 
 const SHADOW = { offset: { x: 20, y: 20 }, color: '#008000', opacity: 1, size: 0, spread: 0 } as const;

@@ -24,7 +24,7 @@ interface Font {
   readonly letters: ReadonlyMap<number, string>;
 }
 
-function objectsOf(pdf: Buffer): ReadonlyMap<number, PdfObject> {
+export function objectsOf(pdf: Buffer): ReadonlyMap<number, PdfObject> {
   const source = pdf.toString('latin1');
   return new Map(
     Array.from(source.matchAll(/(?<=^|\n)(\d+) 0 obj\n(.*?)(?:stream\n|endobj)/gs), (found) => {

@@ -6,7 +6,7 @@ import { SLIDES_PAGE_SERVICE, type LostPicture, type SlidesPage } from '../share
 import { drawPicture } from './print-page/draw-picture.ts';
 import { inkPictures } from './print-page/inked-pictures.ts';
 import { paintedPart } from './print-page/painted-part.ts';
-import { layOnPages, markTitles, printStyle, splitWideBlurs } from './print-page/prepare-print.ts';
+import { fillTiltedBorders, layOnPages, markTitles, printStyle, splitWideBlurs } from './print-page/prepare-print.ts';
 import { keepPhotosSmall } from './print-page/small-photos.ts';
 import { slideCanvases } from './scene3d/page/slide-canvases.ts';
 import type { StaticPaintOptions } from './scene3d/page/static-painting.ts';
@@ -67,6 +67,7 @@ const slidesPage: SlidesPage = {
     if (first) pageStyle.textContent = printStyle(first.getBoundingClientRect(), scale);
     markTitles(root, slideTitles);
     splitWideBlurs(root);
+    fillTiltedBorders(root);
     await inkPictures(root);
     await keepPhotosSmall(root);
     layOnPages(root);

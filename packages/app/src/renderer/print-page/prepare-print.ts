@@ -5,6 +5,7 @@
  * the host cuts the rest off. The browser must not see anything reach over a page, such as a table that runs off its
  * slide: it would make all pages smaller until that fits.
  */
+import { TILTED_CLASS } from '@velmora/core/markup/vocabulary';
 import { px } from '@velmora/core/markup/write';
 
 /** In pixels. */
@@ -39,6 +40,17 @@ export function splitWideBlurs(root: HTMLElement): void {
         .fill(`blur(${px(Number(length) / Math.sqrt(count))})`)
         .join(' ');
     });
+  }
+}
+
+/**
+ * The browser draws the border of a box as one line, and a line loses its weight in a PDF when it is seen in perspective.
+ * Where a corner isn't quite round, it fills the border instead.
+ */
+export function fillTiltedBorders(root: ParentNode): void {
+  for (const box of root.querySelectorAll<HTMLElement>(`.${TILTED_CLASS} [style*="border-width"]`)) {
+    const corner = getComputedStyle(box).borderTopLeftRadius;
+    if (!corner.includes(' ')) box.style.borderTopLeftRadius = `calc(${corner} + 0.01px) calc(${corner} + 0.02px)`;
   }
 }
 
