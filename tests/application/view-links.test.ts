@@ -1,5 +1,5 @@
 /** An author publishes the open presentation under a link, changes it, and takes it back. */
-import { mkdtemp, readdir } from 'node:fs/promises';
+import { mkdtemp, readdir, readFile, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { expect, test } from 'vitest';
@@ -77,4 +77,22 @@ test('a copy under another name can have a link of its own', async () => {
   await window.press('ArrowLeft');
   await window.press('Enter');
   await expect.poll(service.published, PATIENTLY).toEqual(['Lesson', 'Talk']);
+});
+
+test('objects that can’t be read are missing under a link only if the author agrees', async () => {
+  const folder = await newPlace();
+  await copySlide(folder, 'charts');
+  const words = join(folder, 'slides.md');
+  await writeFile(words, (await readFile(words, 'utf8')).replace('| Jan | 3 | 2 |', '| Jan | 3 | 2 | 1 |'));
+  const { editor: window, site, service } = await openBesideServices(folder, { place: folder, state: dirname(folder) });
+  const url = publishLink(window, site);
+  await asks(window, 'Publish without some objects?');
+  expect(service.published()).toEqual([]);
+  await window.press('ArrowLeft');
+  await window.press('Enter');
+  expect((await fetch(await url)).status).toBe(200);
+  await window.click('Publish update');
+  await asks(window, 'Publish without some objects?');
+  await window.press('Escape');
+  await window.shows('Copy link');
 });

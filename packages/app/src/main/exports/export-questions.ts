@@ -8,6 +8,7 @@ import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts
 import { windowCommandsContract } from '../../shared/contracts/window-commands.ts';
 import { tellPage } from '../requests/page-events.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
+import type { LeftOutObject } from './left-out-objects.ts';
 
 type Asking = Pick<AuthorQuestions, 'ask'>;
 
@@ -76,21 +77,23 @@ export async function confirmClippedExport(
   return response === 0;
 }
 
-/**
- * @param slides the numbers of those on which an object is missing
- * @returns whether the export may go on
- */
+/** @returns whether the export may go on without these */
 export async function confirmIncompleteExport(
   questions: Asking,
   page: Page,
-  slides: readonly number[],
+  leftOut: readonly LeftOutObject[],
+  purpose: 'export' | 'publish' = 'export',
 ): Promise<boolean> {
-  const { question: message, onSlides, confirm } = text.export.incomplete;
+  const { question, publishQuestion, onSlides, confirm } = text.export.incomplete;
+  const words = {
+    export: { message: question, confirm },
+    publish: { message: publishQuestion, confirm: text.share.publish.create.label },
+  }[purpose];
   const { response } = await questions.ask(page, {
     type: 'warning',
-    message,
-    detail: onSlides(slides),
-    buttons: [confirm, text.dialog.cancel],
+    message: words.message,
+    detail: onSlides([...new Set(leftOut.map(({ slide }) => slide))]),
+    buttons: [words.confirm, text.dialog.cancel],
     defaultId: 1,
     cancelId: 1,
   });

@@ -149,7 +149,7 @@ export class WindowExports {
     const confirmHiddenWords: HiddenWordsCheck['confirmHiddenWords'] = (hidden) =>
       goOnIf(confirmClippedExport(questions, page, hidden && hidden.map(({ slide }) => slide)));
     const confirmLeftOut: WindowExportOrder['confirmLeftOut'] = (objects) =>
-      goOnIf(confirmIncompleteExport(questions, page, [...new Set(objects.map(({ slide }) => slide))]));
+      goOnIf(confirmIncompleteExport(questions, page, objects));
     const order = { format, place, movie, signal, confirmLeftOut, confirmHiddenWords, onProgress };
     return { ...(await writeExport(this.#services, page, runtime, order)), place };
   }

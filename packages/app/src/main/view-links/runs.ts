@@ -13,6 +13,8 @@ import type { OrganizationPolicy } from '../../shared/contracts/settings.ts';
 import type { PublicationProgress, PublicationStatus, ViewLinkRequest } from '../../shared/contracts/view-links.ts';
 import type { HiddenWork } from '../capture/hidden-page.ts';
 import type { DocumentHost } from '../documents/document-host.ts';
+import { confirmIncompleteExport } from '../exports/export-questions.ts';
+import { leftOutObjects } from '../exports/left-out-objects.ts';
 import { findMediaTools } from '../media-tools/run-tool.ts';
 import { openPresentation } from '../output/open-presentations.ts';
 import { type DocumentServices, exportDocumentOf } from '../output/staged-document.ts';
@@ -169,6 +171,7 @@ export class ViewLinkRuns {
       const manifest = await checked(
         this.#write(page, runtime, { folder: join(folder, 'edition'), branding }, signal, progress),
       );
+      if (!manifest) return null;
       const order = { ...request, presentation, name, folder: join(folder, 'edition'), manifest };
       return await this.#client.publish(order, signal, progress);
     } finally {
@@ -176,6 +179,7 @@ export class ViewLinkRuns {
     }
   }
 
+  /** Nothing when the author won't publish it without the objects that can't be drawn. */
   async #write(
     page: Page,
     runtime: PresentationRuntime,
@@ -185,6 +189,10 @@ export class ViewLinkRuns {
   ) {
     const services = this.#services;
     const presentation = await openPresentation(page, runtime, services, signal);
+    const leftOut = leftOutObjects(presentation.joined);
+    if (leftOut.length > 0 && !(await confirmIncompleteExport(services.questions, page, leftOut, 'publish'))) {
+      return undefined;
+    }
     const document = await exportDocumentOf(presentation, services, { state: 'authored' }, { signal });
     try {
       checkWebPublication(document, findMediaTools() !== undefined);

@@ -27,6 +27,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     windowClosed: 'Das Fenster der Präsentation ist geschlossen. Öffne die Präsentation und exportiere erneut.',
     incomplete: {
       question: 'Ohne einige Objekte exportieren?',
+      publishQuestion: 'Ohne einige Objekte veröffentlichen?',
       onSlides: (slides) =>
         `Auf ${slideNumberWords(slides)} lassen sich Objekte nicht lesen. Sie werden fehlen. Wähle die Folie aus, um zu sehen, warum.`,
       confirm: 'Exportieren',

@@ -27,6 +27,7 @@ export function exportsText() {
       windowClosed: 'The presentation window is closed. Open the presentation, then export again.',
       incomplete: {
         question: 'Export without some objects?',
+        publishQuestion: 'Publish without some objects?',
         onSlides: (slides: readonly number[]) =>
           `On ${slideNumberWords(slides)}, objects can’t be read and will be missing. Select the slide to see why.`,
         confirm: 'Export',

@@ -29,6 +29,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     windowClosed: 'La ventana de la presentación está cerrada. Abre la presentación y exporta de nuevo.',
     incomplete: {
       question: '¿Exportar sin algunos objetos?',
+      publishQuestion: '¿Publicar sin algunos objetos?',
       onSlides: (slides) =>
         `En ${slideNumberWords(slides)} hay objetos que no se pueden leer y que faltarán. Selecciona la diapositiva para ver por qué.`,
       confirm: 'Exportar',

@@ -27,6 +27,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     windowClosed: 'La fenêtre de la présentation est fermée. Ouvrez la présentation, puis exportez de nouveau.',
     incomplete: {
       question: 'Exporter sans certains objets\u00A0?',
+      publishQuestion: 'Publier sans certains objets\u00A0?',
       onSlides: (slides) =>
         `Sur ${slideNumberWords(slides)}, des objets sont illisibles et manqueront. Sélectionnez la diapositive pour voir pourquoi.`,
       confirm: 'Exporter',

@@ -29,8 +29,9 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
     windowClosed: `プレゼンテーションの${words.standard.window}が閉じています。プレゼンテーションを開いてから、もう一度書き出してください。`,
     incomplete: {
       question: '一部のオブジェクトなしで書き出しますか？',
+      publishQuestion: '一部のオブジェクトなしで公開しますか？',
       onSlides: (slides) =>
-        `${slideNumberWords(slides)}に、読み取れないため書き出されないオブジェクトがあります。スライドを選択すると、その理由がわかります。`,
+        `${slideNumberWords(slides)}に、読み取れないため表示されなくなるオブジェクトがあります。スライドを選択すると、その理由がわかります。`,
       confirm: '書き出す',
     },
     clipped: {

@@ -30,6 +30,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
       windowClosed: `프레젠테이션 ${verbs.windowIs} 닫혀 있습니다. 프레젠테이션을 연 다음 다시 내보내십시오.`,
       incomplete: {
         question: '일부 대상체 없이 내보내시겠습니까?',
+        publishQuestion: '일부 대상체 없이 게시하시겠습니까?',
         onSlides: (slides) =>
           `${slideNumberWords(slides)}에 읽을 수 없어 빠지게 될 대상체가 있습니다. 이유를 보려면 슬라이드를 선택하십시오.`,
         confirm: '내보내기',

@@ -28,6 +28,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
       windowClosed: 'A janela da apresentação está fechada. Abra a apresentação e exporte novamente.',
       incomplete: {
         question: 'Exportar sem alguns objetos?',
+        publishQuestion: 'Publicar sem alguns objetos?',
         onSlides: (slides) =>
           `${capitalize(slideNumberWords(slides))}, há objetos que não podem ser lidos e ficarão de fora. Selecione o slide para ver por quê.`,
         confirm: 'Exportar',

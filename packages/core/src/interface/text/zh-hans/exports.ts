@@ -26,7 +26,8 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     windowClosed: '演示文稿窗口已关闭。请打开演示文稿，然后重新导出。',
     incomplete: {
       question: '缺少部分对象，仍要导出吗？',
-      onSlides: (slides) => `${slideNumberWords(slides)} 上有对象无法读取，导出后会缺少。选择该幻灯片即可查看原因。`,
+      publishQuestion: '缺少部分对象，仍要发布吗？',
+      onSlides: (slides) => `${slideNumberWords(slides)} 上有对象无法读取，届时会缺少。选择该幻灯片即可查看原因。`,
       confirm: '导出',
     },
     clipped: {
