@@ -89,17 +89,11 @@ export class ConflictedCopies {
       room.succeeded();
     }
     if (!(room.writes() && room.importsOutsideChanges())) return 'left';
-    const isKnown = ({ member, sha256: digest }: FoundCopy) =>
-      this.#digests.has(digest) || isSaveOf(handles, member, digest);
-    const areNew = copies.every((copy) => !this.#cleared.has(copyKey(copy)));
-    return areNew
-      ? this.#clear(
-          root,
-          files,
-          copies,
-          copies.filter((copy) => !isKnown(copy)),
-        )
-      : 'unclear';
+    if (copies.some((copy) => this.#cleared.has(copyKey(copy)))) return 'unclear';
+    const news = copies.filter(({ member, sha256: digest }) => {
+      return !this.#digests.has(digest) && !isSaveOf(handles, member, digest);
+    });
+    return this.#clear(root, files, copies, news);
   }
 
   async #settleOwn(root: string, { files, copies }: FolderCopies): Promise<CopiesOutcome> {
@@ -115,10 +109,10 @@ export class ConflictedCopies {
         pair.displaced(copy.member, copy.text);
       } else if (isNew && (await ownSaves.has(copy.sha256))) ofEarlierRuns.push(copy);
       else {
-        const left = this.#patience - this.#lasting(key);
-        if (left > 0) this.#left.set(copy.name, performance.now() + left);
-        else isUnclear = true;
-        if (left > 0) persistence.lookAgain(left);
+        const patience = this.#patience - this.#lasting(key);
+        isUnclear ||= patience <= 0;
+        this.#left.set(copy.name, performance.now() + patience);
+        persistence.lookAgain(Math.max(0, patience));
       }
     }
     const outcome = await this.#clear(root, files, [...known, ...ofEarlierRuns], ofEarlierRuns);

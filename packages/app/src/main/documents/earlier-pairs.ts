@@ -8,7 +8,7 @@ import type { PresentationRecord } from '@velmora/core/presentation/file/records
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import { withWordsOf } from './known-saves.ts';
-import { changesSince } from './record-facts.ts';
+import { changesSince } from './changes-since.ts';
 
 type PairTexts = Readonly<Record<PairMember, LongText>>;
 type PairStrings = Readonly<Record<PairMember, string>>;
@@ -89,24 +89,29 @@ export class EarlierPairs {
 
   /** An old text that comes back is wanted, unless a program only takes back what it had changed itself. */
   #closest(members: readonly PairMember[], texts: PairStrings, record: PresentationRecord, lead: number): EarlierPair {
-    const ends = members.map((member) => this.#pairs.indexOf(this.#unread[member]!)).filter((end) => end > 0);
-    const pairs = this.#pairs.slice(0, Math.min(this.#pairs.length, ...ends));
+    const pairs = this.#readByOthers(members);
+    const newest = pairs.at(-1)!;
     const lastOthers = pairs.findLastIndex(({ isOthers }) => isOthers);
-    const areSaid = (pair: EarlierPair) => members.every((member) => pair[member].says(texts[member]));
     const steps = members.flatMap((member) => this.#steps[member]);
+    const areSaid = (pair: EarlierPair) => members.every((member) => pair[member].says(texts[member]));
     const same = pairs.findLast(areSaid);
-    if (same)
-      return lastOthers >= 0 && steps.some(areSaid) ? pairs[lastOthers]! : ends.length > 0 ? same : pairs.at(-1)!;
+    if (same && lastOthers >= 0 && steps.some(areSaid)) return pairs[lastOthers]!;
+    if (same) return pairs === this.#pairs ? newest : same;
 
     const records = pairs.map((pair) => pair.record);
-    const each = members.map((member) => changesSince(records, record, member));
-    const changes = records.map((_, index) => each.reduce((sum, counts) => sum + counts[index]!, 0));
+    const counts = members.map((member) => changesSince(records, record, member));
+    const changes = records.map((_, index) => counts.reduce((sum, each) => sum + each[index]!, 0));
     const closest = (from: number) => changes.lastIndexOf(Math.min(...changes.slice(from)));
     const found = closest(0);
-    // Its own last text it certainly knew.
-    const isOwnText = pairs[found]!.isOthers && lead < LEAD.probably;
-    if (!isOwnText && changes.at(-1)! <= changes[found]! + lead) return pairs.at(-1)!;
+    const isOwnText = pairs[found]!.isOthers && lead < LEAD.probably; // which a program certainly knew
+    if (!isOwnText && changes.at(-1)! <= changes[found]! + lead) return newest;
     // A program that had read it before it wrote its last text changes its own words again.
     return pairs[found < lastOthers && steps.includes(pairs[found]!) ? closest(lastOthers) : found]!;
+  }
+
+  #readByOthers(members: readonly PairMember[]): readonly EarlierPair[] {
+    const ends = members.map((member) => this.#pairs.findIndex((pair) => pair === this.#unread[member]));
+    const end = Math.min(...ends.filter((each) => each > 0));
+    return end === Infinity ? this.#pairs : this.#pairs.slice(0, end);
   }
 }

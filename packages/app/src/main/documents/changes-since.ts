@@ -1,10 +1,9 @@
 /**
- * What the two files of a presentation say, in single facts: values, words and lines. How many of them differ tells how
- * much somebody has changed. Slides that stayed are the very same records, and cost nothing.
+ * How much somebody has changed of a presentation's files, counted in values, words and lines. Slides that stayed are the
+ * very same records, and cost nothing.
  */
 import { Carried } from '@velmora/core/base/caches/carried';
 import { sameStrings } from '@velmora/core/base/data/lists';
-import { isRecord } from '@velmora/core/base/data/plain-data';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 
@@ -25,31 +24,41 @@ export function changesSince(
   file: PresentationRecord,
   member: PairMember,
 ): readonly number[] {
-  const changes = states.map(() => 0);
-  const compare = (parts: readonly (object | undefined)[], now: object | undefined, read: FactsReader) => {
-    const isNext = (at: number) => at === 0 || parts[at] !== parts[at - 1];
-    const versions = parts.filter((_, at) => isNext(at));
-    if (versions.length === 1 && versions[0] === now) return;
-    const facts = versions.map((part) => (part ? read(part) : NOTHING));
-    const written = now ? read(now) : NOTHING;
-    const changed = versions.map(() => 0);
-    for (const place of new Set([...facts, written].flatMap((each) => [...each.keys()]))) {
-      const old = facts.map((each) => each.get(place) ?? NO_LINES);
-      const lines = written.get(place) ?? NO_LINES;
-      if (old.every((each) => sameStrings(each, lines))) continue;
-      for (const [at, count] of changesAt(old, lines).entries()) changed[at]! += count;
-    }
-    let version = -1;
-    for (const at of parts.keys()) changes[at]! += changed[(version += isNext(at) ? 1 : 0)]!;
-  };
-  compare(states, file, WHOLE[member]);
   const slides = states.map(slidesOf);
   const now = slidesOf(file);
-  for (const id of new Set([...now.keys(), ...slides.flatMap((each) => [...each.keys()])])) {
-    const versions = slides.map((each) => each.get(id));
-    compare(versions, now.get(id), SLIDE[member]);
+  const ids = new Set([...slides, now].flatMap((each) => [...each.keys()]));
+  const ofSlide = (id: string) =>
+    changesOf(
+      slides.map((each) => each.get(id)),
+      now.get(id),
+      SLIDE[member],
+    );
+  const counts = [changesOf(states, file, WHOLE[member]), ...Array.from(ids, ofSlide)].filter(
+    (each) => each.length > 0,
+  );
+  return states.map((_, at) => counts.reduce((sum, each) => sum + each[at]!, 0));
+}
+
+/** The same for one slide, or for what stands on none. An empty list where nothing ever changed. */
+function changesOf(
+  parts: readonly (object | undefined)[],
+  now: object | undefined,
+  read: (part: object) => Facts,
+): readonly number[] {
+  const isNext = (at: number) => at === 0 || parts[at] !== parts[at - 1];
+  const versions = parts.filter((_, at) => isNext(at));
+  if (versions.length === 1 && versions[0] === now) return [];
+  const facts = versions.map((part) => (part ? read(part) : NOTHING));
+  const written = now ? read(now) : NOTHING;
+  const changes = versions.map(() => 0);
+  for (const place of new Set([...facts, written].flatMap((each) => [...each.keys()]))) {
+    const old = facts.map((each) => each.get(place) ?? NO_LINES);
+    const lines = written.get(place) ?? NO_LINES;
+    if (old.every((each) => sameStrings(each, lines))) continue;
+    for (const [at, count] of changesAt(old, lines).entries()) changes[at]! += count;
   }
-  return changes;
+  let version = -1;
+  return parts.map((_, at) => changes[isNext(at) ? ++version : version]!);
 }
 
 /** How much differs in one place from each of its states. */
@@ -107,18 +116,16 @@ const wordsOf = (line: string): readonly string[] => line.match(/[\p{L}\p{M}\p{N
 
 // What a record says
 
-type FactsReader = (part: object) => Facts;
-
 const slidesOf = carriedBy(
   ({ slides }: PresentationRecord) => new Map<string, SlideRecord>(slides.map((slide) => [slide.id, slide])),
 );
 
-const SLIDE: Readonly<Record<PairMember, FactsReader>> = {
+const SLIDE: Readonly<Record<PairMember, (part: object) => Facts>> = {
   json: carriedBy(({ text: _text, notes: _notes, section: _section, ...drawn }: SlideRecord) => factsIn(drawn)),
   markdown: carriedBy(({ text, notes, section }: SlideRecord) => factsIn({ text, notes, section })),
 };
 
-const WHOLE: Readonly<Record<PairMember, FactsReader>> = {
+const WHOLE: Readonly<Record<PairMember, (part: object) => Facts>> = {
   json: carriedBy((record: PresentationRecord) => {
     const { slides: _slides, sections: _sections, footer: _footer, frontmatter: _matter, ...settings } = record;
     return factsIn({ ...settings, saveId: undefined, mdSaveId: undefined });
@@ -142,17 +149,13 @@ function carriedBy<Part extends object, Value>(read: (part: Part) => Value): (pa
 function factsIn(value: unknown): Facts {
   const facts = new Map<string, readonly string[]>();
   const read = (place: string, each: unknown): void => {
-    if (Array.isArray(each)) for (const [at, item] of each.entries()) read(`${place}/${at}`, item);
-    else if (isRecord(each)) {
-      for (const [key, item] of Object.entries(each)) read(`${place}/${key}`, item);
-      if (place === '/objects') facts.set('order', [Object.keys(each).join('\t')]);
-    } else if (each !== undefined)
-      facts.set(
-        place,
-        String(each)
-          .split('\n')
-          .filter((line) => line.trim() !== ''),
-      );
+    if (each === undefined) return;
+    if (typeof each !== 'object' || each === null) {
+      facts.set(place, String(each).split('\n').filter(Boolean));
+      return;
+    }
+    for (const [key, item] of Object.entries(each)) read(`${place}/${key}`, item);
+    if (place === '/objects') facts.set('order', [Object.keys(each).join(' ')]);
   };
   read('', value);
   return facts;
