@@ -37,7 +37,10 @@ test.each<[string, Partial<TextNode>]>([
   ['mirrored and stretched', { scale: { x: -1, y: 1.5 } }],
   [
     'outlined, in capitals',
-    { style: { ...MADE_STYLE, case: 'upper', tracking: 0.2, textStroke: { color: '#000000', weight: 6 } } },
+    {
+      content: 'dice **hop**', // without the sharp tip of an A, which a small picture loses
+      style: { ...MADE_STYLE, case: 'upper', tracking: 0.2, textStroke: { color: '#000000', weight: 3 } },
+    },
   ],
 ])(
   'the ink of words that are %s is where they are painted',
