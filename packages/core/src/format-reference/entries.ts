@@ -5,12 +5,19 @@
  */
 import { lazily } from '../base/caches/carried.ts';
 import { appendTo } from '../base/data/lists.ts';
-import { OBJECT_VALUE, OVERRIDES_VALUE } from '../objects/records/slide-object-formats.ts';
+import {
+  LAYOUT_OBJECT_VALUE,
+  LAYOUT_OVERRIDES_VALUE,
+  MASTER_OBJECT_VALUE,
+  MASTER_OVERRIDES_VALUE,
+  OBJECT_VALUE,
+  OVERRIDES_VALUE,
+} from '../objects/records/slide-object-formats.ts';
 import { presentationFileFormat } from '../presentation/file/file-format.ts';
 import { IMAGE_STYLES_FILE_VALUE } from '../presentation/file/image-styles.ts';
 import { VERSION_RECORD_VALUE } from '../presentation/file/version-record.ts';
-import { LAYOUT_FILE_VALUE, MASTER_FILE_VALUE } from '../themes/file-grammar.ts';
 import { THEME_MANIFEST_VALUE } from '../themes/manifest-file.ts';
+import { layoutFileFormat, masterFileFormat } from '../themes/whole-file-formats.ts';
 import {
   type About,
   aboutText,
@@ -81,8 +88,8 @@ export interface DescribedEntry {
 /** The grammars of all files, in the order in which their schemas are listed. */
 export const fileGrammars = lazily((): readonly RecordFormat[] => [
   presentationFileFormat(),
-  MASTER_FILE_VALUE,
-  LAYOUT_FILE_VALUE,
+  masterFileFormat(),
+  layoutFileFormat(),
   THEME_MANIFEST_VALUE,
   VERSION_RECORD_VALUE,
   IMAGE_STYLES_FILE_VALUE,
@@ -124,19 +131,23 @@ function taken(places: Map<string, RecordFormat[]>, place: string): readonly Rec
   return nodes;
 }
 
+/** Wherever they stand, their records are objects and changes of objects. */
+const OBJECTS: ReadonlySet<ValueFormat> = new Set([OBJECT_VALUE, MASTER_OBJECT_VALUE, LAYOUT_OBJECT_VALUE]);
+const OVERRIDES: ReadonlySet<ValueFormat> = new Set([OVERRIDES_VALUE, MASTER_OVERRIDES_VALUE, LAYOUT_OVERRIDES_VALUE]);
+
 /** All records without words of their own, by where they stand in their files. */
 function recordPlaces(): Map<string, RecordFormat[]> {
   const places = new Map<string, RecordFormat[]>();
   const walk = (node: ValueFormat, place: string): void => {
-    if (node === OVERRIDES_VALUE) {
-      for (const { value } of Object.values(OVERRIDES_VALUE.fields)) walk(value, 'object');
-      return walk(OVERRIDES_VALUE.named!.value, 'object');
+    if (node.kind === 'record' && OVERRIDES.has(node)) {
+      const changes = [...Object.values(node.fields), ...(node.named ? [node.named] : [])];
+      return changes.forEach(({ value }) => walk(value, 'object'));
     }
     if (node.kind === 'list') return walk(node.item, place);
     if (node.kind === 'map') return walk(node.value, place);
     if (node.kind === 'any-of') return node.of.forEach((each) => walk(each, place));
     if (node.kind === 'one-of') {
-      return Object.values(node.records).forEach((each) => walk(each, node === OBJECT_VALUE ? 'object' : place));
+      return Object.values(node.records).forEach((each) => walk(each, OBJECTS.has(node) ? 'object' : place));
     }
     if (node.kind !== 'record' || places.get(place)?.includes(node)) return;
     if (recordKeysOf(node).length > 0 && !node.about) appendTo(places, place, node);

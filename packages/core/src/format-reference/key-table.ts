@@ -169,7 +169,7 @@ function formOf(format: ValueFormat): string | undefined {
     case 'one-of':
       return `{ ${format.key}: ${Object.keys(format.records).join(' | ')}, … }`;
     case 'map':
-      return `records by ${describedAs(format.describe).replace(/^an? /, '')}`;
+      return `${format.value.kind === 'text' ? 'texts' : 'records'} by ${describedAs(format.describe).replace(/^an? /, '')}`;
     default:
       return undefined;
   }

@@ -6,6 +6,7 @@
  */
 import { STABLE_ID } from '../../base/text/stable-ids.ts';
 import {
+  aboutText,
   FORMAT_BOOLEAN,
   FORMAT_NULL,
   formatRecord,
@@ -110,7 +111,9 @@ function makeRecordFormat(
     id: { value: idFormat(type), required: true },
     type: recordField('type', type, { theme }),
     ...(placeholder &&
-      (theme ? { placeholder: { value: FORMAT_BOOLEAN } } : { 'placeholder-layout': { value: LAYOUT_KEY } })),
+      (theme
+        ? { placeholder: { value: FORMAT_BOOLEAN, about: aboutText('Whether it is one that slides fill.') } }
+        : { 'placeholder-layout': { value: LAYOUT_KEY } })),
     ...Object.fromEntries(keys.map((key) => [key, recordField(key, type, { theme })])),
   };
   if (type === 'light')
