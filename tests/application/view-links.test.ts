@@ -36,6 +36,11 @@ test('an author signs in, publishes, updates and deletes a link', async () => {
   expect((await fetch(url)).status).toBe(200);
   expect(await window.window.page.runScript('heard')).toContain('Rendering 3D objects…');
   const files = service.uploaded();
+  const file = join(folder, 'slides.md');
+  const words = (await readFile(file, 'utf8')).replace('In space', 'Out there'); // the only slide that isn't skipped
+  await writeFile(file, words.replace('Shapes', 'Forms'));
+  const canvas = `document.querySelector('.materialized-slide-host').shadowRoot.textContent`;
+  await expect.poll(() => window.window.page.runScript(canvas), PATIENTLY).toContain('Forms');
 
   service.waitsFor = new Promise(() => undefined);
   await window.click('Publish update');
@@ -49,8 +54,9 @@ test('an author signs in, publishes, updates and deletes a link', async () => {
   service.waitsFor = Promise.resolve();
   await window.window.page.runScript(LISTEN);
   await window.click('Publish update');
-  await expect.poll(service.uploaded, PATIENTLY).toBe(files + 1); // the record alone
+  await expect.poll(service.uploaded, PATIENTLY).toBeGreaterThan(files);
   await expect.poll(() => window.window.page.runScript(isWorking), PATIENTLY).toBe(false);
+  expect(service.uploaded()).toBeLessThanOrEqual(files + 2); // the record, and the slide's picture for old browsers
   const phases = ['Preparing', 'Uploading', 'Publishing'].map((phase) => `${phase} presentation…`);
   expect(await window.window.page.runScript('heard')).toEqual(phases);
   await window.click('View link options');
