@@ -148,7 +148,7 @@ export class PairWriter {
       return result.snapshot.token;
     } catch (error) {
       if (error instanceof SaveConflictError && theme.pending.length > 0 && !changesThemes) {
-        await theme.refresh(); // somebody else wrote into the theme that is edited here
+        await theme.meetFiles();
         return undefined;
       }
       if (error instanceof PairDiscoveryError) {

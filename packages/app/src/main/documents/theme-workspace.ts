@@ -52,7 +52,6 @@ export interface ThemeTurn extends SlideStepTurn {
 
 /** A theme that is being edited: what it says counts, not its files. */
 export interface ThemeEdits {
-  readonly themeKey: string;
   /** What the next save has to write. */
   readonly pending: readonly ThemeChange[];
   saved(changes: readonly ThemeChange[]): void;
@@ -89,7 +88,9 @@ export class ThemeWorkspace {
   /** As they were read last, by key: undoing a change of theme needs the one before at once. */
   readonly #known = new Map<string, HostTheme>();
   #current: HostTheme;
-  #edits: ThemeEdits | undefined;
+  #edits: ReadonlyMap<string, ThemeEdits> = new Map();
+  /** Themes that couldn't be read: somebody took their folder away, or broke their master. */
+  readonly #away = new Set<string>();
   readonly #arriving = new Lasting();
   #turn: ThemeTurn | undefined;
   #slideStep: SlideStepTurn | undefined;
@@ -122,8 +123,8 @@ export class ThemeWorkspace {
     return this.#current;
   }
 
-  /** Another theme is edited from now on, or none. */
-  editBy(edits: ThemeEdits | undefined): void {
+  /** @param edits by the keys of their themes. Others may join them */
+  editBy(edits: ReadonlyMap<string, ThemeEdits>): void {
     this.#edits = edits;
   }
 
@@ -155,12 +156,16 @@ export class ThemeWorkspace {
     }
   }
 
+  /** What can't be written now waits, and keeps no slide from being saved. */
   get pending(): readonly ThemeChange[] {
-    return this.#edits?.pending ?? [];
+    return Array.from(this.#edits).flatMap(([key, { pending }]) => (this.#away.has(key) ? [] : pending));
   }
 
   saved(changes: readonly ThemeChange[]): void {
-    this.#edits?.saved(changes);
+    for (const [key, edits] of this.#edits) {
+      const own = changes.filter(({ path }) => path.startsWith(`${THEMES_FOLDER}/${key}/`));
+      if (own.length > 0) edits.saved(own);
+    }
   }
 
   // Reading
@@ -175,7 +180,10 @@ export class ThemeWorkspace {
   async #read(themeKey: string): Promise<HostTheme> {
     const { resolve, presentationRoot } = this.#options;
     const read = () => resolve(presentationRoot(), themeKey);
-    return this.#edits?.themeKey === themeKey ? this.#edits.meet(read, this.#slideStep) : read();
+    const found = await (this.#edits.get(themeKey)?.meet(read, this.#slideStep) ?? read());
+    if (found.theme.refusal) this.#away.add(themeKey);
+    else this.#away.delete(themeKey);
+    return found;
   }
 
   /** Takes the theme that the document names now, if it was read before. Its files may have changed since. */
@@ -219,11 +227,18 @@ export class ThemeWorkspace {
     return left > 0;
   }
 
+  /** Somebody else wrote into a theme that is edited here: the files win. */
+  async meetFiles(): Promise<void> {
+    const current = this.#options.themeKey();
+    for (const [key, { pending }] of this.#edits) if (key !== current && pending.length > 0) await this.#read(key);
+    await this.refresh();
+  }
+
   /** Looking at the folder costs little; reading all themes of a presentation may take a while. */
   async #isAsRead(key: string): Promise<boolean> {
     const { root, found } = this.#current;
     const themes = join(this.#options.presentationRoot(), THEMES_FOLDER);
-    if (!found || root !== join(themes, key)) return false;
+    if (!found || root !== join(themes, key) || this.#away.has(key)) return false;
     const revision = await themeWorkspaceRevision(themes).catch(() => undefined);
     return revision === found.selected.workspaceRevision && this.#current.found === found;
   }

@@ -1,11 +1,13 @@
 /** The files of a theme that is being edited: as they stand on disk, and as its pages have them now. */
 import type { ThemeFiles } from '@velmora/core/edits/themes/file-checks';
+import type { LayoutRecord, MasterRecord } from '@velmora/core/themes/records';
 import type { ThemeChange } from '@velmora/storage/store/types';
 import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import type { DocumentCore } from '../../documents/document-core.ts';
 import type { HostTheme } from '../../documents/theme-workspace.ts';
 import { themePath } from '../operations/theme-files.ts';
+import { EarlierTexts } from './earlier-texts.ts';
 import { editedTheme, withFilesOnDisk } from './edited-theme.ts';
 import { takeInThemeFiles } from './page-edits.ts';
 import { differingFiles, type FilesOfPages, filesOfPages, fileText, pageReadings } from './session-files.ts';
@@ -18,12 +20,14 @@ export class EditedFiles {
   #now: FilesOfPages;
   /** Those that the slides know of. */
   #told: ThemeFiles;
+  readonly #earlier = new EarlierTexts();
 
   constructor(handles: SharedDocumentHandles, core: DocumentCore, found: HostTheme, disk: ThemeFiles) {
     this.#handles = handles;
     this.#core = core;
     this.#found = found;
     this.#disk = this.#told = disk;
+    this.#earlier.add(disk);
     this.#now = { files: disk, readings: pageReadings(handles, core.document.slides) };
   }
 
@@ -38,7 +42,8 @@ export class EditedFiles {
 
   /** Takes over what the pages say. Fails when no file could say it, and changes nothing then. */
   follow(): ThemeFiles {
-    this.#now = filesOfPages(this.#handles, this.#core.document.slides, this.#now, this.#disk);
+    const earlier = (page: string, record: MasterRecord | LayoutRecord) => this.#earlier.saying(page, record);
+    this.#now = filesOfPages(this.#handles, this.#core.document.slides, this.#now, this.#disk, earlier);
     return this.#now.files;
   }
 
@@ -69,6 +74,7 @@ export class EditedFiles {
   saved(changes: readonly ThemeChange[]): void {
     const files = changes.map(({ path, text }) => ({ file: path.slice(path.lastIndexOf('/') + 1), text }));
     this.#disk = withFilesOnDisk(this.#disk, files, this.#now.files);
+    this.#earlier.add(this.#disk);
   }
 
   /**
@@ -84,6 +90,7 @@ export class EditedFiles {
     const files = takeInThemeFiles(this.#now.files, disk, changed, write);
     this.#now = { files, readings: pageReadings(this.#handles, this.#core.document.slides) };
     this.#disk = disk;
+    this.#earlier.add(disk);
     this.#told = files;
     return true;
   }

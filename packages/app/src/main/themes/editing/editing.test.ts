@@ -1,19 +1,23 @@
-import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { basename, join, resolve } from 'node:path';
 import { onlySlide } from '@velmora/core/edits/selection';
 import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
+import { array, assert, asyncProperty, nat, tuple } from 'fast-check';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ThemeSetting } from '../../../shared/contracts/theme-editing.ts';
 import { editPicture } from '../../media/image-editor.ts';
 import { createTheme } from '../operations/create.ts';
 import { moveLayout } from '../operations/move-layout.ts';
 import { renameTheme } from '../operations/rename.ts';
+import { changeSlideSize } from '../operations/slide-size.ts';
+import { changePresentationTheme } from '../operations/switch.ts';
 import { saveSlideAsLayout } from '../save-slide-as-layout.ts';
 import { openQuietly } from '../../runtime/open-quietly.ts';
 import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../../fixtures/gallery');
+const SHIPPED = resolve(import.meta.dirname, '../../../../bundled/themes');
 
 let home: string;
 let runtime: PresentationRuntime;
@@ -91,6 +95,64 @@ test('slides follow the master and the layouts, and everything is undone to the 
   while (runtime.snapshot.history.canRedo) expect((await runtime.turnHistory('redo')).status).toBe('applied');
   await runtime.save();
   expect(await files()).toEqual(saved);
+});
+
+test('whatever is edited in themes is undone to the very first byte, whoever has formatted their files', async () => {
+  const { host } = runtime.session;
+  const anyOf = <Item>(items: readonly Item[], number: number) => items[number % items.length]!;
+  const layout = (number: number) => anyOf([...theme().layouts.keys()], number);
+  const sizes = [4 / 3, 16 / 9, 1].map((shape) => ({ width: 1080 * shape, height: 1080 }));
+  const edits: readonly ((number: number) => Promise<unknown>)[] = [
+    (value) => onMaster({ type: 'setTextStyleProperty', name: 'title', property: 'font-size', value: value + 9 }),
+    (number) => onMaster({ type: 'createLayout', name: 'Copy', from: layout(number) }),
+    (number) => {
+      const used = new Set(host.core.document.slides.map((each) => each.layout));
+      const unused = [...theme().layouts.keys()].filter((key) => !used.has(key));
+      return unused.length > 0 ? onMaster({ type: 'deleteLayouts', keys: [anyOf(unused, number)] }) : runtime.save();
+    },
+    async (number) => {
+      await runtime.showTheme({ target: { kind: 'layout', key: layout(number) } });
+      await drawShape(runtime.snapshot.document.selection.activeSlideId!);
+      runtime.showSlides();
+    },
+    (number) => {
+      const { themeKey, size: from } = theme().master;
+      return changeSlideSize(runtime.session, { themeKey, from, to: anyOf(sizes, number), policy: 'fit' });
+    },
+    (number) =>
+      changePresentationTheme(runtime.session, { themeRoot: join(SHIPPED, anyOf(['basic', 'stage'], number)) }, 'fill'),
+    () => runtime.save(),
+  ];
+  const { root } = host.theme;
+  for (const file of ['master.json', 'title.json', 'blank.json']) {
+    const path = join(root!, file);
+    await writeFile(path, JSON.stringify(JSON.parse(await readFile(path, 'utf8')), null, 3));
+  }
+  await host.theme.refresh();
+  const before = await files();
+  const step = tuple(nat(edits.length - 1), nat(99));
+  const steps = array(step, { minLength: 20, maxLength: 20 });
+  const isUndone = asyncProperty(steps, async (chosen) => {
+    for (const [edit, number] of chosen) await edits[edit]!(number);
+    while (runtime.snapshot.history.canUndo) expect((await runtime.turnHistory('undo')).status).toBe('applied');
+    await runtime.save();
+    expect(await files()).toEqual(before);
+  });
+  await assert(isUndone, { numRuns: 1, endOnFailure: true });
+});
+
+test('slides are saved while the folder of their edited theme is away, and the theme once it is back', async () => {
+  const { host } = runtime.session;
+  const [themes, away] = [join(home, 'talk/themes'), join(home, 'themes')];
+  await onMaster({ type: 'setTextStyleProperty', name: 'title', property: 'font-size', value: 91 });
+  await rename(themes, away);
+  await runtime.mutate({ operation: { type: 'deleteSlides', slideIds: [host.core.document.slides[0]!.id] } });
+  expect(await runtime.save()).toEqual({ status: 'saved' });
+  await rename(away, themes);
+  await host.theme.refresh();
+  expect(await runtime.save()).toEqual({ status: 'saved' });
+  const { themeKey } = theme().master;
+  expect((await files())[`themes/${themeKey}/master.json`]).toContain('"font-size":91');
 });
 
 test('what slides can’t move is unlocked on the master, and its colours tell what they follow', async () => {

@@ -1,6 +1,6 @@
 /**
- * The theme that a window edits. Its pages are shown in place of the slides; its history stays when they are left, so that
- * Undo finds the steps again.
+ * The themes that a window edits. The pages of the one in use are shown in place of the slides. What was done to a theme
+ * stays when its pages are left, and when the presentation goes to another theme, so that Undo finds the steps again.
  */
 import { text } from '@velmora/core/interface/text/current-text';
 import { PresentationRuntimeError } from '@velmora/core/messages/request-errors';
@@ -33,21 +33,23 @@ export interface ThemeEditingOptions {
 
 export class ThemeEditing {
   readonly #options: ThemeEditingOptions;
-  #theme: ThemeEditSession | undefined;
+  /** By key. */
+  readonly #themes = new Map<string, ThemeEditSession>();
   #opening: Promise<ThemeEditSession> | undefined;
-  #stage: Stage | undefined;
+  #shown: { readonly theme: ThemeEditSession; readonly stage: Stage } | undefined;
 
   constructor(options: ThemeEditingOptions) {
     this.#options = options;
+    options.session.host.theme.editBy(this.#themes);
   }
 
   /** The theme while its pages are shown. */
   get shown(): ThemeEditSession | undefined {
-    return this.#stage && this.#theme;
+    return this.#shown?.theme;
   }
 
   get stage(): Stage | undefined {
-    return this.#stage;
+    return this.#shown?.stage;
   }
 
   publish(): void {
@@ -58,23 +60,24 @@ export class ThemeEditing {
 
   async show({ target, scheme }: ShowThemePage): Promise<void> {
     const theme = await this.#ofPresentation();
+    if (this.shown !== theme) this.hide();
     if (target) theme.select(onlySlide(target.kind === 'master' ? MASTER_PAGE : target.key));
-    const from = this.#stage ? undefined : this.#activeSlide();
+    const from = this.shown ? undefined : this.#activeSlide();
     const seen = scheme ?? from?.scheme;
     if (seen !== undefined) theme.preview(seen);
-    if (this.#stage) return;
+    if (this.shown) return;
     if (!target) theme.select(onlySlide(from?.layout ?? MASTER_PAGE));
-    this.#stage = this.#options.newStage(theme);
-    this.#stage.show();
+    this.#shown = { theme, stage: this.#options.newStage(theme) };
+    this.#shown.stage.show();
     theme.replaceCopy(this.#options.session.documentState.document);
   }
 
   hide(): void {
-    const { shown } = this;
-    if (!shown) return;
-    this.#stage!.pipeline.dispose();
-    this.#stage = undefined;
-    this.#options.session.replaceCopy(shown.documentState.document);
+    if (!this.#shown) return;
+    const { theme, stage } = this.#shown;
+    stage.pipeline.dispose();
+    this.#shown = undefined;
+    this.#options.session.replaceCopy(theme.documentState.document);
   }
 
   /** The slide that the author comes from. */
@@ -83,28 +86,26 @@ export class ThemeEditing {
     return presentation.slides.find(({ id }) => id === selection.activeSlideId);
   }
 
-  /** The presentation may have another theme than the one that was edited before. */
   #ofPresentation(): Promise<ThemeEditSession> {
-    const { theme } = this.#options.session.host;
-    if (this.#theme && this.#theme.themeKey === theme.resolved.master.themeKey) return Promise.resolve(this.#theme);
+    if (this.#current) return Promise.resolve(this.#current);
     this.#opening ??= this.#open().finally(() => (this.#opening = undefined));
     return this.#opening;
   }
 
   async #open(): Promise<ThemeEditSession> {
     const { session, hooks, textSizes } = this.#options;
-    const { host } = session;
-    if (this.#theme) await host.save();
-    this.close();
-    const theme = await ThemeEditSession.open(host, session.id, {
+    const stage = () => (this.shown === theme ? this.stage : undefined);
+    const theme: ThemeEditSession = await ThemeEditSession.open(session.host, session.id, {
       ...hooks,
-      published: (document) => this.#stage?.publish(document),
-      stepped: () => session.discardRedo(),
+      published: (document) => stage()?.publish(document),
+      stepped: () => {
+        session.discardRedo();
+        for (const other of this.#themes.values()) if (other !== theme) other.history.discardRedo();
+      },
       refusal: () => session.themeRefusal,
-      textSizes: () => (this.#stage ? textSizes(this.#stage) : new Map()),
+      textSizes: () => (this.shown === theme ? textSizes(this.#shown!.stage) : new Map()),
     });
-    host.theme.editBy(theme);
-    this.#theme = theme;
+    this.#themes.set(theme.themeKey, theme);
     return theme;
   }
 
@@ -130,13 +131,12 @@ export class ThemeEditing {
   }
 
   discardRedo(): void {
-    this.#theme?.history.discardRedo();
+    for (const { history } of this.#themes.values()) history.discardRedo();
   }
 
   /** Steps of a theme that the presentation no longer has wait until it has that theme again. */
   get #current(): ThemeEditSession | undefined {
-    const { resolved } = this.#options.session.host.theme;
-    return this.#theme?.themeKey === resolved.master.themeKey ? this.#theme : undefined;
+    return this.#themes.get(this.#options.session.host.theme.resolved.master.themeKey);
   }
 
   /** What was typed into a page has to be here, too. */
@@ -148,8 +148,7 @@ export class ThemeEditing {
   }
 
   close(): void {
-    this.#options.session.host.theme.editBy(undefined);
-    this.#theme?.close();
-    this.#theme = undefined;
+    for (const theme of this.#themes.values()) theme.close();
+    this.#themes.clear();
   }
 }

@@ -73,12 +73,14 @@ function heldValues(handles: SharedDocumentHandles, id: string): PlainRecord {
  * @param known as they were before
  * @param disk the files whose spelling is kept
  * @param slides the pages as records: the very same ones where nothing has changed
+ * @param earlier the text of a page's file when it said the same
  */
 export function filesOfPages(
   handles: SharedDocumentHandles,
   slides: readonly { readonly id: string }[],
   known: FilesOfPages,
   disk: ThemeFiles,
+  earlier: (page: string, record: MasterRecord | LayoutRecord) => string | undefined = () => undefined,
 ): FilesOfPages {
   const readings = new Map<string, readonly [unknown, PlainRecord]>();
   const layouts = new Map<string, LayoutFile>(known.files.layouts);
@@ -100,15 +102,16 @@ export function filesOfPages(
     const spelled = id === MASTER_PAGE ? disk.parsed.record.scene : disk.layouts.get(id)?.layout?.scene;
     const scene = spelled ? withSpelling(page.scene, spelled) : page.scene;
     const record: unknown = { type: page.type, ...page.values, scene };
+    const back = earlier(id, { type: page.type, ...page.values, scene: page.scene } as MasterRecord | LayoutRecord);
     if (id === MASTER_PAGE) {
-      const text = rewritten(disk.masterText, (source) => writeThemeMaster(record as MasterRecord, source));
+      const text = back ?? rewritten(disk.masterText, (source) => writeThemeMaster(record as MasterRecord, source));
       if (text === masterText) continue;
       parsed = parseThemeMaster(withoutByteOrderMark(text), { themeKey: parsed.record.themeKey });
       masterText = text;
     } else {
       const source = disk.layouts.get(id)?.text;
       const write = (previous?: string) => writeThemeLayout(record as LayoutRecord, previous);
-      const text = source === undefined ? write() : rewritten(source, write);
+      const text = back ?? (source === undefined ? write() : rewritten(source, write));
       const isKept = file?.text === text;
       layouts.set(id, isKept ? file : { key: id, text, layout: parseThemeLayout(withoutByteOrderMark(text), id) });
     }
@@ -124,13 +127,23 @@ function withSpelling(scene: ThemeScene, { text: spelled }: ThemeScene): ThemeSc
   const text = Object.entries(scene.text).map(([id, words]): [string, string] => {
     const own = ownEntry(spelled, id);
     if (own === undefined || own === words) return [id, words];
-    const entry = ownEntry(scene.objects, id);
-    const isTable = entry?.type === 'own' && presentationTextSchema(entry.object.type) === 'table';
-    const content = prepareWords(own, isTable ? 'table' : 'rich-text');
-    const plain = content.schema === 'table' ? tableMarkdown(content.table) : editorDocumentToMarkdown(content.editor);
-    return [id, plain === words ? own : words];
+    return [id, plainWords(scene, id, own) === words ? own : words];
   });
   return { ...scene, text: namedRecord(text) };
+}
+
+/** The record with its words as pages have them. */
+export function withPlainWords<FileRecord extends MasterRecord | LayoutRecord>(record: FileRecord): FileRecord {
+  const { scene } = record;
+  const text = Object.entries(scene.text).map(([id, words]) => [id, plainWords(scene, id, words)] as const);
+  return { ...record, scene: { ...scene, text: namedRecord(text) } };
+}
+
+function plainWords({ objects }: ThemeScene, id: string, words: string): string {
+  const entry = ownEntry(objects, id);
+  const isTable = entry?.type === 'own' && presentationTextSchema(entry.object.type) === 'table';
+  const content = prepareWords(words, isTable ? 'table' : 'rich-text');
+  return content.schema === 'table' ? tableMarkdown(content.table) : editorDocumentToMarkdown(content.editor);
 }
 
 /** What has to be written so that the files on disk say what the edited ones say. */

@@ -400,6 +400,7 @@ export class ThemeEditSession implements EditedDocument, ThemeEdits {
       return lane.enqueueAccepted('content', () => {
         const isNew = step ? this.#followSlides(step, found, disk) : this.#files.takeIn(found, disk);
         if (isNew && !step) this.#history.clear();
+        if (this.pending.length > 0) this.#host.persistence.unsaved(); // the files may have been away
         if (isNew) lane.unscoped(() => queueMicrotask(() => this.publish()));
         return this.#files.theme;
       });
