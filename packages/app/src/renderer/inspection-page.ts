@@ -10,7 +10,7 @@ import {
 import { FilmedSpace } from './show-page/filming/filmed-space.ts';
 import { SlideStage } from './show-page/slide-stage.ts';
 import { inkedWords, WORDLESS_CSS, wordPlaces } from './slide-inspection/inked-words.ts';
-import { FilmedCanvas } from './video-encoder/filmed-canvas.ts';
+import { FilmedCanvas } from './slide-surface/filmed-canvas.ts';
 
 const slideStyle = document.head.appendChild(document.createElement('style'));
 

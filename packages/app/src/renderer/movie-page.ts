@@ -9,7 +9,7 @@ import {
 } from '../shared/movie/movie-clock.ts';
 import { unplayableMedium } from './show-page/filming/filmed-media.ts';
 import { FilmedShow } from './show-page/filming/filmed-show.ts';
-import { FilmedCanvas } from './video-encoder/filmed-canvas.ts';
+import { FilmedCanvas } from './slide-surface/filmed-canvas.ts';
 import { H264Encoder } from './video-encoder/h264-encoder.ts';
 
 const slideStyle = document.head.appendChild(document.createElement('style'));

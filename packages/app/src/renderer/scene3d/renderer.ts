@@ -12,6 +12,7 @@ import type { TextOrigins } from './frame/text-places.ts';
 import { SceneLights } from './lights/scene-lights.ts';
 import { ModelFiles, type ModelFile } from './models/model-files.ts';
 import { mostShadowsBeside } from './models/texture-room.ts';
+import type { Ground } from './passes/glass.ts';
 import { ObjectMask, type Mask } from './passes/object-mask.ts';
 import { PictureSum } from './picture-sum.ts';
 import { ProgramKeeper } from './programs/keeper.ts';
@@ -32,6 +33,8 @@ export interface DrawOptions {
   readonly origins?: TextOrigins;
   /** Nobody sees it: what only a first drawing has to make is there afterwards. The canvas keeps its picture. */
   readonly unseen?: boolean;
+  /** A picture of what lies below the layer, all over the slide. Glass bends, blurs and tints it. */
+  readonly ground?: ImageBitmap | undefined;
   /** Smoother edges and finer detail, for sixteen times the work. */
   readonly filtered?: boolean;
 }
@@ -204,6 +207,11 @@ export class Scene3dRenderer {
     return Math.min(ratio, longest / width, longest / height);
   }
 
+  /** Whether it shows glass, as far as its models are there. */
+  showsGlass(frame: PageFrame): boolean {
+    return framedFiles(frame).some(({ url }) => this.files.loaded.get(url)?.hasGlass());
+  }
+
   /** Releases what none of the frames needs. */
   sweep(kept: readonly PageFrame[]): void {
     this.#placer.keepOnly(new Set(kept.flatMap(viewsOf).flatMap(({ nodes }) => nodes.map(({ id }) => id))));
@@ -236,7 +244,7 @@ export class Scene3dRenderer {
     const placed = this.#placeMoment(frame, options);
     if (offset) shiftPicture(placed.camera, offset, size);
     this.#drawShadowsAnew(frame, options);
-    this.#drawer.drawScene(placed, size);
+    this.#drawer.drawScene(placed, size, options.ground && groundOf(frame, options.ground, options.region));
   }
 
   /** A camera that moves leaves all shadows where they are. */
@@ -272,6 +280,11 @@ export class Scene3dRenderer {
     const most = [gl.MAX_TEXTURE_SIZE, gl.MAX_RENDERBUFFER_SIZE].map((limit) => gl.getParameter(limit) as number);
     return Math.min(...most, across!, down!);
   }
+}
+
+function groundOf({ width, height }: PixelSize, picture: ImageBitmap, region?: Rect): Ground {
+  const { x, y, ...area } = region ?? { x: 0, y: 0, width, height };
+  return { picture, area: { x: x / width, y: y / height, width: area.width / width, height: area.height / height } };
 }
 
 function framedFiles(frame: PageFrame): ModelFile[] {

@@ -4,6 +4,7 @@ import { FloorReflections } from './catchers/reflections.ts';
 import { LAYERS } from './layers.ts';
 import { CarriedLights } from './lights/carried-lights.ts';
 import type { SceneLights } from './lights/scene-lights.ts';
+import type { Ground } from './passes/glass.ts';
 import { PartDrawing } from './passes/part-drawing.ts';
 import { RenderEffects } from './passes/render-effects.ts';
 import { SeeThrough } from './passes/see-through.ts';
@@ -28,7 +29,7 @@ export class SceneDrawer {
   }
 
   /** Into the target that is open, which is as large as told. */
-  drawScene(placed: PlacedScene, size: PixelSize): void {
+  drawScene(placed: PlacedScene, size: PixelSize, ground?: Ground): void {
     const { camera } = placed;
     this.#reflections.draw(placed, size, (mirror) =>
       this.#seeThrough.draw({ ...placed, camera: mirror }, { mirrored: true }),
@@ -37,7 +38,7 @@ export class SceneDrawer {
     camera.layers.enable(LAYERS.catchers);
     this.#renderer.clear();
     this.#effects.during(placed, size, () => {
-      this.#carried.draw(placed, (parts) => this.#seeThrough.draw({ ...placed, parts }));
+      this.#carried.draw(placed, (parts) => this.#seeThrough.draw({ ...placed, parts }, { ground }));
     });
   }
 

@@ -9,6 +9,7 @@ import { readGlb } from '@velmora/core/media/models/glb';
 import { glbRig, type ModelRig } from '@velmora/core/media/models/model-rig';
 import { Box3, Texture, type BufferGeometry, type Material, type Object3D } from 'three';
 import { GLTFLoader, type GLTF } from 'three/addons/loaders/GLTFLoader.js';
+import { isGlass } from '../passes/glass.ts';
 import { materialsOf } from './drawn-objects.ts';
 import { posedByRig } from './loader-plug-in.ts';
 
@@ -25,6 +26,7 @@ export interface LoadedModel {
   readonly nodes: ReadonlyMap<number, Object3D>;
   /** The box around the model as its file has it, in its own space. */
   readonly restBox: () => Box3;
+  readonly hasGlass: () => boolean;
   /** Of a model that was made of a text. */
   readonly letters?: TextModelLetters;
 }
@@ -95,7 +97,8 @@ async function readModel(url: string, anisotropy: () => number): Promise<LoadedM
   const gltf = await new GLTFLoader().register(posedByRig).parseAsync(bytes, '');
   for (const texture of texturesOf(materialsOf(...gltf.scenes))) texture.anisotropy = anisotropy();
   const restBox = lazily(() => new Box3().setFromObject(gltf.scene));
-  return { gltf, rig, nodes: fileNodes(gltf), restBox, ...(letters && { letters }) };
+  const hasGlass = lazily(() => [...materialsOf(...gltf.scenes)].some(isGlass));
+  return { gltf, rig, nodes: fileNodes(gltf), restBox, hasGlass, ...(letters && { letters }) };
 }
 
 /** Names don't tell nodes: the loader changes them. */

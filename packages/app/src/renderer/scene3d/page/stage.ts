@@ -15,6 +15,7 @@ import type { PlacedScene } from '../scene/placer.ts';
 import { growTree } from '../scene/picking-trees.ts';
 import type { StepFrames } from '../step-frames.ts';
 import { PRIMING_SIZE } from '../values.ts';
+import { GlassGround } from './glass-ground.ts';
 import { SceneQueries } from './queries.ts';
 import { letteredTexts, StagedWords } from './staged-words.ts';
 import { Stills, type StillStore } from './stills.ts';
@@ -48,6 +49,7 @@ export class Scene3dStage {
   readonly #renderer = new Scene3dRenderer();
   readonly queries = new SceneQueries(() => this.#placedNow(), this.#renderer);
   readonly #words = new StagedWords();
+  readonly #ground = new GlassGround(() => !this.#isClosed && this.#drawAnew());
   readonly #stills: Stills | undefined;
   /** Told when something was drawn that nobody had asked for just then. */
   readonly #arrived: () => void;
@@ -123,6 +125,7 @@ export class Scene3dStage {
       this.#standIn();
       if (this.still.hidden && !this.#isLoaded(this.#frame)) void this.#seekStill(this.#frame);
     }
+    this.#lookBelow();
     this.#draw();
     void this.#bring(this.#frame);
   }
@@ -230,6 +233,8 @@ export class Scene3dStage {
 
   fontsCame(): void {
     this.#words.forget();
+    this.#ground.forget();
+    this.#lookBelow();
     this.#draw();
   }
 
@@ -237,6 +242,7 @@ export class Scene3dStage {
     this.#isClosed = true;
     if (this.#rest !== undefined) cancelIdleCallback(this.#rest);
     clearTimeout(this.#stillRest);
+    this.#ground.forget();
     this.#standingIn?.abort();
     this.#found?.picture.close();
     this.canvas.remove();
@@ -258,6 +264,7 @@ export class Scene3dStage {
     this.#ready = readinessKey(frame);
     if (this.#isClosed || frame !== this.#frame) return;
     this.still.hidden = true;
+    this.#lookBelow();
     this.#drawAnew();
     requestIdleCallback(() => this.#growTrees());
   }
@@ -289,6 +296,11 @@ export class Scene3dStage {
     return this.#ready !== undefined && sameData(readinessKey(frame), this.#ready);
   }
 
+  #lookBelow(): void {
+    const [layer, frame] = [this.#layer, this.#frame];
+    if (layer && frame && this.#renderer.showsGlass(frame)) this.#ground.look(layer.slide, frame);
+  }
+
   #drawAnew(): void {
     this.#drawn = undefined;
     this.#draw();
@@ -312,7 +324,7 @@ export class Scene3dStage {
     this.#drawn = next;
     this.#placed = undefined;
     this.#renderer.pixelRatio = view.pixelRatio;
-    this.#renderer.draw(next.frame, { region: view.region, origins });
+    this.#renderer.draw(next.frame, { region: view.region, origins, ground: this.#ground.of(slide) });
     layOver(this.canvas, frame, view.region);
     this.canvas.hidden = false;
     clearTimeout(this.#stillRest);
@@ -327,7 +339,8 @@ export class Scene3dStage {
     requestIdleCallback(() => {
       if (this.#isClosed || drawn !== this.#drawn) return;
       this.#placed = undefined;
-      this.#renderer.draw(frame, { region: view.region, origins });
+      const ground = this.#ground.of(this.#layer?.slide);
+      this.#renderer.draw(frame, { region: view.region, origins, ground });
       void this.#stills!.keep(frame, this.canvas, view.region).catch(() => undefined); // the next visit waits instead
     });
   }

@@ -8,6 +8,7 @@ import type { TextOrigins } from '../frame/text-places.ts';
 import { Scene3dRenderer } from '../renderer.ts';
 import { LEAST_PAINTED_SHARE } from '../values.ts';
 import { canvasPng, paintedShare, replaceByPicture } from './print-pictures.ts';
+import { flatPicture } from './flat-picture.ts';
 import { slideCanvases, type SlideCanvas } from './slide-canvases.ts';
 import { layWordsOverLetters } from './text-overlays/words-over-letters.ts';
 import { letteredTexts, StagedWords } from './staged-words.ts';
@@ -40,7 +41,7 @@ export function staticPainter(): StaticPainter {
       renderer ??= new Scene3dRenderer();
       renderer.pixelRatio = pixelRatio;
       renderer.sweep([frame]);
-      const png = await pictureBy(renderer, frame, origins);
+      const png = await pictureBy(renderer, frame, { origins, slide });
       if (!png) dispose();
       return png;
     };
@@ -71,10 +72,16 @@ export function staticPainter(): StaticPainter {
 }
 
 /** Nothing when the context was lost: a draw says nothing of it, and right afterwards even the context denies it. */
-async function pictureBy(renderer: Scene3dRenderer, frame: PageFrame, origins: TextOrigins): Promise<Blob | null> {
+async function pictureBy(
+  renderer: Scene3dRenderer,
+  frame: PageFrame,
+  { origins, slide }: { readonly origins: TextOrigins; readonly slide: HTMLElement },
+): Promise<Blob | null> {
   const { losses } = renderer;
   await loadAll(renderer, frame);
-  renderer.draw(frame, { origins });
+  const ground = renderer.showsGlass(frame) ? await flatPicture(slide, frame, renderer.drawnRatio(frame)) : undefined;
+  renderer.draw(frame, { origins, ground });
+  ground?.close();
   const png = await canvasPng(renderer.canvas);
   return renderer.lost || renderer.losses !== losses ? null : png;
 }

@@ -61,6 +61,34 @@ test('glass shows what is behind it, in its colour, blurred when it is rough, an
   expect(faded(205, 135)[1]! > 100).toBe(true);
 });
 
+test('glass shows the ground below the layer as it looks there, blurred when it is rough', async () => {
+  const below = new OffscreenCanvas(480, 270);
+  const context = below.getContext('2d')!;
+  for (const [x, color] of [
+    [0, '#d02020'],
+    [240, '#2040d0'],
+  ] as const) {
+    context.fillStyle = color;
+    context.fillRect(x, 0, 240, 270);
+  }
+  const ground = await createImageBitmap(below);
+  const seen = async (roughnessFactor: number) => {
+    const extensions = { KHR_materials_transmission: { transmissionFactor: 1 } };
+    const material = { pbrMetallicRoughness: { metallicFactor: 0, roughnessFactor }, extensions };
+    const file = boxFile({ material, rest: { extensionsUsed: Object.keys(extensions) } });
+    const frame = madeFrame([madeModel(file)], { lights: [] });
+    await renderer.prepare(frame);
+    renderer.draw(frame, { ground });
+    const pixels = pixelsOf(renderer.canvas);
+    return [200, 236, 280].map((x) => pixels(x, 135));
+  };
+  const [[red, edge, blue], [, blurred]] = [await seen(0), await seen(0.5)];
+  const differs = (a: readonly number[], b: readonly number[]) =>
+    Math.max(...a.map((part, at) => Math.abs(part - b[at]!)));
+  expect([differs(red!, [208, 32, 32, 255]), differs(blue!, [32, 64, 208, 255])].every((part) => part < 16)).toBe(true);
+  expect([edge![2]! < 60, blurred![2]! > 60]).toEqual([true, true]);
+});
+
 test('a blurred text has soft edges, stretched as its tilt is, and covers as much as before', async () => {
   const origins = new Map([['word', { x: 240, y: 135 }]]);
   const text = madeLetters({ file: { path: 'media/word.glb', url: URL.createObjectURL(boxFile()) } });

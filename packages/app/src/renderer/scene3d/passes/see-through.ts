@@ -7,7 +7,7 @@ import type { DrawPart } from '../models/draw-parts.ts';
 import type { PlacedScene } from '../scene/placer.ts';
 import { RENDER_EFFECTS } from '../shaders/render-effects.ts';
 import { extentOf } from './extents.ts';
-import { GlassBackdrop, glassLook, isGlass } from './glass.ts';
+import { GlassBackdrop, glassLook, type Ground, isGlass } from './glass.ts';
 import { blurredArea } from './layer-blur/blurred-area.ts';
 import { LayerBlur } from './layer-blur/layer-blur.ts';
 import type { PartDrawing, PassLook } from './part-drawing.ts';
@@ -36,8 +36,12 @@ export class SeeThrough {
    * Draws the scene into the target that is open.
    *
    * @param options.mirrored for the picture of a floor: without glass, and with the depth of everything else
+   * @param options.ground what glass sees behind the layer, which otherwise stays open there
    */
-  draw(seen: Seen, { mirrored = false } = {}): void {
+  draw(
+    seen: Seen,
+    { mirrored = false, ground }: { readonly mirrored?: boolean; readonly ground?: Ground | undefined } = {},
+  ): void {
     const { scene, camera } = seen;
     const apart = itemsOf(seen);
     if (apart.length === 0) return this.#renderer.render(scene, camera);
@@ -53,6 +57,7 @@ export class SeeThrough {
     if (behind) {
       this.#renderer.setRenderTarget(behind);
       this.#renderer.clear();
+      if (ground) backdrop!.layGround(this.#renderer, ground);
       this.#drawInto(behind, seen, restLook);
     }
     if (backdrop) scene.add(backdrop.cover);

@@ -7,6 +7,7 @@ import { drawsTextModel, type Scene3dFrame, scene3dFrame } from '@velmora/core/m
 import { SCENE_3D_CLASS } from '@velmora/core/markup/vocabulary';
 import { modelRefusal } from '@velmora/core/media/models/model-refusal';
 import { atBoth, type Ends } from '@velmora/core/render/carried-records';
+import type { DrawnMoment } from '@velmora/core/render/moment';
 import type { ShutterTiming } from '@velmora/core/render/shutter';
 import type { SlideScene } from '@velmora/core/scene/types';
 import type { FilmedMovie } from '../../../shared/contracts/movie-page.ts';
@@ -26,6 +27,8 @@ interface DrawnSpace {
   readonly slide: PlayedSlide;
   readonly frame: unknown;
   readonly words: StagedWords;
+  /** How its flat objects were painted, when glass shows them. */
+  readonly below?: DrawnMoment | undefined;
 }
 
 /** A slide that scrolls, and the other one. */
@@ -61,18 +64,25 @@ export class FilmedSpace {
     if (!layer) return false;
     const { mount, frame } = layer;
     const last = this.#drawn.get(place);
-    if (last?.slide === slide && sameData(last.frame, frame)) return false;
+    const isBelow = last?.below === undefined || last.below === slide.drawn;
+    if (last?.slide === slide && isBelow && sameData(last.frame, frame)) return false;
 
     tools ??= loadTools();
-    const { renderer, pageFrame, StagedWords: Words, layWordsOverLetters } = await tools;
+    const { renderer, pageFrame, StagedWords: Words, layWordsOverLetters, flatPicture } = await tools;
     const words = last?.slide === slide ? last.words : new Words();
     const drawn = pageFrame(frame);
     const [refused] = await renderer.prepare(drawn);
     if (refused) throw modelRefusal(refused.error, refused.file.path);
     const origins = words.giveWay(slide.section, letteredTexts(frame));
     layWordsOverLetters(slide.section, drawn); // where they are seen, links are pressed
-    this.#draw(mount, drawn, origins, renderer);
-    this.#drawn.set(place, { slide, frame, words });
+    // Films of the layer alone are laid over whatever its slide shows by then.
+    const below = this.#clock && renderer.showsGlass(drawn) ? slide.drawn : undefined;
+    const { size, settings } = this.#movie;
+    if (below) fitMount(mount, size, settings); // a frame passes: the browser would go on with the place that it has then
+    const ground = below && (await flatPicture(slide.section, settings, size.width / settings.width));
+    this.#draw(mount, drawn, origins, renderer, ground);
+    ground?.close();
+    this.#drawn.set(place, { slide, frame, words, below });
     return true;
   }
 
@@ -148,11 +158,17 @@ export class FilmedSpace {
     return frame && frame.nodes.length > 0 ? { mount, frame } : undefined;
   }
 
-  #draw(mount: HTMLCanvasElement, frame: PageFrame, origins: TextOrigins, renderer: Tools['renderer']): void {
+  #draw(
+    mount: HTMLCanvasElement,
+    frame: PageFrame,
+    origins: TextOrigins,
+    renderer: Tools['renderer'],
+    ground?: ImageBitmap,
+  ): void {
     const { size, settings } = this.#movie;
     renderer.pixelRatio = size.width / settings.width;
     const filtered = this.#clock !== undefined && (isFast ??= hasGpu(renderer.canvas.getContext('webgl2')));
-    renderer.draw(frame, { origins, region: { x: 0, y: 0, ...settings, pixels: size }, filtered });
+    renderer.draw(frame, { origins, region: { x: 0, y: 0, ...settings, pixels: size }, filtered, ground });
     fitMount(mount, size, settings);
     mount.getContext('2d')!.drawImage(renderer.canvas, 0, 0, size.width, size.height);
   }
@@ -169,12 +185,13 @@ function letteredTexts({ nodes }: Scene3dFrame): ReadonlySet<string> {
 }
 
 async function loadTools() {
-  const [{ Scene3dRenderer }, { pageFrame }, scrolling, { StagedWords }, words] = await Promise.all([
+  const [{ Scene3dRenderer }, { pageFrame }, scrolling, { StagedWords }, words, flat] = await Promise.all([
     import('../../scene3d/renderer.ts'),
     import('../../scene3d/frame/page-frame.ts'),
     import('../../scene3d/frame/scroll-transition.ts'),
     import('../../scene3d/page/staged-words.ts'),
     import('../../scene3d/page/text-overlays/words-over-letters.ts'),
+    import('../../scene3d/page/flat-picture.ts'),
   ]);
-  return { renderer: new Scene3dRenderer(), pageFrame, ...scrolling, StagedWords, ...words };
+  return { renderer: new Scene3dRenderer(), pageFrame, ...scrolling, StagedWords, ...words, ...flat };
 }

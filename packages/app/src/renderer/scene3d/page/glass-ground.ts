@@ -1,0 +1,51 @@
+/**
+ * What glass sees of the flat objects of the slide that somebody edits. They change with every stroke, and a picture of
+ * them takes a while: so a new one is made once they rest.
+ */
+import type { SlideSize } from '@velmora/core/themes/records';
+import { flatPicture } from './flat-picture.ts';
+
+/** In milliseconds. */
+const REST = 150;
+
+export class GlassGround {
+  readonly #changed: () => void;
+  #slide: HTMLElement | undefined;
+  /** The markup of which the picture was made, or is being made. */
+  #seen: string | undefined;
+  #picture: ImageBitmap | undefined;
+  #rest: ReturnType<typeof setTimeout> | undefined;
+
+  /** @param changed called when there is another picture */
+  constructor(changed: () => void) {
+    this.#changed = changed;
+  }
+
+  of(slide: HTMLElement | undefined): ImageBitmap | undefined {
+    return slide === this.#slide ? this.#picture : undefined;
+  }
+
+  look(slide: HTMLElement, size: SlideSize): void {
+    if (slide !== this.#slide) this.forget();
+    this.#slide = slide;
+    clearTimeout(this.#rest);
+    this.#rest = setTimeout(() => void this.#take(slide, size).catch(reportError), REST);
+  }
+
+  forget(): void {
+    clearTimeout(this.#rest);
+    this.#picture?.close();
+    this.#slide = this.#seen = this.#picture = undefined;
+  }
+
+  async #take(slide: HTMLElement, size: SlideSize): Promise<void> {
+    const markup = slide.outerHTML;
+    if (markup === this.#seen) return;
+    this.#seen = markup;
+    const picture = await flatPicture(slide, size, 1);
+    if (markup !== this.#seen) return picture.close();
+    this.#picture?.close();
+    this.#picture = picture;
+    this.#changed();
+  }
+}
