@@ -34,6 +34,7 @@ test.each([
   ['Noto Sans Thai', 'เป็นมนุษย์'],
   ['Noto Sans Hebrew', 'שָׁלוֹם'],
   ['Noto Color Emoji', '👨‍👩‍👧☺️🇵🇱'],
+  ['Noto Emoji', '👍❤️'],
   ['Adobe NotDef', '\u0378\u{1FBFF}'],
 ])('%s draws %s, and its range says so', async (family, text) => {
   const face = SERVED_FONT_FACES.find((each) => each.family === family)!;

@@ -16,8 +16,14 @@ export interface CoverageFont extends OpenedFont {
 /** Opens a font. That is slow, so callers keep it; the library that does it is loaded with the first one. */
 export async function coverageFont(bytes: Uint8Array): Promise<CoverageFont> {
   const { create } = await import('fontkit');
-  return Object.assign(create(bytes), { emoji: emojiPresentationCodePoints(bytes), instances: new Map() });
+  const font: OpenedFont = create(bytes);
+  const named = emojiPresentationCodePoints(bytes);
+  // Fonts with outlines of emoji have them in one form, and needn't tell.
+  const emoji = named.size === 0 && font.hasGlyphForCodePoint(GRINNING_FACE) ? new Set(font.characterSet) : named;
+  return Object.assign(font, { emoji, instances: new Map() });
 }
+
+const GRINNING_FACE = 0x1f600;
 
 /** The font to measure and draw with at a weight and a text size, as near to them as its axes reach. */
 export function fontInstance(font: CoverageFont, weight: number, opticalSize: number): OpenedFont {
