@@ -42,10 +42,13 @@ export function followInputMethods(page: Document = document): () => void {
   };
 }
 
-/** After whatever moves the keyboard or selects. What is being put together stays where it is until its end. */
+/** After whatever moves the keyboard or selects. What is being put together ends once the keyboard has left it. */
 function look(): void {
-  if (open?.isUnderway) return;
   const element = deepActiveElement();
+  if (open?.isUnderway) {
+    if (element !== open.element) end(open); // an element that is gone tells of no end
+    return;
+  }
   const isHost = element instanceof HTMLElement && HOSTS.has(element.localName) && mayTakeWords(focusKind(element));
   if (isHost && element === open?.element) return;
   close();
@@ -99,7 +102,7 @@ function end(composition: Composition): void {
   const arrive = (): void => {
     const isDone = text.trim() === '' || textEditRequests.takesWords(text);
     textEditRequests.composing(false);
-    if (!isDone) beginWords(text);
+    if (!isDone && takesWords(focusKind(composition.element))) beginWords(text);
     void textEditRequests.afterwards(() => open?.isUnderway || canvasSlot('tryWords')?.(null));
     look();
   };
