@@ -250,6 +250,8 @@ export const WORD_SLANT_CLASS = 'vq-text-upright';
 export const PATH_SLANT_CLASS = 'vq-path-upright';
 /** A text whose words run along a path. */
 export const PATH_TEXT_CLASS = 'vq-path-text';
+/** On a line whose pieces move: the key under which pages tell where its letters lie. */
+export const LAID_LINE_ATTRIBUTE = 'data-vq-laid-line';
 /** Its words in a straight line, for readers of a PDF. */
 export const PATH_COPY_CLASS = 'vq-path-copy';
 

@@ -19,6 +19,7 @@ import {
   withoutWords,
 } from './edited-words.ts';
 import { moveNode } from '../moved-nodes.ts';
+import { layLines } from './laid-lines.ts';
 import { morphNode } from './morph.ts';
 import { type OrderedPart, type PartOrder, partOrder } from './part-order.ts';
 
@@ -36,6 +37,7 @@ const NOTHING: PartOrder = { parts: [], byName: new Map(), names: [], outline: '
 export class SceneDom {
   /** `section.slide` with everything in it. */
   readonly section: HTMLElement;
+  readonly #pathLines: HTMLCollectionOf<Element>;
   #open: string;
   #order = NOTHING;
   #parts: WrittenSlide['parts'] = [];
@@ -44,6 +46,7 @@ export class SceneDom {
 
   private constructor(open: string) {
     this.section = cleanedMarkup(`${open}</section>`).firstElementChild as HTMLElement;
+    this.#pathLines = this.section.getElementsByClassName('vq-path-text-line');
     this.#open = open;
   }
 
@@ -85,7 +88,12 @@ export class SceneDom {
     if (live && holdsEditedWords(live.element)) closeWords(live.element as HTMLElement, parsed(live.part.html));
   }
 
-  paint({ open, parts }: WrittenSlide): void {
+  paint(written: WrittenSlide): void {
+    this.#paint(written);
+    layLines(this.#pathLines);
+  }
+
+  #paint({ open, parts }: WrittenSlide): void {
     if (open !== this.#open) {
       changeAttributes(this.section, parsed(`${this.#open}</section>`), parsed(`${open}</section>`));
       this.#open = open;

@@ -1,6 +1,6 @@
 /**
- * A line on a path whose pieces come in or go out. Each piece on its way is a text of its own that holds the whole line
- * and shows only that piece: so it slides along the path, leaves it, and grows from where it belongs.
+ * A line on a path whose pieces come in or go out. Each piece on its way is a text of its own. Until a page has told where
+ * the letters lie, that text holds the whole line and shows only the piece: so it is in its place without being measured.
  */
 import { combineEffectLooks, textPieceMotionLook, type Look } from '../../../animation/text-motion/piece-looks.ts';
 import type { PathSpan } from '../../../animation/text-motion/path-line.ts';
@@ -9,6 +9,8 @@ import type { Point } from '../../../base/paths/contours.ts';
 import { markedSizeScale } from '../../../objects/paint/type-sizes.ts';
 import { element, svgNumber, type Markup, type MarkupElement } from '../../write.ts';
 import { isUnseen, pieceBlur } from '../pieces/looks.ts';
+import { laidLine } from './laid-lines.ts';
+import { lonePiece, type MovingPiece } from './lone-piece.ts';
 import { pathSpanMarkup, pathWords, type PathTextLayout } from './path-words.ts';
 
 /** How many letters all the texts may hold together. With more, the pieces only fade where they stand. */
@@ -19,7 +21,8 @@ export function lineAtMoment(layout: PathTextLayout): MarkupElement[] {
   const looks = spans.map((span) => lookOf(layout, span));
   const moving = movingPieces(spans, looks);
   const letters = spans.reduce((sum, { text }) => sum + text.length, 0);
-  const flies = moving.length * letters <= MOST_LETTERS;
+  const laid = layout.laidKey === undefined ? undefined : laidLine(layout.laidKey);
+  const flies = laid !== undefined || moving.length * letters <= MOST_LETTERS;
   const words = spans.map((span, index): Markup => {
     const look = looks[index];
     const markup = pathSpanMarkup(layout, span);
@@ -27,7 +30,8 @@ export function lineAtMoment(layout: PathTextLayout): MarkupElement[] {
     if (flies || isUnseen(look)) return hidden(markup);
     return element('tspan', { style: { 'fill-opacity': thousandths(look.opacity) } }, markup);
   });
-  return [pathWords(layout, words), ...(flies ? moving.map((piece) => flyingPiece(layout, piece)) : [])];
+  const apart = (piece: MovingPiece) => (laid ? lonePiece(layout, piece, laid) : flyingPiece(layout, piece));
+  return [pathWords(layout, words), ...(flies ? moving.map(apart) : [])];
 }
 
 function lookOf({ line }: PathTextLayout, { pieces = [] }: PathSpan): Look | undefined {
@@ -39,13 +43,7 @@ function lookOf({ line }: PathTextLayout, { pieces = [] }: PathSpan): Look | und
   );
 }
 
-/** A piece that shows and isn't in place: its spans lie side by side. */
-interface MovingPiece {
-  readonly from: number;
-  readonly to: number;
-  readonly look: Look;
-}
-
+/** The pieces that show and aren't in place. */
 function movingPieces(spans: readonly PathSpan[], looks: readonly (Look | undefined)[]): MovingPiece[] {
   const pieces: MovingPiece[] = [];
   for (const [index, look] of looks.entries()) {

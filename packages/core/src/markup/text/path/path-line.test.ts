@@ -4,6 +4,7 @@ import type { EnterMotion } from '../../../objects/records/property-values.ts';
 import type { PaintedTextStyle, TextNode } from '../../../scene/node-types.ts';
 import { MADE_STYLE, madeOptions, madeScene, madeText } from '../../made-scenes.ts';
 import { sceneMarkup } from '../../slide.ts';
+import { forgetLaidLines, keepLaidLine } from './laid-lines.ts';
 
 const OPEN = 'M0 0 L1 0';
 const CLOSED = 'M0 0 L1 0 L1 1 Z';
@@ -48,6 +49,27 @@ test('a piece on its way is a text of its own, in which only it shows', () => {
   const hidden = (words: string) => `<tspan style="visibility:hidden">${words}</tspan>`;
   expect(resting).toBe(`One ${hidden('two')} ${hidden('three')}`);
   expect(moving).toBe(`${hidden('One ')}<tspan dy="16">two</tspan><tspan dy="-16">${hidden(' three')}</tspan>`);
+});
+
+test('once a page has told where the letters lie, a piece is drawn alone and turns as a whole', () => {
+  const from = { offset: { x: 0, y: 1 }, scale: 1, rotation: 90, blur: 0, opacity: 0, wipe: 0 };
+  const enter: EnterMotion = { basedOn: 'word', spread: 1, progress: 0.5, interpolation: 'linear', from };
+  const changes = { content: 'One two three', enter: { ...enter, locale: 'en' } };
+  const key = / data-vq-laid-line="([^"]*)"/.exec(html(OPEN, 0, {}, changes))![1]!;
+  keepLaidLine(
+    key,
+    Array.from({ length: 14 }, (_, place) => place * 10),
+  );
+  const line = html(OPEN, 0, {}, changes);
+  forgetLaidLines();
+  const [, matrix, wiped] = /<g transform="matrix\(([^)]*)\)"><clipPath id="[^"]*"><path d="([^"]*)"/.exec(line)!;
+  const [a, b, c, d, e, f] = matrix!.split(' ').map(Number) as [number, number, number, number, number, number];
+  expect(a).toBeCloseTo(Math.SQRT1_2, 4);
+  // The middle of the word sinks by half a letter and stays where it is otherwise.
+  expect([a * 55 + e, b * 55 + f].map(Math.round)).toEqual([55, 16]);
+  expect([c, d]).toEqual([-b, a]);
+  expect(wiped).toMatch(/^M32 /);
+  expect(line).toMatch(/startOffset="40">two<\/textPath>/);
 });
 
 test('on paper the words lie there once more in a straight line, where they can be found', () => {

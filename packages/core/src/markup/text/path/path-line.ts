@@ -6,6 +6,7 @@ import { pathLine, type PathLine } from '../../../animation/text-motion/path-lin
 import { pieceMotions } from '../../../animation/text-motion/text-pieces.ts';
 import type { PathContour } from '../../../base/paths/contours.ts';
 import { writePathData } from '../../../base/paths/write-path-data.ts';
+import { pathContourLength } from '../../../geometry/path-lengths.ts';
 import { pathContoursOnFrame } from '../../../geometry/path-paint.ts';
 import { lineSide, pathLineHeld } from '../../../objects/paint/path-hold.ts';
 import type { PaintedTextStyle, TextNode, TextPath } from '../../../scene/node-types.ts';
@@ -14,7 +15,7 @@ import { pathGeometryContours } from '../../../values/path-data.ts';
 import { gradientDefinition } from '../../gradients.ts';
 import { blurFilter, idSeed } from '../../object-root.ts';
 import type { NodeContext, PaintContext } from '../../types.ts';
-import { PATH_COPY_CLASS, renderedName } from '../../vocabulary.ts';
+import { LAID_LINE_ATTRIBUTE, PATH_COPY_CLASS, renderedName } from '../../vocabulary.ts';
 import { element, numbers, svgNumber, type Declarations, type MarkupElement } from '../../write.ts';
 import { letterOutline } from '../style.ts';
 import { lineAtMoment } from './moving-line.ts';
@@ -40,13 +41,17 @@ export function textPathLine(
   });
   const seed = idSeed(scope, node.id);
   const path = renderedName('text-path', `${seed}\0${data}`);
+  const percent = startPercent(textPath, style, contour.closed);
   const gradient = renderedName('gradient', `${seed}\0line`);
   const layout: PathTextLayout = {
     line,
     style,
     unknownRoles,
     path,
-    start: `${svgNumber(startPercent(textPath, style, contour.closed))}%`,
+    start: `${svgNumber(percent)}%`,
+    held: (percent / 100) * pathContourLength(contour) * (contour.closed ? LAPS : 1),
+    way: contour,
+    laidKey: line.motions && laidKeyOf(line, style),
     paint: { fill: style.fill ? `url(#${gradient})` : 'currentColor', ...strokeOf(style) },
   };
   return element(
@@ -56,6 +61,7 @@ export function textPathLine(
       viewBox: numbers(0, 0, width, height),
       width,
       height,
+      [LAID_LINE_ATTRIBUTE]: layout.laidKey,
       style: { filter: style.dropShadow ? undefined : blurFilter(blur) },
     },
     element(
@@ -76,6 +82,15 @@ export function textPathLine(
 function straightWords({ spans }: PathLine, { width, height }: SlideSize): MarkupElement {
   const place = { x: width / 2, y: height / 2, 'text-anchor': 'middle', 'aria-hidden': 'true' } as const;
   return element('text', { class: PATH_COPY_CLASS, ...place }, spans.map(({ text }) => text).join(''));
+}
+
+/** Letters that join, and lines that run from the right, aren't cut into pieces: the whole line holds each of them. */
+const JOINING = /[\p{Script=Arabic}\p{Script=Syriac}\p{Script=Mongolian}\p{Script=Nko}]/u;
+
+function laidKeyOf({ spans }: PathLine, style: PaintedTextStyle): string | undefined {
+  if (style.direction === 'rtl' || spans.some(({ text }) => JOINING.test(text))) return undefined;
+  const letters = spans.map(({ text, marks, weight, upright }) => [text, marks, weight, upright]);
+  return renderedName('text-path', JSON.stringify([letters, style]));
 }
 
 /** The words can begin anywhere on a closed path and run past its end, so it is gone round three times. */

@@ -1,5 +1,6 @@
 /** Words on a path as SVG text, with the marks that they have. */
 import type { PathLine, PathSpan } from '../../../animation/text-motion/path-line.ts';
+import type { PathContour } from '../../../base/paths/contours.ts';
 import { lineSide } from '../../../objects/paint/path-hold.ts';
 import type { PaintedTextStyle } from '../../../scene/node-types.ts';
 import { markNesting, nestingRank, type MarkNesting } from '../../../words/rich-text/marks.ts';
@@ -15,6 +16,12 @@ export interface PathTextLayout {
   readonly path: string;
   /** Where on the path the line is held. */
   readonly start: string;
+  /** The same as a length. */
+  readonly held: number;
+  /** The path once round. */
+  readonly way: PathContour;
+  /** By which the page tells where the letters lie; absent where no piece could be drawn alone. */
+  readonly laidKey?: string | undefined;
   readonly paint: Declarations;
 }
 
@@ -22,11 +29,13 @@ export interface PathTextLayout {
 export function pathWords(
   { path, start, style, paint }: PathTextLayout,
   words: readonly Markup[],
-  { hidden, ...declarations }: Declarations & { readonly hidden?: true } = {},
+  {
+    hidden,
+    anchor = pathAnchor(style),
+    ...declarations
+  }: Declarations & { readonly hidden?: true; readonly anchor?: PathAnchor } = {},
 ): MarkupElement {
   const { direction } = style;
-  const side = lineSide(style);
-  const anchor = side === 'center' ? 'middle' : (side === 'right') !== (direction === 'rtl') ? 'end' : 'start';
   return element(
     'text',
     {
@@ -37,6 +46,15 @@ export function pathWords(
     },
     element('textPath', { href: `#${path}`, startOffset: start }, ...words),
   );
+}
+
+type PathAnchor = 'start' | 'middle' | 'end';
+
+/** The part of the line that lies where it is held. */
+export function pathAnchor(style: PaintedTextStyle): PathAnchor {
+  const side = lineSide(style);
+  if (side === 'center') return 'middle';
+  return (side === 'right') !== (style.direction === 'rtl') ? 'end' : 'start';
 }
 
 /** The words of a span with an element for each of its marks. Letters in a gradient have no other colour. */

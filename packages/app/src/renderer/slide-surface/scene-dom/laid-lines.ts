@@ -1,0 +1,26 @@
+/**
+ * Tells how the letters of words along a path lie, as soon as a line whose pieces will move has been laid out. The next
+ * moment that is painted makes use of it.
+ */
+import { forgetLaidLines, keepLaidLine, laidLine } from '@velmora/core/markup/text/path/laid-lines';
+import { LAID_LINE_ATTRIBUTE } from '@velmora/core/markup/vocabulary';
+
+document.fonts.addEventListener('loadingdone', forgetLaidLines);
+
+/** @param drawings those of lines along paths */
+export function layLines(drawings: Iterable<Element>): void {
+  for (const drawing of drawings) {
+    const key = drawing.getAttribute(LAID_LINE_ATTRIBUTE);
+    if (key === null || laidLine(key) || document.fonts.status === 'loading') continue;
+    const words = drawing.querySelector<SVGTextElement>('text');
+    const line = words && lettersAlong(words);
+    if (line) keepLaidLine(key, line);
+  }
+}
+
+/** Nothing for a line that isn't laid out now. */
+function lettersAlong(words: SVGTextElement): readonly number[] | undefined {
+  const count = words.getNumberOfChars();
+  if (count === 0 || count !== words.textContent.length || !(words.getComputedTextLength() > 0)) return undefined;
+  return Array.from({ length: count + 1 }, (_, place) => (place === 0 ? 0 : words.getSubStringLength(0, place)));
+}
