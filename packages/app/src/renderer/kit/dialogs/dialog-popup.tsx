@@ -9,6 +9,7 @@ import { useLatest } from '../latest.ts';
 import { DialogNoticeContext, WindowNoticeContext } from './dialog-actions.tsx';
 import { useIsFrontDialog, useStandingEntry } from './dialog-stack.ts';
 import { useDialogHeightHold } from './height-hold.ts';
+import { useMoveByTitle } from './move-by-title.ts';
 
 export interface DialogPopupProps extends Omit<
   Dialog.Popup.Props,
@@ -21,6 +22,8 @@ export interface DialogPopupProps extends Omit<
   readonly open?: boolean | undefined;
   /** It browses a list, so it keeps its height. */
   readonly browser?: boolean | undefined;
+  /** It is moved by its title. */
+  readonly movable?: boolean | undefined;
   /** Undo and redo reach the presentation while it is in front. */
   readonly history?: boolean | undefined;
   readonly className?: string | undefined;
@@ -31,6 +34,7 @@ export function DialogPopup({
   children,
   open = true,
   browser = false,
+  movable = false,
   history = false,
   className = 'flat-dialog',
   initialFocus,
@@ -44,6 +48,7 @@ export function DialogPopup({
   const notice = isFront ? windowNotice : null;
   const holdHeight = useDialogHeightHold(browser && open, Boolean(notice));
   const element = useRef<HTMLDivElement | null>(null);
+  useMoveByTitle(element, movable && open);
   const giveFocusBack = useFocusMemory(open);
   const givePageFocus = useGiveFocusBack();
   const { fullKeyboardAccess } = useFullKeyboardAccess(open);

@@ -22,11 +22,13 @@ const heldHeight = () => box('list')?.style.getPropertyValue('--dialog-held-heig
 
 function Opened({
   id,
+  title,
   open = true,
   rows = 3,
   surface = false,
 }: {
   id: string;
+  title?: string;
   open?: boolean;
   rows?: number;
   surface?: boolean;
@@ -35,7 +37,8 @@ function Opened({
   return (
     <Dialog.Root open={open}>
       <Dialog.Portal>
-        <DialogPopup id={id} open={open} browser history>
+        <DialogPopup id={id} open={open} browser history movable>
+          {title && <Dialog.Title>{title}</Dialog.Title>}
           <div style={{ height: rows * 20 }} />
           <DialogActions hint="Hint" />
         </DialogPopup>
@@ -212,4 +215,22 @@ test('a choice in a dialog leaves the keyboard there', async () => {
   await new Promise((settle) => setTimeout(settle));
   expect(giveBack).not.toHaveBeenCalled();
   remove();
+});
+
+test('a dialog goes where its title is dragged, and stays in the window', async () => {
+  shown = show(<Opened id="formula" title="Formula" />);
+  await expect.poll(() => box('formula')).not.toBeNull();
+  const dialog = box('formula')!;
+  const title = dialog.querySelector('h2')!;
+  title.setPointerCapture = () => undefined; // these presses are made up
+  const { left, top } = dialog.getBoundingClientRect();
+  const send = (type: string, clientX: number, clientY: number) =>
+    title.dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1, clientX, clientY }));
+  send('pointerdown', 300, 100);
+  send('pointermove', 290, 95);
+  expect(dialog.getBoundingClientRect()).toMatchObject({ left: left - 10, top: top - 5 });
+  send('pointermove', -5000, -5000);
+  send('pointerup', -5000, -5000);
+  send('pointermove', 300, 100);
+  expect(dialog.getBoundingClientRect()).toMatchObject({ left: 0, top: 0 });
 });

@@ -3,7 +3,7 @@ import { Dialog } from '@base-ui/react/dialog';
 import type { ReactNode } from 'react';
 import { DialogPopup, type DialogPopupProps } from './dialog-popup.tsx';
 
-export interface ModalDialogProps extends Pick<DialogPopupProps, 'browser' | 'className' | 'initialFocus'> {
+export interface ModalDialogProps extends Pick<DialogPopupProps, 'browser' | 'className' | 'initialFocus' | 'movable'> {
   readonly open: boolean;
   readonly onClose: () => void;
   readonly children: ReactNode;

@@ -26,7 +26,12 @@ export function CodePictureDialog() {
   const [isSaving, setSaving] = useState(false);
   const close = () => codePictureSheet.setState({ sheet: null });
   return (
-    <ModalDialog open={sheet !== null} onClose={() => !isSaving && close()} className="flat-dialog code-picture-dialog">
+    <ModalDialog
+      movable
+      open={sheet !== null}
+      onClose={() => !isSaving && close()}
+      className="flat-dialog code-picture-dialog"
+    >
       {sheet && (
         <CodePictureForm
           key={`${sheet.type} ${sheet.slideId} ${sheet.objectId}`}

@@ -31,7 +31,7 @@ export function ModelSheetDialog() {
   const sessionId = useRuntime(({ snapshot }) => snapshot?.sessionId);
   const isOpen = sheet?.isOpen === true && sheet.target.sessionId === sessionId;
   return (
-    <ModalDialog open={isOpen} onClose={closeModelSheet} className="flat-dialog model-sheet-dialog">
+    <ModalDialog movable open={isOpen} onClose={closeModelSheet} className="flat-dialog model-sheet-dialog">
       {sheet && <ModelSheetForm sheet={sheet} />}
     </ModalDialog>
   );

@@ -14,7 +14,7 @@ export function WebVideoDialog() {
   const request = useStore(webVideoRequest, (state) => state.request);
   const close = () => webVideoRequest.setState({ request: null });
   return (
-    <ModalDialog open={request !== null} onClose={close}>
+    <ModalDialog movable open={request !== null} onClose={close}>
       {request && <WebVideoForm request={request} onClose={close} />}
     </ModalDialog>
   );
