@@ -6,6 +6,7 @@ import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { MakerAccount } from '../../shared/contracts/maker-account.ts';
+import { SITE_ADDRESS } from '../../shared/site-addresses.ts';
 import { accountCredential, type CredentialStore, isAccessToken } from '../stores/credentials.ts';
 import { type AccountUser, accountSession } from './session-check.ts';
 
@@ -22,7 +23,7 @@ export interface AccountServices {
 export interface SignIn {
   readonly email: string;
   readonly code: string;
-  /** The author agreed to the licence. */
+  /** The author agreed to the licence, which needs none while the site has no address. */
   readonly terms: boolean;
 }
 
@@ -96,7 +97,7 @@ export class AccountSession {
   /** Of several windows that sign in, the last one does. */
   async signIn({ email, code, terms }: SignIn, signal: AbortSignal): Promise<void> {
     const { accounts } = text;
-    if (!terms) throw new AuthorError(accounts.termsRequired);
+    if (!terms && SITE_ADDRESS !== '') throw new AuthorError(accounts.termsRequired);
     this.#signingIn?.abort(new AuthorError(accounts.signInReplaced));
     const own = (this.#signingIn = new AbortController());
     const either = AbortSignal.any([signal, own.signal]);

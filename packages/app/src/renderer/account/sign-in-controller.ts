@@ -2,6 +2,7 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { BridgeOf } from '../../shared/contracts/contract.ts';
 import type { MakerAccount, makerAccountContract } from '../../shared/contracts/maker-account.ts';
+import { SITE_ADDRESS } from '../../shared/site-addresses.ts';
 import type { FailureWords } from '../kit/control-props.ts';
 
 export type AccountHost = BridgeOf<typeof makerAccountContract>;
@@ -51,8 +52,9 @@ export function createSignIn({ host, words, onSignedIn }: SignInOptions): SignIn
     view.setState({ busy: true, error: null });
     let isSignedIn = false;
     try {
-      // The agreement stands under the form, so whoever goes on has agreed.
-      const request = action === 'sign-in' ? ({ action, email, code, terms: true } as const) : { action, email };
+      // Where there is something to agree to, it stands under the form: whoever goes on has agreed.
+      const agreed = SITE_ADDRESS !== '' && ({ terms: true } as const);
+      const request = action === 'sign-in' ? { action, email, code, ...agreed } : { action, email };
       const { account } = await host.velmoraAccount(request);
       isSignedIn = account !== null;
       if (account) await onSignedIn(account);

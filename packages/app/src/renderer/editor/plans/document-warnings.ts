@@ -23,6 +23,7 @@ export interface WarningContext {
 
 /** What authors need not hear while they edit: it concerns how the files are written. */
 const ABOUT_FILES: ReadonlySet<string> = new Set([
+  'file.key-drawn-without',
   'scene.order-unknown',
   'scene.override-uninherited',
   'scene.picture-code-backslash',

@@ -39,6 +39,7 @@ export function publishingText(words: PlatformWords) {
       atLimit: (limit: number) =>
         `This account can publish at most ${counted(limit, 'presentation')}. Delete a view link to publish another.`,
       signInPrompt: 'Sign in to VelMora to publish. We’ll email you a code.',
+      noAccounts: 'Publishing needs a VelMora account, but no account service is set up.',
       codeSent: (address: string) => `Enter the code sent to ${valueInSentence(address)}.`,
       email: { label: 'Email address', info: 'Your VelMora email. Signing in with a new address creates an account.' },
       code: { label: 'Sign-in code', info: 'The six-digit code.' },

@@ -53,6 +53,7 @@ export const publishingText: Section<
       atLimit: (limit) =>
         `Esta cuenta puede publicar como máximo ${counted(limit, 'presentación', 'presentaciones')}. Elimina un enlace de visualización para publicar otra.`,
       signInPrompt: 'Inicia sesión en VelMora para publicar. Te enviaremos un código por correo.',
+      noAccounts: 'Para publicar necesitas una cuenta de VelMora, pero no hay ningún servicio de cuentas configurado.',
       codeSent: (address) => `Escribe el código enviado a ${valueInSentence(address)}.`,
       email: {
         label: 'Dirección de correo',

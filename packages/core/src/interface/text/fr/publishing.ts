@@ -53,6 +53,7 @@ export const publishingText: Section<
       atLimit: (limit) =>
         `Ce compte peut publier au plus ${counted(limit, 'présentation', 'présentations')}. Supprimez un lien de consultation pour en publier une autre.`,
       signInPrompt: 'Connectez-vous à VelMora pour publier. Nous vous enverrons un code par e-mail.',
+      noAccounts: 'Il faut un compte VelMora pour publier, mais aucun service de comptes n’est configuré.',
       codeSent: (address) => `Saisissez le code envoyé à ${valueInSentence(address)}.`,
       email: {
         label: 'Adresse e-mail',

@@ -54,6 +54,7 @@ export const publishingText: Section<
       atLimit: (limit) =>
         `このアカウントで公開できるプレゼンテーションは最大${groupedNumber(limit)}件です。別のプレゼンテーションを公開するには、表示リンクを削除してください。`,
       signInPrompt: '公開するには、VelMoraにサインインしてください。メールでコードをお送りします。',
+      noAccounts: '公開するにはVelMoraアカウントが必要ですが、アカウントサービスが設定されていません。',
       codeSent: (address) => `${valueInSentence(address)}に送られたコードを入力してください。`,
       email: {
         label: 'メールアドレス',

@@ -46,6 +46,7 @@ export const publishingText: Section<
       atLimit: (limit) =>
         `이 계정은 프레젠테이션을 최대 ${groupedNumber(limit)}개까지 게시할 수 있습니다. 다른 것을 게시하려면 보기 링크를 삭제하십시오.`,
       signInPrompt: '게시하려면 VelMora에 로그인하십시오. 이메일로 코드를 보내 드립니다.',
+      noAccounts: '게시하려면 VelMora 계정이 필요하지만 계정 서비스가 설정되어 있지 않습니다.',
       codeSent: (address) => `${valueInSentence(address)} 주소로 보낸 코드를 입력하십시오.`,
       email: { label: '이메일 주소', info: 'VelMora 이메일입니다. 새로운 주소로 로그인하면 계정이 생성됩니다.' },
       code: { label: '로그인 코드', info: '여섯 자리 코드입니다.' },

@@ -56,6 +56,7 @@ export const publishingText: Section<
       atLimit: (limit) =>
         `Esta conta pode publicar no máximo ${counted(limit, 'apresentação', 'apresentações')}. ${verbs.Delete} um link de visualização para publicar outra.`,
       signInPrompt: 'Entre na conta do VelMora para publicar. Enviaremos um código por e-mail.',
+      noAccounts: 'Para publicar, você precisa de uma conta do VelMora, mas nenhum serviço de contas está configurado.',
       codeSent: (address) => `Digite o código enviado para ${valueInSentence(address)}.`,
       email: {
         label: 'Endereço de e-mail',

@@ -53,6 +53,7 @@ export const publishingText: Section<
       atLimit: (limit) =>
         `此账户最多可以发布 ${groupedNumber(limit)} 个演示文稿。要发布新的演示文稿，请删除一个查看链接。`,
       signInPrompt: '登录 VelMora 来发布。我们会通过电子邮件把验证码发给你。',
+      noAccounts: '发布需要 VelMora 账户，但尚未设置账户服务。',
       codeSent: (address) => `请输入发送到${spaced(valueInSentence(address))}的验证码。`,
       email: {
         label: '电子邮件地址',

@@ -11,6 +11,7 @@ afterEach(() => shown.hide());
 test('what was typed of a theme stays when its author has to sign in again', async () => {
   const info = { themeId: 't', name: 'Calm', category: 'business', slides: 1, skipped: 0, leftOut: 0, published: null };
   const bridge = {
+    offersMakerAccount: () => true,
     themesPublishInfo: async () => ({ ...info, signedIn: true }),
     themesPublish: async () => ({ status: 'signed-out' }),
     velmoraAccount: async ({ action }: { action: string }) => ({ account: action === 'sign-in' ? { id: 'a' } : null }),

@@ -6,6 +6,7 @@ import { THEME_CATEGORIES } from '@velmora/core/themes/names';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import { type HubPublishInfo, LISTING_LIMITS } from '../../../../shared/contracts/theme-publishing.ts';
+import { AccountAgreement } from '../../../account/account-agreement.tsx';
 import { SignInForm, SignInSubmitButton } from '../../../account/sign-in-form.tsx';
 import { DialogActions, DialogError } from '../../../kit/dialogs/dialog-actions.tsx';
 import { ModalDialog } from '../../../kit/dialogs/modal-dialog.tsx';
@@ -44,6 +45,9 @@ function PublishThemeContent({ sessionId, isBusy, setBusy, onClose }: PublishThe
   const steps = usePublishingSteps(sessionId, setBusy);
   const { step, info, listing, signIn, isUnanswered, published, refusal } = steps;
   const signInError = useStore(signIn.view, ({ error }) => error);
+  const codeSent = useStore(signIn.view, (state) => state.codeSent);
+  const [hasAccounts] = useState(() => editorBridge().offersMakerAccount());
+  const canSignIn = step === 'sign-in' && hasAccounts;
   const field = useRef<HTMLInputElement>(null);
   useEffect(() => void (step === 'sign-in' && field.current?.focus()), [step]);
   const { fullKeyboardAccess } = useFullKeyboardAccess();
@@ -57,7 +61,8 @@ function PublishThemeContent({ sessionId, isBusy, setBusy, onClose }: PublishThe
       <Dialog.Description className="dialog-description">{words.description}</Dialog.Description>
       <div className="dialog-body publish-theme-body">
         {step === 'loading' && !refusal && <p role="status">{words.loading}</p>}
-        {step === 'sign-in' && (
+        {step === 'sign-in' && !hasAccounts && <p>{text.share.noAccounts}</p>}
+        {canSignIn && (
           <SignInForm
             signIn={signIn}
             formId={FORM}
@@ -65,6 +70,9 @@ function PublishThemeContent({ sessionId, isBusy, setBusy, onClose }: PublishThe
             inputRef={field}
             tabIndex={tabIndex}
           />
+        )}
+        {canSignIn && !codeSent && (
+          <AccountAgreement openLink={(address) => editorBridge().openLink(address)} tabIndex={tabIndex} />
         )}
         {step === 'public-name' && (
           <PublicNameField disabled={isBusy} value={steps.publicName} onChange={steps.setPublicName} />
@@ -104,11 +112,8 @@ function PublishThemeContent({ sessionId, isBusy, setBusy, onClose }: PublishThe
             >
               {text.dialog.cancel}
             </button>
-            {step === 'sign-in' ? (
-              <SignInSubmitButton signIn={signIn} formId={FORM} tabIndex={tabIndex} />
-            ) : (
-              <PublishButton steps={steps} isBusy={isBusy} tabIndex={tabIndex} />
-            )}
+            {canSignIn && <SignInSubmitButton signIn={signIn} formId={FORM} tabIndex={tabIndex} />}
+            {step !== 'sign-in' && <PublishButton steps={steps} isBusy={isBusy} tabIndex={tabIndex} />}
           </>
         )}
       </DialogActions>

@@ -64,8 +64,10 @@ function ViewLinkContent({ sessionId, onClose, onHeld }: ViewLinkContentProps) {
   const { fullKeyboardAccess } = useFullKeyboardAccess();
   const field = useRef<HTMLInputElement>(null);
   const { status, busy, canceling } = view;
+  const [hasAccounts] = useState(() => editorBridge().offersMakerAccount());
   const isWorking = busy === 'publish' || busy === 'unpublish';
   const asksAccount = status !== null && !status.account;
+  const canSignIn = asksAccount && isAllowed && hasAccounts;
   const tabIndex = fullKeyboardAccess ? 0 : -1;
   useEffect(() => void link.refresh(), [link]);
   useEffect(() => onHeld(isWorking), [isWorking, onHeld]);
@@ -80,11 +82,12 @@ function ViewLinkContent({ sessionId, onClose, onHeld }: ViewLinkContentProps) {
       <div className="dialog-body share-link-body">
         {!status && busy === 'loading' && <p role="status">{words.checking}</p>}
         {status?.account && <SignedInBody link={link} view={view} status={status} isAllowed={isAllowed} />}
-        {asksAccount && isAllowed && (
+        {asksAccount && isAllowed && !hasAccounts && <p>{words.noAccounts}</p>}
+        {canSignIn && (
           <SignInForm signIn={signIn} formId={FORM} prompt={words.signInPrompt} inputRef={field} tabIndex={tabIndex} />
         )}
         {status?.cleanupPending && <p className="muted">{words.cleanupPending(status.publication !== null)}</p>}
-        {asksAccount && isAllowed && !codeSent && (
+        {canSignIn && !codeSent && (
           <AccountAgreement openLink={(address) => editorBridge().openLink(address)} tabIndex={tabIndex} />
         )}
       </div>
@@ -102,7 +105,7 @@ function ViewLinkContent({ sessionId, onClose, onHeld }: ViewLinkContentProps) {
         >
           {asksAccount ? text.dialog.cancel : text.dialog.done}
         </button>
-        {isAllowed && asksAccount && <SignInSubmitButton signIn={signIn} formId={FORM} tabIndex={tabIndex} />}
+        {canSignIn && <SignInSubmitButton signIn={signIn} formId={FORM} tabIndex={tabIndex} />}
         {isAllowed && status?.account && (
           <PublishButton link={link} view={view} status={status} disabled={isSigningIn} tabIndex={tabIndex} />
         )}
