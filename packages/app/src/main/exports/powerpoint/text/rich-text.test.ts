@@ -3,7 +3,7 @@ import type { PaintedTextStyle } from '@velmora/core/scene/node-types';
 import { expect, test } from 'vitest';
 import { everyElement, printElement, type XmlElement } from '../package/elements.ts';
 import { slideUnits } from '../units.ts';
-import { writtenText } from './rich-text.ts';
+import { inlineParagraph, writtenText } from './rich-text.ts';
 import type { TextContext } from './text-options.ts';
 import { Typefaces } from './typefaces.ts';
 
@@ -27,7 +27,7 @@ function written(markdown: string, style: Partial<PaintedTextStyle> = {}, change
   };
   const { paragraphs, layout } = writtenText(markdown, context);
   expect(layout.paragraphs).toHaveLength(paragraphs.length);
-  return { paragraphs, layout, warnings, lines: paragraphs.map(wordsOf) };
+  return { context, paragraphs, layout, warnings, lines: paragraphs.map(wordsOf) };
 }
 
 /** With `|` for breaks. */
@@ -98,6 +98,13 @@ test('marks, letter case and typefaces are those of the slide', () => {
   expect(text).toMatch(/b="1"[^>]*>(?:(?!<a:t>).)*typeface="Inter Display"(?:(?!<a:t>).)*<a:t>BOLD/);
   expect(text).toMatch(/sz="1600"[^>]*baseline="30000"[^>]*>(?:(?!<a:t>).)*<a:t>2</);
   expect(text).toMatch(/0A5CFF(?:(?!<a:t>).)*<a:t>MARKED/);
+});
+
+test('cells of a table are read as their words begin', () => {
+  const { context } = written('', { direction: 'rtl' });
+  const cell = (words: string) => printed(inlineParagraph([{ type: 'text', text: words }], false, 'right', context));
+  expect(cell('-2.1%')).toContain('algn="r" rtl="0"');
+  expect(cell('برلين!')).toContain('algn="r" rtl="1"');
 });
 
 test('letters that the typeface lacks are bold where the slide has them heavier than usual', () => {
