@@ -11,7 +11,12 @@ import { serveStdio, StdioServerTransport } from '@modelcontextprotocol/server/s
 import { toolNameOf } from '@velmora/core/automation/agent-method';
 import { ENVELOPE_MAX_BYTES, type RequestOutcome, type WireError } from '@velmora/core/automation/envelope';
 import { METHOD_NAMES, METHODS, type MethodName } from '@velmora/core/automation/method-table';
-import { type ToolRequest, toolRequest, toolRequestSchema } from '@velmora/core/automation/tool-requests';
+import {
+  type ToolRequest,
+  toolRequest,
+  toolRequestSchema,
+  toolResultSchema,
+} from '@velmora/core/automation/tool-requests';
 import { isRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import { RequestRefusedError } from '@velmora/core/messages/request-errors';
 import { ConnectionError, connectionFailure } from './app-connection.ts';
@@ -40,7 +45,8 @@ function toolShape(revision = ''): ToolShape {
 export function mcpToolList(offered: readonly MethodName[] | undefined, shape: ToolShape): Tool[] {
   const methods = offered ? METHOD_NAMES.filter((method) => offered.includes(method)) : METHOD_NAMES;
   return methods.map((method) => {
-    const { title, description, hints, resultSchema } = METHODS[method];
+    const { title, description, hints } = METHODS[method];
+    const resultSchema = toolResultSchema(method);
     const tool = {
       name: toolNameOf(method),
       description,

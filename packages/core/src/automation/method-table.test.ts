@@ -2,6 +2,7 @@ import { Ajv } from 'ajv';
 import { expect, test } from 'vitest';
 import { toolNameOf } from './agent-method.ts';
 import { checkedParams, METHOD_NAMES, METHODS, type MethodName } from './method-table.ts';
+import { toolResultSchema } from './tool-requests.ts';
 
 const isAbsolute = (path: string) => path.startsWith('/');
 
@@ -130,7 +131,7 @@ test.each(METHOD_NAMES)('%s is described as it is checked', (name) => {
   const { inputSchema, resultSchema } = METHODS[name];
   const matches = new Ajv().compile(inputSchema);
   expect(Object.keys(inputSchema)).not.toEqual(expect.arrayContaining([expect.stringMatching(/Of$/)]));
-  if (resultSchema) new Ajv().compile(resultSchema);
+  if (resultSchema) new Ajv().compile(toolResultSchema(name)!);
   for (const request of EXAMPLES[name].good) {
     expect(matches(request)).toBe(true);
     const checked = checkedParams(name, request, isAbsolute);

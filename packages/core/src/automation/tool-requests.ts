@@ -25,6 +25,24 @@ export function toolRequest(method: MethodName, request: unknown, isAbsolute: Is
   return { method, params, presentation: readAbsolutePath(presentation, `${at}.presentation`, isAbsolute, words) };
 }
 
+/** Whether an answer says which presentation was changed, where the request didn't say which one it meant. */
+export function namesChanged(method: MethodName): boolean {
+  const { kind, hints } = METHODS[method];
+  return kind === 'presentation' && !hints.readOnlyHint;
+}
+
+export function toolResultSchema(method: MethodName): JsonSchema | undefined {
+  const { resultSchema } = METHODS[method];
+  if (!resultSchema || !namesChanged(method)) return resultSchema;
+  const presentation = textSchema('The folder of the presentation that was meant, where the request named none.');
+  const naming = (record: JsonSchema): JsonSchema => ({
+    ...record,
+    properties: { ...(record.properties as object), presentation },
+  });
+  const forms = resultSchema.anyOf as readonly JsonSchema[] | undefined;
+  return forms ? { ...resultSchema, anyOf: forms.map(naming) } : naming(resultSchema);
+}
+
 export function toolRequestSchema(method: MethodName): JsonSchema {
   const { kind, inputSchema } = METHODS[method];
   if (kind === 'application') return inputSchema;

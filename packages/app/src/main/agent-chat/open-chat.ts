@@ -1,13 +1,11 @@
 /** A chat while its window is open: its turns, and what is known of them only until then. */
 import { randomUUID } from 'node:crypto';
-import { oneLineName } from '@velmora/core/base/text/one-line-names';
+import { shortName } from '@velmora/core/base/text/one-line-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { AgentBlock, AgentTurn, AgentTurnRequest } from '../../shared/contracts/agent-chat.ts';
 import { CreditApprovals } from './allowance.ts';
 import type { SavedChat } from './chat-store.ts';
 import { followSteps, type StepStacks, type TurnStep, undoStanding } from './turn-undo.ts';
-
-const LONGEST_TITLE = 60;
 
 export class OpenChat {
   readonly allowance = new CreditApprovals();
@@ -42,8 +40,7 @@ export class OpenChat {
 
   name(request: string): void {
     this.id = randomUUID();
-    const line = oneLineName(request);
-    this.title = line.length > LONGEST_TITLE ? `${line.slice(0, LONGEST_TITLE).trimEnd()}…` : line;
+    this.title = shortName(request);
   }
 
   start(request: AgentTurnRequest): AgentTurn {

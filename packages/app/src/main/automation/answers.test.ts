@@ -26,6 +26,8 @@ async function ask(envelope: object, targets: readonly PresentationTarget[], ope
   const handlers = {
     capabilities: () => 'served',
     'slides.render': (_: unknown, { window }: { window: number }) => window,
+    'files.read': () => ({ issues: [] }),
+    'files.edit': () => ({ status: 'unchanged' }),
   } as unknown as MethodHandlers;
   const runtimeIn = (window: number) =>
     opening.includes(window) ? undefined : ({ assertOpen: () => undefined } as PresentationRuntime);
@@ -61,6 +63,13 @@ test.each<[string, readonly PresentationTarget[], object, unknown]>([
 ])('a request goes to a window: %s', async (_, targets, named, expected) => {
   const refused = typeof expected === 'string' ? { code: 'unknown-target', message: expected } : expected;
   expect(await ask({ ...render, ...named }, targets)).toEqual(refused);
+});
+
+test('who names no presentation learns which one was changed', async () => {
+  const edit = { method: 'files.edit', params: { edits: [] } };
+  expect(await ask(edit, [target(1, '/a')])).toEqual({ status: 'unchanged', presentation: '/a' });
+  expect(await ask({ ...edit, presentation: '/a' }, [target(1, '/a')])).toEqual({ status: 'unchanged' });
+  expect(await ask({ method: 'files.read' }, [target(1, '/a')])).toEqual({ issues: [] });
 });
 
 test('what is wrong is told in the order in which it can be mended', async () => {

@@ -94,6 +94,10 @@ export class ShowController {
     }
   }
 
+  get isShowing(): boolean {
+    return this.#shows.size > 0;
+  }
+
   cancelStart(page: Page): void {
     this.#starts.get(page)?.stop.abort(new Error('The show was called off as it started'));
   }

@@ -37,6 +37,7 @@ interface Needed extends Pick<
   | 'computerFonts'
   | 'images'
   | 'modelRuns'
+  | 'shows'
 > {
   readonly queue: Launches['queue'];
   readonly drawing: Drawing;
@@ -81,6 +82,7 @@ export function agents({
     modelRuns: parts.modelRuns,
     commentIdentity: (root) => commentIdentityIn(root, parts),
     isQuitting,
+    isShowing: () => parts.shows.isShowing,
     run: (work) => queue.run(work),
     remember: parts.remember,
     create: async (request) => {

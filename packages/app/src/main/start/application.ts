@@ -178,6 +178,7 @@ export function createHost(services: Services, launches: Launches): ApplicationH
     ...surroundings,
     ...known,
     ...paid,
+    ...shows,
     queue,
     quitState,
     editors,

@@ -49,7 +49,7 @@ export interface EditorWindowsHost {
 export interface OpenWindowOptions {
   /** The window that asks. */
   readonly requestedId?: number | undefined;
-  /** An automation agent asks: the author keeps the focus. */
+  /** Another program asks: the window isn't the author's own, and whoever asked brings it forward. */
   readonly agent?: boolean;
   /** Only a window with the welcome screen is taken, never one with a presentation. */
   readonly launcherOnly?: boolean;

@@ -12,3 +12,9 @@ export function withoutControlCharacters(text: string): string {
 export function oneLineName(text: string): string {
   return withoutControlCharacters(text).trim().replace(/\s+/g, ' ').normalize('NFC');
 }
+
+/** A name made of words that may be many, for menus and lists. */
+export function shortName(text: string, longest = 60): string {
+  const line = oneLineName(text);
+  return line.length > longest ? `${line.slice(0, longest).trimEnd()}…` : line;
+}

@@ -4,6 +4,7 @@ import { join, resolve } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { EditFilesRequest, SlideFileEdit, ThemeFileQuote } from '@velmora/core/automation/methods/files';
 import type { OperationRecord } from '@velmora/core/edits/operations';
+import { withoutValueMarks } from '@velmora/core/interface/text/phrases';
 import { storeFileSystem } from '@velmora/storage/store/file-system';
 import { createPresentationStore } from '@velmora/storage/store/store';
 import { openQuietly } from '../../runtime/open-quietly.ts';
@@ -88,6 +89,17 @@ test('a word is changed by a quote, as one step that Undo names', async () => {
   });
   await runtime.turnHistory('undo');
   expect([textOf('shapes', 'rectangle'), runtime.snapshot.history.canUndo]).toEqual(['Words in a shape', false]);
+});
+
+test('a program’s own words for its edits name the step', async () => {
+  for (const [edits, intent, name] of [
+    [[words('shapes', 'Words in a shape', 'New words')], ' Renamed\n the shape ', '“Renamed the shape”'],
+    [[{ themeFile: 'master.json', old: '"name": "Basic"', new: '"name": "Plain"' }], 'Renamed it', '“Renamed it”'],
+    [[words('shapes', 'New words', 'Old words')], 'long '.repeat(30), `“${'long '.repeat(12).trim()}…”`],
+  ] as const) {
+    await methods['files.edit']({ edits, intent }, context());
+    expect(withoutValueMarks(runtime.snapshot.history.undoName!)).toBe(name);
+  }
 });
 
 test('an edit is saved before it is answered, or says why it isn’t', async () => {

@@ -5,6 +5,7 @@ import type {
   SlideFileEdit,
   ThemeFileQuote,
 } from '@velmora/core/automation/methods/files';
+import { shortName } from '@velmora/core/base/text/one-line-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { withoutValueMarks } from '@velmora/core/interface/text/phrases';
 import { type AgentIssue, agentIssue } from '@velmora/core/issues/agent-issue';
@@ -64,9 +65,19 @@ export function agentFileMethods(services: FileMethodServices): Pick<MethodHandl
   const words = new TextCheck(services.measuringPage);
   return {
     'files.read': (request, context) => readFiles(request, context, services, words),
-    'files.edit': ({ edits }, context) =>
-      isThemeEdit(edits) ? editThemeFiles(edits, context, services) : editFiles(edits, context, services, words),
+    'files.edit': ({ edits, intent }, context) => {
+      const name = stepName(intent);
+      return isThemeEdit(edits)
+        ? editThemeFiles(edits, name, context, services)
+        : editFiles(edits, name, context, services, words);
+    },
   };
+}
+
+/** What the author undoes: in the program's words, where it says what the edits are for. */
+function stepName(intent = ''): string {
+  const words = shortName(intent);
+  return words === '' ? text.historySteps.agentChanges : text.historySteps.agentChange(words);
 }
 
 function isThemeEdit(edits: EditFilesRequest['edits']): edits is readonly ThemeFileQuote[] {
@@ -122,6 +133,7 @@ function toldUnread({ message, issues }: UnreadFiles): NonNullable<ReadFilesAnsw
 
 async function editFiles(
   edits: readonly SlideFileEdit[],
+  name: string,
   { runtime, follower }: WindowContext,
   { commentIdentity, measuringPage }: FileMethodServices,
   words: TextCheck,
@@ -130,9 +142,7 @@ async function editFiles(
   const { host } = session;
   const signer = await commentIdentity(session.root);
   const { plan, step, now } = await besideAuthor(host, async () => {
-    const taken = await session.takeWritten(text.historySteps.agentChanges, () =>
-      takeWrittenPair(host, edits, { signer, origin: session.id }),
-    );
+    const taken = await session.takeWritten(name, () => takeWrittenPair(host, edits, { signer, origin: session.id }));
     return { ...taken, now: presentationParts(host) };
   });
   if (step !== undefined) follower?.stepped(step);
@@ -167,6 +177,7 @@ async function editFiles(
 
 async function editThemeFiles(
   edits: readonly ThemeFileQuote[],
+  name: string,
   { runtime, follower }: WindowContext,
   { measuringPage }: FileMethodServices,
 ): Promise<EditFilesAnswer> {
@@ -180,7 +191,7 @@ async function editThemeFiles(
   };
   const shown = (await shownOnSlides()) ?? [];
   const before = [...session.pair.issues, ...shown];
-  const step = await editTheme(session, edits);
+  const step = await editTheme(session, edits, name);
   if (step === undefined) return { status: 'unchanged', issues: [] };
   follower?.stepped(step);
   const now = [...session.pair.issues, ...((await shownOnSlides()) ?? shown)];

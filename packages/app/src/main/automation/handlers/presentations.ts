@@ -1,4 +1,4 @@
-/** Opens, makes and closes presentations for programs. They name a presentation by its folder, and the author keeps the focus. */
+/** Opens, makes and closes presentations for programs, which name a presentation by its folder. */
 import { realpath } from 'node:fs/promises';
 import { basename, resolve } from 'node:path';
 import type {
@@ -24,6 +24,8 @@ export interface PresentationMethodServices {
   readonly openings: Pick<OpeningWaits, 'waitUntilReady'>;
   readonly targets: () => readonly PresentationTarget[];
   readonly isQuitting: () => boolean;
+  /** Whether a slideshow plays, in front of which nothing may come. */
+  readonly isShowing: () => boolean;
   /** Work that the end of the application waits for. */
   readonly run: <Result>(work: () => Promise<Result>) => Promise<Result>;
   readonly remember: (root: string) => Promise<void>;
@@ -33,7 +35,7 @@ export interface PresentationMethodServices {
 type Served = 'presentations.open' | 'presentations.create' | 'presentations.close';
 
 export function agentPresentationMethods(services: PresentationMethodServices): Pick<MethodHandlers, Served> {
-  const { editors, openings, targets, isQuitting, run, remember, create } = services;
+  const { editors, openings, targets, isQuitting, isShowing, run, remember, create } = services;
 
   const refuseWhileQuitting = () => {
     if (isQuitting()) throw quittingError();
@@ -41,6 +43,7 @@ export function agentPresentationMethods(services: PresentationMethodServices): 
   const show = async (root: string): Promise<OpenedPresentationAnswer> => {
     refuseWhileQuitting();
     const { window, focused } = await editors.openForAgent({ root });
+    if (!isShowing()) await window.focus().catch(() => undefined); // whoever waits below learns that it closed
     const presentation = await openings.waitUntilReady(window.page.id);
     await remember(presentation);
     return { presentation, window: focused ? 'focused' : 'opened' };

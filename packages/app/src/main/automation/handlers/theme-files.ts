@@ -33,6 +33,7 @@ export async function readTheme({ host }: EditingSession): Promise<ThemeAnswer> 
 export async function editTheme(
   session: EditingSession,
   edits: readonly ThemeFileQuote[],
+  stepName: string,
 ): Promise<string | undefined> {
   const { host } = session;
   return session.changeThemeFiles(async () => {
@@ -46,7 +47,7 @@ export async function editTheme(
       return { path: themePath(themeKey, file), beforeText: before.get(file) ?? null, text: after };
     });
     return {
-      name: text.historySteps.agentChanges,
+      name: stepName,
       isOutside: true,
       files: await ThemeStep.begin(host, {
         theme: name,

@@ -2,6 +2,7 @@
 import { ownEntry } from '../../../base/data/plain-data.ts';
 import type { Section } from '../english.ts';
 import { FIELD_NAMES } from './notices.ts';
+import { quote } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 /** What was inserted, by the object’s type. */
@@ -45,6 +46,7 @@ export const historyStepsText: Section<'historySteps'> = (words) => {
       rotate: 'Drehen',
       changeStyle: 'Stil ändern',
       agentChanges: 'Änderungen von Agent',
+      agentChange: (intent) => quote(intent),
       outsideChanges: 'Änderungen von außen',
       changeList: 'Liste ändern',
       changeLink: 'Link ändern',

@@ -3,6 +3,7 @@ import { ownEntry } from '../../../base/data/plain-data.ts';
 import type { PlatformWords } from '../platform-words.ts';
 import { englishCasing } from './casing.ts';
 import { FIELD_NAMES } from './notices.ts';
+import { quote } from './phrases.ts';
 
 /** What was inserted, by the object’s type. */
 const INSERT_KIND_NAMES = {
@@ -46,6 +47,7 @@ export function historyStepsText(words: PlatformWords) {
       rotate: 'Rotate',
       changeStyle: 'Change Style',
       agentChanges: 'Agent Changes',
+      agentChange: (intent: string) => quote(intent),
       outsideChanges: 'Outside Changes',
       changeList: 'Change List',
       changeLink: 'Change Link',

@@ -44,6 +44,7 @@ export const historyStepsText: Section<'historySteps'> = (words) => ({
     rotate: 'Girar',
     changeStyle: 'Cambiar estilo',
     agentChanges: 'Cambios del Agente',
+    agentChange: (intent) => quote(intent),
     outsideChanges: 'Cambios externos',
     changeList: 'Cambiar lista',
     changeLink: 'Cambiar enlace',

@@ -43,6 +43,7 @@ export const historyStepsText: Section<'historySteps'> = (words) => ({
     rotate: 'Pivoter',
     changeStyle: 'Modifier le style',
     agentChanges: 'Modifications d’Agent',
+    agentChange: (intent) => quote(intent),
     outsideChanges: 'Modifications externes',
     changeList: 'Modifier la liste',
     changeLink: 'Modifier le lien',

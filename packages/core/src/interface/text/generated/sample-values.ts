@@ -241,6 +241,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'folderEditing.unsupportedVolumeInfo': [['‹drive›']],
   'goToSlide.of': [[0, 1, 2, 1234]],
   'historySteps.addConstraint': [['‹name›']],
+  'historySteps.agentChange': [['‹intent›']],
   'historySteps.cameraTool': [['‹name›']],
   'historySteps.changeProperty': [['‹name›']],
   'historySteps.insert': [['‹type›', 'text', 'table', 'image', 'video', 'audio', 'web-video', 'shape', 'path', 'icon', 'line', 'group', 'chart', 'model', 'light', 'shadow-catcher', 'floor']],

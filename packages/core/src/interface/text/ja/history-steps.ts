@@ -2,6 +2,7 @@
 import { ownEntry } from '../../../base/data/plain-data.ts';
 import type { Section } from '../english.ts';
 import { FIELD_NAMES } from './notices.ts';
+import { quote } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 /** What was inserted, by the object’s type. */
@@ -45,6 +46,7 @@ export const historyStepsText: Section<'historySteps'> = (words) => {
       rotate: '回転',
       changeStyle: 'スタイルの変更',
       agentChanges: 'エージェントによる変更',
+      agentChange: (intent) => quote(intent),
       outsideChanges: '外部での変更',
       changeList: 'リストの変更',
       changeLink: 'リンクの変更',

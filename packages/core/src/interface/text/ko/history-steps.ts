@@ -2,6 +2,7 @@
 import { ownEntry } from '../../../base/data/plain-data.ts';
 import type { Section } from '../english.ts';
 import { FIELD_NAMES } from './notices.ts';
+import { quote } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 /** What was inserted, by the object’s type. */
@@ -45,6 +46,7 @@ export const historyStepsText: Section<'historySteps'> = (words) => {
       rotate: '회전',
       changeStyle: '스타일 변경',
       agentChanges: '에이전트 변경 사항',
+      agentChange: (intent) => quote(intent),
       outsideChanges: '외부 변경 사항',
       changeList: '목록 변경',
       changeLink: '링크 변경',

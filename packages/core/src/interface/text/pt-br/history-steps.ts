@@ -3,6 +3,7 @@ import { ownEntry } from '../../../base/data/plain-data.ts';
 import type { Section } from '../english.ts';
 import { portugueseCasing } from './casing.ts';
 import { FIELD_NAMES } from './notices.ts';
+import { quote } from './phrases.ts';
 
 /** What was inserted, by the object’s type. */
 const INSERT_KIND_NAMES = {
@@ -46,6 +47,7 @@ export const historyStepsText: Section<'historySteps'> = (words) => {
       rotate: 'Girar',
       changeStyle: 'Alterar Estilo',
       agentChanges: 'Alterações do Agente',
+      agentChange: (intent) => quote(intent),
       outsideChanges: 'Alterações Externas',
       changeList: 'Alterar Lista',
       changeLink: 'Alterar Link',

@@ -2,7 +2,7 @@
 import { ownEntry } from '../../../base/data/plain-data.ts';
 import type { Section } from '../english.ts';
 import { FIELD_NAMES } from './notices.ts';
-import { spaceBefore } from './phrases.ts';
+import { quote, spaceBefore } from './phrases.ts';
 import { platformVerbs } from './platform-words.ts';
 
 /** What was inserted, by the object’s type. */
@@ -46,6 +46,7 @@ export const historyStepsText: Section<'historySteps'> = (words) => {
       rotate: '旋转',
       changeStyle: '更改样式',
       agentChanges: 'Agent 的更改',
+      agentChange: (intent) => quote(intent),
       outsideChanges: '外部更改',
       changeList: '更改列表',
       changeLink: '更改链接',
