@@ -28,7 +28,7 @@ export const OPEN_PRESENTATION = {
   title: 'Open a presentation',
   description:
     'Opens a presentation in a window of VelMora, and answers when it can be read and changed. One that is open already ' +
-    'stays in its window.',
+    'stays in its window. The window comes forward, unless a slideshow plays.',
   hints: toolHints(true, false, true, false),
   inputSchema: requestSchema({ presentation: ROOT }, ['presentation']),
   resultSchema: resultSchema('The presentation that a window now shows.', {
