@@ -33,7 +33,7 @@ const piecePage: PiecePage = {
     host.style.cssText = `width:${size.width}px;height:${size.height}px`;
     document.body.replaceChildren(host);
     stage = new SlideStage(host, { slides, settings });
-    space = new FilmedSpace({ slides, settings, size });
+    space = new FilmedSpace({ slides, settings, size }, undefined, 'scene' in filmed && filmed.seesFlat === true);
     picture = new MattedPicture(size);
     encoders = await Promise.all([
       H264Encoder.for(size, PIECE_FRAME_RATE),

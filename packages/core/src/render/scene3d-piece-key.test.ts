@@ -38,3 +38,10 @@ test('the key of a 3D layer follows what the layer shows, and nothing else', () 
   const lettered = keyOf([letters], { 'font:theme:a': 'a' });
   expect(keyOf([letters], { 'font:theme:a': 'b' })).not.toBe(lettered);
 });
+
+test('where glass shows the flat objects, they count, too', () => {
+  const keyOfFlat = (content: string, files = 'a') =>
+    scene3dPieceKey({ records: [] }, madeScene([CAR, madeText({ content })]), plan, new Set(['car']), files);
+  expect(keyOfFlat('One')).toBe(keyOfFlat('One'));
+  expect(new Set([keyOfFlat('One'), keyOfFlat('Two'), keyOfFlat('One', 'b')]).size).toBe(3);
+});

@@ -9,16 +9,23 @@ import type { SlideScene } from '../scene/types.ts';
 import type { AnimationScene } from './animation-scene.ts';
 import type { RenderDependencies, ResourceRecord } from './files.ts';
 
-/** Nothing for a slide without a 3D layer. The ids are those of all objects that take part in it. */
+/**
+ * Nothing for a slide without a 3D layer.
+ *
+ * @param objectIds of all objects that take part in it
+ * @param flatFiles where its glass shows the flat objects: stays the same while the slide's files do
+ */
 export function scene3dPieceKey(
   { records }: Pick<RenderDependencies, 'records'>,
   scene: SlideScene,
   { objects, context }: Pick<AnimationScene, 'objects' | 'context'>,
   objectIds: ReadonlySet<string>,
+  flatFiles?: string,
 ): string | undefined {
   if (objectIds.size === 0) return undefined;
   const { camera, lights, world, width, height, unitScale, background, schemeName, fonts } = paintedScene(scene);
-  const nodes = paintedScene(scene).nodes.filter(standsInScene3dLayer);
+  const seesFlat = flatFiles !== undefined;
+  const nodes = paintedScene(scene).nodes.filter((node) => seesFlat || standsInScene3dLayer(node));
   const hasText = nodes.some(({ type }) => type === 'text');
   const {
     rigs: _rigs,
@@ -38,7 +45,7 @@ export function scene3dPieceKey(
     world,
     size: [width, height],
     unitScale,
-    fill: background.fill,
+    ...(seesFlat ? { background, flatFiles } : { fill: background.fill }),
     scheme: schemeName,
     context: shared,
     ...(hasText && { textStyles, locale, fonts }),

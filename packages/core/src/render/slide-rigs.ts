@@ -69,6 +69,11 @@ export function pageRigs({ rigs }: RigBinding, { objects }: Pick<ResolvedSlide, 
   );
 }
 
+/** Whether any of the models is made of glass, which shows what is flat behind it. */
+export function hasGlass({ rigs }: RigBinding): boolean {
+  return Object.values(rigs).some((rig) => posable(rig) && rig.glass === true);
+}
+
 /** The models by whose parts something is placed, that turn a part of their own, or whose letters carry links away. */
 function posedModels(objects: readonly SlideObject[]): ReadonlySet<string> {
   const posed = new Set<string>();

@@ -7,7 +7,7 @@ import type { JoinedSlide } from '@velmora/core/render/joined-slide';
 import { arrivedStills, type RenderResources } from '@velmora/core/render/prepared-resources';
 import type { RenderMemo, SlideSet } from '@velmora/core/render/render-memo';
 import { scene3dPieceKey } from '@velmora/core/render/scene3d-piece-key';
-import { pageRigs } from '@velmora/core/render/slide-rigs';
+import { hasGlass, pageRigs } from '@velmora/core/render/slide-rigs';
 import { standsInScene3dLayer } from '@velmora/core/scene/built-scene';
 import { deckContext, slideContext } from '@velmora/core/scene/build/slide-context';
 import { plainWordsOf, slideTitle } from '@velmora/core/scene/words/plain-text';
@@ -32,6 +32,8 @@ interface PlayedFields {
   readonly scene3dObjects?: readonly string[];
   /** Stays the same for as long as the layer looks the same. */
   readonly scene3dRevision?: string;
+  /** It has glass, behind which no flat object ever moves. */
+  readonly scene3dSeesFlat?: true;
   readonly media?: readonly PlayedMedium[];
   readonly webVideos?: readonly SlideWebVideo[];
 }
@@ -79,7 +81,7 @@ export async function exportSlideFields(
 
 async function playedFields(
   { join, resources, files }: FieldsContext,
-  { slide, scene, actions, models }: JoinedSlide,
+  { slide, scene, actions, models, resources: fileRevision }: JoinedSlide,
   reachable: SlideSet,
 ): Promise<PlayedFields> {
   const { pair, selectedMaster, dependencies } = join;
@@ -93,13 +95,24 @@ async function playedFields(
   });
   const { transition, automaticTransition } = slideShowAnimation(slide, actions);
   const in3d = scene3dObjects(scene, slide, standsInScene3dLayer);
-  const revision = animationScene && scene3dPieceKey(dependencies, scene, animationScene, new Set(in3d));
+  const ids = new Set(in3d);
+  const seesFlat = models !== undefined && hasGlass(models) && restsBesides(animationScene, ids);
+  const revision =
+    animationScene && scene3dPieceKey(dependencies, scene, animationScene, ids, seesFlat ? fileRevision : undefined);
   const { media, webVideos } = playingParts(scene, files, animationScene);
   return {
     ...(transition && { motion: { transition, ...(automaticTransition && { automaticTransition }) } }),
     ...(animationScene && { animationScene }),
     ...(revision !== undefined && { scene3dObjects: in3d, scene3dRevision: revision }),
+    ...(revision !== undefined && seesFlat && { scene3dSeesFlat: true }),
     ...(media.length > 0 && { media }),
     ...(webVideos.length > 0 && { webVideos }),
   };
+}
+
+/** Whether the animation moves none but these objects. */
+function restsBesides(scene: AnimationScene | undefined, ids: ReadonlySet<string>): boolean {
+  return (scene?.animation.steps ?? []).every(({ curves, cues = [] }) =>
+    [...curves.map(({ target }) => target.objectId), ...cues.map(({ cue }) => cue.object)].every((id) => ids.has(id)),
+  );
 }

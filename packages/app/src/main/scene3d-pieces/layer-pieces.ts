@@ -20,7 +20,7 @@ import type { ExportSlide } from '../output/export-document.ts';
 
 export type PieceSlide = Pick<
   ExportSlide,
-  'slideId' | 'motion' | 'animationScene' | 'scene3dObjects' | 'scene3dRevision'
+  'slideId' | 'motion' | 'animationScene' | 'scene3dObjects' | 'scene3dRevision' | 'scene3dSeesFlat'
 >;
 
 export interface ScenePiece {
@@ -46,6 +46,7 @@ export interface PlannedLayer {
 export function planLayer(slide: PieceSlide, place: number, size: SlideSize): PlannedLayer | undefined {
   const { slideId, animationScene: authored, scene3dObjects = [], scene3dRevision: revision } = slide;
   if (!authored || revision === undefined) return undefined;
+  const seen = slide.scene3dSeesFlat && { seesFlat: true as const };
   const plan = planOf(authored, scene3dObjects);
   const scene = { ...authored, animation: plan.animation };
   const rendition = { ...size, fps: PIECE_FRAME_RATE, bitrate: size.width * size.height * PIECE_FRAME_RATE };
@@ -57,7 +58,7 @@ export function planLayer(slide: PieceSlide, place: number, size: SlideSize): Pl
   const pieces: ScenePiece[] = [];
   const still = (item: TimingItem, from: number): StillMovie => {
     const movie = { kind: 'still', key: keyOf('still', momentOfItem(item, from)), rendition, frames: 1 } as const;
-    pieces.push({ movie, place, filmed: { scene, item, from } });
+    pieces.push({ movie, place, filmed: { scene, item, from, ...seen } });
     return movie;
   };
   const [entry] = plan.motions;
@@ -65,7 +66,7 @@ export function planLayer(slide: PieceSlide, place: number, size: SlideSize): Pl
   const motions = plan.motions.map((item, index): LayerMotion => {
     const { seconds, start, click, tail } = item;
     const video: VideoMovie = { kind: 'video', key: keyOf('motion', item), rendition, ...framesOf(item) };
-    if (!standsStill(item)) pieces.push({ movie: video, place, filmed: { scene, item, from: 0 } });
+    if (!standsStill(item)) pieces.push({ movie: video, place, filmed: { scene, item, from: 0, ...seen } });
     states.push({ still: still(item, seconds), ...(tail.kind === 'loop' && { loop: index }) });
     return {
       video,

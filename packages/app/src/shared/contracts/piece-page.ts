@@ -40,6 +40,8 @@ export interface FilmedMotion {
   readonly item: TimingItem;
   /** How many seconds into the item the first frame stands. */
   readonly from: number;
+  /** The flat objects stand still on the slide, and its glass shows them. */
+  readonly seesFlat?: true;
 }
 
 /** The layer of one of two slides, while it goes over to the other one. */

@@ -17,7 +17,7 @@ export interface Gltf {
   readonly nodes?: readonly GltfNode[];
   readonly meshes?: readonly GltfMesh[];
   readonly skins?: readonly GltfSkin[];
-  readonly materials?: readonly GltfNamed[];
+  readonly materials?: readonly GltfMaterial[];
   readonly animations?: readonly GltfAnimation[];
   readonly accessors?: readonly GltfAccessor[];
   readonly bufferViews?: readonly GltfBufferView[];
@@ -36,6 +36,10 @@ interface Extended {
 export interface GltfNamed {
   readonly name?: string;
   readonly extras?: unknown;
+}
+
+export interface GltfMaterial extends GltfNamed {
+  readonly extensions?: { readonly KHR_materials_transmission?: { readonly transmissionFactor?: number } };
 }
 
 export interface GltfNode extends Extended, GltfNamed {

@@ -10,7 +10,7 @@ import type { RangeReader } from '../part-readings.ts';
 import { compactGlbBuffers, type CheckedGlb, type Glb } from './glb.ts';
 import { glbAccessorReader } from './gltf-accessors.ts';
 import { glbActions, gltfAnimationTracks, type GltfTrack } from './gltf-tracks.ts';
-import type { Gltf, GltfNamed, GltfNode } from './gltf.ts';
+import type { Gltf, GltfMaterial, GltfNamed, GltfNode } from './gltf.ts';
 import { entryAt } from './gltf.ts';
 import { glbMeshBox, nodeTransform, type MeshBox, type NodePose } from './node-matrices.ts';
 import { gltfNodeOrder, type NodeTree } from './node-tree.ts';
@@ -36,6 +36,8 @@ export interface ModelRig extends NodeTree {
   readonly local: readonly Transform[];
   /** By node, the box of the mesh that it draws; null where there is none. */
   readonly boxes: readonly (MeshBox | null)[];
+  /** Some of it lets light through, bent and tinted. */
+  readonly glass?: true;
 }
 
 /** The model must have passed the checks: whatever else a file says is taken at its word. */
@@ -64,7 +66,12 @@ export function glbRig(glb: Glb): ModelRig {
     local,
     ...gltfNodeOrder(json),
     boxes: nodes.map(({ mesh }) => entryAt(boxes, mesh) ?? null),
+    ...(json.materials?.some(isGlass) && { glass: true }),
   };
+}
+
+function isGlass({ extensions }: GltfMaterial): boolean {
+  return Number(extensions?.KHR_materials_transmission?.transmissionFactor) > 0;
 }
 
 /** How far each morph target shows without an Action. */

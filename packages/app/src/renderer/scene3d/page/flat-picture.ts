@@ -3,9 +3,35 @@ import { SCENE_3D_CLASS } from '@velmora/core/markup/vocabulary';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { FilmedCanvas } from '../../slide-surface/filmed-canvas.ts';
 
-/** @param slide its section, whose fonts and pictures are there */
-export async function flatPicture(
-  slide: HTMLElement,
+interface KnownPicture {
+  readonly markup: string;
+  readonly picture: ImageBitmap;
+}
+
+const known = new WeakMap<HTMLElement, KnownPicture>();
+
+/**
+ * The very same picture while the slide looks the same. It is good until it is asked for again.
+ *
+ * @param slide its section, whose fonts and pictures are there
+ */
+export async function flatPicture(slide: HTMLElement, size: SlideSize, pixelRatio: number): Promise<ImageBitmap> {
+  const copy = slide.cloneNode(true) as HTMLElement;
+  for (const layer of copy.querySelectorAll(`.${SCENE_3D_CLASS}`)) layer.remove();
+  const markup = `${pixelRatio} ${copy.outerHTML}`;
+  const last = known.get(slide);
+  if (last?.markup === markup) return last.picture;
+
+  const root = slide.getRootNode(); // its style sheets are there
+  const picture = await pictureOf(copy, root instanceof ShadowRoot ? root : document.body, size, pixelRatio);
+  last?.picture.close();
+  known.set(slide, { markup, picture });
+  return picture;
+}
+
+async function pictureOf(
+  copy: HTMLElement,
+  root: Node,
   { width, height }: SlideSize,
   pixelRatio: number,
 ): Promise<ImageBitmap> {
@@ -14,12 +40,10 @@ export async function flatPicture(
   place.style.cssText = 'position:fixed;left:0;top:0;z-index:-1;pointer-events:none';
   place.inert = true;
   const film = new FilmedCanvas(place, pixels, { width, height });
-  const copy = slide.cloneNode(true) as HTMLElement;
-  for (const layer of copy.querySelectorAll(`.${SCENE_3D_CLASS}`)) layer.remove();
-  copy.style.cssText += `;display:block;position:absolute;left:0;top:0;margin:0;transform-origin:0 0;transform:scale(${pixelRatio})`;
+  copy.style.cssText += ';display:block;position:absolute;left:0;top:0;margin:0;transform-origin:0 0';
+  copy.style.transform = `scale(${pixelRatio})`;
   film.host.append(copy);
-  const root = slide.getRootNode(); // its style sheets are there
-  (root instanceof ShadowRoot ? root : document.body).append(place);
+  root.appendChild(place);
   try {
     await Promise.all(Array.from(copy.querySelectorAll('img'), (image) => image.decode().catch(() => undefined)));
     await film.paint();

@@ -11,8 +11,6 @@ const REST = 150;
 export class GlassGround {
   readonly #changed: () => void;
   #slide: HTMLElement | undefined;
-  /** The markup of which the picture was made, or is being made. */
-  #seen: string | undefined;
   #picture: ImageBitmap | undefined;
   #rest: ReturnType<typeof setTimeout> | undefined;
 
@@ -34,17 +32,12 @@ export class GlassGround {
 
   forget(): void {
     clearTimeout(this.#rest);
-    this.#picture?.close();
-    this.#slide = this.#seen = this.#picture = undefined;
+    this.#slide = this.#picture = undefined;
   }
 
   async #take(slide: HTMLElement, size: SlideSize): Promise<void> {
-    const markup = slide.outerHTML;
-    if (markup === this.#seen) return;
-    this.#seen = markup;
     const picture = await flatPicture(slide, size, 1);
-    if (markup !== this.#seen) return picture.close();
-    this.#picture?.close();
+    if (slide !== this.#slide || picture === this.#picture) return;
     this.#picture = picture;
     this.#changed();
   }

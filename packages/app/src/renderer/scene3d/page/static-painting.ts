@@ -81,7 +81,6 @@ async function pictureBy(
   await loadAll(renderer, frame);
   const ground = renderer.showsGlass(frame) ? await flatPicture(slide, frame, renderer.drawnRatio(frame)) : undefined;
   renderer.draw(frame, { origins, ground });
-  ground?.close();
   const png = await canvasPng(renderer.canvas);
   return renderer.lost || renderer.losses !== losses ? null : png;
 }

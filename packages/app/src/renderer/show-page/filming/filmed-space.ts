@@ -45,13 +45,18 @@ let isFast: boolean | undefined;
 export class FilmedSpace {
   readonly #movie: FilmedSlides;
   readonly #clock: ShutterTiming | undefined;
+  readonly #looksBelow: boolean;
   /** What was drawn last, by the places of the slides. */
   readonly #drawn = new Map<number, DrawnSpace>();
 
-  /** @param clock of a movie, in which what moves is blurred as the camera says */
-  constructor(movie: FilmedSlides, clock?: ShutterTiming) {
+  /**
+   * @param clock of a movie, in which what moves is blurred as the camera says
+   * @param looksBelow whether glass shows the flat objects. A film of the layer alone may play over others than it saw.
+   */
+  constructor(movie: FilmedSlides, clock?: ShutterTiming, looksBelow = clock !== undefined) {
     this.#movie = movie;
     this.#clock = clock;
+    this.#looksBelow = looksBelow;
   }
 
   /**
@@ -75,13 +80,11 @@ export class FilmedSpace {
     if (refused) throw modelRefusal(refused.error, refused.file.path);
     const origins = words.giveWay(slide.section, letteredTexts(frame));
     layWordsOverLetters(slide.section, drawn); // where they are seen, links are pressed
-    // Films of the layer alone are laid over whatever its slide shows by then.
-    const below = this.#clock && renderer.showsGlass(drawn) ? slide.drawn : undefined;
+    const below = this.#looksBelow && renderer.showsGlass(drawn) ? slide.drawn : undefined;
     const { size, settings } = this.#movie;
     if (below) fitMount(mount, size, settings); // a frame passes: the browser would go on with the place that it has then
     const ground = below && (await flatPicture(slide.section, settings, size.width / settings.width));
     this.#draw(mount, drawn, origins, renderer, ground);
-    ground?.close();
     this.#drawn.set(place, { slide, frame, words, below });
     return true;
   }
