@@ -84,12 +84,12 @@ const told = ({ readiness }: { readonly readiness: Pick<RenderableJoin['readines
 
 const image = (id: string, file: string) => ({ id, type: 'image', frame, file });
 
-test('a slide whose layout is missing leaves the others as they are, and no output passes it off as the author’s', async () => {
+test('a slide whose layout is missing leaves the others as they are, and only these go out', async () => {
   const join = await joined({ one: {}, two: { layout: 'gone' }, three: {} });
   expect(told(join)).toEqual([['unknown-layout', 'two', 'slides.two.layout']]);
   expect(join.slides.map(({ slideId }) => slideId)).toEqual(['one', 'two', 'three']);
-  expect(join.readiness.staticExportAllowed).toBe(false);
-  expect((await joined({ one: {} })).readiness.staticExportAllowed).toBe(true);
+  expect(join.readiness).toMatchObject({ staticExportAllowed: true, undrawable: new Set(['two']) });
+  expect((await joined({ two: { layout: 'gone' } })).readiness.staticExportAllowed).toBe(false);
 });
 
 test('a file that is missing is told wherever it is used', async () => {

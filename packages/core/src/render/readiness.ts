@@ -55,8 +55,10 @@ export interface RefusedReadiness {
 
 export interface ReadyReadiness {
   readonly status: 'ready';
-  /** False when a slide would go out that isn't the author's. */
+  /** False when no slide is left that could go out. */
   readonly staticExportAllowed: boolean;
+  /** Outputs leave these slides out: nothing can be drawn of them, or only what isn't their author's. */
+  readonly undrawable: ReadonlySet<string>;
   readonly issues: readonly Issue[];
   /** In the order of the presentation. */
   readonly slides: readonly SlideReadiness[];
@@ -108,11 +110,13 @@ function readyReadiness(
   const known = memo?.list<SlideReadiness, SlideReadiness | undefined>('amiss') ?? new KeptList();
   const amiss = known.of(slides, (each) => (isSound(each) ? undefined : each)).filter((each) => each !== undefined);
   const told = amiss.map(({ issues }) => issues);
+  const refused = amiss.filter(({ resolution }) => resolution.status === 'refused');
+  const replaced = standIns.size === 0 ? [] : slides.filter(({ slideId }) => standIns.has(slideId));
+  const undrawable = new Set([...refused, ...replaced].map(({ slideId }) => slideId));
   return {
     status: 'ready',
-    staticExportAllowed:
-      amiss.every(({ resolution }) => resolution.status === 'ready') &&
-      (standIns.size === 0 || !slides.some(({ slideId }) => standIns.has(slideId))),
+    staticExportAllowed: undrawable.size === 0 || undrawable.size < slides.length,
+    undrawable,
     issues: [
       ...pairIssues,
       ...told.flatMap(({ scene }) => scene),

@@ -8,7 +8,7 @@ import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts
 import { windowCommandsContract } from '../../shared/contracts/window-commands.ts';
 import { tellPage } from '../requests/page-events.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
-import type { LeftOutObject } from './left-out-objects.ts';
+import type { LeftOut } from './left-out.ts';
 
 type Asking = Pick<AuthorQuestions, 'ask'>;
 
@@ -81,19 +81,27 @@ export async function confirmClippedExport(
 export async function confirmIncompleteExport(
   questions: Asking,
   page: Page,
-  leftOut: readonly LeftOutObject[],
+  leftOut: readonly LeftOut[],
   purpose: 'export' | 'publish' = 'export',
 ): Promise<boolean> {
-  const { question, publishQuestion, onSlides, confirm } = text.export.incomplete;
-  const words = {
-    export: { message: question, confirm },
-    publish: { message: publishQuestion, confirm: text.share.publish.create.label },
+  const words = text.export.incomplete;
+  const numbersOf = (isWhole: boolean) => [
+    ...new Set(leftOut.flatMap((each) => (each.isWhole === isWhole ? [each.slide] : []))),
+  ];
+  const [whole, partly] = [numbersOf(true), numbersOf(false)];
+  const details = [
+    ...(whole.length > 0 ? [words.undrawable(whole)] : []),
+    ...(partly.length > 0 ? [words.onSlides(partly)] : []),
+  ];
+  const question = {
+    export: whole.length > 0 ? words.slidesQuestion : words.question,
+    publish: whole.length > 0 ? words.publishSlidesQuestion : words.publishQuestion,
   }[purpose];
   const { response } = await questions.ask(page, {
     type: 'warning',
-    message: words.message,
-    detail: onSlides([...new Set(leftOut.map(({ slide }) => slide))]),
-    buttons: [words.confirm, text.dialog.cancel],
+    message: question,
+    detail: text.notices.sentences(details),
+    buttons: [purpose === 'export' ? words.confirm : text.share.publish.create.label, text.dialog.cancel],
     defaultId: 1,
     cancelId: 1,
   });

@@ -148,8 +148,8 @@ export class WindowExports {
     };
     const confirmHiddenWords: HiddenWordsCheck['confirmHiddenWords'] = (hidden) =>
       goOnIf(confirmClippedExport(questions, page, hidden && hidden.map(({ slide }) => slide)));
-    const confirmLeftOut: WindowExportOrder['confirmLeftOut'] = (objects) =>
-      goOnIf(confirmIncompleteExport(questions, page, objects));
+    const confirmLeftOut: WindowExportOrder['confirmLeftOut'] = (leftOut) =>
+      goOnIf(confirmIncompleteExport(questions, page, leftOut));
     const order = { format, place, movie, signal, confirmLeftOut, confirmHiddenWords, onProgress };
     return { ...(await writeExport(this.#services, page, runtime, order)), place };
   }

@@ -9,19 +9,19 @@ import { removeStagedLeftovers } from '@velmora/storage/files/staged-leftovers';
 import { openPresentation } from '../output/open-presentations.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import { type ExportOrder, EXPORTS, type ExportServices, type WrittenExport } from './export-formats.ts';
-import { type LeftOutObject, leftOutObjects } from './left-out-objects.ts';
+import { type LeftOut, leftOutOf } from './left-out.ts';
 
 export interface WindowExportOrder extends ExportOrder {
   readonly format: ExportFormat;
   readonly signal: AbortSignal;
   /** The presentation as it stands now, also while the window shows an earlier version. */
   readonly isCurrent?: boolean;
-  /** Is told of objects that the export won't show, and throws when it shall not go on. */
-  readonly confirmLeftOut?: (objects: readonly LeftOutObject[]) => Promise<void>;
+  /** Is told of what the export won't show, and throws when it shall not go on. */
+  readonly confirmLeftOut?: (leftOut: readonly LeftOut[]) => Promise<void>;
 }
 
 export interface FinishedExport extends WrittenExport {
-  readonly leftOut: readonly LeftOutObject[];
+  readonly leftOut: readonly LeftOut[];
 }
 
 export async function writeExport(
@@ -32,7 +32,7 @@ export async function writeExport(
 ): Promise<FinishedExport> {
   await removeStagedLeftovers(dirname(order.place)); // a movie may have been half written when its computer went out
   const presentation = await openPresentation(page, runtime, services, order.signal, isCurrent);
-  const leftOut = leftOutObjects(presentation.joined, order.movie?.slides);
+  const leftOut = leftOutOf(presentation.joined, order.movie?.slides);
   if (leftOut.length > 0) await confirmLeftOut?.(leftOut);
   return { ...(await EXPORTS[format].write(services, presentation, order)), leftOut };
 }

@@ -78,6 +78,11 @@ export async function exportDocumentFromFolder(
   signal?: AbortSignal,
 ): Promise<ExportDocument> {
   const presentation = await presentationFromFolder(folder, services.bundledFontsRoot, signal);
+  const { readiness } = presentation.joined;
+  // Nobody is there who could agree to leave slides out.
+  if (readiness.status === 'ready' && readiness.undrawable.size > 0) {
+    throw new StaticExportRefusedError(readiness.issues);
+  }
   return exportDocumentOf(presentation, services, choice, { signal });
 }
 
@@ -166,7 +171,7 @@ export async function stagedJoin(
     };
     const addressing = other ? other.under(fileKey, known) : outputFileAddressing(fileKey, known);
     const measuring = { page: measuringPage, sizes: textSizes, addressing, files: renderFiles, signal };
-    const join = await measuredJoin(joined, measuring);
+    const join = withDrawableSlides(await measuredJoin(joined, measuring));
     const staging = { files: renderFiles, folder: fileRoot, hold, kept: shared?.kept, signal };
     return {
       join,
@@ -182,6 +187,14 @@ export async function stagedJoin(
     await hold.release();
     throw error;
   }
+}
+
+/** Outputs show every slide as its author made it, or not at all. */
+function withDrawableSlides(join: RenderableJoin): RenderableJoin {
+  const { undrawable } = join.readiness;
+  return undrawable.size === 0
+    ? join
+    : { ...join, slides: join.slides.filter(({ slideId }) => !undrawable.has(slideId)) };
 }
 
 async function ownStore(services: StoreServices): Promise<HeldStore> {

@@ -14,7 +14,7 @@ import type { PublicationProgress, PublicationStatus, ViewLinkRequest } from '..
 import type { HiddenWork } from '../capture/hidden-page.ts';
 import type { DocumentHost } from '../documents/document-host.ts';
 import { confirmIncompleteExport } from '../exports/export-questions.ts';
-import { leftOutObjects } from '../exports/left-out-objects.ts';
+import { leftOutOf } from '../exports/left-out.ts';
 import { findMediaTools } from '../media-tools/run-tool.ts';
 import { openPresentation } from '../output/open-presentations.ts';
 import { type DocumentServices, exportDocumentOf } from '../output/staged-document.ts';
@@ -189,7 +189,7 @@ export class ViewLinkRuns {
   ) {
     const services = this.#services;
     const presentation = await openPresentation(page, runtime, services, signal);
-    const leftOut = leftOutObjects(presentation.joined);
+    const leftOut = leftOutOf(presentation.joined);
     if (leftOut.length > 0 && !(await confirmIncompleteExport(services.questions, page, leftOut, 'publish'))) {
       return undefined;
     }

@@ -32,6 +32,7 @@ export async function withSlideDocument<Result>(
   await takeInFiles(session.host);
   if (!session.presentation.slides.some(({ id }) => id === slideId)) throw unknownSlide(slideId);
   const joined = drawableJoin(await runtime.joinNow(signal));
+  if (joined.readiness.undrawable.has(slideId)) throw refusedSlide(joined, slideId);
   const presentation = { joined, root, presentationName: snapshot.document.name, textSizes };
   const choice = { slideIds: new Set([slideId]), includeSkipped: true, ...(state && { state }) };
   const document = await exportDocumentOf(presentation, services, choice, { across, signal });
@@ -48,8 +49,11 @@ export function drawableJoin(joined: CompositeRender): RenderableJoin {
   return joined;
 }
 
-export function joinedSlideOf({ slides, readiness }: RenderableJoin, slideId: string): JoinedSlide {
-  const slide = slides.find((each) => each.slideId === slideId);
-  if (!slide) throw new StaticExportRefusedError(readiness.issues.filter((issue) => issue.slideId === slideId));
+export function joinedSlideOf(joined: RenderableJoin, slideId: string): JoinedSlide {
+  const slide = joined.slides.find((each) => each.slideId === slideId);
+  if (!slide) throw refusedSlide(joined, slideId);
   return slide;
 }
+
+const refusedSlide = ({ readiness }: RenderableJoin, slideId: string): StaticExportRefusedError =>
+  new StaticExportRefusedError(readiness.issues.filter((issue) => issue.slideId === slideId));

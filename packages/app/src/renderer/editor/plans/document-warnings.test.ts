@@ -9,7 +9,7 @@ const images = ['sun', 'moon', 'star'].map(
   (id) => ({ id, type: 'image', name: id, frame, source: { type: 'latex', code: 'x' } }) as unknown as SlideObject,
 );
 const context = {
-  slides: [{ id: 'one', objects: images }],
+  slides: [{ id: 'one', objects: images, skipped: false }],
   sentence: ({ code }: AuthorMessage) => `${code}.`,
 };
 const warning = (code: string, values: object = {}, rest: Partial<Issue> = {}): Issue => ({
@@ -52,6 +52,15 @@ test('slides that can’t be read are told for as long as they are missing', () 
   const [one, two] = [/^A slide can’t be read/, /^2 slides can’t be read.* scene\.other\.$/];
   expect(notice(unread('lost'), unread('lost'))).toEqual({ message: expect.stringMatching(one), persistent: true });
   expect(notice(unread('lost'), unread('gone'), warning('scene.other'))?.message).toMatch(two);
+});
+
+test('slides that a show will leave out are told, except for the one that is shown', () => {
+  const slides = ['one', 'two', 'three'].map((id) => ({ id, objects: [], skipped: id === 'three' }));
+  const refused = slides.map(({ id }) =>
+    warning('x', {}, { severity: 'error', disposition: 'refuse-slide', slideId: id }),
+  );
+  const message = 'Nothing can be shown on slide 2. Select the slide to see why.';
+  expect(documentWarningNotice(refused, 'one', { ...context, slides })).toEqual({ message, persistent: true });
 });
 
 test('one old picture has its own sentence, two share one', () => {

@@ -1,6 +1,7 @@
 /**
  * What the editor tells about a slide that shows, but not as it should: pictures and files that are missing or old. Of
- * several problems of a kind it makes one sentence. Slides that can't be read stand in no list, so it tells of them, too.
+ * several problems of a kind it makes one sentence. It also tells of slides that would be missing in a show: those that
+ * can't be read stand in no list, and others that can't be drawn may be far down in it.
  */
 import { groupedBy } from '@velmora/core/base/data/lists';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
@@ -8,6 +9,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { Issue } from '@velmora/core/issues/issue';
 import type { AuthorMessage } from '@velmora/core/messages/message-record';
 import { pictureSourceOf } from '@velmora/core/objects/paint/picture-freshness';
+import { isPresentedSlide } from '@velmora/core/words/fields/slide-numbers';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 
 export interface WarningNotice {
@@ -17,7 +19,7 @@ export interface WarningNotice {
 }
 
 export interface WarningContext {
-  readonly slides: readonly Pick<ResolvedSlide, 'id' | 'objects'>[];
+  readonly slides: readonly Pick<ResolvedSlide, 'id' | 'objects' | 'skipped'>[];
   readonly sentence: (message: AuthorMessage) => string;
 }
 
@@ -51,7 +53,8 @@ export function documentWarningNotice(
   const { notices } = text;
   const unread = unreadSlides(issues, context);
   const kept = eachOnce((issues as readonly Warning[]).filter((issue) => isTold(issue, shownSlideId)));
-  if (kept.length + unread.size === 0) return null;
+  const undrawable = undrawableSlides(issues, shownSlideId, context);
+  if (kept.length + unread.size + undrawable.length === 0) return null;
   const missing = kept.filter((issue) => missingFile(issue) !== undefined);
 
   const lost = new Map<string, SlideObject>();
@@ -69,6 +72,7 @@ export function documentWarningNotice(
   );
   const sentences = [
     ...(unread.size > 0 ? [notices.slidesUnreadable(unread.size)] : []),
+    ...(undrawable.length > 0 ? [text.export.incomplete.undrawable(undrawable)] : []),
     ...lostPictures([...lost.values()]),
     ...groups.map((group) => {
       const names = group.map((issue) => nameOf(issue, context));
@@ -83,7 +87,8 @@ export function documentWarningNotice(
   ];
   return {
     message: notices.sentences([...new Set(sentences)]),
-    persistent: unread.size > 0 || kept.some(({ authorMessage }) => ON_ITS_WAY.has(authorMessage.code)),
+    persistent:
+      unread.size + undrawable.length > 0 || kept.some(({ authorMessage }) => ON_ITS_WAY.has(authorMessage.code)),
   };
 }
 
@@ -112,6 +117,19 @@ function unreadSlides(issues: readonly Issue[], { slides }: WarningContext): Rea
     issues.flatMap(({ source, severity, slideId }) =>
       source === 'velc' && severity === 'error' && slideId !== undefined && !shown.has(slideId) ? [slideId] : [],
     ),
+  );
+}
+
+/** The numbers of slides that shows and exports leave out. The one on the canvas says so itself. */
+function undrawableSlides(
+  issues: readonly Issue[],
+  shownSlideId: string | null,
+  { slides }: WarningContext,
+): readonly number[] {
+  const refused = new Set(issues.flatMap((each) => (each.disposition === 'refuse-slide' ? (each.slideId ?? []) : [])));
+  if (refused.size === 0) return [];
+  return slides.flatMap((slide, index) =>
+    refused.has(slide.id) && slide.id !== shownSlideId && isPresentedSlide(slide) ? [index + 1] : [],
   );
 }
 

@@ -28,8 +28,12 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     incomplete: {
       question: 'Ohne einige Objekte exportieren?',
       publishQuestion: 'Ohne einige Objekte veröffentlichen?',
+      slidesQuestion: 'Ohne einige Folien exportieren?',
+      publishSlidesQuestion: 'Ohne einige Folien veröffentlichen?',
       onSlides: (slides) =>
         `Auf ${slideNumberWords(slides)} lassen sich Objekte nicht lesen. Sie werden fehlen. Wähle die Folie aus, um zu sehen, warum.`,
+      undrawable: (slides) =>
+        `Auf ${slideNumberWords(slides)} lässt sich nichts anzeigen. Wähle die Folie aus, um zu sehen, warum.`,
       confirm: 'Exportieren',
     },
     clipped: {

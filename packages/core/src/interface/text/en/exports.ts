@@ -28,8 +28,12 @@ export function exportsText() {
       incomplete: {
         question: 'Export without some objects?',
         publishQuestion: 'Publish without some objects?',
+        slidesQuestion: 'Export without some slides?',
+        publishSlidesQuestion: 'Publish without some slides?',
         onSlides: (slides: readonly number[]) =>
           `On ${slideNumberWords(slides)}, objects can’t be read and will be missing. Select the slide to see why.`,
+        undrawable: (slides: readonly number[]) =>
+          `Nothing can be shown on ${slideNumberWords(slides)}. Select the slide to see why.`,
         confirm: 'Export',
       },
       clipped: {

@@ -30,8 +30,12 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     incomplete: {
       question: '¿Exportar sin algunos objetos?',
       publishQuestion: '¿Publicar sin algunos objetos?',
+      slidesQuestion: '¿Exportar sin algunas diapositivas?',
+      publishSlidesQuestion: '¿Publicar sin algunas diapositivas?',
       onSlides: (slides) =>
         `En ${slideNumberWords(slides)} hay objetos que no se pueden leer y que faltarán. Selecciona la diapositiva para ver por qué.`,
+      undrawable: (slides) =>
+        `En ${slideNumberWords(slides)} no se puede mostrar nada. Selecciona la diapositiva para ver por qué.`,
       confirm: 'Exportar',
     },
     clipped: {

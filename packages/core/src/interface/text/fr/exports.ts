@@ -28,8 +28,12 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     incomplete: {
       question: 'Exporter sans certains objets\u00A0?',
       publishQuestion: 'Publier sans certains objets\u00A0?',
+      slidesQuestion: 'Exporter sans certaines diapositives\u00A0?',
+      publishSlidesQuestion: 'Publier sans certaines diapositives\u00A0?',
       onSlides: (slides) =>
         `Sur ${slideNumberWords(slides)}, des objets sont illisibles et manqueront. Sélectionnez la diapositive pour voir pourquoi.`,
+      undrawable: (slides) =>
+        `Sur ${slideNumberWords(slides)}, rien ne peut être affiché. Sélectionnez la diapositive pour voir pourquoi.`,
       confirm: 'Exporter',
     },
     clipped: {

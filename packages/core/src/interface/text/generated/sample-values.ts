@@ -207,6 +207,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'export.clipped.onSlides': [[[3], [3, 4]]],
   'export.done': [['‹name›']],
   'export.incomplete.onSlides': [[[3], [3, 4]]],
+  'export.incomplete.undrawable': [[[3], [3, 4]]],
   'export.noSlide': [[0, 1, 2, 1234], [0, 1, 2, 1234]],
   'export.rendererStopped': [['‹name›']],
   'failure.withDetailsLogged': [['‹what›']],

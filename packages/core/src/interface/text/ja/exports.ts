@@ -30,8 +30,12 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
     incomplete: {
       question: '一部のオブジェクトなしで書き出しますか？',
       publishQuestion: '一部のオブジェクトなしで公開しますか？',
+      slidesQuestion: '一部のスライドなしで書き出しますか？',
+      publishSlidesQuestion: '一部のスライドなしで公開しますか？',
       onSlides: (slides) =>
         `${slideNumberWords(slides)}に、読み取れないため表示されなくなるオブジェクトがあります。スライドを選択すると、その理由がわかります。`,
+      undrawable: (slides) =>
+        `${slideNumberWords(slides)}には何も表示できません。スライドを選択すると、その理由がわかります。`,
       confirm: '書き出す',
     },
     clipped: {

@@ -31,8 +31,12 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
       incomplete: {
         question: '일부 대상체 없이 내보내시겠습니까?',
         publishQuestion: '일부 대상체 없이 게시하시겠습니까?',
+        slidesQuestion: '일부 슬라이드 없이 내보내시겠습니까?',
+        publishSlidesQuestion: '일부 슬라이드 없이 게시하시겠습니까?',
         onSlides: (slides) =>
           `${slideNumberWords(slides)}에 읽을 수 없어 빠지게 될 대상체가 있습니다. 이유를 보려면 슬라이드를 선택하십시오.`,
+        undrawable: (slides) =>
+          `${slideNumberWords(slides)}에 표시할 수 있는 내용이 없습니다. 이유를 보려면 슬라이드를 선택하십시오.`,
         confirm: '내보내기',
       },
       clipped: {

@@ -29,8 +29,12 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
       incomplete: {
         question: 'Exportar sem alguns objetos?',
         publishQuestion: 'Publicar sem alguns objetos?',
+        slidesQuestion: 'Exportar sem alguns slides?',
+        publishSlidesQuestion: 'Publicar sem alguns slides?',
         onSlides: (slides) =>
           `${capitalize(slideNumberWords(slides))}, há objetos que não podem ser lidos e ficarão de fora. Selecione o slide para ver por quê.`,
+        undrawable: (slides) =>
+          `${capitalize(slideNumberWords(slides))}, não é possível mostrar nada. Selecione o slide para ver por quê.`,
         confirm: 'Exportar',
       },
       clipped: {

@@ -27,7 +27,10 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
     incomplete: {
       question: '缺少部分对象，仍要导出吗？',
       publishQuestion: '缺少部分对象，仍要发布吗？',
+      slidesQuestion: '缺少部分幻灯片，仍要导出吗？',
+      publishSlidesQuestion: '缺少部分幻灯片，仍要发布吗？',
       onSlides: (slides) => `${slideNumberWords(slides)} 上有对象无法读取，届时会缺少。选择该幻灯片即可查看原因。`,
+      undrawable: (slides) => `${slideNumberWords(slides)} 上没有可以显示的内容。选择该幻灯片即可查看原因。`,
       confirm: '导出',
     },
     clipped: {
