@@ -58,6 +58,6 @@ function startedThread(): Promise<Worker | undefined> {
       settle(result);
     };
     worker.addEventListener('message', () => told(worker));
-    worker.addEventListener('error', () => told(undefined)); // published pages start no scripts but their own
+    worker.addEventListener('error', () => told(undefined)); // the page may start no scripts
   });
 }

@@ -76,6 +76,7 @@ export function playerPage(
   const policy = [
     "default-src 'none'",
     `script-src ${[script, scene3d].map((address) => new URL(address, origin).href).join(' ')}`,
+    'worker-src blob:', // the player puts 3D films together in threads of its own
     `style-src ${origin} 'unsafe-inline'`,
     `img-src ${origin} data:`,
     `media-src ${origin}`,
