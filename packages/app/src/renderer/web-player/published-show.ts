@@ -96,7 +96,7 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
     command: (command) => host.command(command, Infinity),
     video: () => undefined,
   };
-  const spoken = spokenSlide(page.sections);
+  const spoken = spokenSlide(stage, page.sections, page.schedule);
   const marks = playMarks(stage, page.slides, player, webVideos);
   const videos = videoControls(view, player, voice);
   const controls = playerControls(body, voice, { play, isPlaying: () => isPlaying });

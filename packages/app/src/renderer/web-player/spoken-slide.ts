@@ -1,20 +1,43 @@
-/** Tells those who have the slides read aloud that another one has come, and what it begins with. */
+/** Tells those who have the slides read aloud what has come: another slide, or the words that a step has shown. */
+import type { ShowSchedule } from '@velmora/core/animation/schedule/show-schedule';
 import { text } from '@velmora/core/interface/text/current-text';
 import { element, write } from '../show-page/elements.ts';
 import type { ShowPart } from '../show-page/show-part.ts';
 
-/** In characters. Who wants to hear all of it reads the slide. */
+/** In characters. Who wants to hear all of a new slide reads it. */
 const BEGINNING = 100;
+/** In milliseconds. What a step shows is looked for so long after it should be there. */
+const SPARE = 100;
 
-/** @param sections the slides as markup */
-export function spokenSlide(sections: readonly string[]): ShowPart {
+/**
+ * @param stage holds the slides as they show
+ * @param sections has them as markup
+ */
+export function spokenSlide(stage: HTMLElement, sections: readonly string[], schedule: ShowSchedule): ShowPart {
   const line = element('div', { class: 'web-spoken', role: 'status' });
+  let shown: { readonly slide: number; readonly words: readonly string[] } | undefined;
+  let looking: ReturnType<typeof setTimeout> | undefined;
+  const look = (slide: number): void => {
+    const words = wordsOn(stage);
+    const added = shown?.slide === slide ? words.filter((each) => !shown!.words.includes(each)) : [];
+    if (added.length > 0) write(line, added.join('\n'));
+    shown = { slide, words };
+  };
+  let last = -1;
   return {
     element: line,
-    update({ state: { slide }, ended }) {
-      const words = [text.show.slideOf(slide + 1, sections.length), firstWords(sections[slide]!)];
-      write(line, ended ? '' : words.join('\n'));
+    update({ state: { slide, step }, ended }) {
+      if (ended) write(line, '');
+      else if (slide !== last) {
+        write(line, `${text.show.slideOf(slide + 1, sections.length)}\n${firstWords(sections[slide]!)}`);
+      }
+      last = ended ? -1 : slide;
+      const { steps, transitionDuration } = schedule[slide]!;
+      const duration = steps[step - 1]?.duration ?? transitionDuration;
+      clearTimeout(looking);
+      looking = setTimeout(look, 1000 * duration + SPARE, slide);
     },
+    close: () => clearTimeout(looking),
   };
 }
 
@@ -25,4 +48,10 @@ function firstWords(section: string): string {
   const objects = order?.map((id) => slide.getElementById(id)) ?? [...slide.querySelectorAll('[data-vq-object]')];
   const blocks = objects.map((object) => object?.querySelector('p, li, td, th, pre')?.textContent.trim());
   return blocks.find(Boolean)?.slice(0, BEGINNING) ?? '';
+}
+
+function wordsOn(stage: HTMLElement): readonly string[] {
+  const blocks = [...stage.shadowRoot!.querySelectorAll('.layer:not([inert]) :is(p, td, th, pre)')];
+  const seen = blocks.filter((each) => each.checkVisibility({ opacityProperty: true, visibilityProperty: true }));
+  return seen.flatMap(({ textContent }) => textContent.trim() || []);
 }
