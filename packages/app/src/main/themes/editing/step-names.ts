@@ -1,11 +1,12 @@
 /** What edits of a theme are called in the history. */
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
+import { commandMenuText } from '@velmora/core/interface/commands/command-catalogue';
 import { colorRoleName } from '@velmora/core/interface/naming/theme-colors';
 import type { ThemeSetting } from '../../../shared/contracts/theme-editing.ts';
 
 export function settingStepName(setting: ThemeSetting): string {
-  const { historySteps, master, inspector } = text;
+  const { historySteps, master, inspector, colorPicker } = text;
   switch (setting.type) {
     case 'setName':
       return historySteps.rename;
@@ -15,6 +16,8 @@ export function settingStepName(setting: ThemeSetting): string {
       return historySteps.insert(setting.object.type);
     case 'deleteLayouts':
       return setting.keys.length === 1 ? historySteps.deleteLayout : historySteps.deleteLayouts;
+    case 'setSchemeFile':
+      return historySteps.replaceMedia;
     case 'setGuides':
       return historySteps.changeGuides;
     case 'setGrid':
@@ -23,6 +26,12 @@ export function settingStepName(setting: ThemeSetting): string {
       return historySteps.changeProperty(master.textStyles.font.label);
     case 'setSchemeColor':
       return historySteps.changeProperty(master.colors.role(colorRoleName(setting.role)));
+    case 'setBrandColor':
+      return historySteps.changeProperty(colorPicker.themeColor.brand);
+    case 'setDefaultTextStyle':
+      return commandMenuText(setting.defaultTextStyle ? 'use-default-text-style' : 'clear-default-text-style');
+    case 'setPlaceholder':
+      return historySteps.changeProperty(inspector.placeholder.use.label);
     case 'setTextStyleProperty':
       return historySteps.changeProperty(
         ownEntry(master.textStyles.properties, setting.property) ?? master.textStyles.title,

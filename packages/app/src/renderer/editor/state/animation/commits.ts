@@ -24,7 +24,7 @@ export interface AnimationCommitOptions {
   /** Its author goes on where they are, and new steps aren't shown. */
   readonly stays?: boolean;
   /** What the undo menu calls it. */
-  readonly step?: StepKind;
+  readonly step?: StepKind | undefined;
   /** The step that the change is about, where the operation doesn't name it. */
   readonly played?: string | undefined;
   /** What is painted until the change has landed. */

@@ -16,13 +16,17 @@ export type StepListAction =
 
 export type StepEdge = 'before' | 'after';
 
+/** What comes after the steps may have to start otherwise then: that is no step of its own. */
+const STEP_KINDS = { drop: 'moveStep', move: 'moveStep', delete: 'deleteStep', name: undefined } as const;
+
 export function runStepListAction(slideId: string, action: StepListAction): Promise<boolean> {
-  return commitAnimationChange((slide) => {
+  const change = (slide: ResolvedSlide): OperationRecord | null => {
     const operation = slide.id === slideId ? stepListOperation(slide, action) : null;
     // The scope leaves first: the steps around them are still known.
     if (operation && action.kind === 'delete') windowSession().scopes.leaveSteps(slide, action.stepIds);
     return operation;
-  });
+  };
+  return commitAnimationChange(change, { step: STEP_KINDS[action.kind] });
 }
 
 /** Null when nothing would change. Steps that are gone by now are left out. */
