@@ -136,6 +136,20 @@ function isTurnedOut(object: SlideObject): boolean {
   return ('model' in object && Boolean(object.model)) || ('tilt' in object && Boolean(object.tilt));
 }
 
+/** Slides whose layout is lost together with its theme get the one of the new theme that suits them best. */
+export function replaceLostLayouts(
+  handles: SharedDocumentHandles,
+  { before, after, origin }: Omit<ThemeRelayout, 'textSizes'>,
+): void {
+  const staged = new OperationStaging(handles);
+  for (const { id } of staged.navigation.slides) {
+    if (!after.layouts.has(staged.readSlide(id).record.layout)) {
+      relaySlide(staged, id, { before, after }, idEffects({}));
+    }
+  }
+  if (!staged.netEmpty()) handles.doc.transact(() => staged.commit(), origin);
+}
+
 export interface ThemeRelayout {
   readonly before: ResolvedTheme;
   readonly after: ResolvedTheme;

@@ -166,16 +166,26 @@ test('a theme of another slide size waits until somebody says how the slides are
   expect(await saved()).toEqual(before);
 });
 
-test('a presentation whose theme is gone gets another one', async () => {
-  await runtime.close();
-  await rm(join(home, 'talk/themes'), { recursive: true });
-  runtime = await open();
-  expect(runtime.session.host.theme.resolved.refusal).toBeDefined();
-  const words = slides().map(({ text }) => text);
-  await run({ operation: 'change', theme: { catalogKey: 'basic' } });
-  expect(master().name).toBe('Basic');
-  expect(slides().map(({ text }) => text)).toEqual(words);
-});
+test.each(['basic', 'stage'])(
+  'a presentation whose theme is gone, and a layout of its own with it, gets “%s”',
+  async (catalogKey) => {
+    await runtime.close();
+    await rm(join(home, 'talk/themes'), { recursive: true });
+    const velc = join(home, 'talk/presentation.velc');
+    await writeFile(velc, (await readFile(velc, 'utf8')).replace(/"layout": "[^"]+"/, '"layout": "ours"'));
+    runtime = await open();
+    const before = await saved();
+    expect(runtime.session.host.theme.resolved.refusal).toBeDefined();
+    const words = slides().map(({ text }) => text);
+    await run({ operation: 'change', theme: { catalogKey } });
+    expect(master().themeKey).toBe(catalogKey);
+    expect(slides().map(({ text }) => text)).toEqual(words);
+    const { layouts } = runtime.session.host.theme.resolved;
+    expect(slides().filter(({ layout }) => !layouts.has(layout))).toEqual([]);
+    await runtime.session.undo();
+    expect(await saved()).toEqual(before);
+  },
+);
 
 test('a theme that somebody breaks while it is shown says what is wrong, and is drawn again once it is mended', async () => {
   const isDrawn = () => vi.waitFor(() => expect(runtime.snapshot.render.status).toBe('ready'), 10_000);

@@ -1,6 +1,7 @@
 /**
  * Another theme for the whole presentation, as one step. Every slide keeps its words, its pictures and its layout: one
- * that the new theme lacks is copied into it, and a theme of the application is copied into the presentation first.
+ * that the new theme lacks is copied into it, and a theme of the application is copied into the presentation first. Only
+ * where the old theme is lost, and its layouts with it, do slides get others.
  */
 import { mkdir } from 'node:fs/promises';
 import { basename, join } from 'node:path';
@@ -9,12 +10,14 @@ import type { RescaleRequest } from '@velmora/core/edits/operations';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { parseThemeLayout } from '@velmora/core/themes/layout-file';
+import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
 import { humanizeThemeKey, orderThemeLayouts } from '@velmora/core/themes/names';
 import type { LayoutRecord, SlideSize, ThemeMaster } from '@velmora/core/themes/records';
 import { letAuthorWrite } from '@velmora/storage/new-presentations/create';
 import { copyThemePayload, readTheme } from '@velmora/storage/themes/folder';
 import { localizeThemeFolder } from '@velmora/storage/themes/translations';
 import type { DocumentHost } from '../../documents/document-host.ts';
+import { replaceLostLayouts } from '../../edits/relayout/relayout-slides.ts';
 import type { FileEdit } from '../../runtime/editing-session/file-steps.ts';
 import type { EditingSession } from '../../runtime/editing-session/session.ts';
 import type { ThemeSource } from '../catalogue.ts';
@@ -82,6 +85,7 @@ export async function changePresentationTheme(
         files: step,
         // A theme that was gone may have come back under its key.
         operation: target.themeKey === current ? null : { type: 'setTheme', theme: target.themeKey, ...rescale },
+        write: () => replaceLostLayouts(host.handles, { before: resolved, after: theme, origin: session.id }),
         landing: { master: theme.master, theme },
       };
     } catch (error) {
@@ -155,10 +159,12 @@ async function withMissingLayouts(
   if (missing.length === 0) return { ...plan, arriving };
 
   const { theme } = host.core.document;
-  const source = gallery.masters.has(theme) ? foundTheme(gallery, theme) : undefined;
-  const inSource = new Map(source?.layouts.map((layout) => [layout.key, layout]));
+  const isLost = !gallery.masters.has(theme) || gallery.masters.get(theme) instanceof ThemeDiscoveryError;
+  if (isLost) return { ...plan, arriving }; // its slides get layouts of the new theme
+  const source = foundTheme(gallery, theme);
+  const inSource = new Map(source.layouts.map((layout) => [layout.key, layout]));
   const refused = missing.filter((key) => !inSource.get(key)?.layout || target.layouts.has(key));
-  if (!source || refused.length > 0) {
+  if (refused.length > 0) {
     const names = refused.map((key) => inSource.get(key)?.name ?? humanizeThemeKey(key));
     throw new AuthorError(text.presentationRuntime.theme.missingLayouts(target.name, names));
   }
