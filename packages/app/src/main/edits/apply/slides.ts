@@ -24,6 +24,7 @@ import { duplicatedUnread } from '@velmora/core/presentation/unread-content/uses
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { resolveSlide } from '@velmora/core/scene/resolve-slide';
 import { slideWordObjects } from '@velmora/core/scene/word-objects';
+import { layoutUnread } from '@velmora/core/themes/names';
 import type { LayoutRecord } from '@velmora/core/themes/records';
 import { shownScheme } from '@velmora/core/themes/schemes';
 import { requireStableId } from '@velmora/core/values/ids';
@@ -126,6 +127,8 @@ function newSlideId({ staged }: OperationRun, wanted: unknown): string {
 export function layoutAt({ context }: OperationRun, key: unknown, at: KeyPath): LayoutRecord {
   if (typeof key !== 'string') throw new TypeError(`${locationText(at)} must be a layout`);
   const layout = context.theme.layouts.get(key);
+  const failure = context.theme.layoutErrors?.get(key);
+  if (!layout && failure) throw new AuthorError(layoutUnread(key, failure.reason));
   // Whoever chose it saw another theme, or wrote the name himself.
   if (!layout) throw new AuthorError(text.themeMessages.layoutNotInTheme);
   return layout;

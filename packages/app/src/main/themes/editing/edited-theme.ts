@@ -15,7 +15,7 @@ import { masterSourceRevision } from '@velmora/core/themes/envelope';
 import { masterFilePaths } from '@velmora/core/themes/file-uses';
 import { parseThemeMaster } from '@velmora/core/themes/master-file';
 import { layoutFileName, themeFileKey } from '@velmora/core/themes/names';
-import type { ResolvedTheme } from '@velmora/core/themes/records';
+import { type ResolvedTheme, resolvedTheme } from '@velmora/core/themes/records';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { retryTransientIo } from '@velmora/storage/files/retry';
 import type { HostTheme } from '../../documents/theme-workspace.ts';
@@ -74,7 +74,9 @@ export function editedTheme(found: HostTheme, disk: ThemeFiles, files: ThemeFile
   const { root } = found;
   const { master } = files.parsed;
   const layouts = new Map([...files.layouts].flatMap(([key, { layout }]) => (layout ? [[key, layout] as const] : [])));
-  const snapshot = { ...reading.snapshot, master, layouts };
+  const { layoutErrors: errors = new Map(), ...given } = reading.snapshot;
+  const unread = [...errors].filter(([key]) => files.layouts.has(key) && !layouts.has(key));
+  const snapshot = { ...given, ...resolvedTheme(master, layouts, new Map(unread)) };
   const pending = differingFiles(disk, files);
   if (pending.length === 0)
     return { ...found, theme: snapshot, found: { selected: { ...reading.selected, master }, snapshot } };

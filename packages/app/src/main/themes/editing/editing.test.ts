@@ -206,6 +206,41 @@ test('the master is shown for a layout that has no page', async () => {
   expect(runtime.shownTheme!.snapshot.selection).toMatchObject({ activeSlideId: 'master' });
 });
 
+test('a layout that another program breaks stays in view and says why, can be deleted, and comes back as it was', async () => {
+  const { host } = runtime.session;
+  const path = join(host.theme.root!, 'quote.json');
+  const whole = await readFile(path, 'utf8');
+  await runtime.showTheme({ target: { kind: 'layout', key: 'quote' } });
+  const shown = () => {
+    const { selection, presentation, issues } = runtime.snapshot.document;
+    const { activeSlideId: id } = selection;
+    const messages = issues.filter(({ slideId }) => slideId === id).map(({ message }) => message);
+    return { id, isUnread: presentation.standIns.has(id!), messages };
+  };
+  await writeFile(path, '{ broken');
+  await host.theme.refresh();
+  await vi.waitFor(() => expect(shown()).toMatchObject({ id: 'quote', isUnread: true }));
+  expect(shown().messages).toEqual([expect.stringContaining('isn’t valid JSON')]);
+  await expect(drawShape('quote')).rejects.toThrow('The layout file “quote.json” can’t be read');
+  const { slides } = host.core.document;
+  const choose = { type: 'setSlideLayout', slideIds: [slides[0]!.id], layout: 'quote' } as const;
+  await expect(runtime.session.mutate({ operation: choose })).rejects.toThrow('can’t read layout "quote"');
+
+  expect(await onMaster({ type: 'deleteLayouts', keys: ['quote'] })).toMatchObject({ status: 'applied' });
+  await runtime.save();
+  expect(Object.keys(await files())).not.toContain(`themes/${theme().master.themeKey}/quote.json`);
+  expect(theme().layoutErrors?.has('quote') ?? false).toBe(false);
+  expect((await runtime.turnHistory('undo')).status).toBe('applied');
+  await runtime.save();
+  expect(await readFile(path, 'utf8')).toBe('{ broken');
+
+  await runtime.showTheme({ target: { kind: 'layout', key: 'quote' } });
+  await writeFile(path, whole);
+  await host.theme.refresh();
+  await vi.waitFor(() => expect(shown()).toMatchObject({ id: 'quote', isUnread: false, messages: [] }));
+  expect(theme().layouts.has('quote')).toBe(true);
+});
+
 test('the master is shown in the colours of the slide that its author comes from', async () => {
   const { slides } = runtime.session.presentation;
   for (const scheme of ['dark', 'light']) {

@@ -10,14 +10,13 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { Background } from '@velmora/core/objects/records/backgrounds';
 import { layoutFileName, layoutMissing, themeFileKey } from '@velmora/core/themes/names';
-import { EMPTY_THEME_SCENE, type LayoutRecord } from '@velmora/core/themes/records';
-import { FORMAT_VERSION } from '@velmora/core/values/format-version';
+import type { LayoutRecord } from '@velmora/core/themes/records';
 import type { ThemeSetting } from '../../../shared/contracts/theme-editing.ts';
 import type { SharedDocumentHandles } from '../../../shared/document/layout.ts';
 import { OperationStaging } from '../../edits/staging.ts';
 import { addThemePage, replaceThemePage } from '../../edits/theme-document.ts';
 import { freeKey } from '../operations/theme-files.ts';
-import { layoutPage, MASTER_PAGE, masterPage, shownLayouts } from './session-files.ts';
+import { blankLayout, filePage, layoutPage, MASTER_PAGE, masterPage, shownLayouts } from './session-files.ts';
 
 /** What objects on a page take. Pages have no steps, comments or sections, and come and go by edits of the theme. */
 const PAGE_OPERATIONS: ReadonlySet<OperationType> = new Set<OperationType>([
@@ -124,17 +123,16 @@ function createLayout(
   const source = from === undefined ? undefined : readableLayout(files, from);
   const taken = new Set([...files.layouts.keys(), MASTER_PAGE].map(caselessKey));
   const key = freeKey(name, 'layout', { clashes: (candidate) => taken.has(caselessKey(candidate)) });
-  const blank: LayoutRecord = { type: 'layout', format: FORMAT_VERSION, key, scene: EMPTY_THEME_SCENE };
-  addThemePage(handles, layoutPage({ ...(source ?? blank), key, name }, files), origin);
+  addThemePage(handles, layoutPage({ ...(source ?? blankLayout(key)), key, name }, files), origin);
   if (source) {
-    const keys = shownLayouts(files).flatMap((layout) => (layout === source ? [layout.key, key] : [layout.key]));
+    const keys = shownLayouts(files).flatMap((each) => (each.layout === source ? [each.key, key] : [each.key]));
     orderLayouts(files, keys, { handles, origin });
   }
   return key;
 }
 
 function deleteLayouts(files: ThemeFiles, keys: readonly string[], { handles, origin }: PageWrite): string {
-  for (const key of keys) readableLayout(files, key);
+  for (const key of keys) if (!files.layouts.has(key)) throw new AuthorError(layoutMissing(key));
   const gone = new Set(keys);
   removePages(gone, { handles, origin });
   const order = files.parsed.master.layoutOrder;
@@ -169,10 +167,10 @@ export function takeInThemeFiles(
   for (const { file } of changed) {
     if (file === MASTER_FILE) continue;
     const key = themeFileKey(file);
-    const [before, after] = [files.layouts.get(key)?.layout, disk.layouts.get(key)];
-    if (!after?.layout) gone.add(key);
-    else if (before) replaceThemePage(handles, layoutPage(before, files), layoutPage(after.layout, disk), origin);
-    else addThemePage(handles, layoutPage(after.layout, disk), origin);
+    const [before, after] = [files.layouts.get(key), disk.layouts.get(key)];
+    if (!after) gone.add(key);
+    else if (before) replaceThemePage(handles, filePage(before, files), filePage(after, disk), origin);
+    else addThemePage(handles, filePage(after, disk), origin);
     if (after) layouts.set(key, after);
     else layouts.delete(key);
   }

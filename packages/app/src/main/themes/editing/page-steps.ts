@@ -35,7 +35,7 @@ import type { Recorded, SessionHistory, StepRequest } from '../../history/sessio
 import type { EditOutcome, EditRequest } from '../../runtime/editing-session/session.ts';
 import { carryMaster, refuseLostChanges } from './carry.ts';
 import type { EditedFiles } from './edited-files.ts';
-import { pageOfOperation, type PageWrite, writeSettings } from './page-edits.ts';
+import { pageOfOperation, type PageWrite, readableLayout, writeSettings } from './page-edits.ts';
 import { layoutPage, MASTER_PAGE, masterPage } from './session-files.ts';
 import type { ShownPages } from './shown-pages.ts';
 import { settingStepName } from './step-names.ts';
@@ -90,6 +90,7 @@ export class PageSteps {
 
   operation(request: EditRequest): MadeStep {
     const page = pageOfOperation(request.operation);
+    if (page !== MASTER_PAGE) readableLayout(this.#options.files.now, page);
     try {
       return this.#operation(page, request);
     } catch (error) {

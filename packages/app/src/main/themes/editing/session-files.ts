@@ -5,11 +5,17 @@
 import { namedRecord, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { withoutByteOrderMark } from '@velmora/core/base/text/utf8';
 import { MASTER_FILE } from '@velmora/core/base/names/member-paths';
-import type { LayoutFile, ThemeFileEdit, ThemeFiles } from '@velmora/core/edits/themes/file-checks';
+import {
+  type LayoutFile,
+  readLayoutFile,
+  type ThemeFileEdit,
+  type ThemeFiles,
+} from '@velmora/core/edits/themes/file-checks';
 import { parseThemeLayout, writeThemeLayout } from '@velmora/core/themes/layout-file';
 import { parseThemeMaster, writeThemeMaster } from '@velmora/core/themes/master-file';
 import { layoutFileName, orderThemeLayouts } from '@velmora/core/themes/names';
-import type { LayoutRecord, MasterRecord, ThemeScene } from '@velmora/core/themes/records';
+import { EMPTY_THEME_SCENE, type LayoutRecord, type MasterRecord, type ThemeScene } from '@velmora/core/themes/records';
+import { FORMAT_VERSION } from '@velmora/core/values/format-version';
 import { presentationTextSchema } from '@velmora/core/objects/object-types';
 import { editorDocumentToMarkdown } from '@velmora/core/words/rich-text/editor-document';
 import { prepareWords } from '../../../shared/document/block-words.ts';
@@ -32,15 +38,27 @@ export function layoutPage(layout: LayoutRecord, { parsed: { master } }: Pick<Th
   return { id: layout.key, master, layout, scheme: layout.scheme ?? 'light', values: valuesOf(layout) };
 }
 
-/** Layouts that can't be read have no page. */
+/** Stands beside the scene of a layout that can't be read: all that its file says. */
+const UNREAD_TEXT = 'unread-text';
+
+/** The page of a layout that can't be read is empty, and keeps its text. */
+export function filePage({ key, text, layout }: LayoutFile, files: Pick<ThemeFiles, 'parsed'>): ThemeFilePage {
+  if (layout) return layoutPage(layout, files);
+  const page = layoutPage(blankLayout(key), files);
+  return { ...page, values: { ...page.values, [UNREAD_TEXT]: text } };
+}
+
+export function blankLayout(key: string): LayoutRecord {
+  return { type: 'layout', format: FORMAT_VERSION, key, scene: EMPTY_THEME_SCENE };
+}
+
 export function themePages(files: ThemeFiles): readonly ThemeFilePage[] {
-  return [masterPage(files), ...shownLayouts(files).map((layout) => layoutPage(layout, files))];
+  return [masterPage(files), ...shownLayouts(files).map((file) => filePage(file, files))];
 }
 
 /** In the order in which authors choose them. */
-export function shownLayouts({ parsed, layouts }: ThemeFiles): readonly LayoutRecord[] {
-  const readable = [...layouts.values()].flatMap(({ layout }) => layout ?? []);
-  const byKey = readable.sort((a, b) => (a.key < b.key ? -1 : 1));
+export function shownLayouts({ parsed, layouts }: ThemeFiles): readonly LayoutFile[] {
+  const byKey = [...layouts.values()].sort((a, b) => (a.key < b.key ? -1 : 1));
   return orderThemeLayouts(byKey, parsed.master.layoutOrder);
 }
 
@@ -95,6 +113,12 @@ export function filesOfPages(
     const file = known.files.layouts.get(id);
     if (isKnown && (id === MASTER_PAGE || file)) {
       if (file) layouts.set(id, file);
+      continue;
+    }
+    const unread = values[UNREAD_TEXT];
+    if (typeof unread === 'string') {
+      const isKept = file?.text === unread;
+      layouts.set(id, isKept ? file : { ...readLayoutFile(withoutByteOrderMark(unread), id), text: unread });
       continue;
     }
     const page = readThemePage(handles, id);

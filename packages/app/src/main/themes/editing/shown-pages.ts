@@ -1,13 +1,15 @@
 /** The pages of an edited theme as slides: the master first, and the layouts in the order in which authors choose them. */
-import type { ThemeFiles } from '@velmora/core/edits/themes/file-checks';
+import type { LayoutFile, ThemeFiles } from '@velmora/core/edits/themes/file-checks';
+import { authorMessageOf } from '@velmora/core/messages/author-message';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import type { LaidOutPair } from '@velmora/core/render/resolved-pair';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { resolveSlide, type SlideResolution } from '@velmora/core/scene/resolve-slide';
-import { themeOfPage } from '@velmora/core/scene/theme-pages';
-import type { LayoutRecord, ResolvedTheme, ThemeMaster } from '@velmora/core/themes/records';
+import { PAGE_LAYOUT, themeOfPage } from '@velmora/core/scene/theme-pages';
+import { layoutUnread } from '@velmora/core/themes/names';
+import type { ResolvedTheme, ThemeMaster } from '@velmora/core/themes/records';
 import { shownScheme } from '@velmora/core/themes/schemes';
-import { MASTER_PAGE, shownLayouts } from './session-files.ts';
+import { blankLayout, MASTER_PAGE, shownLayouts } from './session-files.ts';
 
 export interface PagesInput {
   readonly root: string;
@@ -50,12 +52,12 @@ export class ShownPages {
     const { master } = files.parsed;
     const byId = new Map(pages.map((page) => [page.id, page]));
     const kept = new Map<string, KeptPage>();
-    const show = (id: string, layout?: LayoutRecord): void => {
+    const show = (id: string, file?: LayoutFile): void => {
       const page = byId.get(id);
-      if (page) kept.set(id, this.#page(page, { master, layout, settings, scheme: layout ? layout.scheme : scheme }));
+      if (page) kept.set(id, this.#page(page, { master, file, settings, scheme: file ? file.layout?.scheme : scheme }));
     };
     show(MASTER_PAGE);
-    for (const layout of shownLayouts(files)) show(layout.key, layout);
+    for (const file of shownLayouts(files)) show(file.key, file);
     this.#kept = kept;
     const shown = [...kept.values()];
     return {
@@ -70,19 +72,28 @@ export class ShownPages {
     };
   }
 
-  #page(page: SlideRecord, { master, layout, settings, scheme }: PageFacts): KeptPage {
-    const given = [page, master, layout, settings.format, scheme];
+  #page(page: SlideRecord, { master, file, settings, scheme }: PageFacts): KeptPage {
+    const given = [page, master, file, settings.format, scheme];
     const known = this.#kept.get(page.id);
     if (known?.given.every((each, index) => each === given[index])) return known;
-    const theme = themeOfPage({ master, ...(layout && { layout }) });
+    const layout = file?.layout;
+    const theme = file && !layout ? unreadTheme(master, file) : themeOfPage({ master, ...(layout && { layout }) });
     const record = { ...page, scheme: shownScheme(master, scheme) };
     return { given, theme, record, resolution: resolveSlide({ ...settings, slides: [record] }, record, theme) };
   }
 }
 
+/** The page shows why there is nothing to see, as a slide of the layout does. */
+function unreadTheme(master: ThemeMaster, { key, unread }: LayoutFile): ResolvedTheme {
+  const reason = authorMessageOf(unread) ?? layoutUnread(key);
+  const theme = themeOfPage({ master, layout: blankLayout(key) });
+  return { ...theme, layouts: new Map(), layoutErrors: new Map([[PAGE_LAYOUT, { reason }]]) };
+}
+
 interface PageFacts {
   readonly master: ThemeMaster;
-  readonly layout: LayoutRecord | undefined;
+  /** Absent for the master itself. */
+  readonly file: LayoutFile | undefined;
   readonly settings: PresentationRecord;
   readonly scheme: string | undefined;
 }
