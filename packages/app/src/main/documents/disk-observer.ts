@@ -10,7 +10,7 @@ import { join } from 'node:path';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
-import { isMissingPath } from '@velmora/core/messages/caught-errors';
+import { isMissingPath, reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { refusedPlaces } from '@velmora/core/presentation/file/keep-json-spelling';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
@@ -93,7 +93,10 @@ export class DiskObserver {
   /** The files were saved here. */
   async saved(root: string, snapshot: PairSnapshot): Promise<void> {
     const { json, markdown } = snapshot;
-    if (await this.#isDelivered()) await this.#host.ownSaves.add([json.sha256, markdown.sha256]);
+    if (await this.#isDelivered()) {
+      // Where that can't be written down, a copy of them waits for the author after a new start.
+      await this.#host.ownSaves.add([json.sha256, markdown.sha256]).catch(reportUnexpectedError);
+    }
     await this.held(root, snapshot);
   }
 

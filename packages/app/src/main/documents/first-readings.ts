@@ -51,7 +51,7 @@ export class FirstReadings {
   }
 
   #stands(member: PairMember, path: string): void {
-    const stats = lstatSync(path, { bigint: true, throwIfNoEntry: false });
+    const stats = statusOf(path);
     const last = this.#newest.get(member);
     if (!stats || (last && nsFileFingerprint(last.stats) === nsFileFingerprint(stats))) return;
     if (last) this.#leave(last);
@@ -87,6 +87,15 @@ function firstRead({ file, stats }: NewestFile): { readonly before: bigint } | u
   if (file === undefined) return undefined;
   const { atimeNs, ctimeNs } = fstatSync(file, { bigint: true });
   return atimeNs > stats.ctimeNs ? { before: ctimeNs - atimeNs } : undefined;
+}
+
+/** Nothing for a file that is gone again, or can't be asked: then its readings aren't known. */
+function statusOf(path: string): BigIntStats | undefined {
+  try {
+    return lstatSync(path, { bigint: true });
+  } catch {
+    return undefined;
+  }
 }
 
 /** An open file keeps a stick from being ejected, so only those on the drive of the home folder are held. */
