@@ -3,6 +3,7 @@
  * browser gives only some pages a context.
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
+import { largest } from '@velmora/core/base/numbers/rounding';
 import type { Rect } from '@velmora/core/base/paths/contours';
 import { BasicShadowMap, NeutralToneMapping, SRGBColorSpace, WebGLRenderer, type Object3D } from 'three';
 import { FILTER_OFFSETS } from './frame/filter-offsets.ts';
@@ -87,7 +88,7 @@ export class Scene3dRenderer {
     this.#library = library;
     this.files = new ModelFiles({ anisotropy: () => library.capabilities.getMaxAnisotropy() });
     const textureUnits = library.capabilities.maxTextures;
-    const mostShadows = mostShadowsBeside(textureUnits);
+    const mostShadows = (frame: PageFrame) => mostShadowsBeside(textureUnits, this.#mostTextures(frame));
     const makeLights = () => new SceneLights((url) => this.files.loaded.get(url)?.restBox(), mostShadows);
     this.#lights = makeLights();
     this.#keeper = new ProgramKeeper(library);
@@ -210,6 +211,11 @@ export class Scene3dRenderer {
   /** Whether it shows glass, as far as its models are there. */
   showsGlass(frame: PageFrame): boolean {
     return framedFiles(frame).some(({ url }) => this.files.loaded.get(url)?.hasGlass());
+  }
+
+  #mostTextures(frame: PageFrame): number {
+    const counts = framedFiles(frame).map(({ url }) => this.files.loaded.get(url)?.mostTextures() ?? 0);
+    return largest(counts, 0);
   }
 
   /** Releases what none of the frames needs. */

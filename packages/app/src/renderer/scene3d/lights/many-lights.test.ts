@@ -57,7 +57,10 @@ test.each(KINDS)('flat faces of a round model don’t lie in their own shadow: $
 });
 
 test('with more shadows than the GPU has room for, the last lights cast none', () => {
-  const lights = new SceneLights(() => undefined, 2);
+  const lights = new SceneLights(
+    () => undefined,
+    () => 2,
+  );
   const given = ['a', 'b', 'c', 'd'].map((id) => madeLight({ id, castShadow: id !== 'a' }));
   lights.place(madeFrame([], { lights: given }));
   expect(lights.group.children.map(({ castShadow }) => castShadow)).toEqual([true, true, false, false]);

@@ -12,12 +12,12 @@ export class SceneLights {
   readonly #pairs = new Map<string, LightPair>();
   readonly #world = new AmbientLight();
   readonly #restBox: RestBox;
-  readonly #mostShadows: number;
+  readonly #mostShadows: (frame: PageFrame) => number;
   /** How many lights cast one. */
   shadows = 0;
 
   /** @param mostShadows what the GPU has room for */
-  constructor(restBox: RestBox, mostShadows: number) {
+  constructor(restBox: RestBox, mostShadows: (frame: PageFrame) => number) {
     this.#restBox = restBox;
     this.#mostShadows = mostShadows;
     for (const layer of LIT_LAYERS) this.#world.layers.enable(layer);
@@ -37,8 +37,9 @@ export class SceneLights {
 
     // Shaders find the shadow of an area light by its number.
     const casting = shining.filter(({ caster }) => caster.castShadow);
-    for (const { caster } of casting.slice(this.#mostShadows)) caster.castShadow = false;
-    this.shadows = Math.min(casting.length, this.#mostShadows);
+    const most = this.#mostShadows(frame);
+    for (const { caster } of casting.slice(most)) caster.castShadow = false;
+    this.shadows = Math.min(casting.length, most);
     const shadowsFirst = shining.toSorted((a, b) => Number(b.caster.castShadow) - Number(a.caster.castShadow));
     const areas = shadowsFirst.filter(({ lightType }) => lightType === 'area');
     tellDiscs(areas.map(({ light }) => light.userData.isDisc === true));

@@ -3,15 +3,17 @@
  * refused until it is let go.
  */
 import { lazily } from '@velmora/core/base/caches/carried';
+import { largest } from '@velmora/core/base/numbers/rounding';
 import { textModelLetters, type TextModelLetters } from '@velmora/core/animation/text-motion/text-model-letters';
 import { checkGltf } from '@velmora/core/media/models/gltf-checks';
 import { readGlb } from '@velmora/core/media/models/glb';
 import { glbRig, type ModelRig } from '@velmora/core/media/models/model-rig';
-import { Box3, Texture, type BufferGeometry, type Material, type Object3D } from 'three';
+import { Box3, type Texture, type BufferGeometry, type Material, type Object3D } from 'three';
 import { GLTFLoader, type GLTF } from 'three/addons/loaders/GLTFLoader.js';
 import { isGlass } from '../passes/glass.ts';
 import { materialsOf } from './drawn-objects.ts';
 import { posedByRig } from './loader-plug-in.ts';
+import { texturesOf } from './texture-room.ts';
 
 /** As frames name it. The address changes with the file's content, and so it is the file's key. */
 export interface ModelFile {
@@ -27,6 +29,8 @@ export interface LoadedModel {
   /** The box around the model as its file has it, in its own space. */
   readonly restBox: () => Box3;
   readonly hasGlass: () => boolean;
+  /** How many textures the material has that has most. */
+  readonly mostTextures: () => number;
   /** Of a model that was made of a text. */
   readonly letters?: TextModelLetters;
 }
@@ -95,10 +99,16 @@ async function readModel(url: string, anisotropy: () => number): Promise<LoadedM
   const letters = textModelLetters(glb.json);
 
   const gltf = await new GLTFLoader().register(posedByRig).parseAsync(bytes, '');
-  for (const texture of texturesOf(materialsOf(...gltf.scenes))) texture.anisotropy = anisotropy();
+  for (const texture of allTextures(materialsOf(...gltf.scenes))) texture.anisotropy = anisotropy();
   const restBox = lazily(() => new Box3().setFromObject(gltf.scene));
+  const mostTextures = lazily(() =>
+    largest(
+      Array.from(materialsOf(...gltf.scenes), (material) => texturesOf(material).size),
+      0,
+    ),
+  );
   const hasGlass = lazily(() => [...materialsOf(...gltf.scenes)].some(isGlass));
-  return { gltf, rig, nodes: fileNodes(gltf), restBox, hasGlass, ...(letters && { letters }) };
+  return { gltf, rig, nodes: fileNodes(gltf), restBox, hasGlass, mostTextures, ...(letters && { letters }) };
 }
 
 /** Names don't tell nodes: the loader changes them. */
@@ -118,15 +128,13 @@ function releaseModel({ scenes }: GLTF): void {
     });
   }
   const materials = materialsOf(...scenes);
-  const textures = texturesOf(materials);
+  const textures = allTextures(materials);
   for (const each of [...geometries, ...materials, ...textures]) each.dispose();
   for (const image of new Set(Array.from(textures, ({ image }) => image as unknown))) {
     if (image instanceof ImageBitmap) image.close();
   }
 }
 
-function texturesOf(materials: Iterable<Material>): Set<Texture> {
-  return new Set(
-    Array.from(materials).flatMap((material) => Object.values(material).filter((value) => value instanceof Texture)),
-  );
+function allTextures(materials: Iterable<Material>): Set<Texture> {
+  return new Set(Array.from(materials).flatMap((material) => [...texturesOf(material).values()]));
 }

@@ -68,6 +68,17 @@ test('a material with every texture there is shows under many lights on any GPU'
   expect(Math.max(...counts)).toBeLessThanOrEqual(UNITS);
 });
 
+test('where nothing has a texture, more lights cast their shadow', async () => {
+  const lights = Array.from({ length: 12 }, (_, index) => madeLight({ id: `${index}`, castShadow: true }));
+  const before = linked.mock.calls.length;
+  const pixels = await drawnPixels(renderer, madeFrame([madeModel(boxFile())], { lights, world: { intensity: 0.5 } }));
+  expect(pixels(240, 135)[3]).toBe(255);
+  const gl = renderer.canvas.getContext('webgl2')!;
+  const counts = linked.mock.calls.slice(before).map(([program]) => texturesRead(gl, program));
+  expect(Math.max(...counts)).toBeGreaterThanOrEqual(10);
+  expect(Math.max(...counts)).toBeLessThanOrEqual(UNITS);
+});
+
 function texturesRead(gl: WebGL2RenderingContext, program: WebGLProgram): number {
   const { SAMPLER_2D, SAMPLER_CUBE, SAMPLER_2D_ARRAY, SAMPLER_3D } = gl;
   const kinds: readonly number[] = [SAMPLER_2D, SAMPLER_CUBE, SAMPLER_2D_ARRAY, SAMPLER_3D];

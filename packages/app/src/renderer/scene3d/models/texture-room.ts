@@ -26,9 +26,13 @@ const LEAST_MISSED = [
 /** What the lights of a scene read besides their shadows: tables, the World around it, and what the render effects add. */
 const SCENE_TEXTURES = 6;
 
-/** So many shadows leave room for the textures that most materials have. */
-export function mostShadowsBeside(textureUnits: number): number {
-  return Math.max(1, textureUnits - SCENE_TEXTURES - PLAIN_TEXTURES);
+/**
+ * So many shadows leave room for the textures that most materials have.
+ *
+ * @param textures how many the material has that has most of all that are drawn
+ */
+export function mostShadowsBeside(textureUnits: number, textures: number): number {
+  return Math.max(1, textureUnits - SCENE_TEXTURES - Math.min(PLAIN_TEXTURES, textures));
 }
 
 /** Colour, normals, roughness, metal, light and occlusion. */
@@ -52,7 +56,7 @@ export function fitTextures(material: Material, textureUnits: number, shadows: n
   }
 }
 
-function texturesOf(material: Material): Map<string, Texture> {
+export function texturesOf(material: Material): Map<string, Texture> {
   const maps = Object.entries(material).filter((entry): entry is [string, Texture] => entry[1] instanceof Texture);
   return new Map(maps);
 }
