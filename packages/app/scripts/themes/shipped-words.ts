@@ -1,6 +1,7 @@
-/** All words of the shipped themes and their examples, in their order. */
+/** All words of the shipped themes, of their examples and of what new presentations get beside them, in their order. */
 import { join } from 'node:path';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
+import { BACKGROUND_STYLE } from '@velmora/storage/new-presentations/first-slides';
 import {
   listBundledThemes,
   shippedExampleFolder,
@@ -24,6 +25,7 @@ export async function shippedWords(bundledRoot: string): Promise<ReadonlySet<str
     const { record } = readCompositePresentation({ root: example, jsonText: json!.text, markdownText: markdown!.text });
     localizePresentation(record!, note);
   }
+  note('presentation: background style', BACKGROUND_STYLE);
   return found;
 }
 

@@ -39,6 +39,7 @@ test('every shipped theme makes a presentation, with its example and without', a
     const { record, issues } = await read(plain);
     expect(issues).toEqual([]);
     expect(record).toMatchObject({ theme: themeKey, locale: 'en-US', slides: [{ layout: expect.any(String) }] });
+    expect(record).toHaveProperty('backgroundImageStyle');
     expect(await presentationThemeOf(plain)).toEqual({ themeKey, themeRoot: join(plain, 'themes', themeKey) });
 
     const full = await createPresentationFolder(place, `${name} example`, shipped, {
@@ -69,6 +70,7 @@ test('a new presentation speaks its own language: layouts, their prompts and the
     'Warten, bis alle sitzen. Dann fragen, wer schon einmal nach acht in einer Bibliothek war.',
   ]);
   expect(picture!.text['body']).toContain('- Das Café bleibt offen');
+  expect(record!.backgroundImageStyle).toContain('Kein Text im Bild');
   const layout = JSON.parse(await readFile(join(folder, 'themes/basic/chart.json'), 'utf8'));
   expect(layout).toMatchObject({ name: 'Diagramm', text: { source: 'Quelle' } });
 });

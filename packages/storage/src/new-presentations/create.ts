@@ -107,7 +107,7 @@ async function writeNewPresentation(folder: string, shippedRoot: string, options
   const presentation = { id: randomUUID(), themeKey, locale };
   const { jsonText, markdownText } = createExampleSlides
     ? await presentationFromExample(presentation, exampleRoot, table)
-    : presentationFromLayouts(presentation, layouts);
+    : presentationFromLayouts(presentation, layouts, table);
   if (createExampleSlides) await copyExampleResources(exampleRoot!, folder);
   await writeFile(join(folder, PRESENTATION_MARKDOWN_FILE), markdownText);
   await writeFile(join(folder, PRESENTATION_FILE), jsonText);

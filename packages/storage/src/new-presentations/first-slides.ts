@@ -23,18 +23,27 @@ export interface NewPresentation {
 }
 
 const DEFAULT_LOCALE = 'en-US';
+/** So that generated backgrounds belong together, and take their colours from the slide. Authors change it as they like. */
+export const BACKGROUND_STYLE =
+  'A sparse drawing of a few fine lines. Most of the picture stays empty, so that words are easy to read on it. No text in the picture.';
 /** Layouts that a talk can begin with, the best ones first. */
 const OPENING_LAYOUTS = ['title', 'cover', 'section', 'statement', 'body'];
 
 export function presentationFromLayouts(
   { id, themeKey, locale = DEFAULT_LOCALE }: NewPresentation,
   layouts: readonly string[],
+  table?: TranslationTable,
 ): PresentationPair {
   const layout = OPENING_LAYOUTS.find((key) => layouts.includes(key)) ?? layouts[0];
   const slides =
     layout === undefined ? [] : [{ id: mintId('slide', new Set()), layout, skipped: false, objects: {}, text: {} }];
-  return writePresentationPair({ format: FORMAT_VERSION, type: 'presentation', id, theme: themeKey, locale, slides });
+  const backgroundImageStyle = backgroundStyle(table);
+  const made = { id, theme: themeKey, locale, backgroundImageStyle, slides };
+  return writePresentationPair({ format: FORMAT_VERSION, type: 'presentation', ...made });
 }
+
+const backgroundStyle = (table?: TranslationTable): string =>
+  table?.('presentation: background style', BACKGROUND_STYLE) ?? BACKGROUND_STYLE;
 
 /** The example's own words under a new identity: as its author spelled them, or in another language. */
 export async function presentationFromExample(
@@ -56,7 +65,12 @@ export async function presentationFromExample(
   if (record.theme !== themeKey) throw new Error(`Example presentation does not match theme ${themeKey}`);
 
   const { saveId: _saveId, mdSaveId: _mdSaveId, ...kept } = record;
-  const made: PresentationRecord = { ...kept, id, locale: record.locale ?? locale ?? DEFAULT_LOCALE };
+  const made: PresentationRecord = {
+    backgroundImageStyle: backgroundStyle(table),
+    ...kept,
+    id,
+    locale: record.locale ?? locale ?? DEFAULT_LOCALE,
+  };
   if (table) return writePresentationPair(localizePresentation(made, table));
   const format = body.format ?? record.format;
   return {
