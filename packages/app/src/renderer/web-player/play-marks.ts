@@ -40,23 +40,24 @@ export function playMarks(
     for (const film of films) {
       const { objectId, url } = film;
       const video = videos.video(objectId);
-      const place = (url === undefined ? video && !video.error : !webVideos?.plays(objectId)) && placeOf(objectId);
-      if (!place) continue;
+      const waits = url === undefined ? video && !video.error : !webVideos?.plays(objectId);
+      const object = waits && objectOf(objectId);
+      if (!object) continue;
       offered.add(objectId);
       const mark = buttons.get(objectId) ?? button('', url === undefined ? '' : 'is-pressed-here', () => press(film));
       buttons.set(objectId, mark);
       if (!mark.isConnected) marks.append(mark);
-      draw(mark, video?.paused === false, video?.ended === true);
-      for (const side of ['left', 'top', 'width', 'height'] as const) mark.style[side] = `${place[side]}px`;
+      const hasOwnSign = url !== undefined && !object.querySelector('img');
+      draw(mark, video?.paused === false, video?.ended === true || hasOwnSign);
+      const [{ left, top }, box] = [marks.getBoundingClientRect(), object.getBoundingClientRect()];
+      const place = { left: box.left - left, top: box.top - top, width: box.width, height: box.height };
+      for (const [side, length] of Object.entries(place)) mark.style.setProperty(side, `${length}px`);
     }
     for (const [objectId, mark] of buttons) if (!offered.has(objectId)) mark.remove();
   };
-  const placeOf = (objectId: string): DOMRect | undefined => {
+  const objectOf = (objectId: string): Element | undefined => {
     const object = stage.shadowRoot!.querySelector(`.layer:not([inert]) [data-vq-object="${objectId}"]`);
-    if (!object?.checkVisibility({ opacityProperty: true, visibilityProperty: true })) return undefined;
-    const { left, top } = marks.getBoundingClientRect();
-    const box = object.getBoundingClientRect();
-    return new DOMRect(box.left - left, box.top - top, box.width, box.height);
+    return object?.checkVisibility({ opacityProperty: true, visibilityProperty: true }) ? object : undefined;
   };
   const looking = setInterval(look, LOOKING);
   return {
@@ -73,10 +74,10 @@ export function playMarks(
   };
 }
 
-/** While the film plays, and when it is over, its mark only shows to those who have gone there by keyboard. */
-function draw(mark: HTMLButtonElement, isPlaying: boolean, isOver: boolean): void {
+/** While the film plays, and where it needs no mark, only those see it who have gone there by keyboard. */
+function draw(mark: HTMLButtonElement, isPlaying: boolean, isNeedless: boolean): void {
   const { playVideo, pauseVideo } = text.showMedia;
-  mark.classList.toggle('is-quiet', isPlaying || isOver);
+  mark.classList.toggle('is-quiet', isPlaying || isNeedless);
   const label = isPlaying ? pauseVideo : playVideo;
   if (mark.getAttribute('aria-label') === label) return;
   mark.setAttribute('aria-label', label);
