@@ -198,6 +198,10 @@ test('a movie shows a still, its poster, or that it can’t be played', () => {
   const broken = written(video, still({ status: 'invalid' })).html;
   expect(broken).toContain(' data-vq-unplayable class=');
   expect(broken).toContain('data-vq-placeholder="video-unavailable"');
+  const silent = still({ status: 'available', image: PICTURE, unplayable: true });
+  const isSigned = (surface: 'editor' | 'static') =>
+    written(video, { ...silent, surface }).html.includes('vq-scene-unplayable');
+  expect([isSigned('editor'), isSigned('static')]).toEqual([true, false]);
 });
 
 // Tables

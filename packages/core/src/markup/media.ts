@@ -17,7 +17,7 @@ import { frameDeclarations, objectAttributes } from './attributes.ts';
 import { ghost } from './ghosts.ts';
 import { flipTransform } from './icons.ts';
 import { imagePaint, objectFilterName } from './image-paint.ts';
-import { mediaPlaceholder } from './media-placeholder.ts';
+import { mediaPlaceholder, placeholderDrawing } from './media-placeholder.ts';
 import { blurFilter, filters, objectRoot } from './object-root.ts';
 import { boxDeclarations } from './shapes.ts';
 import { maskClipPath } from './strokes.ts';
@@ -70,8 +70,17 @@ export function videoElement(node: VideoNode, drawing: ObjectDrawing): ElementRe
   const shown = picture
     ? mediaPicture(node, picture, { isStill: !poster && posterTime === undefined })
     : mediaPlaceholder(isUnplayable ? 'video-unavailable' : 'video');
-  return mediaElement(node, drawing, [shown], isUnplayable);
+  // Its still looks as if it would play, which only authors need to know.
+  const isSigned = isUnplayable && picture !== undefined && options.surface === 'editor';
+  return mediaElement(node, drawing, isSigned ? [shown, unplayableSign()] : [shown], isUnplayable);
 }
+
+const unplayableSign = (): MarkupElement =>
+  element(
+    'div',
+    { class: 'vq-scene-unplayable', 'aria-hidden': 'true' },
+    element('svg', { viewBox: '0 0 24 24' }, ...placeholderDrawing('video-unavailable')),
+  );
 
 export function webVideoElement(node: WebVideoNode, drawing: ObjectDrawing): ElementResult {
   const { options, issues } = drawing.context;

@@ -73,7 +73,9 @@ export function videoControls(
     const { paused, currentTime, duration } = media;
     const { start, end } = videos.part(objectId);
     const loudness = videos.loudness(objectId);
-    const isBroken = media.error !== null;
+    // The browser may know the sound of a film and not its picture.
+    const hasNoPicture = media.readyState >= HTMLMediaElement.HAVE_METADATA && media.videoWidth === 0;
+    const isBroken = media.error !== null || hasNoPicture;
     const words = isBroken ? showMedia.unavailable : paused ? showMedia.playVideo : showMedia.pauseVideo;
     for (const each of [whole, play]) each.setAttribute('aria-label', words);
     whole.title = isBroken ? words : '';

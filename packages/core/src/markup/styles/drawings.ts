@@ -4,6 +4,7 @@ import { inRoot, rules } from './selectors.ts';
 
 /** In pixels of the screen. */
 export const AUDIO_MARKER_SIZE = 60;
+const UNPLAYABLE_SIGN_SIZE = 32;
 
 const HITS = '.vq-shape-hits';
 /** What has the fill and the border of a box shape: its element, or a layer of it. */
@@ -19,6 +20,8 @@ export const DRAWING_STYLES = rules(`
 ${inRoot('.vq-scene-icon', 'svg:not(.vq-text-filters)')}{display:block;width:100%;height:100%}
 .vq-scene-audio{width:calc(${AUDIO_MARKER_SIZE}px * ${INVERSE_SCALE});height:calc(${AUDIO_MARKER_SIZE}px * ${INVERSE_SCALE});border-radius:50%;background:#55585e;display:flex;align-items:center;justify-content:center}
 .vq-scene-audio>svg{display:block;width:58%;height:58%;pointer-events:none}
+.vq-scene-unplayable{position:absolute;top:calc(8px * ${INVERSE_SCALE});left:calc(8px * ${INVERSE_SCALE});width:calc(${UNPLAYABLE_SIGN_SIZE}px * ${INVERSE_SCALE});height:calc(${UNPLAYABLE_SIGN_SIZE}px * ${INVERSE_SCALE});border-radius:50%;background:#55585e;color:#fff;display:flex;align-items:center;justify-content:center;pointer-events:none}
+.vq-scene-unplayable>svg{width:62%;height:62%;fill:none;stroke:currentColor;stroke-width:1.75}
 ${BOX}{background-origin:border-box}
 .vq-shape-ellipse{border-radius:50%}
 .vq-shape-text{position:absolute;inset:min(var(--vq-shape-inset,0px),50%)}

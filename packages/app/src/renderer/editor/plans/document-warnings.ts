@@ -21,6 +21,8 @@ export interface WarningNotice {
 export interface WarningContext {
   readonly slides: readonly Pick<ResolvedSlide, 'id' | 'objects' | 'skipped'>[];
   readonly sentence: (message: AuthorMessage) => string;
+  /** On the slide that is shown. */
+  readonly unplayable?: readonly SlideObject[];
 }
 
 /** What authors need not hear while they edit: it concerns how the files are written. */
@@ -54,7 +56,8 @@ export function documentWarningNotice(
   const unread = unreadSlides(issues, context);
   const kept = eachOnce((issues as readonly Warning[]).filter((issue) => isTold(issue, shownSlideId)));
   const undrawable = undrawableSlides(issues, shownSlideId, context);
-  if (kept.length + unread.size + undrawable.length === 0) return null;
+  const { unplayable = [] } = context;
+  if (kept.length + unread.size + undrawable.length + unplayable.length === 0) return null;
   const missing = kept.filter((issue) => missingFile(issue) !== undefined);
 
   const lost = new Map<string, SlideObject>();
@@ -73,6 +76,7 @@ export function documentWarningNotice(
   const sentences = [
     ...(unread.size > 0 ? [notices.slidesUnreadable(unread.size)] : []),
     ...(undrawable.length > 0 ? [text.export.incomplete.undrawable(undrawable)] : []),
+    ...unplayable.map((video) => notices.videoUnplayable(text.messageName(objectDisplayName(video)))),
     ...lostPictures([...lost.values()]),
     ...groups.map((group) => {
       const names = group.map((issue) => nameOf(issue, context));

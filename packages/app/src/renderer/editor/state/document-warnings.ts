@@ -5,6 +5,7 @@ import { showNotice, withdrawNotice } from '../../session/notices.ts';
 import { isRuntimeReadOnly, type RuntimeState } from '../../session/runtime-state.ts';
 import { documentWarningNotice, type WarningNotice } from '../plans/document-warnings.ts';
 import { windowSession, runtimeNow } from './editor-page.ts';
+import { unplayableVideos } from './unplayable-videos.ts';
 
 export function followDocumentWarnings(): () => void {
   let told: WarningNotice | null = null;
@@ -42,6 +43,7 @@ function currentWarning(): WarningNotice | null {
   return documentWarningNotice(issuesOf(state), selection.activeSlideId, {
     slides: presentation.slides,
     sentence: (message) => messageSentence(message, snapshot),
+    unplayable: unplayableVideos(state),
   });
 }
 

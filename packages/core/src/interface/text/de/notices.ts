@@ -31,6 +31,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
           ? 'Das Video konnte nicht ersetzt werden. Versuche es erneut.'
           : 'Das Video konnte nicht eingefügt werden. Versuche es erneut.',
       chartAnimated: 'Entferne die Animation des Diagramms, bevor du es in Objekte konvertierst.',
+      videoUnplayable: (object) => `${object} wird ohne Bild abgespielt. Verwende stattdessen ein H.264-MP4.`,
       pictureFileMissing: (object) => `${object} fehlt die Bilddatei. Wähle das Objekt aus und dann „Rendern“.`,
       // These three name two or more objects; a single one has a sentence of its own.
       picturesFileMissing: (names) =>

@@ -26,6 +26,7 @@ export function noticesText() {
       webVideoNotSaved: (replacing: boolean) =>
         replacing ? 'Couldn’t replace the video. Try again.' : 'Couldn’t insert the video. Try again.',
       chartAnimated: 'Remove the chart’s animation before converting it to objects.',
+      videoUnplayable: (object: string) => `${object} plays without its picture. Use an H.264 MP4 instead.`,
       pictureFileMissing: (object: string) => `${object} is missing its picture. Select it, then choose “Render”.`,
       // These three name two or more objects; a single one has a sentence of its own.
       picturesFileMissing: (names: readonly string[]) =>

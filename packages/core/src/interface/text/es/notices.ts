@@ -28,6 +28,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
         ? 'No se ha podido reemplazar el vídeo. Inténtalo de nuevo.'
         : 'No se ha podido insertar el vídeo. Inténtalo de nuevo.',
     chartAnimated: 'Quita la animación de la gráfica antes de convertirla en objetos.',
+    videoUnplayable: (object) => `${object} se reproduce sin imagen. Usa un MP4 H.264 en su lugar.`,
     pictureFileMissing: (object) => `Falta la imagen de ${object}. Selecciónalo y luego elige “Renderizar”.`,
     // These three name two or more objects; a single one has a sentence of its own.
     picturesFileMissing: (names) =>

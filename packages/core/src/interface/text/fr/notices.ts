@@ -27,6 +27,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     webVideoNotSaved: (replacing) =>
       replacing ? 'Impossible de remplacer la vidéo. Réessayez.' : 'Impossible d’insérer la vidéo. Réessayez.',
     chartAnimated: 'Retirez l’animation du graphique avant de le convertir en objets.',
+    videoUnplayable: (object) => `La vidéo ${object} est lue sans image. Utilisez plutôt un MP4 H.264.`,
     pictureFileMissing: (object) =>
       `Il manque le rendu de l’objet ${object}. Sélectionnez-le, puis choisissez «\u00A0Effectuer le rendu\u00A0».`,
     // These three name two or more objects; a single one has a sentence of its own.

@@ -405,6 +405,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'notices.slidesUnreadable': [[0, 1, 2, 1234]],
   'notices.textEdit.failed': [[false, true]],
   'notices.textEdit.refused': [[false, true], ['‹why›', 'chart', 'presentation-changed', 'deselected']],
+  'notices.videoUnplayable': [['‹object›']],
   'notices.webVideoNotSaved': [[false, true]],
   'numberField.resetDefault': [['‹written›'], ['‹unit›']],
   'numberField.slider': [['‹label›']],

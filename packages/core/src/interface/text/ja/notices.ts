@@ -28,6 +28,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
         ? 'ビデオを差し替えられませんでした。もう一度お試しください。'
         : 'ビデオを挿入できませんでした。もう一度お試しください。',
     chartAnimated: 'グラフをオブジェクトに変換する前に、グラフのアニメーションを取り除いてください。',
+    videoUnplayable: (object) => `${object}は映像なしで再生されます。代わりにH.264のMP4を使ってください。`,
     pictureFileMissing: (object) => `${object}の画像ファイルが見つかりません。選択して“レンダリング”を選んでください。`,
     // These three name two or more objects; a single one has a sentence of its own.
     picturesFileMissing: (names) =>

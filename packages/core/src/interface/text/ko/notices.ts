@@ -31,6 +31,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
           ? `비디오를 ${verbs.toReplace} 수 없습니다. 다시 시도하십시오.`
           : '비디오를 삽입할 수 없습니다. 다시 시도하십시오.',
       chartAnimated: '차트를 대상체로 변환하기 전에 차트의 애니메이션을 제거하십시오.',
+      videoUnplayable: (object) => `${object}의 화면이 재생되지 않습니다. 대신 H.264 MP4를 사용하십시오.`,
       pictureFileMissing: (object) => `${object}의 그림이 없습니다. 선택한 다음 ‘렌더링’을 선택하십시오.`,
       // These three name two or more objects; a single one has a sentence of its own.
       picturesFileMissing: (names) =>

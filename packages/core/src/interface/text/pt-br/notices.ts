@@ -28,6 +28,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
         ? 'Não foi possível substituir o vídeo. Tente novamente.'
         : 'Não foi possível inserir o vídeo. Tente novamente.',
     chartAnimated: 'Remova a animação do gráfico antes de convertê-lo em objetos.',
+    videoUnplayable: (object) => `${object} é reproduzido sem imagem. Use um MP4 H.264 no lugar.`,
     pictureFileMissing: (object) => `Falta a renderização de ${object}. Selecione o objeto e escolha “Renderizar”.`,
     // These three name two or more objects; a single one has a sentence of its own.
     picturesFileMissing: (names) =>

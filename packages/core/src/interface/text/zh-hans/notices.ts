@@ -28,6 +28,7 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       },
       webVideoNotSaved: (replacing) => (replacing ? '无法替换视频。请重试。' : '无法插入视频。请重试。'),
       chartAnimated: '请先移除图表的动画，再把它转换为对象。',
+      videoUnplayable: (object) => `${object}播放时没有画面。请改用 H.264 MP4。`,
       pictureFileMissing: (object) => `${object}缺少图片。请选择它，然后选取“渲染”。`,
       // These three name two or more objects; a single one has a sentence of its own.
       picturesFileMissing: (names) => `${objectNameList(names, listingWords)}缺少图片。请选择它们，然后选取“渲染”。`,

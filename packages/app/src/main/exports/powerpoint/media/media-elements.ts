@@ -47,7 +47,7 @@ export async function addVideo(node: VideoNode, slide: SlideContext): Promise<vo
   slide.pictures.set(name, pictureRecord(node.frame, cover?.size, node));
   if (!video) return warn(text.pptx.unavailableVideoPoster);
 
-  if (video.record.mime !== PLAYED_VIDEO) warn(text.pptx.videoFormat);
+  if (!(await playsEverywhere(node, video, slide))) warn(text.pptx.videoFormat);
   if (!cover) warn(text.pptx.videoPoster);
   if ((node.fadeIn || node.fadeOut) && !faded) warn(text.pptx.videoFade);
   await addPlayback(name, video, { mediaTrim: node.mediaTrim }, slide);
@@ -64,6 +64,14 @@ async function fadedVideo(
   if (length === null) return undefined;
   const pass = { from: mediaTrim?.start ?? 0, to: Math.min(length, mediaTrim?.end ?? length) };
   return deck.made.fadedVideo(path, { fadeIn, fadeOut }, pass);
+}
+
+/** An MP4 may hold a picture that few can play, such as that of a phone. What the browser can't play counts as one. */
+async function playsEverywhere(node: VideoNode, { record }: MediaResource, slide: SlideContext): Promise<boolean> {
+  const movie = movieOf(record);
+  if (record.mime !== PLAYED_VIDEO || !movie) return false;
+  const still = await slide.deck.services.stills?.get(movie, node.posterTime ?? node.mediaTrim?.start ?? 0);
+  return !still?.unplayable;
 }
 
 type Cover = Pick<MediaResource, 'file' | 'size'>;

@@ -12,6 +12,7 @@ import { CropPanel } from './crop-panel.tsx';
 import { DrawingColorRow, MaskRow, ScaleModeRow } from './frame-rows.tsx';
 import { MediaActions } from './media-actions.tsx';
 import { ObjectArtworkRows } from './scheme-artwork.tsx';
+import { UnplayableVideo } from './unplayable-video.tsx';
 import { VideoRows } from './video-rows.tsx';
 
 export function MediaTab() {
@@ -28,6 +29,7 @@ export function MediaTab() {
   if (crop?.objectId === id) return <CropPanel key={id} crop={crop} kind={kind} />;
   const rows = ({ prompt, restyle }: AuthoringSlots) => (
     <div key={id} role="group" aria-label={text.inspector.media[kind]}>
+      {kind === 'video' && <UnplayableVideo id={id} />}
       {!isCode && (
         <>
           {prompt}
