@@ -27,14 +27,19 @@ export function useRevealedRow(
     search.current = { asked, seen };
     const next = tabs.find((tab) => !seen.includes(tab));
     if (next === undefined) finishReveal();
-    setEditorUi({ inspectorTab: next ?? seen[0]! });
+    const nearest = WORDS.test(asked.parameter) && tabs.includes('text') ? 'text' : seen[0]!;
+    setEditorUi({ inspectorTab: next ?? nearest });
   }, [asked, shown, tabs, body]);
 }
+
+/** Some looks of words have buttons in the place of a row. */
+const WORDS = /^(font|text|vertical|line(Height|Indent)|paragraph|tracking|case)/;
 
 /** A row of its own, else the one of the record that it belongs to. */
 function rowOf(body: HTMLElement | null, parameter: string): HTMLElement | undefined {
   const rows = [...(body?.querySelectorAll<HTMLElement>('[data-property]') ?? [])];
-  const wanted = parameter.replace(/^translation\b/, 'frame'); // a move shows in the object's place
+  const isLine = rows.some(({ dataset }) => dataset['property'] === 'start.x');
+  const wanted = parameter.replace(/^translation\b/, isLine ? 'start' : 'frame'); // a move shows in the object's place
   const [head] = wanted.split('.', 1);
   const named = (test: (property: string) => boolean) => rows.find(({ dataset }) => test(dataset['property']!));
   return (
