@@ -24,7 +24,7 @@ export function correctedExif(
   { width, height }: PictureSize,
   upright: boolean,
 ): Uint8Array | undefined {
-  const corrected = tiff.slice();
+  const corrected = new Uint8Array(tiff);
   const facts = mainDirectory(corrected);
   if (!facts) return undefined;
   const { view, little, main } = facts;

@@ -11,7 +11,7 @@ import { webpChunks } from './headers/webp.ts';
 import { type EncodedPicture, hasKeptMetadata } from './metadata.ts';
 
 export function withoutPosition({ bytes, mime }: EncodedPicture): Uint8Array {
-  const copy = bytes.slice();
+  const copy = new Uint8Array(bytes); // what a Buffer slices off stays a part of it
   switch (mime) {
     case 'image/jpeg':
       hideInJpeg(copy);
