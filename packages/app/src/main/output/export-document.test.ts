@@ -154,7 +154,7 @@ test('a window’s next output takes over what hasn’t changed, and nothing tha
     onTestFinished(document.cleanup);
     const slideOf = (id: string) => document.slides.find(({ slideId }) => slideId === id)!;
     const film = slideOf('pictures').media!.find(({ kind }) => kind === 'video')!;
-    return { document, slideOf, film: await stat(copyOf(document, film.src)) };
+    return { presentation, document, slideOf, film: await stat(copyOf(document, film.src)) };
   };
   const first = await output();
   await first.document.cleanup();
@@ -172,5 +172,11 @@ test('a window’s next output takes over what hasn’t changed, and nothing tha
   const third = await output();
   expect(third.film.ino).not.toBe(first.film.ino);
   await third.document.cleanup();
+
+  await rm(root, { recursive: true });
+  const left = { ...third.presentation, isLeft: true };
+  const last = await exportDocumentOf(left, services, { state: 'authored' });
+  expect(last.slides.map(({ html }) => html)).toEqual(third.document.slides.map(({ html }) => html));
+  await last.cleanup();
   await shared.close();
 });

@@ -8,7 +8,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { Issue } from '@velmora/core/issues/issue';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import type { SelfPlaying } from '@velmora/core/presentation/file/records';
-import type { RenderDependencies } from '@velmora/core/render/files';
+import type { RenderDependencies, RenderFiles } from '@velmora/core/render/files';
 import type { RenderableJoin } from '@velmora/core/render/join';
 import type { RenderMemo } from '@velmora/core/render/render-memo';
 import { drawnDeck, type FileAddressing } from '@velmora/core/render/render-resources';
@@ -101,6 +101,7 @@ export interface ExportChoice {
 export interface BuildOptions {
   /** Takes over what was made before under the same addresses, which go by this name. */
   readonly reuse?: { readonly memo: RenderMemo; readonly addressing: string } | undefined;
+  readonly files?: RenderFiles;
   readonly signal?: AbortSignal | undefined;
 }
 
@@ -114,13 +115,13 @@ export async function buildExportDocument(
   join: RenderableJoin,
   addressing: FileAddressing,
   choice: ExportChoice = {},
-  { reuse, signal }: BuildOptions = {},
+  { reuse, files: read = renderFiles, signal }: BuildOptions = {},
 ): Promise<DocumentPage> {
   const { pair, pairRevision: revision, selectedMaster, dependencies } = join;
   const presentation = pair.presentation!;
   const { includeSkipped = false, state = 'final' } = choice;
   const slideIds = choice.slides ? slidesInRange(presentation.slides, choice.slides, includeSkipped) : choice.slideIds;
-  const deck = drawnDeck(join, addressing, renderFiles);
+  const deck = drawnDeck(join, addressing, read);
   const { css, html, sections } = await renderSlideSections(deck, {
     surface: 'static',
     state,

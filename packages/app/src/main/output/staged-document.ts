@@ -6,7 +6,7 @@ import { basename, dirname } from 'node:path';
 import { untilAborted } from '@velmora/core/base/async';
 import { preparedResourceKey } from '@velmora/core/base/names/resource-keys';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
-import type { ResourceRecord } from '@velmora/core/render/files';
+import type { RenderFiles, ResourceRecord } from '@velmora/core/render/files';
 import { pictureCopies } from '@velmora/core/render/picture-copies';
 import { type CompositeRender, joinCompositeRender, type RenderableJoin } from '@velmora/core/render/join';
 import type { FileAddressing } from '@velmora/core/render/render-resources';
@@ -107,7 +107,13 @@ export interface JoinedPresentation {
   readonly textSizes?: MeasuredTextSizes;
   /** What earlier outputs of the same window left for this one. */
   readonly shared?: SharedOutputs;
+  /** Its folder is gone, so nothing can be compared with it. */
+  readonly isLeft?: boolean;
 }
+
+/** Takes what was read of a folder as it is. */
+const UNCOMPARED: RenderFiles = { ...renderFiles, verifyRenderDependencies: async () => undefined };
+const filesOf = ({ isLeft }: JoinedPresentation): RenderFiles => (isLeft ? UNCOMPARED : renderFiles);
 
 export async function exportDocumentOf(
   presentation: JoinedPresentation,
@@ -118,7 +124,11 @@ export async function exportDocumentOf(
   const staged = await stagedJoin(presentation, services, options);
   const { join, addressing, reuse, fileKey, fileRoot, auxiliaryFileRoots, cleanup } = staged;
   try {
-    const page = await buildExportDocument(join, addressing, choice, { reuse, signal: options.signal });
+    const page = await buildExportDocument(join, addressing, choice, {
+      reuse,
+      files: filesOf(presentation),
+      signal: options.signal,
+    });
     const shown = stagedNames(page, fileKey);
     await staged.copyFiles((record) => shown.has(dirname(stagedPath(record))));
     const { root, presentationName } = presentation;
@@ -149,10 +159,12 @@ export interface StagedJoin {
 }
 
 export async function stagedJoin(
-  { joined, textSizes = new MeasuredTextSizes(), shared }: JoinedPresentation,
+  presentation: JoinedPresentation,
   services: DocumentServices,
   { addressing: other, across, signal }: StagingOptions = {},
 ): Promise<StagedJoin> {
+  const { joined, textSizes = new MeasuredTextSizes(), shared } = presentation;
+  const files = filesOf(presentation);
   if (joined.status === 'refused' || !joined.readiness.staticExportAllowed) {
     throw new StaticExportRefusedError(joined.readiness.issues);
   }
@@ -170,9 +182,9 @@ export async function stagedJoin(
           : undefined,
     };
     const addressing = other ? other.under(fileKey, known) : outputFileAddressing(fileKey, known);
-    const measuring = { page: measuringPage, sizes: textSizes, addressing, files: renderFiles, signal };
+    const measuring = { page: measuringPage, sizes: textSizes, addressing, files, signal };
     const join = withDrawableSlides(await measuredJoin(joined, measuring));
-    const staging = { files: renderFiles, folder: fileRoot, hold, kept: shared?.kept, signal };
+    const staging = { files, folder: fileRoot, hold, kept: shared?.kept, signal };
     return {
       join,
       addressing,

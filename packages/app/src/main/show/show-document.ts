@@ -9,7 +9,7 @@ import { mediaLength } from '../media-tools/media-length.ts';
 import { documentFileRoots, type ExportDocument } from '../output/export-document.ts';
 import { openPresentation } from '../output/open-presentations.ts';
 import { showAddressing } from '../output/show-addressing.ts';
-import { type DocumentServices, exportDocumentOf } from '../output/staged-document.ts';
+import { type DocumentServices, exportDocumentOf, type JoinedPresentation } from '../output/staged-document.ts';
 import { slidePictureAddress, spaceStillsAddress } from '../serving/held-folders.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import type { StartedPieces } from '../scene3d-pieces/piece-cache.ts';
@@ -23,11 +23,25 @@ export async function showDocumentOf(
   signal: AbortSignal,
 ): Promise<ExportDocument> {
   sheet.progress(0, 1);
-  const presentation = await openPresentation(owner, runtime, services, signal);
+  const presentation = await openPresentation(owner, runtime, services, signal).catch((error: unknown) =>
+    leftPresentation(runtime, error),
+  );
   const author = { key: runtime.fileKey, root: runtime.root };
   const counted = { ...services, ...(services.stills && { stills: countedStills(services.stills, sheet) }) };
   const staging = { addressing: showAddressing(author), across: SCREEN, signal };
-  return exportDocumentOf(presentation, counted, { state: 'authored' }, staging);
+  const document = await exportDocumentOf(presentation, counted, { state: 'authored' }, staging);
+  lastShown.set(runtime, presentation);
+  return document;
+}
+
+/** What a show had all pictures of. Their copies stay for as long as the window. */
+const lastShown = new WeakMap<PresentationRuntime, JoinedPresentation>();
+
+/** A stick that was pulled out between two shows doesn't stop the second one: it plays what the first one did. */
+async function leftPresentation(runtime: PresentationRuntime, error: unknown): Promise<JoinedPresentation> {
+  const last = lastShown.get(runtime);
+  if (!last || (await runtime.session.host.folder.availableRoot()) !== null) throw error;
+  return { ...last, isLeft: true };
 }
 
 /** The document itself counts as one more. */
