@@ -4,7 +4,22 @@
  */
 import type { ShaderEdit } from './patch.ts';
 
-/** Of the chunk `transmission_pars_fragment`. */
+/**
+ * Of the chunk `transmission_pars_fragment`. The library blurs by pixels, so that rough glass would look rougher the
+ * smaller it is drawn. Here it looks as it does where a slide of 1920 pixels is seen through the usual lens.
+ */
+export const GLASS_ROUGHNESS: readonly ShaderEdit[] = [
+  {
+    find: 'float lod = log2( transmissionSamplerSize.x ) * applyIorToRoughness( roughness, ior );',
+    put: `
+      float usualLens = 2.0 * 1920.0 * 50.0 / 36.0;
+      float sharpness = transmissionSamplerSize.y * projectionMatrix[ 1 ][ 1 ] / usualLens;
+      float lod = log2( 1.0 + sharpness * ( pow( 1920.0, applyIorToRoughness( roughness, ior ) ) - 1.0 ) );
+    `,
+  },
+];
+
+/** Of the same chunk. */
 export const GLASS_COLORS: readonly ShaderEdit[] = [
   {
     find: 'vec3 attenuatedColor = transmittance * transmittedLight.rgb;',

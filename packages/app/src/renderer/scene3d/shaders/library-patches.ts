@@ -2,7 +2,7 @@
 import { ShaderChunk } from 'three';
 import { lazily } from '@velmora/core/base/caches/carried';
 import { AREA_SHADOWS } from './area-shadows.ts';
-import { GLASS_ALPHA, GLASS_COLORS, GLASS_SHINE } from './clear-glass.ts';
+import { GLASS_ALPHA, GLASS_COLORS, GLASS_ROUGHNESS, GLASS_SHINE } from './clear-glass.ts';
 import { patchedShader, type ShaderEdit } from './patch.ts';
 import { addAreaDiscs, ROUND_AREA_TURNS, ROUND_AREAS } from './round-areas.ts';
 import { SMOOTH_SHADE } from './smooth-shade.ts';
@@ -14,7 +14,7 @@ export const LIBRARY_PATCHES: ReadonlyMap<Chunk, readonly ShaderEdit[]> = new Ma
   ['shadowmap_pars_fragment', SOFT_SHADOWS],
   ['lights_fragment_begin', [...AREA_SHADOWS, ...ROUND_AREA_TURNS, ...SMOOTH_SHADE]],
   ['lights_physical_pars_fragment', ROUND_AREAS],
-  ['transmission_pars_fragment', GLASS_COLORS],
+  ['transmission_pars_fragment', [...GLASS_COLORS, ...GLASS_ROUGHNESS]],
   ['opaque_fragment', GLASS_SHINE],
   ['premultiplied_alpha_fragment', GLASS_ALPHA],
 ]);
