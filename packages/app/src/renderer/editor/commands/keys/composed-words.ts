@@ -99,6 +99,7 @@ function end(composition: Composition): void {
   const { text } = composition.context;
   composition.context.updateText(0, text.length, '');
   composition.isUnderway = false;
+  forgetLetter(); // it was the first of these words
   const arrive = (): void => {
     const isDone = text.trim() === '' || textEditRequests.takesWords(text);
     textEditRequests.composing(false);
