@@ -125,7 +125,7 @@ export function chooseLayout(
   const layouts = [...destination.layouts.values()];
   const blank = destination.layouts.get('blank');
   const old = source.layouts.get(slide.layout);
-  if (!old) return blank ?? layouts[0];
+  if (!old) return namedAlike(slide, layouts) ?? blank ?? layouts[0];
 
   const fills = slideFills(slide, old, source);
   const kinds = new Map(fills.map((fill) => [fill.id, fill.fill]));
@@ -147,6 +147,22 @@ export function chooseLayout(
   );
   if (best && (best.covered > 0 || fills.length === 0)) return best.layout;
   return blank ?? rated.toSorted((a, b) => a.size - b.size)[0]?.layout;
+}
+
+/** Where nobody knows the old layout any more, the names tell: the layout that has most of those that the slide fills. */
+function namedAlike(slide: SlideRecord, layouts: readonly LayoutRecord[]): LayoutRecord | undefined {
+  const isFilled = (id: string): boolean => {
+    const entry = ownEntry(slide.objects, id);
+    const file = entry?.type === 'override' ? entry.properties.file : undefined;
+    return entry?.type !== 'own' && (holdsWords(ownEntry(slide.text, id)) || isPictureFile(file));
+  };
+  const rated = layouts.map((layout) => {
+    const ids = placeholdersOf(layout).map(({ id }) => id);
+    const filled = ids.filter(isFilled).length;
+    return { layout, filled, empty: ids.length - filled };
+  });
+  const [best] = rated.toSorted((a, b) => b.filled - a.filled || a.empty - b.empty);
+  return best && best.filled > 0 ? best.layout : undefined;
 }
 
 /** Where the layout has an object of its own. */

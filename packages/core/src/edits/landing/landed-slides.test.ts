@@ -5,6 +5,7 @@ import type { ObjectRecord, OwnObjectEntry } from '../../objects/records/object-
 import { frame, resolved, theme } from '../../scene/made-slides.ts';
 import { resolveSlide } from '../../scene/resolve-slide.ts';
 import { resolvedTheme, type ResolvedTheme } from '../../themes/records.ts';
+import { chooseLayout } from './fills.ts';
 import { landSlides } from './landed-slides.ts';
 import { idsOfSlidesLeftBehind } from './slide-links.ts';
 
@@ -28,6 +29,14 @@ test('a slide that finds its layout again stays as it is', () => {
   const { record } = resolved(slide, { title: 'Hello' });
   const { section: _, ...before } = record.slides[0]!;
   expect(landed(theme, slide, { title: 'Hello' }).slide).toEqual({ ...before, id: 'new' });
+});
+
+test.each([
+  ['title', 'plain'],
+  ['quote', 'quote'],
+])('where a layout is lost, words called “%s” find the layout “%s”', (name, layout) => {
+  const [slide] = resolved({}, { [name]: 'Words' }).record.slides;
+  expect(chooseLayout({ ...slide!, layout: 'lost' }, only(), theme)?.key).toBe(layout);
 });
 
 test('words and pictures find other places, or places of their own', () => {

@@ -204,7 +204,8 @@ function standingsOf({ own, others }: OfferedThemes, used: string | undefined): 
   const names = new Map(snapshot?.layouts.map(({ key, name }) => [key, name]));
   const layouts = new Set(snapshot?.document.presentation.slides.flatMap(({ layout }) => layout ?? []));
   const nameOf = (key: string) => names.get(key) ?? humanizeThemeKey(key);
-  const missingIn = (keys: readonly string[]) => [...layouts].filter((key) => !keys.includes(key));
+  // Those of a lost theme can't come along: its slides get others.
+  const missingIn = (keys: readonly string[]) => [...layouts].filter((key) => snapshot?.master && !keys.includes(key));
   const infoFor = (missing: readonly string[]) => (missing.length > 0 ? carries(missing.map(nameOf)) : themeInfo);
   return [
     ...own.map((theme): [string, Standing] => {
