@@ -40,7 +40,7 @@ test('large pictures are copied as large as the slides show them whole, and othe
     record('arriving.jpg'),
     record('as-it-is.jpg'),
     record('moving.webp', { stillHash: 'a' }),
-    record('photo.jpg', { size: { width: 4000, height: 3000 } }),
+    record('photo.jpg', { size: { width: 3000, height: 2000 } }),
   ];
   const small = ['arriving.jpg', 'as-it-is.jpg', 'moving.webp', 'photo.jpg'].map((path) => image(path, 192));
   // A frame cuts the picture, but its pixels must suffice for the part that is left.

@@ -12,7 +12,10 @@ import type { ResolvedSlide } from '../scene/resolution-types.ts';
 import type { SlideScene } from '../scene/types.ts';
 import type { ResourceRecord } from './files.ts';
 
-/** More than most phones take. A dozen larger ones on a slide hold up a page that draws without a graphics card. */
+/** Less than phones take. A slide full of their photos takes its time whenever it comes, and all the memory it can get. */
+const COPIED_PIXELS = 10_000_000;
+
+/** A dozen larger ones on a slide hold up a page that draws without a graphics card: nothing is better meanwhile. */
 const MANY_PIXELS = 13_000_000;
 
 export const hasManyPixels = ({ width, height }: PictureSize): boolean => width * height > MANY_PIXELS;
@@ -62,7 +65,7 @@ export function pictureCopies(
 /** One that moves would stand still as a copy. */
 function isLarge({ kind, status, size, stillHash }: ResourceRecord): boolean {
   const isPicture = (kind === 'image' || kind === 'poster') && status === 'available';
-  return isPicture && size !== undefined && hasManyPixels(size) && stillHash === undefined;
+  return isPicture && size !== undefined && size.width * size.height > COPIED_PIXELS && stillHash === undefined;
 }
 
 const SCALES: ReadonlySet<string> = new Set(['scale', 'scale.x', 'scale.y', 'crop.scale']);

@@ -55,6 +55,16 @@ test('copies of large pictures are made once, one after the other, and kept for 
   expect(next.drawn).toEqual([]);
 });
 
+test('the photo of a phone is shown as it is until there is its copy', async ({ folder }) => {
+  writeFileSync(join(folder, 'photo.jpg'), 'photo');
+  const { pictures, picture } = drawing(folder, 'run');
+  const photo = picture('photo.jpg', 4032, 3024);
+  const arrived = vi.fn<() => void>();
+  expect(pictures.peek(photo, 0.3, arrived)).toBe(null);
+  await vi.waitFor(() => expect(arrived).toHaveBeenCalledOnce());
+  expect(pictures.peek(photo, 0.3, arrived)).toEqual(expect.any(String));
+});
+
 test('a picture is shown as it is when a copy saves little or can’t be made', async ({ folder }) => {
   const { pictures, picture, report } = drawing(folder, 'run');
   writeFileSync(join(folder, 'broken.jpg'), 'broken');

@@ -53,8 +53,8 @@ export class ShownPictures {
   }
 
   /**
-   * The name of the copy that there is by now: nothing while the first is being made, null for a picture that is shown
-   * as it is.
+   * The name of the copy that there is by now: null for a picture that is shown as it is, which most are until the first
+   * is made. Nothing for one that would hold up the window.
    *
    * @param part how long the picture's longer side is drawn, with 1 for the slide's
    * @param arrived is called once when there is more to know
@@ -63,7 +63,8 @@ export class ShownPictures {
     const size = copySize(picture, part);
     if (!size) return null;
     const copy = this.#copies.peek(this.#order(picture, size), arrived);
-    return copy === undefined ? this.#last.peek(picture.fingerprint) : copy;
+    if (copy !== undefined) return copy;
+    return this.#last.peek(picture.fingerprint) ?? (hasManyPixels(picture.size) ? undefined : null);
   }
 
   /**

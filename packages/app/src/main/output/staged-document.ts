@@ -7,7 +7,7 @@ import { untilAborted } from '@velmora/core/base/async';
 import { preparedResourceKey } from '@velmora/core/base/names/resource-keys';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
 import type { RenderFiles, ResourceRecord } from '@velmora/core/render/files';
-import { pictureCopies } from '@velmora/core/render/picture-copies';
+import { hasManyPixels, pictureCopies } from '@velmora/core/render/picture-copies';
 import { type CompositeRender, joinCompositeRender, type RenderableJoin } from '@velmora/core/render/join';
 import type { FileAddressing } from '@velmora/core/render/render-resources';
 import { movieFrameOf } from '@velmora/core/scene/movie-frame';
@@ -246,7 +246,10 @@ async function finishedCopies(
   const names = new Map<string, Promise<string | null>>();
   pictureCopies(records, slides, (record, part) => {
     const picture = largePictureOf(record);
-    if (picture) names.set(picture.fingerprint, shownPictures.get(picture, part, across));
+    // Others cost an output less than their copies would.
+    if (picture && hasManyPixels(picture.size)) {
+      names.set(picture.fingerprint, shownPictures.get(picture, part, across));
+    }
     return null;
   });
   const known = new Map(await Promise.all(Array.from(names, async ([file, name]) => [file, await name] as const)));

@@ -13,6 +13,7 @@ import { inSlices } from '@velmora/core/base/resumable';
 import { onlySlide } from '@velmora/core/edits/selection';
 import { joinPairPages, type PairPart, splitPairPages } from '@velmora/core/presentation/file/pair-pages';
 import { joinCompositeRender } from '@velmora/core/render/join';
+import { hasManyPixels } from '@velmora/core/render/picture-copies';
 import { RenderMemo } from '@velmora/core/render/render-memo';
 import { type LaidOutPair, resolvedPair } from '@velmora/core/render/resolved-pair';
 import { renderFiles } from '@velmora/storage/resources/render-files';
@@ -21,6 +22,7 @@ import { type PairTexts, readPresentationPair } from '../documents/pair-reader.t
 import { identityNameAt } from '../documents/folder-following.ts';
 import { blockingIssues } from '../documents/open-refusals.ts';
 import { type HostTheme, resolveThemeFromFiles } from '../documents/theme-workspace.ts';
+import type { LargePicture } from '../media/shown-pictures.ts';
 import { editorFileAddressing } from '../output/file-addresses.ts';
 import { drawProjection } from './build/draw-projection.ts';
 import { DRAWING } from './build/pipeline.ts';
@@ -111,7 +113,8 @@ async function drawnFirst(
   const join = await joinCompositeRender({ ...pair, issues: [], presentation: first }, '', renderFiles, options);
   if (join.status === 'refused' || join.slides.length === 0) return undefined;
   const { master, sourceRevision: masterRevision } = join.selectedMaster;
-  const addressing = editorFileAddressing(fileKey, { copy: () => undefined }); // whoever makes them comes later
+  const copy = ({ size }: LargePicture) => (hasManyPixels(size) ? undefined : null); // whoever makes them comes later
+  const addressing = editorFileAddressing(fileKey, { copy });
   const projection = await drawProjection(join, { addressing, memo, isEarly: true });
   return { ordinal: 0, masterRevision, masterStamp: 1, themeRevision, master, projection };
 }
