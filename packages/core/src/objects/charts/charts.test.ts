@@ -164,6 +164,13 @@ test('values of lines that run along the names of their categories stand above t
   }
 });
 
+test('values of areas go up or down where another one stands in the middle', () => {
+  const weeks = ['5,659 | 3,865', '4,360 | 3,524', '6,930 | 2,267', '8,785 | 3,065', '8,044 | 3,408', '5,554 | 3,993'];
+  const rows = [...weeks, '7,005 | 3,096'].map((values, week) => `| W${week} | ${values} |`);
+  const areas = chart('stacked-area', [HEAD, ...rows].join('\n'), { fontSize: 48 });
+  expect(leavesOutValues(areas, 'en')).toBe(false);
+});
+
 test('areas of a single category still tell their values', () => {
   const labels = drawn('stacked-area', `${HEAD}\n| x | 3 | 5 |`, { legend: 'none' }).slice(-2);
   expect(labels).toMatchObject([{ text: '3' }, { text: '5' }]);

@@ -12,7 +12,7 @@ import { barLabelSpots } from './bar-labels.ts';
 import { DIGITS_OF_SIZE, framedWords, isShown, LabelRooms, liesWithin, rowHeight } from './label-rooms.ts';
 import { valuePosition } from './layout.ts';
 import { lineLabelSpots } from './line-labels.ts';
-import { areaBase, labelInsideArea, pointX, seriesValue, standsAlone } from './lines-and-areas.ts';
+import { areaBase, labelInsideArea, pointX, roomInArea, seriesValue, standsAlone } from './lines-and-areas.ts';
 import { sliceLabelSpots } from './slice-labels.ts';
 import { estimatedWidth } from './text-widths.ts';
 import { CHART_KINDS, cellKey, valueAt, valueText } from './values.ts';
@@ -67,7 +67,10 @@ function segmentSpots(context: ChartContext, category: number, series: number): 
 /** Of the way to the next point, which a value further away would seem to belong to. */
 const NEARER = 0.45;
 
-/** In the middle of the area at its point, or a little before or behind it where the area is higher. */
+/**
+ * In the middle of the area at its point, or a little before or behind it where the area is higher. Where that covers
+ * its edge or another value, the label goes up or down in the area.
+ */
 function* areaSpots(context: ChartContext, category: number, series: number): Generator<Candidate> {
   const { plot, axis, data, stacks, face } = context;
   if (!stacks[series] || !isShown(plot, category)) return;
@@ -93,4 +96,12 @@ function* areaSpots(context: ChartContext, category: number, series: number): Ge
   const isEnd = [-1, 1].some((step) => !data.numbers[category + step]?.[series]);
   const places = isEnd || aside < plot.slot * NEARER ? [0, aside, -aside] : [0];
   for (const away of places) yield { frame: spot(away), inside: true, fits };
+  const digits = size * DIGITS_OF_SIZE;
+  for (const away of places) {
+    const left = x + away - width / 2;
+    const room = roomInArea(context, { x: left, width }, category, series);
+    if (!room || room.bottom - room.top < digits) continue;
+    const middles = [(room.top + room.bottom) / 2, room.top + digits / 2, room.bottom - digits / 2];
+    for (const y of middles) yield { frame: frameAround({ x: x + away, y }, width, height), inside: true };
+  }
 }

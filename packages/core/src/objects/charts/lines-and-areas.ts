@@ -228,21 +228,38 @@ function signRuns(values: Float64Array, isThere: (at: number) => boolean): SignR
 
 /** Whether a label lies in the area of its series all the way. */
 export function labelInsideArea(context: ChartContext, box: Frame, category: number, series: number): boolean {
+  const room = roomInArea(context, box, category, series);
+  const { slack } = context.plot;
+  return room !== undefined && box.y >= room.top - slack && box.y + box.height <= room.bottom + slack;
+}
+
+/** Between which heights the area of a series lies all the way from the left side of a label to its right one. */
+export function roomInArea(
+  context: ChartContext,
+  { x, width }: Pick<Frame, 'x' | 'width'>,
+  category: number,
+  series: number,
+): { readonly top: number; readonly bottom: number } | undefined {
   const { plot, axis, data } = context;
   const sign = Math.sign(valueAt(context, category, series));
-  if (sign === 0) return false;
-  return [box.x, box.x + box.width / 2, box.x + box.width].every((x) => {
-    const point = (x - plot.frame.x) / plot.slot - 0.5;
-    const last = data.categories.length - 1;
-    if (point < -0.000001 || point > last + 0.000001) return false;
+  const last = data.categories.length - 1;
+  const [from, to] = [x, x + width].map((side) => (side - plot.frame.x) / plot.slot - 0.5) as [number, number];
+  if (sign === 0 || from < -0.000001 || to > last + 0.000001) return undefined;
+  let [top, bottom] = [-Infinity, Infinity];
+  const bends = Array.from(
+    { length: Math.max(0, Math.floor(to) - Math.ceil(from) + 1) },
+    (_, at) => Math.ceil(from) + at,
+  );
+  for (const point of [from, ...bends, to]) {
     const at = Math.min(last, Math.max(0, point));
-    if (!hasArea(context, series, at, at)) return false;
     const value = seriesValue(context, series, at);
-    if (Math.sign(value) !== sign) return false;
+    if (!hasArea(context, series, at, at) || Math.sign(value) !== sign) return undefined;
     const base = areaBase(context, series, at, sign);
     const edges = [valuePosition(axis, base), valuePosition(axis, base + value)];
-    return box.y >= Math.min(...edges) - plot.slack && box.y + box.height <= Math.max(...edges) + plot.slack;
-  });
+    top = Math.max(top, Math.min(...edges));
+    bottom = Math.min(bottom, Math.max(...edges));
+  }
+  return { top, bottom };
 }
 
 /** What the area rests on at a place between categories. */
