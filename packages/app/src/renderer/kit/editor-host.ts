@@ -26,7 +26,8 @@ export interface EditorHost {
 /** The colours that the author saved with the presentation. */
 export interface SwatchHost {
   readonly colors: readonly string[];
-  change(colors: readonly string[]): void;
+  /** Absent while they can only be chosen. */
+  readonly change?: (colors: readonly string[]) => void;
 }
 
 /** Changes of a colour of the theme, everywhere at once. */

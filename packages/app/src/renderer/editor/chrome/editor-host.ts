@@ -1,7 +1,7 @@
 /** What the fields and other controls of the kit get of the editor around them. */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { useMemo } from 'react';
-import type { EditorHost } from '../../kit/editor-host.ts';
+import type { EditorHost, SwatchHost } from '../../kit/editor-host.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { withEditOwner } from '../../session/submit-edit.ts';
 import { turnDocument } from '../commands/history.ts';
@@ -10,6 +10,7 @@ import { themeColorHost } from '../inspector/theme/theme-colors.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
 import { windowSession } from '../state/editor-page.ts';
 import { type SelectionKey, selectionKey } from '../state/selection.ts';
+import { useThemeShown } from '../state/theme-editing.ts';
 
 let target: SelectionKey | undefined;
 
@@ -30,18 +31,21 @@ const editorHost: EditorHost = {
   themeColors: themeColorHost,
 };
 
+const NO_SWATCHES: readonly string[] = [];
+
+const saveSwatches = (colors: readonly string[]): void =>
+  void changeSetting('swatches', () => (colors.length > 0 ? colors : null));
+
+const withSwatches = (swatches: SwatchHost): EditorHost =>
+  swatches.change || swatches.colors.length > 0 ? { ...editorHost, swatches } : editorHost;
+
 /** Another one only when the presentation's swatches are others: all colour buttons hear of it. */
 export function useHostOfControls(): EditorHost {
-  const colors = useSetting('swatches');
+  const colors = useSetting('swatches') ?? NO_SWATCHES;
+  const isThemeShown = useThemeShown(); // edits go to the theme then
   return useMemo(
-    () => ({
-      ...editorHost,
-      swatches: {
-        colors: colors ?? [],
-        change: (next) => void changeSetting('swatches', () => (next.length > 0 ? next : null)),
-      },
-    }),
-    [colors],
+    () => (isThemeShown ? withSwatches({ colors }) : withSwatches({ colors, change: saveSwatches })),
+    [colors, isThemeShown],
   );
 }
 

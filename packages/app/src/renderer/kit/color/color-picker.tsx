@@ -61,7 +61,7 @@ function ChoicePicker({
           colors={swatches.colors}
           chosen={value.type === 'hex' ? value.hex : null}
           current={isHexColor(hex) ? hex : null}
-          onChange={(colors) => swatches.change(colors)}
+          onChange={swatches.change}
           onChoose={(next) => commitHex(opaque ? opaqueHexColor(next) : next)}
         />
       )}

@@ -11,7 +11,8 @@ export interface SwatchesProps {
   readonly chosen: string | null;
   /** The colour that can be saved now. */
   readonly current: string | null;
-  readonly onChange: (colors: readonly string[]) => void;
+  /** Absent while they can only be chosen. */
+  readonly onChange: ((colors: readonly string[]) => void) | undefined;
   readonly onChoose: (hex: string) => void;
 }
 
@@ -21,7 +22,8 @@ export function Swatches({ colors, chosen, current, onChange, onChoose }: Swatch
   const dragged = useRef<number | null>(null);
   const [over, setOver] = useState<number | null>(null);
 
-  const openMenu = (index: number, place: { readonly x: number; readonly y: number }) =>
+  const openMenu = (index: number, place: { readonly x: number; readonly y: number }) => {
+    if (!onChange) return;
     void menus.menu(
       [
         { id: 'replace', label: words.replace, enabled: current !== null },
@@ -39,21 +41,26 @@ export function Swatches({ colors, chosen, current, onChange, onChoose }: Swatch
         if (id === 'remove') onChange(colors.toSpliced(index, 1));
       },
     );
+  };
   const drop = (event: DragEvent, index: number) => {
     event.preventDefault();
-    if (dragged.current !== null) onChange(moved(colors, dragged.current, index));
+    if (dragged.current !== null) onChange?.(moved(colors, dragged.current, index));
     dragged.current = null;
     setOver(null);
   };
   return (
-    <section data-info-title={words.label} data-info={words.info} data-info-keys={encodeInfoRows(words.rows)}>
+    <section
+      data-info-title={words.label}
+      data-info={words.info}
+      data-info-keys={onChange && encodeInfoRows(words.rows)}
+    >
       <h3>{words.label}</h3>
       <div className="color-swatches" role="group" aria-label={words.label}>
         {colors.map((color, index) => (
           <button
             key={index}
             type="button"
-            draggable
+            draggable={onChange !== undefined}
             className={color === chosen ? 'is-chosen' : over === index ? 'is-over' : undefined}
             style={{ background: color }}
             aria-label={words.color(index + 1)}
@@ -76,18 +83,20 @@ export function Swatches({ colors, chosen, current, onChange, onChoose }: Swatch
             onDrop={(event) => drop(event, index)}
           />
         ))}
-        <button
-          type="button"
-          className="is-add"
-          aria-label={words.add}
-          disabled={current === null}
-          data-info-title={words.add}
-          data-info={words.addInfo}
-          data-info-reason={words.addReason}
-          onClick={() => current && onChange([...colors, current])}
-        >
-          <Icon of={Plus} />
-        </button>
+        {onChange && (
+          <button
+            type="button"
+            className="is-add"
+            aria-label={words.add}
+            disabled={current === null}
+            data-info-title={words.add}
+            data-info={words.addInfo}
+            data-info-reason={words.addReason}
+            onClick={() => current && onChange([...colors, current])}
+          >
+            <Icon of={Plus} />
+          </button>
+        )}
       </div>
     </section>
   );
