@@ -2,6 +2,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { formatAuthorMessage } from '@velmora/core/messages/format-message';
 import { parseThemeMaster } from '@velmora/core/themes/master-file';
+import { humanizeThemeKey } from '@velmora/core/themes/names';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { masterView } from '@velmora/core/themes/views';
 import type { LayoutEntry, MasterSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
@@ -45,6 +46,6 @@ function layoutEntries({ master, layouts, layoutErrors = new Map() }: ResolvedTh
     const error =
       layoutErrors.has(key) &&
       (reason ? formatAuthorMessage(text.authorMessages, reason) : text.presentationRuntime.theme.unresolved);
-    return { key, name: layouts.get(key)?.name ?? key, ...(error !== false && { error }) };
+    return { key, name: layouts.get(key)?.name ?? humanizeThemeKey(key), ...(error !== false && { error }) };
   });
 }

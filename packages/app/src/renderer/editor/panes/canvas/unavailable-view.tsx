@@ -29,9 +29,10 @@ export function UnavailableView({ issues }: { readonly issues: readonly Issue[] 
   );
   const [only, ...more] = messages;
   const { label } = text.commands['change-theme'];
+  const shown = shownPage();
   return (
     <div className="scene-master-unavailable">
-      <h2>{text.app.canvasUnavailable.title(shownPage())}</h2>
+      <h2>{text.app.canvasUnavailable.title(shown)}</h2>
       {only !== undefined && more.length === 0 && <p>{only}</p>}
       {more.length > 0 && (
         <ul>
@@ -40,7 +41,7 @@ export function UnavailableView({ issues }: { readonly issues: readonly Issue[] 
           ))}
         </ul>
       )}
-      {errors.some(({ source }) => source === 'theme') && (
+      {shown === 'slide' && errors.some(({ source }) => source === 'theme') && (
         <button
           type="button"
           className="button"
