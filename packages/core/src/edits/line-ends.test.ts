@@ -13,12 +13,21 @@ const line: LineObject = {
   end: { object: 'b', side: 'auto' },
 };
 const slide = [box('a', 0), box('b', 300), line];
+const size = { width: 1920, height: 1080 };
 
 test('only the end lets go whose object leaves', () => {
   const staying = new Set(['a', 'line']);
   expect([...freedLineEnds([line], sceneAtRest(slide), { staying })]).toEqual([['line', { end: { x: 300, y: 50 } }]]);
-  expect([...endsFreedByChange([slide[0]!, line], () => slide)]).toEqual([['line', { end: { x: 300, y: 50 } }]]);
-  expect(endsFreedByChange(slide, () => expect.unreachable()).size).toBe(0);
+  expect([...endsFreedByChange([slide[0]!, line], () => slide, size)]).toEqual([['line', { end: { x: 300, y: 50 } }]]);
+  expect(endsFreedByChange(slide, () => expect.unreachable(), size).size).toBe(0);
+});
+
+test('a line that has lost a tilted 3D text ends where its letters were seen', () => {
+  const letters = { model: { type: 'extrusion', depth: 0.2, bevel: 0 }, tilt: { x: 0, y: 60 } };
+  const text = box('b', 300, { type: 'text', ...letters });
+  const { end } = endsFreedByChange([slide[0]!, line], () => [slide[0]!, text, line], size).get('line')!;
+  expect(end!.x).toBeGreaterThan(310);
+  expect(end!.x).toBeLessThan(340);
 });
 
 test('the freed place is one of the line’s own record', () => {

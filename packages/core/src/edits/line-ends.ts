@@ -2,25 +2,31 @@
  * Lines whose objects go away. An end that holds on to an object then becomes a place: the one where it met the object,
  * so that the line keeps its form.
  */
+import { restingTextView } from '../animation/space/tilted-texts.ts';
 import {
   freedLineEndPoint,
   heldAutoSides,
   isAttachedLineEnd,
   isLineEndTarget,
   placedLineEnds,
+  type TiltView,
 } from '../objects/geometry/line-ends.ts';
 import { endsAcrossPlanes } from '../objects/geometry/standing-planes.ts';
 import { ObjectHierarchy } from '../objects/hierarchy.ts';
 import type { LineObject, ObjectRecord } from '../objects/records/object-record.ts';
-import type { AttachedLineEnd, LineEnd, Point } from '../objects/records/property-values.ts';
+import type { AttachedLineEnd, Frame, LineEnd, Point } from '../objects/records/property-values.ts';
 import { sceneAtRest, type DrawnScene } from './drawn-scene.ts';
 
 export type LineEndName = 'start' | 'end';
 const LINE_END_NAMES: readonly LineEndName[] = ['start', 'end'];
 
 /** Where the line meets its objects, in the form of its record. */
-function meetingPoints(line: LineObject, scene: DrawnScene): Partial<Record<LineEndName, Point>> {
-  const ends = placedLineEnds(line, scene.targets, () => undefined);
+function meetingPoints(
+  line: LineObject,
+  scene: DrawnScene,
+  planeOf: TiltView = () => undefined,
+): Partial<Record<LineEndName, Point>> {
+  const ends = placedLineEnds(line, scene.targets, planeOf);
   return Object.fromEntries(
     LINE_END_NAMES.flatMap((name) => {
       const point = isAttachedLineEnd(line[name]) && ends[name]?.point;
@@ -40,13 +46,15 @@ export interface EndFreeing {
   readonly frees?: (line: LineObject, name: LineEndName) => boolean;
   /** Asked for the ends that the scene doesn't show. */
   readonly fallback?: DrawnScene;
+  /** The planes of what is tilted. */
+  readonly planeOf?: TiltView | undefined;
 }
 
 /** The new ends by the id of the line. An end that meets nothing anywhere stays as it is. */
 export function freedLineEnds(
   lines: readonly LineObject[],
   scene: DrawnScene,
-  { staying = new Set(), frees = () => true, fallback }: EndFreeing = {},
+  { staying = new Set(), frees = () => true, fallback, planeOf }: EndFreeing = {},
 ): ReadonlyMap<string, FreedEnds> {
   const freed = new Map<string, FreedEnds>();
   for (const line of lines) {
@@ -54,7 +62,10 @@ export function freedLineEnds(
       ([name, { object }]) => !staying.has(object) && frees(line, name), //
     );
     if (leaving.length === 0) continue;
-    const met = { ...(fallback && meetingPoints(line, fallback)), ...meetingPoints(line, scene) };
+    const met = {
+      ...(fallback && meetingPoints(line, fallback, planeOf)),
+      ...meetingPoints(line, scene, planeOf),
+    };
     const ends = leaving.flatMap(([name]) => (met[name] ? [[name, freedLineEndPoint(met[name])] as const] : []));
     if (ends.length > 0) freed.set(line.id, Object.fromEntries(ends));
   }
@@ -68,10 +79,15 @@ function attachedEnds(line: LineObject): (readonly [LineEndName, AttachedLineEnd
   });
 }
 
-/** The ends that a change has left without anything to meet. The slide before it is asked for only if there are any. */
+/**
+ * The ends that a change has left without anything to meet. The slide before it is asked for only if there are any.
+ *
+ * @param size of the slide
+ */
 export function endsFreedByChange(
   after: readonly ObjectRecord[],
   before: () => readonly ObjectRecord[],
+  size: Pick<Frame, 'width' | 'height'>,
 ): ReadonlyMap<string, FreedEnds> {
   const stranded = strandedEnds(after);
   if (stranded.size === 0) return new Map();
@@ -86,7 +102,11 @@ export function endsFreedByChange(
     const held = old[name];
     return isAttachedLineEnd(held) && held.object === end.object && !strandedBefore.get(line.id)?.has(name);
   };
-  return freedLineEnds(lines, sceneAtRest(objects), { frees, fallback: sceneAtRest(after) });
+  return freedLineEnds(lines, sceneAtRest(objects), {
+    frees,
+    fallback: sceneAtRest(after),
+    planeOf: restingTextView(objects, size),
+  });
 }
 
 /** The ends that hold on to nothing, or to something in another plane. */

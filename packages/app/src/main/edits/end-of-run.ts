@@ -104,14 +104,14 @@ function dissolveEmptiedGroups({ applied, after }: FinishedRun, slideId: string,
 /** Ends of lines and 3D objects whose target, model or light is gone are freed where they were drawn. */
 function keepStrandedObjects(was: SlideEditContext, view: SlideEditContext): void {
   const writer = new ObjectPropertyWriter(view);
-  for (const [id, ends] of endsFreedByChange(view.scene, () => was.scene)) {
+  const { theme, modelRig } = view.context;
+  const { size, unitScale } = theme.master;
+  for (const [id, ends] of endsFreedByChange(view.scene, () => was.scene, size)) {
     for (const name of ['start', 'end'] as const) {
       const end = ends[name];
       if (end) writer.setLineEnd(id, name, end);
     }
   }
-  const { theme, modelRig } = view.context;
-  const { size, unitScale } = theme.master;
   const placing = { size, unitScale, modelRig };
   for (const [id, relation] of strandedSpaceChildren(was.scene, view.scene, placing)) {
     if (stillNamesParent(view, id)) writeSpaceRelation(writer, id, relation);

@@ -44,7 +44,7 @@ export function settledSlides({
     const whole = withMistaken(before, next, refused);
     if (!(next !== after || hasLostObjects(before, whole)) || !holdsOn(next)) return next;
     const [was, is] = [drawn(before), drawn(whole)];
-    return withFreedSpaces(withFreedLines(next, was, is), was, is, { size, unitScale, modelRig });
+    return withFreedSpaces(withFreedLines(next, was, is, size), was, is, { size, unitScale, modelRig });
   };
 }
 

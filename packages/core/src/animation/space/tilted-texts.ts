@@ -6,7 +6,12 @@ import { Carried } from '../../base/caches/carried.ts';
 import { composeMatrix4, multiplyMatrix4, type Matrix4 } from '../../base/numbers/matrices.ts';
 import { multiplyQuaternions } from '../../base/numbers/quaternions.ts';
 import { quaternionOfRotation } from '../../geometry/rotations.ts';
-import { cameraPerspectiveOrigin, defaultCameraDistance, lensShiftSlope } from '../../objects/geometry/camera.ts';
+import {
+  cameraPerspectiveOrigin,
+  defaultCameraDistance,
+  lensShiftSlope,
+  resolveSlideCamera,
+} from '../../objects/geometry/camera.ts';
 import type { CanvasLine, CanvasObject } from '../../objects/geometry/canvas-objects.ts';
 import {
   isLineEndTarget,
@@ -20,7 +25,8 @@ import type { TiltedPlane } from '../../objects/geometry/tilted-planes.ts';
 import type { ObjectRecord } from '../../objects/records/object-record.ts';
 import type { Frame, Point } from '../../objects/records/property-values.ts';
 import type { SceneCamera } from '../../scene/types.ts';
-import { cameraViewMatrix } from './placed-camera.ts';
+import { cameraViewMatrix, placedCamera, placeSpaceWithCamera } from './placed-camera.ts';
+import { spacePlacing } from './placing-records.ts';
 
 type Size = Pick<Frame, 'width' | 'height'>;
 
@@ -42,6 +48,14 @@ export function tiltedTextView(size: Size, camera: SceneCamera): TiltView {
     const inSpace = composeMatrix4([0, size.height, target.z ?? 0], [0, 0, 0, 1], [1, -1, 1]);
     return seenPlane(multiplyMatrix4(view, multiplyMatrix4(inSpace, textTiltMatrix(tilt))), lens);
   };
+}
+
+/** The same for the slide as it stands without its animation. */
+export function restingTextView(objects: readonly ObjectRecord[], size: Size): TiltView {
+  const record = objects.find((object) => object.type === 'camera');
+  const camera = resolveSlideCamera(size, record);
+  const solution = placeSpaceWithCamera(spacePlacing(objects).placing, size, camera, { record });
+  return tiltedTextView(size, placedCamera(size, camera, solution));
 }
 
 /** @param toCamera from the plane, where z is 0, to a camera that looks along the negative z axis */

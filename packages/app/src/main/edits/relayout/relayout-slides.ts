@@ -4,6 +4,7 @@ import { endsFreedByChange } from '@velmora/core/edits/line-ends';
 import { withFittedTables } from '@velmora/core/edits/landing/fitted-tables';
 import { layoutStructureSignature } from '@velmora/core/edits/landing/layout-structure';
 import { settledSlide } from '@velmora/core/edits/landing/settled-slide';
+import type { SlideSize } from '@velmora/core/themes/records';
 import { rescaledFocalLength, type Rescaling } from '@velmora/core/edits/slide-size';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { millionths } from '@velmora/core/base/numbers/rounding';
@@ -64,7 +65,7 @@ export function relaySlide(
     const named = slide.objects.map(
       (object) => [ownEntry(slide.provenance.objects, object.id)?.kept?.words ?? object.id, object] as const,
     );
-    record = withFreedLines(record, drawn, slide.objects);
+    record = withFreedLines(record, drawn, slide.objects, change.before.master.size);
     record = rescaledSlide(record, new Map(named), { ...rescaling, slide: slideId });
     if (keepsSpaces) record = withCameraLens(record, drawn, slide.objects, rescaling);
   }
@@ -93,8 +94,9 @@ export function withFreedLines(
   record: SlideRecord,
   was: readonly SlideObject[],
   is: readonly SlideObject[],
+  size: SlideSize,
 ): SlideRecord {
-  const freed = endsFreedByChange(is, () => was);
+  const freed = endsFreedByChange(is, () => was, size);
   if (freed.size === 0) return record;
   const objects = Object.entries(record.objects).map(([id, entry]): [string, ObjectEntry] => {
     const ends = freed.get(id);
