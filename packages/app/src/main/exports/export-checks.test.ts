@@ -1,11 +1,13 @@
 import { mkdir, mkdtemp, realpath, rm, symlink, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import type { CompositeRender } from '@velmora/core/render/join';
 import type { Page, Question, QuestionAnswer } from '@velmora/shell/desktop-shell';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 import { checkExportDestination, exportPlaceQuestion } from './export-destination.ts';
-import { confirmAccessibleExport, confirmClippedExport } from './export-questions.ts';
+import { confirmAccessibleExport, confirmClippedExport, confirmIncompleteExport } from './export-questions.ts';
+import { leftOutOf } from './left-out.ts';
 
 let folder: string;
 beforeAll(async () => {
@@ -73,4 +75,22 @@ test('words that are partly hidden aren’t exported by accident', async () => {
   expect(questions.ask.mock.lastCall?.[1]).toMatchObject({ defaultId: 1, cancelId: 1 });
   expect(await confirmClippedExport(questions, page, null)).toBe(false);
   expect(questions.ask.mock.lastCall?.[1]).toMatchObject({ message: 'Export without checking the text?' });
+});
+
+test('numbers that a chart misreads aren’t exported by accident, and words without digits are meant so', async () => {
+  const cell = (slideId: string, words: string) => ({
+    slideId,
+    code: 'chart-cell-no-value',
+    authorMessage: { code: 'scene.chart-cell-no-value', values: { words } },
+  });
+  const issues = [{ slideId: 'one', code: 'chart-cell-scale' }, cell('two', 'n/a'), cell('three', '1.2.3')];
+  const slides = ['one', 'two', 'three'].map((id) => ({ id }));
+  const render = { pair: { presentation: { slides } }, readiness: { status: 'ready', issues, undrawable: new Set() } };
+  const questions = answering(1);
+  const leftOut = leftOutOf(render as unknown as CompositeRender);
+  expect(await confirmIncompleteExport(questions, page, leftOut)).toBe(false);
+  expect(questions.ask.mock.lastCall?.[1]).toMatchObject({
+    message: 'Export with misread numbers?',
+    detail: 'On slides 1 and 3, charts show some numbers wrong or not at all. Select the slide to see why.',
+  });
 });

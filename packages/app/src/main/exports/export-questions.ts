@@ -85,18 +85,24 @@ export async function confirmIncompleteExport(
   purpose: 'export' | 'publish' = 'export',
 ): Promise<boolean> {
   const words = text.export.incomplete;
-  const numbersOf = (isWhole: boolean) => [
-    ...new Set(leftOut.flatMap((each) => (each.isWhole === isWhole ? [each.slide] : []))),
+  const slidesWith = (what: LeftOut['what']) => [
+    ...new Set(leftOut.flatMap((each) => (each.what === what ? [each.slide] : []))),
   ];
-  const [whole, partly] = [numbersOf(true), numbersOf(false)];
+  const [whole, partly, misread] = [slidesWith('slide'), slidesWith('object'), slidesWith('numbers')];
   const details = [
     ...(whole.length > 0 ? [words.undrawable(whole)] : []),
     ...(partly.length > 0 ? [words.onSlides(partly)] : []),
+    ...(misread.length > 0 ? [words.misread(misread)] : []),
   ];
+  const worst = whole.length > 0 ? 'slides' : partly.length > 0 ? 'objects' : 'numbers';
   const question = {
-    export: whole.length > 0 ? words.slidesQuestion : words.question,
-    publish: whole.length > 0 ? words.publishSlidesQuestion : words.publishQuestion,
-  }[purpose];
+    export: { slides: words.slidesQuestion, objects: words.question, numbers: words.misreadQuestion },
+    publish: {
+      slides: words.publishSlidesQuestion,
+      objects: words.publishQuestion,
+      numbers: words.publishMisreadQuestion,
+    },
+  }[purpose][worst];
   const { response } = await questions.ask(page, {
     type: 'warning',
     message: question,

@@ -1,6 +1,6 @@
 /**
- * What is missing in every output, since what the files say of it can't be drawn: an object, such as a chart with one
- * number too many, or a whole slide whose layout is gone.
+ * What is missing or wrong in every output, since what the files say of it can't be drawn: an object, such as a chart
+ * with one number too many, a whole slide whose layout is gone, or numbers that a chart takes for something else.
  */
 import type { MovieExportOptions } from '@velmora/core/automation/movie-options';
 import type { Issue } from '@velmora/core/issues/issue';
@@ -10,9 +10,8 @@ import { isPresentedSlide, slideListNumbers } from '@velmora/core/words/fields/s
 export interface LeftOut {
   /** The number of the slide. */
   readonly slide: number;
-  /** Nothing of the slide is there. */
-  readonly isWhole: boolean;
-  /** Why it can't be drawn. */
+  readonly what: 'slide' | 'object' | 'numbers';
+  /** Why it can't be drawn, or not as it is meant. */
   readonly issue: Issue;
 }
 
@@ -27,10 +26,19 @@ export function leftOutOf(
   const numbers = slideListNumbers(slides);
   const shown = new Map(slides.filter(isPresentedSlide).map(({ id }) => [id, numbers.get(id)!]));
   const undrawable = readiness.status === 'ready' ? readiness.undrawable : NO_SLIDES;
-  return readiness.issues.flatMap((issue) => {
+  return readiness.issues.flatMap((issue): LeftOut[] => {
     const { disposition, slideId = '' } = issue;
-    const isWhole = undrawable.has(slideId);
-    const slide = disposition === (isWhole ? 'refuse-slide' : 'skip-object') ? shown.get(slideId) : undefined;
-    return slide !== undefined && slide >= first && slide <= last ? [{ slide, isWhole, issue }] : [];
+    const slide = shown.get(slideId);
+    if (slide === undefined || slide < first || slide > last) return [];
+    if (undrawable.has(slideId)) return disposition === 'refuse-slide' ? [{ slide, what: 'slide', issue }] : [];
+    if (disposition === 'skip-object') return [{ slide, what: 'object', issue }];
+    return isMisread(issue) ? [{ slide, what: 'numbers', issue }] : [];
   });
+}
+
+/** Whether a chart shows a number wrong or not at all. Words without digits, such as "n/a", are written on purpose. */
+function isMisread({ code, authorMessage }: Issue): boolean {
+  if (code === 'chart-cell-scale' || code === 'chart-cell-loss') return true;
+  const values = authorMessage?.code === 'scene.chart-cell-no-value' ? authorMessage.values : undefined;
+  return values !== undefined && /\p{Nd}/u.test(values.words);
 }

@@ -14,6 +14,7 @@ test.each([
   ['line', ['3 Mio. €', '0', '850000 €'], '3 Mio. €'],
   ['bar', ['50 %', '0.25'], '50 %'],
   ['column', ['3万円', '2億円'], '3万円'],
+  ['column', ['936', '1.521', '1,872'], '1.521'],
   ['pie', ['5', '-2'], undefined],
 ] as const)('a %s chart draws one of %j as something else', (type, values, other) => {
   expect(misread(type, ...values)).toEqual({
@@ -28,6 +29,7 @@ test.each([
   ['column', ['2.1M', '3', '4.5M']],
   ['column', ['12 km', '9 m', '1500']],
   ['column', ['50%', '60', '100']],
+  ['column', ['1.521', '1.8', '2.347']],
   ['column', ['5', '-2']],
   ['counter', ['$2.1M', '$900K']],
 ] as const)('a %s chart of %j shows what they say', (type, values) => {

@@ -20,6 +20,8 @@ export function misreadChartCell({ content: rows = [] }: RichTextNode, chartType
   if (draws === 'counter') return undefined;
   /** By unit, the first number that has it. */
   const units = new Map<number, MeasuredCell>();
+  /** By the mark before three digits, the first number that has it. */
+  const marks = new Map<string, string>();
   for (const [row, { content: cells = [] }] of rows.entries()) {
     for (const [column, cell] of (draws === 'slice' ? cells.slice(0, 2) : cells).entries()) {
       if (row === 0 || column === 0) continue;
@@ -32,10 +34,18 @@ export function misreadChartCell({ content: rows = [] }: RichTextNode, chartType
       const other = [...units.values()].find((each) => haveOtherUnits(each, measured));
       if (other) return { ...place, other: other.words };
       if (!units.has(measured.unit)) units.set(measured.unit, measured);
+      const mark = MARKED_THOUSANDS.exec(words)?.[1];
+      if (mark === undefined) continue;
+      const otherwise = marks.get(mark === ',' ? '.' : ',');
+      if (otherwise !== undefined) return { ...place, other: otherwise };
+      if (!marks.has(mark)) marks.set(mark, words);
     }
   }
   return undefined;
 }
+
+/** 1.299 beside 1,900 is no small number: it was written in the manner of another country. */
+const MARKED_THOUSANDS = /^[^0-9]*[1-9][0-9]{0,2}([.,])[0-9]{3}(?![0-9.,])/;
 
 interface MeasuredCell {
   readonly words: string;

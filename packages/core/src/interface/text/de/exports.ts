@@ -34,6 +34,10 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
         `Auf ${slideNumberWords(slides)} lassen sich Objekte nicht lesen. Sie werden fehlen. Wähle die Folie aus, um zu sehen, warum.`,
       undrawable: (slides) =>
         `Auf ${slideNumberWords(slides)} lässt sich nichts anzeigen. Wähle die Folie aus, um zu sehen, warum.`,
+      misreadQuestion: 'Mit falsch gelesenen Zahlen exportieren?',
+      publishMisreadQuestion: 'Mit falsch gelesenen Zahlen veröffentlichen?',
+      misread: (slides) =>
+        `Auf ${slideNumberWords(slides)} zeigen Diagramme einige Zahlen falsch oder gar nicht. Wähle die Folie aus, um zu sehen, warum.`,
       confirm: 'Exportieren',
     },
     clipped: {

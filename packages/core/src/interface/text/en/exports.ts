@@ -34,6 +34,10 @@ export function exportsText() {
           `On ${slideNumberWords(slides)}, objects can’t be read and will be missing. Select the slide to see why.`,
         undrawable: (slides: readonly number[]) =>
           `Nothing can be shown on ${slideNumberWords(slides)}. Select the slide to see why.`,
+        misreadQuestion: 'Export with misread numbers?',
+        publishMisreadQuestion: 'Publish with misread numbers?',
+        misread: (slides: readonly number[]) =>
+          `On ${slideNumberWords(slides)}, charts show some numbers wrong or not at all. Select the slide to see why.`,
         confirm: 'Export',
       },
       clipped: {

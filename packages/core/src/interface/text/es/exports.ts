@@ -36,6 +36,10 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
         `En ${slideNumberWords(slides)} hay objetos que no se pueden leer y que faltarán. Selecciona la diapositiva para ver por qué.`,
       undrawable: (slides) =>
         `En ${slideNumberWords(slides)} no se puede mostrar nada. Selecciona la diapositiva para ver por qué.`,
+      misreadQuestion: '¿Exportar con números mal leídos?',
+      publishMisreadQuestion: '¿Publicar con números mal leídos?',
+      misread: (slides) =>
+        `En ${slideNumberWords(slides)} hay gráficas que muestran mal algunos números o no los muestran. Selecciona la diapositiva para ver por qué.`,
       confirm: 'Exportar',
     },
     clipped: {

@@ -34,6 +34,10 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
         `Sur ${slideNumberWords(slides)}, des objets sont illisibles et manqueront. Sélectionnez la diapositive pour voir pourquoi.`,
       undrawable: (slides) =>
         `Sur ${slideNumberWords(slides)}, rien ne peut être affiché. Sélectionnez la diapositive pour voir pourquoi.`,
+      misreadQuestion: 'Exporter avec des nombres mal lus\u00A0?',
+      publishMisreadQuestion: 'Publier avec des nombres mal lus\u00A0?',
+      misread: (slides) =>
+        `Sur ${slideNumberWords(slides)}, des graphiques affichent mal certains nombres ou ne les affichent pas. Sélectionnez la diapositive pour voir pourquoi.`,
       confirm: 'Exporter',
     },
     clipped: {

@@ -206,6 +206,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'export.clipped.detail': [['‹text›']],
   'export.clipped.onSlides': [[[3], [3, 4]]],
   'export.done': [['‹name›']],
+  'export.incomplete.misread': [[[3], [3, 4]]],
   'export.incomplete.onSlides': [[[3], [3, 4]]],
   'export.incomplete.undrawable': [[[3], [3, 4]]],
   'export.noSlide': [[0, 1, 2, 1234], [0, 1, 2, 1234]],

@@ -36,6 +36,10 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
         `${slideNumberWords(slides)}に、読み取れないため表示されなくなるオブジェクトがあります。スライドを選択すると、その理由がわかります。`,
       undrawable: (slides) =>
         `${slideNumberWords(slides)}には何も表示できません。スライドを選択すると、その理由がわかります。`,
+      misreadQuestion: '一部の数値が正しく表示されないまま書き出しますか？',
+      publishMisreadQuestion: '一部の数値が正しく表示されないまま公開しますか？',
+      misread: (slides) =>
+        `${slideNumberWords(slides)}に、一部の数値が正しく表示されない、または表示されないグラフがあります。スライドを選択すると、その理由がわかります。`,
       confirm: '書き出す',
     },
     clipped: {

@@ -37,6 +37,10 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
           `${slideNumberWords(slides)}에 읽을 수 없어 빠지게 될 대상체가 있습니다. 이유를 보려면 슬라이드를 선택하십시오.`,
         undrawable: (slides) =>
           `${slideNumberWords(slides)}에 표시할 수 있는 내용이 없습니다. 이유를 보려면 슬라이드를 선택하십시오.`,
+        misreadQuestion: '일부 숫자가 잘못 표시된 상태로 내보내시겠습니까?',
+        publishMisreadQuestion: '일부 숫자가 잘못 표시된 상태로 게시하시겠습니까?',
+        misread: (slides) =>
+          `${slideNumberWords(slides)}에 일부 숫자를 잘못 표시하거나 표시하지 않는 차트가 있습니다. 이유를 보려면 슬라이드를 선택하십시오.`,
         confirm: '내보내기',
       },
       clipped: {

@@ -35,6 +35,10 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
           `${capitalize(slideNumberWords(slides))}, há objetos que não podem ser lidos e ficarão de fora. Selecione o slide para ver por quê.`,
         undrawable: (slides) =>
           `${capitalize(slideNumberWords(slides))}, não é possível mostrar nada. Selecione o slide para ver por quê.`,
+        misreadQuestion: 'Exportar com números mal interpretados?',
+        publishMisreadQuestion: 'Publicar com números mal interpretados?',
+        misread: (slides) =>
+          `${capitalize(slideNumberWords(slides))}, há gráficos que mostram alguns números errados ou não os mostram. Selecione o slide para ver por quê.`,
         confirm: 'Exportar',
       },
       clipped: {

@@ -31,6 +31,9 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       publishSlidesQuestion: '缺少部分幻灯片，仍要发布吗？',
       onSlides: (slides) => `${slideNumberWords(slides)} 上有对象无法读取，届时会缺少。选择该幻灯片即可查看原因。`,
       undrawable: (slides) => `${slideNumberWords(slides)} 上没有可以显示的内容。选择该幻灯片即可查看原因。`,
+      misreadQuestion: '有数字显示有误，仍要导出吗？',
+      publishMisreadQuestion: '有数字显示有误，仍要发布吗？',
+      misread: (slides) => `${slideNumberWords(slides)} 上有图表的部分数字显示有误或未显示。选择该幻灯片即可查看原因。`,
       confirm: '导出',
     },
     clipped: {
