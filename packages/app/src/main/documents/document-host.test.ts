@@ -260,7 +260,7 @@ test('a folder that moved is followed, a restored one is taken, and one that is 
   expect(await host.close()).toMatchObject({ ...gone, message: 'The folder “renamed” can’t be found.' });
 
   await mkdir(root);
-  await write({ a: 'One' });
+  await write({ a: 'One two' });
   expect(await host.close()).toEqual({ status: 'closed' });
   expect(await onDisk('slides.md')).toContain('three');
 

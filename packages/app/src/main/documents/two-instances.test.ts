@@ -22,7 +22,7 @@ test('what both type at the same time stands in the files and in both, and then 
   );
   await writeFile(
     join(home, 'slides.md'),
-    `---\nvelmora: "1.0"\nid: ${ID}\n---\n\n<!-- slide: one -->\n\n<!-- text: title -->\nWords\n\n<!-- slide: two -->\n\n<!-- text: grid -->\n${grid}\n`,
+    `---\nvelmora: "1.0"\nid: ${ID}\n---\n\n<!-- slide: one -->\n\n<!-- text: title -->\nWords between those of one and of the other\n\n<!-- slide: two -->\n\n<!-- text: grid -->\n${grid}\n`,
   );
   const onBackgroundError = vi.fn();
   const open = (name: string) =>
@@ -47,7 +47,9 @@ test('what both type at the same time stands in the files and in both, and then 
       typed.push(word);
       const isTable = round % 3 === 2;
       const registry = elementRegistry(handles.doc, isTable ? 'two' : 'one');
-      if (!isTable) registry.words(registry.text.get('title')!).insert(index === 0 ? 1 : 6, `${word} `);
+      const title = registry.text.get('title');
+      if (title && index === 0) registry.words(title).insert(1, `${word} `);
+      else if (title) registry.words(title).insert(registry.words(title).length, ` ${word}`);
       else {
         const children = registry.grid(registry.text.get('grid')!)!.toArray();
         const cells = children.filter((child) => child instanceof SharedElement && child.nodeName === 'cell');

@@ -91,11 +91,11 @@ test.each<readonly [string, Deck, Deck, Deck, Deck]>([
     { words: { a: 'Once', b: 'Twice' } },
   ],
   [
-    'the first words of an empty text',
+    'the first lines of an empty text',
     { words: { a: '' } },
-    { words: { a: 'One' } },
+    { words: { a: 'One\n\nThree' } },
     { words: { a: 'Two' } },
-    { words: { a: 'One Two' } },
+    { words: { a: 'Two\n\nThree' } },
   ],
   [
     'a table that each side puts into an empty text',

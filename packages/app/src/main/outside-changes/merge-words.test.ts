@@ -1,4 +1,4 @@
-import { assert, array, constantFrom, property, shuffledSubarray, subarray } from 'fast-check';
+import { assert, constantFrom, nat, property, shuffledSubarray, subarray } from 'fast-check';
 import { expect, test } from 'vitest';
 import { joinedWords, mergeWords } from './merge-words.ts';
 
@@ -16,8 +16,28 @@ test.each([
   ['looks that go together', 'a word', 'a **word**', 'a *word*', 'a ***word***'],
   ['a removed word beside a new one', 'one two three', 'one three', 'one two three four', 'one three four'],
   ['a word typed behind one that goes', 'Old title', 'Old new title', 'title', 'new title'],
-  ['a word that a side writes anew, beside one that the other removed', 'x1 the', 'typed x1', 'x2 the', 'typed x2'],
-  ['both removed all', 'One', '', 'Two', 'Two'],
+  [
+    'a word that a side writes anew, beside one that the other removed',
+    'all of x1 the same',
+    'all of typed x1 same',
+    'all of x2 the same',
+    'all of typed x2 same',
+  ],
+  ['one removed all', 'One', '', 'Two', ''],
+  [
+    'words typed at the end while others are put right',
+    'Wlecome to our meting',
+    'Wlecome to our meting of all who write, in Rome',
+    'Welcome to our meeting',
+    'Welcome to our meeting of all who write, in Rome',
+  ],
+  [
+    'a line each in the same place',
+    'One',
+    'One\n\nBudget for Ada',
+    'One\n\nBudget for Bob',
+    'One\n\nBudget for Ada\n\nBudget for Bob',
+  ],
 ])('%s', (_, base, live, file, merged) => {
   expect(mergeWords({ base, live, file }, 'live')).toBe(merged);
 });
@@ -40,16 +60,28 @@ test('where both gave one word another look, one side is favoured', () => {
   expect(mergeWords(sides, 'file')).toBe(sides.file);
 });
 
-test('no new word of either side is lost', () => {
-  const texts = array(constantFrom('a', 'b', 'c', '\n\n'), { maxLength: 6 });
-  const edited = (words: readonly string[], marks: readonly string[]) =>
-    words.flatMap((word, index) => (marks[index] ? [word, marks[index]] : [word])).join(' ');
-  const marks = (side: string) => array(constantFrom('', `${side}1`, `${side}2`), { maxLength: 6 });
+test.each([
+  ['both went on', 'Rust', 'Rust for beginners', 'Rust says no'],
+  ['both wrote it anew', 'And in Rust for beginners', 'Rust in this room', 'Rust says no'],
+  ['both began it', '', 'Rust says no', 'Cooking is fun'],
+  ['both put another word', 'Budget of the year 2026', 'Budget of the year 2027', 'Budget of the year 2030'],
+  ['one wrote it anew, the other went on', 'Tables of all kinds', 'Figures', 'Tables of all kinds and sizes'],
+])('no sentence is mixed of two: %s', (_, base, live, file) => {
+  expect(mergeWords({ base, live, file }, 'live')).toBe(live);
+  expect(mergeWords({ base, live, file }, 'file')).toBe(file);
+  const among = (line: string) => `Before. ${line}. After.\n\nBelow`;
+  const sides = { base: among(base), live: `${among(live)} it`, file: `New\n\n${among(file)}` };
+  expect(mergeWords(sides, 'live')).toBe(`New\n\n${among(live)} it`);
+});
+
+test('no new word of either side is lost where each adds one to a sentence', () => {
+  const words = ['a', 'b', 'c', 'd'];
+  const place = nat(words.length);
   assert(
-    property(texts, marks('x'), marks('y'), (words, ours, theirs) => {
-      const [live, file] = [edited(words, ours), edited(words, theirs)];
-      const merged = mergeWords({ base: words.join(' '), live, file }, 'live');
-      for (const word of `${live} ${file}`.match(/[xy]\d/g) ?? []) expect(merged).toContain(word);
+    property(place, place, constantFrom('live', 'file'), (ours, theirs, favoured) => {
+      const [live, file] = [words.toSpliced(ours, 0, 'x'), words.toSpliced(theirs, 0, 'y')].map((all) => all.join(' '));
+      const merged = mergeWords({ base: words.join(' '), live: live!, file: file! }, favoured);
+      expect(merged.match(/\w/g)?.toSorted()).toEqual([...words, 'x', 'y']);
     }),
   );
 });
@@ -62,8 +94,14 @@ test('what both sides wrote alike stands there once', () => {
         words.filter((word) => own.includes(word) || base.includes(word)),
       );
       const merged = words.filter((word) => live!.includes(word) || file!.includes(word));
-      const sides = { base: base.join(' '), live: live!.join(' '), file: file!.join(' ') };
-      expect(mergeWords(sides, 'live').match(/\w/g)?.toSorted() ?? []).toEqual(merged);
+      const sides = { live: live!.join(' '), file: file!.join(' ') };
+      const lines = (all: readonly string[]) => ['Title', ...all].join('\n\n');
+      const versions = { base: lines(base), live: lines(live!), file: lines(file!) };
+      expect(
+        mergeWords(versions, 'live')
+          .match(/\b\w\b/g)
+          ?.toSorted() ?? [],
+      ).toEqual(merged);
       expect(joinedWords(sides.live, sides.file).match(/\w/g)?.toSorted() ?? []).toEqual(merged);
     }),
   );

@@ -3,11 +3,14 @@
  * something else, both stay. Only how words look can't be had twice; there one side is favoured.
  */
 import { compareText } from '@velmora/core/base/data/lists';
-import { dataKey, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
+import { ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { segmenter } from '@velmora/core/base/text/segmenter';
-import { editorDocumentToMarkdown, markdownToEditorDocument } from '@velmora/core/words/rich-text/editor-document';
-import { deltaToEditorDoc, editorDocToDelta, type TextUnit, unitsOf } from '../../shared/document/words/delta.ts';
+import { editorDocumentToMarkdown } from '@velmora/core/words/rich-text/editor-document';
+import { deltaToEditorDoc } from '../../shared/document/words/delta.ts';
 import { samePairs } from '../../shared/document/words/sequence-diff.ts';
+import { align, commonTokens, type Hunk } from './align-words.ts';
+import { withoutReworded } from './reworded-lines.ts';
+import { holdsRun, isBlank, isWord, keysOf, opensBlock, type Token, tokensOf } from './word-tokens.ts';
 
 /** `live`: what stands in the open presentation. `file`: what another program wrote. */
 export type Side = 'live' | 'file';
@@ -23,7 +26,9 @@ export function mergeWords({ base, live, file }: Versions<string>, favoured: Sid
   if (live === file || base === file) return live;
   if (base === live) return file;
   const tokens = { base: tokensOf(base), live: tokensOf(live), file: tokensOf(file) };
-  const merged = mergeTokens(tokens, favoured).flatMap(({ units }) => units);
+  const yielding = favoured === 'live' ? 'file' : 'live';
+  const kept = withoutReworded(tokens.base, tokens[favoured], tokens[yielding]);
+  const merged = mergeTokens({ ...tokens, [yielding]: kept }, favoured).flatMap(({ units }) => units);
   return editorDocumentToMarkdown(deltaToEditorDoc(merged));
 }
 
@@ -34,125 +39,13 @@ export function joinedWords(live: string, file: string): string {
   return editorDocumentToMarkdown(deltaToEditorDoc(joined));
 }
 
-// Tokens
-
-/** A word, a blank between words, an embed, or the beginning of a block. */
-interface Token {
-  readonly key: string;
-  readonly units: readonly TextUnit[];
-}
-
-const BLOCK_START = '\n';
-
-const keysOf = (tokens: readonly Token[]) => tokens.map(({ key }) => key);
-const isWord = ({ key }: Token) => key.startsWith('embed ') || /[\p{L}\p{N}]/u.test(key.slice(1));
-
-function tokensOf(markdown: string): Token[] {
-  const units = unitsOf(editorDocToDelta(markdownToEditorDocument(markdown)));
-  const tokens: Token[] = [];
-  for (let start = 0; start < units.length;) {
-    const { insert, opens } = units[start]!;
-    if (typeof insert !== 'string' || opens) {
-      tokens.push({ key: opens ? BLOCK_START : `embed ${dataKey(insert)}`, units: [units[start++]!] });
-      continue;
-    }
-    let end = start;
-    let text = '';
-    while (end < units.length && typeof units[end]!.insert === 'string' && !units[end]!.opens) {
-      text += units[end++]!.insert as string;
-    }
-    for (const { segment, index } of segmenter('und', 'word').segment(text)) {
-      tokens.push({ key: `w${segment}`, units: units.slice(start + index, start + index + segment.length) });
-    }
-    start = end;
-  }
-  return tokens;
-}
-
-// Alignment
-
-/** What one side has in the place of some tokens of the base. */
-interface Hunk {
-  readonly side: Side;
-  readonly from: number;
-  readonly to: number;
-  readonly tokens: readonly Token[];
-}
-
-interface Alignment {
-  /** For each token of the base the side's own, where the side kept it. */
-  readonly kept: readonly (Token | undefined)[];
-  readonly hunks: readonly Hunk[];
-}
-
-/** Blocks that stayed are found first, so that equal words of different blocks aren't taken for each other. */
-function align(base: readonly Token[], other: readonly Token[], side: Side): Alignment {
-  const kept: (Token | undefined)[] = Array.from({ length: base.length });
-  const hunks: Hunk[] = [];
-  const blocks = { base: blocksOf(base), other: blocksOf(other) };
-  let [baseAt, otherAt] = [0, 0];
-  const alignUpTo = (baseEnd: number, otherEnd: number): void => {
-    const parts = [base.slice(baseAt, baseEnd), other.slice(otherAt, otherEnd)] as const;
-    const pairs = slidToStart(commonTokens(...parts), keysOf(parts[0]), keysOf(parts[1]));
-    const [baseStart, otherStart] = [baseAt, otherAt];
-    for (const [old, next] of [...pairs, [baseEnd - baseStart, otherEnd - otherStart] as const]) {
-      const [to, end] = [baseStart + old, otherStart + next];
-      if (baseAt < to || otherAt < end) hunks.push({ side, from: baseAt, to, tokens: other.slice(otherAt, end) });
-      if (to < baseEnd) kept[to] = other[end];
-      [baseAt, otherAt] = [to + 1, end + 1];
-    }
-    [baseAt, otherAt] = [baseEnd, otherEnd];
-  };
-  const same = samePairs(
-    blocks.base.map(({ key }) => key),
-    blocks.other.map(({ key }) => key),
-  );
-  for (const [old, next] of same) {
-    const [known, found] = [blocks.base[old]!, blocks.other[next]!];
-    alignUpTo(known.start, found.start);
-    alignUpTo(known.end, found.end);
-  }
-  alignUpTo(base.length, other.length);
-  return { kept, hunks };
-}
-
-/**
- * Of "a b" that was "a" either blank may be the new one. What was added or removed is taken to begin as early as it can,
- * so that two sides who did the same are seen to have done so.
- */
-function slidToStart(
-  pairs: readonly (readonly [number, number])[],
-  base: readonly string[],
-  other: readonly string[],
-): (readonly [number, number])[] {
-  const slid = [...pairs];
-  for (let index = 1; index <= slid.length; index++) {
-    const [baseEnd, otherEnd] = slid[index] ?? [base.length, other.length];
-    for (let [before, end] = [index - 1, [baseEnd, otherEnd] as const]; before >= 0; before--) {
-      const [baseAt, otherAt] = slid[before]!;
-      const [removed, added] = [end[0] - baseAt - 1, end[1] - otherAt - 1];
-      if ((removed === 0) === (added === 0)) break; // nothing, or one thing in place of another
-      if (base[end[0] - 1] !== other[end[1] - 1]) break;
-      slid[before] = [end[0] - 1, end[1] - 1];
-      end = slid[before]!;
-    }
-  }
-  return slid;
-}
-
-function blocksOf(tokens: readonly Token[]): { readonly key: string; readonly start: number; readonly end: number }[] {
-  const starts = tokens.flatMap(({ key }, index) => (key === BLOCK_START || index === 0 ? [index] : []));
-  return starts.map((start, index) => {
-    const end = starts[index + 1] ?? tokens.length;
-    const words = tokens.slice(start, end).map(({ key }) => key);
-    return { key: words.join('\0'), start, end };
-  });
-}
-
 // The merge
 
 function mergeTokens({ base, live, file }: Versions<readonly Token[]>, favoured: Side): Token[] {
-  const alignments = { live: align(base, live, 'live'), file: align(base, file, 'file') };
+  const alignments = { live: align(base, live), file: align(base, file) };
+  const changes = (['live', 'file'] as const).flatMap((side) =>
+    alignments[side].hunks.map((hunk) => ({ ...hunk, side })),
+  );
   const keptByBoth = (index: number): Token[] => {
     const [ours, theirs] = [alignments.live.kept[index], alignments.file.kept[index]];
     return ours && theirs ? [withMergedLook({ base: base[index]!, live: ours, file: theirs }, favoured)] : [];
@@ -162,7 +55,7 @@ function mergeTokens({ base, live, file }: Versions<readonly Token[]>, favoured:
   const keepUpTo = (end: number): void => {
     while (at < end) merged.push(keptByBoth(at++));
   };
-  for (const { from, to, hunks } of clustersOf([...alignments.live.hunks, ...alignments.file.hunks])) {
+  for (const { from, to, hunks } of clustersOf(changes)) {
     keepUpTo(from);
     const versionOf = (side: Side): Token[] => {
       const version: (readonly Token[])[] = [];
@@ -205,14 +98,18 @@ function withBlanksBetween(tokens: readonly Token[], sides: readonly (readonly T
   });
 }
 
+interface Change extends Hunk {
+  readonly side: Side;
+}
+
 interface Cluster {
   readonly from: number;
   to: number;
-  readonly hunks: Hunk[];
+  readonly hunks: Change[];
 }
 
 /** Changes of the two sides that touch the same words belong together. */
-function clustersOf(hunks: readonly Hunk[]): Cluster[] {
+function clustersOf(hunks: readonly Change[]): Cluster[] {
   const clusters: Cluster[] = [];
   for (const hunk of hunks.toSorted((a, b) => a.from - b.from || a.to - b.to)) {
     const last = clusters.at(-1);
@@ -230,7 +127,42 @@ function bothOf(live: readonly Token[], file: readonly Token[], favoured: Side):
   if (ours.length === theirs.length && holdsRun(ours, theirs)) return favoured === 'live' ? live : file;
   if (holdsRun(ours, theirs)) return live;
   if (holdsRun(theirs, ours)) return file;
-  return joinedTokens(live, file, favoured);
+  const [our, their] = [lineAndBelow(live), lineAndBelow(file)];
+  if (our.below.length === 0 && their.below.length === 0) return joinedTokens(live, file, favoured);
+  return [...joinedTokens(our.line, their.line, favoured), ...joinedLines(our.below, their.below, favoured)];
+}
+
+/** What goes on in the line that stands there, and new lines behind it. */
+function lineAndBelow(tokens: readonly Token[]) {
+  const start = tokens.findIndex(opensBlock);
+  const end = start < 0 ? tokens.length : start;
+  return { line: tokens.slice(0, end), below: tokens.slice(end) };
+}
+
+/** New lines of both. One that a side has only begun is none of its own. */
+function joinedLines(live: readonly Token[], file: readonly Token[], favoured: Side): readonly Token[] {
+  const [ours, theirs] = [linesOf(live), linesOf(file)];
+  const joined: (readonly Token[])[] = [];
+  let [ourAt, theirAt] = [0, 0];
+  for (const [our, their] of [
+    ...samePairs(ours.map(lineKey), theirs.map(lineKey)),
+    [ours.length, theirs.length] as const,
+  ]) {
+    const [own, others] = [ours.slice(ourAt, our), theirs.slice(theirAt, their)];
+    const isBegun = (line: readonly Token[], other: readonly Token[] = []) => holdsRun(keysOf(other), keysOf(line));
+    const left = own.filter((line, at) => !isBegun(line, others[at]));
+    joined.push(inOrder(left.flat(), others.filter((line, at) => !isBegun(line, own[at])).flat()));
+    if (our < ours.length) joined.push((favoured === 'live' ? ours[our] : theirs[their])!);
+    [ourAt, theirAt] = [our + 1, their + 1];
+  }
+  return joined.flat();
+}
+
+const lineKey = (line: readonly Token[]) => keysOf(line).join('');
+
+function linesOf(tokens: readonly Token[]): readonly (readonly Token[])[] {
+  const starts = tokens.flatMap((token, at) => (opensBlock(token) ? [at] : []));
+  return starts.map((start, at) => tokens.slice(start, starts[at + 1]));
 }
 
 /**
@@ -241,7 +173,7 @@ function joinedTokens(live: readonly Token[], file: readonly Token[], favoured: 
   const isLiveFirst = compareText(keysOf(live).join(''), keysOf(file).join('')) <= 0;
   const [first, second] = isLiveFirst ? [live, file] : [file, live];
   const isFirstFavoured = isLiveFirst === (favoured === 'live');
-  const common = commonTokens(first, second);
+  const common = withoutBlanksAmid(commonTokens(first, second), first, second);
   const elsewhere = spareWords(first, new Set(common.map(([at]) => at)));
   const joined: (readonly Token[])[] = [];
   let [firstAt, secondAt] = [0, 0];
@@ -253,6 +185,22 @@ function joinedTokens(live: readonly Token[], file: readonly Token[], favoured: 
     [firstAt, secondAt] = [one + 1, other + 1];
   }
   return joined.flat();
+}
+
+/** Where both say something else, the blanks between their words hold nothing together. */
+function withoutBlanksAmid(
+  common: readonly (readonly [number, number])[],
+  first: readonly Token[],
+  second: readonly Token[],
+): readonly (readonly [number, number])[] {
+  const isNear = ([one, other]: readonly [number, number], step: 1 | -1): boolean => {
+    for (let by = step; ; by += step) {
+      const [a, b] = [first[one + by], second[other + by]];
+      if (a?.key !== b?.key) return false;
+      if (!a || isWord(a)) return true;
+    }
+  };
+  return common.filter((pair) => isWord(first[pair[0]]!) || isNear(pair, -1) || isNear(pair, 1));
 }
 
 /** How often each word stands in a text, but for some places. */
@@ -295,9 +243,6 @@ function withoutSpare(
   return isLeft ? left : [];
 }
 
-const opensBlock = ({ key }: Token) => key === BLOCK_START;
-const isBlank = ({ key }: Token) => /^w\s+$/.test(key);
-
 function inOrder(one: readonly Token[], other: readonly Token[]): readonly Token[] {
   if (one.length === 0 || (one.every(isBlank) && other.some(opensBlock))) return other;
   if (other.length === 0 || (other.every(isBlank) && one.some(opensBlock))) return one;
@@ -305,34 +250,6 @@ function inOrder(one: readonly Token[], other: readonly Token[]): readonly Token
   const [first, second] = isFirst ? [one, other] : [other, one];
   const isApart = /\s$/.test(first.at(-1)!.key) || /^w?\s/.test(second[0]!.key);
   return isApart ? [...first, ...second] : [...first, blankAfter(first.at(-1)!), ...second];
-}
-
-/**
- * The places of what both have, in order. Words are found first. Blanks are everywhere, and as many of them as possible
- * would leave words apart that belong together.
- */
-function commonTokens(one: readonly Token[], other: readonly Token[]): (readonly [number, number])[] {
-  const wordsOf = (tokens: readonly Token[]) =>
-    tokens.flatMap((token, at) => (isWord(token) ? [{ ...token, at }] : []));
-  const [ours, theirs] = [wordsOf(one), wordsOf(other)];
-  const common: (readonly [number, number])[] = [];
-  let [oneAt, otherAt] = [0, 0];
-  for (const [our, their] of [...samePairs(keysOf(ours), keysOf(theirs)), [ours.length, theirs.length] as const]) {
-    const [oneEnd, otherEnd] = [ours[our]?.at ?? one.length, theirs[their]?.at ?? other.length];
-    for (const [a, b] of samePairs(keysOf(one.slice(oneAt, oneEnd)), keysOf(other.slice(otherAt, otherEnd)))) {
-      common.push([oneAt + a, otherAt + b]);
-    }
-    if (our < ours.length) common.push([oneEnd, otherEnd]);
-    [oneAt, otherAt] = [oneEnd + 1, otherEnd + 1];
-  }
-  return common;
-}
-
-function holdsRun(keys: readonly string[], run: readonly string[]): boolean {
-  for (let start = 0; start + run.length <= keys.length; start++) {
-    if (run.every((key, index) => keys[start + index] === key)) return true;
-  }
-  return false;
 }
 
 function blankAfter({ units }: Token): Token {
