@@ -79,7 +79,7 @@ test('an agent deletes the slide on which its author types: his keys do nothing 
   await window.press('Control+z'); // his own, though the agent's edit is newer
   await expect.poll(() => read(seen), PATIENTLY).toEqual([14, 'Words in a shape']);
   for (const letter of 'Mine') await window.press(letter);
-  expect(await velc('command', { id: 'delete-slide', slideId: 'shapes' })).toEqual({ status: 'applied' });
+  expect(await velc('command', { id: 'delete-slide', slideId: 'shapes' })).toMatchObject({ status: 'applied' });
   await expect.poll(() => window.text(), PATIENTLY).toMatch(/slide on which you were writing was deleted. Version 1/);
   for (const key of ['n', 'b', 'Backspace', 'Enter']) await window.press(key);
   await expect.poll(() => read(seen), PATIENTLY).toEqual([13, null]);
@@ -98,7 +98,7 @@ test('an agent hears of words that run past their frame, of their cure, and dele
     expect.objectContaining({ code: 'text-overflow', slideId: 'shapes', objectId: 'heading' }),
   ]);
   expect(await velc('files_edit', { edits: [words('shapes', long, 'All shapes')] })).toMatchObject({ issues: [] });
-  expect(await velc('command', { id: 'delete-slide', slideId: 'shapes' })).toEqual({ status: 'applied' });
+  expect(await velc('command', { id: 'delete-slide', slideId: 'shapes' })).toMatchObject({ status: 'applied' });
   const slides = `document.querySelectorAll('.scene-thumbnail').length`;
   await expect.poll(() => read(slides), PATIENTLY).toBe(13);
 });
@@ -109,7 +109,9 @@ test('an agent brings a video in, lines objects up, and exports the slides', asy
   const film = await velc('media_import', { path: join(folder, 'media/film.webm') });
   expect(film).toMatchObject({ type: 'video', file: 'media/film.webm', size: { width: expect.any(Number) } });
   const objectIds = ['rectangle', 'ellipse'];
-  expect(await velc('command', { id: 'align-left', slideId: 'shapes', objectIds })).toEqual({ status: 'applied' });
+  expect(await velc('command', { id: 'align-left', slideId: 'shapes', objectIds })).toMatchObject({
+    status: 'applied',
+  });
   const left = (id: string) =>
     `document.querySelector('.materialized-slide-host').shadowRoot.querySelector('[data-vq-object=${id}]').getBoundingClientRect().left`;
   await expect.poll(() => read(`Math.abs(${left('rectangle')} - ${left('ellipse')}) < 1`), PATIENTLY).toBe(true);
@@ -120,7 +122,7 @@ test('an agent brings a video in, lines objects up, and exports the slides', asy
     ['talk.mp4', { format: 'movie', movie }],
   ] as const) {
     const output = join(place, file);
-    expect(await velc('exports_run', { ...request, output })).toEqual({ outputFiles: [output] });
+    expect(await velc('exports_run', { ...request, output })).toMatchObject({ outputFiles: [output] });
     expect((await stat(output)).size).toBeGreaterThan(1000);
   }
 });

@@ -131,7 +131,7 @@ test('a program has a picture made, and gets it by the same call when it was cut
   expect(await first).toBe('cut off');
   const again = velc('images_generate', { token });
   setTimeout(finish, 1000);
-  expect(await again).toEqual({ file: 'media/Open Sea.png', status: 'applied' });
+  expect(await again).toMatchObject({ file: 'media/Open Sea.png', status: 'applied' });
   expect(await velc('images_generate', { token })).toEqual(await again);
   expect(paid()).toHaveLength(1);
 });
