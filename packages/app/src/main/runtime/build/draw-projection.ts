@@ -142,7 +142,7 @@ async function drawnSlide(slide: JoinedSlide, drawing: Drawing): Promise<Project
   const scene = await animationScene(slide, [...linked], drawing);
   const sizes = slideTextSizes(drawing.join, slide.slideId);
   const drawn = entryOf(slide, output, scene, sizes, unmeasuredTexts(drawing.join, slide.slideId));
-  if (slide.slide.steps.length > 0) rememberEnding(drawn, slide, deck, options);
+  if (slide.slide.steps.length > 0 || slide.slide.initial) rememberEnding(drawn, slide, deck, options);
   knownSlides.set(slide, { madeOf: parts, drawn });
   return drawn;
 }

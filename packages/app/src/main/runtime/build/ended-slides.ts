@@ -22,7 +22,7 @@ export function rememberEnding(
   });
 }
 
-/** Nothing for a slide without steps. */
+/** Nothing for a slide without animation. */
 export function endedSlideHtml(slide: ProjectionSlide): Promise<string | undefined> {
   return endings.get(slide)?.() ?? Promise.resolve(undefined);
 }
