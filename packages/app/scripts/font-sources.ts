@@ -8,6 +8,8 @@ import { makeNotdefFont } from './notdef-font.ts';
 interface FontSource {
   readonly package: string;
   readonly license: string;
+  /** Who made it, where the license is that of another font. */
+  readonly notice?: string;
   /** The path of one of our files in the package. */
   readonly path: (file: string) => string;
   /** Tables that the file does without. */
@@ -19,6 +21,20 @@ const COLOR_EMOJI: FontSource = {
   license: 'LICENSE',
   path: () => 'files/noto-color-emoji-emoji-400-normal.woff2',
   dropped: ['SVG '], // the same pictures once more, four times as large
+};
+
+/**
+ * Later versions draw letters as a body and separate dots. Readers of a PDF then find next to none of the words. This
+ * package names its license without its text.
+ */
+const ARABIC: FontSource = {
+  package: '@expo-google-fonts/noto-sans-arabic',
+  license: '../noto-sans-hebrew/LICENSE_FONT',
+  notice: 'Copyright 2015-2020 Google LLC. All Rights Reserved.',
+  path: (file) => {
+    const { word, weight } = namedStyle(file);
+    return `NotoSansArabic_${weight}${word}.ttf`;
+  },
 };
 
 /** By family. The one that is missing here is made, not copied. */
@@ -59,7 +75,7 @@ const SOURCES: ReadonlyMap<string, FontSource> = new Map([
   ['Noto Sans KR', expoSource('noto-sans-kr')],
   ['Noto Sans SC', expoSource('noto-sans-sc')],
   ['Noto Sans TC', expoSource('noto-sans-tc')],
-  ['Noto Sans Arabic', expoSource('noto-sans-arabic')],
+  ['Noto Sans Arabic', ARABIC],
   ['Noto Sans Devanagari', expoSource('noto-sans-devanagari')],
   ['Noto Sans Thai', expoSource('noto-sans-thai')],
   ['Noto Sans Hebrew', expoSource('noto-sans-hebrew')],
@@ -122,11 +138,11 @@ const OWN_NOTICE = 'Copyright The VelMora Authors';
 /** The license of these families in one text: who made each of them, and the terms they share. */
 export function shippedLicense(root: string, families: readonly string[]): string {
   const texts = families.map((family) => {
-    const { package: name, license } = SOURCES.get(family) ?? COLOR_EMOJI;
+    const { package: name, license, notice } = SOURCES.get(family) ?? { ...COLOR_EMOJI, notice: OWN_NOTICE };
     const text = readFileSync(join(root, 'node_modules', name, license), 'utf8');
     const terms = text.indexOf('This Font Software is licensed');
     if (terms < 0) throw new Error(`${name}/${license} isn't the Open Font License`);
-    return { notice: SOURCES.has(family) ? text.slice(0, terms).trim() : OWN_NOTICE, terms: text.slice(terms) };
+    return { notice: notice ?? text.slice(0, terms).trim(), terms: text.slice(terms) };
   });
   const notices = new Set(texts.map(({ notice }) => notice));
   return `${[...notices].join('\n')}\n\n${texts[0]?.terms.trimEnd()}\n`;
