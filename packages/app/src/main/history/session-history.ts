@@ -29,7 +29,7 @@ import { grownBetween, holdsAny, idChangesBetween, joinedIdChanges, meetsIds, NO
 import { placesBetween } from './touched-places.ts';
 import { meantStep, type Standpoint } from './meant-step.ts';
 import { changesOf, type SlideChanges } from './slide-changes.ts';
-import { type Direction, heldBy, isWithin, takesFrom, UndoEntries, type UndoEntry } from './undo-entries.ts';
+import { type Direction, isHeldBy, takesFrom, UndoEntries, type UndoEntry } from './undo-entries.ts';
 
 export type { Direction, FileChange, Loss, SlideChanges, Standpoint, StepRequest };
 
@@ -342,8 +342,7 @@ export class SessionHistory {
    * ways: those steps are undone by what they changed.
    */
   goOnFrom(earlier: SessionHistory, takeBack: (change: SlideChanges) => void): void {
-    const held = heldBy(this.#host.doc);
-    const isHeld = (entry: UndoEntry): boolean => isWithin(entry, held);
+    const isHeld = (entry: UndoEntry): boolean => isHeldBy(this.#host.doc, entry);
     const undo = earlier.#entries.of('undo');
     const apart = changesOf(earlier.#host.doc, undo, (entry) => !isHeld(entry) && stepOf(entry)?.isOutside === false);
     const left = undo.flatMap((entry): UndoEntry[] => {

@@ -5,10 +5,8 @@
  * turn, and forget what was undone at the first change that changes nothing. So it is told before each piece of work
  * whether that begins an entry, and sees a single entry when one is turned.
  */
-import { intersectDeleteSets } from '../collaboration/document-copies.ts';
 import {
   type DeleteSet,
-  emptyDeleteSet,
   emptyUndoEntry,
   type SharedDocument,
   stateClock,
@@ -149,21 +147,11 @@ export function takesFrom({ deletions }: UndoEntry, { insertions }: UndoEntry): 
   return meets(insertions, deletions);
 }
 
-/** Everything that the document knows, for `isWithin`. */
-export function heldBy(doc: SharedDocument): DeleteSet {
-  const held = emptyDeleteSet();
-  for (const writer of doc.store.clients.keys()) {
-    held.clients.set(writer, [{ clock: 0, len: stateClock(doc, writer) }] as never);
-  }
-  return held;
-}
-
-export function isWithin({ insertions, deletions }: UndoEntry, held: DeleteSet): boolean {
-  return [insertions, deletions].every((set) => sizeOf(intersectDeleteSets(set, held)) === sizeOf(set));
-}
-
-function sizeOf({ clients }: DeleteSet): number {
-  return [...clients.values()].flat().reduce((size, { len }) => size + len, 0);
+/** Whether the document has all that the entry inserted and deleted. */
+export function isHeldBy(doc: SharedDocument, { insertions, deletions }: UndoEntry): boolean {
+  return [...insertions.clients, ...deletions.clients].every(([writer, runs]) =>
+    runs.every(({ clock, len }) => clock + len <= stateClock(doc, writer)),
+  );
 }
 
 function meets(one: DeleteSet, other: DeleteSet): boolean {
