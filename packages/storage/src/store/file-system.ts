@@ -43,7 +43,7 @@ export const storeFileSystem: StoreFileSystem = {
   },
   holdFileSync(path) {
     const file = openSync(path, PLAIN_READ);
-    readSync(file, Buffer.alloc(1), 0, 1, 0); // noted, so that another instance sees that this one knew its file
+    noteReading(file);
     return {
       stats: () => promisify(fstat)(file, { bigint: true }),
       read: async () => new FileBytes([await promisify(readFileOf)(file)]),
@@ -51,3 +51,12 @@ export const storeFileSystem: StoreFileSystem = {
     };
   },
 };
+
+/** So that another instance sees that this one knew its file. Whether it is the right one is found out later. */
+function noteReading(file: number): void {
+  try {
+    readSync(file, Buffer.alloc(1), 0, 1, 0);
+  } catch {
+    // a folder stands there by now, or the drive is gone
+  }
+}
