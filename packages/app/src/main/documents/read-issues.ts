@@ -2,6 +2,7 @@
  * What was wrong in the files, each issue with the record that it is about. It goes with that record. Where the record
  * has changed since, only the files can tell whether the mistake is still there.
  */
+import { sameOrderBy } from '@velmora/core/base/data/lists';
 import type { PlainRecord } from '@velmora/core/base/data/plain-data';
 import { camelCaseKey } from '@velmora/core/base/text/keys';
 import type { Issue } from '@velmora/core/issues/issue';
@@ -26,7 +27,7 @@ export class ReadIssues {
     if (document === before || this.#issues.length === 0) return standing;
     const subjectOf = subjectsIn(document);
     const left = this.#issues.filter((issue) => !this.#subjects.get(issue) || subjectOf(issue));
-    this.#last = { document, standing: left.length === standing.length ? standing : left };
+    this.#last = { document, standing: sameOrderBy(left, standing, (issue) => issue) ? standing : left };
     return this.#last.standing;
   }
 
