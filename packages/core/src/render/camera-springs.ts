@@ -6,10 +6,10 @@ import { sampleSlide } from '../animation/sampling/sample-slide.ts';
 import { CameraSprings, springSlide, type SpringTargets } from '../animation/schedule/camera-springs.ts';
 import { slideCamera, type SpringConstraint } from '../animation/schedule/camera-trail.ts';
 import { REST_LOOP } from '../animation/schedule/loop-fitting.ts';
+import type { SpringState } from '../animation/schedule/spring-motion.ts';
 import { momentWithWaits } from '../animation/schedule/timing-plan.ts';
 import { placeSpaceWithCamera } from '../animation/space/placed-camera.ts';
 import { rigReader, spacePlacing } from '../animation/space/placing-records.ts';
-import type { SpringPlaces } from '../animation/space/space-solver.ts';
 import { actionLength } from '../animation/steps/action-lengths.ts';
 import { Memo } from '../base/caches/carried.ts';
 import { resolveSlideCamera } from '../objects/geometry/camera.ts';
@@ -17,11 +17,14 @@ import { isPresentationSpaceObject } from '../objects/object-types.ts';
 import { samplingContext } from '../scene/build/slide-objects.ts';
 import type { AnimationScene } from './animation-scene.ts';
 
+/** By the id of the constraint. */
+export type CameraSpringStates = Readonly<Record<string, SpringState>>;
+
 /**
  * Nothing for a slide whose camera has no springs, and for its Start, where they are at rest. A moment that doesn't say how
  * long the show waited before is seen as an author sees it: with the camera settled after each click.
  */
-export function cameraSpringsAt(scene: AnimationScene, moment: AnimationMoment): SpringPlaces | undefined {
+export function cameraSpringsAt(scene: AnimationScene, moment: AnimationMoment): CameraSpringStates | undefined {
   const springs = moment.stepId === null ? undefined : sceneSprings.get(scene, springsOf);
   if (!springs) return undefined;
   const { animation, objects, actions } = scene;

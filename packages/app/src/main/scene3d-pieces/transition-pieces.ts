@@ -12,6 +12,7 @@ import { domainHash } from '@velmora/core/base/digests';
 import { wholeMicroseconds } from '@velmora/core/base/numbers/rounding';
 import type { PlayingTransition, Transition } from '@velmora/core/presentation/file/records';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import { handedSpring } from '@velmora/core/render/scroll-course';
 import { PIECE_FRAME_RATE } from '../../shared/contracts/piece-page.ts';
 import type { LayerTransition, VideoMovie } from '../../shared/scene3d-movies/manifest.ts';
 import { scheduleSlides } from '../../shared/show/schedule-slides.ts';
@@ -46,8 +47,9 @@ export function planTransition(
   const first = kind === 'scroll' ? (next.plan.stepMotions[1] ?? null) : null; // it begins as the slides move
   const arrival = first === null ? undefined : next.plan.motions[first];
   const { rendition } = left;
+  const springs = kind === 'scroll' && handedSpring(left.scene, next.scene, direction);
   const shown = [
-    JSON.stringify([rendition, played]),
+    JSON.stringify([rendition, played, ...(springs || [])]),
     motionKeyJson(left.plan, [left.plan.keyed.initial, departure.moment]),
     motionKeyJson(next.plan, [next.plan.keyed.initial, arrival && [next.plan.keyed.clicks[0], arrival]]),
   ];

@@ -4,13 +4,13 @@
  */
 import { MATERIALIZED_SCENE_CSS } from '@velmora/core/markup/styles/stylesheet';
 import { presentationAnimationInterpolated } from '@velmora/core/animation/easing';
-import { transitionFrame } from '@velmora/core/animation/transition-frame';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { clamp } from '@velmora/core/base/numbers/rounding';
 import { TRANSITION_DEFAULTS } from '@velmora/core/objects/motion-defaults';
-import type { Point } from '@velmora/core/objects/records/property-values';
+import type { PlayingTransition } from '@velmora/core/presentation/file/records';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { atBoth, type Ends } from '@velmora/core/render/carried-records';
+import { type ScrollCourse, scrollCourse } from '@velmora/core/render/scroll-course';
 import type { SlideScene } from '@velmora/core/scene/types';
 import type { ShowDeck, ShowSlide } from '../../shared/contracts/show-page.ts';
 import type { ShownMoment, SlideMoment } from '../../shared/show/shown-moment.ts';
@@ -53,9 +53,7 @@ export interface StagedSlides {
 }
 
 /** Two slides that scroll past each other, side by side in one space. */
-export interface SpaceScroll {
-  /** To the next slide, with y pointing up. */
-  readonly way: Point;
+export interface SpaceScroll extends Pick<ScrollCourse, 'way' | 'follows'> {
   /** How much of it the camera has gone, from 0 to 1. */
   readonly part: number;
   /** The same so many seconds later. */
@@ -127,14 +125,9 @@ export class SlideStage {
     const { transition } = this.#shown ?? {};
     const motion = transition && this.#deck.slides[transition.departure.slide]!.motion?.transition;
     if (motion?.type !== 'scroll') return undefined;
-    const { width, height } = this.#deck.settings;
-    const [x, y] = transitionFrame(motion, 0).to.translate!;
-    const partAfter = (seconds: number) => {
-      const progress = clamp(transition!.progress + seconds / motion.duration, 0, 1);
-      const [left, up] = transitionFrame(motion, progress).from.translate!;
-      return Math.abs(left + up);
-    };
-    return { way: { x: x * width, y: -y * height }, part: partAfter(0), partAfter };
+    const { partAt, ...course } = this.#courseOf(this.#shown!, motion);
+    const partAfter = (seconds: number) => partAt(clamp(transition!.progress + seconds / motion.duration, 0, 1));
+    return { ...course, part: partAfter(0), partAfter };
   }
 
   /** Whether the 3D layers hold the whole picture of both slides, so that none of it moves along with its slide. */
@@ -284,7 +277,14 @@ export class SlideStage {
     return true;
   }
 
-  #lay({ transition }: ShownMoment, from: Layer | undefined, to: Layer | undefined): void {
+  #courseOf({ slide, transition }: ShownMoment, motion: PlayingTransition): ScrollCourse {
+    const { slide: place, moment } = transition!.departure;
+    const left = { scene: this.#sceneOf(place), moment };
+    return scrollCourse(motion, this.#deck.settings, left, this.#sceneOf(slide));
+  }
+
+  #lay(shown: ShownMoment, from: Layer | undefined, to: Layer | undefined): void {
+    const { transition } = shown;
     const motion = transition && this.#deck.slides[transition.departure.slide]!.motion?.transition;
     if (!from || !to || !motion || motion.type === 'none' || motion.type === 'carry-over') {
       if (to) layFlat(to.element);
@@ -293,6 +293,8 @@ export class SlideStage {
     }
     const roles = from.slide.drawn.scene.colorRoles;
     const layers = { from: from.element, to: to.element, ground: this.#ground };
-    layTransition(layers, motion, transition.progress, this.#box!, roles);
+    if (motion.type !== 'scroll') return layTransition(layers, motion, transition.progress, this.#box!, roles);
+    const part = this.#courseOf(shown, motion).partAt(transition.progress);
+    layTransition(layers, { ...motion, interpolation: 'linear' }, part, this.#box!, roles);
   }
 }

@@ -8,7 +8,7 @@ import type { LightRecord } from '@velmora/core/scene/types';
 import { blendCatcher, blendNode } from './blends.ts';
 import type { NodeOfType, PageFrame, PageNode, PageView, Seam, TravellingLights } from './page-frame.ts';
 import type { TextOrigins } from './text-places.ts';
-import { shiftCamera, shiftLight, shiftNode } from './shifts.ts';
+import { type CameraShift, shiftCamera, shiftLight, shiftNode } from './shifts.ts';
 import { blendWorld } from './worlds.ts';
 
 /** The other slide, as whoever plays the transition knows it. Times are in seconds from the moment that is drawn. */
@@ -34,13 +34,13 @@ export interface Neighbour {
  */
 export function scrolledFrame(
   frame: PageFrame,
-  offset: (time: number) => Point,
+  offset: (time: number) => CameraShift,
   neighbour?: Neighbour,
   open = 0,
 ): PageFrame {
   const [leaving, arriving] = neighbour?.leaving === false ? [neighbour.frame, frame] : [frame, neighbour?.frame];
   const times = sampleTimes(arriving, leaving, frame, open);
-  const seam = neighbour && seamBetween(frame, offset(0), neighbour);
+  const seam = neighbour && seamBetween(frame, neighbour);
   const names = arriving && arrivingNames(leaving, arriving);
 
   const viewAt = (time: number, own: PageView, other?: PageView): PageView => {
@@ -213,18 +213,19 @@ function arrivingNames(leaving: PageFrame, arriving: PageFrame): Map<string, str
   return new Map(idsOf(arriving).flatMap((id) => (taken.has(id) ? [[id, `${id} arriving`]] : [])));
 }
 
-/** The line in the middle between both slides, as the camera sees it. */
+/** The line in the middle between both slides, where their flat objects meet. */
 function seamBetween(
   { width, height }: PageFrame,
-  camera: Point,
-  { leaving, offset }: Neighbour,
+  { leaving, offset, progress }: Neighbour,
 ): Pick<Seam, 'at' | 'toward'> | undefined {
   const way = offset(0);
+  const part = clamp(progress(0), 0, 1);
+  const ahead = 0.5 - (leaving ? part : 1 - part);
   const length = Math.hypot(way.x, way.y);
   if (length === 0) return undefined;
   const forward = (leaving ? 1 : -1) / length;
   return {
-    at: { x: width / 2 + way.x / 2 - camera.x, y: height / 2 - way.y / 2 + camera.y },
+    at: { x: width / 2 + way.x * ahead, y: height / 2 - way.y * ahead },
     toward: { x: way.x * forward + 0, y: -way.y * forward + 0 },
   };
 }

@@ -3,9 +3,12 @@
  * slide's own pixels, which are counted down.
  */
 import { composeMatrix4, multiplyMatrix4, type Matrix4 } from '@velmora/core/base/numbers/matrices';
-import type { Point } from '@velmora/core/objects/records/property-values';
+import type { Point, SpacePoint } from '@velmora/core/objects/records/property-values';
 import type { LightRecord } from '@velmora/core/scene/types';
 import type { PageCamera, PageNode } from './page-frame.ts';
+
+/** Only the camera moves in depth, too. */
+export type CameraShift = Point & Partial<Pick<SpacePoint, 'z'>>;
 
 export function shiftNode(node: PageNode, { x, y }: Point): PageNode {
   switch (node.type) {
@@ -44,13 +47,14 @@ export function shiftLight(light: LightRecord, offset: Point): LightRecord {
   };
 }
 
-export function shiftCamera(camera: PageCamera, offset: Point): PageCamera {
+export function shiftCamera(camera: PageCamera, { x, y, z = 0 }: CameraShift): PageCamera {
   const { position, target, projection } = camera;
-  const back = composeMatrix4([-offset.x, -offset.y, 0], [0, 0, 0, 1], [1, 1, 1]);
+  const back = composeMatrix4([-x, -y, -z], [0, 0, 0, 1], [1, 1, 1]);
+  const shifted = (point: SpacePoint) => ({ x: point.x + x, y: point.y + y, z: point.z + z });
   return {
     ...camera,
-    position: shiftPoint(position, offset),
-    ...(target && { target: shiftPoint(target, offset) }),
+    position: shifted(position),
+    ...(target && { target: shifted(target) }),
     projection: { ...projection, view: multiplyMatrix4(projection.view, back) },
   };
 }

@@ -6,6 +6,7 @@ import { sameData } from '@velmora/core/base/data/plain-data';
 import { drawsTextModel, type Scene3dFrame, scene3dFrame } from '@velmora/core/markup/scene-3d';
 import { SCENE_3D_CLASS } from '@velmora/core/markup/vocabulary';
 import { modelRefusal } from '@velmora/core/media/models/model-refusal';
+import type { Point, SpacePoint } from '@velmora/core/objects/records/property-values';
 import { atBoth, type Ends } from '@velmora/core/render/carried-records';
 import type { DrawnMoment } from '@velmora/core/render/moment';
 import type { ShutterTiming } from '@velmora/core/render/shutter';
@@ -98,7 +99,7 @@ export class FilmedSpace {
    * The layer of a slide that scrolls past another one: it shows both, as they lie side by side in one space. Answers
    * whether it looks different from before.
    */
-  async scroll(end: 0 | 1, { places, slides, way, part, partAfter }: ScrolledSlides): Promise<boolean> {
+  async scroll(end: 0 | 1, { places, slides, way, follows, part, partAfter }: ScrolledSlides): Promise<boolean> {
     const layers = atBoth(places, (place, at) => this.#layerOf(place, slides[at])!);
     const [left, next] = layers;
     const place = places[end];
@@ -119,9 +120,10 @@ export class FilmedSpace {
       progress: partAfter,
       follows: false,
     };
+    const course = follows ? cameraCourse(way, frames) : { ...way, z: 0 };
     const gone = (seconds: number) => {
       const by = partAfter(seconds) - from;
-      return { x: way.x * by, y: way.y * by };
+      return { x: course.x * by, y: course.y * by, z: course.z * by };
     };
     const { motionBlur } = frames[end].camera;
     const open = this.#clock && motionBlur ? motionBlur.shutter / this.#clock.frameRate : 0;
@@ -175,6 +177,12 @@ export class FilmedSpace {
     fitMount(mount, size, settings);
     mount.getContext('2d')!.drawImage(renderer.canvas, 0, 0, size.width, size.height);
   }
+}
+
+/** From where the camera stands on the one slide to where it stands on the next one. */
+function cameraCourse(way: Point, [left, next]: Ends<PageFrame>): SpacePoint {
+  const [from, to] = [left.camera.position, next.camera.position];
+  return { x: way.x + to.x - from.x, y: way.y + to.y - from.y, z: to.z - from.z };
 }
 
 /** What both slides hold. */
