@@ -7,7 +7,7 @@
  */
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { estimatedTableHeight } from '@velmora/core/edits/landing/estimated-text';
-import { overlap } from '@velmora/core/edits/landing/fills';
+import { layoutFrame, overlap } from '@velmora/core/edits/landing/fills';
 import { grownSides, NO_GROWN_SIDES } from '@velmora/core/objects/catalogue/grown-sides';
 import { holdsWords } from '@velmora/core/objects/object-words';
 import type { ObjectEntry } from '@velmora/core/objects/records/object-record';
@@ -38,7 +38,7 @@ export function withoutHeldPlaces(slide: SlideRecord, theme: ResolvedTheme, befo
   const earlier = layoutsOfLeftovers(before, theme);
   const isHeld = ([id, entry]: readonly [string, ObjectEntry]): boolean => {
     const frame = entry.type === 'override' && entry.properties.frame;
-    return Boolean(frame) && earlier.some((layout) => sameFrame(placeIn(layout, id), frame as Partial<Frame>));
+    return Boolean(frame) && earlier.some((layout) => sameFrame(layoutFrame(layout, id), frame as Partial<Frame>));
   };
   const entries = Object.entries(slide.objects);
   if (!entries.some(isHeld)) return slide;
@@ -82,12 +82,12 @@ function withHeldPlaces(
   // One that stands where its layout had it is in the way of nothing else there.
   const moved = leftovers.filter(({ id, frame: { x, y } }) =>
     earlier.every((layout) => {
-      const home = placeIn(layout, id);
+      const home = layoutFrame(layout, id);
       return home?.x !== x || home.y !== y;
     }),
   );
   const earlierPlace = (id: string): Frame | undefined => {
-    const places = earlier.flatMap((layout) => placeIn(layout, id) ?? []);
+    const places = earlier.flatMap((layout) => layoutFrame(layout, id) ?? []);
     const isFree = (place: Frame, others: typeof leftovers) =>
       !others.some((other) => other.id !== id && overlap(place, other.frame));
     return places.find((place) => isFree(place, leftovers)) ?? places.find((place) => isFree(place, moved));
@@ -119,11 +119,6 @@ function withHeldPlaces(
     }),
   );
   return held.size > 0 ? { ...slide, objects: { ...slide.objects, ...Object.fromEntries(held) } } : slide;
-}
-
-function placeIn({ scene }: LayoutRecord, id: string): Frame | undefined {
-  const given = ownEntry(scene.objects, id);
-  return given?.type === 'own' ? frameOf(given.object) : undefined;
 }
 
 const frameOf = (object: object): Frame | undefined => ('frame' in object ? (object.frame as Frame) : undefined);
