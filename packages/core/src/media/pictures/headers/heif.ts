@@ -2,15 +2,10 @@
  * HEIF, the container of AVIF and HEIC: boxes within boxes. The file lists its pictures and, apart from them, a row
  * of properties; a third list tells which properties belong to which picture. One picture is the file's own.
  */
-import { latin1, viewOf } from '../../bytes.ts';
-import { MOST_CHUNKS, part, type PartReading } from '../../part-readings.ts';
+import { type Box, boxAt, boxOfType } from '../../boxes.ts';
+import { viewOf } from '../../bytes.ts';
+import { part, type PartReading } from '../../part-readings.ts';
 import type { PictureFacts } from '../types.ts';
-
-interface Box {
-  readonly type: string;
-  readonly body: number;
-  readonly end: number;
-}
 
 /** By how it is mirrored, then by its quarter turns to the left. Turning comes first. */
 const ORIENTATIONS = {
@@ -92,29 +87,4 @@ function readIpmaBox(body: Uint8Array, item: number): number[] | undefined {
     at = end;
   }
   return undefined;
-}
-
-function* boxOfType(type: string, start: number, end: number): PartReading<Box | undefined> {
-  let box = yield* boxAt(start, end);
-  for (let count = 1; box && box.type !== type; count++) {
-    box = count < MOST_CHUNKS ? yield* boxAt(box.end, end) : undefined;
-  }
-  return box;
-}
-
-function* boxAt(start: number, limit: number): PartReading<Box | undefined> {
-  if (limit - start < 8) return undefined;
-  const head = yield* part(start, 16);
-  if (head.length < 8) return undefined;
-  const view = viewOf(head);
-  let size = view.getUint32(0);
-  let body = start + 8;
-  if (size === 0) size = limit - start;
-  if (size === 1) {
-    if (head.length < 16) return undefined;
-    size = Number(view.getBigUint64(8));
-    body = start + 16;
-  }
-  const end = start + size;
-  return end > limit || end < body ? undefined : { type: latin1(head, 4, 8), body, end };
 }
