@@ -50,7 +50,7 @@ export function mergeFiles(
     let merge = plan();
     const whole = unfitSlides({ base, live: here, file }, merge, options);
     if (whole.size > 0) merge = plan(whole);
-    if (typed.wouldGo(here, merge, before === pair.base)) {
+    if (typed.wouldGo(here, merge, before === pair.base ? before : undefined)) {
       await keepWords(host, here);
       merge = plan(whole); // a plan stands for the very document that it was made for
     }

@@ -48,11 +48,13 @@ test('a place or opacity is missed when an older one comes back, and any other o
   const here = deck(3, 0.5);
   typed.note(deck(1), deck(2));
   typed.note(deck(2), here);
-  const wouldGo = (next: PresentationRecord, isKnown: boolean) =>
-    typed.wouldGo(here, { rewritten: new Map([['one', slideState(next.slides[0]!)]]), headings: undefined }, isKnown);
+  const wouldGo = (next: PresentationRecord, known?: PresentationRecord) =>
+    typed.wouldGo(here, { rewritten: new Map([['one', slideState(next.slides[0]!)]]), headings: undefined }, known);
   const nexts = [here, deck(1, 0.5), deck(3), deck(7, 0.5)];
-  expect(nexts.map((next) => wouldGo(next, true))).toEqual([false, true, true, false]);
-  expect(nexts.map((next) => wouldGo(next, false))).toEqual([false, true, true, true]);
+  expect(nexts.map((next) => wouldGo(next, here))).toEqual([false, true, true, false]);
+  for (const known of [undefined, deck(2, 0.5)]) {
+    expect(nexts.map((next) => wouldGo(next, known))).toEqual([false, true, true, true]);
+  }
 });
 
 test('the new words of a text are those that the older one lacks', () => {

@@ -51,22 +51,23 @@ export class TypedWords {
   /**
    * Whether a merge takes away what was written, made or changed here.
    *
-   * @param isKnown whoever wrote the files had read the newest ones: another value is then meant, and only an older one
-   *   may come from an old copy
+   * @param known what whoever wrote the files had surely read: another value is then meant, and only an older one may come
+   *   from an old copy
    */
   wouldGo(
     here: PresentationRecord,
     { rewritten, headings }: Pick<ExternalMerge, 'rewritten' | 'headings'>,
-    isKnown = true,
+    known?: PresentationRecord,
   ): boolean {
     const goes = (slideId: string, now: ReadonlySet<string>, left: ReadonlySet<string>): boolean => {
       const typed = this.#bySlide.get(slideId);
       return typed !== undefined && [...now].some((piece) => typed.has(piece) && !left.has(piece));
     };
     if (headings && goes(HEADINGS, wordsIn(headingsOf(here)), wordsIn(headings))) return true;
+    const read = new Map(known?.slides.map((slide) => [slide.id, slide]));
     return here.slides.some((slide) => {
       const next = rewritten.get(slide.id);
-      if (next && this.#losesValues(slide, next, isKnown)) return true;
+      if (next && this.#losesValues(slide, next, read.get(slide.id))) return true;
       if (next === undefined || !this.#bySlide.has(slide.id)) return false;
       const left = next ? pieces([...next.text.values(), next.notes], next.objects.keys()) : NOTHING;
       return goes(slide.id, piecesOf(slide), left);
@@ -84,14 +85,15 @@ export class TypedWords {
     });
   }
 
-  #losesValues(slide: SlideRecord, next: SlideState, isKnown: boolean): boolean {
+  #losesValues(slide: SlideRecord, next: SlideState, known: SlideRecord | undefined): boolean {
     const changed = this.#changed.get(slide.id);
     if (!changed) return false;
     const [now, then] = [valuesIn(slideState(slide)), valuesIn(next)];
+    const read = known === slide ? now : known ? valuesIn(slideState(known)) : NO_VALUES;
     return [...changed].some(([place, older]) => {
       const value = then.get(place);
       if (!now.has(place) || sameData(now.get(place), value)) return false;
-      return !isKnown || older.some((each) => sameData(each, value));
+      return !sameData(read.get(place), now.get(place)) || older.some((each) => sameData(each, value));
     });
   }
 
@@ -112,6 +114,8 @@ export class TypedWords {
 }
 
 type Values = ReadonlyMap<string, unknown>;
+
+const NO_VALUES: Values = new Map();
 
 /** Of the slide, its objects and its steps, by their places. */
 function valuesIn({ values, objects, steps }: SlideState): Values {

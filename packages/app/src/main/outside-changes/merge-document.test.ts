@@ -161,6 +161,23 @@ test.each<readonly [string, Deck, Deck, Deck, Deck]>([
     { words: two },
   ],
   [
+    'an object deleted there, moved and written into here',
+    stack('One', [note]),
+    {
+      words: { a: 'One\n\n<!-- text: card -->\ncard and more' },
+      slides: { a: { objects: [{ ...note, frame: { ...frame, x: 9 } }] } },
+    },
+    { words: { a: 'One' } },
+    { words: { a: 'One' } },
+  ],
+  [
+    'an object deleted here and moved there',
+    { words: two, slides: { a: { objects: [card] } } },
+    { words: two },
+    { words: two, slides: { a: { objects: [{ ...card, frame: { ...frame, x: 9 } }] } } },
+    { words: two, slides: { a: { objects: [{ ...card, frame: { ...frame, x: 9 } }] } } },
+  ],
+  [
     'what lies in front and which text comes first, beside words',
     stack('One', [card, disc]),
     stack('Once', [card, disc]),

@@ -34,7 +34,7 @@ function mergeWithoutLists(sides: Versions<SlideState>, favoured: Side): MergedS
 
   const merge = new SlideMerge(favoured);
   const objects = merge.entities(partsOf(sides, 'objects'), (versions) => merge.object(versions));
-  keepHolders(objects, sides);
+  keepHolders(objects, sides, favoured);
   if (holdsCircle(objects)) {
     merge.overlaps = true;
     for (const [id, { parent }] of sides[favoured].objects) {
@@ -80,11 +80,12 @@ function holderOf(id: string, { base, live, file }: Versions<SlideState>): Slide
   return live.objects.has(id) ? live : file;
 }
 
-/** Deleted objects stay when the other side wrote new words into them, or put something new into a group. */
-function keepHolders(objects: Map<string, PlainRecord>, sides: Versions<SlideState>): void {
+/** Deleted objects stay when the favoured side wrote new words into them, or either one put something new into a group. */
+function keepHolders(objects: Map<string, PlainRecord>, sides: Versions<SlideState>, favoured: Side): void {
   for (const id of sides.base.objects.keys()) {
     const holder = holderOf(id, sides);
-    if (holder && holder.text.get(id) !== sides.base.text.get(id)) objects.set(id, holder.objects.get(id)!);
+    if (holder === sides[favoured] && holder.text.get(id) !== sides.base.text.get(id))
+      objects.set(id, holder.objects.get(id)!);
   }
   for (const { parent } of objects.values()) {
     for (let id = parent; typeof id === 'string' && !objects.has(id);) {
@@ -201,7 +202,7 @@ export class SlideMerge {
     return merged;
   }
 
-  /** Things by their ids. One that a side deleted comes back when the other changed it. */
+  /** Things by their ids. The favoured side decides about one that a side deleted and the other one changed. */
   entities<Value>(
     { base, live, file }: Versions<ById<Value>>,
     merge: (versions: Versions<Value>, id: string) => Value,
@@ -215,7 +216,6 @@ export class SlideMerge {
       }
       const value = this.value({ base: before, live: ours, file: theirs });
       if (value !== undefined) merged.set(id, value);
-      else if (before !== undefined && !sameData(before, ours ?? theirs)) merged.set(id, (ours ?? theirs)!);
     }
     return merged;
   }
