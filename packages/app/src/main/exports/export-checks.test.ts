@@ -85,9 +85,13 @@ test('numbers that a chart misreads aren’t exported by accident, and words wit
   });
   const issues = [{ slideId: 'one', code: 'chart-cell-scale' }, cell('two', 'n/a'), cell('three', '1.2.3')];
   const slides = ['one', 'two', 'three'].map((id) => ({ id }));
-  const render = { pair: { presentation: { slides } }, readiness: { status: 'ready', issues, undrawable: new Set() } };
+  const foundWhere = (staticExportAllowed: boolean) => {
+    const readiness = { staticExportAllowed, issues, undrawable: new Set() };
+    return leftOutOf({ pair: { presentation: { slides } }, readiness } as unknown as CompositeRender);
+  };
+  expect(foundWhere(false)).toEqual([]); // nobody is asked about what is refused anyway
   const questions = answering(1);
-  const leftOut = leftOutOf(render as unknown as CompositeRender);
+  const leftOut = foundWhere(true);
   expect(await confirmIncompleteExport(questions, page, leftOut)).toBe(false);
   expect(questions.ask.mock.lastCall?.[1]).toMatchObject({
     message: 'Export with misread numbers?',

@@ -15,18 +15,21 @@ export interface LeftOut {
   readonly issue: Issue;
 }
 
-const NO_SLIDES: ReadonlySet<string> = new Set();
-
-/** @param range the slides that are exported, when not all are */
+/**
+ * Nothing where no slide can go out at all: that is refused, whatever the author would agree to.
+ *
+ * @param range the slides that are exported, when not all are
+ */
 export function leftOutOf(
   { pair: { presentation }, readiness }: CompositeRender,
   { first, last }: NonNullable<MovieExportOptions['slides']> = { first: 1, last: Infinity },
 ): readonly LeftOut[] {
+  if (!readiness.staticExportAllowed) return [];
+  const { issues, undrawable } = readiness;
   const slides = presentation?.slides ?? [];
   const numbers = slideListNumbers(slides);
   const shown = new Map(slides.filter(isPresentedSlide).map(({ id }) => [id, numbers.get(id)!]));
-  const undrawable = readiness.status === 'ready' ? readiness.undrawable : NO_SLIDES;
-  return readiness.issues.flatMap((issue): LeftOut[] => {
+  return issues.flatMap((issue): LeftOut[] => {
     const { disposition, slideId = '' } = issue;
     const slide = shown.get(slideId);
     if (slide === undefined || slide < first || slide > last) return [];
