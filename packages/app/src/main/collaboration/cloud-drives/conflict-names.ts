@@ -3,22 +3,24 @@
  * once, and calls it so that people see what it is. Names that an author would also choose count as the author's.
  */
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
-import { type CloudDriveRoots, segmentsBelow } from './drive-roots.ts';
+import { type CloudDriveRoots, cloudSyncRootOf, segmentsBelow } from './drive-roots.ts';
 
-/** The services whose copies are known. */
-export type CopyingService = 'dropbox' | 'onedrive';
+/** `another`: a drive whose copies have names like those that people give. Its files come one by one all the same. */
+export type CopyingService = 'dropbox' | 'onedrive' | 'another';
 
 export function copyingServiceOf(folder: string, roots: CloudDriveRoots): CopyingService | null {
   const holds = ({ root }: { readonly root: string }) => segmentsBelow(root, folder, roots.platform) !== undefined;
   if (roots.dropbox.some(holds)) return 'dropbox';
-  return roots.onedrive.some(holds) ? 'onedrive' : null;
+  if (roots.onedrive.some(holds)) return 'onedrive';
+  return cloudSyncRootOf(folder, roots) === null ? null : 'another';
 }
 
-const MARKS: Readonly<Record<CopyingService, RegExp>> = {
+const MARKS: Readonly<Record<CopyingService, RegExp | undefined>> = {
   /** "slides (Ada's conflicted copy 2026-12-30).md", in the language of the computer. */
   dropbox: /^ \(.*(?:[ck]onfli|конфл|競合|冲突|衝突|충돌).*\)$/i,
   /** "presentation-DESKTOP-4F2K.velc": the computer's name. */
   onedrive: /^-[A-Z0-9][A-Z0-9-]{1,14}$/,
+  another: undefined,
 };
 
 const MEMBERS = { json: PRESENTATION_FILE, markdown: PRESENTATION_MARKDOWN_FILE } as const;
@@ -37,7 +39,7 @@ export function conflictedCopyOf(entry: string, service: CopyingService): Confli
     const name = entry.toLowerCase();
     if (!name.startsWith(stem) || !name.endsWith(`.${extension}`)) continue;
     const conflict = entry.slice(stem.length, -extension.length - 1);
-    if (MARKS[service].test(conflict)) return { member, conflict };
+    if (MARKS[service]?.test(conflict)) return { member, conflict };
   }
   return undefined;
 }
