@@ -1,3 +1,4 @@
+import { handedSpring } from '@velmora/core/render/scroll-course';
 import { expect, test } from 'vitest';
 import { madeScene } from '../../shared/show/made-scene.ts';
 import { publishedSection } from './publish-markup.ts';
@@ -33,6 +34,24 @@ test('what nobody sees is left out, but for the place of what a line holds on to
   expect(published.animation.steps.map(({ id }) => id)).toEqual(['p2', 'p3']);
   expect(published.animation.steps[1]!.curves[0]!.keyframes[0]!.id).toBe('k00000001');
   expect(publishedSection(published)).not.toContain('data-vq-visible="false"');
+});
+
+test('slides scroll with the camera as in a show, also where it begins to follow in a step', async () => {
+  const follow = {
+    id: 'trail',
+    type: 'position',
+    target: 'sun',
+    strength: 0,
+    spring: { 'damping-ratio': 1, response: 1 },
+  };
+  const scene = await madeScene({
+    objects: [{ id: 'sun', type: 'light', 'light-type': 'point', intensity: 40, position: { x: 0, y: 0, z: 9 } }],
+    overrides: { camera: { constraints: [follow] } },
+    steps: [{ id: 'go', curves: { 'camera.constraints.trail': { keyframes: { there: { time: 1, value: 1 } } } } }],
+  });
+  const published = await publishScene(scene, 's1', new PublishedNames(['one']), async (address) => address);
+  expect(handedSpring(published, published, 'left')).toMatchObject([{ id: 'n1' }, { id: 'n1' }]);
+  expect(JSON.stringify(published)).not.toContain('trail');
 });
 
 test.each([

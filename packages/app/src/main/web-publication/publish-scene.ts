@@ -20,6 +20,7 @@ import {
   renderFileReference,
   type ResourceScope,
 } from '@velmora/core/base/names/resource-keys';
+import { constraintStrengthParameter } from '@velmora/core/objects/catalogue/animation-parameters';
 import { HierarchyShape } from '@velmora/core/objects/hierarchy';
 import { hasPresentationWords } from '@velmora/core/objects/object-words';
 import { isPresentationSpaceObject } from '@velmora/core/objects/object-types';
@@ -63,6 +64,7 @@ export async function publishScene(
     isCued: (id) => kept.has(id) && !unseen.has(id),
     moving,
     object: names.object,
+    constraint: names.constraint,
     paragraph: wordNames.paragraph,
     style: (name) => styles.of(name),
   });
@@ -238,6 +240,7 @@ interface AnimationNames {
   readonly isCued: (objectId: string) => boolean;
   readonly moving: ReadonlySet<number>;
   readonly object: (id: string) => string;
+  readonly constraint: (id: string) => string;
   readonly paragraph: (id: string) => string;
   readonly style: (name: string) => string;
 }
@@ -303,8 +306,12 @@ function publishedCurve(curve: PlayedCurve, names: AnimationNames, members: Name
   };
 }
 
-function publishedTarget({ objectId, parameter }: AnimationCurve['target'], { object }: AnimationNames) {
-  return { objectId: object(objectId), parameter };
+function publishedTarget({ objectId, parameter }: AnimationCurve['target'], { object, constraint }: AnimationNames) {
+  const [, held] = /^constraints\.(.+)$/.exec(parameter) ?? [];
+  return {
+    objectId: object(objectId),
+    parameter: held === undefined ? parameter : constraintStrengthParameter(constraint(held)),
+  };
 }
 
 function publishedValue<Value>(

@@ -28,9 +28,7 @@ export class PublishedNames {
     return inner.reduce((name, segment) => `${this.#segment(segment)}~${name}`, this.#segment(outermost));
   };
 
-  constraint(id: string): string {
-    return this.#constraints.of(id);
-  }
+  readonly constraint = (id: string): string => this.#constraints.of(id);
 
   /** Nothing for a link that leads to a slide which isn't published, or nowhere. */
   readonly link = (link: string): string | undefined => {
