@@ -2,7 +2,7 @@
  * What people and programs call themes, their files and what is in them.
  */
 import { isThemeFilePath, MASTER_FILE } from '../base/names/member-paths.ts';
-import { oneLineName } from '../base/text/one-line-names.ts';
+import { shortName } from '../base/text/one-line-names.ts';
 import type { AuthorMessage } from '../messages/message-record.ts';
 import type { LayoutRecord, ThemeMaster } from './records.ts';
 
@@ -56,9 +56,7 @@ const LONGEST_NAME = 200;
 
 /** The name that a theme file gives itself, or else the one it gets. Themes of strangers may not fill a question with it. */
 export function themeJsonName(name: unknown, otherwise: string): string {
-  const line = typeof name === 'string' ? oneLineName(name) : '';
-  if (line.length <= LONGEST_NAME) return line === '' ? otherwise : line;
-  return `${line.slice(0, LONGEST_NAME).replace(/[\ud800-\udbff]$/, '')}…`;
+  return (typeof name === 'string' && shortName(name, LONGEST_NAME)) || otherwise;
 }
 
 // Names in the order of their master

@@ -7,6 +7,7 @@ import { readdir, realpath, stat } from 'node:fs/promises';
 import { basename, dirname, join, relative } from 'node:path';
 import { compareText } from '@velmora/core/base/data/lists';
 import { materializedNameForICloudPlaceholder, NAME_BYTES } from '@velmora/core/base/names/file-names';
+import { shortName } from '@velmora/core/base/text/one-line-names';
 import {
   PRESENTATION_FILE,
   PRESENTATION_FILE_DIRECTORIES,
@@ -59,7 +60,7 @@ export async function checkPresentationLocation(
     return refused({ code: 'file.inside-presentation', values: { presentation: shownName(around) } });
   }
   if (Buffer.byteLength(name) > NAME_BYTES) {
-    return refused({ code: 'file.name-too-long', values: { name: `${name.slice(0, SHOWN_NAME)}…` } });
+    return refused({ code: 'file.name-too-long', values: { name: shortName(name, SHOWN_NAME) } });
   }
   const target = join(location, name);
   const entry = await entryAt(target);

@@ -13,8 +13,10 @@ export function oneLineName(text: string): string {
   return withoutControlCharacters(text).trim().replace(/\s+/g, ' ').normalize('NFC');
 }
 
-/** A name made of words that may be many, for menus and lists. */
+/** A name made of words that may be many, for menus and lists. No character is cut in half: files can't hold one. */
 export function shortName(text: string, longest = 60): string {
   const line = oneLineName(text);
-  return line.length > longest ? `${line.slice(0, longest).trimEnd()}…` : line;
+  if (line.length <= longest) return line;
+  const start = line.slice(0, longest).replace(/[\ud800-\udbff]$/, '');
+  return `${start.trimEnd()}…`;
 }
