@@ -1,8 +1,9 @@
 /** The words of a slide: tables and charts that can't be read or drawn whole, and links that lead nowhere. */
+import { Memo } from '../../base/caches/carried.ts';
 import { pushIssue } from '../../issues/issue-list.ts';
 import { placedSource } from '../../issues/issue-places.ts';
-import { chartCellsWithoutNumber } from '../../objects/charts/cells-without-number.ts';
-import { misreadChartCell } from '../../objects/charts/misread-cells.ts';
+import { type CellsWithoutNumber, chartCellsWithoutNumber } from '../../objects/charts/cells-without-number.ts';
+import { type MisreadCell, misreadChartCell } from '../../objects/charts/misread-cells.ts';
 import { areaSeriesShown } from '../../objects/charts/lines-and-areas.ts';
 import { tableChartData } from '../../objects/charts/values.ts';
 import { hasPresentationWords, holdsWords } from '../../objects/object-words.ts';
@@ -72,6 +73,10 @@ function checkLink(
 
 // Tables and charts
 
+/** A slide is checked whenever anything on it changes, and a chart may have thousands of cells. */
+const wordedCells = new Memo<RichTextNode, CellsWithoutNumber | undefined>();
+const misreadCells = new Memo<RichTextNode, MisreadCell | undefined>();
+
 function checkedTable(
   context: CheckContext,
   object: SlideObject,
@@ -100,7 +105,10 @@ function checkedTable(
     const values = { type, ...name, rows, columns, shownRows: shown.length, shownColumns, maximum: MAX_TABLE_CELLS };
     warn('table-cell-limit', { code: 'scene.table-cell-limit', values });
   }
-  const wrong = object.type === 'chart' ? chartCellsWithoutNumber(table, object.chartType === 'counter') : undefined;
+  const wrong =
+    object.type === 'chart'
+      ? wordedCells.get(table, chartCellsWithoutNumber, object.chartType === 'counter')
+      : undefined;
   if (wrong) {
     const { count, ...first } = wrong;
     warn('chart-cell-no-value', {
@@ -108,7 +116,7 @@ function checkedTable(
       values: { ...name, ...first, others: count - 1 },
     });
   }
-  const misread = object.type === 'chart' ? misreadChartCell(table, object.chartType) : undefined;
+  const misread = object.type === 'chart' ? misreadCells.get(table, misreadChartCell, object.chartType) : undefined;
   if (misread) {
     const { other, ...cell } = misread;
     const values = { ...name, ...cell };
