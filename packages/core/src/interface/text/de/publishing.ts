@@ -54,7 +54,7 @@ export const publishingText: Section<
       atLimit: (limit) =>
         `Dieser Account kann höchstens ${counted(limit, 'Präsentation', 'Präsentationen')} veröffentlichen. Lösche einen Ansichtslink, um eine weitere zu veröffentlichen.`,
       signInPrompt: 'Melde dich bei VelMora an, um zu veröffentlichen. Wir schicken dir einen Code per E-Mail.',
-      noAccounts: 'Zum Veröffentlichen brauchst du ein VelMora-Account, aber es ist kein Accountdienst eingerichtet.',
+      noAccounts: 'Zum Veröffentlichen brauchst du einen VelMora-Account, aber es ist kein Accountdienst eingerichtet.',
       codeSent: (address) => `Gib den Code ein, den wir an ${valueInSentence(address)} geschickt haben.`,
       email: {
         label: 'E-Mail-Adresse',

@@ -9,7 +9,7 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       `La version ${version} est en lecture seule. Choisissez «\u00A0Restaurer\u00A0» pour remplacer la présentation par celle-ci, ou «\u00A0Terminé\u00A0» pour revenir.`,
     versionUnreadable: (version) => `VelMora n’a pas pu restaurer la version. La version ${version} est illisible.`,
     wordsKept: (version) =>
-      `Un autre programme a modifié ce que vous avez écrit. La version ${version} le conserve tel quel.`,
+      `Un autre programme a modifié ce que vous avez écrit. La version ${version} le conserve tel que vous l’aviez écrit.`,
     wordsLost: {
       slide: 'La diapositive sur laquelle vous écriviez a été supprimée.',
       text: 'Le texte dans lequel vous écriviez a été supprimé.',
@@ -18,7 +18,7 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
     wordsApart: (version) =>
       `La connexion avec les autres est interrompue. Jusqu’à son retour, la version ${version} contient ce que vous écrivez.`,
     wordsChangedByOthers: (version) =>
-      `D’autres personnes ont modifié ce que vous avez écrit. La version ${version} le conserve tel quel.`,
+      `D’autres personnes ont modifié ce que vous avez écrit. La version ${version} le conserve tel que vous l’aviez écrit.`,
     wordsFound: (version) =>
       `Ce que vous avez écrit en dernier n’a pas pu être enregistré. La version ${version} le contient.`,
     activeEditRefused: `Votre modification en cours n’a pas pu se terminer. Corrigez-la ou appuyez sur ${words.keyCaps.escape}, puis réessayez.`,
