@@ -2,6 +2,7 @@
  * Everything outside the texts of a presentation that one drawing depends on: gathered when it is drawn first, taken
  * over as long as nothing changed, and looked at once more before a drawing is handed out.
  */
+import { setMaxListeners } from 'node:events';
 import { dirname, join, resolve } from 'node:path';
 import { sameStrings } from '@velmora/core/base/data/lists';
 import { THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
@@ -183,6 +184,7 @@ async function readFiles(
 
   report?.(null, stateOf);
   const look = new DiskLook();
+  if (signal) setMaxListeners(0, signal); // each file that is read waits for it
   const outcomes = await Promise.allSettled(
     wanted.map(async (file) => {
       const wish = { rank: rankOf(file), signal };
