@@ -66,12 +66,13 @@ export function spaceOperation({ id: slideId, objects }: EditedSlide, entries: r
 /** What of the selection stands in space, moved along the slide. */
 export function spaceMoves(
   objects: readonly SlideObject[],
-  selectedIds: Iterable<string>,
+  selectedIds: readonly string[],
   { x, y }: Point,
 ): readonly ObjectTransform[] {
+  if (selectedIds.length === 0) return []; // most drags hold nothing in space
   const records = new Map(objects.map((object) => [object.id, object]));
   const frames = spaceFrames(objects);
-  return spaceRoots([...selectedIds], records).flatMap((id) => {
+  return spaceRoots(selectedIds, records).flatMap((id) => {
     const object = records.get(id);
     const parentFrame = frames(id);
     if (!object || ('locked' in object && object.locked)) return [];

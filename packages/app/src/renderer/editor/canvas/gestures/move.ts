@@ -184,9 +184,10 @@ function movableRoots(objects: DrawnObjects, ids: readonly string[]): readonly s
 
 /** Floors and models move by handles of their own, but go with what is dragged. */
 function movableInSpace({ painter }: CanvasContext, ids: readonly string[]): readonly string[] {
-  const selected = painter.painted?.objects.filter(({ id }) => ids.includes(id)) ?? [];
-  return selected
-    .filter((object) => isPresentationSpaceObject(object) && !isFixedObjectType(object.type))
+  const selected = new Set(ids);
+  const objects = painter.painted?.objects ?? [];
+  return objects
+    .filter((object) => selected.has(object.id) && isPresentationSpaceObject(object) && !isFixedObjectType(object.type))
     .filter((object) => !('locked' in object && object.locked) && !('visible' in object && object.visible === false))
     .map(({ id }) => id);
 }

@@ -212,7 +212,7 @@ function layerMarks(
       editingId: edits.text.now(),
       placeOf: (id) => seenPlace(context, id),
       boundsOf: (ids) => seenBounds(context, ids),
-      holdsTogether: selected.length > 1 && canHoldTogether(painter.painted?.objects ?? [], selected),
+      holdsTogether: () => canHoldTogether(painter.painted?.objects ?? [], selected),
       presses: handles,
     }),
     agent: agentGlowMarks(context, agentObjectsOn(state.slideId)),

@@ -43,7 +43,7 @@ export interface SelectionView {
   readonly placeOf: (id: string) => SeenPlace | undefined;
   readonly boundsOf: (ids: readonly string[]) => Frame | undefined;
   /** Whether the selected objects can be resized as one. */
-  readonly holdsTogether: boolean;
+  readonly holdsTogether: () => boolean;
   readonly presses: HandlePresses;
 }
 
@@ -138,7 +138,7 @@ function severalBox(view: SelectionView, place: Frame, members: readonly CanvasO
   const { objects, gesture, presses, scale, resizing } = view;
   const isStill = !gesture || gesture.kind === 'resize';
   const isFree = (member: CanvasObject): boolean => mayChange(view, member) && !isTilted(objects, member);
-  const mayResize = isStill && view.holdsTogether && members.every(isFree);
+  const mayResize = isStill && members.every(isFree) && view.holdsTogether();
   const handles = mayResize ? resizeHandlesOf({ type: 'group', frame: place }, resizing.isProportional, 1 / scale) : [];
   return {
     key: 'selection',
