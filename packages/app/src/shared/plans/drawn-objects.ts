@@ -1,7 +1,7 @@
 /**
  * The objects of a slide as its canvas draws them at rest: boxes as large as they are seen, turned about their middle,
- * with all copies that repeaters draw.
- * Everything here that places objects speaks of these; `resolveAimedOperation` tells it in the terms of records.
+ * with all copies that repeaters draw. Everything here that places objects speaks of these; `resolveAimedOperation` tells
+ * it in the terms of records.
  */
 import { Carried } from '@velmora/core/base/caches/carried';
 import { type CanvasObject, canvasObjectGeometry } from '@velmora/core/objects/geometry/canvas-objects';
