@@ -2,19 +2,19 @@
 import { SCENE_3D_CLASS } from '@velmora/core/markup/vocabulary';
 import type { SlideSize } from '@velmora/core/themes/records';
 import { FilmedCanvas } from '../../slide-surface/filmed-canvas.ts';
+import { slideReady } from '../../slide-surface/slide-ready.ts';
 
 interface KnownPicture {
   readonly markup: string;
   readonly picture: ImageBitmap;
 }
 
-const known = new WeakMap<HTMLElement, KnownPicture>();
+let known = new WeakMap<HTMLElement, KnownPicture>();
 
-/**
- * The very same picture while the slide looks the same. It is good until it is asked for again.
- *
- * @param slide its section, whose fonts and pictures are there
- */
+/** The same markup looks different in another font. */
+document.fonts.addEventListener('loadingdone', () => (known = new WeakMap()));
+
+/** The very same picture while the slide looks the same. It is good until it is asked for again. */
 export async function flatPicture(slide: HTMLElement, size: SlideSize, pixelRatio: number): Promise<ImageBitmap> {
   const copy = slide.cloneNode(true) as HTMLElement;
   for (const layer of copy.querySelectorAll(`.${SCENE_3D_CLASS}`)) layer.remove();
@@ -45,7 +45,7 @@ async function pictureOf(
   film.host.append(copy);
   root.appendChild(place);
   try {
-    await Promise.all(Array.from(copy.querySelectorAll('img'), (image) => image.decode().catch(() => undefined)));
+    await slideReady(copy);
     await film.paint();
     return await createImageBitmap(film.canvas);
   } finally {

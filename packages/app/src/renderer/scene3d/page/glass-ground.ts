@@ -13,6 +13,8 @@ export class GlassGround {
   #slide: HTMLElement | undefined;
   #picture: ImageBitmap | undefined;
   #rest: ReturnType<typeof setTimeout> | undefined;
+  /** One picture after the other: an earlier one would land behind a later one, and stay. */
+  #taking = Promise.resolve();
 
   /** @param changed called when there is another picture */
   constructor(changed: () => void) {
@@ -27,7 +29,9 @@ export class GlassGround {
     if (slide !== this.#slide) this.forget();
     this.#slide = slide;
     clearTimeout(this.#rest);
-    this.#rest = setTimeout(() => void this.#take(slide, size).catch(reportError), REST);
+    this.#rest = setTimeout(() => {
+      this.#taking = this.#taking.then(() => this.#take(slide, size)).catch(reportError);
+    }, REST);
   }
 
   forget(): void {
@@ -36,6 +40,7 @@ export class GlassGround {
   }
 
   async #take(slide: HTMLElement, size: SlideSize): Promise<void> {
+    if (slide !== this.#slide) return;
     const picture = await flatPicture(slide, size, 1);
     if (slide !== this.#slide || picture === this.#picture) return;
     this.#picture = picture;
