@@ -188,3 +188,14 @@ test('a copy comes to the same place on another slide, whose layout keeps that f
   expect(offsetOn(slide({}))).toEqual({ x: 0, y: 0 });
   expect(offsetOn(slide({ file: 'media/b.jpg' }))).not.toEqual({ x: 0, y: 0 });
 });
+
+test('a model goes where it is pasted, along with what is flat', () => {
+  const model = { type: 'model', position: { x: 500, y: 80, z: 0 }, scale: { x: 1, y: 1, z: 1 }, file: 'media/a.glb' };
+  const shape = { type: 'shape', shapeType: 'rectangle', frame: { x: 100, y: 600, width: 200, height: 200 } };
+  const slide = { id: 'two', objects: [], provenance: { objects: {} } } as unknown as ResolvedSlide;
+  const landing = { at: { x: 300, y: 700 }, isFromHere: true };
+  const movesOf = (...objects: readonly object[]) =>
+    pasteOperation({ objects: objects as never }, slide, { width: 1920, height: 1080 }, landing);
+  expect(movesOf(shape, model)).toMatchObject({ offset: { x: 200, y: 100 }, spaceOffset: { x: 200, y: -100, z: 0 } });
+  expect(movesOf(model).spaceOffset).toEqual({ x: -200, y: 300, z: 0 });
+});

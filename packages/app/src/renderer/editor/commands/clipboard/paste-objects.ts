@@ -132,9 +132,11 @@ export function pasteOperation(
     slideId: slide.id,
     objects: objects as readonly PastedObjectInput[],
     offset,
-    // What stands in space stays on its floor, and comes nearer.
+    // What stands in space stays on its floor, and comes nearer. Where it goes along with flat objects, up is up for both.
     spaceOffset:
-      isCentered || landing.at ? { ...offset, z: 0 } : { x: offset.x, y: 0, z: offset.x && SPACE_COPY_OFFSET.z },
+      isCentered || landing.at
+        ? { x: offset.x, y: -offset.y || 0, z: 0 }
+        : { x: offset.x, y: 0, z: offset.x && SPACE_COPY_OFFSET.z },
     ...(initial && initial.length > 0 && { initial }),
     ...(steps && steps.length > 0 && { steps }),
   };
@@ -149,7 +151,14 @@ function pasteOffset(
   const boxes = boundsOf(
     convertPastedObjects(objects, ['clipboard'], new Set(), { theme }).map(({ object }) => object),
   );
-  if (boxes.length === 0) return { offset: isFromHere ? COPY_OFFSET : { x: 0, y: 0 }, isCentered: false };
+  if (boxes.length === 0) {
+    const { position } = (objects.find((each) => 'position' in each) ?? {}) as Partial<ObjectOf<'model'>>;
+    if (at && position) {
+      const offset = { x: Math.round(at.x - position.x), y: Math.round(at.y - (size.height - position.y)) };
+      return { offset, isCentered: false };
+    }
+    return { offset: isFromHere ? COPY_OFFSET : { x: 0, y: 0 }, isCentered: false };
+  }
   const box = polygonBounds(boxes.flatMap(frameCorners));
   if (at) return { offset: { x: Math.round(at.x - box.x), y: Math.round(at.y - box.y) }, isCentered: false };
 
