@@ -1,3 +1,8 @@
+import { drained } from '@velmora/core/base/resumable';
+import { glbRig } from '@velmora/core/media/models/model-rig';
+import { filledModel } from '@velmora/core/media/models/tiny-models';
+import type { AnimationScene } from '@velmora/core/render/animation-scene';
+import { resolveMoment } from '@velmora/core/render/moment';
 import { handedSpring } from '@velmora/core/render/scroll-course';
 import { expect, test } from 'vitest';
 import { madeScene } from '../../shared/show/made-scene.ts';
@@ -52,6 +57,47 @@ test('slides scroll with the camera as in a show, also where it begins to follow
   const published = await publishScene(scene, 's1', new PublishedNames(['one']), async (address) => address);
   expect(handedSpring(published, published, 'left')).toMatchObject([{ id: 'n1' }, { id: 'n1' }]);
   expect(JSON.stringify(published)).not.toContain('trail');
+});
+
+test('where the letters of a 3D text have left, its link is not pressed', async () => {
+  const rig = glbRig(
+    filledModel(
+      {
+        corners: { data: [0, 0, 0, 1, 1, 0], type: 'VEC3', min: [0, 0, 0], max: [1, 1, 0] },
+        times: { data: [0, 1] },
+        places: { data: [0, 0, 0, 9, 0, 0], type: 'VEC3' },
+      },
+      {
+        scenes: [{ nodes: [0] }],
+        nodes: [{ mesh: 0, name: 'Secret' }],
+        meshes: [{ primitives: [{ attributes: { POSITION: 'corners' } }] }],
+        animations: ['Fly', 'Secret'].map((name) => ({
+          name,
+          samplers: [{ input: 'times', output: 'places' }],
+          channels: [{ sampler: 0, target: { node: 0, path: 'translation' } }],
+        })),
+      },
+    ),
+  );
+  const model = { type: 'file', file: 'media/word.glb' };
+  const scene = await madeScene(
+    {
+      objects: [{ id: 'word', type: 'text', frame, model, link: 'https://example.org' }],
+      steps: [{ id: 'go', cues: { a: { time: 0, type: 'clip', object: 'word', action: 'Fly' } } }],
+    },
+    { word: 'Here' },
+  );
+  const context = { ...scene.context, rigs: { 'model:presentation:media/word.glb': rig }, textModels: ['word'] };
+  const names = new PublishedNames(['one']);
+  const published = await publishScene({ ...scene, context }, 's1', names, async (address) => address, new Set([1]));
+  const read: AnimationScene = JSON.parse(JSON.stringify(published));
+  const awayAt = (time: number) => {
+    const { resolved } = drained(resolveMoment(read, { stepId: 'p1', time, running: true }));
+    const node = resolved.nodes.at(-1);
+    return node?.type === 'text' && node.model?.linksAway;
+  };
+  expect([awayAt(0), awayAt(0.5), awayAt(60)]).toEqual([undefined, true, true]);
+  expect(JSON.stringify(published)).not.toContain('Secret');
 });
 
 test.each([

@@ -10,16 +10,19 @@ import type {
   PlayedCurve,
 } from '@velmora/core/animation/records';
 import type { ShowStep } from '@velmora/core/animation/show-animation';
+import { modelFile } from '@velmora/core/animation/space/placing-records';
 import { NO_ACTIONS } from '@velmora/core/animation/steps/action-lengths';
 import { presentationTargetOrder } from '@velmora/core/animation/targets';
 import { text } from '@velmora/core/interface/text/current-text';
 import { namedRecord, ownEntry } from '@velmora/core/base/data/plain-data';
 import {
   keyForOtherFile,
+  preparedResourceKey,
   preparedWebVideoPosterKey,
   renderFileReference,
   type ResourceScope,
 } from '@velmora/core/base/names/resource-keys';
+import { type ModelRig, posable, type RigAction } from '@velmora/core/media/models/model-rig';
 import { constraintStrengthParameter } from '@velmora/core/objects/catalogue/animation-parameters';
 import { HierarchyShape } from '@velmora/core/objects/hierarchy';
 import { hasPresentationWords } from '@velmora/core/objects/object-words';
@@ -28,6 +31,7 @@ import { pictureCodeDescription, unsetPictureColor } from '@velmora/core/objects
 import type { AnimationScene, SceneAnimation, SceneLinks } from '@velmora/core/render/animation-scene';
 import type { PreparedResource } from '@velmora/core/render/prepared-resources';
 import { shownObjectsPredicate } from '@velmora/core/scene/advice/shown-objects';
+import { holdsLink } from '@velmora/core/scene/nodes/text-model';
 import { renameObjectReferences } from '@velmora/core/scene/references';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { Names, type PublishedNames } from './published-names.ts';
@@ -76,6 +80,7 @@ export async function publishScene(
   const isPublished = (id: string) => kept.has(id) && !unseen.has(id);
   const letters = Object.entries(letterModels).filter(([id]) => isPublished(id));
   const needs = Object.entries(textNeeds ?? {}).filter(([id]) => isPublished(id));
+  const rigs = letterRigs(scene, isPublished, files);
   const placed = masterPlaced?.filter(isPublished).map(names.object);
   return {
     objects,
@@ -105,6 +110,7 @@ export async function publishScene(
       ...(letters.length > 0 && {
         letterModels: namedRecord(letters.map(([id, path]) => [names.object(id), files.letters(path)])),
       }),
+      ...(rigs.length > 0 && { rigs: namedRecord(rigs) }),
       ...(needs.length > 0 && { textNeeds: namedRecord(needs.map(([id, need]) => [names.object(id), need])) }),
     },
     resources: { records: await files.records(addressOf), fonts: [], fontIssues: [], icons: scene.resources.icons },
@@ -231,6 +237,34 @@ function withPublishedNames(object: SlideObject, names: PublishedNames): SlideOb
     ...(constraints && { constraints: constraints.map((each) => ({ ...each, id: names.constraint(each.id) })) }),
     ...(target !== undefined && { link: target }),
   } as SlideObject;
+}
+
+/** How the letters of 3D texts with links move: where they have left, nobody presses them. No other model is told of. */
+function letterRigs(
+  { objects, animation, context }: AnimationScene,
+  isPublished: (id: string) => boolean,
+  files: FileAliases,
+): readonly (readonly [key: string, rig: ModelRig])[] {
+  const clips = animation.steps.flatMap(({ cues = [] }) => cues.flatMap(({ cue }) => (cue.type === 'clip' ? cue : [])));
+  return objects.flatMap((object) => {
+    if (object.type !== 'text' || object.model?.type !== 'file' || !isPublished(object.id)) return [];
+    const played = new Set(clips.flatMap(({ object: id, action }) => (id === object.id ? action : [])));
+    const rig = ownEntry(context.rigs, preparedResourceKey(modelFile(object)!, 'model'));
+    if (played.size === 0 || !posable(rig) || !holdsLink(object, object.text ?? '')) return [];
+    const alias = renderFileReference('presentation', files.alias('presentation', object.model.file));
+    return [[preparedResourceKey(alias, 'model'), publishedRig(rig, played)]];
+  });
+}
+
+function publishedRig(rig: ModelRig, played: ReadonlySet<string>): ModelRig {
+  const actions = Object.entries(rig.actions).filter(([name]) => played.has(name));
+  const listed = actions.map(([name, action]): [string, RigAction] => {
+    const channels = action.channels.map((track) => {
+      return { ...track, input: Array.from(track.input), output: Array.from(track.output) };
+    });
+    return [name, { ...action, channels }];
+  });
+  return { ...rig, names: rig.names.map((_, node) => String(node)), actions: namedRecord(listed) };
 }
 
 // How they move

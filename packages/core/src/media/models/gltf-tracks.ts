@@ -13,13 +13,16 @@ import type { NodePose } from './node-matrices.ts';
 
 export type TrackPath = 'translation' | 'rotation' | 'scale' | 'weights';
 
+/** Published pages have them as plain lists. */
+type TrackNumbers = Float32Array | readonly number[];
+
 export interface GltfTrack {
   readonly node: number;
   readonly path: TrackPath;
   /** The times of the keys, in seconds. */
-  readonly input: Float32Array;
+  readonly input: TrackNumbers;
   /** `width` numbers for each key; three times as many for a spline, which has a tangent on either side. */
-  readonly output: Float32Array;
+  readonly output: TrackNumbers;
   readonly interpolation: 'STEP' | 'LINEAR' | 'CUBICSPLINE';
   readonly width: number;
 }
@@ -80,7 +83,7 @@ export function sampleGltfTrack(track: GltfTrack, time: number): number[] {
 /** Of a spline, the group says which: the tangent before the key, its value or the tangent after it. */
 function keyValue({ output, width, interpolation }: GltfTrack, key: number, group = 1): number[] {
   const start = width * (interpolation === 'CUBICSPLINE' ? 3 * key + group : key);
-  return Array.from(output.subarray(start, start + width));
+  return Array.from(output.slice(start, start + width));
 }
 
 /** The value at a fraction of the way to another; rotations turn there at even speed. */
