@@ -11,18 +11,19 @@ export function withHiddenLetters(
   unfit: readonly (readonly UnfitWords[])[],
 ): readonly (readonly UnfitWords[])[] {
   const found = [...unfit];
+  const places = new Map(Array.from(root.children, (slide, place) => [slide, place]));
   for (const { slide, frame } of slideCanvases(root)) {
     layWordsOverLetters(slide, frame);
-    const index = [...root.children].indexOf(slide);
+    const place = places.get(slide)!;
     const texts = new Set(frame.nodes.filter(drawsTextModel).map(({ id }) => id));
-    const flat = found[index]!.filter(({ objectId }) => !texts.has(objectId));
+    const flat = found[place]!.filter(({ objectId }) => !texts.has(objectId));
     const letters = Array.from(texts).flatMap((objectId): UnfitWords[] => {
       const text = slide.querySelector<HTMLElement>(`[data-vq-object="${CSS.escape(objectId)}"]`);
       const hidden = text && wordsHider(text, slide);
-      const { hidden: _, ...known } = found[index]!.find((each) => each.objectId === objectId) ?? NOTHING;
+      const { hidden: _, ...known } = found[place]!.find((each) => each.objectId === objectId) ?? NOTHING;
       return hidden || known.overflows ? [{ ...known, objectId, ...(hidden && { hidden }) }] : [];
     });
-    found[index] = [...flat, ...letters];
+    found[place] = [...flat, ...letters];
   }
   return found;
 }
