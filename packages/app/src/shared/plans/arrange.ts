@@ -9,7 +9,7 @@ import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
-import { seenBounds } from './object-bounds.ts';
+import { boundsWithCopies } from './object-bounds.ts';
 import { heldResize } from './held-resize.ts';
 import { type DrawnObjects, drawnObjects } from './drawn-objects.ts';
 import { awaitsPicture, isUnstretchable, keepsProportions } from './proportions.ts';
@@ -85,7 +85,7 @@ function arrangedSelection({ objects }: ArrangedSlide, selectedIds: Iterable<str
   const roots = drawn.selectionRoots(selectedIds);
   const isLocked = ({ id }: CanvasObject) => drawn.hasFlag(id, 'locked');
   const arranged = roots.flatMap((object): Arranged[] => {
-    const bounds = isLocked(object) ? undefined : seenBounds(drawn, object);
+    const bounds = isLocked(object) ? undefined : boundsWithCopies(drawn, object);
     return bounds ? [{ object, bounds }] : [];
   });
   return { drawn, arranged, skipped: roots.filter(isLocked).map(({ id }) => id) };

@@ -11,7 +11,7 @@ import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { DrawnObjects } from './drawn-objects.ts';
 
 /** With everything that is seen of it. */
-export function seenBounds(drawn: DrawnObjects, object: CanvasObject): Frame | undefined {
+export function boundsWithCopies(drawn: DrawnObjects, object: CanvasObject): Frame | undefined {
   const boxes = [object, ...copiesOf(drawn, object)].flatMap((each) => objectBounds(each) ?? []);
   return boxes.length > 0 ? boxes.reduce(enclosing) : undefined;
 }
@@ -19,7 +19,7 @@ export function seenBounds(drawn: DrawnObjects, object: CanvasObject): Frame | u
 const copies = new Carried<DrawnObjects, ReadonlyMap<string, readonly CanvasObject[]>>();
 
 /** Those that stand beside it. Whatever else is drawn of it belongs to the copies of a group. */
-export function copiesOf(drawn: DrawnObjects, object: CanvasObject): readonly CanvasObject[] {
+function copiesOf(drawn: DrawnObjects, object: CanvasObject): readonly CanvasObject[] {
   if (!('repeater' in object) || !object.repeater) return [];
   let known = copies.get(drawn);
   if (!known) copies.set(drawn, (known = copiesByOriginal(drawn)));

@@ -10,7 +10,7 @@ import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { DrawnObjects } from '../../../shared/plans/drawn-objects.ts';
-import { objectBounds, seenBounds as flatBounds } from '../../../shared/plans/object-bounds.ts';
+import { boundsWithCopies, objectBounds } from '../../../shared/plans/object-bounds.ts';
 import { selectionNow } from '../state/selection.ts';
 import type { CanvasContext } from './canvas-context.ts';
 import { lightPlace } from './overlays/light-icons.ts';
@@ -66,7 +66,7 @@ export function seenBounds(context: CanvasContext, ids: readonly string[]): Fram
   const { objects } = context.store.getState();
   const places = ids.flatMap((id): SeenPlace[] => {
     const object = objects.get(id);
-    const place = object && !isTilted(objects, object) ? flatBounds(objects, object) : undefined;
+    const place = object && !isTilted(objects, object) ? boundsWithCopies(objects, object) : undefined;
     const seen = place ? { place } : seenPlace(context, id);
     return seen ? [seen] : [];
   });

@@ -3,7 +3,7 @@ import { millionths } from '@velmora/core/base/numbers/rounding';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
-import { seenBounds } from '../../../shared/plans/object-bounds.ts';
+import { boundsWithCopies } from '../../../shared/plans/object-bounds.ts';
 import { type Axis, extentOf, type Span } from './snapping.ts';
 
 export interface EqualSpacing {
@@ -27,7 +27,7 @@ export function equalSpacing(
 ): EqualSpacing | null {
   const roots = objects.selectionRoots(selectedIds);
   const members = roots.flatMap((object): SpacedMember[] => {
-    const bounds = seenBounds(objects, object);
+    const bounds = boundsWithCopies(objects, object);
     const isTied = object.type === 'line' && (object.startAnchor ?? object.endAnchor) !== undefined;
     const canMove = !isTied && !objects.hasFlag(object.id, 'locked') && objects.isVisible(object.id);
     return bounds && canMove ? [{ object, bounds }] : [];

@@ -10,7 +10,7 @@ import type { ResolvedSlide, SlideObject, TextNeed, TextNeeds } from '@velmora/c
 import type { SlideSize } from '@velmora/core/themes/records';
 import { drawnObjects } from '../../../shared/plans/drawn-objects.ts';
 import { freeFrame } from '../../../shared/plans/free-frame.ts';
-import { seenBounds } from '../../../shared/plans/object-bounds.ts';
+import { boundsWithCopies } from '../../../shared/plans/object-bounds.ts';
 import { areaOf, besideAll, insertFrame, isTitlePlace, overlap } from './new-objects.ts';
 import { insetArea, wholeFrameAround } from './slide-units.ts';
 
@@ -109,7 +109,7 @@ function shownBoxes({ objects, provenance }: ResolvedSlide, size: SlideSize, nee
     const isKept = placeholder === true && (isAwaited || holdsWords(object.text) || object.file !== undefined);
     const shown = drawn.get(object.id);
     if (!(level === 'slide' || isKept) || !shown || object.type === 'group' || !drawn.isVisible(object.id)) return [];
-    const box = 'frame' in object ? seenBounds(drawn, shown) : undefined;
+    const box = 'frame' in object ? boundsWithCopies(drawn, shown) : undefined;
     if (!box || (box.width >= size.width && box.height >= size.height)) return [];
     const height = shownHeight(object, box, ownEntry(needs, object.id));
     const y = box.y + (box.height - height) * shareAbove(object);

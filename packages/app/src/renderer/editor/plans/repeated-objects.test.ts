@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import { arrangePlan } from '../../../shared/plans/arrange.ts';
 import { drawnObjects } from '../../../shared/plans/drawn-objects.ts';
 import { flipOperation } from '../../../shared/plans/flip.ts';
-import { seenBounds } from '../../../shared/plans/object-bounds.ts';
+import { boundsWithCopies } from '../../../shared/plans/object-bounds.ts';
 import { resizeOperation } from '../../../shared/plans/resize-operation.ts';
 import { drawnAfter, madeSlide, SLIDE_ID } from './made-slide.ts';
 
@@ -30,7 +30,7 @@ it('counts copies to what is seen of an object, which lines up and grows as a wh
   const slide = madeSlide([star()]);
   const seenAfter = (operation: OperationRecord) => {
     const drawn = drawnAfter(slide, operation);
-    return seenBounds(drawn, drawn.get('star')!);
+    return boundsWithCopies(drawn, drawn.get('star')!);
   };
   const arranged = { objects: slide.objects, size: { width: 1000, height: 500 }, generating: new Set<string>() };
   const { transforms } = arrangePlan('align-center', arranged, ['star'])!;
@@ -56,5 +56,5 @@ it('mirrors the copies in a group with it', () => {
   const group = drawnObjects(slide.objects).get('group');
   const flipped = drawnAfter(slide, flipOperation(slide, ['group'], 'horizontal'));
   expect(flipped.get('group')).toEqual(group);
-  expect(seenBounds(flipped, flipped.get('star')!)).toEqual({ x: 220, y: 0, width: 480, height: 80 });
+  expect(boundsWithCopies(flipped, flipped.get('star')!)).toEqual({ x: 220, y: 0, width: 480, height: 80 });
 });

@@ -5,7 +5,7 @@ import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects
 import type { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { authoredId, chartOfPiece } from '@velmora/core/objects/derived-ids';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
-import { seenBounds } from '../../../../shared/plans/object-bounds.ts';
+import { boundsWithCopies } from '../../../../shared/plans/object-bounds.ts';
 import { lineNear } from '../../geometry/near-lines.ts';
 import { linesIn } from '../lines-in.ts';
 import { rotationOf } from '../rotation-of.ts';
@@ -37,7 +37,7 @@ function heldBetween(
   { root, objects }: HitScene,
   { client, slide }: { readonly client: Point; readonly slide: Point },
 ): CanvasObject | undefined {
-  const boxes = chosen.length > 1 ? chosen.flatMap((object) => seenBounds(objects, object) ?? []) : [];
+  const boxes = chosen.length > 1 ? chosen.flatMap((object) => boundsWithCopies(objects, object) ?? []) : [];
   if (boxes.length === 0 || !holds(boxes.reduce(enclosing), slide)) return undefined;
   const other = met === null ? undefined : objects.get(met);
   return !other || isBesideWords(root, other, client) ? chosen.at(-1) : undefined;
