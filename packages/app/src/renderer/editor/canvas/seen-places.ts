@@ -11,6 +11,7 @@ import type { Frame } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import type { DrawnObjects } from '../../../shared/plans/drawn-objects.ts';
 import { boundsWithCopies, objectBounds } from '../../../shared/plans/object-bounds.ts';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { selectionNow } from '../state/selection.ts';
 import type { CanvasContext } from './canvas-context.ts';
 import { lightPlace } from './overlays/light-icons.ts';
@@ -58,7 +59,7 @@ export function isSeen(context: CanvasContext, id: string): boolean {
 
 /** The record of an object, flat or not. */
 export function paintedObject({ painter }: CanvasContext, id: string): SlideObject | undefined {
-  return painter.painted?.objects.find((object) => object.id === id);
+  return painter.painted ? slideHierarchy(painter.painted).get(id) : undefined;
 }
 
 /** The upright box around objects, with the copies that repeaters draw of them. Icons only count among themselves. */

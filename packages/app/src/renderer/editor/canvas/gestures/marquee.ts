@@ -10,6 +10,7 @@ import { isEmptyText } from '@velmora/core/scene/slide-facts';
 import { selectObjects } from '../../state/selection.ts';
 import { withoutThemeArt } from '../../state/theme-editing.ts';
 import type { CanvasContext } from '../canvas-context.ts';
+import { paintedObject } from '../seen-places.ts';
 import type { Gesture, PointerPlace } from './gesture.ts';
 
 export class MarqueeGesture implements Gesture {
@@ -60,7 +61,7 @@ export class MarqueeGesture implements Gesture {
   }
 
   #isEmptyText(id: string): boolean {
-    const object = this.#context.painter.painted?.objects.find((each) => each.id === id);
+    const object = paintedObject(this.#context, id);
     return object !== undefined && isEmptyText(object);
   }
 

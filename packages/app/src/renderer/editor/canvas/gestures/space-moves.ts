@@ -22,6 +22,7 @@ import { vectorOf } from '../../geometry/manipulator/view.ts';
 import { cameraOperation, spaceOperation } from '../../plans/space-writes.ts';
 import { selectObjects } from '../../state/selection.ts';
 import type { CanvasContext } from '../canvas-context.ts';
+import { paintedObject } from '../seen-places.ts';
 import { aimNow, type GestureEdit, previewEdit, submitEdit } from './edits.ts';
 import type { Gesture, PointerPlace } from './gesture.ts';
 import { type SpaceSelection, spaceViewNow } from './space-selection.ts';
@@ -63,9 +64,8 @@ export class SpaceGesture implements Gesture {
   }
 
   stillApplies(): boolean {
-    const { painted } = this.#context.painter;
     return this.#held.members.every(({ id }) => {
-      const record = painted?.objects.find((object) => object.id === id);
+      const record = paintedObject(this.#context, id);
       return record !== undefined && !('locked' in record && record.locked);
     });
   }
@@ -164,7 +164,6 @@ export class CameraGesture implements Gesture {
   }
 
   #camera(): CameraObject | undefined {
-    const { painted } = this.#context.painter;
-    return painted?.objects.find(({ id }) => id === CAMERA_ID) as CameraObject | undefined;
+    return paintedObject(this.#context, CAMERA_ID) as CameraObject | undefined;
   }
 }

@@ -352,7 +352,7 @@ export class PointerListener {
   }
 
   #describe(intent: PointerIntent): void {
-    const { elements, painter, session, store } = this.#context;
+    const { elements, session, store } = this.#context;
     const { placementTool, pathDrawing } = editorUi();
     const slide = activeSlide();
     const selected = selectionNow()?.objectIds ?? [];
@@ -365,7 +365,7 @@ export class PointerListener {
       connects: selected.length === 2,
       selected,
       spaceNames: (id) => {
-        const object = painter.painted?.objects.find((each) => each.id === id);
+        const object = paintedObject(this.#context, id);
         return object ? objectDisplayName(object) : '';
       },
       keptWordsIds: slide ? objectsBesideKeptWords(slide) : new Set(),
