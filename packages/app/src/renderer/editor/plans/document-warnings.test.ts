@@ -10,6 +10,7 @@ const images = ['sun', 'moon', 'star'].map(
 );
 const context = {
   slides: [{ id: 'one', objects: images, skipped: false }],
+  standIns: new Set<string>(),
   sentence: ({ code }: AuthorMessage) => `${code}.`,
 };
 const warning = (code: string, values: object = {}, rest: Partial<Issue> = {}): Issue => ({
@@ -56,11 +57,12 @@ test('slides that can’t be read are told for as long as they are missing', () 
 
 test('slides that a show will leave out are told, except for the one that is shown', () => {
   const slides = ['one', 'two', 'three'].map((id) => ({ id, objects: [], skipped: id === 'three' }));
-  const refused = slides.map(({ id }) =>
-    warning('x', {}, { severity: 'error', disposition: 'refuse-slide', slideId: id }),
-  );
   const message = 'Nothing can be shown on slide 2. Select the slide to see why.';
-  expect(documentWarningNotice(refused, 'one', { ...context, slides })).toEqual({ message, persistent: true });
+  const standIns = new Set(['one', 'two', 'three']);
+  expect(documentWarningNotice([], 'one', { ...context, slides, standIns })).toEqual({ message, persistent: true });
+  // A key that can't be read leaves the rest of its slide.
+  const unreadKey = warning('x', {}, { severity: 'error', disposition: 'refuse-slide', slideId: 'two' });
+  expect(documentWarningNotice([unreadKey], 'one', { ...context, slides })).toBeNull();
 });
 
 test('one old picture has its own sentence, two share one', () => {

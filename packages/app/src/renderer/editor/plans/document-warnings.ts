@@ -20,6 +20,8 @@ export interface WarningNotice {
 
 export interface WarningContext {
   readonly slides: readonly Pick<ResolvedSlide, 'id' | 'objects' | 'skipped'>[];
+  /** The slides that stand for some that can't be drawn. */
+  readonly standIns: ReadonlySet<string>;
   readonly sentence: (message: AuthorMessage) => string;
   /** On the slide that is shown. */
   readonly unplayable?: readonly SlideObject[];
@@ -55,7 +57,7 @@ export function documentWarningNotice(
   const { notices } = text;
   const unread = unreadSlides(issues, context);
   const kept = eachOnce((issues as readonly Warning[]).filter((issue) => isTold(issue, shownSlideId)));
-  const undrawable = undrawableSlides(issues, shownSlideId, context);
+  const undrawable = undrawableSlides(shownSlideId, context);
   const { unplayable = [] } = context;
   if (kept.length + unread.size + undrawable.length + unplayable.length === 0) return null;
   const missing = kept.filter((issue) => missingFile(issue) !== undefined);
@@ -125,15 +127,10 @@ function unreadSlides(issues: readonly Issue[], { slides }: WarningContext): Rea
 }
 
 /** The numbers of slides that shows and exports leave out. The one on the canvas says so itself. */
-function undrawableSlides(
-  issues: readonly Issue[],
-  shownSlideId: string | null,
-  { slides }: WarningContext,
-): readonly number[] {
-  const refused = new Set(issues.flatMap((each) => (each.disposition === 'refuse-slide' ? (each.slideId ?? []) : [])));
-  if (refused.size === 0) return [];
+function undrawableSlides(shownSlideId: string | null, { slides, standIns }: WarningContext): readonly number[] {
+  if (standIns.size === 0) return [];
   return slides.flatMap((slide, index) =>
-    refused.has(slide.id) && slide.id !== shownSlideId && isPresentedSlide(slide) ? [index + 1] : [],
+    standIns.has(slide.id) && slide.id !== shownSlideId && isPresentedSlide(slide) ? [index + 1] : [],
   );
 }
 

@@ -42,6 +42,7 @@ function currentWarning(): WarningNotice | null {
   const { presentation, selection } = snapshot.document;
   return documentWarningNotice(issuesOf(state), selection.activeSlideId, {
     slides: presentation.slides,
+    standIns: presentation.standIns,
     sentence: (message) => messageSentence(message, snapshot),
     unplayable: unplayableVideos(state),
   });
