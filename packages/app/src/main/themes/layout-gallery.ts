@@ -1,4 +1,5 @@
 /** What the themes of an open presentation look like. Unchanged layouts are taken from the last drawing. */
+import { JoinStaleError } from '@velmora/core/render/join';
 import { type LayoutSample, layoutSamples, masterSample } from '@velmora/core/scene/sample-slides';
 import { themeDocumentFileUses } from '@velmora/core/themes/file-uses';
 import { orderThemeLayouts } from '@velmora/core/themes/names';
@@ -6,6 +7,7 @@ import type { LayoutRecord, ResolvedTheme } from '@velmora/core/themes/records';
 import type { LayoutGallery, LayoutPreview } from '../../shared/contracts/layouts.ts';
 import type { Projection } from '../../shared/contracts/runtime-snapshot.ts';
 import type { ThemeSample } from '../../shared/contracts/themes.ts';
+import { MOST_TRIES } from '../runtime/build/asked-drawings.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 
 export async function layoutGallery(runtime: PresentationRuntime): Promise<LayoutGallery> {
@@ -26,12 +28,23 @@ export async function layoutGallery(runtime: PresentationRuntime): Promise<Layou
  * it, so it is drawn with one of those.
  */
 export async function themeSample(runtime: PresentationRuntime, themeKey: string): Promise<ThemeSample | null> {
+  for (let tries = 1; ; tries += 1) {
+    try {
+      return await sampleNow(runtime, themeKey);
+    } catch (error) {
+      if (!(error instanceof JoinStaleError) || tries === MOST_TRIES) throw error; // its files changed meanwhile
+    }
+  }
+}
+
+async function sampleNow(runtime: PresentationRuntime, themeKey: string): Promise<ThemeSample | null> {
   const { core, theme: own } = runtime.session.host;
-  const { theme, found } = themeKey === core.document.theme ? own.current : await own.prepare(themeKey);
+  const isOwn = themeKey === core.document.theme;
+  const { theme, found } = isOwn ? own.current : await own.prepare(themeKey);
   if (theme.refusal || !found) return null;
   const [first] = theme.layouts.size > 0 ? inOrder(theme) : inOrder(own.resolved).filter(isWithoutFiles);
   const sample = first ? layoutSamples(first, theme.master)[0]! : masterSample(theme.master);
-  const drawn = await runtime.drawThemePages([sample], found);
+  const drawn = await runtime.drawThemePages([sample], isOwn ? undefined : found);
   const [preview] = previewsIn(drawn, [sample]);
   return preview ? { preview, fonts: drawn!.fonts, isWhole: drawn!.isWhole } : null;
 }

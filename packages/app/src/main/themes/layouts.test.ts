@@ -1,4 +1,4 @@
-import { cp, mkdtemp, readdir, readFile, realpath, rm } from 'node:fs/promises';
+import { appendFile, cp, mkdtemp, readdir, readFile, realpath, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -61,6 +61,11 @@ test('a theme that isn’t in use shows its own colours and words', async () => 
   expect(preview.written.open).toContain('archivo');
   expect((await themeSample(runtime, 'basic'))!.preview.written.open).not.toContain('archivo');
   expect(await themeSample(runtime, 'gone')).toBeNull();
+});
+
+test('a theme is drawn although its files have changed since they were read', async () => {
+  await appendFile(join(themeFolder(), 'master.json'), '\n');
+  expect(await themeSample(runtime, runtime.session.host.core.document.theme)).not.toBeNull();
 });
 
 test('a new theme shows how slides will look in it, though it has no layouts yet', async () => {

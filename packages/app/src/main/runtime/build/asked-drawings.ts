@@ -53,17 +53,18 @@ export class AskedDrawings {
   /**
    * Draws pages of a theme, with the fields of the presentation. Nothing when there is no theme.
    *
-   * @param theme another one than the presentation's
+   * @param theme another one than the presentation's. Whoever read it reads it again after a `JoinStaleError`
    */
   async themePages(pages: readonly MaterializedPage[], theme?: DiscoveredThemeMaster): Promise<Projection | undefined> {
     const { host, memo, closed: signal } = this.#parts;
     const { addressing, textSizes } = host;
-    const join = await this.#joined(({ pair, ...input }) => {
+    const ofPages = ({ pair, ...input }: BuildInput): BuildInput => {
       const { soundtrack: _soundtrack, ...settings } = pair.record!;
       const record = { ...settings, slides: pages.map((page) => page.record) };
       const presentation = { ...record, slides: pages.map((page) => page.slide), standIns: new Set<string>() };
       return { ...input, ...(theme && { theme }), pair: { root: pair.root, record, issues: [], presentation } };
-    }, signal);
+    };
+    const join = await (theme ? this.#parts.join(ofPages(host.input()), signal) : this.#joined(ofPages, signal));
     if (join.status === 'refused') return undefined;
     const measured = await this.#measured(join, signal);
     textSizes.stood(appliedSignatures(measured));
