@@ -1,7 +1,7 @@
 /** Reading a theme anew costs little as long as whatever didn't change stays the very same object. */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import type { DiscoveredThemeMaster } from '@velmora/core/render/files';
-import { sameScene } from '@velmora/core/presentation/file/same-scene';
+import { sameOrder } from '@velmora/core/presentation/file/same-scene';
 import {
   EMPTY_THEME_SCENE,
   type LayoutRecord,
@@ -18,7 +18,7 @@ interface ThemeReading {
 export function keepUnchangedThemeParts<Reading extends ThemeReading>(before: ThemeReading, now: Reading): Reading {
   if (before.theme.refusal || now.theme.refusal) return now;
   const kept = <Part extends ThemeMaster | LayoutRecord>(part: Part, old: Part | undefined): Part =>
-    old !== undefined && sameData(old, part) && sameScene(sceneOf(old), sceneOf(part)) ? old : part;
+    old !== undefined && sameOrder(sceneOf(old), sceneOf(part)) && sameData(old, part) ? old : part;
   const master = kept(now.theme.master, before.theme.master);
   const layouts = new Map(
     Array.from(now.theme.layouts, ([key, layout]) => [key, kept(layout, before.theme.layouts.get(key))]),

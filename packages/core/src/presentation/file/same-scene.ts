@@ -12,11 +12,12 @@ interface Scene {
 /** Whether both say the same, also about what lies in front and which text comes first. */
 export function sameScene(a: Scene, b: Scene): boolean {
   if (a === b) return true;
-  return (
-    sameStrings(Object.keys(a.text), Object.keys(b.text)) &&
-    sameStrings(ownObjectsIn(a), ownObjectsIn(b)) &&
-    sameData(a, b)
-  );
+  return sameOrder(a, b) && sameData(a, b);
+}
+
+/** What a comparison of plain data leaves out: whether both name their own objects and their texts in the same order. */
+export function sameOrder(a: Scene, b: Scene): boolean {
+  return sameStrings(Object.keys(a.text), Object.keys(b.text)) && sameStrings(ownObjectsIn(a), ownObjectsIn(b));
 }
 
 export function sameSlides(a: readonly SlideRecord[], b: readonly SlideRecord[]): boolean {

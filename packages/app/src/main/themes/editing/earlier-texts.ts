@@ -15,6 +15,9 @@ interface EarlierText {
   says?: string;
 }
 
+/** Of each page. An undo that goes back further writes the file anew, in the spelling that it has by then. */
+const MOST_TEXTS = 100;
+
 export class EarlierTexts {
   /** By page, the newest last. */
   readonly #texts = new Map<string, EarlierText[]>();
@@ -28,7 +31,8 @@ export class EarlierTexts {
   #add(page: string, text: string, record: EarlierText['record']): void {
     const texts = this.#texts.get(page) ?? [];
     if (texts.at(-1)?.text === text) return;
-    this.#texts.set(page, [...texts.filter((each) => each.text !== text), { text, record }]);
+    const others = texts.filter((each) => each.text !== text);
+    this.#texts.set(page, [...others, { text, record }].slice(-MOST_TEXTS));
   }
 
   /** @param record as the page has it */
