@@ -13,6 +13,7 @@ import {
   rmSync,
   statSync,
   symlinkSync,
+  utimesSync,
   writeFileSync,
 } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
@@ -60,7 +61,8 @@ export async function buildWhatChanged(products = /** @type {Product[]} */ (Obje
       if (existsSync(stamp) && !places.some((path) => changedSince(path, statSync(stamp).mtimeMs))) return;
       await build();
       mkdirSync(join(root, '.build'), { recursive: true });
-      writeFileSync(stamp, begun.toISOString());
+      writeFileSync(stamp, '');
+      utimesSync(stamp, begun, begun); // what was edited since is still to be built
     }),
   );
 }
