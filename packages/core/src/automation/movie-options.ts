@@ -24,6 +24,11 @@ export type MovieResolution = (typeof MOVIE_RESOLUTIONS)[number];
 export const MOVIE_CODECS = ['h264', 'prores4444'] as const;
 export type MovieCodec = (typeof MOVIE_CODECS)[number];
 
+/** Of the file that a movie is written to. */
+export function movieFileEnding({ codec }: Pick<MovieExportOptions, 'codec'> = {}): 'mov' | 'mp4' {
+  return codec === 'prores4444' ? 'mov' : 'mp4';
+}
+
 export interface MovieExportOptions {
   readonly resolution: MovieResolution;
   /** Seconds before the next slide and before each click, as a presentation that plays by itself has them. */

@@ -1,6 +1,6 @@
 /** The formats that a presentation is exported in: how the author chooses a place for each, and who writes it. */
 import { text } from '@velmora/core/interface/text/current-text';
-import type { ExportFormat, MovieExportOptions } from '@velmora/core/automation/movie-options';
+import { type ExportFormat, type MovieExportOptions, movieFileEnding } from '@velmora/core/automation/movie-options';
 import type { ExportProgress, MovieProgress, PowerPointReport } from '../../shared/contracts/exports.ts';
 import type { HiddenWork } from '../capture/hidden-page.ts';
 import {
@@ -77,10 +77,11 @@ export const EXPORTS: Readonly<Record<ExportFormat, ExportFormatRow>> = {
   },
   movie: {
     title: () => text.openDialogs.exportMovie,
-    file: (movie) =>
-      movie?.codec === 'prores4444'
-        ? { ending: 'mov', kind: text.openDialogs.quickTimeMovies }
-        : { ending: 'mp4', kind: text.openDialogs.mp4Movies },
+    file(movie) {
+      const ending = movieFileEnding(movie);
+      const { quickTimeMovies, mp4Movies } = text.openDialogs;
+      return { ending, kind: ending === 'mov' ? quickTimeMovies : mp4Movies };
+    },
     write(services, presentation, { place, movie, signal, newFile, onProgress }) {
       if (!movie) throw new Error('A movie needs its options');
       const onMovie = (progress: MovieProgress) => onProgress?.({ movie: progress });

@@ -16,6 +16,7 @@ import {
   type ExportFormat,
   MOVIE_CODECS,
   MOVIE_RESOLUTIONS,
+  movieFileEnding,
   type MovieExportOptions,
   readMovieOptions,
 } from '../movie-options.ts';
@@ -109,14 +110,14 @@ export const RUN_EXPORT = {
       ...optionalField(request, 'movie', at, readMovieOptions),
     };
     const ending = fileEnding(format, options.movie);
-    if (ending && !output.toLowerCase().endsWith(ending)) {
-      throw fieldRefusal(`${at}.output`, `must be an absolute path of a ${ending} file.`);
+    if (ending && !output.toLowerCase().endsWith(`.${ending}`)) {
+      throw fieldRefusal(`${at}.output`, `must be an absolute path of a .${ending} file.`);
     }
     return { format, output, ...options };
   },
 } satisfies AgentMethod;
 
 function fileEnding(format: ExportFormat, movie: MovieExportOptions | undefined): string | undefined {
-  if (format === 'movie') return movie?.codec === 'prores4444' ? '.mov' : '.mp4';
-  return format === 'png' ? undefined : `.${format}`; // pictures fill a folder
+  if (format === 'movie') return movieFileEnding(movie);
+  return format === 'png' ? undefined : format; // pictures fill a folder
 }

@@ -4,7 +4,7 @@
  */
 import { rm } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
-import type { MovieExportOptions } from '@velmora/core/automation/movie-options';
+import { type MovieExportOptions, movieFileEnding } from '@velmora/core/automation/movie-options';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError, isAuthorError } from '@velmora/core/messages/author-message';
 import { errnoCode, isDriveFull } from '@velmora/core/messages/caught-errors';
@@ -106,9 +106,8 @@ async function writeMovie(
   }
   onProgress({ phase: 'finishing' });
   if (sounds.length === 0) return;
-  const format = options.codec === 'prores4444' ? 'mov' : 'mp4';
   const onSound = (done: number) => onProgress({ phase: 'finishing', fraction: done / seconds });
-  await addSound(silent, { path: staged, format }, { sounds, seconds, signal, onSound });
+  await addSound(silent, { path: staged, format: movieFileEnding(options) }, { sounds, seconds, signal, onSound });
 }
 
 async function filmH264(filming: Filming, path: string): Promise<void> {
