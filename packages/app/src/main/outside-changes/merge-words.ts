@@ -178,13 +178,22 @@ function joinedTokens(live: readonly Token[], file: readonly Token[], favoured: 
   const joined: (readonly Token[])[] = [];
   let [firstAt, secondAt] = [0, 0];
   for (const [one, other] of [...common, [first.length, second.length] as const]) {
-    const added = second.slice(secondAt, other);
+    const [own, added] = [first.slice(firstAt, one), second.slice(secondAt, other)];
     const around = [second[secondAt - 1], second[other]];
-    joined.push(inOrder(first.slice(firstAt, one), withoutSpare(elsewhere, added, around)));
+    const others = withoutSpare(elsewhere, added, around);
+    joined.push(inOrder(withoutBegun(own, others), withoutBegun(others, own)));
     if (one < first.length) joined.push([isFirstFavoured ? first[one]! : second[other]!]);
     [firstAt, secondAt] = [one + 1, other + 1];
   }
   return joined.flat();
+}
+
+/** A file is also saved in the middle of a word, which the other side may have whole. */
+function withoutBegun(tokens: readonly Token[], others: readonly Token[]): readonly Token[] {
+  const last = tokens.at(-1);
+  if (!last || !isWord(last) || !others.some(({ key }) => key !== last.key && key.startsWith(last.key))) return tokens;
+  const left = tokens.slice(0, -1);
+  return left.length > 0 && isBlank(left.at(-1)!) ? left.slice(0, -1) : left;
 }
 
 /** Where both say something else, the blanks between their words hold nothing together. */
