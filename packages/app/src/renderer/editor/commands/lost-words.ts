@@ -2,7 +2,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import type { LostWords, LostWordsAnswer } from '../../../shared/contracts/runtime-edits.ts';
 import type { RuntimeSnapshot } from '../../../shared/contracts/runtime-snapshot.ts';
-import { noticeState, showNotice, withdrawNotice } from '../../session/notices.ts';
+import { fadeNotice, noticeState, showNotice, withdrawNotice } from '../../session/notices.ts';
 import { windowSession } from '../state/editor-page.ts';
 import { forgetLostWords, lostWords } from '../state/lost-words.ts';
 import { turnDocument } from './history.ts';
@@ -27,17 +27,32 @@ async function tell(words: LostWords): Promise<void> {
   const { label, detail } = text.commands.undo;
   const run = () => turnDocument('undo', step);
   const message = sentenceOf(answer);
-  showNotice(message, 'transient', { action: { label, info: detail, run } });
-  const stop = windowSession().runtime.subscribe(({ snapshot }) => {
+  showNotice(message, 'persistent', { action: { label, info: detail, run } });
+  fadeOnceForgotten(words);
+  const { runtime } = windowSession();
+  const sessionId = runtime.getState().snapshot?.sessionId;
+  const stop = runtime.subscribe(({ snapshot }) => {
+    const isOpen = snapshot !== null && snapshot.sessionId === sessionId;
+    if (!isOpen) forgetLostWords();
     const isShown = noticeState.getState().notice?.message === message;
-    if (isShown && !standsIn(snapshot, words)) return;
+    if (isOpen && isShown && !standsIn(snapshot, words)) return;
     stop();
     withdrawNotice(message);
   });
 }
 
-function standsIn(snapshot: RuntimeSnapshot | null, { slideId, objectId }: LostWords): boolean {
-  const slide = snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
+/** Until then the author's keys do nothing, and it says why. */
+function fadeOnceForgotten(words: LostWords): void {
+  const { notice } = noticeState.getState();
+  if (lostWords.getState().words !== words) return fadeNotice(notice);
+  const stop = lostWords.subscribe(() => {
+    stop();
+    fadeNotice(notice);
+  });
+}
+
+function standsIn({ document }: RuntimeSnapshot, { slideId, objectId }: LostWords): boolean {
+  const slide = document.presentation.slides.find(({ id }) => id === slideId);
   return slide !== undefined && (objectId === undefined || slide.objects.some(({ id }) => id === objectId));
 }
 
