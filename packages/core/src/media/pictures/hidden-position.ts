@@ -4,7 +4,7 @@
  */
 import { joinedBytes, latin1 } from '../bytes.ts';
 import { readFromBytes } from '../part-readings.ts';
-import { type Directory, directoryAt, entriesOf, mainDirectory } from './corrected-exif.ts';
+import { type Directory, directoryAt, entriesOf, mainDirectory } from './exif-directories.ts';
 import { APP1, EXIF_HEADER, jpegSegments } from './headers/jpeg.ts';
 import { PNG_CHUNK_FRAME, PNG_SIGNATURE, pngChunks, writePngChunk } from './headers/png.ts';
 import { webpChunks } from './headers/webp.ts';
