@@ -137,7 +137,7 @@ export const sceneMessages = {
     other,
     ...chart
   }: ChartSubject & Texts<'words' | 'other'> & Numbers<'row' | 'column'>) =>
-    `${tableSubject({ ...chart, type: 'chart' })} draws "${words}" in row ${row}, column ${column} to the same scale as "${other}". Write all numbers in the same unit.`,
+    `${tableSubject({ ...chart, type: 'chart' })} draws "${words}" in row ${row}, column ${column} to the same scale as "${other}". Write all numbers the same way and in the same unit.`,
   'scene.chart-cell-loss': ({
     words,
     row,

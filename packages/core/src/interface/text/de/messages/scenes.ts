@@ -106,7 +106,7 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
     return `${cell}${others > 0 ? alike : ''} ${advice}`;
   },
   'scene.chart-cell-scale': ({ words, row, column, other, ...chart }) =>
-    `${tableSubject({ ...chart, type: 'chart' })} zeichnet "${words}" in Zeile ${groupedNumber(row)}, Spalte ${groupedNumber(column)} im selben Maßstab wie "${other}". Schreibe alle Zahlen in derselben Einheit.`,
+    `${tableSubject({ ...chart, type: 'chart' })} zeichnet "${words}" in Zeile ${groupedNumber(row)}, Spalte ${groupedNumber(column)} im selben Maßstab wie "${other}". Schreibe alle Zahlen auf dieselbe Art und in derselben Einheit.`,
   'scene.chart-cell-loss': ({ words, row, column, ...chart }) =>
     `${tableSubject({ ...chart, type: 'chart' })} hat kein Stück für "${words}" in Zeile ${groupedNumber(row)}, Spalte ${groupedNumber(column)}, weil ein Stück keinen Verlust zeigen kann. Wähle eine andere Art von Diagramm, um ihn zu zeigen.`,
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {

@@ -100,7 +100,7 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
     return `${cell}${others > 0 ? ` ${alike}` : ''} ${advice}`;
   },
   'scene.chart-cell-scale': ({ words, row, column, other, ...chart }) =>
-    `${tableSubject({ ...chart, type: 'chart' })} dessine "${words}", au rang ${row}, colonne ${column}, à la même échelle que "${other}". Écrivez tous les nombres dans la même unité.`,
+    `${tableSubject({ ...chart, type: 'chart' })} dessine "${words}", au rang ${row}, colonne ${column}, à la même échelle que "${other}". Écrivez tous les nombres de la même manière et dans la même unité.`,
   'scene.chart-cell-loss': ({ words, row, column, ...chart }) =>
     `${tableSubject({ ...chart, type: 'chart' })} n’a pas de secteur pour "${words}" au rang ${row}, colonne ${column}, car un secteur ne peut pas montrer une perte. Choisissez un autre type de graphique pour la montrer.`,
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {

@@ -96,7 +96,7 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
     return `${cell}${alike}${advice}`;
   },
   'scene.chart-cell-scale': ({ words, row, column, other, ...chart }) =>
-    `${tableSubject({ ...chart, type: 'chart' })}の${groupedNumber(row)}行${groupedNumber(column)}列の"${words}"は、"${other}"と同じ目盛りで描かれています。すべての数値を同じ単位で書いてください。`,
+    `${tableSubject({ ...chart, type: 'chart' })}の${groupedNumber(row)}行${groupedNumber(column)}列の"${words}"は、"${other}"と同じ目盛りで描かれています。すべての数値を同じ書式と単位で書いてください。`,
   'scene.chart-cell-loss': ({ words, row, column, ...chart }) =>
     `${tableSubject({ ...chart, type: 'chart' })}の${groupedNumber(row)}行${groupedNumber(column)}列の"${words}"には扇形がありません。扇形ではマイナスの値を表せないためです。表示するには、別の種類のグラフを選んでください。`,
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {

@@ -86,7 +86,7 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
     return `${cell}${others > 0 ? alike : ''}${advice}`;
   },
   'scene.chart-cell-scale': ({ words, row, column, other, ...chart }) =>
-    `${tableSubject({ ...chart, type: 'chart' })}把第 ${row} 行第 ${column} 列中的 "${words}" 与 "${other}" 按同一比例绘制。请用同一单位书写所有数字。`,
+    `${tableSubject({ ...chart, type: 'chart' })}把第 ${row} 行第 ${column} 列中的 "${words}" 与 "${other}" 按同一比例绘制。请用同一格式和单位书写所有数字。`,
   'scene.chart-cell-loss': ({ words, row, column, ...chart }) =>
     `${tableSubject({ ...chart, type: 'chart' })}没有第 ${row} 行第 ${column} 列中 "${words}" 的扇区，因为扇区无法表示负值。请选择其他图表类型来显示它。`,
   'scene.effect-size-limit': ({ place, id, step, effect, value, maximum }) => {
