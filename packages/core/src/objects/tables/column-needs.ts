@@ -54,7 +54,7 @@ function neededWidths(words: string, { fontSize, tracking, inset, headerColumn =
 type Rooms = readonly [letter: number, number: number, word: number, line: number];
 
 const roomsOfTables = new Memo<RichTextNode, readonly (readonly number[])[]>();
-/** While somebody types in a large table, all cells but one stay the same. */
+/** While somebody types in a large table, the cells of all rows but one stay the same. */
 const roomsOfCells = new Memo<RichTextNode, Rooms>();
 
 /** Those of each column, one list after the other. */
