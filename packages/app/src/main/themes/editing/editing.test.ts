@@ -71,6 +71,7 @@ test('slides follow the master and the layouts, and everything is undone to the 
     status: 'applied',
   });
   expect(theme().master.textStyles!.title!.properties.fontSize).toBe(91);
+  expect(runtime.snapshot.history.undoName).toBe('Change Title Font Size');
   const { layout } = runtime.session.presentation.slides[0]!;
   expect(await drawShape(layout!)).toMatchObject({ status: 'applied', historyChange: 'pushed' });
   const [made] = runtime.snapshot.document.selection.objectIds;

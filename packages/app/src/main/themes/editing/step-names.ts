@@ -1,8 +1,9 @@
 /** What edits of a theme are called in the history. */
-import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
 import { commandMenuText } from '@velmora/core/interface/commands/command-catalogue';
 import { colorRoleName } from '@velmora/core/interface/naming/theme-colors';
+import { textStyleName, textStylePropertyName } from '@velmora/core/interface/naming/text-styles';
+import { isFontRole } from '@velmora/core/themes/fonts';
 import type { ThemeSetting } from '../../../shared/contracts/theme-editing.ts';
 
 export function settingStepName(setting: ThemeSetting): string {
@@ -23,7 +24,9 @@ export function settingStepName(setting: ThemeSetting): string {
     case 'setGrid':
       return historySteps.changeProperty(master.grid.title);
     case 'setFontFamily':
-      return historySteps.changeProperty(master.textStyles.font.label);
+      return historySteps.changeProperty(
+        isFontRole(setting.role) ? master.fonts.infoTitle(setting.role) : master.textStyles.font.label,
+      );
     case 'setSchemeColor':
       return historySteps.changeProperty(master.colors.role(colorRoleName(setting.role)));
     case 'setBrandColor':
@@ -32,10 +35,11 @@ export function settingStepName(setting: ThemeSetting): string {
       return commandMenuText(setting.defaultTextStyle ? 'use-default-text-style' : 'clear-default-text-style');
     case 'setPlaceholder':
       return historySteps.changeProperty(inspector.placeholder.use.label);
-    case 'setTextStyleProperty':
-      return historySteps.changeProperty(
-        ownEntry(master.textStyles.properties, setting.property) ?? master.textStyles.title,
-      );
+    case 'setTextStyleProperty': {
+      const property = textStylePropertyName(setting.property);
+      const style = textStyleName(setting.name);
+      return historySteps.changeProperty(property ? master.textStyles.ofStyle(style, property) : style);
+    }
     case 'setDefaultStepDuration':
       return historySteps.changeProperty(master.motion.stepDuration.label);
     case 'setScheme':

@@ -68,6 +68,7 @@ export const masterText: Section<'master'> = (words) => {
         title: 'Textstile',
         empty: 'Dieser Master hat keine Textstile.',
         notSet: 'Nicht gesetzt',
+        ofStyle: (style, property) => `${property} von ${quote(style)}`,
         properties: {
           'font-size': 'Schriftgröße',
           'line-height': 'Zeilenhöhe',

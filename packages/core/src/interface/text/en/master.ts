@@ -71,6 +71,7 @@ export function masterText(words: PlatformWords) {
         title: 'Text styles',
         empty: 'This master has no text styles.',
         notSet: 'Not set',
+        ofStyle: (style: string, property: string) => `${style} ${labelInSentence(property)}`,
         properties: {
           'font-size': 'Font size',
           'line-height': 'Line height',

@@ -67,6 +67,7 @@ export const masterText: Section<'master'> = (words) => {
         title: 'Estilos de texto',
         empty: 'Este patrón no tiene estilos de texto.',
         notSet: 'Sin definir',
+        ofStyle: (style, property) => `${property} de ${quote(style)}`,
         properties: {
           'font-size': 'Tamaño de letra',
           'line-height': 'Interlineado',

@@ -26,6 +26,7 @@ test.each([
     expectedValueWords({ kind: 'list', minimum: 0, maximum: 1 }, expectedValues, String),
     'une liste d’au plus 1 élément',
   ],
+  [other.historySteps.changeProperty(other.master.fonts.infoTitle('body')), 'Modifier «\u00A0Police “Corps”\u00A0»'],
   [mac.menus.showOrHide(true, mac.commands['toggle-properties-pane'].menu), 'Masquer l’inspecteur'],
   [mac.menus.showOrHide(false, 'Autre volet'), 'Afficher Autre volet'],
   [

@@ -24,10 +24,13 @@ const INSERT_KIND_NAMES = {
   floor: 'un sol',
 };
 
+/** Inside of quotation marks others are used. */
+const withInnerQuotes = (name: string): string => name.replace(/«\u00A0(.*?)\u00A0»/g, '“$1”');
+
 export const historyStepsText: Section<'historySteps'> = (words) => ({
   historySteps: {
     replaceMedia: words.mac ? 'Remplacer le fichier multimédia' : 'Remplacer le fichier multimédia',
-    changeProperty: (name) => `Modifier ${quote(name)}`,
+    changeProperty: (name) => `Modifier ${quote(withInnerQuotes(name))}`,
     addConstraint: (name) => `Ajouter ${quote(name)}`,
     removeConstraint: (name) => `Retirer ${quote(name)}`,
     remove: (name) => `Retirer ${quote(name)}`,

@@ -67,6 +67,7 @@ export const masterText: Section<'master'> = (words) => {
         title: 'Styles de texte',
         empty: 'Ce maître n’a pas de styles de texte.',
         notSet: 'Non défini',
+        ofStyle: (style, property) => `${style} – ${property}`,
         properties: {
           'font-size': 'Taille de police',
           'line-height': 'Interligne',

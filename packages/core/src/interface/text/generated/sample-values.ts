@@ -341,6 +341,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'master.fonts.info': [['display', 'body', 'mono']],
   'master.fonts.infoTitle': [['display', 'body', 'mono']],
   'master.fonts.missing': [['‹font›'], [false, true]],
+  'master.textStyles.ofStyle': [['‹style›'], ['‹property›']],
   'mediaDock.fileLabel.parts': [[['‹parts›'], ['‹parts›', '‹parts 2›']]],
   'mediaDock.fileLabel.slides': [[0, 1, 2, 1234]],
   'mediaDock.unsupportedName.file': [[['‹characters›'], ['‹characters›', '‹characters 2›']]],

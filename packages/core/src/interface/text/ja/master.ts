@@ -66,6 +66,7 @@ export const masterText: Section<'master'> = (words) => {
         title: 'テキストスタイル',
         empty: 'このマスターにテキストスタイルはありません。',
         notSet: '未設定',
+        ofStyle: (style, property) => `${quote(style)}の${property}`,
         properties: {
           'font-size': 'フォントサイズ',
           'line-height': '行の高さ',

@@ -69,6 +69,7 @@ export const masterText: Section<'master'> = (words) => {
         title: '텍스트 스타일',
         empty: '이 마스터에는 텍스트 스타일이 없습니다.',
         notSet: '설정 안 함',
+        ofStyle: (style, property) => `${quote(style)} ${property}`,
         properties: {
           'font-size': '서체 크기',
           'line-height': '줄 높이',

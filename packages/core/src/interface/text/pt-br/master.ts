@@ -70,6 +70,7 @@ export const masterText: Section<'master'> = (words) => {
         title: 'Estilos de texto',
         empty: 'Este mestre não tem estilos de texto.',
         notSet: 'Não definido',
+        ofStyle: (style, property) => `${property} de ${quote(style)}`,
         properties: {
           'font-size': 'Tamanho da fonte',
           'line-height': 'Altura da linha',

@@ -68,6 +68,7 @@ export const masterText: Section<'master'> = (words) => {
         title: '文本样式',
         empty: '此母版没有文本样式。',
         notSet: '未设定',
+        ofStyle: (style, property) => `${quote(style)}的${property}`,
         properties: {
           'font-size': '字体大小',
           'line-height': '行高',

@@ -1,5 +1,6 @@
 /** The text style, and the size, weight and case of letters. */
 import { propertyKeyName } from '@velmora/core/interface/naming/property-names';
+import { textStyleName } from '@velmora/core/interface/naming/text-styles';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ObjectProperty } from '@velmora/core/objects/catalogue/object-properties';
 import { FONT_WEIGHTS } from '@velmora/core/values/colors';
@@ -13,7 +14,6 @@ import { isAuthored, ownValue } from '../../plans/object-values.ts';
 import { type RowFacts, useRowFact } from '../moment/row-facts.ts';
 import { useProperty, useRowEdits } from '../rows/row-edits.ts';
 import { rowHelp, SelectionChoiceRow, SelectionNumberRow } from '../rows/selection-rows.tsx';
-import { textStyleName } from '../rows/text-style-name.ts';
 import { useTextKinds } from './text-kinds.ts';
 import { useWordFormatting } from './word-formatting.ts';
 

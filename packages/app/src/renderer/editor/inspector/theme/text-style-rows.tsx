@@ -1,5 +1,6 @@
 /** The text styles of the master: one is chosen, and its letters, lines and paragraphs are set below. */
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
+import { textStyleName } from '@velmora/core/interface/naming/text-styles';
 import { text } from '@velmora/core/interface/text/current-text';
 import { descriptorDefault } from '@velmora/core/objects/catalogue/defaults';
 import { propertyOfSourceKey } from '@velmora/core/objects/catalogue/object-properties';
@@ -15,7 +16,6 @@ import { NONE_OPTION } from '../../../kit/fields/select-field.tsx';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useColors } from '../rows/paint.tsx';
 import { rowBounds, rowUnit } from '../rows/row-units.ts';
-import { textStyleName } from '../rows/text-style-name.ts';
 import { previewSlide } from '../slide-tab/slide-edits.ts';
 import { weightOptions } from '../text-tab/type.tsx';
 import { editTheme, numberIn, type TextStyleView, useMaster } from './theme-facts.ts';
