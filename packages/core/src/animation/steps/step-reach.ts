@@ -108,7 +108,11 @@ export function paragraphDurations(
 
 /** Whether the object delivers its paragraphs one by one although its words run on a path when the slide starts. */
 export function deliveryOnPath(object: ObjectRecord, initial: readonly InitialValue[]): boolean {
-  if (!('enter' in object) || !object.enter?.delivery) return false;
+  return 'enter' in object && object.enter?.delivery !== undefined && startsOnPath(object, initial);
+}
+
+/** Whether its words run on a path when the slide starts. Those are one line. */
+export function startsOnPath(object: ObjectRecord, initial: readonly InitialValue[]): boolean {
   const first = initial.find(({ target }) => target.objectId === object.id && target.parameter === 'textPath');
   return Boolean(first ? first.value : 'textPath' in object && object.textPath);
 }

@@ -6,7 +6,7 @@ import { samplingContext } from '@velmora/core/scene/build/slide-objects';
 import { showNotice } from '../../session/notices.ts';
 import { renderEntryOf } from '../../session/render-state.ts';
 import { removeStepEffect } from '../plans/animation/effects/removal.ts';
-import { convertEffectsToKeyframes, exitConversionRefusal } from '../plans/animation/effects/to-keyframes.ts';
+import { conversionRefusal, convertEffectsToKeyframes } from '../plans/animation/effects/to-keyframes.ts';
 import { newKeyframeId } from '../plans/animation/recording/resolve.ts';
 import { type AnimationChange, commitAnimationChange } from '../state/animation/commits.ts';
 import { tryAnimationChange, writeTriedChange } from '../state/animation/tried-changes.ts';
@@ -61,7 +61,7 @@ export function convertEffect(stepId: string, objectId: string): Promise<boolean
       const scene = renderEntryOf(runtimeNow(), slide.id)?.section.animationScene;
       if (!scene) return null;
       const context = samplingContext(scene.context, scene.actions);
-      const refusal = exitConversionRefusal(slide, stepId, [objectId], context);
+      const refusal = conversionRefusal(slide, stepId, [objectId], context);
       if (refusal !== undefined) showNotice(refusal);
       return convertEffectsToKeyframes(slide, stepId, [objectId], context, newKeyframeId);
     },

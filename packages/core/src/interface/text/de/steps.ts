@@ -139,6 +139,8 @@ export const stepsText: Section<'steps'> = () => ({
       convertToKeyframes: {
         label: 'In Keyframes konvertieren',
         info: 'Jeden Effekt durch Keyframes ersetzen, die du einzeln bearbeiten kannst. Die Folie spielt wie zuvor.',
+        entranceLater: (effect, object, step) =>
+          `${quote(object)} kommt erst später mit dem Effekt ${quote(effect)} in ${quote(step)} herein. Bevor du diesen Effekt konvertierst, wähle diesen Schritt und ${quote(object)} aus und dann „In Keyframes konvertieren“.`,
         entranceAfter: (effect, object, step) =>
           `Der Effekt ${quote(effect)} in ${quote(step)} bringt ${quote(object)} zurück. Bevor du diesen Ausgang konvertierst, wähle diesen Schritt und ${quote(object)} aus und dann „In Keyframes konvertieren“.`,
       },

@@ -130,6 +130,8 @@ export function stepsText() {
         convertToKeyframes: {
           label: 'Convert to keyframes',
           info: 'Replace each effect with keyframes you can edit one by one. The slide plays as before.',
+          entranceLater: (effect: string, object: string, step: string) =>
+            `${quote(object)} enters later with the ${quote(effect)} effect in ${quote(step)}. Before you convert this effect, select that step and ${quote(object)}, then choose “Convert to keyframes”.`,
           entranceAfter: (effect: string, object: string, step: string) =>
             `The ${quote(effect)} effect in ${quote(step)} brings ${quote(object)} back. Before you convert this exit, select that step and ${quote(object)}, then choose “Convert to keyframes”.`,
         },

@@ -131,6 +131,8 @@ export const stepsText: Section<'steps'> = () => ({
       convertToKeyframes: {
         label: 'Convertir en fotogramas clave',
         info: 'Reemplazar cada efecto por fotogramas clave que puedes editar uno a uno. La diapositiva se reproduce igual que antes.',
+        entranceLater: (effect, object, step) =>
+          `${quote(object)} entra más tarde con el efecto ${quote(effect)} de ${quote(step)}. Antes de convertir este efecto, selecciona ese paso y ${quote(object)}, y elige “Convertir en fotogramas clave”.`,
         entranceAfter: (effect, object, step) =>
           `El efecto ${quote(effect)} de ${quote(step)} hace volver ${quote(object)}. Antes de convertir esta salida, selecciona ese paso y ${quote(object)}, y elige “Convertir en fotogramas clave”.`,
       },

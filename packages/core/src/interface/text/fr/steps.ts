@@ -137,6 +137,8 @@ export const stepsText: Section<'steps'> = () => ({
       convertToKeyframes: {
         label: 'Convertir en images clés',
         info: 'Remplacer chaque effet par des images clés modifiables une à une. La diapositive se joue comme avant.',
+        entranceLater: (effect, object, step) =>
+          `${quote(object)} entre plus tard avec l’effet ${quote(effect)} de ${quote(step)}. Avant de convertir cet effet, sélectionnez cette étape et ${quote(object)}, puis choisissez «\u00A0Convertir en images clés\u00A0».`,
         entranceAfter: (effect, object, step) =>
           `L’effet ${quote(effect)} de ${quote(step)} fait revenir ${quote(object)}. Avant de convertir cette sortie, sélectionnez cette étape et ${quote(object)}, puis choisissez «\u00A0Convertir en images clés\u00A0».`,
       },

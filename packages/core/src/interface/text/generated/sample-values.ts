@@ -579,6 +579,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'steps.summary.parts': [[[{ name: '‹name›', action: '‹action›' }], [{ name: '‹name›', action: '‹action›' }, { name: '‹name 2›', action: '‹action 2›' }]]],
   'steps.summary.playsAction': [['‹name›']],
   'steps.timing.convertToKeyframes.entranceAfter': [['‹effect›'], ['‹object›'], ['‹step›']],
+  'steps.timing.convertToKeyframes.entranceLater': [['‹effect›'], ['‹object›'], ['‹step›']],
   'steps.timing.loop.pastEnd': [[0, 1, 2, 1234]],
   'stopTask': [['‹task›']],
   'theme.chooser.carries': [[['‹layouts›'], ['‹layouts›', '‹layouts 2›']]],

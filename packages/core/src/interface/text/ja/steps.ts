@@ -137,6 +137,8 @@ export const stepsText: Section<'steps'> = () => ({
       convertToKeyframes: {
         label: 'キーフレームに変換',
         info: '各エフェクトを、1つずつ編集できるキーフレームに置き換えます。スライドの再生は変わりません。',
+        entranceLater: (effect, object, step) =>
+          `${quote(object)}は、後で${quote(step)}の${quote(effect)}エフェクトで現れます。このエフェクトを変換する前に、そのステップと${quote(object)}を選択してから、“キーフレームに変換”を選んでください。`,
         entranceAfter: (effect, object, step) =>
           `${quote(step)}の${quote(effect)}エフェクトで${quote(object)}がまた現れます。この終了エフェクトを変換する前に、そのステップと${quote(object)}を選択してから、“キーフレームに変換”を選んでください。`,
       },

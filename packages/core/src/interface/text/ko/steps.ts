@@ -137,6 +137,8 @@ export const stepsText: Section<'steps'> = (words) => {
         convertToKeyframes: {
           label: '키프레임으로 변환',
           info: `각 효과를 하나씩 편집할 수 있는 키프레임으로 ${verbs.replaces}. 슬라이드는 이전과 똑같이 재생됩니다.`,
+          entranceLater: (effect, object, step) =>
+            `${quote(object)} 대상체는 나중에 ${quote(step)}에서 ${quote(effect)} 효과로 등장합니다. 이 효과를 변환하기 전에 그 단계와 ${quote(object)} 대상체를 선택한 다음 ‘키프레임으로 변환’을 선택하십시오.`,
           entranceAfter: (effect, object, step) =>
             `${quote(step)}의 ${quote(effect)} 효과가 ${quote(object)} 대상체를 다시 등장시킵니다. 이 퇴장을 변환하기 전에 그 단계와 ${quote(object)} 대상체를 선택한 다음 ‘키프레임으로 변환’을 선택하십시오.`,
         },

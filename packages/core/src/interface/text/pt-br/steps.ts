@@ -146,6 +146,8 @@ export const stepsText: Section<'steps'> = (words) => {
         convertToKeyframes: {
           label: 'Converter em quadros principais',
           info: 'Substitui cada efeito por quadros principais que você pode editar um a um. O slide é reproduzido como antes.',
+          entranceLater: (effect, object, step) =>
+            `${quote(object)} entra mais tarde com o efeito ${quote(effect)} em ${quote(step)}. Antes de converter este efeito, selecione esse passo e ${quote(object)} e escolha “Converter em quadros principais”.`,
           entranceAfter: (effect, object, step) =>
             `O efeito ${quote(effect)} em ${quote(step)} traz ${quote(object)} de volta. Antes de converter esta saída, selecione esse passo e ${quote(object)} e escolha “Converter em quadros principais”.`,
         },

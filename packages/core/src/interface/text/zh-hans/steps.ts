@@ -136,6 +136,8 @@ export const stepsText: Section<'steps'> = (words) => {
         convertToKeyframes: {
           label: '转换为关键帧',
           info: '把每个效果替换为可逐个编辑的关键帧。幻灯片的播放效果不变。',
+          entranceLater: (effect, object, step) =>
+            `${quote(object)}稍后才通过${quote(step)}中的${quote(effect)}效果进入。在转换此效果之前，请选择该步骤和${quote(object)}，然后选取“转换为关键帧”。`,
           entranceAfter: (effect, object, step) =>
             `${quote(step)}中的${quote(effect)}效果会让${quote(object)}重新出现。在转换此退出效果之前，请选择该步骤和${quote(object)}，然后选取“转换为关键帧”。`,
         },

@@ -5,7 +5,7 @@ import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { showNotice } from '../../../../session/notices.ts';
 import { renderEntryOf } from '../../../../session/render-state.ts';
 import { editingUnavailable } from '../../../../session/runtime-state.ts';
-import { convertEffectsToKeyframes, exitConversionRefusal } from '../../../plans/animation/effects/to-keyframes.ts';
+import { conversionRefusal, convertEffectsToKeyframes } from '../../../plans/animation/effects/to-keyframes.ts';
 import { newKeyframeId } from '../../../plans/animation/recording/resolve.ts';
 import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { commitAnimationChange } from '../../../state/animation/commits.ts';
@@ -34,7 +34,7 @@ export function ConvertEffects({ slide, stepId }: ConvertEffectsProps) {
         const scene = renderEntryOf(runtimeNow(), now.id)?.section.animationScene;
         if (!scene) return null;
         const context = samplingContext(scene.context, scene.actions);
-        const refusal = exitConversionRefusal(now, stepId, played, context);
+        const refusal = conversionRefusal(now, stepId, played, context);
         if (refusal !== undefined) showNotice(refusal);
         return convertEffectsToKeyframes(now, stepId, played, context, newKeyframeId);
       },

@@ -1,5 +1,5 @@
 /** Whether the paragraphs of a text come together or are called one by one, and what becomes of the first. */
-import { deliveryOnPath } from '@velmora/core/animation/steps/step-reach';
+import { startsOnPath } from '@velmora/core/animation/steps/step-reach';
 import { text } from '@velmora/core/interface/text/current-text';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { SelectRow, SwitchRow } from '../../../../kit/controls/rows.tsx';
@@ -23,7 +23,7 @@ export function DeliveryRows() {
   const { delivery: words } = text.inspector.enter;
   const shown = useRowFact(({ slide, objects }) => {
     const [object, another] = objects;
-    if (!slide || !object || another || deliveryOnPath(object, slide.initial ?? [])) return null;
+    if (!slide || !object || another || startsOnPath(object, slide.initial ?? [])) return null;
     const delivery: Delivery = deliveredMotion(slide, object) ? 'byParagraph' : 'allAtOnce';
     return { id: object.id, delivery, isFirstShown: isFirstParagraphShown(slide, object) ?? null };
   });

@@ -11,7 +11,7 @@ import { playingSlide } from '../recording/recorded-edits.ts';
 import { newKeyframeId } from '../recording/resolve.ts';
 import { slideOfPlan } from '../seen-slide.ts';
 import { removeStepEffect } from './removal.ts';
-import { convertEffectsToKeyframes, exitConversionRefusal } from './to-keyframes.ts';
+import { conversionRefusal, convertEffectsToKeyframes } from './to-keyframes.ts';
 
 const box = { id: 'box', type: 'shape', shapeType: 'rectangle', frame: { x: 0, y: 0, width: 100, height: 50 } };
 const context = { size: { width: 1920, height: 1080 } };
@@ -72,10 +72,21 @@ test.each([
 
 test('an exit stays as long as an entrance brings the object back to where it was', () => {
   const slide = playingSlide([box], [played('out', 'exit', 'sink'), played('back', 'enter', 'rise')]);
-  expect(exitConversionRefusal(slide, 'out', ['box'], context)).toContain('“Rise in” effect in “Step 2”');
+  expect(conversionRefusal(slide, 'out', ['box'], context)).toContain('“Rise in” effect in “Step 2”');
   expect(convertEffectsToKeyframes(slide, 'out', ['box'], context, newKeyframeId)).toBeNull();
   const faded = playingSlide([box], [played('out', 'exit', 'sink'), played('back', 'enter', 'fade')]);
-  expect(exitConversionRefusal(faded, 'out', ['box'], context)).toContain('“Fade in” effect in “Step 2”');
+  expect(conversionRefusal(faded, 'out', ['box'], context)).toContain('“Fade in” effect in “Step 2”');
   const freed = after(slide, convertEffectsToKeyframes(slide, 'back', ['box'], context, newKeyframeId));
-  expect(exitConversionRefusal(freed, 'out', ['box'], context)).toBeUndefined();
+  expect(conversionRefusal(freed, 'out', ['box'], context)).toBeUndefined();
+});
+
+test.each([
+  ['pulse', 'scale'],
+  ['blink', 'rise'],
+])('“%s” before its object enters by “%s” is converted after that', (emphasis, entrance) => {
+  const slide = playingSlide([box], [played('early', 'emphasis', emphasis), played('in', 'enter', entrance)]);
+  expect(conversionRefusal(slide, 'early', ['box'], context)).toContain('“Rectangle” enters later');
+  expect(convertEffectsToKeyframes(slide, 'early', ['box'], context, newKeyframeId)).toBeNull();
+  const freed = after(slide, convertEffectsToKeyframes(slide, 'in', ['box'], context, newKeyframeId));
+  expect(convertEffectsToKeyframes(freed, 'early', ['box'], context, newKeyframeId)).not.toBeNull();
 });

@@ -2,8 +2,8 @@
 import { effectsToKeyframes } from '@velmora/core/animation/edits/keyframe-placing';
 import { effectRests, authoredAnimation } from '@velmora/core/animation/effects/expansion';
 import { firstPassages } from '@velmora/core/animation/effects/later-entrances';
-import { KeyedTargets } from '@velmora/core/animation/effects/sampled-values';
-import type { AnimationTarget, StepEffect } from '@velmora/core/animation/records';
+import { HIDING_PARAMETERS, KeyedTargets } from '@velmora/core/animation/effects/sampled-values';
+import type { AnimationTarget, PresentationStep, StepEffect } from '@velmora/core/animation/records';
 import type { SamplingContext } from '@velmora/core/animation/sampling/sample-slide';
 import { stepSampler } from '@velmora/core/animation/sampling/step-values';
 import { presentationStepOwnLength } from '@velmora/core/animation/steps/step-reach';
@@ -15,11 +15,52 @@ import { slideHierarchy } from '../../../../../shared/plans/slide-hierarchy.ts';
 import { effectName, stepName } from '../names.ts';
 import type { AnimatedSlide } from './placement.ts';
 
+/** Why effects must stay. Nothing when they can become keyframes. */
+export function conversionRefusal(
+  slide: AnimatedSlide,
+  stepId: string,
+  objectIds: readonly string[],
+  context: SamplingContext,
+): string | undefined {
+  return (
+    exitConversionRefusal(slide, stepId, objectIds, context) ?? emphasisConversionRefusal(slide, stepId, objectIds)
+  );
+}
+
+/** Keyframes may not show, hide or move what an entrance after them still has to decide. */
+function emphasisConversionRefusal(
+  slide: AnimatedSlide,
+  stepId: string,
+  objectIds: readonly string[],
+): string | undefined {
+  const { steps } = slide;
+  const place = steps.findIndex(({ id }) => id === stepId);
+  const first = firstPassages(steps);
+  for (const { kind, objectId } of steps[place]?.effects ?? []) {
+    if (kind !== 'emphasis' || !objectIds.includes(objectId)) continue;
+    const later = steps.slice(place + 1).find(({ id }) => id === first.get(objectId));
+    const entrance = later?.effects?.find((effect) => effect.objectId === objectId && effect.kind === 'enter');
+    const object = slideHierarchy(slide).get(objectId);
+    if (!later || !entrance || !object) continue;
+    const decided = new Set(movedBy(later, objectId).map(presentationAnimationTargetKey));
+    const isDecided = (target: AnimationTarget) =>
+      HIDING_PARAMETERS.has(target.parameter) || decided.has(presentationAnimationTargetKey(target));
+    if (!movedBy(steps[place]!, objectId).some(isDecided)) continue;
+    const { entranceLater } = text.steps.timing.convertToKeyframes;
+    return entranceLater(effectName(entrance, object), objectDisplayName(object), stepName(steps, later.id));
+  }
+  return undefined;
+}
+
+/** What the object's effect moves there. */
+const movedBy = ({ curves }: PresentationStep, objectId: string): readonly AnimationTarget[] =>
+  curves.flatMap(({ effect, target }) => (effect === objectId ? [target] : []));
+
 /**
  * Why an exit must stay: a later entrance asks it where the object stood, or decides how the object looks at first as
  * soon as no effect has taken it out before.
  */
-export function exitConversionRefusal(
+function exitConversionRefusal(
   slide: AnimatedSlide,
   stepId: string,
   objectIds: readonly string[],
@@ -52,7 +93,7 @@ export function exitConversionRefusal(
   return undefined;
 }
 
-/** Null when none of the objects has an effect there, or when an exit must stay. */
+/** Null when none of the objects has an effect there, or when one of the effects must stay. */
 export function convertEffectsToKeyframes(
   slide: AnimatedSlide,
   stepId: string,
@@ -63,7 +104,7 @@ export function convertEffectsToKeyframes(
   const authored = authoredAnimation(slide);
   const playing = slide.steps.find(({ id }) => id === stepId);
   const written = authored.steps.find(({ id }) => id === stepId);
-  if (!playing || !written || exitConversionRefusal(slide, stepId, objectIds, context)) return null;
+  if (!playing || !written || conversionRefusal(slide, stepId, objectIds, context)) return null;
   const replacement = effectsToKeyframes({ playing, authored: written }, objectIds, newId);
   if (!replacement) return null;
 
