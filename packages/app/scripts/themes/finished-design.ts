@@ -2,7 +2,7 @@
  * What a drawing leaves open, and all themes need alike: one name for what plays the same part on every layout, so that
  * words find their place when an author changes layout or theme; the footer; and decoration without words of its own.
  */
-import type { Decoration, DrawnContent, DrawnLayout, DrawnText, ThemeDesign } from './design.ts';
+import type { Decoration, DrawnContent, DrawnFrame, DrawnLayout, DrawnText, ThemeDesign } from './design.ts';
 import { wordShape } from './word-shapes.ts';
 
 /** The first words of a slide are its title, those that say more its body. */
@@ -67,6 +67,12 @@ const MOST_ROWS = 6;
 /** Four characters fit into the circle behind them. */
 const NUMBER_SIZES: Readonly<Record<string, number>> = { gathering: 290 };
 
+/** On the layout for a large number: its digits reach less far down than a comma does. */
+const FRAMES_AROUND_NUMBERS: Readonly<Record<string, Readonly<Record<string, DrawnFrame>>>> = {
+  basic: { body: [112, 864, 1264, 96] },
+  stage: { number: [96, 252, 1728, 636] },
+};
+
 /** A first title for which every theme has room. */
 const SHORTER_TITLES: ReadonlyMap<DrawnContent, string> = new Map([
   ['Come and sit down at the longest table in town', 'Come and sit down at the longest table'],
@@ -91,6 +97,7 @@ export async function finishedDesign(key: string, design: ThemeDesign, fonts: st
   for (const [layoutKey, drawn] of Object.entries(design.layouts)) {
     const emptyFooter = layoutKey === 'blank' ? EMPTY_SLIDE_FOOTERS[key] : undefined;
     const layout = emptyFooter ? { ...drawn, master: false, decoration: slideNumbers(design) } : drawn;
+    const frames = layoutKey === 'number' ? FRAMES_AROUND_NUMBERS[key] : undefined;
     const isPictured = PICTURED[key]?.includes(layoutKey) ?? false;
     const isSign = (piece: Decoration) => isPictured && piece.kind === 'text' && !piece.text.includes('{{');
     const decoration: Decoration[] = [];
@@ -103,6 +110,7 @@ export async function finishedDesign(key: string, design: ThemeDesign, fonts: st
         ...each,
         id: roleOf(each.id),
         ...besideFooter(key, each),
+        ...(frames && each.id in frames && { frame: frames[each.id] }),
         ...(each.id === 'number' && key in NUMBER_SIZES && { size: NUMBER_SIZES[key] }),
       })),
       decoration: footer ? withFooter(decoration, emptyFooter ?? footer) : decoration,
