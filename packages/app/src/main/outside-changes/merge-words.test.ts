@@ -32,6 +32,13 @@ test.each([
     'Welcome to our meeting of all who write, in Rome',
   ],
   [
+    'a word each behind a blank at the end',
+    'One two three ',
+    'One two three  x',
+    'One two three  y',
+    'One two three  x y',
+  ],
+  [
     'a line each in the same place',
     'One',
     'One\n\nBudget for Ada',

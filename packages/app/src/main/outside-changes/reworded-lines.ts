@@ -33,7 +33,7 @@ function areApart(ours: Version, theirs: Version): boolean {
   const length = Math.max(1, wordsOf(old).length);
   const added = Math.min(words.length, others.length) - common;
   if (2 * common < length || added > Math.max(2, length / 2)) return true;
-  return clash(ours.hunks, theirs.hunks, added > Math.max(1, length / 4));
+  return clash(ours, theirs, added > Math.max(1, length / 4));
 }
 
 const wordsOf = (tokens: Tokens) => keysOf(tokens.filter(isWord));
@@ -51,19 +51,21 @@ function isLeft({ from, old, changes }: Version, at: number): boolean {
 }
 
 /** @param areLong what both added is too much to stand one behind the other */
-function clash(ours: readonly Hunk[], theirs: readonly Hunk[], areLong: boolean): boolean {
+function clash({ from, old, hunks }: Version, { hunks: theirs }: Version, areLong: boolean): boolean {
   let next = 0;
-  return ours.some((our) => {
+  return hunks.some((our) => {
     while (next < theirs.length && theirs[next]!.to < our.from) next++;
     for (let at = next; at < theirs.length && theirs[at]!.from <= our.to; at++) {
-      if (areAtOdds(our, theirs[at]!, areLong)) return true;
+      const their = theirs[at]!;
+      const both = old.slice(Math.max(our.from, their.from) - from, Math.max(0, Math.min(our.to, their.to) - from));
+      if (areAtOdds(our, their, both.some(isWord), areLong)) return true;
     }
     return false;
   });
 }
 
-function areAtOdds(ours: Hunk, theirs: Hunk, areLong: boolean): boolean {
-  const isSameWord = ours.from < theirs.to && theirs.from < ours.to;
+/** @param isSameWord both replaced it; a blank at the end of a line is none, though both go on there */
+function areAtOdds(ours: Hunk, theirs: Hunk, isSameWord: boolean, areLong: boolean): boolean {
   const isSamePlace = ours.from === theirs.from && ours.to === theirs.to;
   if (!isSameWord && !(isSamePlace && areLong)) return false;
   if (![ours, theirs].every(({ tokens }) => tokens.some(isWord))) return false;
