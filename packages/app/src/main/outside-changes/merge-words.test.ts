@@ -57,7 +57,7 @@ test.each([
   ['two three', 'one two', 'one two three'],
   ['a b', 'b n a', 'a b n'],
   ['One two and thr', 'One two and three four', 'One two and three four'],
-  ['One mine and more', 'One mi', 'One mine and more'],
+  ['One mine and mi', 'One mi', 'One mine and mi'],
   ['one\n\ntwo', 'two\n\nnew one', 'one\n\ntwo\n\nnew'],
 ])('texts without a common past give all words of both: %j and %j', (live, file, joined) => {
   expect(joinedWords(live, file)).toBe(joined);

@@ -190,10 +190,10 @@ function joinedTokens(live: readonly Token[], file: readonly Token[], favoured: 
 
 /** A file is also saved in the middle of a word, which the other side may have whole. */
 function withoutBegun(tokens: readonly Token[], others: readonly Token[]): readonly Token[] {
-  const last = tokens.at(-1);
-  if (!last || !isWord(last) || !others.some(({ key }) => key !== last.key && key.startsWith(last.key))) return tokens;
-  const left = tokens.slice(0, -1);
-  return left.length > 0 && isBlank(left.at(-1)!) ? left.slice(0, -1) : left;
+  const [begun, ...more] = tokens.filter(isWord);
+  const whole = others.find(isWord);
+  const isBegun = begun && begun === tokens.at(-1) && more.length === 0 && whole?.key !== begun.key;
+  return isBegun && whole?.key.startsWith(begun.key) ? tokens.slice(0, -1).filter((token) => !isBlank(token)) : tokens;
 }
 
 /** Where both say something else, the blanks between their words hold nothing together. */
