@@ -24,6 +24,7 @@ const CASES: readonly (readonly [string, Partial<PresentationStep>])[] = [
   ['Logo resizes', { curves: [curve('frame.x', 50), curve('frame.width', 300)] }],
   ['Logo blinks and pulses', { curves: [curve('opacity', 0, 1), curve('scale.x', 2, 1)] }],
   ['Logo fades out', { curves: [curve('opacity', 0)] }],
+  ['Logo moves', { curves: [curve('pathOffset', 0.1), curve('frame.x', 500)] }],
   ['Logo changes color', { curves: [curve('fill', { type: 'solid', color: '#ff0000' })] }],
   ['Logo rotates; Title fades in', { curves: [curve('rotation', 90)], effects: [fade] }],
   ['Title fades in; Logo moves', { curves: [{ ...curve('frame.x', 500) }], effects: [fade] }],

@@ -201,7 +201,8 @@ function changeVerb({ parameter, from, to }: Change, type: SlideObject['type']):
   if (head === 'rotation') return 'rotates';
   if (head === 'scale') return 'scales';
   if (head === 'trim') return 'draws';
-  if (head === 'geometry') return 'morphs';
+  if (head === 'geometry' || head === 'textPath') return 'morphs';
+  if (parameter === 'pathOffset') return 'moves'; // along its path
   if (head === 'progress' && Number(from) < Number(to)) return 'grows';
   return COLORS.has(animationValueKind({ parameter }, type)) ? 'changesColor' : 'changes';
 }
