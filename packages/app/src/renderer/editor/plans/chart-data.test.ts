@@ -2,7 +2,7 @@ import { localeNumberRule } from '@velmora/core/base/locales/number-format';
 import { DEFAULT_CHART_MARKDOWN } from '@velmora/core/edits/object-input';
 import { serializeVelMoraSparseTable } from '@velmora/core/words/rich-text/write-table';
 import { expect, test } from 'vitest';
-import { placeNow, readDataTable, shownCell, withCells, withPasted } from './chart-data.ts';
+import { placeNow, readDataTable, shownCell, withCells, withoutEmptyColumn, withPasted } from './chart-data.ts';
 
 const german = localeNumberRule('de');
 const words = ['|  | A | B |', '| --- | ---: | ---: |', '| Jan | 1500.5 | **2** |', '| Feb | 3 | 4 |'].join('\n');
@@ -106,4 +106,11 @@ test.each([
   const table = readDataTable(markdown)!;
   const shown = cells.map((row, at) => row.map((_, column) => shownCell(table, { row: at, column }, german)));
   expect(shown).toEqual(cells);
+});
+
+test('who clears the number that was too many has the series that were there before', () => {
+  const loose = readDataTable(words.replace('| 4 |', '| 4 | 12345 |'))!;
+  const cleared = withCells(loose, { row: 2, column: 3 }, [['']], german);
+  expect(serializeVelMoraSparseTable(withoutEmptyColumn(cleared, 3)).split('\n')[0]).toBe('| | A | B |');
+  expect(withoutEmptyColumn(loose, 3)).toBe(loose);
 });

@@ -11,7 +11,12 @@ import { holdsWords } from '@velmora/core/objects/object-words';
 import { emptyTableMarkdown } from '@velmora/core/objects/tables/table-words';
 import { MAX_TABLE_CELLS } from '@velmora/core/words/markdown/limits';
 import type { RichTextNode } from '@velmora/core/words/rich-text/record';
-import { readSparseTable, type SparseRow, type SparseTable } from '@velmora/core/words/rich-text/sparse-table';
+import {
+  readSparseTable,
+  type SparseRow,
+  type SparseTable,
+  sparseTableWithout,
+} from '@velmora/core/words/rich-text/sparse-table';
 import { cellAlignment, tableCell } from '@velmora/core/words/rich-text/table-cells';
 import { tableLinesOf } from '@velmora/core/words/rich-text/table-lines';
 import { semanticPlainText } from '@velmora/core/words/rich-text/text-blocks';
@@ -136,6 +141,15 @@ export function withCells(
   };
   const [header = [], ...body] = Array.from({ length: rows }, (_, row) => rowAfter(row));
   return { header: { type: 'tableRow', content: header.map(([, cell]) => cell) }, body };
+}
+
+/** Who clears a number that was too many in its row doesn't mean a series without name and numbers. */
+export function withoutEmptyColumn(table: SparseTable, column: number): SparseTable {
+  const { rows, columns } = dataTableSize(table);
+  const isEmpty = Array.from({ length: rows }, (_, row) => rowOf(table, row)).every((cells) =>
+    cells.every(([place, cell]) => place !== column || semanticPlainText(cell.content ?? []).trim() === ''),
+  );
+  return isEmpty && column > 0 && columns > 2 ? (sparseTableWithout(table, 'column', column, 1) ?? table) : table;
 }
 
 /**

@@ -23,6 +23,7 @@ import {
   placeNow,
   readDataTable,
   withCells,
+  withoutEmptyColumn,
   withPasted,
 } from '../../plans/chart-data.ts';
 
@@ -76,7 +77,9 @@ export function useChartData(): ChartData {
         const put = stepName === 'paste' ? withPasted : withCells;
         return change((now) => {
           const place = table ? placeNow(table, now, at) : at;
-          if (place) return put(now, place, typed, rule);
+          const isTable = trackIds({ slideId: selectionNow()?.activeSlideId ?? '', objectId: id }, 'column').length > 0;
+          if (place && isTable) return put(now, place, typed, rule);
+          if (place) return withoutEmptyColumn(put(now, place, typed, rule), place.column);
           showNotice(text.notices.tableTrackUnavailable);
           return undefined;
         }, stepName);

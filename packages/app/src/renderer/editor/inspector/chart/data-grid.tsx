@@ -66,9 +66,16 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
     return field !== undefined;
   };
   const before = useRef(table);
+  /** The cell that has the keyboard. */
+  const entered = useRef<CellPlace>(undefined);
   useLayoutEffect(() => {
     const last = before.current;
     before.current = table;
+    // Its row or column has gone. The next key isn't meant for the whole chart.
+    if (entered.current && document.activeElement === document.body) {
+      const { row, column } = entered.current;
+      enter({ row: Math.min(row, rows - 1), column: Math.min(column, columns - 1) });
+    }
     // Who undoes or redoes goes on in the cell that this changes.
     if (last === table || !takeTurn() || !grid.current?.contains(document.activeElement)) return;
     const place = changedCell(last, table);
@@ -79,7 +86,12 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
     if (axis === 'column') flushSync(() => setNewColumn(columns));
     enter(axis === 'row' ? { row: rows, column: 0 } : { row: 0, column: columns });
   };
+  const follows = ({ target }: FocusEvent<HTMLElement>): void => {
+    const [row, column] = (target.dataset.cell ?? '').split(' ').map(Number);
+    entered.current = row === undefined || column === undefined ? undefined : { row, column };
+  };
   const leave = ({ relatedTarget }: FocusEvent<HTMLElement>): void => {
+    entered.current = undefined;
     if ((relatedTarget as HTMLElement | null)?.dataset.cell !== `0 ${newColumn}`) setNewColumn(0);
     if (!fieldsOf(newRow).some((field) => field === relatedTarget)) setNewRow(0);
   };
@@ -119,6 +131,7 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
       style={{ '--series': columns - 1, '--categories': rows - 1 }}
       onScroll={follow}
       onMouseDown={() => (rowStart.current = undefined)}
+      onFocus={follows}
       onBlur={leave}
     >
       {[0, ...shownRows].map((row) => (
