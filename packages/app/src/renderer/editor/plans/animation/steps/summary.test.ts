@@ -16,6 +16,15 @@ const curve = (parameter: string, ...values: readonly AnimationValue[]) => ({
   keyframes: values.map((value, index) => ({ id: `${parameter}-${index}`, time: index + 1, value })),
 });
 
+/** As an entrance is written that brings an object back. */
+const comingBack = (parameter: string, from: number, to: number) => ({
+  target: { objectId: 'box', parameter },
+  keyframes: [
+    { id: `${parameter}-from`, time: 0, value: from, interpolation: 'hold' as const },
+    { id: `${parameter}-to`, time: 1, value: to },
+  ],
+});
+
 const fade = { objectId: 'title', kind: 'enter', effect: 'fade', duration: 0.5 } as const;
 
 const CASES: readonly (readonly [string, Partial<PresentationStep>])[] = [
@@ -23,6 +32,7 @@ const CASES: readonly (readonly [string, Partial<PresentationStep>])[] = [
   ['Logo bounces', { curves: [curve('frame.y', 50, 100)] }],
   ['Logo resizes', { curves: [curve('frame.x', 50), curve('frame.width', 300)] }],
   ['Logo blinks and pulses', { curves: [curve('opacity', 0, 1), curve('scale.x', 2, 1)] }],
+  ['Logo fades in and scales', { curves: [comingBack('opacity', 0, 1), comingBack('scale.x', 0.8, 1)] }],
   ['Logo fades out', { curves: [curve('opacity', 0)] }],
   ['Logo moves', { curves: [curve('pathOffset', 0.1), curve('frame.x', 500)] }],
   ['Logo changes color', { curves: [curve('fill', { type: 'solid', color: '#ff0000' })] }],

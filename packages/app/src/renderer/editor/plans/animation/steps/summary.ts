@@ -149,7 +149,10 @@ function curveVerbs(
 ): readonly Verb[] {
   const changes = curves.map((curve): Change & { readonly changes: boolean } => {
     const keyframes = effectivePresentationAnimationKeyframes(curve);
-    const from = valueBefore(curve.target);
+    // An object that comes back takes another place or look at once, unseen, and moves from there.
+    const [first, next] = keyframes;
+    const jumps = first!.time === 0 && first!.interpolation === 'hold' && next && next.interpolation !== 'hold';
+    const from = jumps ? first!.value : valueBefore(curve.target);
     const to = keyframes.at(-1)!.value;
     const changing = keyframes.some(({ value, path }) => path || !sameData(value, from));
     return { parameter: curve.target.parameter, from, to, changes: changing, returns: changing && sameData(from, to) };
