@@ -34,6 +34,7 @@ export function mergeFiles(
   { record, reading, texts, accept }: ChangedFiles,
 ): Promise<boolean> {
   return whileStill(host, async () => {
+    const isDelivered = (await host.copyingService(host.folder.root)) !== null;
     const { core, handles, pair, persistence, room, theme, typed } = host;
     const here = core.document;
     const isOurs = room.writes(); // otherwise this window only shows what the files say
@@ -43,6 +44,7 @@ export function mergeFiles(
     const base = { ...before, id: file.id }; // it may have had another one then
     const options = {
       theme: theme.resolved,
+      areTyped: isDelivered || others.areOfColleague(record),
       origin: !isOurs ? ORIGINS.room : others.areOfColleague(record) ? ORIGINS.colleague : ORIGINS.outside,
       settled: settledHere(host, here, refusedPlaces(reading.issues)),
     };

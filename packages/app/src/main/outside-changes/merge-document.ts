@@ -57,6 +57,8 @@ export interface MergeOptions {
    */
   readonly overlaps?: 'refuse' | 'apart' | 'file-wins';
   readonly origin?: unknown;
+  /** A colleague wrote the files, who types at the same time: what both add to a sentence stays. */
+  readonly areTyped?: boolean;
   /** Gives a slide what follows from its changes. Asked with the slide as it was here, and as the merge leaves it. */
   readonly settled?: (before: SlideRecord, after: SlideRecord) => SlideRecord;
 }
@@ -185,7 +187,7 @@ const NOTHING: SlideState = {
 function mergedPresentation(
   sides: Versions<PresentationRecord>,
   favoured: Side,
-  { slides: only, whole: apart }: MergeOptions,
+  { slides: only, whole: apart, areTyped = false }: MergeOptions,
 ): MergedPresentation {
   const slidesIn = ({ slides }: PresentationRecord) => new Map(slides.map((slide) => [slide.id, slide]));
   const [base, live, file] = [slidesIn(sides.base), slidesIn(sides.live), slidesIn(sides.file)];
@@ -200,7 +202,9 @@ function mergedPresentation(
       stays.add(id);
       if (theirs === before || theirs === ours) continue;
       const states = { base: before ? slideState(before) : NOTHING, live: slideState(ours), file: slideState(theirs) };
-      const merged = apart?.has(id) ? { state: states[favoured], overlaps: true } : mergeSlide(states, favoured);
+      const merged = apart?.has(id)
+        ? { state: states[favoured], overlaps: true }
+        : mergeSlide(states, favoured, areTyped);
       if (merged.overlaps) slideOverlaps.add(id);
       if (!sameSlideState(merged.state, states.live)) slides.set(id, merged.state);
     } else if (only) continue;

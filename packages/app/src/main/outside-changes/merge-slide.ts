@@ -20,19 +20,19 @@ export interface MergedSlide {
   readonly overlaps: boolean;
 }
 
-export function mergeSlide(sides: Versions<SlideState>, favoured: Side): MergedSlide {
+export function mergeSlide(sides: Versions<SlideState>, favoured: Side, areTyped = false): MergedSlide {
   if (sameSlideState(sides.base, sides.file)) return { state: sides.live, overlaps: false };
   const lists = mergeLists(sides, favoured);
-  const { state, overlaps } = mergeWithoutLists(lists.others, favoured);
+  const { state, overlaps } = mergeWithoutLists(lists.others, favoured, areTyped);
   return { state: lists.join(state), overlaps: overlaps || lists.overlaps };
 }
 
-function mergeWithoutLists(sides: Versions<SlideState>, favoured: Side): MergedSlide {
+function mergeWithoutLists(sides: Versions<SlideState>, favoured: Side, areTyped: boolean): MergedSlide {
   const { base, live, file } = sides;
   if (sameSlideState(base, file) || sameSlideState(live, file)) return { state: live, overlaps: false };
   if (sameSlideState(base, live)) return { state: file, overlaps: false };
 
-  const merge = new SlideMerge(favoured);
+  const merge = new SlideMerge(favoured, areTyped);
   const objects = merge.entities(partsOf(sides, 'objects'), (versions) => merge.object(versions));
   keepHolders(objects, sides, favoured);
   if (holdsCircle(objects)) {
@@ -153,10 +153,12 @@ function inOrder<Value>(parts: ById<Value>, ids: readonly string[]): Map<string,
 /** Merges single things by one rule, and notes when both sides changed one. */
 export class SlideMerge {
   readonly #favoured: Side;
+  readonly #areTyped: boolean;
   overlaps = false;
 
-  constructor(favoured: Side) {
+  constructor(favoured: Side, areTyped = false) {
     this.#favoured = favoured;
+    this.#areTyped = areTyped;
   }
 
   value<Value>({ base, live, file }: Versions<Value>): Value {
@@ -195,7 +197,7 @@ export class SlideMerge {
   words(versions: Versions<string>, isTable: boolean): string {
     const { base, live, file } = versions;
     if (base === file || live === file || base === live) return this.value(versions);
-    const mergedFor = (side: Side) => (isTable ? mergeTable(versions, side) : mergeWords(versions, side));
+    const mergedFor = (side: Side) => (isTable ? mergeTable : mergeWords)(versions, side, this.#areTyped);
     const merged = mergedFor(this.#favoured);
     if (merged === undefined) return this.value(versions);
     if (merged !== mergedFor(this.#favoured === 'live' ? 'file' : 'live')) this.overlaps = true;

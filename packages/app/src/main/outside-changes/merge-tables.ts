@@ -29,12 +29,12 @@ export interface MergedTable {
 }
 
 /** Nothing when one of them is no table. */
-export function mergeTable(versions: Versions<string>, favoured: Side): string | undefined {
-  const merged = mergedTable(versions, favoured);
+export function mergeTable(versions: Versions<string>, favoured: Side, areTyped = false): string | undefined {
+  const merged = mergedTable(versions, favoured, areTyped);
   return merged && tableMarkdown(merged.table);
 }
 
-export function mergedTable(versions: Versions<string>, favoured: Side): MergedTable | undefined {
+export function mergedTable(versions: Versions<string>, favoured: Side, areTyped = false): MergedTable | undefined {
   const base = readTableMarkdown(versions.base);
   const [ours, theirs] = [readTableMarkdown(versions.live), readTableMarkdown(versions.file)];
   if (!base || !ours || !theirs) return undefined;
@@ -49,7 +49,7 @@ export function mergedTable(versions: Versions<string>, favoured: Side): MergedT
       const sides = (['live', 'file'] as const).filter((side) => holdsCell(tables[side], row, column));
       if (sides.length === 1) return [column, cellWords(tables[sides[0]!], row, column)];
       const versions = eachOf(tables, (table) => cellWords(table, row, column));
-      return [column, mergedCell(versions, favoured)];
+      return [column, mergedCell(versions, favoured, areTyped)];
     });
     return [row, new Map(words)] as const;
   });
@@ -86,11 +86,11 @@ function holdsNewWords(table: TableWords, base: TableWords, axis: TrackAxis, id:
   });
 }
 
-function mergedCell(versions: Versions<TextDelta>, favoured: Side): TextDelta {
+function mergedCell(versions: Versions<TextDelta>, favoured: Side, areTyped: boolean): TextDelta {
   const { base, live, file } = versions;
   if (sameData(base, file) || sameData(live, file)) return live;
   if (sameData(base, live)) return file;
-  const merged = markdownToEditorDocument(mergeWords(eachOf(versions, cellMarkdown), favoured));
+  const merged = markdownToEditorDocument(mergeWords(eachOf(versions, cellMarkdown), favoured, areTyped));
   const isOneParagraph = merged.content?.length === 1 && merged.content[0]!.type === 'paragraph';
   return isOneParagraph ? cellDelta(merged) : versions[favoured];
 }

@@ -83,6 +83,12 @@ test.each([
   expect(mergeWords(sides, 'live')).toBe(`New\n\n${among(live)} it`);
 });
 
+test('what two people type at the end of one line stays', () => {
+  const sides = { base: 'Rust', live: 'Rust for all who begin', file: 'Rust says no' };
+  expect(mergeWords(sides, 'file', true)).toBe('Rust for all who begin says no');
+  expect(mergeWords({ ...sides, file: 'Cooking is fun' }, 'file', true)).toBe('Cooking is fun');
+});
+
 test('no new word of either side is lost where each adds one to a sentence', () => {
   const words = ['a', 'b', 'c', 'd'];
   const place = nat(words.length);

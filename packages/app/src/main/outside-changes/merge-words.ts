@@ -22,12 +22,13 @@ export interface Versions<Value> {
   readonly file: Value;
 }
 
-export function mergeWords({ base, live, file }: Versions<string>, favoured: Side): string {
+/** @param areTyped whoever wrote the file types as the author does, and didn't write sentences anew */
+export function mergeWords({ base, live, file }: Versions<string>, favoured: Side, areTyped = false): string {
   if (live === file || base === file) return live;
   if (base === live) return file;
   const tokens = { base: tokensOf(base), live: tokensOf(live), file: tokensOf(file) };
   const yielding = favoured === 'live' ? 'file' : 'live';
-  const kept = withoutReworded(tokens.base, tokens[favoured], tokens[yielding]);
+  const kept = withoutReworded(tokens.base, tokens[favoured], tokens[yielding], areTyped);
   const merged = mergeTokens({ ...tokens, [yielding]: kept }, favoured).flatMap(({ units }) => units);
   return editorDocumentToMarkdown(deltaToEditorDoc(merged));
 }

@@ -10,23 +10,28 @@ import { holdsRun, isWord, keysOf, opensBlock, type Token } from './word-tokens.
 
 type Tokens = readonly Token[];
 
-/** What the yielding side says. Of sentences that both wrote anew, it says what stood there before. */
-export function withoutReworded(base: Tokens, winning: Tokens, yielding: Tokens): Tokens {
+/**
+ * What the yielding side says. Of sentences that both wrote anew, it says what stood there before.
+ *
+ * @param areTyped two people type there, and whatever they only add to a sentence stays
+ */
+export function withoutReworded(base: Tokens, winning: Tokens, yielding: Tokens, areTyped: boolean): Tokens {
   const [theirs, ours] = [align(base, winning), align(base, yielding)];
   const sentences = sentencesOf(base, [...theirs.hunks, ...ours.hunks]);
   const winner = versionsOf(base, sentences, theirs);
   const versions = versionsOf(base, sentences, ours);
-  const isReworded = versions.map((version, at) => areApart(version, winner[at]!));
+  const isReworded = versions.map((version, at) => areApart(version, winner[at]!, areTyped));
   if (!isReworded.includes(true)) return yielding;
   return versions.flatMap(({ old, now, below }, at) => [...(isReworded[at] ? old : now), ...below]);
 }
 
 /** Less than half of the sentence is left on both sides, or each has made much of it, or something else in one place. */
-function areApart(ours: Version, theirs: Version): boolean {
+function areApart(ours: Version, theirs: Version, areTyped: boolean): boolean {
   const { old } = ours;
   const [before, our, their] = [old, ours.now, theirs.now].map(keysOf) as [string[], string[], string[]];
   if (sameStrings(before, our) || sameStrings(before, their) || sameStrings(our, their)) return false;
   const left = old.filter((token, at) => isWord(token) && [ours, theirs].every((side) => isLeft(side, at)));
+  if (areTyped && left.length === wordsOf(old).length) return false;
   const [words, others] = [wordsOf(ours.now), wordsOf(theirs.now)];
   const { head } = sameEnds(words, others); // both may have written the same, and one went on
   const common = Math.max(left.length, head);
