@@ -64,7 +64,7 @@ async function work({ windows }: StartedApplication, window: TestWindow, place: 
   const show = windows().at(-1)!;
   const hasControls = `Boolean(document.querySelector('.vq-show-controls'))`;
   await expect.poll(() => show.window.page.runScript(hasControls).catch(() => false), PATIENTLY).toBe(true);
-  for (const key of ['ArrowRight', 'ArrowRight']) await show.press(key);
+  for (const key of ['ArrowRight', 'ArrowLeft']) await show.press(key); // the editor goes where the show ends
   await show.press('Escape').catch(() => undefined); // its page goes at once
   await expect.poll(() => windows().length, PATIENTLY).toBe(1);
 
