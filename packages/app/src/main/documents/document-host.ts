@@ -386,8 +386,9 @@ export class DocumentHost {
     if (!this.lane.admits('external')) return; // closing looks by itself
     if (pair) await this.refreshExternalFromDisk();
     const changed = await this.#files.changed(dependencies);
-    const themes = join(this.folder.root, THEMES_FOLDER) + sep;
-    if (changed.some((path) => path.startsWith(themes))) await this.theme.refresh();
+    const themes = join(this.folder.root, THEMES_FOLDER);
+    // Of a folder that comes whole, only the folder itself is told.
+    if (changed.some((path) => `${path}${sep}`.startsWith(themes + sep))) await this.theme.refresh();
     if (changed.length === 0 && !versions) return;
     for (const listener of this.#filesListeners) listener({ pair, dependencies: changed, versions });
   }

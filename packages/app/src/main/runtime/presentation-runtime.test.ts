@@ -421,6 +421,17 @@ test('slides move to another theme and back, and follow its files', async () => 
   await drawn();
 });
 
+test('slides show again when the folder of all themes comes back', async () => {
+  await runtime.close();
+  const themes = join(home, 'talk', 'themes');
+  await rename(themes, join(home, 'themes'));
+  runtime = await open();
+  const lost = () => runtime.snapshot.document.presentation.standIns.size;
+  expect(lost()).toBeGreaterThan(0);
+  await rename(join(home, 'themes'), themes);
+  await vi.waitFor(() => expect(lost()).toBe(0), 10_000);
+});
+
 test('on a drive that can’t be edited nothing changes, and words that were typed are taken back', async () => {
   await runtime.close();
   runtime = await open({ folderEditing: { mode: 'unsupported-volume', format: 'exFAT' } });
