@@ -38,6 +38,7 @@ test.each([
     'One two three  y',
     'One two three  x y',
   ],
+  ['words of one, and the blank before the next word of the other', 'One', 'One ', 'One two three', 'One two three '],
   [
     'a line each in the same place',
     'One',

@@ -126,6 +126,9 @@ function clustersOf(hunks: readonly Change[]): Cluster[] {
 function bothOf(live: readonly Token[], file: readonly Token[], favoured: Side): readonly Token[] {
   const [ours, theirs] = [keysOf(live), keysOf(file)];
   if (ours.length === theirs.length && holdsRun(ours, theirs)) return favoured === 'live' ? live : file;
+  // Who has only typed the blank before his next word writes that behind the words of the other one.
+  if (live.every(isBlank) && isWord(file.at(-1)!)) return [...file, ...live];
+  if (file.every(isBlank) && isWord(live.at(-1)!)) return [...live, ...file];
   if (holdsRun(ours, theirs)) return live;
   if (holdsRun(theirs, ours)) return file;
   const [our, their] = [lineAndBelow(live), lineAndBelow(file)];
