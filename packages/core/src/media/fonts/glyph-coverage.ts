@@ -19,7 +19,8 @@ export async function coverageFont(bytes: Uint8Array): Promise<CoverageFont> {
   const font: OpenedFont = create(bytes);
   const named = emojiPresentationCodePoints(bytes);
   // Fonts with outlines of emoji have them in one form, and needn't tell.
-  const emoji = named.size === 0 && font.hasGlyphForCodePoint(GRINNING_FACE) ? new Set(font.characterSet) : named;
+  const isOfEmoji = named.size === 0 && font.cmap && font.hasGlyphForCodePoint(GRINNING_FACE);
+  const emoji = isOfEmoji ? new Set(font.characterSet) : named;
   return Object.assign(font, { emoji, instances: new Map() });
 }
 

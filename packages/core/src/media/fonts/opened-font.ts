@@ -13,6 +13,8 @@ export interface OpenedFont {
   readonly underlineThickness: number;
   /** By tag. */
   readonly variationAxes: Readonly<Record<string, { readonly min: number; readonly max: number }>>;
+  /** The table that leads from code points to glyphs. The fonts inside of a PDF have none, and can't be asked for any. */
+  readonly cmap?: object;
   /** All code points that the font speaks of. For some of them it may still have no glyph. */
   readonly characterSet: readonly number[];
   hasGlyphForCodePoint(codePoint: number): boolean;

@@ -44,7 +44,7 @@ export function misreadChartCell({ content: rows = [] }: RichTextNode, chartType
   return undefined;
 }
 
-/** 1.299 beside 1,900 is no small number: it was written in the manner of another country. */
+/** 1.950 beside 1,900 is no small number: it was written in the manner of another country. */
 const MARKED_THOUSANDS = /^[^0-9]*[1-9][0-9]{0,2}([.,])[0-9]{3}(?![0-9.,])/;
 
 interface MeasuredCell {

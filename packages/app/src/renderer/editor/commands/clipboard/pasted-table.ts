@@ -177,7 +177,7 @@ function likelyRule(grid: readonly (readonly string[])[], rule: NumberRule): Num
 }
 
 /**
- * As in 987, 12.500 and 1.234: three digits stand behind every mark, and a smaller number of the same column has none.
+ * As in 987, 12.500 and 1.950: three digits stand behind every mark, and a smaller number of the same column has none.
  * Measurements would have their decimals everywhere.
  */
 function partsThousands(grid: readonly (readonly string[])[], mark: '.' | ','): boolean {
