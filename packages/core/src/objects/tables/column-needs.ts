@@ -2,7 +2,8 @@
  * How much room the words of a table take in each column, as far as that can be told without a page and its fonts: every
  * program divides a table alike.
  *
- * Where there isn't room for all, lines break first, then words, and numbers last: half a number reads as another one.
+ * Where there isn't room for all, lines break first, then words, and numbers last: half a number reads as another one. What
+ * numbers have only to spare is given up before a word breaks.
  */
 import { Memo } from '../../base/caches/carried.ts';
 import { largest } from '../../base/numbers/rounding.ts';
@@ -41,7 +42,7 @@ export function unbrokenWidth(words: string, type: TableType): number {
 
 /** The widths below which a word or a number breaks. */
 export function longestWordWidths(words: string, type: TableType): readonly number[] {
-  return neededWidths(words, type)[2] ?? [];
+  return neededWidths(words, type).at(-2) ?? [];
 }
 
 function neededWidths(words: string, { fontSize, tracking, inset, headerColumn = false }: TableType) {
@@ -50,8 +51,8 @@ function neededWidths(words: string, { fontSize, tracking, inset, headerColumn =
   return steps.map((ems) => ems.map((each) => each * fontSize + 2 * inset));
 }
 
-/** For a font size of 1: a letter, the longest number, the longest word and the longest line. */
-type Rooms = readonly [letter: number, number: number, word: number, line: number];
+/** For a font size of 1: a letter, the longest number, the longest word, the same with room to spare, the longest line. */
+type Rooms = readonly [letter: number, number: number, word: number, roomy: number, line: number];
 
 const roomsOfTables = new Memo<RichTextNode, readonly (readonly number[])[]>();
 /** While somebody types in a large table, the cells of all rows but one stay the same. */
@@ -60,7 +61,7 @@ const roomsOfCells = new Memo<RichTextNode, Rooms>();
 /** Those of each column, one list after the other. */
 function tableRooms({ content: rows = [] }: RichTextNode, tracking: number, headerColumn: boolean) {
   const columns = rows[0]?.content?.length ?? 0;
-  const widest = Array.from({ length: 4 }, () => Array<number>(columns).fill(1));
+  const widest = Array.from({ length: 5 }, () => Array<number>(columns).fill(1));
   for (const [row, { content: cells = [] }] of rows.entries()) {
     for (const [column, cell] of cells.entries()) {
       const isHead = row === 0 || (headerColumn && column === 0);
@@ -76,14 +77,20 @@ function cellRooms(cell: RichTextNode, tracking: number, isHead: boolean): Rooms
   const longest = (pieces: readonly string[]) => largest(pieces.map((piece) => roomOf(piece, face)));
   const text = semanticPlainText(cell.content ?? []);
   const words = text.split(BREAKS);
-  return [1, longest(words.filter((word) => /\d/.test(word))), longest(words), longest(text.split('\n'))];
+  const number = longest(words.filter((word) => /\d/.test(word))) - SPARE;
+  const word = longest(words.filter((each) => !/\d/.test(each)));
+  return [1, number, Math.max(number, word), longest(words), longest(text.split('\n'))];
 }
 
 /** Between words, but neither inside a number nor before its unit: "12 500 €". */
 const BREAKS = /(?<!\d)\s+|\s+(?![\d%\p{Sc}])/u;
 
-/** With some room to spare: in many fonts digits are wider than in a common one, and a hyphen between them is as wide. */
-const roomOf = (words: string, face: LabelFace): number => 0.15 + estimatedWidth(words.replaceAll(/[\d-]/g, 'A'), face);
+/** Some fonts are wider than the common ones. */
+const SPARE = 0.15;
+
+/** In many fonts digits are wider than in a common one, and a hyphen between them is as wide. */
+const roomOf = (words: string, face: LabelFace): number =>
+  SPARE + estimatedWidth(words.replaceAll(/[\d-]/g, 'A'), face);
 
 const holdsBold = ({ marks = [], content = [] }: RichTextNode): boolean =>
   marks.includes('bold') || content.some(holdsBold);

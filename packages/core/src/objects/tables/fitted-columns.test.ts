@@ -34,6 +34,14 @@ test('where not all words fit into a line, sentences break before amounts', () =
   expect(columnsFilling({ ...table, text: short, columnWidths: drawn }, 900, theme)).toBe(drawn);
 });
 
+test('names get what amounts have only to spare', () => {
+  const amounts = Array<string>(8).fill('3,970,229');
+  const text = tableOf(['Region', ...amounts.map((_, year) => `Y${year}`)], ['Netherlands', ...amounts]);
+  const [name, amount] = columnsFilling({ type: 'table', text, fontSize: 34, inset: 12 }, 1728, theme);
+  expect(name).toBeGreaterThan(24 + 4 * 34);
+  expect(amount).toBeGreaterThan(24 + 4.9 * 34);
+});
+
 test('a table without widths of its own stays on the slide', () => {
   const slide = { width: 1920, height: 1080 };
   const stands = (columns: number, x: number, columnWidths?: readonly number[]) => {
