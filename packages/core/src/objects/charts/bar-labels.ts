@@ -79,8 +79,11 @@ function labelPlaces(context: ChartContext, category: number, series: number, si
     return asides(height - bar.height).map((aside) => frameAround({ x: end, y: y + aside }, width, height));
   }
   const row = rowHeight(plot);
-  return [0.5, 1.5].flatMap((rows) => {
-    const end = y - way * (bar.height / 2 + rows * row);
+  // In a low chart there is less than a row above the highest bar: its value stands closer to it.
+  const room = way > 0 ? context.axis.headroom : context.axis.footroom;
+  const nearest = clamp(room - height / 2, height / 2, row / 2);
+  return [nearest, 1.5 * row].flatMap((distance) => {
+    const end = y - way * (bar.height / 2 + distance);
     return asides(width - bar.width).map((aside) => frameAround({ x: x + aside, y: end }, width, height));
   });
 }

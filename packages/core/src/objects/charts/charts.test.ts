@@ -184,6 +184,17 @@ test('the value of a thin slice doesn’t cover the legend', () => {
   for (const { frame: label } of values) expect(label.y).toBeGreaterThan(legend.y + legend.height);
 });
 
+test('the highest column of a low chart with large words has its value, too', () => {
+  const frame = { x: 0, y: 0, width: 960, height: 270 };
+  const low = drawn('column', '|  | a | b |\n| --- | --- | --- |\n| x | 4 | 2 |\n| y | 7 | 5 |', {
+    frame,
+    fontSize: 37,
+  });
+  expect(low.flatMap((piece) => ('text' in piece ? [piece.text] : []))).toEqual(
+    expect.arrayContaining(['4', '2', '7', '5']),
+  );
+});
+
 test('all slices have their values, and none stands on another or on a slice that isn’t its own', () => {
   const parts = [41, 22, 17, 9, 4, 3, 2, 1, 1];
   const table = `|  | a |\n| --- | --- |\n${parts.map((part, at) => `| n${at} | ${part}% |\n`).join('')}`;
