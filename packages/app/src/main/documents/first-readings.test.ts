@@ -1,3 +1,4 @@
+import { execFileSync } from 'node:child_process';
 import { mkdtemp, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -35,6 +36,24 @@ test.runIf(process.platform === 'linux').each([
   }
   for (const step of steps) await step(markdownPath);
   expect([readings.knew('markdown'), readings.knew('json')]).toEqual([known, 'no']);
+  readings.close();
+  await rm(folder, { recursive: true });
+});
+
+test('whoever checks a file out with git wants all of it, though git reads nothing', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'readings-'));
+  const [jsonPath, markdownPath] = [join(folder, 'json'), join(folder, 'markdown')];
+  const git = (...words: readonly string[]) => execFileSync('git', ['-C', folder, ...words]);
+  for (const path of [jsonPath, markdownPath]) await writeFile(path, 'old');
+  git('init', '--quiet');
+  git('add', '.');
+  for (const path of [jsonPath, markdownPath]) await replace(path);
+  const readings = new FirstReadings(async () => false);
+  await readings.stand(folder, { jsonPath, markdownPath });
+  git('checkout', '--', 'markdown');
+  await replace(jsonPath);
+  expect(readings.knew('markdown')).toBe('surely');
+  expect(readings.knew('json')).not.toBe('surely');
   readings.close();
   await rm(folder, { recursive: true });
 });

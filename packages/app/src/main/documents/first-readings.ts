@@ -3,7 +3,8 @@
  *
  * Each save makes a new file, and Linux notes when it was first read. A descriptor stays open on the newest, since it also
  * tells when another program has overwritten or replaced that file. A script reads and writes in one go. People and
- * agents take longer: they mostly know what has stood for a while, also where nobody notes readings.
+ * agents take longer: they mostly know what has stood for a while, also where nobody notes readings. Git reads nothing,
+ * and whoever checks a file out wants all of it.
  *
  * The client of a cloud drive reads each file, and replaces it by one that was made from an older one. So nothing can be
  * told in its folders.
@@ -15,6 +16,7 @@ import { nsFileFingerprint } from '@velmora/storage/files/file-identity';
 import type { PairSnapshot } from '@velmora/storage/store/types';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import type { Knowledge } from './earlier-pairs.ts';
+import { isWrittenByGit } from './git-files.ts';
 
 /** How long a script takes from reading a file to writing it, in nanoseconds. */
 const AT_ONCE = 250_000_000n;
@@ -22,6 +24,7 @@ const AT_ONCE = 250_000_000n;
 const LONG = 10_000;
 
 interface NewestFile {
+  readonly path: string;
   readonly stats: BigIntStats;
   readonly since: number;
   /** The open file, where readings are noted. */
@@ -55,7 +58,7 @@ export class FirstReadings {
     const last = this.#newest.get(member);
     if (!stats || (last && nsFileFingerprint(last.stats) === nsFileFingerprint(stats))) return;
     if (last) this.#leave(last);
-    this.#newest.set(member, { stats, since: performance.now(), file: held(path, stats) });
+    this.#newest.set(member, { path, stats, since: performance.now(), file: held(path, stats) });
   }
 
   /** Whether who wrote the file since had read the newest one. */
@@ -63,6 +66,7 @@ export class FirstReadings {
     if (this.#areDelivered) return 'delivered';
     const newest = this.#newest.get(member);
     if (!newest) return 'no';
+    if (isWrittenByGit(newest.path)) return 'surely';
     const read = firstRead(newest);
     const areNoted = newest.file !== undefined && (this.#areNoted || read !== undefined);
     if (areNoted && !read) return 'no';
