@@ -24,6 +24,7 @@ test.each([
     'all of typed x2 same',
   ],
   ['one removed all', 'One', '', 'Two', ''],
+  ['more in front of a title, and behind it, than it had', 'One', 'All of One', 'One for two', 'All of One'],
   [
     'words typed at the end while others are put right',
     'Wlecome to our meting',
@@ -75,6 +76,7 @@ test.each([
   ['both wrote it anew', 'And in Rust for beginners', 'Rust in this room', 'Rust says no'],
   ['both began it', '', 'Rust says no', 'Cooking is fun'],
   ['both put another word', 'Budget of the year 2026', 'Budget of the year 2027', 'Budget of the year 2030'],
+  ['one kept half of it, the other went on', 'Good year', 'Good year for all', 'Good plans of ours'],
   ['one wrote it anew, the other went on', 'Tables of all kinds', 'Figures', 'Tables of all kinds and sizes'],
 ])('no sentence is mixed of two: %s', (_, base, live, file) => {
   expect(mergeWords({ base, live, file }, 'live')).toBe(live);

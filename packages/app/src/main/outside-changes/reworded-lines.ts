@@ -25,7 +25,7 @@ export function withoutReworded(base: Tokens, winning: Tokens, yielding: Tokens,
   return versions.flatMap(({ old, now, below }, at) => [...(isReworded[at] ? old : now), ...below]);
 }
 
-/** Less than half of the sentence is left on both sides, or each has made much of it, or something else in one place. */
+/** Both have less than half of the old sentence in common, or of their new ones, or put something else in one place. */
 function areApart(ours: Version, theirs: Version, areTyped: boolean): boolean {
   const { old } = ours;
   const [before, our, their] = [old, ours.now, theirs.now].map(keysOf) as [string[], string[], string[]];
@@ -37,7 +37,7 @@ function areApart(ours: Version, theirs: Version, areTyped: boolean): boolean {
   const common = Math.max(left.length, head);
   const length = Math.max(1, wordsOf(old).length);
   const added = Math.min(words.length, others.length) - common;
-  if (2 * common < length || added > Math.max(2, length / 2)) return true;
+  if (2 * common < length || added > Math.min(common, Math.max(2, length / 2))) return true;
   return clash(ours, theirs, added > Math.max(1, length / 4));
 }
 
