@@ -44,7 +44,8 @@ test('the frame of an empty chart is filled by its icon, unless words lie over t
   const scene = { root, objects, selected: [], scale: 1 };
   const at = { x: 10, y: 10 };
   expect(objectsUnder(scene, at, at)).toEqual(['words', 'chart']);
-  expect(canvasHits(scene, at, at)).toMatchObject({ met: 'words', through: 'chart' });
+  const hits = canvasHits(scene, at, at);
+  expect([hits.met, hits.through?.()]).toEqual(['words', 'chart']);
 
   const offered = () => offeredFill(root, at, canvasHits(scene, at, at));
   expect(offered()).toEqual({});

@@ -23,11 +23,14 @@ const LINE_REACH = 4;
 
 export function canvasHits(scene: HitScene, client: Point, slide: Point): CanvasHits {
   const { objects, selected } = scene;
-  const [first = null, through] = objectsUnder(scene, client, slide, 2);
+  const front = frontUnder(scene, client);
+  const [first = null, second] = withLineBeside(front === undefined ? [] : [front], objects, slide, scene.scale);
   const chosen = selected.flatMap((id) => objects.get(id) ?? []);
   const box =
     chosen.findLast((object) => boxHolds(object, slide)) ?? heldBetween(chosen, first, scene, { client, slide });
-  return { met: first, box: box?.id ?? null, ...(through !== undefined && { through }) };
+  const behind = () => objectsUnder(scene, client, slide).find((id) => id !== first);
+  const through = () => (front === undefined ? undefined : (second ?? behind()));
+  return { met: first, box: box?.id ?? null, through };
 }
 
 /** Several objects have a box around all of them. It can be held wherever nothing else is seen. */
@@ -61,21 +64,27 @@ export function hitPathWords(slide: ShadowRoot): void {
   slide.adoptedStyleSheets = [...slide.adoptedStyleSheets, sheet];
 }
 
-/** From the front to the back. @param most how many of them matter */
-export function objectsUnder(
-  { root, objects, scale }: HitScene,
-  client: Point,
-  slide: Point,
-  most = Infinity,
-): readonly string[] {
-  const met = new Set<string>();
-  for (const element of root.elementsFromPoint(client.x, client.y)) {
-    // Elements of the page around the slide are among them.
-    const id = element.getRootNode() === root && objectIdOf(element, objects);
-    if (id) met.add(id);
-    if (met.size >= most) break;
-  }
-  return withLineBeside([...met], objects, slide, scale);
+/** From the front to the back. */
+export function objectsUnder(scene: HitScene, client: Point, slide: Point): readonly string[] {
+  return withLineBeside(metUnder(scene, client), scene.objects, slide, scene.scale);
+}
+
+/** What lies all the way in front is known since the pointer came there. To find the rest takes long on a full slide. */
+function frontUnder(scene: HitScene, client: Point): string | undefined {
+  const { root, objects } = scene;
+  const element = root.elementFromPoint(client.x, client.y);
+  if (element?.getRootNode() !== root) return metUnder(scene, client)[0]; // a mark over the slide
+  if (element.matches(GROUND)) return undefined;
+  return objectIdOf(element, objects) ?? metUnder(scene, client)[0];
+}
+
+/** The slide and its background. Nothing lies behind them. */
+const GROUND = '.vq-scene-slide,.vq-scene-slide>:is(.vq-scene-fill,.vq-scene-background),.vq-scene-background>img';
+
+function metUnder({ root, objects }: HitScene, client: Point): readonly string[] {
+  // Elements of the page around the slide are among them.
+  const elements = root.elementsFromPoint(client.x, client.y).filter((element) => element.getRootNode() === root);
+  return [...new Set(elements.flatMap((element) => objectIdOf(element, objects) ?? []))];
 }
 
 /** A line beside the pointer is met first, unless what lies under the pointer is in front of it. */

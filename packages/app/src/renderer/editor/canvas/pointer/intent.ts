@@ -17,8 +17,8 @@ export interface CanvasHits {
   /** The object whose selection box holds the point, and whether the box lies in front of the object in space. */
   readonly box: string | null;
   readonly boxInFront?: boolean;
-  /** The object behind the met one. */
-  readonly through?: string;
+  /** Finds the object behind the met one, which takes long on a full slide. */
+  readonly through?: () => string | undefined;
   /** The empty frame whose icon is pressed, which asks for what fills it. */
   readonly buttonFor?: string;
 }
@@ -110,7 +110,7 @@ export function pointerIntent(
   if (target === editingId) return { kind: 'words', id: target, hitId };
 
   const isAlone = hitId === target && objects.ancestorChain(target).length === 0;
-  const through = target === met && !readOnly ? seen.through : undefined;
+  const through = target === met && box === null && !readOnly ? seen.through?.() : undefined;
   const inSpace = solid || text?.drawn ? space?.id : undefined;
   /** What a click selects instead of the target: null for the empty slide, undefined when there is no such thing. */
   const behind = box === null ? through : (inSpace ?? met);

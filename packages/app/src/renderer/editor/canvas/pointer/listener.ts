@@ -64,6 +64,7 @@ export class PointerListener {
   /** Who types isn't pointing at what happens to lie under the pointer. */
   #usesKeys = false;
   #rest: ReturnType<typeof setTimeout> | undefined;
+  #help: ReturnType<typeof setTimeout> | undefined;
 
   constructor(context: CanvasContext, gestures: GestureController, drawing: DrawingTools) {
     this.#context = context;
@@ -107,11 +108,11 @@ export class PointerListener {
     for (const end of this.#ends) end();
   }
 
-  intentAt(event: MouseEvent): PointerIntent {
+  intentAt(event: MouseEvent, hits = hitsAt(this.#context, event)): PointerIntent {
     const { store, session, edits } = this.#context;
     const { placementTool, pathDrawing } = editorUi();
     return pointerIntent(
-      hitsAt(this.#context, event),
+      hits,
       {
         tool: pathDrawing ? 'draw' : placementTool ? 'place' : null,
         readOnly: editingUnavailable(session.runtime.getState()),
@@ -312,7 +313,8 @@ export class PointerListener {
       if (store.getState().hovered !== null) store.setState({ hovered: null });
       return;
     }
-    const intent = this.intentAt(event);
+    const { through: _, ...front } = hitsAt(this.#context, event);
+    const intent = this.intentAt(event, front);
     if (intent.kind === 'draw') this.#drawing.hover(event);
     showOffered(
       this.#context.surface.root,
@@ -328,7 +330,15 @@ export class PointerListener {
     const linked = this.#linkedObject(hovered, event);
     const isSame = hovered === shown.hovered && linked === shown.linked && sameData(attachment, shown.attachment);
     if (!isSame) store.setState({ hovered, linked, attachment });
-    this.#describe(intent);
+    this.#describeSoon();
+  }
+
+  /** Help also tells what lies behind. To look for that at each move would hold up the pointer on a full slide. */
+  #describeSoon(): void {
+    this.#help ??= setTimeout(() => {
+      this.#help = undefined;
+      if (this.#last && !this.#gestures.isActive) this.#describe(this.intentAt(this.#last));
+    }, HOVER_REST_MS);
   }
 
   #isNearSelection(event: PointerEvent): boolean {
@@ -380,7 +390,8 @@ export class PointerListener {
   #left(): void {
     if (this.#hover) cancelAnimationFrame(this.#hover.frame);
     clearTimeout(this.#rest);
-    this.#hover = this.#last = undefined;
+    clearTimeout(this.#help);
+    this.#hover = this.#last = this.#help = undefined;
     this.#context.store.setState({ hovered: null, nearSelection: false, linked: null, measured: null });
   }
 }
