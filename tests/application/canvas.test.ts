@@ -122,7 +122,8 @@ test('a selection frame leaves empty texts and the theme’s art alone, unless n
     await writeFile(file, JSON.stringify(deck));
     const page = join(folder, 'themes', deck.theme, 'master.json');
     const master = JSON.parse(await readFile(page, 'utf8'));
-    master.objects.push({ ...mark, id: 'logo', frame: { ...mark.frame, x: 1050 } });
+    const line = { id: 'line-below', type: 'text', locked: true, frame: { x: 200, y: 1000, width: 500, height: 60 } };
+    master.objects.push({ ...mark, id: 'logo', frame: { ...mark.frame, x: 1050 } }, line);
     await writeFile(page, JSON.stringify(master));
   });
   const frameAround = async (from: Place, to: Place) => {
@@ -139,6 +140,9 @@ test('a selection frame leaves empty texts and the theme’s art alone, unless n
   await expect.poll(selected, PATIENTLY).toEqual(['mark']);
   await frameAround(at(-150, -10), at(-40, 40));
   await expect.poll(selected, PATIENTLY).toEqual(['empty']);
+  await press(at(-600, 0));
+  await release(at(-600, 0));
+  await expect.poll(selected, PATIENTLY).toEqual([]);
 });
 
 test('Shift selects what lies between objects with equal gaps, below the handle that changes these', async () => {

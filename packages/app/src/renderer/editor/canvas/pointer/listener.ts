@@ -109,20 +109,25 @@ export class PointerListener {
   }
 
   intentAt(event: MouseEvent, hits = hitsAt(this.#context, event)): PointerIntent {
-    const { store, session, edits } = this.#context;
+    const { store, session, edits, surface } = this.#context;
     const { placementTool, pathDrawing } = editorUi();
-    return pointerIntent(
+    const { objects } = store.getState();
+    const intent = pointerIntent(
       hits,
       {
         tool: pathDrawing ? 'draw' : placementTool ? 'place' : null,
         readOnly: editingUnavailable(session.runtime.getState()),
-        objects: store.getState().objects,
+        objects,
         spaceObjects: spaceObjectsOf(this.#context),
         primary: selectionNow()?.primaryObjectId ?? null,
         editingId: edits.text.now(),
       },
       modifiersOf(event),
     );
+    if (intent.kind !== 'object' || intent.does !== 'nothing') return intent;
+    // Around the words of a locked text, such as an empty footer, the empty slide is seen.
+    const at = { x: event.clientX, y: event.clientY };
+    return isBesideWords(surface.root, objects.get(intent.id)!, at) ? { kind: 'stage' } : intent;
   }
 
   #pressed(event: PointerEvent): void {
