@@ -12,7 +12,7 @@ import {
   type BigIntStats,
   type PathLike,
 } from 'node:fs';
-import { lstat, mkdir, realpath, rm } from 'node:fs/promises';
+import { lstat, mkdir, realpath, rm, utimes } from 'node:fs/promises';
 import { promisify } from 'node:util';
 import { writeFileExclusive } from '../files/durable-writes.ts';
 import { FileBytes, readFileBytes, readFileBytesSync } from '../files/file-bytes.ts';
@@ -29,6 +29,7 @@ export const storeFileSystem: StoreFileSystem = {
   mkdir: async (path, options) => void (await mkdir(path, options)),
   rm,
   writeFileExclusive,
+  setTime: (path, time) => utimes(path, time, time),
   fsyncDirectory: syncDirectory,
 
   lstatSync: statusSync,

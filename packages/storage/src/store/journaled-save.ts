@@ -33,6 +33,7 @@ import {
   dropStaged,
   flushMemberFolders,
   keepLateWrites,
+  markStaged,
   memberChange,
   NEW_MEMBER_MODE,
   placeChange,
@@ -185,7 +186,7 @@ async function publishJournal(
   id: string,
   changes: readonly MemberChange[],
 ): Promise<PublishedJournal> {
-  const { fileSystem, ownership } = context;
+  const { fileSystem, ownership, marksSaves } = context;
   const { paths } = current;
   const endpoint = await bindTransactionEndpoint(context, paths, id);
   try {
@@ -204,7 +205,7 @@ async function publishJournal(
     ];
     await sideBySide([...changes, ...kept], (file) =>
       'staged' in file
-        ? writeStaged(fileSystem, file)
+        ? writeStaged(fileSystem, file).then(() => (marksSaves ? markStaged(fileSystem, file) : undefined))
         : retryTransientIo(() => fileSystem.writeFileExclusive(file.path, file.content, 0o600)),
     );
     await retryTransientIo(() => fileSystem.fsyncDirectory(folder));

@@ -15,6 +15,7 @@ import { unlessMissing, unlessMissingSync } from '../files/missing-files.ts';
 import { retryRenameSync, retryTransientIo, transientRetryWait } from '../files/retry.ts';
 import { stagedFileName } from '../files/staged-names.ts';
 import { saveVersion } from '../versions/saved-versions.ts';
+import { markedTime } from './save-marks.ts';
 import type { HeldFile, MemberObservation, PresentationStorePaths, StoreContext, StoreFileSystem } from './types.ts';
 
 export interface MemberChange {
@@ -37,6 +38,16 @@ export function memberChange(path: string, bytes: FileBytes | null, mode: number
 /** Every change that was given a name may have left a file, so a failure is followed by `dropStaged`. */
 export async function writeStaged(fileSystem: StoreFileSystem, { bytes, mode, staged }: MemberChange): Promise<void> {
   if (bytes) await retryTransientIo(() => fileSystem.writeFileExclusive(staged, bytes, mode));
+}
+
+/** Tells those who have the folder open elsewhere that no other program wrote this. */
+export async function markStaged(fileSystem: StoreFileSystem, { bytes, staged }: MemberChange): Promise<void> {
+  if (!bytes) return;
+  try {
+    await fileSystem.setTime(staged, markedTime(await fileSystem.lstat(staged)));
+  } catch {
+    // the drive lets nobody set times
+  }
 }
 
 export async function dropStaged(fileSystem: StoreFileSystem, changes: readonly MemberChange[]): Promise<void> {

@@ -32,6 +32,7 @@ import {
 } from '../files/read-errors.ts';
 import { transientRetryWait, transientRetryWaitSync } from '../files/retry.ts';
 import { PairDiscoveryError } from './presentation-folders.ts';
+import { isMarkedAsSaved } from './save-marks.ts';
 import type {
   KnownBytes,
   KnownMember,
@@ -189,7 +190,9 @@ export function pairSnapshot(
 
 export function observationView({ paths, json, markdown, token }: PairObservation): ObservationView {
   const view = (path: string, member: MemberObservation): MemberView =>
-    member.status === 'present' ? Object.assign(memberText(path, member), { status: member.status }) : member;
+    member.status === 'present'
+      ? Object.assign(memberText(path, member), { status: member.status, isSaved: isMarkedAsSaved(member.stats) })
+      : member;
   return {
     root: paths.root,
     jsonPath: paths.json,

@@ -44,6 +44,8 @@ export interface StoreOptions {
   readonly stateDirectory?: string;
   /** False forbids the recovery of a presentation, for work that only reads. A save always recovers first. */
   readonly mayRecover?: (root: string) => boolean;
+  /** For windows: whoever has the folder open elsewhere sees that a person saved it, and not a script. */
+  readonly marksSaves?: boolean;
   readonly onDiagnostic?: (diagnostic: {
     readonly kind: StoreDiagnostic;
     readonly root: string;
@@ -55,10 +57,11 @@ export function createPresentationStore(
   fileSystem: StoreFileSystem = storeFileSystem,
   options: StoreOptions = {},
 ): PresentationStore {
-  const { ownership = processOwnership, mayRecover = () => true, onDiagnostic } = options;
+  const { ownership = processOwnership, mayRecover = () => true, marksSaves = false, onDiagnostic } = options;
   const context: StoreContext = {
     fileSystem,
     ownership,
+    marksSaves,
     configuredStateDirectory: resolve(options.stateDirectory ?? resolveStateDirectory()),
     diagnose(kind, root, detail) {
       try {

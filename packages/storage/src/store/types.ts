@@ -69,7 +69,12 @@ export interface ObservationView {
   readonly markdown: MemberView;
   readonly token: string;
 }
-export type MemberView = ({ readonly status: 'present' } & MemberText) | { readonly status: 'missing' };
+export interface PresentView extends MemberText {
+  readonly status: 'present';
+  /** A window saved the file, here or on another computer, and no other program wrote it. */
+  readonly isSaved?: boolean;
+}
+export type MemberView = PresentView | { readonly status: 'missing' };
 
 export interface PairSnapshot {
   readonly jsonPath: string;
@@ -220,6 +225,8 @@ export interface StoreFileSystem {
   rm(path: string, options: { readonly recursive?: boolean; readonly force?: boolean }): Promise<void>;
   /** Flushes the bytes, gives the file exactly these permission bits, and leaves nothing behind when it fails. */
   writeFileExclusive(path: string, bytes: Uint8Array | FileBytes, mode: number): Promise<void>;
+  /** Sets when the file was last changed, in seconds. */
+  setTime(path: string, time: number): Promise<void>;
   fsyncDirectory(path: string): Promise<void>;
 
   lstatSync(path: string): BigIntStats;
@@ -247,6 +254,8 @@ export interface StoreContext {
   readonly fileSystem: StoreFileSystem;
   readonly ownership: TransactionOwnership;
   readonly configuredStateDirectory: string;
+  /** See `save-marks.ts`. */
+  readonly marksSaves: boolean;
   /** Tells the log. It never fails. */
   diagnose(kind: StoreDiagnostic, root: string, detail: Readonly<Record<string, unknown>>): void;
 }

@@ -37,8 +37,9 @@ const tick = () => new Promise<void>((resolve) => setImmediate(resolve));
 /** A drive that holds these two files, and takes its time. */
 function slowFiles() {
   const files = { jsonText: JSON_TEXT, markdownText: MARKDOWN_TEXT };
+  const stats = { mtimeNs: 0n, ctimeNs: 0n };
   const member = (text: string) =>
-    ({ status: 'present', text, bytes: FileBytes.ofText(text), sha256: sha256(text) }) as const;
+    ({ status: 'present', text, bytes: FileBytes.ofText(text), sha256: sha256(text), stats }) as const;
   const look = (root: string) => {
     const [json, markdown] = [member(files.jsonText), member(files.markdownText)];
     const [jsonPath, markdownPath] = [join(root, 'presentation.velc'), join(root, 'slides.md')];

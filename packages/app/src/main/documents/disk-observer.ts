@@ -224,6 +224,9 @@ export class DiskObserver {
       record: this.#inForm(joined.record),
       reading,
       texts: disk,
+      areSaved:
+        (json.isSaved === true || json.text === pair.disk.jsonText) &&
+        (markdown.isSaved === true || markdown.text === pair.disk.markdownText),
       accept: (isUntouched) => {
         this.#accept(reading, joined, disk, isUntouched && isDelivered);
         this.#others.noteMerged(snapshot, pair.base);

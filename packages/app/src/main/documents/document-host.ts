@@ -123,7 +123,8 @@ export class DocumentHost {
     const copyingService = rememberedService(options.copyingService);
     const isWritable = folderEditing.mode === 'local';
     const disk =
-      options.disk ?? createPresentationStore(storeFileSystem, { stateDirectory, mayRecover: () => isWritable });
+      options.disk ??
+      createPresentationStore(storeFileSystem, { stateDirectory, mayRecover: () => isWritable, marksSaves: true });
     // Slides show files of the folder, and nothing is read through a link.
     const root = await realpath(givenRoot).catch((error: unknown) => {
       throw unreadFolder(givenRoot, error);

@@ -91,11 +91,16 @@ export class OthersFiles {
     return { base: unstamped(base), file: unstamped(file) };
   }
 
-  /** Whether a person whom this window can't reach has saved the files, and no other program wrote them. */
-  areOfColleague({ saveId }: PresentationRecord): boolean {
+  /**
+   * Whether a person whom this window can't reach has saved the files, and no other program wrote them.
+   *
+   * @param areSaved as far as the files tell by themselves
+   */
+  areOfColleague({ saveId }: PresentationRecord, areSaved: boolean): boolean {
     const { handles, room } = this.#host;
+    if (!room.roomed()) return areSaved;
     const isKnown = saveId === undefined || savesIn(handles).some(([id]) => id === saveId);
-    return room.roomed() && !isKnown && chainKeyOf(saveId) !== room.key;
+    return !isKnown && chainKeyOf(saveId) !== room.key;
   }
 
   /** The files say this, and somebody in the room has saved them. */

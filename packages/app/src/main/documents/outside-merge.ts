@@ -19,6 +19,8 @@ export interface ChangedFiles {
   readonly record: PresentationRecord;
   readonly reading: CompositeReading;
   readonly texts: PresentationPair;
+  /** Other windows saved what is new in them, and no other program wrote it. */
+  readonly areSaved: boolean;
   /**
    * Called once the document has all that they say.
    *
@@ -31,7 +33,7 @@ export interface ChangedFiles {
 export function mergeFiles(
   host: HostContext,
   others: Pick<OthersFiles, 'areOfColleague' | 'changesIn'>,
-  { record, reading, texts, accept }: ChangedFiles,
+  { record, reading, texts, areSaved, accept }: ChangedFiles,
 ): Promise<boolean> {
   return whileStill(host, async () => {
     const isDelivered = (await host.copyingService(host.folder.root)) !== null;
@@ -42,10 +44,11 @@ export function mergeFiles(
     const { base: before, file } = others.changesIn(record, here, reading.markdown.saveId, texts);
     const isUntouched = !room.roomed() && !persistence.localChanges && before === pair.base;
     const base = { ...before, id: file.id }; // it may have had another one then
+    const areOfColleague = others.areOfColleague(record, areSaved);
     const options = {
       theme: theme.resolved,
-      areTyped: isDelivered || others.areOfColleague(record),
-      origin: !isOurs ? ORIGINS.room : others.areOfColleague(record) ? ORIGINS.colleague : ORIGINS.outside,
+      areTyped: isDelivered || areOfColleague,
+      origin: !isOurs ? ORIGINS.room : areOfColleague ? ORIGINS.colleague : ORIGINS.outside,
       settled: settledHere(host, here, refusedPlaces(reading.issues)),
     };
     const plan = (whole?: ReadonlySet<string>) => planExternalMerge(handles, base, file, { ...options, whole });

@@ -2,11 +2,13 @@
 import { mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { EMPTY_SELECTION } from '@velmora/core/edits/selection';
 import { theme } from '@velmora/core/scene/made-slides';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { SharedElement } from '../../shared/document/crdt.ts';
 import { elementRegistry } from '../../shared/document/element-registry.ts';
 import { cellTexts } from '../../shared/document/tables/grid.ts';
+import { SessionHistory } from '../history/session-history.ts';
 import { DocumentHost } from './document-host.ts';
 
 const ID = '4d36292f-bf99-491a-aabe-defa1f9112dc';
@@ -72,4 +74,42 @@ test('what both type at the same time stands in the files and in both, and then 
   expect([await words(), hosts.map(({ core }) => core.ordinal)]).toEqual([text, ordinals]);
   expect((await readdir(home)).filter((name) => name.startsWith('.vq-'))).toEqual([]);
   expect(onBackgroundError.mock.calls).toEqual([]);
+});
+
+test('what the other one saved is no step of Undo here, and what a script wrote is one', async () => {
+  const home = await realpath(await mkdtemp(join(tmpdir(), 'two-')));
+  const slides = { one: { layout: 'plain' } };
+  await writeFile(
+    join(home, 'presentation.velc'),
+    JSON.stringify({ velmora: '1.0', type: 'presentation', id: ID, theme: 'paper', slides }),
+  );
+  const file = join(home, 'slides.md');
+  await writeFile(file, `---\nvelmora: "1.0"\nid: ${ID}\n---\n\n<!-- slide: one -->\n\n<!-- text: title -->\nWords\n`);
+  const open = (name: string) =>
+    DocumentHost.open(home, {
+      stateDirectory: join(home, name),
+      resolveTheme: async () => ({ theme, revision: '1' }),
+      autosaveDelay: 10,
+    });
+  const [ours, theirs] = await Promise.all([open('.first'), open('.second')]);
+  const selection = () => EMPTY_SELECTION;
+  const { doc } = ours.handles;
+  const history = new SessionHistory({ doc, session: 'session', document: () => ours.core.document, selection });
+  onTestFinished(async () => {
+    history.destroy();
+    for (const host of [ours, theirs]) await host.close({ discard: true });
+    await rm(home, { recursive: true, force: true });
+  });
+  const title = () => ours.core.document.slides[0]!.text.title;
+
+  const registry = elementRegistry(theirs.handles.doc, 'one');
+  const words = registry.words(registry.text.get('title')!);
+  words.insert(words.length, ' of a colleague');
+  await vi.waitFor(() => expect(title()).toBe('Words of a colleague'), 5000);
+  expect(history.length).toBe(0);
+
+  await writeFile(file, (await readFile(file, 'utf8')).replace('Words', 'Sentences'));
+  await vi.waitFor(() => expect(title()).toBe('Sentences of a colleague'), 5000);
+  history.turn('undo');
+  expect(title()).toBe('Words of a colleague');
 });
