@@ -111,6 +111,18 @@ test('a row shows what all selected objects have in common, and changes them tog
   await expect.poll(places, PATIENTLY).toEqual(before);
 });
 
+test('a tab keeps its place from one object to the next, and another tab begins at its top', async () => {
+  const { read, select, showTab } = await openEditor();
+  const place = (scroll = '') => read(`document.querySelector('.scene-inspector-body').scrollTop${scroll}`);
+  await select('Words in a shape');
+  await showTab('style');
+  await place(' = 60');
+  await select('Ellipse');
+  expect(await place()).toBe(60);
+  await showTab('arrange');
+  await expect.poll(place, PATIENTLY).toBe(0);
+});
+
 test('the Text tab formats the selected words of an open text, and else all words of the selected objects', async () => {
   const { window, read, select, showTab, type, shown, object, words } = await openEditor();
   await select('Words in a shape');

@@ -91,6 +91,7 @@ function PropertiesView() {
         )}
         {body && (
           <div
+            key={shown} // each tab begins at its top
             ref={rows}
             id={panelOf(TABS)}
             className="scene-inspector-body"
