@@ -26,6 +26,8 @@ test('an author signs in with a code from an e-mail, and out again', async () =>
   const window = application.windows()[1]!;
   await window.click('Account');
   await window.click('Sign in…');
+  const isAsked = () => window.window.page.runScript(`document.activeElement.matches('input')`);
+  await expect.poll(isAsked, PATIENTLY).toBe(true);
   await window.type('Ada@Example.org');
   await window.press('Enter');
   await expect.poll(() => site.codes.get('ada@example.org'), PATIENTLY).toBeDefined();

@@ -1,4 +1,5 @@
 /** What an author does in the panes around the slide, by mouse and keys. */
+import { setTimeout as pause } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { openGallery } from './open-gallery.ts';
@@ -157,6 +158,7 @@ test('after a click in the list of slides keys draw, folded sections tell what t
 
   await window.press('Control+Shift+M');
   await expect.poll(() => read(`!!document.querySelector('[data-vq-media="media/film.webm"]')`), PATIENTLY).toBe(true);
+  await pause(500); // nobody is quicker than what just appeared
   await window.click('[data-vq-media="media/film.webm"]');
   await expect.poll(() => read(`!!document.querySelector('.scene-thumbnail.uses-media')`), PATIENTLY).toBe(true);
   await read(`document.querySelector('.scene-slide-section:has(.uses-media) .scene-section-disclosure').click()`);

@@ -2,6 +2,7 @@
  * The application as an author has it, for tests: the host runs in the test's own process, its windows in a headless
  * browser, and clicks go through that browser's control pipe. The product has no door for tests.
  */
+import { setTimeout as pause } from 'node:timers/promises';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
@@ -212,12 +213,23 @@ export class TestWindow {
 
   /** Clicks a point, the middle of an element by its selector, or the one that bears the words. */
   async click(place: string | { readonly x: number; readonly y: number }, { count = 1 } = {}): Promise<void> {
-    const { x, y } = typeof place === 'string' ? await this.#middleOf(place) : place;
+    const { x, y } = typeof place === 'string' ? await this.#restingMiddleOf(place) : place;
     await this.#session.send('Input.dispatchMouseEvent', { type: 'mouseMoved', x, y });
     for (let clickCount = 1; clickCount <= count; clickCount += 1) {
       const press = { x, y, button: 'left', clickCount } as const;
       await this.#session.send('Input.dispatchMouseEvent', { type: 'mousePressed', ...press });
       await this.#session.send('Input.dispatchMouseEvent', { type: 'mouseReleased', ...press });
+    }
+  }
+
+  /** What has just appeared may still move, and people press nothing before it rests. */
+  async #restingMiddleOf(place: string): Promise<PagePoint> {
+    let last = await this.#middleOf(place);
+    for (;;) {
+      await pause(100);
+      const now = await this.#middleOf(place);
+      if (now.x === last.x && now.y === last.y) return now;
+      last = now;
     }
   }
 

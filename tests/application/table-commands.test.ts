@@ -1,4 +1,5 @@
 /** What authors do with tables and other contents of a slide by command: from menus, the palette and keys alike. */
+import { setTimeout as pause } from 'node:timers/promises';
 import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
@@ -184,6 +185,7 @@ test('contents come onto the slide and change by command, each in one step', asy
   await fromPalette('Use as default text box');
   await window.shows('New text boxes use the selected text box’s text style.');
   await fromPalette('Insert text');
+  await pause(500); // nobody is quicker than what just appeared
   await window.press('Enter');
   await expect.poll(() => onSlide('[contenteditable=true]', 'element.innerText.trim()'), PATIENTLY).toBe('');
   await window.type('Like a heading');
