@@ -11,6 +11,7 @@ test.each([
     'One typo.\n\nTwo. More.',
   ],
   ['different words in one place', 'One', 'One two', 'One three', 'One three two'],
+  ['numbers of which one begins like the other', 'Total', 'Total 1', 'Total 15', 'Total 1 15'],
   ['the same word on both sides', 'One', 'One two', 'One two', 'One two'],
   ['a paragraph each', 'One', 'Zero\n\nOne', 'One\n\nTwo', 'Zero\n\nOne\n\nTwo'],
   ['looks that go together', 'a word', 'a **word**', 'a *word*', 'a ***word***'],

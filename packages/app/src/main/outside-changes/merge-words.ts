@@ -36,7 +36,7 @@ export function mergeWords({ base, live, file }: Versions<string>, favoured: Sid
 /** What either text says, for texts that nobody knows a common state of. Nothing is taken away. */
 export function joinedWords(live: string, file: string): string {
   if (live === file) return live;
-  const joined = joinedTokens(tokensOf(live), tokensOf(file), 'live').flatMap(({ units }) => units);
+  const joined = joinedTokens(tokensOf(live), tokensOf(file), 'live', withoutBegun).flatMap(({ units }) => units);
   return editorDocumentToMarkdown(deltaToEditorDoc(joined));
 }
 
@@ -172,8 +172,15 @@ function linesOf(tokens: readonly Token[]): readonly (readonly Token[])[] {
 /**
  * All that either has, and what both have only once. The outcome follows from the words, so that it is the same wherever
  * they meet.
+ *
+ * @param ownOf what one side says of its own where the other one says something else
  */
-function joinedTokens(live: readonly Token[], file: readonly Token[], favoured: Side): readonly Token[] {
+function joinedTokens(
+  live: readonly Token[],
+  file: readonly Token[],
+  favoured: Side,
+  ownOf: (tokens: readonly Token[], others: readonly Token[]) => readonly Token[] = (tokens) => tokens,
+): readonly Token[] {
   const isLiveFirst = compareText(keysOf(live).join(''), keysOf(file).join('')) <= 0;
   const [first, second] = isLiveFirst ? [live, file] : [file, live];
   const isFirstFavoured = isLiveFirst === (favoured === 'live');
@@ -185,14 +192,17 @@ function joinedTokens(live: readonly Token[], file: readonly Token[], favoured: 
     const [own, added] = [first.slice(firstAt, one), second.slice(secondAt, other)];
     const around = [second[secondAt - 1], second[other]];
     const others = withoutSpare(elsewhere, added, around);
-    joined.push(inOrder(withoutBegun(own, others), withoutBegun(others, own)));
+    joined.push(inOrder(ownOf(own, others), ownOf(others, own)));
     if (one < first.length) joined.push([isFirstFavoured ? first[one]! : second[other]!]);
     [firstAt, secondAt] = [one + 1, other + 1];
   }
   return joined.flat();
 }
 
-/** A file is also saved in the middle of a word, which the other side may have whole. */
+/**
+ * A file is also saved in the middle of a word, which the other side may have whole. Where a common state is known, a
+ * short word that one side added is none of these: "1" beside "15" is a number of its own.
+ */
 function withoutBegun(tokens: readonly Token[], others: readonly Token[]): readonly Token[] {
   const [begun, ...more] = tokens.filter(isWord);
   const whole = others.find(isWord);
