@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process';
-import { mkdtemp, readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { mkdtemp, readFile, rename, rm, utimes, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -53,6 +53,12 @@ test('whoever checks a file out with git wants all of it, though git reads nothi
   git('checkout', '--', 'markdown');
   await replace(jsonPath);
   expect(readings.knew('markdown')).toBe('surely');
+  expect(readings.knew('json')).not.toBe('surely');
+
+  const lock = join(folder, '.git', 'index.lock');
+  await writeFile(lock, '');
+  expect(readings.knew('json')).toBe('surely'); // git is still at work
+  await utimes(lock, 0, 0); // a git that crashed has left it
   expect(readings.knew('json')).not.toBe('surely');
   readings.close();
   await rm(folder, { recursive: true });

@@ -1,6 +1,9 @@
 /** What git puts into a work tree: by a checkout, a stash or a pull. */
-import { existsSync, lstatSync, readFileSync } from 'node:fs';
+import { lstatSync, readFileSync } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
+
+/** How long git can be at work on a file's neighbours, in nanoseconds. A git that crashed leaves its lock behind. */
+const LONGEST_WORK = 60_000_000_000n;
 
 /** Git notes when it wrote each file, and locks these notes until it is done. */
 export function isWrittenByGit(path: string): boolean {
@@ -10,7 +13,9 @@ export function isWrittenByGit(path: string): boolean {
     const written = Buffer.alloc(8);
     written.writeUInt32BE(Number((mtimeNs / 1_000_000_000n) & 0xffff_ffffn));
     written.writeUInt32BE(Number(mtimeNs % 1_000_000_000n), 4);
-    return existsSync(`${notes}.lock`) || readFileSync(notes).includes(written);
+    const lock = lstatSync(`${notes}.lock`, { bigint: true, throwIfNoEntry: false });
+    const isAtWork = lock !== undefined && mtimeNs - lock.mtimeNs < LONGEST_WORK;
+    return isAtWork || readFileSync(notes).includes(written);
   } catch {
     return false; // outside of all work trees
   }
