@@ -1,7 +1,7 @@
 /** How much room words take in a text, as far as that can be told without a page and its fonts. */
 import { ownEntry } from '../../base/data/plain-data.ts';
 import { descriptorDefault } from '../../objects/catalogue/defaults.ts';
-import { estimatedBox, LABEL_LINE_HEIGHT } from '../../objects/charts/text-widths.ts';
+import { estimatedBox, LABEL_LINE_HEIGHT } from '../../objects/paint/text-widths.ts';
 import type { ObjectRecord, TableObject } from '../../objects/records/object-record.ts';
 import { sumOfTracks, tableRowFloors, tableShapeOf } from '../../objects/tables/tracks.ts';
 import type { ThemeMaster } from '../../themes/records.ts';

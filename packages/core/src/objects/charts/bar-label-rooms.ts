@@ -3,7 +3,7 @@
  * so decide how much of a chart the names of its categories may take.
  */
 import { largest } from '../../base/numbers/rounding.ts';
-import { estimatedWidth, LABEL_LINE_HEIGHT } from './text-widths.ts';
+import { estimatedWidth, LABEL_LINE_HEIGHT } from '../paint/text-widths.ts';
 import { CHART_KINDS, valueText, type ChartValues, type ValueRange } from './values.ts';
 
 /** What the labels need beyond the longest bars, each side no more than `most`. */

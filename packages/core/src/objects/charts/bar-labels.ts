@@ -8,7 +8,7 @@ import type { Frame } from '../records/property-values.ts';
 import { barFrame } from './bars-and-slices.ts';
 import type { ChartContext, LabelSpot } from './context.ts';
 import { covers, DIGITS_OF_SIZE, framedWords, LabelRooms, liesWithin, plotRoom, rowHeight } from './label-rooms.ts';
-import { estimatedWidth } from './text-widths.ts';
+import { estimatedWidth } from '../paint/text-widths.ts';
 import { cellKey, valueAt, valueText } from './values.ts';
 
 export function barLabelSpots(context: ChartContext): Map<number, LabelSpot> {

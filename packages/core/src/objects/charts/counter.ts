@@ -6,7 +6,7 @@ import { formatChartNumber, FILE_READING_RULE, type NumberDisplayFormat } from '
 import { millionths } from '../../base/numbers/rounding.ts';
 import type { CounterWheel } from '../../scene/node-types.ts';
 import { descriptorDefault } from '../catalogue/defaults.ts';
-import { estimatedWidth, LABEL_LINE_HEIGHT } from './text-widths.ts';
+import { estimatedWidth, LABEL_LINE_HEIGHT } from '../paint/text-widths.ts';
 import { plainMarkdown, type ChartValues } from './values.ts';
 import { respellChartNumber } from './written-numbers.ts';
 

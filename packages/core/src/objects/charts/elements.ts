@@ -14,7 +14,7 @@ import { counterText } from './counter.ts';
 import { NAME_LINE_HEIGHT, valuePosition } from './layout.ts';
 import { legendSwatchSizes } from './legend.ts';
 import { chartNameMark } from './name-marks.ts';
-import { LABEL_LINE_HEIGHT } from './text-widths.ts';
+import { LABEL_LINE_HEIGHT } from '../paint/text-widths.ts';
 import {
   CHART_KINDS,
   cellKey,

@@ -8,7 +8,13 @@ import { clamp, largest, LEAST_POSITIVE, millionths } from '../../base/numbers/r
 import type { Frame } from '../records/property-values.ts';
 import { barEndRooms, barLabelScale } from './bar-label-rooms.ts';
 import { keysInRows, type LegendKey, legendRowCount } from './legend.ts';
-import { estimatedBox, estimatedWidth, estimatedWordWidth, LABEL_LINE_HEIGHT, type LabelFace } from './text-widths.ts';
+import {
+  estimatedBox,
+  estimatedWidth,
+  estimatedWordWidth,
+  LABEL_LINE_HEIGHT,
+  type LabelFace,
+} from '../paint/text-widths.ts';
 import {
   CHART_KINDS,
   legendNames,

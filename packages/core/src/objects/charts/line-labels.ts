@@ -7,7 +7,7 @@ import type { ChartContext, LabelSpot } from './context.ts';
 import { DIGITS_OF_SIZE, framedWords, isShown, LabelRooms, liesWithin, plotRoom, rowHeight } from './label-rooms.ts';
 import { valuePosition } from './layout.ts';
 import { labelTouchesLine, pointX } from './lines-and-areas.ts';
-import { estimatedWidth } from './text-widths.ts';
+import { estimatedWidth } from '../paint/text-widths.ts';
 import { cellKey, valueAt, valueText } from './values.ts';
 
 export function lineLabelSpots(context: ChartContext): Map<number, LabelSpot> {

@@ -9,7 +9,7 @@ import { FULL_TURN } from './bars-and-slices.ts';
 import type { ChartContext, LabelSpot, Slice } from './context.ts';
 import { framedWords } from './label-rooms.ts';
 import type { ChartPlot } from './layout.ts';
-import { estimatedBox } from './text-widths.ts';
+import { estimatedBox } from '../paint/text-widths.ts';
 import { CHART_KINDS, cellKey, labelLines, type ChartValues } from './values.ts';
 
 /** Of the plot, when all labels stand on their slices, and the least that others leave. */

@@ -7,7 +7,7 @@ import type { ChartContext, LabelSpot } from './context.ts';
 import { DIGITS_OF_SIZE, framedWords, isShown, LabelRooms, liesWithin, rowHeight } from './label-rooms.ts';
 import { valuePosition } from './layout.ts';
 import { areaBase, labelInsideArea, pointX, roomInArea, seriesValue, standsAlone } from './lines-and-areas.ts';
-import { estimatedWidth } from './text-widths.ts';
+import { estimatedWidth } from '../paint/text-widths.ts';
 import { CHART_KINDS, cellKey, valueAt, valueText } from './values.ts';
 
 interface Candidate extends LabelSpot {

@@ -13,7 +13,7 @@ import type { RichTextNode } from '../../words/rich-text/record.ts';
 import { semanticPlainText } from '../../words/rich-text/text-blocks.ts';
 import { chartFontWeight } from '../catalogue/type.ts';
 import type { ChartObject, ChartType } from '../records/object-record.ts';
-import type { LabelFace } from './text-widths.ts';
+import type { LabelFace } from '../paint/text-widths.ts';
 import { readChartNumber, type ChartNumber } from './written-numbers.ts';
 
 export type WordedChart = ChartObject & { readonly text?: string };

@@ -10,7 +10,7 @@ import { largest } from '../../base/numbers/rounding.ts';
 import type { RichTextNode } from '../../words/rich-text/record.ts';
 import { sharedTable } from '../../words/rich-text/semantic-tree.ts';
 import { semanticPlainText } from '../../words/rich-text/text-blocks.ts';
-import { estimatedWidth, type LabelFace } from '../charts/text-widths.ts';
+import { estimatedWidth, type LabelFace } from '../paint/text-widths.ts';
 import { sumOfTracks } from './tracks.ts';
 
 /** How the words of a table are set. */

@@ -1,5 +1,5 @@
 /** PowerPoint ends no words in dots where their room ends, so the names of a full legend are written as the slide shows them. */
-import { estimatedWidth } from '@velmora/core/objects/charts/text-widths';
+import { estimatedWidth } from '@velmora/core/objects/paint/text-widths';
 import { plainMarkdown } from '@velmora/core/objects/charts/values';
 import type { TextNode } from '@velmora/core/scene/node-types';
 import { drawnSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';

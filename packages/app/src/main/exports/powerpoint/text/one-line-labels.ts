@@ -2,7 +2,7 @@
  * Labels of charts have no room to spare: where their font is missing, a wider one would break them into lines, or in the
  * middle of a word. What takes one line on the slide stays on one.
  */
-import { estimatedWidth } from '@velmora/core/objects/charts/text-widths';
+import { estimatedWidth } from '@velmora/core/objects/paint/text-widths';
 import type { TextNode } from '@velmora/core/scene/node-types';
 import { drawnSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
 import { semanticPlainText } from '@velmora/core/words/rich-text/text-blocks';

@@ -1,6 +1,6 @@
 /**
- * How much room the words of a chart take, as far as that can be told without a page and its fonts. Every program has to
- * place labels alike, so all of them take these numbers.
+ * How much room words take, as far as that can be told without a page and its fonts. Every program has to place the labels
+ * of charts and divide tables alike, so all of them take these numbers.
  */
 
 /** Of the font size, for the letters of a common sans serif. */
