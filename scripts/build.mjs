@@ -57,11 +57,14 @@ export async function buildWhatChanged(products = /** @type {Product[]} */ (Obje
       const stamp = join(root, '.build', `${name}.stamp`);
       const begun = new Date();
       const { sources, build } = PRODUCTS[name];
-      const places = [...sources, 'scripts/build.mjs', 'package-lock.json'].map((path) => join(root, path));
-      if (existsSync(stamp) && !places.some((path) => changedSince(path, statSync(stamp).mtimeMs))) return;
+      const files = [...sources, 'scripts/build.mjs', 'package-lock.json'].flatMap(filesIn);
+      const list = files.join('\n'); // tells of those that were deleted or moved
+      const built = statSync(stamp, { throwIfNoEntry: false })?.mtimeMs ?? 0;
+      const isSame = built > 0 && readFileSync(stamp, 'utf8') === list;
+      if (isSame && !files.some((file) => changedSince(file, built))) return;
       await build();
       mkdirSync(join(root, '.build'), { recursive: true });
-      writeFileSync(stamp, '');
+      writeFileSync(stamp, list);
       utimesSync(stamp, begun, begun); // what was edited since is still to be built
     }),
   );
@@ -189,15 +192,19 @@ function linkFolder(target, link) {
   renameSync(fresh, link);
 }
 
-/** @param {string} path @param {number} time @returns {boolean} */
-function changedSince(path, time) {
-  const status = statSync(path, { throwIfNoEntry: false });
-  if (!status) return false;
-  if (status.isFile()) return status.mtimeMs > time;
-  return readdirSync(path, { withFileTypes: true }).some(
-    (entry) =>
-      !/^(node_modules|bin|\..*|.*\.test\.tsx?)$/.test(entry.name) && changedSince(join(path, entry.name), time),
-  );
+/** A file itself, or what a folder holds but for tests and what is made. @param {string} path from the root @returns {string[]} */
+function filesIn(path) {
+  const status = statSync(join(root, path), { throwIfNoEntry: false });
+  if (!status?.isDirectory()) return status ? [path] : [];
+  return readdirSync(join(root, path))
+    .filter((name) => !/^(node_modules|bin|\..*|.*\.test\.tsx?)$/.test(name))
+    .flatMap((name) => filesIn(`${path}/${name}`));
+}
+
+/** @param {string} file @param {number} time */
+function changedSince(file, time) {
+  const status = statSync(join(root, file), { throwIfNoEntry: false });
+  return !status || status.mtimeMs > time;
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) await buildWhatChanged();
