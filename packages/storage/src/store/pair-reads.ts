@@ -32,7 +32,7 @@ import {
 } from '../files/read-errors.ts';
 import { transientRetryWait, transientRetryWaitSync } from '../files/retry.ts';
 import { PairDiscoveryError } from './presentation-folders.ts';
-import { isMarkedAsSaved } from './save-marks.ts';
+import { fileMaking, isMarkedAsSaved } from './save-marks.ts';
 import type {
   KnownBytes,
   KnownMember,
@@ -191,7 +191,11 @@ export function pairSnapshot(
 export function observationView({ paths, json, markdown, token }: PairObservation): ObservationView {
   const view = (path: string, member: MemberObservation): MemberView =>
     member.status === 'present'
-      ? Object.assign(memberText(path, member), { status: member.status, isSaved: isMarkedAsSaved(member.stats) })
+      ? Object.assign(memberText(path, member), {
+          status: member.status,
+          isSaved: isMarkedAsSaved(member.stats),
+          making: fileMaking(member.stats),
+        })
       : member;
   return {
     root: paths.root,

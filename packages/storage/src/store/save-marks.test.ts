@@ -2,7 +2,7 @@ import { mkdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect } from 'vitest';
 import { test } from '../../../../tests/scratch-folder.ts';
-import { isMarkedAsSaved, markedTime } from './save-marks.ts';
+import { fileMaking, isMarkedAsSaved, markedTime } from './save-marks.ts';
 import { createPresentationStore } from './store.ts';
 
 test('a file tells that a window saved it, until another program writes it', async ({ folder }) => {
@@ -30,4 +30,17 @@ test('the marked time is a moment ago, and a later copy that keeps it is nothing
     expect(isMarkedAsSaved({ mtimeNs, ctimeNs: written + second })).toBe(true);
     expect(isMarkedAsSaved({ mtimeNs, ctimeNs: written + 60n * second })).toBe(false);
   }
+});
+
+test.each([
+  ['copied', { mtimeNs: 5n, ctimeNs: 20n, birthtimeNs: 20n }],
+  ['copied', { mtimeNs: 5n, ctimeNs: 20n, birthtimeNs: 2n }],
+  ['rewritten', { mtimeNs: 20n, ctimeNs: 20n, birthtimeNs: 2n }],
+  ['new', { mtimeNs: 20n, ctimeNs: 20n, birthtimeNs: 20n }],
+  ['new', { mtimeNs: 25n, ctimeNs: 20n, birthtimeNs: 20n }], // the other computer's clock is ahead
+  ['new', { mtimeNs: 20n, ctimeNs: 20n, birthtimeNs: 0n }], // the drive doesn't note when it was made
+])('a file’s times tell that it was %s', (making, { mtimeNs, ctimeNs, birthtimeNs }) => {
+  const second = 1_000_000_000n;
+  const times = { mtimeNs: mtimeNs * second, ctimeNs: ctimeNs * second, birthtimeNs: birthtimeNs * second };
+  expect(fileMaking(times)).toBe(making);
 });

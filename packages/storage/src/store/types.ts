@@ -9,6 +9,7 @@ import type { BigIntStats } from 'node:fs';
 import type { LongText } from '@velmora/core/base/text/long-text';
 import type { FileBytes } from '../files/file-bytes.ts';
 import { PassingError } from '../files/read-errors.ts';
+import type { FileMaking } from './save-marks.ts';
 
 // ——— Where things are
 
@@ -73,6 +74,7 @@ export interface PresentView extends MemberText {
   readonly status: 'present';
   /** A window saved the file, here or on another computer, and no other program wrote it. */
   readonly isSaved?: boolean;
+  readonly making?: FileMaking;
 }
 export type MemberView = PresentView | { readonly status: 'missing' };
 

@@ -96,6 +96,7 @@ function joinedBatch(a: FolderBatch, b: FolderBatch): FolderBatch {
     pair: a.pair || b.pair,
     dependencies: [...new Set([...a.dependencies, ...b.dependencies])],
     versions: a.versions || b.versions,
+    ...((a.isDrafted || b.isDrafted) && { isDrafted: true }),
   };
 }
 

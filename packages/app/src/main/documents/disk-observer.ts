@@ -26,6 +26,7 @@ import {
 } from '@velmora/storage/store/types';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { inSharedForm } from '../outside-changes/shared-form.ts';
+import { isOfColleague } from './colleagues-files.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
 import { joinHalves, type JoinedHalves, lacksHalvesOnly } from './half-pairs.ts';
 import type { HostContext } from './host-context.ts';
@@ -74,6 +75,8 @@ export class DiskObserver {
   #written: { readonly token: string; readonly markdown: string; readonly at: number } | undefined;
   /** What was read last: unsound files are looked at every few seconds, and mostly stay as they are. */
   #prior: { readonly token: string; readonly reading: CompositeReading } | undefined;
+  /** A program on this computer has put a file there, and nobody has taken that in yet. */
+  #isDrafted = false;
   /** The files that were read last gave a whole presentation. */
   #isSound = true;
 
@@ -176,6 +179,7 @@ export class DiskObserver {
     this.#awaitsRest = !isRested && this.#isBeingWritten(markdown.text);
     if (token === pair.disk.token && this.#isSound) {
       persistence.leaveStalled();
+      this.#isDrafted = false;
       await this.held(root, snapshot);
       return 'unchanged';
     }
@@ -220,21 +224,28 @@ export class DiskObserver {
       await this.held(root, snapshot);
       return 'unchanged';
     }
+    const arrival = { isDelivered, isDrafted: this.#isDrafted };
     const isChanged = await mergeFiles(this.#host, this.#others, {
       record: this.#inForm(joined.record),
       reading,
       texts: disk,
       areSaved:
-        (json.isSaved === true || json.text === pair.disk.jsonText) &&
-        (markdown.isSaved === true || markdown.text === pair.disk.markdownText),
+        (json.text === pair.disk.jsonText || isOfColleague(json, arrival)) &&
+        (markdown.text === pair.disk.markdownText || isOfColleague(markdown, arrival)),
       accept: (isUntouched) => {
         this.#accept(reading, joined, disk, isUntouched && isDelivered);
         this.#others.noteMerged(snapshot, pair.base);
+        this.#isDrafted = false;
         this.#written = { token, markdown: markdown.text, at: performance.now() };
       },
     });
     await this.held(root, snapshot);
     return isChanged ? 'imported' : 'unchanged';
+  }
+
+  /** A program on this computer had written a file beside the presentation's own, and has put it in their place. */
+  drafted(): void {
+    this.#isDrafted = true;
   }
 
   /** A cloud drive has brought one of the files, and the other one is still on its way. */

@@ -383,8 +383,9 @@ export class DocumentHost {
     return () => this.#filesListeners.delete(listener);
   }
 
-  async #apply({ pair, dependencies, versions }: FolderBatch): Promise<void> {
+  async #apply({ pair, dependencies, versions, isDrafted }: FolderBatch): Promise<void> {
     if (!this.lane.admits('external')) return; // closing looks by itself
+    if (isDrafted) this.#external.drafted();
     if (pair) await this.refreshExternalFromDisk();
     const changed = await this.#files.changed(dependencies);
     const themes = join(this.folder.root, THEMES_FOLDER);

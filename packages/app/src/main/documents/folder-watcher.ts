@@ -3,12 +3,13 @@
  * others wrote. The watcher only says where something may have happened, in batches; whether anything changed is for
  * those to decide who know the files.
  */
-import { join, sep } from 'node:path';
+import { basename, dirname, join, sep } from 'node:path';
 import { subscribe, type AsyncSubscription, type BackendType, type Event } from '@parcel/watcher';
 import { isFolderBookkeepingEntry, materializedNameForICloudPlaceholder } from '@velmora/core/base/names/file-names';
 import { PRESENTATION_FILE_DIRECTORIES, THEMES_FOLDER, VERSIONS_FOLDER } from '@velmora/core/base/names/member-paths';
 import { isPresentationFileName, isPresentationMarkdownFileName } from '@velmora/core/presentation/file/folder-members';
 import { posixRelativePath } from '@velmora/storage/files/folder-paths';
+import { isStagedName } from '@velmora/storage/files/staged-names';
 
 export interface FolderBatch {
   /** One of the presentation's two files was touched, or the folder itself. */
@@ -16,6 +17,8 @@ export interface FolderBatch {
   /** Absolute paths of what was touched among the files that slides show. A folder stands for everything in it. */
   readonly dependencies: readonly string[];
   readonly versions: boolean;
+  /** A program on this computer has put a draft in the place of one of the two files: it had written it beside them. */
+  readonly isDrafted?: boolean;
 }
 
 /** Tells watchers, once the system's reports are known to arrive, that something may have happened before. */
@@ -103,7 +106,15 @@ export class FolderWatcher implements HandshakeWatcher {
       this.root,
       (events ?? []).map(({ path }) => path),
     );
-    if (batch) this.#deliver(batch);
+    const isDrafted = batch?.pair && events?.some(({ path, type }) => type === 'delete' && this.#isDraft(path));
+    if (batch) this.#deliver(isDrafted ? { ...batch, isDrafted } : batch);
+  }
+
+  /** Of another program. Second copies of the two files go when somebody has seen to them. */
+  #isDraft(path: string): boolean {
+    const name = basename(path);
+    const isMember = isPresentationFileName(name) || isPresentationMarkdownFileName(name);
+    return dirname(path) === this.root && !isMember && !isStagedName(name);
   }
 
   #deliver(batch: FolderBatch): void {

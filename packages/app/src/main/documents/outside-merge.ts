@@ -19,7 +19,7 @@ export interface ChangedFiles {
   readonly record: PresentationRecord;
   readonly reading: CompositeReading;
   readonly texts: PresentationPair;
-  /** Other windows saved what is new in them, and no other program wrote it. */
+  /** Other windows saved what is new in them, and no program on this computer wrote it. */
   readonly areSaved: boolean;
   /**
    * Called once the document has all that they say.
@@ -72,7 +72,7 @@ export function addCopy(host: HostContext, copy: PresentationRecord, added: () =
     const { core, handles, pair, theme } = host;
     const here = core.document;
     const { base, file } = additionsOf(copy, here, (slideId) => pair.lastKnown(slideId));
-    const options = { theme: theme.resolved, origin: ORIGINS.outside, settled: settledHere(host, here) };
+    const options = { theme: theme.resolved, origin: ORIGINS.colleague, settled: settledHere(host, here) };
     planExternalMerge(handles, base, file, options).commit();
     added();
     return true;
