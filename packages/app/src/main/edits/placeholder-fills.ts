@@ -4,7 +4,7 @@
  */
 import { isPlaceholderType, type ObjectType } from '@velmora/core/objects/object-types';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
-import { columnsFilling } from '@velmora/core/objects/tables/fitted-columns';
+import { columnsFilling, withTypeFitting } from '@velmora/core/objects/tables/fitted-columns';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import { isWordFillType } from '@velmora/core/scene/word-objects';
 import { prepareWords, type WordsContent } from '../../shared/document/block-words.ts';
@@ -54,7 +54,8 @@ function sharedWidth(view: SlideEditContext, id: string, content: WordsContent):
   if (content.schema !== 'table' || place?.type !== 'table' || !place.columnWidths) return [];
   const isDrawnSo = content.table.columns.length === place.columnWidths.length;
   const table = { ...place, text: tableMarkdown(content.table), ...(!isDrawnSo && { columnWidths: [] }) };
-  const widths = columnsFilling(table, sumOfTracks(place.columnWidths), view.tableTheme);
+  const width = sumOfTracks(place.columnWidths);
+  const widths = columnsFilling(withTypeFitting(table, width, view.tableTheme), width, view.tableTheme);
   return widths === place.columnWidths ? [] : [view.overrideWrite(id, 'column-widths', widths)];
 }
 

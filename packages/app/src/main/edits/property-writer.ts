@@ -294,7 +294,7 @@ export class ObjectPropertyWriter {
       const merged = this.#changedParts(id, key, value, base, current);
       if (merged !== NOT_IN_PARTS) return merged;
     }
-    if (current !== undefined) return value;
+    if (current !== undefined || this.view.isFitted(id, key)) return value;
     return sameData(value, base) || (base === undefined && this.view.isDefault(id, key, model)) ? undefined : value;
   }
 

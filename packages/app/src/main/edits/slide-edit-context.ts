@@ -434,6 +434,12 @@ export class SlideEditContext {
     return ownEntry(formOf(object), key);
   }
 
+  /** Whether the words of a table have changed what its layout gives under the key, so that they fit. */
+  isFitted(id: string, key: string): boolean {
+    const filled = ownEntry(this.materialized.provenance.objects, id)?.inherited;
+    return filled?.type === 'table' && !sameData(ownEntry(formOf(filled), key), this.inheritedValue(id, key));
+  }
+
   /** Whether an inherited object without anything under the key shows just this value. */
   isDefault(id: string, key: string, model: unknown): boolean {
     const object = this.inherited.get(id);

@@ -66,8 +66,10 @@ test.each<[string, TableNode, ReturnType<typeof wordsHider>]>([
   ['has a row that begins above the slide’s edge, and its words below', table(875, 300, 'a', 'b', 'c'), 'slide'],
   ['has only empty rows below the slide', table(900, 300, 'a', '', ''), undefined],
   ['lies below the slide as a whole', table(1100, 300, 'a', 'b'), undefined],
-  ['breaks an amount', table(100, 130, '3,970,229'), 'number'],
-  ['breaks an amount between its thousands', table(100, 130, '3 970 229'), 'number'],
+  ['breaks an amount', table(100, 130, '3,970,229'), 'column'],
+  ['breaks an amount between its thousands', table(100, 130, '3 970 229'), 'column'],
+  ['breaks a name', table(100, 130, 'Netherlands'), 'column'],
+  ['breaks a line of a language without blanks', table(100, 130, 'ネットワーク'), undefined],
   ['breaks a line between a month and its year', table(100, 130, 'Week 13 2026'), undefined],
 ])('a table that %s', (_, node, hider) => {
   const slide = shown(node);

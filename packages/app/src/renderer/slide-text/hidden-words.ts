@@ -1,6 +1,6 @@
 /**
- * Words that nobody can read whole: the slide's edge or their cell hides a part of them, or their path is too short. Numbers
- * that break in a narrow column count as such, too, since each half reads as another number.
+ * Words that nobody can read whole: the slide's edge or their cell hides a part of them, or their path is too short. Names
+ * and numbers that break in a narrow column count as such, too: half a number reads as another one.
  */
 import { lazily } from '@velmora/core/base/caches/carried';
 import { TEXT_PIECE_CLASS } from '@velmora/core/markup/vocabulary';
@@ -12,8 +12,8 @@ import { createWordInk } from './word-ink.ts';
 /** In the slide's own pixels. */
 const TOLERANCE = 1;
 
-/** What hides them; `number` is one that breaks in its column. */
-export type WordsHider = 'slide' | 'cell' | 'path' | 'number';
+/** What hides them, or the column in which one breaks. */
+export type WordsHider = 'slide' | 'cell' | 'path' | 'column';
 
 export const hidesWords = (slide: HTMLElement): boolean => wordsHider(slide, slide) !== undefined;
 
@@ -68,7 +68,7 @@ export function wordsHider(within: HTMLElement, slide: HTMLElement): WordsHider 
     };
     if (hides(edge)) return 'slide';
     if (cell && hides(cell)) return 'cell';
-    if (cell && texts.some(({ text, lines }) => lines.length > 1 && breaksNumber(text))) return 'number';
+    if (cell && texts.some(({ text, lines }) => lines.length > 1 && breaksInside(text))) return 'column';
   }
   return undefined;
 }
@@ -80,11 +80,14 @@ function runsOffSlide(cell: HTMLElement, edge: DOMRect): boolean {
 }
 
 /** Digits with what stands between them, also blanks that part thousands. */
-const NUMBER = /\d(?:(?:[.,'’:/\u00a0\u202f-]| (?=\d{3}(?!\d)))?\d)+/g;
+const NUMBER = /\d(?:(?:[.,'’:/\u00a0\u202f-]| (?=\d{3}(?!\d)))?\d)+/;
+/** Letters of languages that part words by blanks. Long ones are no names, and may have to break. */
+const WORD = /(?<!\p{L})[\p{Script=Latin}\p{Script=Greek}\p{Script=Cyrillic}\p{M}]{2,24}(?!\p{L}|\u00ad)/u;
+const WHOLE = new RegExp(`${NUMBER.source}|${WORD.source}`, 'gu');
 
-function breaksNumber({ text, from, to }: TextStretch): boolean {
-  return Array.from(text.data.slice(from, to).matchAll(NUMBER)).some(({ 0: number, index }) => {
-    const [first, ...others] = stretchRects({ text, from: from + index, to: from + index + number.length });
+function breaksInside({ text, from, to }: TextStretch): boolean {
+  return Array.from(text.data.slice(from, to).matchAll(WHOLE)).some(({ 0: whole, index }) => {
+    const [first, ...others] = stretchRects({ text, from: from + index, to: from + index + whole.length });
     return others.some(({ top }) => top >= first!.bottom);
   });
 }

@@ -59,7 +59,7 @@ export interface UnfitWords {
   readonly overflows: boolean;
   /** The texts that they run over. */
   readonly over: readonly string[];
-  readonly hidden?: 'slide' | 'path' | 'cell' | 'number';
+  readonly hidden?: 'slide' | 'path' | 'cell' | 'column';
 }
 
 export interface PaintedPart {

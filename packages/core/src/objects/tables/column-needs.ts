@@ -29,7 +29,7 @@ export function columnNeeds(words: string, type: TableType, width: number): read
   const sums = steps.map(sumOfTracks);
   const next = sums.findIndex((sum) => sum > width);
   if (next < 0) return steps.at(-1) ?? [];
-  if (next === 0) return steps[0]!.map((each) => (each * width) / sums[0]!);
+  if (next === 0) return steps.at(-2)!.map((each) => (each * width) / sums.at(-2)!); // all lack alike
   const [low, high] = [steps[next - 1]!, steps[next]!];
   const share = (width - sums[next - 1]!) / (sums[next]! - sums[next - 1]!);
   return low.map((each, column) => each + (high[column]! - each) * share);
@@ -51,8 +51,8 @@ function neededWidths(words: string, { fontSize, tracking, inset, headerColumn =
   return steps.map((ems) => ems.map((each) => each * fontSize + 2 * inset));
 }
 
-/** For a font size of 1: a letter, the longest number, the longest word, the same with room to spare, the longest line. */
-type Rooms = readonly [letter: number, number: number, word: number, roomy: number, line: number];
+/** For a font size of 1: the longest number, the longest word, the same with room to spare, the longest line. */
+type Rooms = readonly [number: number, word: number, roomy: number, line: number];
 
 const roomsOfTables = new Memo<RichTextNode, readonly (readonly number[])[]>();
 /** While somebody types in a large table, the cells of all rows but one stay the same. */
@@ -61,7 +61,7 @@ const roomsOfCells = new Memo<RichTextNode, Rooms>();
 /** Those of each column, one list after the other. */
 function tableRooms({ content: rows = [] }: RichTextNode, tracking: number, headerColumn: boolean) {
   const columns = rows[0]?.content?.length ?? 0;
-  const widest = Array.from({ length: 5 }, () => Array<number>(columns).fill(1));
+  const widest = Array.from({ length: 4 }, () => Array<number>(columns).fill(1));
   for (const [row, { content: cells = [] }] of rows.entries()) {
     for (const [column, cell] of cells.entries()) {
       const isHead = row === 0 || (headerColumn && column === 0);
@@ -79,11 +79,15 @@ function cellRooms(cell: RichTextNode, tracking: number, isHead: boolean): Rooms
   const words = text.split(BREAKS);
   const number = longest(words.filter((word) => /\d/.test(word))) - SPARE;
   const word = longest(words.filter((each) => !/\d/.test(each)));
-  return [1, number, Math.max(number, word), longest(words), longest(text.split('\n'))];
+  return [number, Math.max(number, word), longest(words), longest(text.split('\n'))];
 }
 
-/** Between words, but neither inside a number nor before its unit: "12 500 €". */
-const BREAKS = /(?<!\d)\s+|\s+(?![\d%\p{Sc}])/u;
+/**
+ * Between words, but neither inside a number nor before its unit: "12 500 €". Addresses break behind their marks as well,
+ * and languages without blanks anywhere, except in what is short enough for a name.
+ */
+const BREAKS =
+  /(?<!\d)\s+|\s+(?![\d%\p{Sc}])|(?<=[-/.@?&=_])(?=\p{L})|(?<=[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Thai}ー]{8})/u;
 
 /** Some fonts are wider than the common ones. */
 const SPARE = 0.15;

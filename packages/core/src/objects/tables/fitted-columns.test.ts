@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { columnsFilling, fittedColumnWidths, withColumnsOnSlide } from './fitted-columns.ts';
+import { columnsFilling, fittedColumnWidths, withColumnsOnSlide, withTypeFitting } from './fitted-columns.ts';
 import { sumOfTracks } from './tracks.ts';
 
 test.each([
@@ -40,6 +40,18 @@ test('names get what amounts have only to spare', () => {
   const [name, amount] = columnsFilling({ type: 'table', text, fontSize: 34, inset: 12 }, 1728, theme);
   expect(name).toBeGreaterThan(24 + 4 * 34);
   expect(amount).toBeGreaterThan(24 + 4.9 * 34);
+});
+
+test('letters are made smaller until no word or number breaks, and no smaller for sentences and addresses', () => {
+  const sizeOf = (...cells: readonly string[]) => {
+    return withTypeFitting({ ...table, text: tableOf(cells) }, 1700, theme).fontSize;
+  };
+  const amounts = Array<string>(7).fill('3,970,229');
+  expect(sizeOf('Netherlands', ...amounts.slice(3))).toBe(40);
+  expect(sizeOf('Netherlands', ...amounts)).toBe(32);
+  expect(sizeOf(...amounts, ...amounts)).toBe(20);
+  expect(sizeOf('https://example.org/many-words/that-lead/to-one-of-many-places/in-a-long-list', 'b', 'c')).toBe(40);
+  expect(sizeOf('日本語の文章は単語の間に空白がないので、どこでも改行することができます。'.repeat(3), 'b')).toBe(40);
 });
 
 test('a table without widths of its own stays on the slide', () => {

@@ -45,6 +45,26 @@ export function columnsFilling(table: Table, width: number, theme: TableTheme): 
   return wholeLengths(fittedColumnWidths(columnWidths, defaults, needs, width));
 }
 
+/**
+ * How much smaller tables are set whose words and numbers would break in a width, the most that is needed coming last. These
+ * are few steps, so that letters keep their size while somebody types.
+ */
+const SMALLER = [0.9, 0.8, 0.7, 0.6, 0.5];
+
+/** The table with letters so small that no word breaks in the width, as far as they can still be read. */
+export function withTypeFitting<Placed extends Table>(table: Placed, width: number, theme: TableTheme): Placed {
+  const { text = '' } = table;
+  const type = typeOf(table, theme);
+  const smaller = (factor: number) => ({
+    fontSize: Math.round(type.fontSize * factor),
+    inset: Math.round(type.inset * factor),
+  });
+  const fits = (lengths: Partial<TableType>) => sumOfTracks(longestWordWidths(text, { ...type, ...lengths })) <= width;
+  if (fits({})) return table;
+  const sizes = SMALLER.map(smaller);
+  return { ...table, ...(sizes.find(fits) ?? sizes.at(-1)) };
+}
+
 /** How wide the table would be with each of its rows in one line. */
 export function wantedTableWidth(table: Table, theme: TableTheme): number {
   return Math.ceil(unbrokenWidth(table.text ?? '', typeOf(table, theme)));
@@ -80,7 +100,8 @@ export function withColumnsOnSlide<Placed extends Table & Pick<TableObject, 'fra
   const isOnSlide = x + sumOfTracks(paintedTableColumns(table, columns, theme.defaultScale)) <= slide.width;
   const room = slide.width - x - Math.min(Math.max(x, 0), slide.width / 20);
   if (given >= columns || isOnSlide || room <= 0) return table;
-  return { ...table, columnWidths: columnsFilling(table, room, theme) };
+  const fitting = table.fontSize === undefined ? withTypeFitting(table, room, theme) : table;
+  return { ...fitting, columnWidths: columnsFilling(fitting, room, theme) };
 }
 
 function typeOf(table: Table, { textStyles, defaultScale }: TableTheme): TableType {

@@ -5,11 +5,13 @@
  * and one for a picture becomes a table when the slide says so and has the words.
  */
 import type { PlainRecord } from '../../base/data/plain-data.ts';
-import { type TableTheme, withColumnsInPlace } from '../../objects/tables/fitted-columns.ts';
+import { type TableTheme, withColumnsInPlace, withTypeFitting } from '../../objects/tables/fitted-columns.ts';
+import { sumOfTracks } from '../../objects/tables/tracks.ts';
 import { formatVersionStanding } from '../../values/format-version.ts';
 import { masterDefaultScale } from '../../themes/slide-sizes.ts';
 import type { ThemeMaster } from '../../themes/records.ts';
 import type {
+  AppliedOverrides,
   LayoutInheritance,
   LayoutPlaceholder,
   OverrideProperties,
@@ -87,7 +89,23 @@ export function fillPlaceholders(
 }
 
 function inItsPlace(object: SlideObject, theme: TableTheme): SlideObject {
-  return object.type === 'table' ? withColumnsInPlace(object, theme) : object;
+  if (object.type !== 'table') return object;
+  const width = sumOfTracks(object.columnWidths ?? []);
+  return withColumnsInPlace(width > 0 ? withTypeFitting(object, width, theme) : object, theme);
+}
+
+/** What decides how much room the words of a table take. */
+const TYPE_PROPERTIES = ['fontSize', 'inset', 'tracking', 'textStyle'] as const;
+
+/** Tables whose letters a slide sets in a size of its own divide their width for it, unless it gives the columns, too. */
+export function withColumnsForOwnType(applied: AppliedOverrides, master: ThemeMaster): AppliedOverrides {
+  const theme = { textStyles: master.textStyles, defaultScale: masterDefaultScale(master) };
+  const objects = applied.objects.map((object) => {
+    const own = applied.overridden.get(object.id);
+    const isOwnType = !own?.has('columnWidths') && TYPE_PROPERTIES.some((property) => own?.has(property));
+    return object.type === 'table' && isOwnType ? withColumnsInPlace(object, theme) : object;
+  });
+  return { ...applied, objects };
 }
 
 function inFrame(object: SlideObject, frame: PlainRecord | undefined): SlideObject {

@@ -38,7 +38,7 @@ import type {
 import { isPictureFile, isWordFillType, orphanTextBlockIds, slideWordObjects } from '../word-objects.ts';
 import { inheritedObjects, layoutPlaceholders } from './level-scene.ts';
 import { applyObjectOverrides, levelOverrides } from './object-overrides.ts';
-import { changesBesideFill } from './placeholder-fill.ts';
+import { changesBesideFill, withColumnsForOwnType } from './placeholder-fill.ts';
 
 /** The slide can't be laid over its theme; the issues say why, unless the theme's own reader does. */
 export interface UninheritedSlide {
@@ -227,7 +227,7 @@ function applySlideOverrides(
     return properties ? [[id, changesBesideFill(properties, slideTyped.has(id))]] : [];
   });
   const options = { format, page: scenePage(theme), filesGiven: slideFilled };
-  return applyObjectOverrides(inheritedList, levelOverrides(changes), options);
+  return withColumnsForOwnType(applyObjectOverrides(inheritedList, levelOverrides(changes), options), theme.master);
 }
 
 // Telling

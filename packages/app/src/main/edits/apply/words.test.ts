@@ -1,4 +1,7 @@
 import { PresentationNoChangeError } from '@velmora/core/edits/operation-results';
+import { theme } from '@velmora/core/scene/made-slides';
+import { parseThemeLayout } from '@velmora/core/themes/layout-file';
+import { resolvedTheme } from '@velmora/core/themes/records';
 import { expect, test } from 'vitest';
 import { elementRegistry } from '../../../shared/document/element-registry.ts';
 import { openPresentation } from '../edits-fixture.ts';
@@ -91,4 +94,27 @@ test('new paragraphs of a text that comes in by paragraph get cues, and those of
   ]);
   run({ type: 'setText', ...onObject('note'), value: 'One' });
   expect(cuedParagraphs()).toMatchObject([[{ paragraph: 'first' }]]);
+});
+
+test('a table that is drawn smaller for its words takes the size of its layout again, and keeps none in another layout', () => {
+  const place = {
+    id: 'sums',
+    type: 'table',
+    placeholder: true,
+    frame: { x: 0, y: 0 },
+    'column-widths': [600],
+    'font-size': 40,
+  };
+  const layout = parseThemeLayout(JSON.stringify({ velmora: '1.0', type: 'layout', objects: [place] }), 'sums');
+  const given = { theme: resolvedTheme(theme.master, new Map([...theme.layouts, ['sums', layout]])) };
+  const amounts = Array<string>(4).fill('3,970,229').join(' | ');
+  const sums = `| ${amounts} |\n| --- | --- | --- | --- |`;
+  const { run, slide } = openPresentation({ one: { layout: 'sums' } }, { one: { sums } }, given);
+  const before = slide('one');
+  for (const next of ['quote', 'sums']) run({ type: 'setSlideLayout', slideIds: ['one'], layout: next });
+  expect(slide('one')).toEqual(before);
+
+  const changes = [{ property: 'fontSize', value: 40 }] as const;
+  run({ type: 'updateObjectProperties', ...onObject('sums'), changes });
+  expect(slide('one').objects.sums).toEqual({ type: 'override', properties: { 'font-size': 40 } });
 });

@@ -26,8 +26,8 @@ export const agentText: Section<'agent'> = (words) => {
             `Folie ${slide}: Die Enden des Textpfads von "${object}" verbergen einige seiner Wörter. Kürze den Text oder verlängere den Pfad.`,
           cell: (slide, object) =>
             `Folie ${slide}: Eine Zelle in "${object}" verbirgt einige ihrer Wörter. Rendere die Folie mit slides_render, um die Tabelle zu prüfen.`,
-          number: (slide, object) =>
-            `Folie ${slide}: Eine Spalte von "${object}" ist zu schmal für eine Zahl, die deshalb umbricht. Gib der Spalte mehr von der Breite der Tabelle oder der Tabelle eine kleinere Schriftgröße.`,
+          column: (slide, object) =>
+            `Folie ${slide}: Eine Spalte von "${object}" ist so schmal, dass ein Wort oder eine Zahl mittendrin umbricht. Gib der Spalte mehr von der Breite der Tabelle oder der Tabelle eine kleinere Schriftgröße.`,
         },
         unchecked:
           'VelMora konnte nicht messen, ob die Wörter in ihre Rahmen passen. Rendere die Folien mit slides_render, um sie zu prüfen.',

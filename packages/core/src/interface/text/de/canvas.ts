@@ -192,8 +192,8 @@ export const canvasText: Section<'canvas'> = (words) => {
         hidden: {
           slide: 'Der Rand der Folie verbirgt einen Teil dieses Texts. Verschiebe ihn auf die Folie.',
           cell: 'Eine Zelle dieser Tabelle verbirgt einen Teil ihres Texts.',
-          number:
-            'Eine Spalte dieser Tabelle ist zu schmal für eine Zahl, die deshalb umbricht. Mach die Spalte breiter.',
+          column:
+            'Eine Spalte dieser Tabelle ist so schmal, dass ein Wort oder eine Zahl mittendrin umbricht. Mach die Spalte breiter.',
           label: (object) => `Text teilweise verborgen: ${object}`,
         },
       },

@@ -46,7 +46,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       unchecked: 'VelMora konnte nicht prüfen, ob Text teilweise verborgen ist.',
       detail: (text) => text,
       onSlides: (slides) =>
-        `Auf ${slideNumberWords(slides)} verbirgt der Rand der Folie oder einer Tabellenzelle einen Teil des Texts, oder eine Zahl in einer Tabelle bricht um.`,
+        `Auf ${slideNumberWords(slides)} verbirgt der Rand der Folie oder einer Tabellenzelle einen Teil des Texts, oder ein Wort oder eine Zahl in einer Tabelle bricht mittendrin um.`,
       confirm: 'Exportieren',
     },
     accessibility: {

@@ -28,8 +28,8 @@ export function agentText(words: PlatformWords) {
             `Slide ${slide}: the ends of the text path of "${object}" hide some of its words. Shorten the text or lengthen the path.`,
           cell: (slide: number, object: string) =>
             `Slide ${slide}: a cell in "${object}" hides some of its words. Render the slide with slides_render to check the table.`,
-          number: (slide: number, object: string) =>
-            `Slide ${slide}: a column of "${object}" is too narrow for a number, which breaks in two. Give the column more of the table’s width, or the table a smaller font size.`,
+          column: (slide: number, object: string) =>
+            `Slide ${slide}: a column of "${object}" is too narrow for a word or number, which breaks in two. Give the column more of the table’s width, or the table a smaller font size.`,
         },
         unchecked:
           'VelMora couldn’t measure whether the words fit their frames. Render the slides with slides_render to check them.',

@@ -173,7 +173,8 @@ export function canvasText(words: PlatformWords) {
         hidden: {
           slide: 'The slide’s edge hides some of this text. Move it onto the slide.',
           cell: 'A cell in this table hides some of its text.',
-          number: 'A column of this table is too narrow for a number, which breaks in two. Make the column wider.',
+          column:
+            'A column of this table is too narrow for a word or number, which breaks in two. Make the column wider.',
           label: (object: string) => `Text partly hidden: ${object}`,
         },
       },

@@ -46,7 +46,7 @@ export function exportsText() {
         unchecked: 'VelMora couldn’t check whether any text is partly hidden.',
         detail: (text: string) => text,
         onSlides: (slides: readonly number[]) =>
-          `On ${slideNumberWords(slides)}, the edge of the slide or of a table cell hides some of the text, or a number in a table breaks in two.`,
+          `On ${slideNumberWords(slides)}, the edge of the slide or of a table cell hides some of the text, or a word or number in a table breaks in two.`,
         confirm: 'Export',
       },
       accessibility: {

@@ -23,8 +23,8 @@ export const agentText: Section<'agent'> = (words) => ({
           `Diapositiva ${slide}: los extremos del trazado del texto de "${object}" ocultan algunas de sus palabras. Acorta el texto o alarga el trazado.`,
         cell: (slide, object) =>
           `Diapositiva ${slide}: una celda de "${object}" oculta algunas de sus palabras. Renderiza la diapositiva con slides_render para verificar la tabla.`,
-        number: (slide, object) =>
-          `Diapositiva ${slide}: una columna de "${object}" es demasiado estrecha para un número, que se parte en dos. Da a la columna más anchura de la tabla, o a la tabla un tamaño de letra menor.`,
+        column: (slide, object) =>
+          `Diapositiva ${slide}: una columna de "${object}" es demasiado estrecha para una palabra o un número, que se parte en dos. Da a la columna más anchura de la tabla, o a la tabla un tamaño de letra menor.`,
       },
       unchecked:
         'VelMora no pudo medir si las palabras caben en sus marcos. Renderiza las diapositivas con slides_render para verificarlo.',

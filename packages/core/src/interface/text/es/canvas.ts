@@ -189,8 +189,8 @@ export const canvasText: Section<'canvas'> = (words) => ({
       hidden: {
         slide: 'El borde de la diapositiva oculta parte de este texto. Muévelo dentro de la diapositiva.',
         cell: 'Una celda de esta tabla oculta parte de su texto.',
-        number:
-          'Una columna de esta tabla es demasiado estrecha para un número, que se parte en dos. Ensancha la columna.',
+        column:
+          'Una columna de esta tabla es demasiado estrecha para una palabra o un número, que se parte en dos. Ensancha la columna.',
         label: (object) => `Texto oculto en parte: ${object}`,
       },
     },

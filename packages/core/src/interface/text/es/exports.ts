@@ -48,7 +48,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       unchecked: 'VelMora no ha podido comprobar si hay texto oculto en parte.',
       detail: (text) => text,
       onSlides: (slides) =>
-        `En ${slideNumberWords(slides)}, el borde de la diapositiva o de una celda de tabla oculta parte del texto, o un número de una tabla se parte en dos.`,
+        `En ${slideNumberWords(slides)}, el borde de la diapositiva o de una celda de tabla oculta parte del texto, o una palabra o un número de una tabla se parte en dos.`,
       confirm: 'Exportar',
     },
     accessibility: {

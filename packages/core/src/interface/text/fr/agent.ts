@@ -23,8 +23,8 @@ export const agentText: Section<'agent'> = (words) => ({
           `Diapositive ${slide}\u00A0: les extrémités du tracé du texte de "${object}" masquent certains de ses mots. Raccourcissez le texte ou allongez le tracé.`,
         cell: (slide, object) =>
           `Diapositive ${slide}\u00A0: une cellule de "${object}" masque certains de ses mots. Effectuez le rendu de la diapositive avec slides_render pour vérifier le tableau.`,
-        number: (slide, object) =>
-          `Diapositive ${slide}\u00A0: une colonne de "${object}" est trop étroite pour un nombre, qui se retrouve coupé en deux. Donnez à la colonne une plus grande part de la largeur du tableau, ou au tableau une taille de police plus petite.`,
+        column: (slide, object) =>
+          `Diapositive ${slide}\u00A0: une colonne de "${object}" est trop étroite pour un mot ou un nombre, qui se retrouve coupé en deux. Donnez à la colonne une plus grande part de la largeur du tableau, ou au tableau une taille de police plus petite.`,
       },
       unchecked:
         'VelMora n’a pas pu mesurer si les mots tiennent dans leurs cadres. Effectuez le rendu des diapositives avec slides_render pour les vérifier.',

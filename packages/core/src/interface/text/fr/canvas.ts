@@ -186,8 +186,8 @@ export const canvasText: Section<'canvas'> = (words) => ({
       hidden: {
         slide: 'Le bord de la diapositive masque une partie de ce texte. Déplacez-le sur la diapositive.',
         cell: 'Une cellule de ce tableau masque une partie de son texte.',
-        number:
-          'Une colonne de ce tableau est trop étroite pour un nombre, qui se retrouve coupé en deux. Élargissez la colonne.',
+        column:
+          'Une colonne de ce tableau est trop étroite pour un mot ou un nombre, qui se retrouve coupé en deux. Élargissez la colonne.',
         label: (object) => `Texte partiellement masqué\u00A0: ${object}`,
       },
     },

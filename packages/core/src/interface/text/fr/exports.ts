@@ -46,7 +46,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       unchecked: 'VelMora n’a pas pu vérifier si du texte est partiellement masqué.',
       detail: (text) => text,
       onSlides: (slides) =>
-        `Sur ${slideNumberWords(slides)}, le bord de la diapositive ou d’une cellule de tableau masque une partie du texte, ou un nombre est coupé en deux dans un tableau.`,
+        `Sur ${slideNumberWords(slides)}, le bord de la diapositive ou d’une cellule de tableau masque une partie du texte, ou un mot ou un nombre est coupé en deux dans un tableau.`,
       confirm: 'Exporter',
     },
     accessibility: {

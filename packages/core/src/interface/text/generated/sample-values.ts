@@ -28,7 +28,7 @@ export const SAMPLE_VALUES: Readonly<Record<string, readonly (readonly unknown[]
   'agent.steps.measuredWaits': [['‹slide›']],
   'agent.steps.riggedModel': [['‹name›']],
   'agent.textOverflow.hidden.cell': [[0, 1, 2, 1234], ['‹object›']],
-  'agent.textOverflow.hidden.number': [[0, 1, 2, 1234], ['‹object›']],
+  'agent.textOverflow.hidden.column': [[0, 1, 2, 1234], ['‹object›']],
   'agent.textOverflow.hidden.path': [[0, 1, 2, 1234], ['‹object›']],
   'agent.textOverflow.hidden.slide': [[0, 1, 2, 1234], ['‹object›']],
   'agent.textOverflow.hiddenAt': [[0, 1, 2, 1234], ['‹step›', null], [['‹objects›'], ['‹objects›', '‹objects 2›']]],

@@ -48,7 +48,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
       unchecked: '隠れているテキストがあるかどうかを確認できませんでした。',
       detail: (text) => text,
       onSlides: (slides) =>
-        `${slideNumberWords(slides)}で、スライドまたは表のセルの端によってテキストの一部が隠れているか、表の数値が2行に分かれています。`,
+        `${slideNumberWords(slides)}で、スライドまたは表のセルの端によってテキストの一部が隠れているか、表の単語または数値が途中で2行に分かれています。`,
       confirm: '書き出す',
     },
     accessibility: {

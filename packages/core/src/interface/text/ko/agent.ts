@@ -26,8 +26,8 @@ export const agentText: Section<'agent'> = (words) => {
             `슬라이드 ${slide}: 텍스트 패스의 양 끝에서 "${object}"의 텍스트 일부가 보이지 않습니다. 텍스트를 줄이거나 패스를 늘이십시오.`,
           cell: (slide, object) =>
             `슬라이드 ${slide}: "${object}"의 셀에서 텍스트 일부가 보이지 않습니다. slides_render로 슬라이드를 렌더링하여 표를 확인하십시오.`,
-          number: (slide, object) =>
-            `슬라이드 ${slide}: "${object}"의 열이 너무 좁아 숫자가 두 줄로 나뉩니다. 그 열의 너비를 늘리거나 표의 서체 크기를 줄이십시오.`,
+          column: (slide, object) =>
+            `슬라이드 ${slide}: "${object}"의 열이 너무 좁아 단어나 숫자가 중간에서 두 줄로 나뉩니다. 그 열의 너비를 늘리거나 표의 서체 크기를 줄이십시오.`,
         },
         unchecked:
           'VelMora가 텍스트가 프레임에 맞는지 측정할 수 없습니다. slides_render로 슬라이드를 렌더링하여 확인하십시오.',

@@ -49,7 +49,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
         unchecked: 'VelMora가 일부가 보이지 않는 텍스트가 있는지 확인할 수 없습니다.',
         detail: (text) => text,
         onSlides: (slides) =>
-          `${slideNumberWords(slides)}에서 슬라이드나 표 셀의 가장자리 때문에 텍스트 일부가 보이지 않거나, 표의 숫자가 두 줄로 나뉩니다.`,
+          `${slideNumberWords(slides)}에서 슬라이드나 표 셀의 가장자리 때문에 텍스트 일부가 보이지 않거나, 표의 단어나 숫자가 중간에서 두 줄로 나뉩니다.`,
         confirm: '내보내기',
       },
       accessibility: {

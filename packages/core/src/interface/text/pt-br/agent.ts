@@ -29,8 +29,8 @@ export const agentText: Section<'agent'> = (words) => {
             `Slide ${slide}: as pontas do caminho do texto de "${object}" ocultam algumas palavras. Encurte o texto ou alongue o caminho.`,
           cell: (slide, object) =>
             `Slide ${slide}: uma célula de "${object}" oculta algumas palavras. Renderize o slide com slides_render para verificar a tabela.`,
-          number: (slide, object) =>
-            `Slide ${slide}: uma coluna de "${object}" é estreita demais para um número, que se parte em dois. Dê à coluna mais da largura da tabela, ou à tabela um tamanho de fonte menor.`,
+          column: (slide, object) =>
+            `Slide ${slide}: uma coluna de "${object}" é estreita demais para uma palavra ou um número, que se parte em dois. Dê à coluna mais da largura da tabela, ou à tabela um tamanho de fonte menor.`,
         },
         unchecked:
           'O VelMora não conseguiu medir se as palavras cabem nas molduras. Renderize os slides com slides_render para verificá-las.',

@@ -190,7 +190,8 @@ export const canvasText: Section<'canvas'> = (words) => {
         hidden: {
           slide: 'A borda do slide oculta parte deste texto. Mova-o para dentro do slide.',
           cell: 'Uma célula desta tabela oculta parte do texto dela.',
-          number: 'Uma coluna desta tabela é estreita demais para um número, que se parte em dois. Alargue a coluna.',
+          column:
+            'Uma coluna desta tabela é estreita demais para uma palavra ou um número, que se parte em dois. Alargue a coluna.',
           label: (object) => `Texto parcialmente oculto: ${object}`,
         },
       },

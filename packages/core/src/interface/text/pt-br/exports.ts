@@ -47,7 +47,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
         unchecked: 'O VelMora não conseguiu verificar se algum texto está parcialmente oculto.',
         detail: (text) => text,
         onSlides: (slides) =>
-          `${capitalize(slideNumberWords(slides))}, a borda do slide ou de uma célula de tabela oculta parte do texto, ou um número de uma tabela se parte em dois.`,
+          `${capitalize(slideNumberWords(slides))}, a borda do slide ou de uma célula de tabela oculta parte do texto, ou uma palavra ou um número de uma tabela se parte em dois.`,
         confirm: 'Exportar',
       },
       accessibility: {

@@ -25,8 +25,8 @@ export const agentText: Section<'agent'> = (words) => {
             `幻灯片 ${slide}：文本路径的两端隐藏了 "${object}" 的部分文字。请缩短文本或加长路径。`,
           cell: (slide, object) =>
             `幻灯片 ${slide}："${object}" 中有单元格隐藏了部分文字。请用 slides_render 渲染幻灯片来检查表格。`,
-          number: (slide, object) =>
-            `幻灯片 ${slide}："${object}" 中有一列太窄，使一个数字断成两行。请加宽该列，或减小表格的字体大小。`,
+          column: (slide, object) =>
+            `幻灯片 ${slide}："${object}" 中有一列太窄，使一个单词或数字断成两行。请加宽该列，或减小表格的字体大小。`,
         },
         unchecked: 'VelMora 无法测量文字是否适合它们的框。请用 slides_render 渲染幻灯片来检查。',
         hiddenAt: (slide, step, objects) => {

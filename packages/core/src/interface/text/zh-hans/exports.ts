@@ -42,7 +42,7 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       unchecked: 'VelMora 无法检查是否有文本部分隐藏。',
       detail: (text) => text,
       onSlides: (slides) =>
-        `在${slideNumberWords(slides)} 上，幻灯片或表格单元格的边缘隐藏了部分文本，或者表格中有数字断成两行。`,
+        `在${slideNumberWords(slides)} 上，幻灯片或表格单元格的边缘隐藏了部分文本，或者表格中有单词或数字断成两行。`,
       confirm: '导出',
     },
     accessibility: {

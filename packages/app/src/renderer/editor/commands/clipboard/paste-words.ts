@@ -2,7 +2,12 @@
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { batchOperation } from '@velmora/core/edits/operations';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
-import { columnsFilling, type TableTheme, wantedTableWidth } from '@velmora/core/objects/tables/fitted-columns';
+import {
+  columnsFilling,
+  type TableTheme,
+  wantedTableWidth,
+  withTypeFitting,
+} from '@velmora/core/objects/tables/fitted-columns';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isWordFillType } from '@velmora/core/scene/word-objects';
@@ -65,7 +70,7 @@ function pastedTableRoom(pasted: PastedTable, slide: ResolvedSlide, size: SlideS
 const usualHeight = ({ rows }: PastedTable, size: SlideSize): number => rows * slideUnits(size).text.height;
 
 function newPastedTable({ markdown: text }: PastedTable, { x, y, width }: Frame, slide: ResolvedSlide) {
-  const table = { type: 'table', text } as const;
+  const table = withTypeFitting({ type: 'table', text } as const, width, tableTheme(slide));
   return { ...table, frame: { x, y }, columnWidths: columnsFilling(table, width, tableTheme(slide)) };
 }
 
