@@ -6,14 +6,10 @@ import { Extension } from '@tiptap/core';
 import { Plugin } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
 import type { EditorMirror } from './editor-options.ts';
+import { readPage } from './read-page.ts';
 
 /** The framework handles the end of a composition a little later than the page tells of it. */
 const SETTLING_MS = 50;
-
-/** A private member of the framework's view, whose version the lock file pins: what reads the page. */
-interface ReadingView {
-  readonly domObserver: { forceFlush(): void; flush(): void };
-}
 
 export class CompositionTracker {
   readonly extension = Extension.create({
@@ -30,10 +26,7 @@ export class CompositionTracker {
 
   /** Takes in what the input method has on the page by now. */
   read(): void {
-    if (!this.#view?.composing) return;
-    const { domObserver } = this.#view as unknown as ReadingView;
-    domObserver.forceFlush();
-    domObserver.flush();
+    if (this.#view?.composing) readPage(this.#view);
   }
 
   /** The author leaves in the middle of a composition: its letters are words. */

@@ -92,7 +92,13 @@ export interface EditedPlace {
 
 export interface EditorMirror {
   composing(isComposing: boolean): void;
-  bind(words: EditedPlace & { readonly moved: (words: SharedText | SharedElement | undefined) => void }): () => void;
+  bind(words: BoundPlace): () => void;
+}
+
+export interface BoundPlace extends EditedPlace {
+  readonly moved: (words: SharedText | SharedElement | undefined) => void;
+  /** Others change the words next. */
+  readonly read: () => void;
 }
 
 /** Where the editing begins, once the editor stands there. */

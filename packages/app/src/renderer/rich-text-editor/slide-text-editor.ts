@@ -62,6 +62,8 @@ export class SlideTextEditor extends WordFormatting {
   readonly #heldTyping: HeldTyping | undefined;
   #dropStyles: (() => void) | undefined;
   #opened: Node | undefined;
+  /** Somebody else changed the words since then. */
+  #isShared = false;
   /** The framework calls every editor without a page destroyed. */
   #isDestroyed = false;
 
@@ -78,7 +80,11 @@ export class SlideTextEditor extends WordFormatting {
     this.#heldTyping = options.pause && heldTyping(options.pause, (typed) => this.insertText(typed));
     this.editor = this.#newEditor(this.#context);
     if (this.#binding && boundAt)
-      this.#stopFollowing = mirror?.bind({ ...boundAt, moved: (next) => this.#moved(next) });
+      this.#stopFollowing = mirror?.bind({
+        ...boundAt,
+        moved: (next) => this.#moved(next),
+        read: () => this.#binding?.readPage(),
+      });
   }
 
   #newEditor(context: EditorContext): Editor {
@@ -396,13 +402,16 @@ export class SlideTextEditor extends WordFormatting {
     const { state } = this.editor;
     const opened = this.#opened;
     const isTouched = opened !== undefined && state.doc !== opened;
-    const settled = isTouched ? (withoutEmptyBlocks(state) ?? withoutEndBlanks(state, opened)) : undefined;
+    const settled = isTouched
+      ? (withoutEmptyBlocks(state) ?? withoutEndBlanks(state, opened, this.#isShared))
+      : undefined;
     if (settled) this.editor.view.dispatch(settled);
     this.#runs?.ended();
   }
 
   #wordsChanged(transaction: Transaction): void {
     const isShared = isFromShared(transaction);
+    this.#isShared ||= isShared;
     const isTyping = !isShared && isPlainTyping(transaction);
     this.options.onWordsChange?.(isShared ? 'shared' : 'typed', () => this.markdown(), isTyping);
     this.options.onSelectionChange?.();

@@ -44,6 +44,8 @@ export interface DocumentMirrorParts {
 /** Words that somebody edits. They can move to another text, when their object is made anew under its id. */
 export interface BoundWords extends TextPlace {
   readonly moved: (words: SharedText | SharedElement | undefined) => void;
+  /** Others change the document next: what its author did so far has to be in it. */
+  readonly read?: () => void;
 }
 
 interface Binding extends BoundWords {
@@ -173,6 +175,7 @@ export class DocumentMirror {
   #apply(publication: DocumentPublication): void {
     // An answer with a newer document may have overtaken updates of the one before.
     if (publication.kind !== 'update' || publication.document !== this.#number) return;
+    for (const { read } of this.#bindings) read?.();
     try {
       applyCheckedUpdate(this.doc, publication.update, ORIGIN_OF[publication.from ?? 'outside']);
     } catch {

@@ -10,6 +10,7 @@ import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import type { SharedType, Transaction as SharedTransaction } from '../../../shared/document/crdt.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { isTurning } from '../../kit/history-turn.ts';
+import { readPage } from '../read-page.ts';
 
 /** In the meta of a transaction: it came from the shared document. */
 const FROM_SHARED = 'sharedDocument';
@@ -73,6 +74,11 @@ export abstract class SharedBinding<Words extends SharedType, Event> {
   /** Takes in what came before the editor had a page. */
   catchUp(): void {
     if (this.#view) this.#take({});
+  }
+
+  /** Others change the words next: what their author did on the page comes first. */
+  readPage(): void {
+    if (this.#view) readPage(this.#view);
   }
 
   protected readonly changed = (event: Event, transaction: SharedTransaction): void => {

@@ -127,6 +127,23 @@ test('a corrected word leaves the caret behind it', () => {
   expect(a.markdown()).toBe('a them');
 });
 
+test('who leaves takes only his own blank along from the end', () => {
+  const { a, b, exchange } = pair('one');
+  type(a, ' two', 4);
+  exchange();
+  type(b, ' ', 8);
+  exchange();
+  a.settleTyping();
+  exchange();
+  type(b, 'three', 9);
+  exchange();
+  expect(a.markdown()).toBe('one two three');
+  type(b, ' ', 14);
+  caretAt(b, 15);
+  b.settleTyping();
+  expect(b.markdown()).toBe('one two three');
+});
+
 test('undo takes the caret to the words that it changed, but not for a look', () => {
   const { a, b, exchange } = pair('one\n\ntwo\n\nthree');
   caretAt(a, 14);
