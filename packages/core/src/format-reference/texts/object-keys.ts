@@ -87,7 +87,7 @@ export const OBJECT_KEY_GROUPS: readonly KeyGroup[] = [
       'font-style': 'Whether its words are italic.',
       'number-spacing': 'Gives all digits the same width, so that they line up.',
       kerning: 'Turns off the font’s own spacing between letter pairs.',
-      'font-size': 'How large its words are. Words never shrink to fit.',
+      'font-size': 'How large its words are. Only those of full tables shrink to fit.',
       'font-weight': 'How bold its words are.',
       align: 'To which side its lines go.',
       'text-direction': 'On which side its lines begin.',
@@ -123,7 +123,7 @@ export const OBJECT_KEY_GROUPS: readonly KeyGroup[] = [
     text: 'The cells stand in slides.md as a Markdown table. A table is as high as its words need.',
     keys: told({
       'column-widths':
-        'The width of each column. Leave it out in the place that a layout has for a table: the table then fills it, and each column has room for its words.',
+        'The width of each column. Leave it out in the place that a layout has for a table: the table then fills it, and each column has room for its words. Where there are too many, they are drawn smaller, unless the table has a font size of its own.',
       'min-row-heights': 'How high each row is at least.',
       'header-row': 'Whether the first row looks like headers.',
       'header-column': 'Whether the first column looks like headers.',
