@@ -11,6 +11,7 @@ export type AdviceKind =
   | 'missing-alt'
   | 'low-text-contrast'
   | 'image-enlarged'
+  | 'values-without-room'
   | 'right-to-left-on-path'
   | 'text-direction-mismatch';
 

@@ -42,6 +42,23 @@ test('pictures without a description and with too few pixels are told, charts on
   expect(ids.at(-1)![1]).toBe('Image "bare" is shown at 2× its resolution.');
 });
 
+test('a chart without room for some of its values is told, unless nobody ever sees it', () => {
+  const words = { sales: '| | A | B |\n| --- | --- | --- |\n| May | 9000 | 10 |' };
+  const kinds = (more: object) => {
+    const chart = {
+      id: 'sales',
+      type: 'chart',
+      'chart-type': 'stacked-column',
+      alt: 'Sales',
+      frame: { ...frame, y: 400 },
+      ...more,
+    };
+    return told({ objects: [chart] }, words).map(([id]) => id);
+  };
+  expect(kinds({})).toEqual(['values-without-room:one:sales']);
+  for (const more of [{ 'value-labels': 'none' }, { visible: false }]) expect(kinds(more)).toEqual([]);
+});
+
 test('words are told that run against the direction of their text, unless nobody ever sees them', () => {
   const text = (id: string, more: object = {}) => ({ id, type: 'text', frame: { ...frame, y: 700 }, ...more });
   const visible = (value: boolean) => ({ 'arabic.visible': value });

@@ -3,6 +3,7 @@ import type { ResolvedSlide } from '../resolution-types.ts';
 import type { SlideScene } from '../types.ts';
 import type { LayoutAdvice, ResourceLookup } from './advice-record.ts';
 import { missingAltAdvice } from './alt-text.ts';
+import { chartValuesAdvice } from './chart-values.ts';
 import { imageEnlargedAdvice } from './enlarged-pictures.ts';
 import { textContrastAdvice } from './text-contrast.ts';
 import { rightToLeftOnPathAdvice, textDirectionAdvice, textPathFacts } from './text-directions.ts';
@@ -17,6 +18,7 @@ export function slideAdvice(slide: ResolvedSlide, scene: SlideScene, resourceOf:
     ...missingAltAdvice(id, scene),
     ...textContrastAdvice(id, scene, resourceOf, isUnsettled),
     ...imageEnlargedAdvice(id, scene, resourceOf),
+    ...chartValuesAdvice(slide, scene),
     ...rightToLeftOnPathAdvice(id, scene, facts, isUnsettled),
     ...textDirectionAdvice(id, scene, facts, isUnsettled),
   ];

@@ -1,8 +1,9 @@
-/** Warnings about words that run past their frames or are hidden, which nobody who only reads the files can see. */
+/** Warnings about words that run past their frames, are hidden or left out, which nobody who only reads the files can see. */
 import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { Issue } from '@velmora/core/issues/issue';
 import type { RenderableJoin } from '@velmora/core/render/join';
+import type { JoinedSlide } from '@velmora/core/render/joined-slide';
 import { RenderMemo } from '@velmora/core/render/render-memo';
 import { drawnDeck } from '@velmora/core/render/render-resources';
 import { renderSlideSections } from '@velmora/core/render/slide-sections';
@@ -37,11 +38,15 @@ export class TextCheck {
     try {
       const found = await this.#unfitWords(join, fileKey, slideIds, signal);
       const numbers = new Map(join.pair.presentation!.slides.map(({ id }, index) => [id, index + 1]));
-      return join.slides.flatMap(({ slideId, scene }) => {
-        const unfit = found.get(slideId) ?? [];
-        if (unfit.length === 0) return [];
+      return join.slides.flatMap((joined) => {
+        const { slideId, scene } = joined;
+        if (!slideIds.has(slideId)) return [];
+        const unfit = found.get(slideId)!.filter(({ objectId, hidden }) => hidden || !isLabeled(joined, objectId));
         const originals = new Map(scene.nodes.map(({ id, original }) => [id, original]));
-        return unfit.flatMap((words) => warningsOf(words, slideId, numbers.get(slideId)!, originals));
+        const warnings = unfit.flatMap((words) => warningsOf(words, slideId, numbers.get(slideId)!, originals));
+        const valuesLeftOut = joined.layoutIssues.filter(({ code }) => code === 'values-without-room');
+        // Each label of a chart is measured by itself.
+        return [...new Map([...warnings, ...valuesLeftOut].map((each) => [each.message, each])).values()];
       });
     } catch (error) {
       if (signal?.aborted) throw error;
@@ -83,6 +88,12 @@ export class TextCheck {
     }
     return found as ReadonlyMap<string, readonly UnfitWords[]>;
   }
+}
+
+/** The labels of a chart have no frames that an author gave them. */
+function isLabeled({ slide }: JoinedSlide, objectId: string): boolean {
+  const object = slide.objects.find(({ id }) => id === objectId);
+  return object?.type === 'chart' && object.chartType !== 'counter';
 }
 
 /** Nobody knows whether the words fit. */

@@ -39,7 +39,34 @@ export function overflowMarks(view: OverflowView): readonly Mark[] {
   });
 }
 
-function placeOf(object: CanvasObject, { scale, slideSize }: OverflowView): Point | undefined {
+/** The same on charts that have no room for some of their values, by the sentence that says so. */
+export function crowdedChartMarks(
+  charts: ReadonlyMap<string, string>,
+  view: Pick<OverflowView, 'objects' | 'scale' | 'slideSize'>,
+): readonly Mark[] {
+  return Array.from(charts).flatMap(([id, info]): readonly Mark[] => {
+    const object = view.objects.get(id);
+    const place = object && view.objects.isVisible(id) && placeOf(object, view);
+    if (!place) return [];
+    const label = text.canvas.overflow.label(objectDisplayName(object as SlideObject));
+    const data = { vqMenuObject: id };
+    return [
+      {
+        key: id,
+        className: 'materialized-overflow-mark',
+        place,
+        icon: Plus,
+        data,
+        help: { label, title: label, info },
+      },
+    ];
+  });
+}
+
+function placeOf(
+  object: CanvasObject,
+  { scale, slideSize }: Pick<OverflowView, 'scale' | 'slideSize'>,
+): Point | undefined {
   if (!('frame' in object)) return undefined;
   const { frame } = object;
   const across = Math.max(0.5, 1 - BESIDE_CORNER / (frame.width * scale));

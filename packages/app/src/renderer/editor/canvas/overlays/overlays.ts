@@ -4,6 +4,7 @@ import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects
 import { mustKeepProportions } from '@velmora/core/objects/geometry/group-transforms';
 import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { messageSentence } from '../../../session/failure-sentences.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
 import type { OverflowingText } from '../../../slide-text/overflow.ts';
 import { editedPath } from '../../geometry/edited-path.ts';
@@ -48,7 +49,7 @@ import {
   playButtonMarks,
   textModelMarks,
 } from './object-badges.ts';
-import { overflowMarks } from './overflow.ts';
+import { crowdedChartMarks, overflowMarks } from './overflow.ts';
 import { createPlacementDraft } from './placement.ts';
 import { createReadout } from './readout.ts';
 import { type HandlePresses, selectionMarks } from './selection.ts';
@@ -265,6 +266,7 @@ function badgeMarks(
       keptWordsIds: isShown && slide ? objectsBesideKeptWords(slide) : new Set(),
       onMend: mend,
     }),
+    ...crowdedChartMarks(crowdedCharts(context), { objects, scale, slideSize: viewport.slideSize }),
     ...playButtonMarks({ objects, video }, scale, toggleVideo),
     ...(mayLink ? linkButtonMarks(context, linked, editLink) : []),
   ];
@@ -276,6 +278,17 @@ function staleTexts(objects: DrawnObjects, plan: AnimationScene | undefined) {
     const object = objects.get(id);
     return object?.type === 'text' && objects.isVisible(id) ? [object] : [];
   });
+}
+
+function crowdedCharts({ session, painter }: CanvasContext): ReadonlyMap<string, string> {
+  const { snapshot, surfaceRender } = session.runtime.getState();
+  const told = (surfaceRender?.projection.issues ?? []).flatMap(
+    ({ code, slideId, objectId, authorMessage }): [string, string][] => {
+      const isHere = code === 'values-without-room' && slideId === painter.page?.slideId;
+      return isHere && objectId && authorMessage ? [[objectId, messageSentence(authorMessage, snapshot)]] : [];
+    },
+  );
+  return new Map(told);
 }
 
 /** It is told on the master's own page, not on each of its slides. */

@@ -1,8 +1,5 @@
 /** Charts: what kind it is, its numbers, what is written beside them, how it grows, and its colours and letters. */
-import { Memo } from '@velmora/core/base/caches/carried';
-import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { text } from '@velmora/core/interface/text/current-text';
-import { leavesOutValues } from '@velmora/core/objects/charts/draw';
 import { CHART_KINDS, chartData, type WordedChart } from '@velmora/core/objects/charts/values';
 import { ALargeSmall, MoveHorizontal, TextAlignCenter, TextAlignEnd, TextAlignStart } from 'lucide';
 import { InspectorSection, SectionMore } from '../../../kit/controls/section.tsx';
@@ -23,7 +20,7 @@ import { FontFamilyRow } from '../text-tab/font-family.tsx';
 import { TextStrokeRows } from '../text-tab/text-stroke.tsx';
 import { weightOptions } from '../text-tab/type.tsx';
 import { ChartColorRows } from './colors.tsx';
-import { useChartData, usePresentationLocale } from './data-edits.ts';
+import { useChartData } from './data-edits.ts';
 import { DataGrid } from './data-grid.tsx';
 import { shownCell } from '../../plans/chart-data.ts';
 
@@ -96,25 +93,15 @@ function CounterNumberRow() {
   );
 }
 
-/** Worked out once for each record of a chart. */
-const crowded = new Memo<WordedChart, boolean>();
-
 function LabelRows() {
   const { valueLabels, legend } = text.inspector.chart;
-  const locale = usePresentationLocale();
-  const isCrowded = useRowFact(({ objects, slide }) =>
-    objects.some((chart) => {
-      const need = ownEntry(slide?.textNeeds, chart.id);
-      return chart.type === 'chart' && crowded.get(chart, leavesOutValues, locale, need);
-    }),
-  );
   return (
     <RowGroup>
       <SelectionSwitchRow
         property="valueLabels"
         words={valueLabels}
         values={['auto', 'none']}
-        warning={isCrowded ? valueLabels.crowded : undefined}
+        warning={useRowWarning('valueLabels')}
       />
       <SelectionSwitchRow property="legend" words={legend} values={['top', 'none']} />
       <GrowthRows />

@@ -21,7 +21,7 @@ export interface InspectorIssues {
 }
 
 /** What a row shows that a problem can be about: a chart has one for each cell. */
-export type RowSubject = 'blur' | 'textPath' | 'textDirection' | `cell ${number} ${number}`;
+export type RowSubject = 'blur' | 'valueLabels' | 'textPath' | 'textDirection' | `cell ${number} ${number}`;
 
 /** The row that mends a problem. */
 function rowOfIssue(message: AnyMessage): RowSubject | undefined {
@@ -32,6 +32,8 @@ function rowOfIssue(message: AnyMessage): RowSubject | undefined {
       return values.place === 'object' ? 'blur' : undefined;
     case 'layout.right-to-left-path':
       return 'textPath';
+    case 'layout.values-without-room':
+      return 'valueLabels';
     case 'layout.text-direction':
       return 'textDirection';
     case 'scene.chart-cell-no-value':

@@ -39,7 +39,6 @@ export const inspectorMediaText: Section<
       valueLabels: {
         label: 'Wertebeschriftung',
         info: 'Werte im Diagramm zeigen.',
-        crowded: 'Einige Werte haben keinen Platz. Mach das Diagramm größer oder seinen Text kleiner.',
       },
       legend: { label: 'Legende', info: 'Zeigen, wofür jede Farbe steht.' },
       seriesColors: {

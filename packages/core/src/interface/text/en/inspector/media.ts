@@ -29,7 +29,6 @@ export function inspectorMediaText() {
       valueLabels: {
         label: 'Value labels',
         info: 'Show values on the chart.',
-        crowded: 'Some values have no room. Make the chart larger or its text smaller.',
       },
       legend: { label: 'Legend', info: 'Show what each color stands for.' },
       seriesColors: {

@@ -32,7 +32,6 @@ export const inspectorMediaText: Section<
     valueLabels: {
       label: 'Etiquetas de valores',
       info: 'Mostrar los valores en la gráfica.',
-      crowded: 'Algunos valores no tienen espacio. Agranda la gráfica o reduce su texto.',
     },
     legend: { label: 'Leyenda', info: 'Mostrar qué representa cada color.' },
     seriesColors: {

@@ -32,7 +32,6 @@ export const inspectorMediaText: Section<
     valueLabels: {
       label: 'Étiquettes de valeurs',
       info: 'Afficher les valeurs sur le graphique.',
-      crowded: 'Certaines valeurs n’ont pas de place. Agrandissez le graphique ou réduisez son texte.',
     },
     legend: { label: 'Légende', info: 'Afficher ce que représente chaque couleur.' },
     seriesColors: {

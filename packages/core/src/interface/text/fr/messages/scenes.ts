@@ -215,6 +215,8 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
       : `L’image ${id} est affichée à ${measure(scale)}× sa résolution.`,
   'layout.alt-text': ({ id, type }) =>
     `${ownEntry(ALT_TEXT_TYPE_WORDS, type) ?? 'Le modèle 3D'} ${id} a besoin d’un texte alternatif.`,
+  'layout.values-without-room': ({ id }) =>
+    `Certaines valeurs de l’objet ${id} n’ont pas de place. Agrandissez le graphique ou réduisez son texte.`,
   'layout.right-to-left-path': ({ id }) =>
     `Avec un lien de consultation, Safari et tous les navigateurs sur iPhone et iPad affichent dans le désordre les lettres écrites de droite à gauche dans l’objet ${id}, car le texte suit un tracé.`,
   'layout.text-direction': ({ id, direction }) =>

@@ -32,7 +32,6 @@ export const inspectorMediaText: Section<
     valueLabels: {
       label: '値のラベル',
       info: 'グラフに値を表示します。',
-      crowded: '入りきらない値があります。グラフを大きくするか、テキストを小さくしてください。',
     },
     legend: { label: '凡例', info: '各カラーが何を表すかを表示します。' },
     seriesColors: {

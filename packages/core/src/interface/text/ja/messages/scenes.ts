@@ -192,6 +192,8 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
     `${id}の${poster ? 'ポスター' : '画像'}は、解像度の${measure(scale)}倍で表示されています。`,
   'layout.alt-text': ({ id, type }) =>
     `${ownEntry(ALT_TEXT_TYPE_WORDS, type) ?? '3Dモデル'}${id}には代替テキストが必要です。`,
+  'layout.values-without-room': ({ id }) =>
+    `${id}に入りきらない値があります。グラフを大きくするか、テキストを小さくしてください。`,
   'layout.right-to-left-path': ({ id }) =>
     `${id}のテキストはパスに沿っているため、表示リンクをSafariやiPhoneとiPadのブラウザで開くと、右から左に書く文字の順序が乱れます。`,
   'layout.text-direction': ({ id, direction }) =>

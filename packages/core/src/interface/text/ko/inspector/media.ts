@@ -35,7 +35,6 @@ export const inspectorMediaText: Section<
       valueLabels: {
         label: '값 레이블',
         info: '차트에 값을 표시합니다.',
-        crowded: '일부 값이 들어갈 자리가 없습니다. 차트를 키우거나 텍스트를 줄이십시오.',
       },
       legend: { label: '범례', info: '각 색상이 나타내는 항목을 표시합니다.' },
       seriesColors: {

@@ -32,7 +32,6 @@ export const inspectorMediaText: Section<
     valueLabels: {
       label: 'Rótulos de valores',
       info: 'Mostra os valores no gráfico.',
-      crowded: 'Alguns valores não têm espaço. Aumente o gráfico ou diminua o texto dele.',
     },
     legend: { label: 'Legenda', info: 'Mostra o que cada cor representa.' },
     seriesColors: {

@@ -216,6 +216,8 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
       `${poster ? 'O pôster de' : 'A imagem'} ${id} é ${poster ? 'mostrado' : 'mostrada'} com ${measure(scale)}× a resolução original.`,
     'layout.alt-text': ({ id, type }) =>
       `${ownEntry(ALT_TEXT_TYPE_WORDS, type) ?? 'O modelo 3D'} ${id} precisa de texto alternativo.`,
+    'layout.values-without-room': ({ id }) =>
+      `Alguns valores em ${id} não têm espaço. Aumente o gráfico ou diminua o texto dele.`,
     'layout.right-to-left-path': ({ id }) =>
       `Em um link de visualização, o Safari e todos os navegadores no iPhone e no iPad mostram as letras da direita para a esquerda de ${id} fora de ordem porque o texto segue um caminho.`,
     'layout.text-direction': ({ id, direction }) =>

@@ -35,7 +35,6 @@ export const inspectorMediaText: Section<
       valueLabels: {
         label: '数值标签',
         info: '在图表上显示数值。',
-        crowded: '部分数值没有位置显示。请放大图表或缩小其文本。',
       },
       legend: { label: '图例', info: '显示每种颜色代表的内容。' },
       seriesColors: {
