@@ -178,6 +178,7 @@ export class ShowSession {
   }
 
   #leave(): void {
+    this.#host.landNow();
     this.#options.left();
     this.#end();
   }

@@ -63,6 +63,8 @@ test('who presses on does not wait for the slides between', async () => {
   expect([slide(), told]).toEqual([3, ['ready 1', 'ready 2', 'ready 3', 'ready 2']]);
   host.hear({ signal: 'slide', value: '0' }, count());
   expect(slide()).toBe(3);
+  host.landNow();
+  expect(slide(), 'who leaves goes on from there').toBe(0);
 });
 
 test('a show that plays itself begins again, and one that does not ends with its cover', async () => {

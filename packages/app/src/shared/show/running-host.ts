@@ -41,7 +41,7 @@ export class RunningHost {
   readonly #calls: ShowCallbacks;
   readonly #landings = landingTickets();
   /** Goes where the last press led, if that is still to come. */
-  #landNow: () => void = () => undefined;
+  #toLand: () => void = () => undefined;
   #shown: ShownShow | undefined;
   /** How many states were published, and which of them came by itself last. */
   #count = 0;
@@ -107,6 +107,11 @@ export class RunningHost {
     this.#publish({ ...this.#shown, state: { ...state, ...change } }, performance.now());
   }
 
+  /** Shows where the last press led, be it ready or not: whoever leaves goes on from there. */
+  landNow(): void {
+    this.#toLand();
+  }
+
   close(): void {
     this.#isClosed = true;
     clearTimeout(this.#timer);
@@ -115,7 +120,7 @@ export class RunningHost {
 
   #run(command: ShowCommand, isAutomatic = false): void {
     const { slides, reducedMotion } = this.#show;
-    if (!isAutomatic && LEADING_ON.has(command.type)) this.#landNow();
+    if (!isAutomatic && LEADING_ON.has(command.type)) this.landNow();
     const landing = this.#landings.take(this.#shown!.state, command, slides, performance.now(), reducedMotion);
     if (!landing || this.#shown!.ended) {
       this.#apply(command, isAutomatic);
@@ -125,7 +130,7 @@ export class RunningHost {
     const land = () => {
       if (!this.#isClosed && this.#landings.land(landing.ticket)) this.#apply(landing.action, isAutomatic);
     };
-    if (!isAutomatic) this.#landNow = land; // who presses as the show goes on by itself wants no more than that
+    if (!isAutomatic) this.#toLand = land; // who presses as the show goes on by itself wants no more than that
     void this.#calls
       .slideReady(landing.slide)
       .catch(() => undefined) // its page is gone, and so is the show soon
