@@ -380,7 +380,7 @@ test('what was saved while another program held the files stays, and what that o
   await host.save();
   await writeFile(join(root, 'slides.md'), saves[1]!.replace('Two', 'Two or three'));
   await host.refreshExternalFromDisk();
-  expect(host.core.document.slides.map(({ text }) => text.title)).toEqual(['No. Oneq12 q3', 'Twice or three']);
+  expect(host.core.document.slides.map(({ text }) => text.title)).toEqual(['No. Oneq12 q3', 'Two or three']);
 });
 
 test('a program that reads the last save writes over what was typed here, and no title is made of two', async () => {

@@ -10,13 +10,10 @@ test.each([
     'One typo.\n\nTwo.',
     'One typo.\n\nTwo. More.',
   ],
-  ['different words in one place', 'One', 'One two', 'One three', 'One three two'],
-  ['numbers of which one begins like the other', 'Total', 'Total 1', 'Total 15', 'Total 1 15'],
   ['the same word on both sides', 'One', 'One two', 'One two', 'One two'],
   ['a paragraph each', 'One', 'Zero\n\nOne', 'One\n\nTwo', 'Zero\n\nOne\n\nTwo'],
   ['looks that go together', 'a word', 'a **word**', 'a *word*', 'a ***word***'],
   ['a removed word beside a new one', 'one two three', 'one three', 'one two three four', 'one three four'],
-  ['a word typed behind one that goes', 'Old title', 'Old new title', 'title', 'new title'],
   [
     'a word that a side writes anew, beside one that the other removed',
     'all of x1 the same',
@@ -32,13 +29,6 @@ test.each([
     'Wlecome to our meting of all who write, in Rome',
     'Welcome to our meeting',
     'Welcome to our meeting of all who write, in Rome',
-  ],
-  [
-    'a word each behind a blank at the end',
-    'One two three ',
-    'One two three  x',
-    'One two three  y',
-    'One two three  x y',
   ],
   ['words of one, and the blank before the next word of the other', 'One', 'One ', 'One two three', 'One two three '],
   [
@@ -61,7 +51,8 @@ test.each([
   ['a b', 'b n a', 'a b n'],
   ['One two and thr', 'One two and three four', 'One two and three four'],
   ['One mine and mi', 'One mi', 'One mine and mi'],
-  ['one\n\ntwo', 'two\n\nnew one', 'one\n\ntwo\n\nnew'],
+  ['one\n\ntwo', 'two\n\nnew one', 'one\n\ntwo\n\nnew one'],
+  ['Rust says no\n\nBelow', 'Rust for beginners\n\nBelow', 'Rust for beginners\n\nRust says no\n\nBelow'],
 ])('texts without a common past give all words of both: %j and %j', (live, file, joined) => {
   expect(joinedWords(live, file)).toBe(joined);
 });
@@ -79,6 +70,15 @@ test.each([
   ['both put another word', 'Budget of the year 2026', 'Budget of the year 2027', 'Budget of the year 2030'],
   ['one kept half of it, the other went on', 'Good year', 'Good year for all', 'Good plans of ours'],
   ['one wrote it anew, the other went on', 'Tables of all kinds', 'Figures', 'Tables of all kinds and sizes'],
+  [
+    'one put another last word, the other went on',
+    'Plans for this year',
+    'Plans for all',
+    'Plans for this year and more',
+  ],
+  ['one took the end away, the other went on', 'Tables in rows', 'Tables', 'Tables in rows and columns'],
+  ['a word that stands there twice', 'Rust', 'Rust and Rust', 'Why Rust'],
+  ['each put a word at the end', 'One', 'One two', 'One three'],
 ])('no sentence is mixed of two: %s', (_, base, live, file) => {
   expect(mergeWords({ base, live, file }, 'live')).toBe(live);
   expect(mergeWords({ base, live, file }, 'file')).toBe(file);
@@ -87,19 +87,23 @@ test.each([
   expect(mergeWords(sides, 'live')).toBe(`New\n\n${among(live)} it`);
 });
 
-test('what two people type at the end of one line stays', () => {
-  const sides = { base: 'Rust', live: 'Rust for all who begin', file: 'Rust says no' };
-  expect(mergeWords(sides, 'file', true)).toBe('Rust for all who begin says no');
-  expect(mergeWords({ ...sides, file: 'Cooking is fun' }, 'file', true)).toBe('Cooking is fun');
+test.each([
+  ['at the end', 'Rust', 'Rust for all who begin', 'Rust says no', 'Rust for all who begin says no'],
+  ['behind a blank', 'One two three ', 'One two three  x', 'One two three  y', 'One two three  x y'],
+  ['numbers that begin alike', 'Total', 'Total 1', 'Total 15', 'Total 1 15'],
+  ['behind a word that goes', 'Old title', 'Old new title', 'title', 'new title'],
+  ['something else', 'Rust', 'Rust for all who begin', 'Cooking is fun', 'Cooking is fun'],
+])('what two people type into one line stays: %s', (_, base, live, file, merged) => {
+  expect(mergeWords({ base, live, file }, 'file', true)).toBe(merged);
 });
 
-test('no new word of either side is lost where each adds one to a sentence', () => {
+test('no new word is lost where two people add one each to a sentence', () => {
   const words = ['a', 'b', 'c', 'd'];
   const place = nat(words.length);
   assert(
     property(place, place, constantFrom('live', 'file'), (ours, theirs, favoured) => {
       const [live, file] = [words.toSpliced(ours, 0, 'x'), words.toSpliced(theirs, 0, 'y')].map((all) => all.join(' '));
-      const merged = mergeWords({ base: words.join(' '), live: live!, file: file! }, favoured);
+      const merged = mergeWords({ base: words.join(' '), live: live!, file: file! }, favoured, true);
       expect(merged.match(/\w/g)?.toSorted()).toEqual([...words, 'x', 'y']);
     }),
   );
@@ -113,7 +117,6 @@ test('what both sides wrote alike stands there once', () => {
         words.filter((word) => own.includes(word) || base.includes(word)),
       );
       const merged = words.filter((word) => live!.includes(word) || file!.includes(word));
-      const sides = { live: live!.join(' '), file: file!.join(' ') };
       const lines = (all: readonly string[]) => ['Title', ...all].join('\n\n');
       const versions = { base: lines(base), live: lines(live!), file: lines(file!) };
       expect(
@@ -121,18 +124,17 @@ test('what both sides wrote alike stands there once', () => {
           .match(/\b\w\b/g)
           ?.toSorted() ?? [],
       ).toEqual(merged);
-      expect(joinedWords(sides.live, sides.file).match(/\w/g)?.toSorted() ?? []).toEqual(merged);
     }),
   );
 });
 
 test('in whatever order two sides have their words, each stands there once', () => {
-  const side = shuffledSubarray(['a', 'b', 'c', 'd', 'e', 'f', 'g']);
+  const side = shuffledSubarray(['a', 'b', 'c', 'd', 'e', 'f', 'g'], { minLength: 5 });
   assert(
-    property(side, side, constantFrom(' ', '\n\n'), (live, file, between) => {
-      const joined = joinedWords(live.join(' '), file.join(between));
+    property(side, side, (live, file) => {
+      const joined = joinedWords(live.join(' '), file.join(' '));
       expect(joined.match(/\w/g)?.toSorted() ?? []).toEqual([...new Set([...live, ...file])].toSorted());
-      expect(joined).not.toMatch(/ {2}|\n{3}/);
+      expect(joined).not.toMatch(/ {2}|\n/);
     }),
     { numRuns: Number(process.env.WORD_RUNS ?? 100) },
   );

@@ -33,11 +33,25 @@ export function mergeWords({ base, live, file }: Versions<string>, favoured: Sid
   return editorDocumentToMarkdown(deltaToEditorDoc(merged));
 }
 
-/** What either text says, for texts that nobody knows a common state of. Nothing is taken away. */
+/**
+ * What either text says, for texts that nobody knows a common state of. Nothing is taken away. Lines that have little in
+ * common both stand, and are never made one.
+ */
 export function joinedWords(live: string, file: string): string {
   if (live === file) return live;
-  const joined = joinedTokens(tokensOf(live), tokensOf(file), 'live', withoutBegun).flatMap(({ units }) => units);
-  return editorDocumentToMarkdown(deltaToEditorDoc(joined));
+  const joined = joinedLines(tokensOf(live), tokensOf(file), 'live', (own, others) =>
+    areTwo(own, others) ? undefined : joinedTokens(own.flat(), others.flat(), 'live', withoutBegun),
+  );
+  return editorDocumentToMarkdown(deltaToEditorDoc(joined.flatMap(({ units }) => units)));
+}
+
+/** Two lines each have more words of their own than in common. */
+function areTwo(lines: Lines, others: Lines): boolean {
+  return lines.some((line, at) => {
+    const [own, other] = [line, others[at] ?? []].map((tokens) => new Set(keysOf(tokens.filter(isWord))));
+    const common = [...own!].filter((word) => other!.has(word)).length;
+    return Math.min(own!.size, other!.size) > 2 * common;
+  });
 }
 
 // The merge
@@ -143,8 +157,17 @@ function lineAndBelow(tokens: readonly Token[]) {
   return { line: tokens.slice(0, end), below: tokens.slice(end) };
 }
 
-/** New lines of both. One that a side has only begun is none of its own. */
-function joinedLines(live: readonly Token[], file: readonly Token[], favoured: Side): readonly Token[] {
+/**
+ * New lines of both. One that a side has only begun is none of its own.
+ *
+ * @param asOne makes lines that differ one text, where they are
+ */
+function joinedLines(
+  live: readonly Token[],
+  file: readonly Token[],
+  favoured: Side,
+  asOne?: (own: Lines, others: Lines) => readonly Token[] | undefined,
+): readonly Token[] {
   const [ours, theirs] = [linesOf(live), linesOf(file)];
   const joined: (readonly Token[])[] = [];
   let [ourAt, theirAt] = [0, 0];
@@ -153,18 +176,22 @@ function joinedLines(live: readonly Token[], file: readonly Token[], favoured: S
     [ours.length, theirs.length] as const,
   ]) {
     const [own, others] = [ours.slice(ourAt, our), theirs.slice(theirAt, their)];
-    const isBegun = (line: readonly Token[], other: readonly Token[] = []) => holdsRun(keysOf(other), keysOf(line));
-    const left = own.filter((line, at) => !isBegun(line, others[at]));
-    joined.push(inOrder(left.flat(), others.filter((line, at) => !isBegun(line, own[at])).flat()));
+    joined.push(asOne?.(own, others) ?? inOrder(withoutBegunLines(own, others), withoutBegunLines(others, own)));
     if (our < ours.length) joined.push((favoured === 'live' ? ours[our] : theirs[their])!);
     [ourAt, theirAt] = [our + 1, their + 1];
   }
   return joined.flat();
 }
 
+type Lines = readonly (readonly Token[])[];
+
+function withoutBegunLines(lines: Lines, others: Lines): readonly Token[] {
+  return lines.filter((line) => !others.some((other) => holdsRun(keysOf(other), keysOf(line)))).flat();
+}
+
 const lineKey = (line: readonly Token[]) => keysOf(line).join('');
 
-function linesOf(tokens: readonly Token[]): readonly (readonly Token[])[] {
+function linesOf(tokens: readonly Token[]): Lines {
   const starts = tokens.flatMap((token, at) => (opensBlock(token) ? [at] : []));
   return starts.map((start, at) => tokens.slice(start, starts[at + 1]));
 }

@@ -1,17 +1,16 @@
 /**
- * Sentences that both sides wrote anew. Merged word by word they would say what nobody wrote, so one side has its way, and
- * the other one counts as not having touched them. Small changes of both go together as ever.
+ * Sentences that both sides changed. What they did in different places goes together; where their words would meet, it
+ * would be a sentence that nobody wrote. So one side has its way, and the other one counts as not having touched it.
  */
-import { sameEnds, sameStrings } from '@velmora/core/base/data/lists';
 import { changedStretch } from '@velmora/core/base/text/changed-stretch';
 import { segmenter } from '@velmora/core/base/text/segmenter';
 import { align, type Alignment, type Hunk } from './align-words.ts';
-import { holdsRun, isWord, keysOf, opensBlock, type Token } from './word-tokens.ts';
+import { holdsRun, isBlank, isWord, keysOf, opensBlock, type Token } from './word-tokens.ts';
 
 type Tokens = readonly Token[];
 
 /**
- * What the yielding side says. Of sentences that both wrote anew, it says what stood there before.
+ * What the yielding side says. Of sentences that can't be had from both, it says what stood there before.
  *
  * @param areTyped two people type there, and whatever they only add to a sentence stays
  */
@@ -25,58 +24,86 @@ export function withoutReworded(base: Tokens, winning: Tokens, yielding: Tokens,
   return versions.flatMap(({ old, now, below }, at) => [...(isReworded[at] ? old : now), ...below]);
 }
 
-/** Both have less than half of the old sentence in common, or of their new ones, or put something else in one place. */
+/** Too little of the sentence stands on both sides, or their words meet with nothing between that stood there before. */
 function areApart(ours: Version, theirs: Version, areTyped: boolean): boolean {
-  const { old } = ours;
-  const [before, our, their] = [old, ours.now, theirs.now].map(keysOf) as [string[], string[], string[]];
-  if (sameStrings(before, our) || sameStrings(before, their) || sameStrings(our, their)) return false;
-  const left = old.filter((token, at) => isWord(token) && [ours, theirs].every((side) => isLeft(side, at)));
-  if (areTyped && left.length === wordsOf(old).length) return false;
-  const [words, others] = [wordsOf(ours.now), wordsOf(theirs.now)];
-  const { head } = sameEnds(words, others); // both may have written the same, and one went on
-  const common = Math.max(left.length, head);
-  const length = Math.max(1, wordsOf(old).length);
-  const added = Math.min(words.length, others.length) - common;
-  if (2 * common < length || added > Math.min(common, Math.max(2, length / 2))) return true;
-  return clash(ours, theirs, added > Math.max(1, length / 4));
+  const [changes, others] = [changesOf(ours), changesOf(theirs)];
+  if (changes.length === 0 || others.length === 0) return false;
+  const pairs = touching(changes, others);
+  const agreed = new Set(pairs.filter((pair) => doAgree(...pair)).flat());
+  const own = [changes, others].map((side) => side.filter((change) => !change.isRight && !agreed.has(change)));
+  const gone = new Set(own.flat().flatMap(({ old }) => old.filter(isWord))).size;
+  if (areTyped && gone === 0) return false;
+  const written = own.map((side) => side.flatMap(({ now }) => now.filter(isWord)).length);
+  const left = ours.old.filter(isWord).length - gone;
+  if (left < Math.max(gone, Math.min(...written))) return true;
+  return pairs.some((pair) => !agreed.has(pair[0]) && (overlap(...pair) || !(areTyped || pair.some(isRight))));
 }
 
-const wordsOf = (tokens: Tokens) => keysOf(tokens.filter(isWord));
+// Changes
 
-/** A word also stays when its letters are put right, or the rest of it is typed. */
-function isLeft({ from, old, changes }: Version, at: number): boolean {
-  const change = changes[at];
-  if (!change) return true;
-  const [was, is] = [old[at]!, change.tokens[from + at - change.from]].map((token) => token?.key.slice(1) ?? '') as [
-    string,
-    string,
-  ];
-  const { start, end } = changedStretch(was, is);
-  return is.startsWith(was) || 4 * (start + was.length - end) >= was.length + is.length;
+/** What a side wrote in the place of some words. Places don't count blanks. */
+interface Change {
+  readonly from: number;
+  readonly to: number;
+  readonly old: Tokens;
+  readonly now: Tokens;
+  /** A word whose letters were put right, or the rest of it typed. It still stands there. */
+  readonly isRight: boolean;
 }
 
-/** @param areLong what both added is too much to stand one behind the other */
-function clash({ from, old, hunks }: Version, { hunks: theirs }: Version, areLong: boolean): boolean {
-  let next = 0;
-  return hunks.some((our) => {
-    while (next < theirs.length && theirs[next]!.to < our.from) next++;
-    for (let at = next; at < theirs.length && theirs[at]!.from <= our.to; at++) {
-      const their = theirs[at]!;
-      const both = old.slice(Math.max(our.from, their.from) - from, Math.max(0, Math.min(our.to, their.to) - from));
-      if (areAtOdds(our, their, both.some(isWord), areLong)) return true;
-    }
-    return false;
+function changesOf({ old, from, hunks }: Version): readonly Change[] {
+  let [at, place] = [0, 0];
+  return hunks.flatMap((hunk) => {
+    for (; at < hunk.from - from; at++) if (!isBlank(old[at]!)) place += 1;
+    return changesIn(old.slice(at, hunk.to - from).filter(isSolid), hunk.tokens.filter(isSolid), place);
   });
 }
 
-/** @param isSameWord both replaced it; a blank at the end of a line is none, though both go on there */
-function areAtOdds(ours: Hunk, theirs: Hunk, isSameWord: boolean, areLong: boolean): boolean {
-  const isSamePlace = ours.from === theirs.from && ours.to === theirs.to;
-  if (!isSameWord && !(isSamePlace && areLong)) return false;
-  if (![ours, theirs].every(({ tokens }) => tokens.some(isWord))) return false;
-  const [our, their] = [keysOf(ours.tokens), keysOf(theirs.tokens)];
-  return !holdsRun(our, their) && !holdsRun(their, our);
+const isSolid = (token: Token) => !isBlank(token);
+
+function changesIn(old: Tokens, now: Tokens, place: number): readonly Change[] {
+  const right = old.findIndex((token, at) => !now[at] || !isPutRight(token, now[at]));
+  const count = right < 0 ? old.length : right;
+  const changes = old.slice(0, count).map((token, at) => {
+    return { from: place + at, to: place + at + 1, old: [token], now: [now[at]!], isRight: true };
+  });
+  if (count === old.length && count === now.length) return changes;
+  const rest = { old: old.slice(count), now: now.slice(count), isRight: false };
+  return [...changes, { ...rest, from: place + count, to: place + old.length }];
 }
+
+function isPutRight(old: Token, now: Token): boolean {
+  if (!isWord(old) || !isWord(now)) return !isWord(old) && !isWord(now);
+  const [was, is] = [old.key.slice(1), now.key.slice(1)];
+  const { start, end } = changedStretch(was, is);
+  const isMostlySame = 3 * (start + was.length - end) >= 2 * Math.max(was.length, is.length);
+  return isMostlySame || is.startsWith(was) || lettersOf(was) === lettersOf(is);
+}
+
+/** In whatever order, and with whatever number. */
+const lettersOf = (word: string) => [...word.replace(/\p{N}+/gu, '')].toSorted().join('');
+
+/** Changes of both sides with nothing between them. */
+function touching(ours: readonly Change[], theirs: readonly Change[]): readonly (readonly [Change, Change])[] {
+  let next = 0;
+  return ours.flatMap((our) => {
+    while (next < theirs.length && theirs[next]!.to < our.from) next++;
+    const pairs: (readonly [Change, Change])[] = [];
+    for (let at = next; at < theirs.length && theirs[at]!.from <= our.to; at++) pairs.push([our, theirs[at]!]);
+    return pairs;
+  });
+}
+
+/** Both wrote the same, and one may have gone on. */
+function doAgree(ours: Change, theirs: Change): boolean {
+  const [our, their] = [keysOf(ours.now), keysOf(theirs.now)];
+  const isSamePlace = ours.from === theirs.from && ours.to === theirs.to;
+  const isOneLeft = (our.length === 0) !== (their.length === 0);
+  return isSamePlace && !isOneLeft && (holdsRun(our, their) || holdsRun(their, our));
+}
+
+const isRight = (change: Change) => change.isRight;
+const overlap = (ours: Change, theirs: Change) => ours.from < theirs.to && theirs.from < ours.to;
 
 // Sentences
 
@@ -104,7 +131,12 @@ function sentencesOf(base: Tokens, hunks: readonly Hunk[]): readonly Sentence[] 
     text += token.units.map(({ insert }) => (typeof insert === 'string' ? insert : OBJECT)).join('');
   }
   endLine();
-  for (const { from, to } of hunks) for (let at = from + 1; at < to; at++) ends.delete(at);
+  for (const { from, to } of hunks) {
+    // What comes between two sentences of a line may belong to either, and without its full stop a sentence goes on.
+    let at = from === to ? from : from + 1;
+    for (; at < to || (at < base.length && isBlank(base[at]!)); at++) if (at > 0) ends.delete(at);
+    if (at > 0 && at < base.length && !opensBlock(base[at]!)) ends.delete(at);
+  }
   return Array.from(ends)
     .toSorted((a, b) => a - b)
     .map((to, at, all) => ({ from: all[at - 1] ?? 0, to }));
@@ -115,9 +147,7 @@ const OBJECT = '\ufffc';
 
 interface Version {
   readonly from: number;
-  /** What stood there, and by what each word of it was replaced. */
   readonly old: Tokens;
-  readonly changes: readonly (Hunk | undefined)[];
   readonly hunks: readonly Hunk[];
   readonly now: Tokens;
   /** New lines behind it. */
@@ -128,7 +158,6 @@ function versionsOf(base: Tokens, sentences: readonly Sentence[], { kept, hunks 
   let next = 0;
   return sentences.map(({ from, to }) => {
     const now: Token[] = [];
-    const changes: (Hunk | undefined)[] = [];
     const own: Hunk[] = [];
     let below: Tokens = [];
     for (let at = from; ; at++) {
@@ -142,15 +171,11 @@ function versionsOf(base: Tokens, sentences: readonly Sentence[], { kept, hunks 
         now.push(...tokens);
         own.push({ ...hunk, tokens });
         if (end >= 0) below = hunk.tokens.slice(end);
-        while (at < hunk.to) {
-          changes.push(hunk);
-          at += 1;
-        }
+        at = hunk.to;
       }
       if (at >= to) break;
       now.push(kept[at]!);
-      changes.push(undefined);
     }
-    return { from, old: base.slice(from, to), changes, hunks: own, now, below };
+    return { from, old: base.slice(from, to), hunks: own, now, below };
   });
 }
