@@ -8,6 +8,7 @@ import { inkPictures } from './print-page/inked-pictures.ts';
 import { paintedPart } from './print-page/painted-part.ts';
 import { fillTiltedBorders, layOnPages, markTitles, printStyle, splitWideBlurs } from './print-page/prepare-print.ts';
 import { keepPhotosSmall } from './print-page/small-photos.ts';
+import { layWordsBelowTilted } from './print-page/words-below-tilted.ts';
 import { slideCanvases } from './scene3d/page/slide-canvases.ts';
 import type { StaticPaintOptions } from './scene3d/page/static-painting.ts';
 import { withHiddenLetters } from './scene3d/page/text-overlays/hidden-letters.ts';
@@ -72,6 +73,7 @@ const slidesPage: SlidesPage = {
     await keepPhotosSmall(root);
     layOnPages(root);
     await slideReady(root);
+    layWordsBelowTilted(root, scale);
     await paintScene3d(root, { pixelRatio: PRINT_SHARPNESS * scale, print: true });
     return lostPictures(root);
   },
