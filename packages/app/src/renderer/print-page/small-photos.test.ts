@@ -3,7 +3,7 @@ import { jpegWithSegments, orientationFacts, TINY_PICTURES } from '@velmora/core
 import { joinedBytes, latin1Bytes } from '@velmora/core/media/bytes';
 import { keepPhotosSmall } from './small-photos.ts';
 
-const { jpeg, png, lossyWebp, losslessWebp, extendedWebp } = TINY_PICTURES;
+const { avif, avifWithAlpha, jpeg, png, lossyWebp, losslessWebp, extendedWebp } = TINY_PICTURES;
 
 test.each([2, 3, 4, 5, 6, 7, 8])(
   'a photo with the orientation %i keeps its own pixels, and its looks',
@@ -19,6 +19,7 @@ test('what a filter makes of a photo, and a photo of another format, become JPEG
   for (const [bytes, mime, filter] of [
     [jpeg, 'image/jpeg', 'brightness(0.5) url("#warm-1")'],
     [lossyWebp, 'image/webp', ''],
+    [avif, 'image/avif', 'sepia(1)'],
   ] as const) {
     const { before, after, picture } = await kept(bytes, mime, filter);
     expect([await typeOf(picture), picture.style.filter]).toEqual(['image/jpeg', '']);
@@ -30,6 +31,7 @@ test('what is upright, transparent or without loss stays as it is', async () => 
   for (const [bytes, mime, filter] of [
     [jpeg, 'image/jpeg', 'none'],
     [extendedWebp, 'image/webp', ''],
+    [avifWithAlpha, 'image/avif', ''],
     [losslessWebp, 'image/webp', ''],
     [png, 'image/png', 'contrast(2)'],
   ] as const) {

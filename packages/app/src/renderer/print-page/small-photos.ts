@@ -2,12 +2,15 @@
  * Keeps photos as small in a PDF as in their files. The browser takes only JPEGs over as they are, and of these only the
  * ones that stand upright in their file and have no filter. It writes all others without loss, ten times as large.
  */
-import { readFromBytes } from '@velmora/core/media/part-readings';
+import { boxOfType } from '@velmora/core/media/boxes';
+import { type PartReading, readFromBytes } from '@velmora/core/media/part-readings';
 import { displayedSize } from '@velmora/core/media/pictures/encoded-pictures';
 import { APP1, jpegFacts, jpegSegments } from '@velmora/core/media/pictures/headers/jpeg';
 import { webpChunks } from '@velmora/core/media/pictures/headers/webp';
 import type { PictureFacts } from '@velmora/core/media/pictures/types';
 import { COLORING } from './inked-pictures.ts';
+
+const PHOTO_TYPES = ['image/jpeg', 'image/webp', 'image/avif'];
 
 /** Nobody sees a difference. */
 const QUALITY = 0.92;
@@ -33,22 +36,33 @@ async function smallPhoto(picture: HTMLImageElement, filter: string): Promise<st
     (answer) => (answer.ok ? answer.blob() : undefined),
     () => undefined,
   );
-  if (file?.type !== 'image/jpeg' && file?.type !== 'image/webp') return undefined;
+  if (!file || !PHOTO_TYPES.includes(file.type)) return undefined;
   const bytes = new Uint8Array(await file.arrayBuffer());
-  if (file.type === 'image/webp') return isOpaquePhoto(bytes) ? drawnPhoto(picture, filter) : undefined;
+  if (file.type === 'image/webp') return isOpaqueWebp(bytes) ? drawnPhoto(picture, filter) : undefined;
+  if (file.type === 'image/avif') {
+    return readFromBytes(isOpaqueAvif(bytes.length), bytes) ? drawnPhoto(picture, filter) : undefined;
+  }
   if (filter) return drawnPhoto(picture, filter);
   const facts = readFromBytes(jpegFacts(), bytes);
   return facts && facts.orientation !== 1 ? turnedPhoto(bytes, facts) : undefined;
 }
 
 /** Pictures without loss and those that move are kept in other chunks. */
-function isOpaquePhoto(webp: Uint8Array): boolean {
+function isOpaqueWebp(webp: Uint8Array): boolean {
   const chunks = readFromBytes(
     webpChunks(webp.length, () => false),
     webp,
   );
   const types = new Set(chunks.map(({ type }) => type));
   return types.has('VP8 ') && !types.has('ALPH');
+}
+
+/** How transparent a picture is stands in a second one, of whose kind a property tells. */
+function* isOpaqueAvif(fileSize: number): PartReading<boolean> {
+  const meta = yield* boxOfType('meta', 0, fileSize);
+  const properties = meta && (yield* boxOfType('iprp', meta.body + 4, meta.end)); // behind its version and flags
+  const kept = properties && (yield* boxOfType('ipco', properties.body, properties.end));
+  return kept !== undefined && !(yield* boxOfType('auxC', kept.body, kept.end));
 }
 
 async function drawnPhoto(picture: HTMLImageElement, filter: string): Promise<string | undefined> {
