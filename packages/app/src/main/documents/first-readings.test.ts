@@ -54,6 +54,7 @@ test('whoever checks a file out with git wants all of it, though git reads nothi
   await replace(jsonPath);
   expect(readings.knew('markdown')).toBe('surely');
   expect(readings.knew('json')).not.toBe('surely');
+  expect([readings.isCheckedOut('markdown'), readings.isCheckedOut('json')]).toEqual([true, false]);
 
   const lock = join(folder, '.git', 'index.lock');
   await writeFile(lock, '');

@@ -74,6 +74,12 @@ export class FirstReadings {
     return performance.now() - newest.since > LONG ? 'probably' : 'perhaps';
   }
 
+  /** Git wrote the file, and nobody has looked at what stood there. */
+  isCheckedOut(member: PairMember): boolean {
+    const newest = this.#newest.get(member);
+    return newest !== undefined && isWrittenByGit(newest.path);
+  }
+
   /** A save reads a byte of each file that it replaces, which shows whether that is noted. */
   #leave(newest: NewestFile): void {
     this.#areNoted ||= firstRead(newest) !== undefined;

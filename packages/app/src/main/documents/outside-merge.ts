@@ -55,7 +55,8 @@ export function mergeFiles(
     let merge = plan();
     const whole = unfitSlides({ base, live: here, file }, merge, options);
     if (whole.size > 0) merge = plan(whole);
-    if (typed.wouldGo(here, merge, before === pair.base ? before : undefined)) {
+    const isRead = before === pair.base && !areCheckedOut(host, texts);
+    if (typed.wouldGo(here, merge, isRead ? before : undefined)) {
       await keepWords(host, here);
       merge = plan(whole); // a plan stands for the very document that it was made for
     }
@@ -64,6 +65,12 @@ export function mergeFiles(
     accept(isUntouched);
     return core.ordinal !== ordinal;
   });
+}
+
+/** Git has put them there, over whatever was changed here. */
+function areCheckedOut({ pair, readings }: HostContext, { jsonText, markdownText }: PresentationPair): boolean {
+  const isJson = jsonText !== pair.disk.jsonText && readings.isCheckedOut('json');
+  return isJson || (markdownText !== pair.disk.markdownText && readings.isCheckedOut('markdown'));
 }
 
 /** Adds what only a copy of the presentation has. */

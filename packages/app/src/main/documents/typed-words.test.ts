@@ -1,6 +1,7 @@
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { array, assert, constantFrom, property } from 'fast-check';
 import { expect, test } from 'vitest';
+import { wholeState } from '../outside-changes/merge-document.ts';
 import { slideState } from '../outside-changes/slide-state.ts';
 import { newWords, TypedWords, wordsIn } from './typed-words.ts';
 
@@ -23,7 +24,7 @@ test('a word is missed when it goes, also where it stands a second time', () => 
   const here = deck('Sure? Yes');
   typed.note(deck('Sure?'), here);
   const wouldGo = (title: string) =>
-    typed.wouldGo(here, { rewritten: new Map([['one', slideState(slide(title))]]), headings: undefined });
+    typed.wouldGo(here, { rewritten: new Map([['one', slideState(slide(title))]]), whole: undefined });
   expect(['Sure?', 'Yes', 'Quite sure? Yes'].map(wouldGo)).toEqual([true, false, false]);
 });
 
@@ -49,12 +50,34 @@ test('a place or opacity is missed when an older one comes back, and any other o
   typed.note(deck(1), deck(2));
   typed.note(deck(2), here);
   const wouldGo = (next: PresentationRecord, known?: PresentationRecord) =>
-    typed.wouldGo(here, { rewritten: new Map([['one', slideState(next.slides[0]!)]]), headings: undefined }, known);
+    typed.wouldGo(here, { rewritten: new Map([['one', slideState(next.slides[0]!)]]), whole: undefined }, known);
   const nexts = [here, deck(1, 0.5), deck(3), deck(7, 0.5)];
   expect(nexts.map((next) => wouldGo(next, here))).toEqual([false, true, true, false]);
   for (const known of [undefined, deck(2, 0.5)]) {
     expect(nexts.map((next) => wouldGo(next, known))).toEqual([false, true, true, true]);
   }
+});
+
+test('orders and settings are missed like places, but not for what is new among them', () => {
+  const deck = (ids: string, countdown: number): PresentationRecord => {
+    const shape = { type: 'shape', shapeType: 'rectangle', frame: { x: 0, y: 0, width: 9, height: 9 } } as const;
+    const objects = Object.fromEntries([...ids].map((id) => [id, { type: 'own', object: { ...shape, id } } as const]));
+    const slides = [...ids].map((id) => ({ id, layout: 'plain', skipped: false, objects, text: {} }));
+    return { format: '1.0', type: 'presentation', id: '', theme: '', countdown, slides };
+  };
+  const here = deck('bac', 2);
+  const wouldGo = (stood: PresentationRecord, next: PresentationRecord, part: 'slide' | 'whole') => {
+    const typed = new TypedWords();
+    typed.note(stood, here);
+    const rewritten = new Map(next.slides.map((slide) => [slide.id, slideState(slide)]));
+    const merge =
+      part === 'slide' ? { rewritten, whole: undefined } : { rewritten: new Map(), whole: wholeState(next) };
+    return typed.wouldGo(here, merge, here);
+  };
+  const nexts = [deck('abc', 2), deck('badc', 2), deck('cba', 2), deck('bac', 1), deck('bac', 3)];
+  const gone = (part: 'slide' | 'whole') => nexts.map((next) => wouldGo(deck('abc', 1), next, part));
+  expect(gone('slide')).toEqual([true, false, false, false, false]);
+  expect(gone('whole')).toEqual([true, false, false, true, false]);
 });
 
 test('the new words of a text are those that the older one lacks', () => {

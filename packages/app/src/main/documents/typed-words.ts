@@ -3,14 +3,15 @@
  * saves an old copy of the files takes that back without knowing; whoever is about to let that happen asks here first,
  * and keeps it.
  */
+import { sameStrings } from '@velmora/core/base/data/lists';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { changedStretch } from '@velmora/core/base/text/changed-stretch';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
-import { type ExternalMerge, headingsOf } from '../outside-changes/merge-document.ts';
+import { type ExternalMerge, type WholeState, wholeState } from '../outside-changes/merge-document.ts';
 import { type SlideState, slideState } from '../outside-changes/slide-state.ts';
 
-/** A piece of no slide: the footer, a section's name. */
-const HEADINGS = '';
+/** What belongs to no slide: the footer, a section's name, the order of slides. */
+const WHOLE = '';
 
 export class TypedWords {
   /** What was written or made here, by slide. */
@@ -29,7 +30,9 @@ export class TypedWords {
       this.#add(slide.id, [...newWords(textsOf(old), textsOf(slide)), ...made, ...(old ? [] : [SLIDE])]);
       if (old) this.#noteValues(slide.id, valuesIn(slideState(old)), valuesIn(slideState(slide)));
     }
-    this.#add(HEADINGS, newWords(headingsOf(files), headingsOf(here)));
+    const [stood, whole] = [wholeState(files), wholeState(here)];
+    this.#add(WHOLE, newWords(stood.headings, whole.headings));
+    this.#noteValues(WHOLE, valuesOfWhole(stood), valuesOfWhole(whole));
   }
 
   #add(slideId: string, typed: readonly string[]): void {
@@ -43,7 +46,7 @@ export class TypedWords {
     const changed = this.#changed.get(slideId) ?? new Map<string, readonly unknown[]>();
     for (const [place, value] of now) {
       const before = old.get(place);
-      if (!sameData(before, value)) changed.set(place, [...(changed.get(place) ?? []), before]);
+      if (!sameValue(before, value)) changed.set(place, [...(changed.get(place) ?? []), before]);
     }
     if (changed.size > 0) this.#changed.set(slideId, changed);
   }
@@ -56,18 +59,27 @@ export class TypedWords {
    */
   wouldGo(
     here: PresentationRecord,
-    { rewritten, headings }: Pick<ExternalMerge, 'rewritten' | 'headings'>,
+    { rewritten, whole }: Pick<ExternalMerge, 'rewritten' | 'whole'>,
     known?: PresentationRecord,
   ): boolean {
     const goes = (slideId: string, now: ReadonlySet<string>, left: ReadonlySet<string>): boolean => {
       const typed = this.#bySlide.get(slideId);
       return typed !== undefined && [...now].some((piece) => typed.has(piece) && !left.has(piece));
     };
-    if (headings && goes(HEADINGS, wordsIn(headingsOf(here)), wordsIn(headings))) return true;
+    if (whole) {
+      const now = wholeState(here);
+      if (goes(WHOLE, wordsIn(now.headings), wordsIn(whole.headings))) return true;
+      const read = known && valuesOfWhole(wholeState(known));
+      if (this.#losesValues(WHOLE, valuesOfWhole(now), valuesOfWhole(whole), read)) return true;
+    }
     const read = new Map(known?.slides.map((slide) => [slide.id, slide]));
     return here.slides.some((slide) => {
       const next = rewritten.get(slide.id);
-      if (next && this.#losesValues(slide, next, read.get(slide.id))) return true;
+      if (next && this.#changed.has(slide.id)) {
+        const old = read.get(slide.id);
+        const [now, then] = [slideState(slide), next].map(valuesIn);
+        if (this.#losesValues(slide.id, now!, then!, old && valuesIn(slideState(old)))) return true;
+      }
       if (next === undefined || !this.#bySlide.has(slide.id)) return false;
       const left = next ? pieces([...next.text.values(), next.notes], next.objects.keys()) : NOTHING;
       return goes(slide.id, piecesOf(slide), left);
@@ -85,15 +97,11 @@ export class TypedWords {
     });
   }
 
-  #losesValues(slide: SlideRecord, next: SlideState, known: SlideRecord | undefined): boolean {
-    const changed = this.#changed.get(slide.id);
-    if (!changed) return false;
-    const [now, then] = [valuesIn(slideState(slide)), valuesIn(next)];
-    const read = known === slide ? now : known ? valuesIn(slideState(known)) : NO_VALUES;
-    return [...changed].some(([place, older]) => {
+  #losesValues(slideId: string, now: Values, then: Values, read: Values = NO_VALUES): boolean {
+    return Array.from(this.#changed.get(slideId) ?? []).some(([place, older]) => {
       const value = then.get(place);
-      if (!now.has(place) || sameData(now.get(place), value)) return false;
-      return !sameData(read.get(place), now.get(place)) || older.some((each) => sameData(each, value));
+      if (!now.has(place) || sameValue(now.get(place), value)) return false;
+      return !sameValue(read.get(place), now.get(place)) || older.some((each) => sameValue(each, value));
     });
   }
 
@@ -117,11 +125,26 @@ type Values = ReadonlyMap<string, unknown>;
 
 const NO_VALUES: Values = new Map();
 
-/** Of the slide, its objects and its steps, by their places. */
-function valuesIn({ values, objects, steps }: SlideState): Values {
+/** Of the slide, its objects and its steps, by their places. An order is a set. */
+function valuesIn({ values, objects, painted, steps }: SlideState): Values {
   const parts = [['slide', values] as const, ...objects, ...steps];
-  return new Map(
-    parts.flatMap(([id, part]) => Object.entries(part).map(([key, value]) => [`${id} ${key}`, value] as const)),
+  return new Map<string, unknown>([
+    ...parts.flatMap(([id, part]) => Object.entries(part).map(([key, value]) => [`${id} ${key}`, value] as const)),
+    ['painted', new Set(painted)],
+    ['steps', new Set(steps.keys())],
+  ]);
+}
+
+function valuesOfWhole({ settings, slideIds }: WholeState): Values {
+  return new Map<string, unknown>([...Object.entries(settings), ['slides', new Set(slideIds)]]);
+}
+
+/** What only one of two orders has doesn't change it. */
+function sameValue(one: unknown, other: unknown): boolean {
+  if (!(one instanceof Set && other instanceof Set)) return sameData(one, other);
+  return sameStrings(
+    [...one].filter((id) => other.has(id)),
+    [...other].filter((id) => one.has(id)),
   );
 }
 

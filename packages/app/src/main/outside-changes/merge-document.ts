@@ -76,11 +76,19 @@ export interface MergeReport {
 
 export type OverlappingPart = 'settings' | 'frontmatter' | 'comments' | 'sections';
 
+export interface WholeState {
+  readonly settings: PlainRecord;
+  /** The footer and the names of sections. */
+  readonly headings: readonly string[];
+  /** The slides in their order. */
+  readonly slideIds: readonly string[];
+}
+
 export interface ExternalMerge {
   /** The slides that are other ones once everything is written, overwrites too; null for those that go. */
   readonly rewritten: ReadonlyMap<string, SlideState | null>;
-  /** The footer and the names of sections, as they are then; nothing where only slides are merged. */
-  readonly headings: readonly string[] | undefined;
+  /** What belongs to no slide alone, as it is then; nothing where only slides are merged. */
+  readonly whole: WholeState | undefined;
   readonly commit: () => MergeReport;
 }
 
@@ -121,14 +129,18 @@ export function planExternalMerge(
   };
   return {
     rewritten: new Map([...last.slides, ...last.removed.map((id) => [id, null] as const)]),
-    headings: last.whole && headingsOf({ ...last.whole.settings, sections: last.whole.navigation.sections }),
+    whole: last.whole && wholeOf(last.whole.settings, last.whole.navigation),
     commit,
   };
 }
 
-/** What is written on no slide alone. */
-export function headingsOf({ footer = '', sections = [] }: Pick<PresentationRecord, 'footer' | 'sections'>): string[] {
-  return [footer, ...sections.map(({ name }) => name)];
+export function wholeState(record: PresentationRecord): WholeState {
+  return wholeOf(settingsValues(record), { sections: [], ...record });
+}
+
+function wholeOf(settings: PlainRecord, { sections, slides }: MergedNavigation): WholeState {
+  const headings = [String(settings['footer'] ?? ''), ...sections.map(({ name }) => name)];
+  return { settings, headings, slideIds: slides.map(({ id }) => id) };
 }
 
 /** Only what the first answer left as it was. */
