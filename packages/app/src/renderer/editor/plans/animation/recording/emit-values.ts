@@ -2,6 +2,7 @@
 import { heldPrior } from '@velmora/core/animation/edits/held-samples';
 import type { TargetValue } from '@velmora/core/animation/values/object-values';
 import type { OperationRecord } from '@velmora/core/edits/operations';
+import { goAround } from '../motion-paths/camera-orbits.ts';
 import { keepPathHeadings } from '../motion-paths/headings.ts';
 import { currentValue, type RecordingContext } from './context.ts';
 import { holdSetOffTurns } from './held-turns.ts';
@@ -39,5 +40,6 @@ export function emitRecordedValues(context: RecordingContext, values: readonly T
     valueNow: context.sample.value,
     valueBefore: (target) => heldPrior(slide, step.id, target, context.values),
   });
-  return { ...left, operation: { type: 'updateStep', slideId: slide.id, stepId: step.id, keyframes } };
+  const update = goAround(context, keying, taken, keyframes);
+  return { ...left, operation: { type: 'updateStep', slideId: slide.id, stepId: step.id, ...update } };
 }

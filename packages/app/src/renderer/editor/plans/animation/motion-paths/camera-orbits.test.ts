@@ -1,0 +1,50 @@
+import { heldSample } from '@velmora/core/animation/edits/held-samples';
+import { cameraDirections, resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
+import type { CameraObject } from '@velmora/core/objects/records/object-record';
+import type { SpacePoint } from '@velmora/core/objects/records/property-values';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { expect, test } from 'vitest';
+import { cameraFollow, heldCamera } from '../../../geometry/manipulator/camera-moves.ts';
+import { spaceView } from '../../../geometry/manipulator/view.ts';
+import { madeSlide } from '../../made-slide.ts';
+import { cameraOperation } from '../../space-writes.ts';
+import { edited } from '../recording/recorded-edits.ts';
+
+const size = { width: 1920, height: 1080 };
+const center = { x: 960, y: 540, z: 0 };
+
+const cameraAt = (slide: ResolvedSlide, time: number) => {
+  const { parameterObjects } = heldSample(slide, { stepId: 'step', time }, { size });
+  return resolveSlideCamera(size, parameterObjects.find(({ id }) => id === 'camera') as CameraObject);
+};
+
+/** Drags the tool by so many pixels at the end of the step. */
+function orbit(slide: ResolvedSlide, x: number, y: number): ResolvedSlide {
+  return edited(slide, { kind: 'step', stepId: 'step' }, (seen) => {
+    const camera = seen.objects.find(({ id }) => id === 'camera') as CameraObject;
+    const drawn = resolveSlideCamera(size, camera);
+    const follow = cameraFollow('orbit', heldCamera(size, drawn, camera), spaceView(size, drawn, 1), { x: 0, y: 0 });
+    return cameraOperation(seen, follow({ x, y }), size);
+  }).slide;
+}
+
+test.each([
+  ['that looks ahead', {}, 300],
+  ['with a point of interest', { pointOfInterest: center }, 150],
+])('a camera %s goes around what it looks at', (_, settings, further) => {
+  const still = madeSlide(
+    [{ id: 'camera', type: 'camera', ...settings }],
+    [{ id: 'step', minDuration: 1, curves: [] }],
+  );
+  const slide = orbit(orbit(still, 250, 0), further, 20);
+  const distance = ({ x, y, z }: SpacePoint) => Math.hypot(x - center.x, y - center.y, z - center.z);
+  const whole = distance(cameraAt(still, 0).position);
+  for (const time of [0.2, 0.4, 0.5, 0.6, 0.8, 1]) {
+    const { position, rotation, target } = cameraAt(slide, time);
+    expect(distance(position) / whole).toBeCloseTo(1, 1);
+    if (target) continue;
+    const { forward } = cameraDirections(rotation);
+    const ahead = forward[0] * (center.x - position.x) + forward[2] * (center.z - position.z);
+    expect(ahead / whole).toBeCloseTo(1, 1);
+  }
+});

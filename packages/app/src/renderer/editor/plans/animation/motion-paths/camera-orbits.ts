@@ -1,0 +1,122 @@
+/**
+ * The way of a camera that is turned around what it looks at. Its keyframes only tell where it arrives: straight on, it
+ * would pass close by what it goes around, or through it.
+ */
+import { heldSample } from '@velmora/core/animation/edits/held-samples';
+import { objectCurves } from '@velmora/core/animation/edits/step-edit-form';
+import { applyStepUpdate, type KeyframeChanges } from '@velmora/core/animation/edits/step-update';
+import type { AnimationTarget } from '@velmora/core/animation/records';
+import { joinedPointParameter } from '@velmora/core/animation/targets';
+import type { TargetValue } from '@velmora/core/animation/values/object-values';
+import { RADIANS_PER_DEGREE } from '@velmora/core/base/numbers/rounding';
+import { writePathData } from '@velmora/core/base/paths/write-path-data';
+import { nearestEquivalentAngle } from '@velmora/core/geometry/rotations';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import { cameraTarget, resolveSlideCamera } from '@velmora/core/objects/geometry/camera';
+import { NO_ROTATION } from '@velmora/core/objects/catalogue/spatial-values';
+import { CAMERA_ID } from '@velmora/core/objects/object-types';
+import type { CameraObject, ObjectRecord } from '@velmora/core/objects/records/object-record';
+import type { SpacePoint } from '@velmora/core/objects/records/property-values';
+import type { SceneCamera } from '@velmora/core/scene/types';
+import type { KeyframeUpdate } from '../keyframes/named-keyframes.ts';
+import type { Keying, RecordingContext } from '../recording/context.ts';
+import { setMotionPath } from './bend.ts';
+import { alongChord, pathPoint } from './moves.ts';
+
+const POSITION = 'position.xyz';
+/** In degrees. Of a shorter way round nobody sees that it is straight. */
+const LEAST_SWEEP = 5;
+/** One curve of the path, in degrees. */
+const PIECE = 45;
+
+/** @param edited what an edit gives targets, of which `keyframes` tell the step */
+export function goAround(
+  { slide, scene, values, sample }: RecordingContext,
+  { step, moment }: Keying,
+  edited: readonly TargetValue[],
+  keyframes: KeyframeChanges,
+): KeyframeUpdate {
+  const { size } = values;
+  const cameraOf = (objects: readonly ObjectRecord[]): SceneCamera | undefined => {
+    const camera = objects.find(({ id }) => id === CAMERA_ID) as CameraObject | undefined;
+    return camera && size && resolveSlideCamera(size, camera);
+  };
+  const before = cameraOf(sample.parameterObjects);
+  const after = before && orbited(before, edited);
+  if (!after) return { keyframes };
+
+  const changed = applyStepUpdate(step, { keyframes }, slide);
+  const moves = objectCurves(changed, CAMERA_ID).find(({ target }) => isPlace(target))!.keyframes;
+  const place = moves.findIndex(({ time }) => time === moment.keyTime({ objectId: CAMERA_ID, parameter: POSITION }));
+  const since = { stepId: step.id, time: moves[place - 1]?.time ?? 0 };
+  const start = cameraOf(heldSample(slide, since, values).parameterObjects)!;
+  const geometry = wayAround(before.target ?? cameraTarget(size!, before), start, after);
+  if (place < 0 || geometry === undefined) return { keyframes };
+  try {
+    const edit = { objectId: CAMERA_ID, keyframeId: moves[place]!.id, path: { geometry } };
+    const { keyframes: joined, ...bent } = setMotionPath(slide, changed, edit, scene);
+    const others = Object.entries(keyframes).filter(([, each]) => !each || !isPlace(each.target));
+    return { ...bent, keyframes: { ...Object.fromEntries(others), ...joined } };
+  } catch (error) {
+    if (error instanceof AuthorError) return { keyframes }; // its author has its axes move apart
+    throw error;
+  }
+}
+
+const isPlace = ({ objectId, parameter }: AnimationTarget): boolean =>
+  objectId === CAMERA_ID && (parameter === POSITION || joinedPointParameter(parameter) === POSITION);
+
+/** The camera after the edit, if that has turned it around what it looks at. */
+function orbited(before: SceneCamera, edited: readonly TargetValue[]): SceneCamera | undefined {
+  const own = edited.filter(({ target }) => target.objectId === CAMERA_ID);
+  const [position, rotation] = (['position', 'rotation'] as const).map((name) => {
+    const parts = own.filter(({ target }) => target.parameter.startsWith(`${name}.`));
+    return parts.map(({ target, value }) => [target.parameter.slice(name.length + 1), value] as const);
+  });
+  if (position!.length === 0) return undefined;
+  const after = { ...before, position: { ...before.position, ...Object.fromEntries(position!) } };
+  const { target } = before;
+  if (!target) {
+    return rotation!.length === 0
+      ? undefined
+      : { ...after, rotation: { ...NO_ROTATION, ...before.rotation, ...Object.fromEntries(rotation!) } };
+  }
+  const [was, is] = [before, after].map(({ position: { x, y, z } }) =>
+    Math.hypot(x - target.x, y - target.y, z - target.z),
+  );
+  return Math.abs(is! - was!) <= was! * SAME_DISTANCE ? after : undefined;
+}
+
+const SAME_DISTANCE = 1e-4;
+
+/** As a motion path, on the ground. How high the camera stands changes evenly meanwhile. */
+function wayAround(center: SpacePoint, start: SceneCamera, end: SceneCamera): string | undefined {
+  const [middle, from, to] = [center, start.position, end.position].map((place) => pathPoint(POSITION, { ...place })!);
+  const [first, last] = [from!, to!].map(({ x, y }) => Math.atan2(y - middle!.y, x - middle!.x));
+  const [near, far] = [from!, to!].map(({ x, y }) => Math.hypot(x - middle!.x, y - middle!.y));
+  // Its angles tell when it has gone more than half way round; with a point of interest it goes the shorter way.
+  const sweep = nearestEquivalentAngle((last! - first!) / RADIANS_PER_DEGREE, yawOf(end) - yawOf(start));
+  const chord = { from: from!, to: to! };
+  if (Math.abs(sweep) < LEAST_SWEEP || !alongChord(chord, to!)) return undefined;
+
+  const pieces = Math.ceil(Math.abs(sweep) / PIECE);
+  const turn = (sweep * RADIANS_PER_DEGREE) / pieces;
+  const growth = (far! - near!) / pieces;
+  const points = Array.from({ length: pieces + 1 }, (_, piece) => {
+    const radius = near! + growth * piece;
+    const [cosine, sine] = [Math.cos(first! + turn * piece), Math.sin(first! + turn * piece)];
+    const x = middle!.x + radius * cosine;
+    const y = middle!.y + radius * sine;
+    const way = { x: (growth * cosine - radius * turn * sine) / 3, y: (growth * sine + radius * turn * cosine) / 3 };
+    return {
+      x,
+      y,
+      ...(piece > 0 && { in: { x: x - way.x, y: y - way.y } }),
+      ...(piece < pieces && { out: { x: x + way.x, y: y + way.y } }),
+    };
+  });
+  return writePathData([{ closed: false, points }], { transform: (point) => alongChord(chord, point)! });
+}
+
+const yawOf = ({ rotation, rotationMode, target }: SceneCamera): number =>
+  target || rotationMode ? 0 : (rotation?.y ?? 0);
