@@ -32,3 +32,17 @@ test('a name is cut to its room and shown whole when there is enough', async () 
   await expect.poll(drawn).toEqual([name, 'Short']);
   shown.hide();
 });
+
+test('a name that runs both ways fills its room, too', async () => {
+  const name = 'تقرير المبيعات السنوي (Q4)';
+  const shown = show(
+    <div style={{ width: 130, font: '13px sans-serif' }}>
+      <MiddleCutName name={name} />
+    </div>,
+  );
+  await Promise.resolve();
+  const drawn = shown.find('.scene-middle-cut-drawn');
+  expect(drawn.textContent).toMatch(/^ت.*….*\(Q4\)$/);
+  expect(drawn.getBoundingClientRect().width).toBeGreaterThan(110);
+  shown.hide();
+});

@@ -43,6 +43,9 @@ interface Fitting {
   floor: MiddleCut | null;
 }
 
+/** Words that run both ways are laid out in several pieces, and each is rounded to a part of a pixel. */
+const ROUNDED = 0.5;
+
 const names = new Map<Element, FittedName>();
 const waiting = new Set<FittedName>();
 
@@ -81,7 +84,7 @@ function fit(all: readonly FittedName[]): void {
 }
 
 function firstFitting(name: FittedName): Fitting {
-  const room = name.box.getBoundingClientRect().width;
+  const room = name.box.getBoundingClientRect().width + ROUNDED;
   const width = cutWidth(name);
   return { name, room, width, cut: name.cuts.longest((cut) => width(cut) <= room), cap: Infinity, floor: null };
 }
@@ -112,7 +115,8 @@ function cutWidth({ whole, ellipsis }: FittedName): (cut: MiddleCut) => number {
     if (!text || from === to) return 0;
     range.setStart(text, from);
     range.setEnd(text, to);
-    return range.getBoundingClientRect().width;
+    // What follows in reading may stand apart: "(Q4)" left of Arabic words.
+    return Array.from(range.getClientRects()).reduce((sum, piece) => sum + piece.width, 0);
   };
   const ellipsisWidth = ellipsis.getBoundingClientRect().width;
   return ({ parts }) => {
