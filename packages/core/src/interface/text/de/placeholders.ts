@@ -128,7 +128,7 @@ export const placeholdersText: Section<'placeholders'> = () => ({
       notes: 'Notizen',
       'notes-label': 'Notizen (Beschriftung)',
       noticed: 'Beobachtung',
-      number: 'Nummer',
+      number: 'Zahl',
       'obtainable-label': 'Erreichbar (Beschriftung)',
       'obtainable-value': 'Erreichbar (Wert)',
       offer: 'Angebot',

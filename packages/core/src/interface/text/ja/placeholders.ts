@@ -128,7 +128,7 @@ export const placeholdersText: Section<'placeholders'> = () => ({
       notes: '注記',
       'notes-label': '注記のラベル',
       noticed: '所見',
-      number: '番号',
+      number: '数字',
       'obtainable-label': '獲得可能市場のラベル',
       'obtainable-value': '獲得可能市場の数値',
       offer: 'オファー',

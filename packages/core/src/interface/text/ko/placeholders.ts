@@ -128,7 +128,7 @@ export const placeholdersText: Section<'placeholders'> = () => ({
       notes: '메모',
       'notes-label': '메모 레이블',
       noticed: '관찰',
-      number: '번호',
+      number: '숫자',
       'obtainable-label': '수익 시장 레이블',
       'obtainable-value': '수익 시장 값',
       offer: '제공 내용',

@@ -128,7 +128,7 @@ export const placeholdersText: Section<'placeholders'> = () => ({
       notes: '附注',
       'notes-label': '附注标签',
       noticed: '观察',
-      number: '编号',
+      number: '数字',
       'obtainable-label': '可获得市场标签',
       'obtainable-value': '可获得市场数值',
       offer: '报价',
