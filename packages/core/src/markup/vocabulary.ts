@@ -243,6 +243,8 @@ export const TILTED_CLASS = 'vq-tilted';
 export const TABLE_LINES_CLASS = 'vq-table-lines';
 export const IMAGE_LAYERS_CLASS = 'vq-image-layers';
 export const ALIGNED_LIST_CLASS = 'vq-aligned-list';
+/** A paragraph that is read from left to right, in a text whose lines begin on the right. */
+export const LEFT_TO_RIGHT_CLASS = 'vq-left-to-right';
 export const CHART_PRESS_CLASS = 'vq-chart-press';
 export const TEXT_EDITING_SURFACE_CLASS = 'vq-text-editing-surface';
 export const WORD_SLANT_CLASS = 'vq-text-upright';

@@ -81,6 +81,8 @@ export interface WordLook {
   readonly color?: string | undefined;
   /** What the text's style sets for marks. */
   readonly marks?: MarkStyles | undefined;
+  /** Lines begin on the right. */
+  readonly isRightToLeft?: boolean;
   /** The words run along a path, where links show nothing. */
   readonly isOnPath?: boolean;
 }

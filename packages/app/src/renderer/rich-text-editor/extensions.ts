@@ -6,6 +6,7 @@ import type { AnyExtension } from '@tiptap/core';
 import { pasteAndDrop } from './clipboard/paste-and-drop.ts';
 import { codeHighlights } from './display/code-highlights.ts';
 import { foundWords } from './display/found-words.ts';
+import { leftToRightWords } from './display/left-to-right-words.ts';
 import { listDecorations } from './display/list-decorations.ts';
 import { placeholderLabel } from './display/placeholder-label.ts';
 import { hiddenDropCursor } from './drop-cursor.ts';
@@ -85,6 +86,7 @@ function textExtensions(context: EditorContext): AnyExtension[] {
     pasteAndDrop(() => context.options.canvasPlacesVideoLinks ?? false),
     listDecorations,
     codeHighlights,
+    leftToRightWords(() => context.options.look?.isRightToLeft ?? false),
     placeholderLabel(() => context.options.placeholder),
   ];
 }

@@ -13,6 +13,7 @@ import { sceneFontFamily } from '../fonts.ts';
 import {
   ALIGNED_LIST_CLASS,
   DECORATION_PROPERTY,
+  LEFT_TO_RIGHT_CLASS,
   LIST_DIGITS_ATTRIBUTE,
   MOST_LIST_DIGITS,
   READABLE_LETTERS_CLASS,
@@ -124,6 +125,8 @@ ${WORDS} *{text-decoration-color:${DECORATION}}
 .vq-scene-slide em{font-style:italic}
 .vq-scene-slide code{${CODE_FONT_CSS}}
 .vq-scene-slide code{direction:ltr;unicode-bidi:isolate}
+.${LEFT_TO_RIGHT_CLASS}{unicode-bidi:plaintext}
+.${ALIGNED_LIST_CLASS} .${LEFT_TO_RIGHT_CLASS}::before{direction:ltr}
 .vq-scene-slide :is(sup,sub){font-size:${SCENE_BASELINE_SIZE_SCALE}em;line-height:0}
 ${MARK_NAMES.map(markRule).join('\n')}
 .${READABLE_LETTERS_CLASS}{display:none}

@@ -1,9 +1,10 @@
 /** The blocks of a text, each as its element. */
+import { holdsRightToLeftLetters } from '../../base/text/writing-direction.ts';
 import { codeFence } from '../../words/markdown/code-fence.ts';
 import { headingLevel, type RichTextNode } from '../../words/rich-text/record.ts';
-import { keptMarkdown } from '../../words/rich-text/text-blocks.ts';
-import { LIST_DIGITS_ATTRIBUTE, SOURCE_ATTRIBUTE, TEXT_PIECE_BLOCK_CLASS } from '../vocabulary.ts';
-import { type Declarations, element, type Markup, type MarkupElement } from '../write.ts';
+import { keptMarkdown, resolvedInlineNodes, semanticPlainText } from '../../words/rich-text/text-blocks.ts';
+import { LEFT_TO_RIGHT_CLASS, LIST_DIGITS_ATTRIBUTE, SOURCE_ATTRIBUTE, TEXT_PIECE_BLOCK_CLASS } from '../vocabulary.ts';
+import { classes, type Declarations, element, type Markup, type MarkupElement } from '../write.ts';
 import { codeLinesMarkup } from './code.ts';
 import { inlineRunMarkup } from './inline-runs.ts';
 import { listBullet, listNumberDeclaration, listStart, saysSomething, WITHOUT_MARK } from './lists.ts';
@@ -20,11 +21,13 @@ export function textBlockMarkup(block: RichTextNode, options: RenderOptions): Ma
     case 'paragraph': {
       const { line, copies } = blockWords(block, options);
       const words = line.some((each) => each !== '') ? line : [element('br', {})]; // also where only an empty field stands
-      return [{ ...element('p', { ...placeOfCopies(copies), ...place }), children: [...words, ...copies] }];
+      return [
+        { ...element('p', { ...blockClass(block, copies, options), ...place }), children: [...words, ...copies] },
+      ];
     }
     case 'heading': {
       const { line, copies } = blockWords(block, options);
-      const heading = element(HEADINGS[headingLevel(block) - 1]!, { ...placeOfCopies(copies), ...place });
+      const heading = element(HEADINGS[headingLevel(block) - 1]!, { ...blockClass(block, copies, options), ...place });
       return [{ ...heading, children: [...line, ...copies] }];
     }
     case 'blockquote':
@@ -77,8 +80,14 @@ function blockWords(block: RichTextNode, options: RenderOptions): WrittenRun {
     : { line: inlineRunMarkup(content, options), copies: [] };
 }
 
-function placeOfCopies(copies: readonly Markup[]) {
-  return { class: copies.length > 0 ? TEXT_PIECE_BLOCK_CLASS : undefined };
+function blockClass(block: RichTextNode, copies: readonly Markup[], options: RenderOptions) {
+  const hasCopies = copies.length > 0 && TEXT_PIECE_BLOCK_CLASS;
+  return { class: classes(hasCopies, readsLeftToRight(block, options) && LEFT_TO_RIGHT_CLASS) || undefined };
+}
+
+/** Among Arabic words "+25%" and "Horizon Inc." keep their order. Only where a letter says otherwise is the text's right. */
+function readsLeftToRight({ content = [] }: RichTextNode, { isRightToLeft, fields }: RenderOptions): boolean {
+  return isRightToLeft === true && !holdsRightToLeftLetters(semanticPlainText(resolvedInlineNodes(content, fields)));
 }
 
 /** The number of a paragraph or an item that animations count, and how it moves. */

@@ -52,6 +52,12 @@ test.each<[string, string, string, TextContentOptions?]>([
     `<ol role="list"><li style="--vq-list-number:'1.'"><p>a</p></li><li style="--vq-list-number:'2.';--vq-list-mark:none"><p><br></p></li><li style="--vq-list-number:'3.'"><p>b</p></li></ol>`,
   ],
   [
+    'among Arabic words, those without an Arabic letter keep their order',
+    'Horizon شركة!\n\n+25%\n\n{{footer}}',
+    '<p>Horizon شركة!</p><p class="vq-left-to-right">+25%</p><p>شركة</p>',
+    { isRightToLeft: true, fields: { footer: 'شركة' } },
+  ],
+  [
     'tokens across numbered lines',
     '```js {lines:true}\n/*\n*/\n```',
     '<pre data-vq-line-numbers><code class="language-js"><span class="vq-code-line"><span class="hljs-comment">/*</span></span>\n<span class="vq-code-line"><span class="hljs-comment">*/</span></span></code></pre>',

@@ -12,6 +12,8 @@ export interface TextContentOptions extends LinkOptions {
   readonly sourceBlocks?: boolean | undefined;
   /** Colour roles that the scheme lacks. */
   readonly unknownRoles?: readonly string[] | undefined;
+  /** Its lines begin on the right. */
+  readonly isRightToLeft?: boolean | undefined;
   /** Where the motions of the text have come to. */
   readonly moment?: TextMoment | undefined;
 }

@@ -31,6 +31,7 @@ export function textMarkup(text: TextNode | ShapeText, { options, locale }: Node
     fields: text.fields,
     motionParagraphs: text.motionParagraphs,
     unknownRoles: text.unknownRoles,
+    isRightToLeft: text.style.direction === 'rtl',
     moment: isOnPath ? undefined : momentOf(text, locale),
   });
 }

@@ -43,6 +43,7 @@ test.each([
   ['code and rules', 'one\n\n```js {lines:true}\nlet two = 3\nlet four\n```\n\n---\n\nfive', {}],
   ['centred lines', 'one\n\n- two\n  - three\n\nfour', { align: 'center' }],
   ['columns', 'one\n\ntwo\n\nthree\n\nfour', { columnCount: 2 }],
+  ['words from the right', '(one).\n\n- (two) كلمة\n- (three) four!', { align: 'right', direction: 'rtl' }],
 ] as const)('%s stand where the slide has them', (_, content, style) => {
   const text = madeText({
     id: 'words',
@@ -61,6 +62,7 @@ test.each([
     markdown: content,
     objectId: 'words',
     objectLabel: 'Words',
+    look: { weights: { text: 400, bold: undefined }, isRightToLeft: 'direction' in style },
     onBlur: () => undefined,
     onEscape: () => undefined,
   });

@@ -107,6 +107,12 @@ test('cells of a table are read as their words begin', () => {
   expect(cell('برلين!')).toContain('algn="r" rtl="1"');
 });
 
+test('among words from right to left, code and words without such letters keep their order', () => {
+  const { lines, paragraphs } = written('Horizon شركة!\n\n- +25%\n\n```\nsend();\n```', { direction: 'rtl' });
+  expect(lines).toEqual(['Horizon شركة!', '\u200E+25%\u200E', 'send();']);
+  expect(paragraphs.map((each) => /rtl="(\d)"/.exec(printed(each))?.[1])).toEqual(['1', '1', '0']);
+});
+
 test('letters that the typeface lacks are bold where the slide has them heavier than usual', () => {
   const face = (words: string) =>
     /b="(\d)".*?<a:latin typeface="([^"]*)"/

@@ -1,5 +1,5 @@
 /** The words of a text as PowerPoint's paragraphs, with a record of where each of them stands. */
-import { beginsRightToLeft } from '@velmora/core/base/text/writing-direction';
+import { beginsRightToLeft, holdsRightToLeftLetters } from '@velmora/core/base/text/writing-direction';
 import { text as texts } from '@velmora/core/interface/text/current-text';
 import { listStart, saysSomething } from '@velmora/core/markup/text/lists';
 import { linesAlignToStart } from '@velmora/core/markup/text/style';
@@ -7,7 +7,12 @@ import { SCENE_HEADING_SIZE_SCALES } from '@velmora/core/objects/paint/type-size
 import { motionParagraphsForTree } from '@velmora/core/words/rich-text/numbered-paragraphs';
 import { headingLevel, type RichTextNode } from '@velmora/core/words/rich-text/record';
 import { drawnSemanticTree } from '@velmora/core/words/rich-text/semantic-tree';
-import { isMarkdownCommentNode, keptMarkdown, semanticPlainText } from '@velmora/core/words/rich-text/text-blocks';
+import {
+  isMarkdownCommentNode,
+  keptMarkdown,
+  resolvedInlineNodes,
+  semanticPlainText,
+} from '@velmora/core/words/rich-text/text-blocks';
 import { element, type XmlElement } from '../package/elements.ts';
 import type { ParagraphIndent, TextLayout } from '../slide-records.ts';
 import { codeRuns } from './code-blocks.ts';
@@ -103,7 +108,8 @@ function* blockParagraphs(block: RichTextNode, place: Place, walk: Walk): Genera
     case 'codeBlock': {
       const { runs, stop } = codeRuns(block, context);
       const align = linesAlignToStart(context.style) ? 'left' : context.style.align;
-      const written = { ...stillParagraph(runs, place, context), direction: undefined, align } as const;
+      const direction = context.style.direction && 'ltr';
+      const written = { ...stillParagraph(runs, place, context), direction, align } as const;
       return yield { ...written, ...(stop !== undefined && { stop: place.start + stop }) };
     }
     case 'opaque':
@@ -150,14 +156,19 @@ function* listParagraphs(list: RichTextNode, { level, start }: Place, walk: Walk
   }
 }
 
+/** Around words that keep their order in a paragraph from right to left: "+25%". Its bullet stays on the right. */
+const LEFT_TO_RIGHT: RichTextNode = { type: 'text', text: '\u200E' };
+
 function wordsParagraph(block: RichTextNode, look: BlockLook, place: Place, { context, numbers }: Walk): Paragraph {
   const { spelled, bullet, isNumbered = false } = place;
   const { style } = context;
   const content: readonly RichTextNode[] = block.content ?? [];
   const words = spelled === undefined ? content : [{ type: 'text' as const, text: spelled }, ...content];
-  const hasTabs = semanticPlainText(words).includes('\t');
+  const plain = semanticPlainText(resolvedInlineNodes(words, context.fields));
+  const isOther = style.direction === 'rtl' && !holdsRightToLeftLetters(plain);
+  const hasTabs = plain.includes('\t');
   return {
-    runs: inlineRuns(words, look, context),
+    runs: inlineRuns(isOther ? [LEFT_TO_RIGHT, ...words, LEFT_TO_RIGHT] : words, look, context),
     size: style.fontSize * look.sizeScale,
     align: style.align,
     direction: style.direction,

@@ -41,6 +41,7 @@ function lookOf({ style, marks, unknownRoles }: Wording): WordLook {
     weights: { text: style.fontWeight, bold: marks.bold?.fontWeight },
     isItalic: style.fontStyle === 'italic',
     color: style.color,
+    isRightToLeft: style.direction === 'rtl',
     marks,
     unknownRoles,
   };
