@@ -56,6 +56,22 @@ test('the place of a table can be clicked before there are words, whether or not
   expect(resolved({}).object('grid')).toMatchObject({ frame: { width: 600, height: 300 } });
 });
 
+test('lines that a layout sets for capitals stand apart for Thai words, unless the slide says how far', () => {
+  const title = { id: 'title', type: 'text', placeholder: true, frame, 'line-height': 0.9 };
+  const tight = parseThemeLayout(JSON.stringify({ velmora: '1.0', type: 'layout', objects: [title] }), 'tight');
+  const lineHeight = (words: string, overrides = {}) => {
+    const slide = resolved(
+      { layout: 'tight', overrides },
+      { title: words },
+      { ...theme, layouts: new Map([['tight', tight]]) },
+    );
+    return slide.object('title');
+  };
+  expect(lineHeight('Hello')).toMatchObject({ lineHeight: 0.9 });
+  expect(lineHeight('ผู้ซื้อ')).toMatchObject({ lineHeight: 1.35 });
+  expect(lineHeight('ผู้ซื้อ', { title: { 'line-height': 1 } })).toMatchObject({ lineHeight: 1 });
+});
+
 test('words of an earlier layout stay as they looked there, and what names them follows', () => {
   const { object, slide, told } = resolved(
     {

@@ -29,6 +29,7 @@ import { DEFAULT_ROW_HEIGHT } from '../objects/catalogue/tables.ts';
 import { withColumnsOnSlide } from '../objects/tables/fitted-columns.ts';
 import { standTable, tableShapeOf } from '../objects/tables/tracks.ts';
 import { isUnfilledPlaceholder } from './slide-facts.ts';
+import { withRoomBetweenLines } from './words/line-room.ts';
 import type { HeldNames, ResolvedSlide, SlideInheritance, SlideObject, SlideProvenance } from './resolution-types.ts';
 
 export interface SlideResolution {
@@ -84,7 +85,9 @@ function assembleResolvedSlide(
   const fields = slideBaseFields(slide, record, theme, scheme);
   const resolved: ResolvedSlide = {
     ...fields,
-    objects: hierarchy.objects.map((object) => standingTable(object, theme.master, fields.defaultScale)),
+    objects: hierarchy.objects.map((object) =>
+      withRoomBetweenLines(standingTable(object, theme.master, fields.defaultScale), provenance),
+    ),
     ...(animation.initial && { initial: animation.initial }),
     steps: animation.steps,
     authoredEmptyStepIds,

@@ -19,6 +19,14 @@ test('takes the own value, else the style, else the default', () => {
   expect(resolved({}, {}, 2)).toMatchObject({ fontSize: 64, columnGutter: 96, quoteRule: 8, ruleWeight: 4 });
 });
 
+test('leaves room between the lines of letters with marks above and below', () => {
+  const lineHeight = (object: Partial<StyledObject>, style = {}) => resolved(object, style).lineHeight;
+  expect([lineHeight({ text: 'ที่นี่' }), lineHeight({ text: 'تقرير' }, { lineHeight: 1 })]).toEqual([1.35, 1.35]);
+  expect([lineHeight({ text: 'ที่นี่', lineHeight: 1 }), lineHeight({ text: 'ที่นี่' }, { lineHeight: 1.5 })]).toEqual([
+    1, 1.5,
+  ]);
+});
+
 test('shrinks what the object does not set itself', () => {
   expect(resolved({ fitScale: 0.5 }, { fontSize: 40, listIndent: 30 })).toMatchObject({
     fontSize: 20,

@@ -12,6 +12,7 @@ import { LIST_INDENT_PER_FONT_SIZE, PARAGRAPH_SPACING_PER_FONT_SIZE } from '../c
 import type { ObjectProperty } from '../catalogue/object-properties.ts';
 import type { ObjectType } from '../object-types.ts';
 import type { TextObject } from '../records/object-record.ts';
+import { lineHeightFor } from './line-room.ts';
 import { defaultTextColor, type ResolvedTextMetrics, type TextColorObject } from './text-colors.ts';
 
 /** At the default scale 1, in pixels. */
@@ -36,6 +37,7 @@ export interface StyledObject
       | 'dropShadow'
     > {
   readonly type: ObjectType;
+  readonly text?: string;
   readonly fitScale?: number;
 }
 
@@ -95,7 +97,7 @@ export function resolvedTextMetrics(
   const hasColumns = (object.columnCount ?? textDefault('columnCount')) > 1;
   return {
     fontSize: object.fontSize ?? (style.fontSize ?? textDefault('fontSize', defaultScale)) * fitScale,
-    lineHeight: object.lineHeight ?? style.lineHeight ?? textDefault('lineHeight'),
+    lineHeight: object.lineHeight ?? lineHeightFor(object.text, style.lineHeight ?? textDefault('lineHeight')),
     align: object.align ?? style.align ?? startSide,
     verticalAlign: hasColumns ? 'top' : (object.verticalAlign ?? textDefault('verticalAlign')),
     paddingTop: object.paddingTop ?? (style.paddingTop ?? 0) * fitScale,
