@@ -94,6 +94,10 @@ test('a published deck plays forwards and back in the language of its author, an
   const size = { width: 640, height: 384, deviceScaleFactor: 2, mobile: false }; // as when the page is twice as large
   await (await page.context().newCDPSession(page)).send('Emulation.setDeviceMetricsOverride', size);
   await expect.poll(() => shownSlide(page)).toMatchObject({ width: 1195, height: 672 });
+  const { x, y } = await shownSlide(page);
+  for (const key of ['ArrowRight', 'ArrowDown', 'ArrowDown', 'ArrowUp']) await page.keyboard.press(key);
+  await expect.poll(() => shownSlide(page), PATIENTLY).toMatchObject({ x: x - 40, y: y - 40 });
+  await shows('Steps and effects');
   expect(problems).toEqual([]);
   expect(requests.filter((url) => !url.startsWith(service.origin) && !url.startsWith('data:'))).toEqual([]);
 });
