@@ -1,6 +1,8 @@
+import { execFile } from 'node:child_process';
 import { cp, mkdir, mkdtemp, readdir, readFile, rm, stat, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { promisify } from 'node:util';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { openSlideOutputs, type OpenSlideOutputs } from '../../../scripts/slide-outputs.ts';
 import { writePdfExport } from './pdf.ts';
@@ -63,6 +65,8 @@ Findable words that break into several lines
 ## שלום עולם
 <!-- text: cut -->
 Words that begin beside the slide
+
+الأعلى من كل شيء
 `;
 
 beforeAll(async () => {
@@ -106,6 +110,8 @@ test('a PDF has a page for each slide that isn’t skipped, its own words, and t
     .match(/(?<=\/Title <FEFF)\w+/g)!
     .map((hex) => Buffer.from(hex, 'hex').swap16().toString('utf16le'));
   expect(titles.slice(-2)).toEqual(['Findable words that break into several lines', 'שלום עולם']);
+  const { stdout: found } = await promisify(execFile)('pdftotext', [path, '-']);
+  for (const word of ['Findable', 'الأعلى']) expect(found).toContain(word);
   await expect(stat(document.fileRoot)).rejects.toThrow('ENOENT');
 });
 

@@ -4,7 +4,7 @@
  */
 import { dataOf, type PdfContent, pdfObject, type PdfPart, pdfStream } from '../pdf-objects.ts';
 import { fitsFont, type FontLetter, letterFont, letterName, type OutlineStep } from './letter-font.ts';
-import type { PrintedLetter } from './text-lines.ts';
+import type { PrintedLetter } from './printed-letter.ts';
 import { type LetterTexts, readLetterTexts, writtenLetterTexts } from './unicode-map.ts';
 
 export interface EmbeddedFonts {

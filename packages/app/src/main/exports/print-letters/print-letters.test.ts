@@ -3,7 +3,8 @@ import { expect, test } from 'vitest';
 import { dataOf, pdfObject, pdfStream } from '../pdf-objects.ts';
 import { embeddedFonts } from './drawn-fonts.ts';
 import { type FontLetter, letterFont } from './letter-font.ts';
-import { type PrintedFonts, withWholeLines } from './text-lines.ts';
+import type { PrintedFonts } from './printed-letter.ts';
+import { withWholeLines } from './text-lines.ts';
 
 interface Outlines {
   getGlyph(id: number): { readonly path: { readonly commands: readonly { readonly args: readonly number[] }[] } };
@@ -60,7 +61,8 @@ test('a letter that is a plain rectangle has one more point, or a reader would m
 
 /** Font 1 has become font 9, whose letters are wider by a hair; 5 is a blank. Font 2 was copied. */
 const fonts: PrintedFonts = {
-  digits: (font) => (font === 2 ? 4 : 2),
+  digits: (font) => (font === 2 || font === 3 ? 4 : 2),
+  silent: (font) => (font === 2 ? 3 : undefined),
   letter: (font, code) =>
     font > 2 ? undefined : { font: font === 1 ? 9 : 2, code, advance: 500.1, width: 500, isBlank: code === 5 },
 };
@@ -85,6 +87,15 @@ test.each([
     'marks stay around their letters, and the next ones follow',
     '/F1 10 Tf\n1 0 0 -1 0 27 Tm\n/Span<</ActualText (fi) >> BDC\n<01> Tj\nEMC\n<02> Tj\n0 12 Td <02> Tj\n',
     '/Span<</ActualText (fi) >> BDC\n/F9 10 Tf\n1 0 0 -1 0 27 Tm\n[<01>] TJ\nEMC\n[<02>] TJ\n1 0 0 -1 0 15 Tm\n[<02>] TJ\n',
+  ],
+  [
+    'Arabic letters that are drawn as one are named one by one, from left to right',
+    '/Span<</ActualText <FEFF06440627> >> BDC\n/F2 10 Tf\n1 0 0 -1 7 27 Tm\n<0001> Tj\nEMC\n',
+    `/Span<</ActualText <FEFF0627> >> BDC
+/F2 10 Tf\n1 0 0 -1 7 27 Tm\n[<0001>] TJ
+/F3 10 Tf\n1 0 0 -1 7 27 Tm\n3 Tr 50 Tz\n<0001> Tj\n0 Tr 100 Tz
+EMC\n/Span<</ActualText <FEFF0644> >> BDC
+/F3 10 Tf\n1 0 0 -1 9.5005 27 Tm\n3 Tr 50 Tz\n<0001> Tj\n0 Tr 100 Tz\nEMC\n`,
   ],
 ])('%s', (_, text, expected) => {
   expect(withWholeLines(`q\nBT\n${text}ET\nQ\n`, fonts)).toBe(`q\nBT\n${expected}ET\nQ\n`);

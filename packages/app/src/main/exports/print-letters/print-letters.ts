@@ -4,7 +4,9 @@
  */
 import { dataOf, type PdfContent, type PdfPart, readPdf, withData, writtenPdf } from '../pdf-objects.ts';
 import { embeddedFonts } from './drawn-fonts.ts';
-import { type PrintedFonts, type PrintedLetter, withWholeLines } from './text-lines.ts';
+import { silentFonts } from './joined-letters.ts';
+import type { PrintedFonts, PrintedLetter } from './printed-letter.ts';
+import { withWholeLines } from './text-lines.ts';
 import { readLetterTexts } from './unicode-map.ts';
 
 type Objects = PdfContent['objects'];
@@ -13,10 +15,12 @@ export function withPrintLetters(pdf: Uint8Array): Uint8Array {
   const content = readPdf(pdf);
   const { letters, objects: fonts, left } = embeddedFonts(content.objects);
   const copied = copiedFonts(content.objects);
+  const silent = silentFonts(content.objects, Math.max(...content.objects.keys(), ...fonts.keys()) + 1);
   const printed: PrintedFonts = {
-    digits: (font) => (copied.has(font) ? 4 : 2),
+    digits: (font) => (copied.has(font) || silent.added.has(font) ? 4 : 2),
     letter: (font, code) =>
       letters.get(font)?.get(code) ?? copied.get(font)?.(code) ?? drawnLetter(font, code, content),
+    silent: (font) => silent.numbers.get(font),
   };
   const written = new Map<number, PdfPart>();
   const pages = pageContents(content.objects);
@@ -25,21 +29,25 @@ export function withPrintLetters(pdf: Uint8Array): Uint8Array {
     const isDrawn = pages.has(number) || /\/Subtype \/Form|\/PatternType 1/.test(part.head);
     const data = isDrawn ? withWholeLines(dataOf(part).toString('latin1'), printed) : '';
     if (data === undefined) return pdf; // another way of writing texts: better as the browser made it
-    const head = withWholeWidths(withNewFonts(part.head, letters));
+    const head = withWholeWidths(withNewFonts(part.head, letters, silent.numbers));
     written.set(number, isDrawn ? withData({ ...part, head }, Buffer.from(data, 'latin1')) : { ...part, head });
   }
-  return writtenPdf({ ...content, objects: new Map([...written, ...fonts]) });
+  return writtenPdf({ ...content, objects: new Map([...written, ...fonts, ...silent.added]) });
 }
 
 const pageContents = (objects: Objects): ReadonlySet<number> =>
   new Set([...objects.values()].flatMap(({ head }) => Number(/\/Contents (\d+) 0 R/.exec(head)?.[1]) || []));
 
 /** Pages and drawings list their fonts by name. */
-function withNewFonts(head: string, letters: ReadonlyMap<number, ReadonlyMap<number, PrintedLetter>>): string {
+function withNewFonts(
+  head: string,
+  letters: ReadonlyMap<number, ReadonlyMap<number, PrintedLetter>>,
+  silent: ReadonlyMap<number, number>,
+): string {
   return head.replaceAll(/\/Font <<([^>]*)>>/g, (_, list: string) => {
     const numbers = Array.from(list.matchAll(/(\d+) 0 R/g), ([, number]) => Number(number));
     const now = numbers.flatMap((number) => [...(letters.get(number)?.values() ?? [{ font: number }])]);
-    const fonts = [...new Set(now.map(({ font }) => font))];
+    const fonts = [...new Set(now.flatMap(({ font }) => [font, silent.get(font) ?? font]))];
     return `/Font <<${fonts.map((font) => `/F${font} ${font} 0 R`).join('\n')}>>`;
   });
 }

@@ -2,33 +2,9 @@
  * The texts of a page, which the browser writes letter by letter. Here the letters of a line are shown together, each
  * where it stood: some readers pass over a text that is only a blank, and would give words without spaces.
  */
+import { withLettersApart } from './joined-letters.ts';
+import type { PlacedLetter, PrintedFonts } from './printed-letter.ts';
 import { digits } from './unicode-map.ts';
-
-export interface PrintedLetter {
-  /** The number of its font's object. */
-  readonly font: number;
-  readonly code: number;
-  /** How far it went before, in thousandths of its size. */
-  readonly advance: number;
-  /** How far it goes now: some readers know only whole thousandths. */
-  readonly width: number;
-  readonly isBlank: boolean;
-}
-
-export interface PrintedFonts {
-  /** How many digits a letter of the font has. */
-  digits(font: number): number;
-  /** @param font as the page knows it */
-  letter(font: number, code: number): PrintedLetter | undefined;
-}
-
-/** A letter in its line. Places are counted from the beginning of the text, whose own place is its frame. */
-interface PlacedLetter extends PrintedLetter {
-  readonly frame: readonly number[];
-  readonly size: number;
-  readonly x: number;
-  readonly y: number;
-}
 
 /** @returns nothing when a text is written in a way that isn't known here */
 export function withWholeLines(content: string, fonts: PrintedFonts): string | undefined {
@@ -70,7 +46,7 @@ function readText(text: string, fonts: PrintedFonts): readonly (PlacedLetter | s
       x += (letter.advance / 1000) * size;
     }
   }
-  return items;
+  return withLettersApart(items, fonts);
 }
 
 /** Letters of this size, in points, would visibly move by half a thousandth of it. */
@@ -85,6 +61,11 @@ function writtenText(items: readonly (PlacedLetter | string)[], fonts: PrintedFo
     const first = items[index]!;
     if (typeof first === 'string') {
       written += first;
+      continue;
+    }
+    if (first.share !== undefined) {
+      written += unseenLetter(first, fonts);
+      before = undefined;
       continue;
     }
     const line = [first];
@@ -108,6 +89,11 @@ function writtenText(items: readonly (PlacedLetter | string)[], fonts: PrintedFo
     before = first;
   }
   return written;
+}
+
+function unseenLetter({ font, size, frame, x, y, code, share = 1 }: PlacedLetter, fonts: PrintedFonts): string {
+  const place = `/F${font} ${size} Tf\n${frameAt(frame, x, y)} Tm\n`;
+  return `${place}3 Tr ${Number((100 * share).toFixed(3))} Tz\n<${digits(code, fonts.digits(font))}> Tj\n0 Tr 100 Tz\n`;
 }
 
 const isBeside = (one: PlacedLetter, other: PlacedLetter | string | undefined): boolean =>

@@ -18,13 +18,14 @@ export function readLetterTexts(map: string): LetterTexts {
   return texts;
 }
 
-export function writtenLetterTexts(texts: LetterTexts): string {
-  const lines = [...texts].map(([code, text]) => `<${digits(code, 2)}> <${text}>\n`);
+/** @param length how many digits each code has */
+export function writtenLetterTexts(texts: LetterTexts, length = 2): string {
+  const lines = [...texts].map(([code, text]) => `<${digits(code, length)}> <${text}>\n`);
   const sections = Array.from({ length: Math.ceil(lines.length / LONGEST_SECTION) }, (_, index) => {
     const section = lines.slice(index * LONGEST_SECTION, (index + 1) * LONGEST_SECTION);
     return `${section.length} beginbfchar\n${section.join('')}endbfchar\n`;
   });
-  return `${OPENING}${sections.join('')}${END}`;
+  return `${OPENING}<${'0'.repeat(length)}> <${'F'.repeat(length)}>\nendcodespacerange\n${sections.join('')}${END}`;
 }
 
 export const digits = (value: number, length: number): string => value.toString(16).toUpperCase().padStart(length, '0');
@@ -37,8 +38,6 @@ begincmap
 /CMapName /Adobe-Identity-UCS def
 /CMapType 2 def
 1 begincodespacerange
-<00> <FF>
-endcodespacerange
 `;
 const END = `endcmap
 CMapName currentdict /CMap defineresource pop
