@@ -93,6 +93,11 @@ test('values that nobody can read stand beside the record and cost no other', ()
   expect(read7).toMatchObject({ layout: 'blank', unreadable: { layout: 7, transition: { type: 'unknown' } } });
   expect(read7.objects.photo).toMatchObject({ ...record.objects.photo, unreadable: { rotation: 'askew' } });
   expect([read7.unreadObjects, read7.initial]).toEqual([['note'], record.initial]);
+  const note = { id: 'note', type: 'text', frame: 'nowhere' };
+  expect(read7.unreadableObjects).toEqual([
+    ['photo', undefined],
+    ['note', note],
+  ]);
   expect(read7.steps?.[1]?.curves).toEqual([fade('photo')]);
 });
 

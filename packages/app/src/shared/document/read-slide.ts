@@ -121,6 +121,7 @@ export function readSlideRecord(
       ...(notes.trim() !== '' && { notes }),
       ...(unread.size > 0 && { unreadObjects: [...unread] }),
       ...(unreadable && { unreadable }),
+      ...(own.unreadable && { unreadableObjects: own.unreadable }),
     },
     removed: new Set([...changes.removed, ...own.deleted]),
     deletedObjects: own.deleted,
@@ -226,6 +227,7 @@ interface OwnObjects {
   readonly live: ReadonlySet<string>;
   readonly deleted: ReadonlySet<string>;
   readonly unread: readonly string[];
+  readonly unreadable: SlideRecord['unreadableObjects'];
 }
 
 function readOwnObjects(registry: ElementRegistry, reader: StoredReader): OwnObjects {
@@ -233,7 +235,7 @@ function readOwnObjects(registry: ElementRegistry, reader: StoredReader): OwnObj
   const entries: [string, OwnObjectEntry][] = [];
   const orders: { id: string; order: string }[] = [];
   const deleted = new Set<string>();
-  const unread: string[] = [];
+  const unread = new Map<string, PlainRecord>();
   for (const [id, record, order] of orderedEntities(registry.objects, orderReading(reader), 'removed')) {
     const stored = values(record);
     if (stored[DELETED] === true) {
@@ -243,9 +245,17 @@ function readOwnObjects(registry: ElementRegistry, reader: StoredReader): OwnObj
     orders.push({ id, order });
     const entry = readOwnObject(id, stored, reader);
     if (entry) entries.push([id, entry]);
-    else unread.push(id);
+    else unread.set(id, unreadSource(id, stored));
   }
-  return { entries, orders, live: new Set(entries.map(([id]) => id)), deleted, unread };
+  const live = new Set(entries.map(([id]) => id));
+  const unreadable = unread.size > 0 ? orders.map(({ id }) => [id, unread.get(id)] as const) : undefined;
+  return { entries, orders, live, deleted, unread: [...unread.keys()], unreadable };
+}
+
+/** As the file has it. */
+function unreadSource(id: string, stored: PlainRecord): PlainRecord {
+  const { [PLACEHOLDER]: placeholder } = stored;
+  return { id, ...objectSource(stored), ...(placeholder !== undefined && { placeholder }) };
 }
 
 const ownObjects = new Memo<PlainRecord, OwnObjectEntry | undefined>();
@@ -261,6 +271,10 @@ function readOwnObject(
   return ownObjects.get(stored, ownObjectOf, id, isTheme, reading?.newerMinor !== undefined);
 }
 
+function objectSource(stored: PlainRecord): Record<string, unknown> {
+  return namedRecord(Object.entries(stored).filter(([key]) => !BLOCK_KEYS.has(key)));
+}
+
 function ownObjectOf(
   stored: PlainRecord,
   id: string,
@@ -268,7 +282,7 @@ function ownObjectOf(
   isNewerMinor: boolean,
 ): OwnObjectEntry | undefined {
   const reading = isNewerMinor ? { newerMinor: { kept: false } } : undefined;
-  const source = namedRecord(Object.entries(stored).filter(([key]) => !BLOCK_KEYS.has(key)));
+  const source = objectSource(stored);
   const path = ['objects', id];
   const unreadable = namedRecord<unknown>();
   for (;;) {

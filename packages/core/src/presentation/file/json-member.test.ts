@@ -193,6 +193,7 @@ test('a file of a newer minor format keeps what we do not know when another slid
 
 test('what somebody with a newer version wrote into the shared presentation is saved, though nobody here can read it', () => {
   const card = { id: 'card', type: 'shape', frame: { x: 0, y: 0, width: 1, height: 1 } };
+  const [fog, mist] = ['fog', 'mist'].map((id) => ({ id, type: 'weather', wind: 3 }));
   const { record } = read({ ...base, slides: { a: { ...slide, objects: ['logo', card] }, b: slide } });
   const [a, b] = record!.slides;
   const objects = { ...a!.objects, card: { ...a!.objects.card!, unreadable: { fill: { type: 'plasma' } } } };
@@ -200,8 +201,16 @@ test('what somebody with a newer version wrote into the shared presentation is s
     ...record!,
     unreadable: { selfPlaying: 'backwards', footer: 7 },
     slides: [
-      { ...a!, objects },
-      { ...b!, unreadable: { layout: 7, transition: { type: 'warp' } } },
+      {
+        ...a!,
+        objects,
+        unreadableObjects: [
+          ['fog', fog],
+          ['card', undefined],
+          ['mist', mist],
+        ],
+      },
+      { ...b!, unreadable: { layout: 7, transition: { type: 'warp' } }, unreadableObjects: [['mist', mist]] },
     ],
   } as PresentationRecord;
   expect(text(shared)).toBe(text(record!)); // in a format that everybody knows it is a mistake
@@ -210,8 +219,8 @@ test('what somebody with a newer version wrote into the shared presentation is s
     velmora: '1.9',
     'self-playing': 'backwards',
     slides: {
-      a: { ...slide, objects: ['logo', { ...card, fill: { type: 'plasma' } }] },
-      b: { ...slide, transition: { type: 'warp' } },
+      a: { ...slide, objects: [fog, 'logo', { ...card, fill: { type: 'plasma' } }, mist] },
+      b: { ...slide, transition: { type: 'warp' }, objects: [mist] },
     },
   });
 });

@@ -11,6 +11,7 @@ import type { TransitionType } from '../../objects/motion-defaults.ts';
 import type { Background } from '../../objects/records/backgrounds.ts';
 import type { ObjectEntry } from '../../objects/records/object-record.ts';
 import type { ColorText, Point } from '../../objects/records/property-values.ts';
+import type { KeyedEntry } from '../unread-content/keyed-lists.ts';
 import type { UnreadContent } from '../unread-content/uses.ts';
 
 export interface PresentationRecord extends PresentationSettings {
@@ -73,6 +74,8 @@ export interface SlideRecord {
   readonly unreadObjects?: readonly string[];
   /** What the shared document holds for the slide but can't be read, by file key. */
   readonly unreadable?: PlainRecord;
+  /** The same for whole objects of its own: all of these from back to front, with a value for each that can't be read. */
+  readonly unreadableObjects?: readonly KeyedEntry<PlainRecord | undefined>[];
 }
 
 /** What a slide, a layout or a master says about objects, by object id. */

@@ -12,6 +12,7 @@ import type { Resumable } from '../../base/resumable.ts';
 import { kebabCaseKey, kebabCaseKeys } from '../../base/text/keys.ts';
 import { readBackgroundRecord } from '../../objects/records/backgrounds.ts';
 import { formatVersionStanding, savedFormatVersion } from '../../values/format-version.ts';
+import { itemKey, withLeftovers } from '../unread-content/keyed-lists.ts';
 import { mergeUnreadValue } from '../unread-content/merge.ts';
 import { commentsSource } from './comments.ts';
 import { presentationFileFormat, slideFormat } from './file-format.ts';
@@ -197,15 +198,18 @@ function unreadableSettings({ unreadable = {} }: PresentationRecord): PlainRecor
 
 function slideWithUnreadable(slide: SlideRecord, writeSlide: SlideJsonWriter): string {
   const { layout: _layout, ...unreadable } = slide.unreadable ?? {}; // without one that everybody knows there's no slide
-  const { objects } = slide;
+  const { objects, unreadableObjects = [] } = slide;
   const ofObject = (id: unknown): PlainRecord | undefined => {
     const entry = typeof id === 'string' ? ownEntry(objects, id) : undefined;
     return entry?.type === 'own' ? entry.unreadable : undefined;
   };
-  if (Object.keys(unreadable).length === 0 && !Object.keys(objects).some(ofObject)) return writeSlide(slide);
+  const isWhole = Object.keys(unreadable).length === 0 && unreadableObjects.length === 0;
+  if (isWhole && !Object.keys(objects).some(ofObject)) return writeSlide(slide);
   const source: PlainRecord = JSON.parse(writeSlide(slide));
   const items = Array.isArray(source.objects) ? source.objects : [];
-  const whole = items.map((item: unknown) => (isRecord(item) ? { ...item, ...ofObject(item.id) } : item));
+  const known = items.map((item: unknown) => (isRecord(item) ? { ...item, ...ofObject(item.id) } : item));
+  const keyed = known.map((item) => [itemKey(item), item] as const);
+  const whole = withLeftovers<unknown>(keyed, unreadableObjects).map(([, item]) => item);
   return slideText({ ...source, ...unreadable, ...(whole.length > 0 && { objects: whole }) });
 }
 
