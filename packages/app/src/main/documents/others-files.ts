@@ -84,11 +84,18 @@ export class OthersFiles {
     texts: PresentationPair,
   ): Pick<Versions<PresentationRecord>, 'base' | 'file'> {
     const { pair, readings, room, saves } = this.#host;
-    if (!room.roomed()) return { base: pair.behind(texts, file, (member) => readings.knew(member)), file };
+    const read = () => pair.behind(texts, file, (member) => readings.knew(member));
+    if (!room.roomed()) return { base: read(), file };
     if (!room.writes()) return { base: here, file }; // nothing was changed here
-    const base = saves.behind(file.saveId, markdownId);
+    const base = saves.behind(file.saveId, markdownId) ?? (this.#hasMet(file) ? read() : undefined);
     if (!base) return additionsOf(file, here, (slideId) => pair.lastKnown(slideId));
     return { base: unstamped(base), file: unstamped(file) };
+  }
+
+  /** Whoever saved the files had what was here when he was in the room, or when his last files were merged. */
+  #hasMet({ saveId }: PresentationRecord): boolean {
+    if (saveId === undefined) return false;
+    return savesIn(this.#host.handles).some(([id]) => chainKeyOf(id) === chainKeyOf(saveId));
   }
 
   /**

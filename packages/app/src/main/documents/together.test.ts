@@ -334,6 +334,26 @@ test('what somebody deleted without a connection stays so, though the files of t
   await vi.waitFor(() => expect(wordsIn(ben)).toBe(wordsIn(again)), SOON);
 });
 
+test('what one of two deletes stays so while neither reaches the relay', async () => {
+  const root = join(home, 'talk');
+  await write(root, { a: 'One', b: 'Two' });
+  for (const name of ['Ada', 'Ben']) offline.add(name);
+  const [ada, ben] = [await open('Ada', root), await open('Ben', root)];
+  await vi.waitFor(() => expect([ada.room.writes(), ben.room.writes()]).toEqual([true, true]), SOON);
+  type(ada, 'apple');
+  await vi.waitFor(() => expect(wordsIn(ben)).toBe('One apple'), SOON);
+  type(ben, 'berry', 'b');
+  await vi.waitFor(() => expect(wordsIn(ada, 1)).toBe('Two berry'), SOON);
+
+  // What one deletes is saved a moment after the other one's words.
+  type(ben, 'cherry', 'b');
+  const registry = elementRegistry(ada.handles.doc, 'a');
+  registry.words(registry.text.get('title')!).delete(4, 6);
+  const all = ['One', 'Two berry cherry'];
+  for (const host of [ada, ben]) await vi.waitFor(() => expect([wordsIn(host), wordsIn(host, 1)]).toEqual(all), SOON);
+  offline.clear();
+});
+
 test('two who both can’t reach the relay merge what the other one saves, and then the files are at rest', async () => {
   const root = join(home, 'talk');
   await write(root, { a: 'One', b: 'Two' });
