@@ -331,6 +331,15 @@ export class DocumentHost {
     return version;
   }
 
+  /** The same where its author wrote until then and is elsewhere now: he is told. */
+  async keepUnseen(
+    before: PresentationRecord,
+    letters: (document: PresentationRecord) => PresentationRecord,
+  ): Promise<void> {
+    if (this.#lastKept?.document === before) return;
+    this.#context.wordsKept(await this.keepDeleted(before, letters), 'others', before);
+  }
+
   // Together with others
 
   /** Another document takes the place of this one, which the presentation was moved off. */

@@ -13,7 +13,7 @@ import { sameSlides } from '@velmora/core/presentation/file/same-scene';
 import type { HistoryState } from '../../shared/contracts/runtime-snapshot.ts';
 import type { OutlineSelections, TextPlace } from '../../shared/contracts/runtime-edits.ts';
 import { emptyUndoEntry, type SharedDocument, type Transaction } from '../../shared/document/crdt.ts';
-import { ORIGINS } from '../../shared/document/origins.ts';
+import { isOfPeople, ORIGINS } from '../../shared/document/origins.ts';
 import { holds, type Loss, Losses } from './losses.ts';
 import {
   type FileChange,
@@ -287,6 +287,11 @@ export class SessionHistory {
     return { ...loss, step: step.id };
   }
 
+  /** What somebody else deleted together with these words. */
+  lossWith(words: TextPlace): Loss | undefined {
+    return this.#losses.of(words);
+  }
+
   /** Whether somebody wrote on the slide in this window. */
   hasTypedOn(slideId: string): boolean {
     return this.#entries.of('undo').some((entry) => {
@@ -438,9 +443,6 @@ export class SessionHistory {
     if (this.#entries.of('redo').some(isTheirs)) this.#entries.replace('redo', []);
   }
 }
-
-/** Undo takes back nothing that other people did. */
-const isOfPeople = (origin: unknown): boolean => origin === ORIGINS.room || origin === ORIGINS.colleague;
 
 /** Whether the presentation says the same, whatever lies between. */
 function isSameContent(before: PresentationRecord, after: PresentationRecord): boolean {

@@ -35,6 +35,9 @@ export const ORIGINS = {
   rewriting: 'rewriting',
 } as const;
 
+/** Undo takes back nothing that other people did. */
+export const isOfPeople = (origin: unknown): boolean => origin === ORIGINS.room || origin === ORIGINS.colleague;
+
 /** What these change isn't in the presentation's files, or only says which save they are of. */
 export const MARKING_ORIGINS: ReadonlySet<unknown> = new Set([
   ORIGINS.pairWriter,

@@ -2,23 +2,26 @@ import { mkdir, mkdtemp, realpath, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { theme } from '@velmora/core/scene/made-slides';
-import { expect, onTestFinished, test } from 'vitest';
+import { readVersions, readVersionTexts } from '@velmora/storage/versions/saved-versions';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import {
   applyCheckedUpdate,
   copySharedDocument,
   encodeDocument,
   encodeStateVector,
 } from '../../../shared/document/crdt.ts';
+import { elementRegistry } from '../../../shared/document/element-registry.ts';
 import { sharedDocumentHandles } from '../../../shared/document/layout.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { readSharedPresentation } from '../../../shared/document/read-presentation.ts';
 import { DocumentHost } from '../../documents/document-host.ts';
+import type { KeptVersion } from '../../documents/kept-words.ts';
 import { planExternalMerge } from '../../outside-changes/merge-document.ts';
 import { EditingSession } from './session.ts';
 
 const ID = '4d36292f-bf99-491a-aabe-defa1f9112dc';
 
-async function open() {
+async function open(onWordsKept?: (version: KeptVersion) => void) {
   const root = await realpath(await mkdtemp(join(tmpdir(), 'lost-words-')));
   await mkdir(join(root, 'talk'));
   const frame = { x: 0, y: 0, width: 500, height: 200 };
@@ -29,7 +32,11 @@ async function open() {
   const texts = '<!-- slide: a -->\n\n<!-- text: one -->\nOne\n<!-- text: two -->\nTwo\n\n<!-- slide: b -->\n';
   await writeFile(join(root, 'talk/slides.md'), `---\nvelmora: "1.0"\nid: "${ID}"\n---\n\n${texts}`);
   const resolveTheme = async () => ({ theme, revision: '1' });
-  const host = await DocumentHost.open(join(root, 'talk'), { stateDirectory: join(root, 'state'), resolveTheme });
+  const host = await DocumentHost.open(join(root, 'talk'), {
+    stateDirectory: join(root, 'state'),
+    resolveTheme,
+    ...(onWordsKept && { onWordsKept }),
+  });
   const nothing = () => undefined;
   const hooks = {
     seal: async () => undefined,
@@ -84,4 +91,30 @@ test.each([
   await session.redo();
   expect(core.document.slides[0]?.text.one).toBeUndefined();
   expect(await session.lostWords({ slideId: 'b' })).toEqual({});
+});
+
+test.each([
+  ['were just written', false],
+  ['come late', true],
+])('letters that %s stay in a version when a colleague deletes their slide', async (_, isLate) => {
+  const kept: KeptVersion[] = [];
+  const session = await open((version) => void kept.push(version));
+  const { handles } = session.host;
+  const page = copySharedDocument(handles.doc);
+  const known = encodeStateVector(page);
+  const registry = elementRegistry(page, 'a');
+  registry.words(registry.text.get('one')!).insert(4, ' more');
+  const type = () =>
+    session.applyDocumentUpdate({
+      document: session.documentState.document,
+      sequence: 1,
+      update: encodeDocument(page, known),
+      words: { slideId: 'a', objectId: 'one' },
+    });
+  if (!isLate) await type();
+  colleague(session, (slides) => slides.slice(1));
+  if (isLate) await type();
+  await vi.waitFor(() => expect(kept).toHaveLength(1), { timeout: 5000 });
+  const { versions } = await readVersions(kept[0]!.root);
+  expect((await readVersionTexts(versions[0]!)).markdownText).toMatch(/One more[^]*Two/);
 });

@@ -30,11 +30,13 @@ export async function keepLostWords(
   const { step, before, after } = loss;
   const isSlide = after.slides.every(({ id }) => id !== words.slideId);
   if (!history.hasTypedOn(words.slideId)) return { step, isSlide };
-  const { number } = await host.keepDeleted(before, (document) => {
-    const slides = document.slides.map((slide) => (slide.id === words.slideId ? withWords(slide, words) : slide));
-    return { ...document, slides };
-  });
+  const { number } = await host.keepDeleted(before, (document) => withLostWords(document, words));
   return { step, isSlide, version: number };
+}
+
+export function withLostWords(document: PresentationRecord, words: LostWords): PresentationRecord {
+  const slides = document.slides.map((slide) => (slide.id === words.slideId ? withWords(slide, words) : slide));
+  return { ...document, slides };
 }
 
 function withWords(slide: SlideRecord, { objectId, markdown }: LostWords): SlideRecord {

@@ -24,7 +24,7 @@ import type {
 } from '../../../shared/contracts/runtime-edits.ts';
 import type { DocumentSnapshot, HistoryState } from '../../../shared/contracts/runtime-snapshot.ts';
 import type { Transaction } from '../../../shared/document/crdt.ts';
-import { ORIGINS } from '../../../shared/document/origins.ts';
+import { isOfPeople, ORIGINS } from '../../../shared/document/origins.ts';
 import { applyWindowUpdate } from '../../../shared/document/window-updates.ts';
 import { operationStepName, textEditStepName } from '../../../shared/history-step-names.ts';
 import type { DocumentHost, HostClosing } from '../../documents/document-host.ts';
@@ -52,6 +52,7 @@ import { isStale, revisionOf } from './revisions.ts';
 import { WindowSelection } from './selection.ts';
 import { snapshotOf } from './snapshot.ts';
 import { ThemeFollowing } from './theme-following.ts';
+import { UnseenWords } from './unseen-words.ts';
 import { WindowCopy, type WindowCopyListeners } from './window-copy.ts';
 
 export interface SessionHooks extends WindowCopyListeners {
@@ -109,6 +110,7 @@ export class EditingSession {
   readonly #copy: WindowCopy;
   readonly #theme: ThemeFollowing;
   readonly #files: FileSteps;
+  readonly #unseen: UnseenWords;
   /** The paragraph that is being typed may get an id. */
   #isRewriting = false;
   readonly #unsubscribe: readonly (() => void)[];
@@ -144,6 +146,7 @@ export class EditingSession {
       assertThemeFree: () => this.assertThemeFree(),
       report: hooks.report,
     });
+    this.#unseen = new UnseenWords({ host, history: () => this.#history, report: hooks.report });
     this.#snapshot = this.#newSnapshot();
     this.#unsubscribe = [
       host.core.onUpdate((update, transaction) => this.#tellCopies(update, transaction)),
@@ -427,8 +430,10 @@ export class EditingSession {
 
   #type({ update, coalesceKey, textStep, words }: Omit<DocumentUpdate, 'sessionId'>): void {
     const { core, handles } = this.host;
+    if (words) this.#unseen.typed(words);
     if (words && areWordsGone(handles, words)) {
       this.#history.unseen(() => applyWindowUpdate(handles.doc, update, ORIGINS.historyMirror));
+      this.#unseen.look();
       return;
     }
     // What else was typed since it was published changes nothing that matters here.
@@ -473,6 +478,7 @@ export class EditingSession {
   #tellCopies(update: Uint8Array, { origin }: Transaction): void {
     if (origin === ORIGINS.historyMirror) return; // the copy that it comes from
     const own = this.#isRewriting ? 'words' : undefined;
+    if (isOfPeople(origin)) this.#unseen.look();
     const from = origin === this.#history.origin ? 'history' : origin === this.id ? own : 'outside';
     this.#copy.updated(update, from);
   }
@@ -553,6 +559,7 @@ export class EditingSession {
 
   /** The words in which the author was are gone, and he didn't delete them. */
   lostWords(words: LostWords): Promise<LostWordsAnswer> {
+    this.#unseen.told(words);
     return this.host.lane.enqueue('content', async () => {
       const answer = await keepLostWords(this.host, this.#history, words, this.id);
       this.publish(); // Undo has a step more
@@ -575,6 +582,7 @@ export class EditingSession {
   }
 
   async close(options: { readonly discard?: boolean } = {}): Promise<HostClosing> {
+    if (!options.discard) await this.#unseen.settle();
     const closing = await this.host.close(options);
     if (closing.status === 'blocked') return closing;
     for (const end of this.#unsubscribe) end();
