@@ -4,6 +4,8 @@ import { basename, join } from 'node:path';
 import { theme } from '@velmora/core/scene/made-slides';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { elementRegistry } from '../../shared/document/element-registry.ts';
+import { writeSequenceValues } from '../../shared/document/entity-values.ts';
+import { DELETED } from '../../shared/document/layout.ts';
 import { NO_ROOM } from '../collaboration/no-room.ts';
 import type { JoinableRoom } from '../collaboration/room-link.ts';
 import { DocumentHost } from './document-host.ts';
@@ -115,6 +117,21 @@ test('two who type at once in a folder that a cloud drive brings both have all w
     'theirs',
   ]);
   expect(trashed).toEqual([`slides${CONFLICT}.md`, `slides${CONFLICT}.md`]);
+});
+
+test('a slide that was deleted here while a colleague typed keeps nobody from saving, and stays deleted', async () => {
+  await write({ a: 'One', b: 'Two' });
+  const opened = await open();
+  const common = await onDisk('slides.md');
+  const { doc, slides } = opened.handles;
+  doc.transact(() => writeSequenceValues(slides.get('b')!, [[DELETED, true]]));
+  await opened.save();
+  await writeFile(join(root, `slides${CONFLICT}.md`), await onDisk('slides.md'));
+  await writeFile(join(root, 'slides.md'), common.replace('One', 'One theirs'));
+  expect(await opened.refreshExternalFromDisk()).toBe('imported');
+  expect(await opened.save()).toEqual({ status: 'saved' });
+  const saved = await onDisk('slides.md');
+  expect([saved.includes('One theirs'), saved.includes('Two')]).toEqual([true, false]);
 });
 
 test('copies with words of somebody else, and those that the author made, wait for the author', async () => {

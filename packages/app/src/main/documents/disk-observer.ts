@@ -200,7 +200,7 @@ export class DiskObserver {
     this.#prior = { token, reading };
     const isDelivered = await this.#isDelivered();
     const lacking = this.#lackingFor(reading);
-    const isLeft = isRested || origin === 'saved' || lacking === undefined;
+    const isLeft = isRested || origin === 'saved' || lacking === undefined || !pair.mayBeApart(texts, reading);
     const wait = isLeft ? 0 : (await this.arrivalTime()) - lacking;
     if (wait > 0 && isDelivered && !persistence.stall) {
       this.#awaitsHalves = true;

@@ -52,6 +52,17 @@ export class EarlierPairs {
   }
 
   /**
+   * Somebody else's file took the place of one from here, and names the slides that it did before: whoever wrote it has
+   * added and deleted none.
+   */
+  hasOlderSlides(member: PairMember, slideIds: ReadonlySet<string>): boolean {
+    if (!this.#unread[member]) return false;
+    return this.#readByOthers([member]).some(({ record: { slides } }) => {
+      return slides.length === slideIds.size && slides.every(({ id }) => slideIds.has(id));
+    });
+  }
+
+  /**
    * What the files said before another program changed them.
    *
    * @param record what they say now

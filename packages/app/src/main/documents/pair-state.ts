@@ -14,6 +14,7 @@ import { JsonKeeper } from '@velmora/core/presentation/file/keep-json-spelling';
 import { type MarkdownKeeper, retainMarkdownSpelling } from '@velmora/core/presentation/file/keep-markdown-spelling';
 import { type MarkdownParts, markdownPartsOf } from '@velmora/core/presentation/file/markdown-pages';
 import { type PairPages, splitPairPages } from '@velmora/core/presentation/file/pair-pages';
+import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { changedSlides, type WrittenJson } from '@velmora/core/presentation/file/write-json-member';
 import { refusedFileUses } from '@velmora/core/presentation/file/refused-file-uses';
@@ -144,6 +145,20 @@ export class PairState {
   /** The file, as it was saved once, lies beside another one that was made from an older one. */
   displaced(file: PairMember, text: string): void {
     this.#earlier.displaced(file, text);
+  }
+
+  /**
+   * Whether the other file of each one that somebody else wrote may still come. None does when both of them stand as they
+   * are meant: one was saved here, and the other one took the place of what was saved with it.
+   */
+  mayBeApart({ jsonText, markdownText }: PresentationPair, { record, markdown }: CompositeReading): boolean {
+    const ids = {
+      json: new Set(record?.slides.map(({ id }) => id)),
+      markdown: new Set(markdown.blocks.map(({ slideId }) => slideId)),
+    };
+    const isOurs = { json: jsonText === this.#disk.jsonText, markdown: markdownText === this.#disk.markdownText };
+    const others = (['json', 'markdown'] as const).filter((member) => !isOurs[member]);
+    return others.length === 0 || !others.every((member) => this.#earlier.hasOlderSlides(member, ids[member]));
   }
 
   lastKnown(slideId: string): SlideRecord | undefined {
