@@ -29,10 +29,13 @@ function readBy(files: readonly Files[], knew: Knowledge = 'no') {
 
 const TYPED = ['first\nsecond', 'first\nsecond typed', 'first\nsecond typed word'];
 
+const COUNTED = Array.from({ length: 200 }, (_, count) => `first\nsecond ${count}`);
+
 test.each<readonly [string, readonly Files[], string]>([
   ['with a word of its own', [...TYPED, 'first\nsecond, too'], TYPED[0]!],
   ['with a line, after a word was typed', [...TYPED, 'first\nsecond typed\nthird'], TYPED[1]!],
   ['with a word that was typed last', [...TYPED, 'first!\nsecond typed word'], TYPED[2]!],
+  ['after two hundred saves', [...COUNTED, 'first!\nsecond 51'], 'first\nsecond 51'],
   ['as they were long ago: somebody wants that back', [...TYPED, TYPED[0]!], TYPED[2]!],
   ['with many words, behind few', ['Slide', 'Slide a1 a2 a3', 'Slide b1 b2 b3 b4'], 'Slide'],
   ['with another line in place of its own', ['One', '> One\nits', '> One\nother'], 'One\nits'],

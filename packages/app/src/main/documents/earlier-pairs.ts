@@ -6,6 +6,7 @@
 import type { LongText } from '@velmora/core/base/text/long-text';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
+import { sha256 } from '@velmora/storage/files/digests';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import { withWordsOf } from './known-saves.ts';
 import { changesSince } from './changes-since.ts';
@@ -21,14 +22,14 @@ const LEAD: Readonly<Record<Knowledge, number>> = { surely: Infinity, probably: 
 
 const MEMBERS = ['json', 'markdown'] as const;
 
-interface EarlierPair extends PairTexts {
+interface EarlierPair extends Readonly<Record<PairMember, Pick<LongText, 'says'>>> {
   readonly record: PresentationRecord;
   /** Another program wrote these files. */
   readonly isOthers: boolean;
 }
 
-/** Of the older half every second one goes when there are more; the very first stays. */
-const MOST_PAIRS = 60;
+/** Of the older half every second one goes when there are more; the very first stays. It is some minutes of typing. */
+const MOST_PAIRS = 250;
 
 export class EarlierPairs {
   #pairs: readonly EarlierPair[] = [];
@@ -39,7 +40,8 @@ export class EarlierPairs {
 
   note({ json, markdown }: PairTexts, record: PresentationRecord, isOthers: boolean): void {
     // Who wrote the files before they were opened isn't known.
-    const pairs = [...this.#pairs, { json, markdown, record, isOthers: isOthers && this.#pairs.length > 0 }];
+    const texts = isOthers ? { json: digestOf(json), markdown: digestOf(markdown) } : { json, markdown };
+    const pairs = [...this.#pairs, { ...texts, record, isOthers: isOthers && this.#pairs.length > 0 }];
     const isKept = (index: number) => index % 2 === 0 || index >= MOST_PAIRS / 2;
     this.#pairs = pairs.length > MOST_PAIRS ? pairs.filter((_, index) => isKept(index)) : pairs;
   }
@@ -125,4 +127,10 @@ export class EarlierPairs {
     const end = Math.min(...ends.filter((each) => each > 0));
     return end === Infinity ? this.#pairs : this.#pairs.slice(0, end);
   }
+}
+
+/** Our own saves have most pieces in common. Of what others wrote, each would be held as a whole. */
+function digestOf(text: LongText): Pick<LongText, 'says'> {
+  const [length, digest] = [text.length, sha256(String(text))];
+  return { says: (other) => other.length === length && sha256(other) === digest };
 }

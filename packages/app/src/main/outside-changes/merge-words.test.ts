@@ -79,6 +79,7 @@ test.each([
   ['one took the end away, the other went on', 'Tables in rows', 'Tables', 'Tables in rows and columns'],
   ['a word that stands there twice', 'Rust', 'Rust and Rust', 'Why Rust'],
   ['each put a word at the end', 'One', 'One two', 'One three'],
+  ['both wrote one word alike', 'The tables our', 'The tables the letters letters', 'Of market the people letters'],
 ])('no sentence is mixed of two: %s', (_, base, live, file) => {
   expect(mergeWords({ base, live, file }, 'live')).toBe(live);
   expect(mergeWords({ base, live, file }, 'file')).toBe(file);

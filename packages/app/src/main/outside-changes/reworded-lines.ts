@@ -36,7 +36,8 @@ function areApart(ours: Version, theirs: Version, areTyped: boolean): boolean {
   const written = own.map((side) => side.flatMap(({ now }) => now.filter(isWord)).length);
   const left = ours.old.filter(isWord).length - gone;
   if (left < Math.max(gone, Math.min(...written))) return true;
-  return pairs.some((pair) => !agreed.has(pair[0]) && (overlap(...pair) || !(areTyped || pair.some(isRight))));
+  const areAtOdds = pairs.filter((pair) => !pair.every((change) => agreed.has(change)));
+  return areAtOdds.some((pair) => overlap(...pair) || !(areTyped || pair.some(isRight)));
 }
 
 // Changes
