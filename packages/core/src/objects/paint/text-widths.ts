@@ -22,6 +22,8 @@ const WIDTH_OF: ReadonlyMap<string, number> = new Map(
 
 const WIDE =
   /[\u1100-\u115f\u2e80-\ua4cf\uac00-\ud7a3\uf900-\ufaff\ufe30-\ufe4f\uff00-\uff60\uffe0-\uffe6]|\p{Emoji_Presentation}/u;
+/** Joined letters are narrower than those that stand apart. */
+const JOINED = /\p{Script=Arabic}/u;
 const WITHOUT_WIDTH = /\p{M}|[\u200b-\u200f]/u;
 
 /** The height of a line, of the font size. */
@@ -38,9 +40,14 @@ export function estimatedWidth(words: string, { weight, tracking }: LabelFace): 
   let width = 0;
   for (const character of words) {
     if (WITHOUT_WIDTH.test(character)) continue;
-    width += (WIDTH_OF.get(character) ?? (WIDE.test(character) ? 1 : 0.6)) + tracking;
+    width += (WIDTH_OF.get(character) ?? widthByScript(character)) + tracking;
   }
   return Math.abs(width) * (weight >= 600 ? 1.06 : 1);
+}
+
+function widthByScript(character: string): number {
+  if (JOINED.test(character)) return 0.5;
+  return WIDE.test(character) ? 1 : 0.6;
 }
 
 /** The same for the longest word, which can't break. */

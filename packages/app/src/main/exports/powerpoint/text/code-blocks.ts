@@ -1,6 +1,7 @@
 /** Code as runs of one paragraph: its tokens in their colours, and in front of its lines their numbers. */
 import type { RgbaColor } from '@velmora/core/base/colors/color-math';
 import { colorHex, resolvedColor } from '@velmora/core/base/colors/colors';
+import { holdsRightToLeftLetters } from '@velmora/core/base/text/writing-direction';
 import {
   CODE_ACCENT_MIX,
   CODE_LINE_GUTTER,
@@ -33,10 +34,13 @@ export function codeRuns({ attrs, text = '' }: RichTextNode, context: TextContex
   const runs = lines.flatMap((tokens, index) => [
     ...(index > 0 ? runsOf('\n', look, context) : []),
     ...(lineNumbers ? runsOf(`${String(index + 1).padStart(width)}\t`, { ...look, color: 'muted' }, context) : []),
-    ...tokens.flatMap((token) => runsOf(token.text, tokenLook(token, look, context), context)),
+    ...tokens.flatMap((token) => runsOf(keptApart(token.text), tokenLook(token, look, context), context)),
   ]);
   return { runs, ...(lineNumbers && { stop: (width + CODE_LINE_GUTTER.gap) * DIGIT_WIDTH * look.size }) };
 }
+
+/** Without a mark an Arabic comment would run into the Arabic words before it, and stand between their quotes. */
+const keptApart = (token: string): string => (holdsRightToLeftLetters(token) ? `${token}\u200E` : token);
 
 function codeLook({ style, marks: { code } }: TextContext): RunLook {
   const look = plainLook(style);

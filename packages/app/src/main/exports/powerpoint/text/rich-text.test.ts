@@ -108,8 +108,8 @@ test('cells of a table are read as their words begin', () => {
 });
 
 test('among words from right to left, code and words without such letters keep their order', () => {
-  const { lines, paragraphs } = written('Horizon شركة!\n\n- +25%\n\n```\nsend();\n```', { direction: 'rtl' });
-  expect(lines).toEqual(['Horizon شركة!', '\u200E+25%\u200E', 'send();']);
+  const { lines, paragraphs } = written('Horizon شركة!\n\n- +25%\n\n```js\n"ليلى" // اسم\n```', { direction: 'rtl' });
+  expect(lines).toEqual(['Horizon شركة!', '\u200E+25%\u200E', '"ليلى"\u200E // اسم\u200E']);
   expect(paragraphs.map((each) => /rtl="(\d)"/.exec(printed(each))?.[1])).toEqual(['1', '1', '0']);
 });
 
