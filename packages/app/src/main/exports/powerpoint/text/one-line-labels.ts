@@ -1,6 +1,6 @@
 /**
- * Labels of charts have no room to spare: where their font is missing, a wider one would break them into lines, or in the
- * middle of a word. What takes one line on the slide stays on one.
+ * Labels of charts have no room to spare, nor has a figure as wide as its slide: where their font is missing, a wider one
+ * would break them into lines, or in the middle of a word. What takes one line on the slide stays on one.
  */
 import { estimatedWidth } from '@velmora/core/objects/paint/text-widths';
 import type { TextNode } from '@velmora/core/scene/node-types';
@@ -11,12 +11,23 @@ import { semanticPlainText } from '@velmora/core/words/rich-text/text-blocks';
 const TOLERANCE = 1.1;
 const TOLERANCE_BESIDE_BARS = 1.2;
 
+/** Of its room, for a word that may become too wide. A shorter one may get company in PowerPoint, and has to break then. */
+const FULL = 0.6;
+const BREAKS_BETWEEN_LETTERS =
+  /[\s\p{Pd}\p{Ideographic}\p{Script=Kana}\p{Script=Hira}\p{Script=Thai}\p{Script=Lao}\p{Script=Khmer}\p{Script=Myanmar}]/u;
+
 export function standsOnOneLine({ chartFrame, content, frame, style }: TextNode): boolean {
-  if (!chartFrame) return false;
+  if (!chartFrame) return isWideWord({ content, frame, style });
   const face = { weight: style.fontWeight, tracking: style.tracking };
   const room = (frame.width / style.fontSize) * (style.align === 'right' ? TOLERANCE_BESIDE_BARS : TOLERANCE);
   return (drawnSemanticTree(content).content ?? []).every((paragraph) => {
     const words = semanticPlainText(paragraph.content ?? []);
     return !/\s/.test(words.trim()) || estimatedWidth(words, face) <= room;
   });
+}
+
+function isWideWord({ content, frame, style }: Pick<TextNode, 'content' | 'frame' | 'style'>): boolean {
+  const words = semanticPlainText(drawnSemanticTree(content).content ?? []);
+  const face = { weight: style.fontWeight, tracking: style.tracking };
+  return !BREAKS_BETWEEN_LETTERS.test(words) && estimatedWidth(words, face) * style.fontSize > FULL * frame.width;
 }

@@ -1,0 +1,13 @@
+import { madeText, MADE_STYLE } from '@velmora/core/scene/made-scenes';
+import { expect, test } from 'vitest';
+import { standsOnOneLine } from './one-line-labels.ts';
+
+test.each([
+  ['a figure that fills its room stays whole in a wider font', '+25%', true],
+  ['a short word may get others beside it', 'no', false],
+  ['several words break into lines', '+25 %', false],
+  ['so do those without blanks between them', 'ขอบคุณผู้ฟัง', false],
+])('%s', (_, content, expected) => {
+  const frame = { x: 0, y: 0, width: 3 * MADE_STYLE.fontSize, height: 40 };
+  expect(standsOnOneLine(madeText({ id: 'number', content, frame }))).toBe(expected);
+});
