@@ -51,7 +51,13 @@ function changesOf(
   const facts = versions.map((part) => (part ? read(part) : NOTHING));
   const written = now ? read(now) : NOTHING;
   const changes = versions.map(() => 0);
+  // An object or a step is deleted as one, which its list tells.
+  const isGone = (place: string) => {
+    const [item] = /^\/[^/]*\/[^/]*/.exec(place) ?? [];
+    return item !== undefined && !written.has(item) && facts.some((each) => each.has(item));
+  };
   for (const place of new Set([...facts, written].flatMap((each) => [...each.keys()]))) {
+    if (isGone(place)) continue;
     const old = facts.map((each) => each.get(place) ?? NO_LINES);
     const lines = written.get(place) ?? NO_LINES;
     if (old.every((each) => sameStrings(each, lines))) continue;
@@ -145,7 +151,7 @@ function carriedBy<Part extends object, Value>(read: (part: Part) => Value): (pa
   };
 }
 
-/** By their places: lines of text, and values. */
+/** By their places: lines of text, and values. What has an id stands under it, with an entry that says nothing else. */
 function factsIn(value: unknown): Facts {
   const facts = new Map<string, readonly string[]>();
   const read = (place: string, each: unknown): void => {
@@ -154,9 +160,19 @@ function factsIn(value: unknown): Facts {
       facts.set(place, String(each).split('\n').filter(Boolean));
       return;
     }
-    for (const [key, item] of Object.entries(each)) read(`${place}/${key}`, item);
-    if (place === '/objects') facts.set('order', [Object.keys(each).join(' ')]);
+    const areNamed = place === '/objects' || (Array.isArray(each) && each.some((item) => idOf(item) !== undefined));
+    const items = Object.entries(each).map(([key, item]) => [idOf(item) ?? key, item] as const);
+    for (const [key, item] of items) {
+      if (areNamed) facts.set(`${place}/${key}`, NO_LINES);
+      read(`${place}/${key}`, item);
+    }
+    if (areNamed) facts.set(`${place} order`, [items.map(([key]) => key).join(' ')]);
   };
   read('', value);
   return facts;
+}
+
+function idOf(item: unknown): string | undefined {
+  const id = typeof item === 'object' && item !== null && 'id' in item ? item.id : undefined;
+  return typeof id === 'string' ? id : undefined;
 }
