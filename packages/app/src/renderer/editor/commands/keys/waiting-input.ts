@@ -65,6 +65,10 @@ function awaitsWords(event: KeyboardEvent): boolean {
 
 const turnsHistory = (event: Event): boolean => isKey(event) && isKeyOf(['undo', 'redo'], event);
 
+const SLIDE_KEYS = ['next-slide', 'previous-slide', 'first-slide', 'last-slide'] as const;
+
+const goesToSlide = (event: Event): boolean => isKey(event) && isKeyOf(SLIDE_KEYS, event);
+
 /** It moves the caret, selects, deletes a whole word or runs a command: words that are about to open can't take it as text. */
 const actsInWords = (event: KeyboardEvent): boolean => ACTING.test(event.key) && keyText(event) === undefined;
 
@@ -79,8 +83,8 @@ function holdPress(event: MouseEvent): void {
   else forget();
 }
 
-/** What was typed or undone before a press is done all the same. */
-const isMeant = (event: Event): boolean => isTyped(event) || turnsHistory(event);
+/** What was typed or undone before a press is done all the same, and the press is for the slide that was gone to. */
+const isMeant = (event: Event): boolean => isTyped(event) || turnsHistory(event) || goesToSlide(event);
 
 function goOnWithPress(event: MouseEvent): void {
   if (held.some(isPress)) hold(event);
