@@ -68,7 +68,7 @@ test('lines that a layout sets for capitals stand apart for Thai words, unless t
     return slide.object('title');
   };
   expect(lineHeight('Hello')).toMatchObject({ lineHeight: 0.9 });
-  expect(lineHeight('ผู้ซื้อ')).toMatchObject({ lineHeight: 1.35 });
+  expect(lineHeight('ผู้ซื้อ')).toMatchObject({ lineHeight: 1.32 });
   expect(lineHeight('ผู้ซื้อ', { title: { 'line-height': 1 } })).toMatchObject({ lineHeight: 1 });
 });
 

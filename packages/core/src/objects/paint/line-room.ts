@@ -7,10 +7,12 @@ const TALL_SCRIPTS =
   Malayalam Sinhala`.split(/\s+/);
 const TALL_LETTER = new RegExp(`[${TALL_SCRIPTS.map((script) => `\\p{Script=${script}}`).join('')}]`, 'u');
 
-/** A Thai vowel with its tone mark, right below a vowel that hangs from the line before. */
-const LEAST = 1.35;
+/** A Thai vowel with its tone mark finds room right below one that hangs from the line before. */
+const ROOMY = 1.32;
+/** Lines that aren't closer than this hardly touch, and their boxes have no room to spare. */
+const CLOSE = 1.2;
 
 /** @param lineHeight what a theme says, in font sizes: an author's own stays as it is */
 export function lineHeightFor(words: string | undefined, lineHeight: number): number {
-  return lineHeight < LEAST && words !== undefined && TALL_LETTER.test(words) ? LEAST : lineHeight;
+  return lineHeight < CLOSE && words !== undefined && TALL_LETTER.test(words) ? ROOMY : lineHeight;
 }
