@@ -29,7 +29,8 @@ export function mergeWords({ base, live, file }: Versions<string>, favoured: Sid
   const tokens = { base: tokensOf(base), live: tokensOf(live), file: tokensOf(file) };
   const yielding = favoured === 'live' ? 'file' : 'live';
   const kept = withoutReworded(tokens.base, tokens[favoured], tokens[yielding], areTyped);
-  const merged = mergeTokens({ ...tokens, [yielding]: kept }, favoured).flatMap(({ units }) => units);
+  const joined = mergeTokens({ ...tokens, [yielding]: kept }, favoured);
+  const merged = (areTyped ? withEndBlanks(joined, tokens.live) : joined).flatMap(({ units }) => units);
   return editorDocumentToMarkdown(deltaToEditorDoc(merged));
 }
 
@@ -110,6 +111,22 @@ function withBlanksBetween(tokens: readonly Token[], sides: readonly (readonly T
     if (!mayLead && leads(token, at, tokens)) return [];
     const next = tokens[at + 1];
     return next && areOne(token, next) ? [token, blankAfter(token)] : [token];
+  });
+}
+
+/**
+ * Whoever has typed a blank at the end of a line is about to write his next word there. What somebody else wrote in that
+ * line comes before the blank, or the two words would be one.
+ */
+function withEndBlanks(merged: readonly Token[], live: readonly Token[]): readonly Token[] {
+  const endsLine = (tokens: readonly Token[], at: number) => at === tokens.length - 1 || opensBlock(tokens[at + 1]!);
+  const last = new Set(
+    live.filter((_, at) => at + 1 < live.length && isBlank(live[at + 1]!) && endsLine(live, at + 1)),
+  );
+  let isAwaited = false;
+  return merged.flatMap((token, at) => {
+    isAwaited = last.has(token) || (isAwaited && !opensBlock(token));
+    return isAwaited && endsLine(merged, at) && !isBlank(token) ? [token, blankAfter(token)] : [token];
   });
 }
 
@@ -296,7 +313,9 @@ function withoutSpare(
 function inOrder(one: readonly Token[], other: readonly Token[]): readonly Token[] {
   if (one.length === 0 || (one.every(isBlank) && other.some(opensBlock))) return other;
   if (other.length === 0 || (other.every(isBlank) && one.some(opensBlock))) return one;
-  const isFirst = compareText(keysOf(one).join(''), keysOf(other).join('')) <= 0;
+  // Behind a blank somebody is about to write his next word.
+  const [goesOn, otherGoesOn] = [one, other].map((tokens) => isBlank(tokens.at(-1)!));
+  const isFirst = goesOn === otherGoesOn ? compareText(keysOf(one).join(''), keysOf(other).join('')) <= 0 : otherGoesOn;
   const [first, second] = isFirst ? [one, other] : [other, one];
   const isApart = /\s$/.test(first.at(-1)!.key) || /^w?\s/.test(second[0]!.key);
   return isApart ? [...first, ...second] : [...first, blankAfter(first.at(-1)!), ...second];
@@ -308,6 +327,7 @@ function blankAfter({ units }: Token): Token {
 }
 
 function withMergedLook({ base, live, file }: Versions<Token>, favoured: Side): Token {
+  if (live.units.every(({ attributes }, index) => sameData(attributes, file.units[index]!.attributes))) return live;
   const units = live.units.map((unit, index) => {
     const looks = {
       base: base.units[index]!.attributes,

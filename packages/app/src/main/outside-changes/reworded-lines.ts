@@ -12,7 +12,7 @@ type Tokens = readonly Token[];
 /**
  * What the yielding side says. Of sentences that can't be had from both, it says what stood there before.
  *
- * @param areTyped two people type there, and whatever they only add to a sentence stays
+ * @param areTyped two people type there, and what they add to a sentence stays unless one of them replaces it
  */
 export function withoutReworded(base: Tokens, winning: Tokens, yielding: Tokens, areTyped: boolean): Tokens {
   const [theirs, ours] = [align(base, winning), align(base, yielding)];
@@ -31,13 +31,26 @@ function areApart(ours: Version, theirs: Version, areTyped: boolean): boolean {
   const pairs = touching(changes, others);
   const agreed = new Set(pairs.filter((pair) => doAgree(...pair)).flat());
   const own = [changes, others].map((side) => side.filter((change) => !change.isRight && !agreed.has(change)));
+  const count = ours.old.filter(isWord).length;
+  if (areTyped) return isReplaced(own, count);
   const gone = new Set(own.flat().flatMap(({ old }) => old.filter(isWord))).size;
-  if (areTyped && gone === 0) return false;
   const written = own.map((side) => side.flatMap(({ now }) => now.filter(isWord)).length);
-  const left = ours.old.filter(isWord).length - gone;
+  const left = count - gone;
   if (left < Math.max(gone, Math.min(...written))) return true;
   const areAtOdds = pairs.filter((pair) => !pair.every((change) => agreed.has(change)));
-  return areAtOdds.some((pair) => overlap(...pair) || !(areTyped || pair.some(isRight)));
+  return areAtOdds.some((pair) => overlap(...pair) || !pair.some(isRight));
+}
+
+/**
+ * One of two people who type wrote most of the sentence anew, or both put another word for the same one. Words that only
+ * went are no reason to drop those of the other one: somebody may take back what he has just written.
+ *
+ * @param count the words of the sentence
+ */
+function isReplaced(sides: readonly (readonly Change[])[], count: number): boolean {
+  const [ours, theirs] = sides.map((side) => side.filter(({ now }) => now.some(isWord))) as [Change[], Change[]];
+  const isMost = (side: readonly Change[]) => 2 * side.flatMap(({ old }) => old.filter(isWord)).length > count;
+  return isMost(ours) || isMost(theirs) || touching(ours, theirs).some((pair) => overlap(...pair));
 }
 
 // Changes

@@ -35,8 +35,19 @@ test.each([
   ['😀 a', '😁 a', 'a', 'b', '😁 ab'],
   ['Draft 1', 'Draft 2', '1', ' mine', 'Draft 2 mine'],
   ['Draft one', 'Draft two', 'Draft ', 'my ', 'Draft my two'],
+  ['We write ', 'We write about it ', 'write ', 'more', 'We write about it more'],
 ])('from %j to %j', (markdown, next, before, typed, result) => {
   expect(typedMeanwhile(markdown, next, before, typed)).toBe(result);
+});
+
+test('a new word at the end takes no letter of an old one', () => {
+  const text = textWith('My cats');
+  const copy = copySharedDocument(text.doc!);
+  const words = copy.getText('words');
+  words.delete(words.toString().indexOf('cats'), 4);
+  write(text, 'All my cats, your dogs');
+  applyCheckedUpdate(text.doc!, encodeDocument(copy), 'other');
+  expect(read(text)).toBe('All my , your dogs');
 });
 
 test('a look costs no letters', () => {

@@ -43,8 +43,12 @@ export function textSteps(
   };
   const texts = { old: old.map(keyOf), next: next.map(keyOf) };
 
-  const stretches = changed && saysTheRest(changed, texts) ? changed : changedBlocks(old, next, texts);
-  const hunks = stretches.flatMap((stretch) => wordHunks(texts, stretch));
+  const isKnown = changed !== undefined && saysTheRest(changed, texts);
+  const hunks = isKnown
+    ? changed.flatMap((stretch) => wordHunks(texts, narrowed(texts, stretch)))
+    : changedBlocks(old, next, texts)
+        .flatMap((stretch) => wordHunks(texts, withWholeWords(texts, narrowed(texts, stretch))))
+        .map((hunk) => beforeBlank(texts, hunk));
   return stepsBetween(withWholeCharacters(hunks, texts), old.length);
 }
 
@@ -183,8 +187,7 @@ function blocksOf(units: readonly TextUnit[], texts: readonly string[]): Item[] 
 }
 
 /** What differs in a stretch of units, as narrow as its words allow. */
-function wordHunks(texts: Texts, stretch: Hunk): Hunk[] {
-  const narrow = narrowed(texts, stretch);
+function wordHunks(texts: Texts, narrow: Hunk): Hunk[] {
   const { oldStart, oldEnd, newStart, newEnd } = narrow;
   if (oldStart === oldEnd && newStart === newEnd) return [];
   if (oldStart === oldEnd || newStart === newEnd) return [withBlockStart(texts, narrow)];
@@ -201,6 +204,26 @@ function withBlockStart(texts: Texts, hunk: Hunk): Hunk {
   const { old, next } = texts;
   const last = hunk.oldStart === hunk.oldEnd ? next[hunk.newEnd - 1] : old[hunk.oldEnd - 1];
   return last?.startsWith('\n') && old[hunk.oldStart - 1] === last ? slidTo(hunk.oldStart - 1, hunk, texts) : hunk;
+}
+
+/** The last letter of an old word may also end a new one, which is no reason to take it out of its own. */
+function withWholeWords({ old }: Texts, hunk: Hunk): Hunk {
+  let { oldStart, oldEnd, newStart, newEnd } = hunk;
+  if (oldStart === oldEnd && newStart === newEnd) return hunk;
+  const isLetter = (text: string | undefined) => text !== undefined && /^\S$/.test(text);
+  for (; isLetter(old[oldStart - 1]); oldStart--) newStart--;
+  for (; isLetter(old[oldEnd]); oldEnd++) newEnd++;
+  return { oldStart, oldEnd, newStart, newEnd };
+}
+
+/**
+ * Words that came behind a blank take the one before them along. Somebody may have typed that blank just now, and goes on
+ * behind it.
+ */
+function beforeBlank(texts: Texts, hunk: Hunk): Hunk {
+  const { oldStart, oldEnd, newEnd } = hunk;
+  const isBetweenBlanks = texts.old[oldStart - 1] === ' ' && texts.next[newEnd - 1] === ' ';
+  return oldStart === oldEnd && isBetweenBlanks ? slidTo(oldStart - 1, hunk, texts) : hunk;
 }
 
 function wordsOf(texts: readonly string[], start: number, end: number): Item[] {
