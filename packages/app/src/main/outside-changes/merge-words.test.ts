@@ -96,6 +96,7 @@ test.each([
   ['something else', 'Rust', 'Rust for all who begin', 'Cooking is fun', 'Cooking is fun'],
   ['beside a word taken back', 'Plans th', 'Plans th for all of us', 'Plans of ours', 'Plans of ours for all of us'],
   ['before the next word', 'Plans', 'Plans for all ', 'Plans by us', 'Plans by us for all '],
+  ['in front of one word', 'Plans', 'NewPlans', 'OurPlans', 'New Our Plans'],
   ['behind a saved blank', 'Plans ', 'Plans  for ', 'Plans by us', 'Plans  for by us '],
 ])('what two people type into one line stays: %s', (_, base, live, file, merged) => {
   expect(mergeWords({ base, live, file }, 'file', true)).toBe(merged);

@@ -10,6 +10,7 @@ import { deltaToEditorDoc } from '../../shared/document/words/delta.ts';
 import { samePairs } from '../../shared/document/words/sequence-diff.ts';
 import { align, commonTokens, type Hunk } from './align-words.ts';
 import { withoutReworded } from './reworded-lines.ts';
+import { withFrontsApart } from './typed-fronts.ts';
 import { holdsRun, isBlank, isWord, keysOf, opensBlock, type Token, tokensOf } from './word-tokens.ts';
 
 /** `live`: what stands in the open presentation. `file`: what another program wrote. */
@@ -26,7 +27,9 @@ export interface Versions<Value> {
 export function mergeWords({ base, live, file }: Versions<string>, favoured: Side, areTyped = false): string {
   if (live === file || base === file) return live;
   if (base === live) return file;
-  const tokens = { base: tokensOf(base), live: tokensOf(live), file: tokensOf(file) };
+  const [old, ...sides] = [tokensOf(base), tokensOf(live), tokensOf(file)] as const;
+  const [ours, theirs] = areTyped ? withFrontsApart(old, ...sides) : sides;
+  const tokens = { base: old, live: ours, file: theirs };
   const yielding = favoured === 'live' ? 'file' : 'live';
   const kept = withoutReworded(tokens.base, tokens[favoured], tokens[yielding], areTyped);
   const joined = mergeTokens({ ...tokens, [yielding]: kept }, favoured);
