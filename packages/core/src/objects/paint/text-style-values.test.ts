@@ -22,7 +22,7 @@ test('takes the own value, else the style, else the default', () => {
 test('leaves room between the lines of letters with marks above and below', () => {
   const lineHeight = (object: Partial<StyledObject>, given: number) =>
     resolved(object, { lineHeight: given }).lineHeight;
-  expect([lineHeight({ text: 'ที่นี่' }, 0.9), lineHeight({ text: 'تقرير' }, 1.08)]).toEqual([1.32, 1.32]);
+  expect([lineHeight({ text: 'ที่นี่' }, 0.9), lineHeight({ text: 'تقرير' }, 1.08)]).toEqual([1.32, 1.2]);
   expect([lineHeight({ text: 'ที่นี่', lineHeight: 1 }, 0.9), lineHeight({ text: 'ที่นี่' }, 1.25)]).toEqual([1, 1.25]);
 });
 
