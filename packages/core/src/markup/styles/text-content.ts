@@ -126,7 +126,7 @@ ${WORDS} *{text-decoration-color:${DECORATION}}
 .vq-scene-slide code{${CODE_FONT_CSS}}
 .vq-scene-slide code{direction:ltr;unicode-bidi:isolate}
 .${LEFT_TO_RIGHT_CLASS}{unicode-bidi:plaintext}
-.${ALIGNED_LIST_CLASS} .${LEFT_TO_RIGHT_CLASS}::before{direction:ltr}
+.${LEFT_TO_RIGHT_CLASS}>*,.${ALIGNED_LIST_CLASS} .${LEFT_TO_RIGHT_CLASS}::before{direction:ltr}
 .vq-scene-slide :is(sup,sub){font-size:${SCENE_BASELINE_SIZE_SCALE}em;line-height:0}
 ${MARK_NAMES.map(markRule).join('\n')}
 .${READABLE_LETTERS_CLASS}{display:none}
