@@ -12,6 +12,7 @@ type Facts = ReadonlyMap<string, readonly string[]>;
 
 const NOTHING: Facts = new Map();
 const NO_LINES: readonly string[] = [];
+const ITSELF: readonly string[] = ['-'];
 
 /**
  * For each of these states, how much somebody has changed who had read it and wrote the file. What the file has although
@@ -51,9 +52,9 @@ function changesOf(
   const facts = versions.map((part) => (part ? read(part) : NOTHING));
   const written = now ? read(now) : NOTHING;
   const changes = versions.map(() => 0);
-  // An object or a step is deleted as one, which its list tells.
+  // An object or a step is deleted as one, whatever it says.
   const isGone = (place: string) => {
-    const [item] = /^\/[^/]*\/[^/]*/.exec(place) ?? [];
+    const [item] = /^\/[^/]*\/[^/]*(?=\/)/.exec(place) ?? [];
     return item !== undefined && !written.has(item) && facts.some((each) => each.has(item));
   };
   for (const place of new Set([...facts, written].flatMap((each) => [...each.keys()]))) {
@@ -151,7 +152,7 @@ function carriedBy<Part extends object, Value>(read: (part: Part) => Value): (pa
   };
 }
 
-/** By their places: lines of text, and values. What has an id stands under it, with an entry that says nothing else. */
+/** By their places: lines of text, and values. What has an id stands under it, beside a line for itself. */
 function factsIn(value: unknown): Facts {
   const facts = new Map<string, readonly string[]>();
   const read = (place: string, each: unknown): void => {
@@ -163,7 +164,7 @@ function factsIn(value: unknown): Facts {
     const areNamed = place === '/objects' || (Array.isArray(each) && each.some((item) => idOf(item) !== undefined));
     const items = Object.entries(each).map(([key, item]) => [idOf(item) ?? key, item] as const);
     for (const [key, item] of items) {
-      if (areNamed) facts.set(`${place}/${key}`, NO_LINES);
+      if (areNamed) facts.set(`${place}/${key}`, ITSELF);
       read(`${place}/${key}`, item);
     }
     if (areNamed) facts.set(`${place} order`, [items.map(([key]) => key).join(' ')]);
