@@ -1,6 +1,7 @@
 /** A block of the outline as formatted words. Any press or key that means its words opens it. */
 import { text } from '@velmora/core/interface/text/current-text';
 import { textContentMarkup } from '@velmora/core/markup/text/content';
+import type { TextContentOptions } from '@velmora/core/markup/text/render-options';
 import { printMarkup } from '@velmora/core/markup/write';
 import { drawnTableTree } from '@velmora/core/words/rich-text/read-table';
 import { semanticPlainText } from '@velmora/core/words/rich-text/text-blocks';
@@ -37,11 +38,12 @@ export function OutlineDrawnBlock(props: DrawnBlockProps) {
   const block = useRef<HTMLDivElement>(null);
   const { edit, editInfo } = text.slideList.outline;
   const isEmpty = markdown.trim() === '';
+  const isRightToLeft = direction === 'rtl';
   useEffect(() => {
-    const drawn = isTable ? drawnTable(markdown) : drawnWords(isEmpty ? '' : markdown, fields);
+    const drawn = isTable ? drawnTable(markdown) : drawnWords(isEmpty ? '' : markdown, { fields, isRightToLeft });
     if (language) for (const element of drawn) element.lang = language;
     block.current!.replaceChildren(...drawn);
-  }, [isTable, isEmpty, markdown, fields, language]);
+  }, [isTable, isEmpty, isRightToLeft, markdown, fields, language]);
   useLayoutEffect(() => {
     if (takeKeys()) block.current!.focus({ preventScroll: true });
   }, [takeKeys]);
@@ -94,9 +96,9 @@ export function OutlineDrawnBlock(props: DrawnBlockProps) {
 }
 
 /** The elements of the words. A press means the words, so their links lead nowhere. */
-function drawnWords(markdown: string, fields: FieldTexts | undefined): HTMLElement[] {
+function drawnWords(markdown: string, options?: TextContentOptions): HTMLElement[] {
   const drawn = document.createElement('template');
-  drawn.innerHTML = printMarkup(textContentMarkup(markdown, { fields }));
+  drawn.innerHTML = printMarkup(textContentMarkup(markdown, options));
   for (const link of drawn.content.querySelectorAll('[href]')) link.removeAttribute('href');
   return [...drawn.content.children] as HTMLElement[];
 }
@@ -104,7 +106,7 @@ function drawnWords(markdown: string, fields: FieldTexts | undefined): HTMLEleme
 /** A table with its plain words: there is no room for more. Typed words that make no table yet show as they are. */
 function drawnTable(markdown: string): HTMLElement[] {
   const [read] = drawnTableTree(markdown).content ?? [];
-  if (!read) return drawnWords(markdown, undefined);
+  if (!read) return drawnWords(markdown);
   const table = document.createElement('table');
   for (const { content: cells = [] } of read?.content ?? []) {
     const row = table.insertRow();
