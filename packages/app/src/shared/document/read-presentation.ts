@@ -215,6 +215,7 @@ function readSettings(
       unreadable[property] = value;
       read = isPlainRecord(value) ? salvagedSetting(key, value, needed, reading) : undefined;
     }
+    if (reading && readSetting(key, value, undefined) === undefined) unreadable[property] = value;
     if (read !== undefined) known[property] = read;
   }
   const isWhole = Object.keys(unreadable).length === 0;

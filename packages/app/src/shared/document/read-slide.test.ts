@@ -101,6 +101,22 @@ test('values that nobody can read stand beside the record and cost no other', ()
   expect(read7.steps?.[1]?.curves).toEqual([fade('photo')]);
 });
 
+test('what only a newer format knows of an object or slide is shown as far as possible, and stays as it is', () => {
+  const { slide, registry } = written();
+  const tilted = { ...frame, tilt: 4 };
+  writeSequenceValues(registry.own('photo')!, [
+    ['glow', 3],
+    ['frame', tilted],
+  ]);
+  writeSequenceValue(slide, 'background', { type: 'color', color: '#ffffff', grain: 2 });
+  const read = readSlideRecord('s1', slide, { reading: { newerMinor: { kept: false } } }).record;
+  expect(read.objects.photo).toMatchObject({
+    object: { frame },
+    unreadable: { glow: 3, frame: tilted },
+  });
+  expect(read).toMatchObject({ background: {}, unreadable: { background: { grain: 2 } } });
+});
+
 test('an initial value waits for the step that took it along', () => {
   const { slide, read } = written();
   const key = initialValueKey('note.opacity');

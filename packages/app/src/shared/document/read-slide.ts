@@ -156,20 +156,24 @@ type SlideSettings = Pick<SlideRecord, 'layout' | 'scheme' | 'background' | 'ski
 function readSlideSettings(stored: PlainRecord, reading?: FormatReading): SlideSettings {
   const { layout, scheme } = stored;
   const unreadable = namedRecord<unknown>();
-  const readOr = <Value>(key: string, read: (value: unknown) => Value): Value | undefined => {
+  const readOr = <Value>(key: string, read: (value: unknown, by?: FormatReading) => Value): Value | undefined => {
     const value = stored[key];
     if (value === undefined || value === null) return undefined;
     try {
       return read(value);
     } catch {
       unreadable[key] = value;
+    }
+    try {
+      return reading && read(value, reading);
+    } catch {
       return undefined;
     }
   };
   if (layout !== undefined && typeof layout !== 'string') unreadable.layout = layout;
   if (scheme !== undefined && scheme !== null && typeof scheme !== 'string') unreadable.scheme = scheme;
-  const background = readOr('background', (value) => readSlideBackground(value, ['background'], reading).model);
-  const transition = readOr('transition', (value) => canonicalPresentationTransition(value, ['transition'], reading));
+  const background = readOr('background', (value, by) => readSlideBackground(value, ['background'], by).model);
+  const transition = readOr('transition', (value, by) => canonicalPresentationTransition(value, ['transition'], by));
   return {
     layout: typeof layout === 'string' ? layout : 'blank',
     ...(typeof scheme === 'string' && { scheme }),
@@ -275,14 +279,27 @@ function objectSource(stored: PlainRecord): Record<string, unknown> {
   return namedRecord(Object.entries(stored).filter(([key]) => !BLOCK_KEYS.has(key)));
 }
 
+/** What only a newer format knows is shown as far as it can be read, and stays as it is. */
 function ownObjectOf(
   stored: PlainRecord,
   id: string,
   isTheme: boolean,
   isNewerMinor: boolean,
 ): OwnObjectEntry | undefined {
-  const reading = isNewerMinor ? { newerMinor: { kept: false } } : undefined;
   const source = objectSource(stored);
+  const { read, unreadable } = readablePart(source, id, isTheme);
+  const shown = isNewerMinor ? readablePart(source, id, isTheme, { newerMinor: { kept: false } }).read : read;
+  return shown && ownEntryOf(shown, stored[PLACEHOLDER], unreadable, isTheme);
+}
+
+/** The object without those of its values that can't be read. */
+function readablePart(
+  whole: PlainRecord,
+  id: string,
+  isTheme: boolean,
+  reading?: FormatReading,
+): { readonly read: ReturnType<typeof readObjectWithMedia>; readonly unreadable: PlainRecord } {
+  const source = { ...whole };
   const path = ['objects', id];
   const unreadable = namedRecord<unknown>();
   for (;;) {
@@ -292,7 +309,7 @@ function ownObjectOf(
       const key = severity === 'error' ? at?.[path.length] : undefined;
       return typeof key === 'string' && key !== 'type' && Object.hasOwn(source, key) ? [key] : [];
     });
-    if (refused.length === 0) return read && ownEntryOf(read, stored[PLACEHOLDER], unreadable, isTheme);
+    if (refused.length === 0) return { read, unreadable };
     for (const key of refused) {
       unreadable[key] = source[key];
       delete source[key];
