@@ -13,6 +13,8 @@ import { startApplication, type StartedApplication, type TestWindow } from './st
 
 const PATIENTLY = { timeout: 60_000 };
 const SETTLED = 1500;
+/** As long as the host keeps connections for a next request. */
+const CONNECTIONS_KEPT = 6000;
 
 const placeOf = (object: string) => `(() => {
   const host = document.querySelector('.materialized-slide-host');
@@ -77,7 +79,7 @@ async function work({ windows }: StartedApplication, window: TestWindow, place: 
 }
 
 async function taken({ state }: StartedApplication, window: TestWindow, place: string) {
-  await pause(2 * SETTLED);
+  await pause(CONNECTIONS_KEPT);
   setFlagsFromString('--expose-gc');
   (runInNewContext('gc') as () => void)();
   const { session } = window.window.page as ChromiumPage;
