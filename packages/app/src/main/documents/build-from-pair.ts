@@ -5,7 +5,7 @@ import type { CompositeReading } from '@velmora/core/presentation/file/read-pair
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { PairSnapshot } from '@velmora/storage/store/types';
 import { buildSharedDocument } from '../../shared/document/build.ts';
-import { newSharedDocument } from '../../shared/document/crdt.ts';
+import { newSharedDocument, writeInHost } from '../../shared/document/crdt.ts';
 import { type SharedDocumentHandles, sharedDocumentHandles } from '../../shared/document/layout.ts';
 import { readSharedPresentation, readSharedSlide } from '../../shared/document/read-presentation.ts';
 import { lineageOf } from '../collaboration/document-copies.ts';
@@ -46,6 +46,7 @@ export async function buildFromPair(
   const theme = await resolveTheme(root, record.theme);
 
   const handles = sharedDocumentHandles(newSharedDocument(!isShared));
+  writeInHost(handles.doc);
   const base = { json: json.sha256, markdown: markdown.sha256 };
   await inSlices(buildSharedDocument(handles, { record }, { theme: theme.theme, base }));
   await inSlices(slidesRead(handles, record));

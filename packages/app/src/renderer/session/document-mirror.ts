@@ -13,6 +13,7 @@ import {
   type SharedElement,
   type SharedText,
   type Transaction,
+  writeInPage,
 } from '../../shared/document/crdt.ts';
 import { sharedDocumentHandles, type SharedDocumentHandles } from '../../shared/document/layout.ts';
 import { readSharedSlide } from '../../shared/document/read-presentation.ts';
@@ -193,6 +194,7 @@ export class DocumentMirror {
       return;
     }
     const doc = documentOfState(state, INCOMING);
+    writeInPage(doc);
     const isFirst = this.#number === 0;
     this.#number = document;
     this.#isComposing = false;

@@ -1,5 +1,14 @@
 import { expect, test } from 'vitest';
-import { applyCheckedUpdate, encodeDocument, encodeStateVector, newSharedDocument, SharedText } from './crdt.ts';
+import {
+  applyCheckedUpdate,
+  copySharedDocument,
+  encodeDocument,
+  encodeStateVector,
+  newSharedDocument,
+  SharedText,
+  writeInHost,
+  writeInPage,
+} from './crdt.ts';
 
 test('a damaged update comes in whole or not at all', () => {
   const first = newSharedDocument(false);
@@ -35,4 +44,18 @@ test('a value that no file could hold is refused', () => {
   for (let depth = 0; depth < 1000; depth++) value = [value];
   doc.getMap('settings').set('deep', value);
   expect(() => applyCheckedUpdate(newSharedDocument(), encodeDocument(doc), 'other')).toThrow();
+});
+
+test('a letter that is typed stays with its word while the host writes behind that', () => {
+  for (let times = 0; times < 10; times++) {
+    const host = newSharedDocument();
+    writeInHost(host);
+    host.getText('words').insert(0, 'wor');
+    const page = copySharedDocument(host);
+    writeInPage(page);
+    host.getText('words').insert(3, ' of others');
+    page.getText('words').insert(3, 'd');
+    applyCheckedUpdate(host, encodeDocument(page), 'page');
+    expect(String(host.getText('words'))).toBe('word of others');
+  }
 });

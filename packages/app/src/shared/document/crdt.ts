@@ -87,6 +87,20 @@ export function newSharedDocument(collectsGarbage = true): SharedDocument {
   return doc;
 }
 
+const HALF_OF_WRITERS = 2 ** 31;
+
+/**
+ * Where two insert something in one place at the same time, the lower writer's comes first. So a letter that is typed in a
+ * page stays with its word while the host puts a colleague's words behind that.
+ */
+export function writeInPage(doc: SharedDocument): void {
+  doc.clientID %= HALF_OF_WRITERS;
+}
+
+export function writeInHost(doc: SharedDocument): void {
+  doc.clientID = HALF_OF_WRITERS + (doc.clientID % HALF_OF_WRITERS);
+}
+
 /** A document from the whole state of another one that this application holds: so nothing in it needs a check. */
 export function documentOfState(state: Uint8Array, origin?: unknown): SharedDocument {
   const doc = newSharedDocument();
