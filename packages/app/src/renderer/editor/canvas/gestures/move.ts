@@ -115,7 +115,7 @@ export class MoveGesture implements Gesture {
   #moveBy(by: Point, isAnimated: boolean): GestureEdit {
     const { slideId } = this.#aim!;
     return (now, { objects }) => {
-      const transforms = this.#moving.flatMap((id) => {
+      const transforms = this.#standingIn(now).flatMap((id) => {
         const [was, is] = [this.#objects.get(id), now.get(id)];
         if (!was || !is || !isStillEditable(was, now)) return [];
         return moveTransform(isAnimated ? is : standingAt(was, is), by) ?? [];
@@ -126,6 +126,14 @@ export class MoveGesture implements Gesture {
       ];
       return moved.length > 0 ? { type: 'transformObjects', slideId, transforms: moved } : null;
     };
+  }
+
+  /** A group that is taken apart while it moves goes on as what it held. */
+  #standingIn(now: DrawnObjects): readonly string[] {
+    return this.#moving.flatMap((id) => {
+      if (now.get(id)) return [id];
+      return now.selectionRoots(this.#objects.descendants(id).map((held) => held.id)).map((held) => held.id);
+    });
   }
 
   #copyBy(offset: Point): GestureEdit {
@@ -147,7 +155,8 @@ export class MoveGesture implements Gesture {
   }
 
   stillApplies(): boolean {
-    return this.#all.some((id) => paintedObject(this.#context, id) !== undefined);
+    const held = this.#objects.expand(this.#ids).map(({ id }) => id);
+    return [...this.#all, ...held].some((id) => paintedObject(this.#context, id) !== undefined);
   }
 
   commit(): void {

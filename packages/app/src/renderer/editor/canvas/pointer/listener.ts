@@ -12,6 +12,7 @@ import { focusKind } from '../../../kit/focus/focus-kind.ts';
 import { isSecondaryClick } from '../../../kit/focus/press-handling.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { editingUnavailable } from '../../../session/runtime-state.ts';
+import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
 import { objectsBesideKeptWords } from '../../plans/kept-words.ts';
 import { editorUi, editorUiStore } from '../../state/editor-ui-store.ts';
 import { keepPressedMember } from '../../state/member-in-mind.ts';
@@ -29,6 +30,7 @@ import { hasLink } from '../overlays/object-badges.ts';
 import { paintedObject, seenBounds, selectionBounds } from '../seen-places.ts';
 import { attachmentAt, PlaceGesture } from '../gestures/place.ts';
 import { isLineTool } from '../gestures/placement-tools.ts';
+import { freshGroupAround } from './fresh-group.ts';
 import { hitPathWords, isBesideWords, objectIdOf } from './hit-test.ts';
 import { hitsAt } from './hits-at.ts';
 import { canvasHelp } from './hover-help.ts';
@@ -211,6 +213,13 @@ export class PointerListener {
     if (does === 'select' || !mayEditNow(this.#context)) {
       if (!isSelected) void selectObjects([id]);
       event.preventDefault();
+      return;
+    }
+    const slide = activeSlide();
+    const fresh =
+      toggle || !slide ? [] : freshGroupAround(id, selected, { drawn: objects, now: slideHierarchy(slide) });
+    if (fresh.length > 0) {
+      this.#gestures.start(event, new MoveGesture(this.#context, fresh));
       return;
     }
     const { surface } = this.#context;
