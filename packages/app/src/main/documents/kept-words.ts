@@ -25,7 +25,7 @@ export interface KeptVersion {
 export type KeptReason =
   /** Another program changed them. */
   | 'changed'
-  /** Others changed them, and had no connection when they were written. */
+  /** Others changed them before they had seen them. */
   | 'others'
   /** There is no connection to the others now. */
   | 'apart'

@@ -12,6 +12,7 @@ import { settledHere } from '../outside-slides/settled-slides.ts';
 import { unfitSlides } from '../outside-slides/unfit-slides.ts';
 import { additionsOf } from './copy-additions.ts';
 import type { HostContext } from './host-context.ts';
+import type { KeptReason } from './kept-words.ts';
 import type { OthersFiles } from './others-files.ts';
 
 export interface ChangedFiles {
@@ -57,7 +58,7 @@ export function mergeFiles(
     if (whole.size > 0) merge = plan(whole);
     const isRead = before === pair.base && !areCheckedOut(host, texts);
     if (typed.wouldGo(here, merge, isRead ? before : undefined)) {
-      await keepWords(host, here);
+      await keepWords(host, here, areOfColleague ? 'others' : 'changed');
       merge = plan(whole); // a plan stands for the very document that it was made for
     }
     const { ordinal } = core;
@@ -106,7 +107,11 @@ async function whileStill(host: HostContext, merge: () => Promise<boolean> | boo
 }
 
 /** The merge takes away words that were written here. */
-async function keepWords({ folder, kept, pair, typed, wordsKept }: HostContext, here: PresentationRecord) {
-  wordsKept(await kept.keepForGood(folder.root, pair.sources(here)));
+async function keepWords(
+  { folder, kept, pair, typed, wordsKept }: HostContext,
+  here: PresentationRecord,
+  reason: KeptReason,
+): Promise<void> {
+  wordsKept(await kept.keepForGood(folder.root, pair.sources(here)), reason);
   typed.kept();
 }
