@@ -34,7 +34,11 @@ export function tableElement(node: TableNode, { context }: ObjectDrawing): Eleme
   const grid = gridOf(node);
   const lines = grid && tableGridCells(grid, patternEndsOf(context.options, node.id));
   const rows = cells.map((row, index) =>
-    element('tr', {}, ...row.map((_, column) => tableCell(node, index, column, lines?.[index]?.[column], context))),
+    element(
+      'tr',
+      {},
+      ...row.map((_, column) => tableCell(node, index, column, lines?.[index]?.[drawnColumn(node, column)], context)),
+    ),
   );
   const columns = columnWidths.map((width) => element('col', { style: { width: px(width) } }));
   const attributes: Attributes = {
@@ -68,7 +72,6 @@ function tableDeclarations(node: TableNode, isPatterned: boolean) {
       '--vq-table-stroke': colorCss(stroke),
       '--vq-table-stroke-weight': px(isPatterned ? strokeWeight : wholeCount(strokeWeight)),
       '--vq-table-vertical-align': JUSTIFIED[style.verticalAlign],
-      // The words run that way; the columns stay where they are.
       '--vq-table-direction': style.direction,
     },
     markVariables(marks),
@@ -83,11 +86,18 @@ function wordsShadow(shadow: DropShadow): string {
   return `${place} color-mix(in srgb,${colorCss(color)} ${svgNumber(opacity * 100)}%,transparent)`;
 }
 
+/** Its place from the left. In a table that is read from right to left the first column is the last one there. */
+export function drawnColumn({ style, columnWidths }: TableNode, column: number): number {
+  return style.direction === 'rtl' ? columnWidths.length - 1 - column : column;
+}
+
 /** The lines of a table that are dashed or dotted. */
-function gridOf({ columnWidths, rowHeights, strokeWeight, strokeStyle, gridlines }: TableNode) {
+function gridOf(node: TableNode) {
+  const { columnWidths, rowHeights, strokeWeight, strokeStyle, gridlines } = node;
   const pattern = strokePattern(strokeStyle);
   if (!pattern || !(strokeWeight > 0) || gridlines === 'none') return undefined;
-  return { columns: columnWidths, rows: rowHeights, weight: strokeWeight, pattern, gridlines };
+  const columns = columnWidths.map((_, column) => columnWidths[drawnColumn(node, column)]!);
+  return { columns, rows: rowHeights, weight: strokeWeight, pattern, gridlines };
 }
 
 /** What the dashes of a table are fitted to; null for continuous lines or none. */

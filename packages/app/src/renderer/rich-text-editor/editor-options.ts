@@ -54,10 +54,13 @@ export interface TextEditorOptions {
   readonly canvasPlacesVideoLinks?: boolean;
 }
 
-export type TableLook = Pick<
+export interface TableLook extends Pick<
   TableNode,
   'columnWidths' | 'rowHeights' | 'strokeWeight' | 'strokeStyle' | 'gridlines' | 'headerRow' | 'headerColumn'
->;
+> {
+  /** Its first column stands on the right. */
+  readonly isRightToLeft?: boolean;
+}
 
 /** For tables that nobody sees while they are edited. */
 export const BARE_TABLE: TableLook = {

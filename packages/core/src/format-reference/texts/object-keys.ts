@@ -90,7 +90,7 @@ export const OBJECT_KEY_GROUPS: readonly KeyGroup[] = [
       'font-size': 'How large its words are. Only those of full tables shrink to fit.',
       'font-weight': 'How bold its words are.',
       align: 'To which side its lines go.',
-      'text-direction': 'On which side its lines begin.',
+      'text-direction': 'On which side its lines begin, and the columns of a table.',
       'vertical-align': 'Where its words stand in the height of the box.',
       'padding-top': 'More room above the first line.',
       'padding-bottom': 'More room below the last line.',

@@ -8,6 +8,7 @@ import type { SlideObject } from '../resolution-types.ts';
 
 /** Nothing for what has words or a direction, and where they begin on the left anyway. */
 export function firstWordsDirection(object: SlideObject, locale: string | undefined): 'rtl' | undefined {
-  const isOpen = object.type === 'text' && object.textDirection === undefined && !holdsWords(object.text);
+  const takesWords = object.type === 'text' || object.type === 'table';
+  const isOpen = takesWords && object.textDirection === undefined && !holdsWords(object.text);
   return isOpen && isRightToLeftLocale(locale) ? 'rtl' : undefined;
 }

@@ -70,6 +70,10 @@ test('first words in a placeholder are read as the language of the presentation 
   expect(slide('one').objects).toEqual(turned);
   expect(slide('two').objects).toEqual({});
   expect(read().slides.at(-1)!.objects).toEqual(turned);
+  for (const objectId of ['grid', 'film']) {
+    run({ type: 'setText', slideId: 'two', objectId, value: '| المدينة |\n| --- |', fill: 'table' });
+    expect(slide('two').objects[objectId]).toMatchObject({ properties: { 'text-direction': 'rtl' } });
+  }
 });
 
 const cue = (paragraph: string) => ({ time: 0, type: 'paragraph', object: 'note', paragraph });

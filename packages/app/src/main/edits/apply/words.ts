@@ -47,6 +47,7 @@ export const setText: Applier<'setText'> = ({ slideId, objectId, value, spelling
       return {};
     }
     if (!block) {
+      turnFirstWords(view, object);
       stageSpelling(staged, fillWithWords(view, id, type as 'table' | 'chart', content), spelling);
       return {};
     }
@@ -97,6 +98,7 @@ function fillPlaceholder(
   if (isPictureFile(view.overridesOf(id).file)) {
     throw new PresentationOperationRefusedError({ code: 'edit.placeholder-filled', values });
   }
+  turnFirstWords(view, { ...object, type: fill } as SlideObject);
   const block = fillWithWords(view, id, fill, readTableWords(value, fill, 'setText.value'));
   stageSpelling(view.staged, block, spelling);
   return {};

@@ -266,6 +266,20 @@ test.each(['column', 'bar'])('a name in a %s chart that takes one line does so i
   );
 });
 
+test('the first column of a table stands on the right where it is read from there', async () => {
+  const table = {
+    id: 'grid',
+    type: 'table',
+    frame: { x: 96, y: 96 },
+    'column-widths': [300, 100],
+    'text-direction': 'rtl',
+  };
+  const words = '<!-- slide: one -->\n\n<!-- text: grid -->\n| A | B |\n| --- | --- |\n';
+  const { saveParts } = await openDeck({ slides: { one: { layout: 'blank', objects: [table] } }, words });
+  const slide = await (await saveParts()).part('slides/slide1.xml');
+  expect(slide).toMatch(/gridCol w="635000"\/><a:gridCol w="1905000".*<a:t>B<.*<a:t>A</);
+});
+
 test('names in a full legend end in dots, on one line', async () => {
   const names = ['Energy and heating', ...Array.from({ length: 60 }, (_, at) => `Another matter ${at + 1}`)];
   const slide = await savedChart('pie', names);

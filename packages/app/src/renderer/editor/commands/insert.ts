@@ -97,7 +97,9 @@ async function insertWords(make: (slide: ResolvedSlide) => ObjectInput): Promise
 /** Its author goes on with the first cell. */
 export const insertTable = async ({ words }: Pick<CommandRequest, 'words'>): Promise<void> => {
   await textEditRequests.prepare(async (preparation) => {
-    const target = await insertWithWords('table', tableFor, newTable);
+    const target = await insertWithWords('table', tableFor, (frame) =>
+      newTable(frame, runtimeNow().snapshot?.document.presentation.locale),
+    );
     if (!target || preparation.canceled) return;
     const { input } = preparation;
     const typed = typeof words?.typed === 'string' ? words.typed : '';

@@ -11,7 +11,7 @@ import {
   tailHandlePlace,
 } from './handle-places.ts';
 import { togglePointSmooth } from './smooth-point.ts';
-import { resizedTrack } from './table-edges.ts';
+import { resizedTrack, trackHandlePlace } from './table-edges.ts';
 
 const frame = { x: 100, y: 100, width: 200, height: 100 };
 
@@ -98,6 +98,12 @@ it('resizes a column of a turned table at its edge, or at the cost of the next o
   expect(wider).toMatchObject({ frame: { x: 0, width: 330 }, tracks: [130, 200], property: 'columnWidths' });
   const kept = resizedTrack(table, 'column', 0, { x: 500, y: 0 }, true, { defaultScale: 1 });
   expect(kept).toMatchObject({ frame: { width: 300 }, tracks: [290, 10] });
+  const fromRight = { ...table, textDirection: 'rtl' } as const;
+  expect(resizedTrack(fromRight, 'column', 0, { x: -30, y: 0 }, false, { defaultScale: 1 })).toMatchObject({
+    frame: { x: -30, width: 330 },
+    tracks: [130, 200],
+  });
+  expect(trackHandlePlace(fromRight, 'column', 100)).toMatchObject({ x: expect.closeTo(200) });
 });
 
 it('makes a point smooth along its neighbours, and a corner again', () => {

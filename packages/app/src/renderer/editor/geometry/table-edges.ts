@@ -8,7 +8,12 @@ import { turnedPoint } from '@velmora/core/geometry/plane';
 import { heldResize } from '../../../shared/plans/held-resize.ts';
 
 export type TrackAxis = 'column' | 'row';
-type Table = Pick<TableObject, 'columnWidths' | 'minRowHeights' | 'rotation' | 'frame'> & { readonly text?: string };
+type Table = Pick<TableObject, 'columnWidths' | 'minRowHeights' | 'rotation' | 'frame' | 'textDirection'> & {
+  readonly text?: string;
+};
+
+/** To which side the columns follow each other. */
+const columnSide = ({ textDirection }: Table): 1 | -1 => (textDirection === 'rtl' ? -1 : 1);
 
 export interface TableMeasures {
   /** What the words of each row need. */
@@ -25,7 +30,7 @@ export function tableTracks(
   return axis === 'column' ? paintedTableColumns(table, columns, defaultScale) : tableRowFloors(table, rows, rowNeeds);
 }
 
-/** Where each column or row ends, from the corner of the frame; scaled with a table that is just being scaled. */
+/** Where each column or row ends, from the edge where the first one begins; scaled with a table that is just being scaled. */
 export function trackBoundaries(tracks: readonly number[], scale = 1): readonly number[] {
   let end = 0;
   return tracks.map((track) => (end += track * scale));
@@ -35,7 +40,7 @@ export function trackBoundaries(tracks: readonly number[], scale = 1): readonly 
 export function trackHandlePlace(table: Table, axis: TrackAxis, boundary: number): Partial<Frame> {
   const { width, height } = table.frame;
   if (axis === 'column') {
-    const { x, y } = drawnPoint(table, { x: boundary / width, y: 0.5 });
+    const { x, y } = drawnPoint(table, { x: 0.5 + columnSide(table) * (boundary / width - 0.5), y: 0.5 });
     return { x, y: y - height / 2, height };
   }
   const { x, y } = drawnPoint(table, { x: 0.5, y: boundary / height });
@@ -63,7 +68,8 @@ export function resizedTrack(
   measures: TableMeasures,
 ): ResizedTrack {
   const tracks = tableTracks(table, axis, measures);
-  const along = turnedPoint(offset, -(table.rotation ?? 0))[axis === 'column' ? 'x' : 'y'];
+  const { x, y } = turnedPoint(offset, -(table.rotation ?? 0));
+  const along = axis === 'column' ? columnSide(table) * x : y;
   const leastOf = (at: number) =>
     Math.min(tracks[at]!, Math.max(LEAST_TRACK, (axis === 'row' && measures.rowNeeds?.[at]) || 0));
   const length = tracks[index]!;
@@ -80,7 +86,7 @@ export function resizedTrack(
     axis === 'column'
       ? [
           { width: total, height },
-          { x: 1, y: 0 },
+          { x: columnSide(table), y: 0 },
         ]
       : [
           { width, height: total },

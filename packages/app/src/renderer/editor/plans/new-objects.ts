@@ -109,10 +109,12 @@ function lineEnds(
 
 // Tables and charts
 
-export function newTable(frame: Frame): ObjectInput {
+/** @param locale of the presentation: it tells on which side the first column stands */
+export function newTable(frame: Frame, locale?: string): ObjectInput {
   const { columns = 1 } = tableShape(DEFAULT_TABLE_MARKDOWN);
   const columnWidths = Array.from({ length: columns }, () => Math.round(frame.width / columns));
-  return { type: 'table', frame: { x: frame.x, y: frame.y }, columnWidths, text: DEFAULT_TABLE_MARKDOWN };
+  const direction = isRightToLeftLocale(locale) ? ({ textDirection: 'rtl' } as const) : {};
+  return { type: 'table', frame: { x: frame.x, y: frame.y }, columnWidths, ...direction, text: DEFAULT_TABLE_MARKDOWN };
 }
 
 /** Its words grow with its frame. In a small one they get a size of their own, at which they can be read. */

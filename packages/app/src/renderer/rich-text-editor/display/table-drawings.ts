@@ -24,7 +24,8 @@ export function drawnTableLines(table: HTMLElement) {
       return;
     }
     const rows = [...table.querySelectorAll('tr')].map((row) => Number.parseFloat(getComputedStyle(row).height));
-    const { columnWidths: columns, strokeWeight: weight, gridlines } = look;
+    const { columnWidths, strokeWeight: weight, gridlines, isRightToLeft } = look;
+    const columns = isRightToLeft ? columnWidths.toReversed() : columnWidths;
     const cells = tableGridCells({ columns, rows, weight, pattern, gridlines });
     let top = 0;
     const drawn = cells.flatMap((row, index) => {

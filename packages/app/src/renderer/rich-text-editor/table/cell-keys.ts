@@ -86,11 +86,20 @@ function addRow(transaction: Transaction, table: Node): void {
   transaction.insert(table.nodeSize - 1, tableRow!.create(null, cells));
 }
 
+const MIRRORED: Readonly<Record<string, string>> = { ArrowLeft: 'ArrowRight', ArrowRight: 'ArrowLeft' };
+
+/** The first column of a table may stand on the right. */
+function cellKey(editor: HTMLElement, pressed: string): string {
+  const table = MIRRORED[pressed] && editor.querySelector('table');
+  return table && getComputedStyle(table).direction === 'rtl' ? MIRRORED[pressed]! : pressed;
+}
+
 export const cellKeys = Extension.create({
   name: 'cellKeys',
   priority: 150,
   addKeyboardShortcuts() {
-    const go = (key: string, isShifted: boolean) => () => {
+    const go = (pressed: string, isShifted: boolean) => () => {
+      const key = cellKey(this.editor.view.dom, pressed);
       const transaction = moveToCell(this.editor.state, key, isShifted);
       if (transaction) this.editor.view.dispatch(transaction);
       return transaction !== undefined;

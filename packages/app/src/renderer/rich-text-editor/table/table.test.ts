@@ -68,6 +68,14 @@ test.each([
   expect(editor.tableCell()).toEqual(cell);
 });
 
+test('arrows go where they point in a table whose first column stands on the right', async () => {
+  const editor = editorOf({ markdown: TABLE });
+  editor.editor.view.dom.style.direction = 'rtl';
+  selectCell(editor, 1, 0);
+  await userEvent.keyboard('{ArrowRight}{ArrowLeft}e');
+  expect(editor.tableCell()).toEqual({ row: 1, column: 1 });
+});
+
 test('what was typed before the table was open fills its cells, letter by letter', () => {
   const editor = editorOf({ markdown: TABLE });
   editor.focus({ kind: 'start' });

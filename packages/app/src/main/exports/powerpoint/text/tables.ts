@@ -2,6 +2,7 @@
 import { compositeColor, type RgbaColor } from '@velmora/core/base/colors/color-math';
 import { resolvedColor } from '@velmora/core/base/colors/colors';
 import { text } from '@velmora/core/interface/text/current-text';
+import { drawnColumn } from '@velmora/core/markup/tables';
 import type { TableNode } from '@velmora/core/scene/node-types';
 import { namedFill, shownFillColor, solidFill } from '../colors.ts';
 import { objectShapeName } from '../element-names.ts';
@@ -18,7 +19,8 @@ export function addTable(node: TableNode, slide: SlideContext, context: TextCont
   if (node.gradient) warn(text.pptx.gradientFill);
   const { emu } = slide.deck.units;
   const { frame, cells, columnWidths, rowHeights } = node;
-  const columns = columnWidths.map((width) => element('a:gridCol', { w: emu(width) }));
+  // Not every program mirrors tables, so the columns are written as they stand.
+  const columns = columnWidths.map((_, at) => element('a:gridCol', { w: emu(columnWidths[drawnColumn(node, at)]!) }));
   const rows = cells.map((row, at) =>
     element(
       'a:tr',
@@ -49,8 +51,9 @@ const TABLES = 'http://schemas.openxmlformats.org/drawingml/2006/table';
 
 function cell(node: TableNode, row: number, column: number, slide: SlideContext, context: TextContext): XmlElement {
   const { cells, headerRow, headerColumn, opacity, style } = node;
-  const { align, content } = cells[row]![column]!;
-  const isHeader = (headerRow && row === 0) || (headerColumn && column === 0);
+  const own = drawnColumn(node, column);
+  const { align, content } = cells[row]![own]!;
+  const isHeader = (headerRow && row === 0) || (headerColumn && own === 0);
   const words = inlineParagraph(content, isHeader, align, context);
   const borders = bordersOf(node, row, column).map(([name, isShown]) =>
     isShown

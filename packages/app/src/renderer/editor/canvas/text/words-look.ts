@@ -26,8 +26,9 @@ function standingAlone(object: SlideObject): SlideObject {
 
 /** The words make their rows high enough by themselves: only what the author has asked for beyond that is told. */
 function tableLookOf(node: TableNode, rowHeights: readonly number[] = []): TableLook {
-  const { columnWidths, strokeWeight, strokeStyle, gridlines, headerRow, headerColumn } = node;
-  return { columnWidths, rowHeights, strokeWeight, strokeStyle, gridlines, headerRow, headerColumn };
+  const { columnWidths, strokeWeight, strokeStyle, gridlines, headerRow, headerColumn, style } = node;
+  const isRightToLeft = style.direction === 'rtl';
+  return { columnWidths, rowHeights, strokeWeight, strokeStyle, gridlines, headerRow, headerColumn, isRightToLeft };
 }
 
 interface Wording {

@@ -89,7 +89,8 @@ export const OutlineRow = memo(function OutlineRow(props: OutlineRowProps) {
   );
 
   // The cells of a table stand as on the slide, whichever way their words are read.
-  const direction = object.type === 'table' ? undefined : ('textDirection' in object && object.textDirection) || 'auto';
+  const set = 'textDirection' in object ? object.textDirection : undefined;
+  const direction = set ?? (object.type === 'table' ? undefined : 'auto');
   const place = { slideId, objectId };
   return (
     <div ref={row}>
