@@ -123,7 +123,7 @@ const wordsOf = (line: string): readonly string[] => line.match(/[\p{L}\p{M}\p{N
 
 // What a record says
 
-const slidesOf = carriedBy(
+export const slidesOf = carriedBy(
   ({ slides }: PresentationRecord) => new Map<string, SlideRecord>(slides.map((slide) => [slide.id, slide])),
 );
 

@@ -200,14 +200,15 @@ export class DiskObserver {
     this.#prior = { token, reading };
     const isDelivered = await this.#isDelivered();
     const lacking = this.#lackingFor(reading);
-    const isLeft = isRested || origin === 'saved' || lacking === undefined || !pair.mayBeApart(texts, reading);
+    const halves = isDelivered && lacking !== undefined ? pair.halvesIn(texts, reading) : undefined;
+    const isLeft = isRested || origin === 'saved' || lacking === undefined || halves?.areComing === false;
     const wait = isLeft ? 0 : (await this.arrivalTime()) - lacking;
     if (wait > 0 && isDelivered && !persistence.stall) {
       this.#awaitsHalves = true;
       persistence.lookAgain(wait);
       return 'unchanged';
     }
-    const joined = wait > 0 ? undefined : this.#whole(reading);
+    const joined = wait > 0 ? undefined : this.#whole(reading, halves?.deleted);
     if (!joined) return this.#isOthersWork ? 'unchanged' : this.#stall(unsoundFiles(reading));
     const { id } = joined.record;
     const disk = { ...texts, token };
@@ -324,13 +325,18 @@ export class DiskObserver {
     return slides.length > 0 ? lasting : undefined;
   }
 
-  /** The presentation that the files give; none while something is wrong with them. */
-  #whole(reading: CompositeReading): JoinedHalves | undefined {
+  /**
+   * The presentation that the files give; none while something is wrong with them.
+   *
+   * @param deleted slides that only one of the files lacks yet
+   */
+  #whole(reading: CompositeReading, deleted?: ReadonlySet<string>): JoinedHalves | undefined {
     const { record } = reading;
     if (record && blockingIssues(reading).length === 0) return { record, saidBy: { json: record, markdown: record } };
     if (!lacksHalvesOnly(reading)) return undefined;
     const { core, pair } = this.#host;
-    const shown = new Map(core.document.slides.map((slide) => [slide.id, slide]));
+    const standing = core.document.slides.filter(({ id }) => !deleted?.has(id));
+    const shown = new Map(standing.map((slide) => [slide.id, slide]));
     return joinHalves(reading, (slideId) => shown.get(slideId) ?? pair.lastKnown(slideId), shown);
   }
 

@@ -337,11 +337,11 @@ test('a cloud drive brings the files one by one, and a window in which nobody ch
   const host = await open({ autosaveDelay: 10, patience, copyingService: async () => 'dropbox' });
   const slides = () => host.core.document.slides.map(({ id }) => id).join();
   await writeFile(join(root, 'presentation.velc'), jsonOf(['a'])); // somebody deleted a slide
-  expect(await host.refreshExternalFromDisk()).toBe('unchanged');
-  expect([slides(), host.persistence.state.status]).toEqual(['a,b', 'saved']);
+  await host.refreshExternalFromDisk();
+  expect(slides()).toBe('a');
   await wait(500);
-  expect([slides(), host.persistence.state.status]).toEqual(['a,b', 'saved']);
-  expect(await onDisk('presentation.velc')).toBe(jsonOf(['a']));
+  expect([slides(), host.persistence.state.status]).toEqual(['a', 'saved']);
+  expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One', b: 'Two' }));
   await writeFile(join(root, 'slides.md'), wordsOf({ a: 'One' }));
   await host.refreshExternalFromDisk();
   expect(slides()).toBe('a');

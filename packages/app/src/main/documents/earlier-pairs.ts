@@ -9,7 +9,9 @@ import type { PresentationPair } from '@velmora/core/presentation/file/write-pai
 import { sha256 } from '@velmora/storage/files/digests';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import { withWordsOf } from './known-saves.ts';
-import { changesSince } from './changes-since.ts';
+import { changesSince, slidesOf } from './changes-since.ts';
+import type { EarlierFile } from './delivered-halves.ts';
+import { withUntouchedParts } from './untouched-parts.ts';
 
 type PairTexts = Readonly<Record<PairMember, LongText>>;
 type PairStrings = Readonly<Record<PairMember, string>>;
@@ -22,10 +24,16 @@ const LEAD: Readonly<Record<Knowledge, number>> = { surely: Infinity, probably: 
 
 const MEMBERS = ['json', 'markdown'] as const;
 
+export type SaidBy = Readonly<Record<PairMember, PresentationRecord>>;
+
 interface EarlierPair extends Readonly<Record<PairMember, Pick<LongText, 'says'>>> {
   readonly record: PresentationRecord;
+  /** What each file says by itself. */
+  readonly said: SaidBy;
   /** Another program wrote these files. */
   readonly isOthers: boolean;
+  /** Which of them was another one before. */
+  readonly arrived: readonly PairMember[];
 }
 
 /** Of the older half every second one goes when there are more; the very first stays. It is some minutes of typing. */
@@ -38,10 +46,19 @@ export class EarlierPairs {
   /** From this one on, nobody else has read the file. */
   readonly #unread: Partial<Record<PairMember, EarlierPair>> = {};
 
-  note({ json, markdown }: PairTexts, record: PresentationRecord, isOthers: boolean): void {
+  note(
+    { json, markdown }: PairTexts,
+    record: PresentationRecord,
+    isOthers: boolean,
+    said: SaidBy = { json: record, markdown: record },
+  ): void {
+    const last = this.#pairs.at(-1);
+    const given = { json, markdown };
+    const arrived = isOthers && last ? MEMBERS.filter((member) => !last[member].says(String(given[member]))) : [];
     // Who wrote the files before they were opened isn't known.
     const texts = isOthers ? { json: digestOf(json), markdown: digestOf(markdown) } : { json, markdown };
-    const pairs = [...this.#pairs, { ...texts, record, isOthers: isOthers && this.#pairs.length > 0 }];
+    const isAnothers = isOthers && last !== undefined;
+    const pairs = [...this.#pairs, { ...texts, record, said, arrived, isOthers: isAnothers }];
     const isKept = (index: number) => index % 2 === 0 || index >= MOST_PAIRS / 2;
     this.#pairs = pairs.length > MOST_PAIRS ? pairs.filter((_, index) => isKept(index)) : pairs;
   }
@@ -53,15 +70,10 @@ export class EarlierPairs {
     if (before >= 0) this.#unread[member] = this.#pairs[before + 1]!;
   }
 
-  /**
-   * Somebody else's file took the place of one from here, and names the slides that it did before: whoever wrote it has
-   * added and deleted none.
-   */
-  hasOlderSlides(member: PairMember, slideIds: ReadonlySet<string>): boolean {
-    if (!this.#unread[member]) return false;
-    return this.#readByOthers([member]).some(({ record: { slides } }) => {
-      return slides.length === slideIds.size && slides.every(({ id }) => slideIds.has(id));
-    });
+  /** @param isArrived somebody else wrote the file that stands there now */
+  file(member: PairMember, isArrived: boolean): EarlierFile {
+    const states = this.#mayBeRead(member).map(({ said }) => slidesOf(said[member]));
+    return { isArrived, isOlder: this.#unread[member] !== undefined, states };
   }
 
   /**
@@ -86,11 +98,28 @@ export class EarlierPairs {
       const pair = lead === Infinity ? newest : this.#closest(members, texts, record, lead);
       for (const member of members) read[member] = pair;
     }
+    const isOneState = read.json === read.markdown;
+    let base = isOneState ? read.json.record : withWordsOf(read.markdown.record, read.json.record);
     for (const member of written) {
+      if (this.#unread[member]) {
+        const earlier = this.#mayBeRead(member).map((pair) => pair.record);
+        base = withUntouchedParts(base, record, member, earlier);
+      }
       this.#steps[member] = this.#stepsAfter(member, read[member]);
       delete this.#unread[member];
     }
-    return read.json === read.markdown ? read.json.record : withWordsOf(read.markdown.record, read.json.record);
+    return base;
+  }
+
+  /** What somebody had last sent, and what was saved here since: a cloud drive takes nobody's file for an older one. */
+  #mayBeRead(member: PairMember): readonly EarlierPair[] {
+    const pairs = this.#readByOthers([member]);
+    return pairs.slice(
+      Math.max(
+        0,
+        pairs.findLastIndex(({ arrived }) => arrived.includes(member)),
+      ),
+    );
   }
 
   #stepsAfter(member: PairMember, read: EarlierPair): readonly EarlierPair[] {

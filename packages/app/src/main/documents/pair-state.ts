@@ -27,7 +27,8 @@ import {
 import { SlidePageCache } from '@velmora/core/presentation/file/write-markdown-member';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import type { KnownForms } from '../outside-changes/shared-form.ts';
-import { EarlierPairs, type Knowledge } from './earlier-pairs.ts';
+import { type DeliveredHalves, deliveredHalves } from './delivered-halves.ts';
+import { EarlierPairs, type Knowledge, type SaidBy } from './earlier-pairs.ts';
 import { unstamped } from './known-saves.ts';
 
 /** The files at one moment. */
@@ -67,7 +68,7 @@ export interface AcceptedPair {
   /** The presentation that files and document both have, in the document's form. */
   readonly record: PresentationRecord;
   /** What each file says by itself, where that isn't the record. */
-  readonly saidBy?: { readonly json: PresentationRecord; readonly markdown: PresentationRecord };
+  readonly saidBy?: SaidBy;
   /** The slides as they were read, when the document was built of just these. */
   readonly read?: readonly SlideRecord[];
   /** Places of `presentation.velc` that couldn't be read. */
@@ -147,18 +148,12 @@ export class PairState {
     this.#earlier.displaced(file, text);
   }
 
-  /**
-   * Whether the other file of each one that somebody else wrote may still come. None does when both of them stand as they
-   * are meant: one was saved here, and the other one took the place of what was saved with it.
-   */
-  mayBeApart({ jsonText, markdownText }: PresentationPair, { record, markdown }: CompositeReading): boolean {
-    const ids = {
-      json: new Set(record?.slides.map(({ id }) => id)),
-      markdown: new Set(markdown.blocks.map(({ slideId }) => slideId)),
-    };
-    const isOurs = { json: jsonText === this.#disk.jsonText, markdown: markdownText === this.#disk.markdownText };
-    const others = (['json', 'markdown'] as const).filter((member) => !isOurs[member]);
-    return others.length === 0 || !others.every((member) => this.#earlier.hasOlderSlides(member, ids[member]));
+  /** What is known of slides that stand in one of the files only, where a cloud drive brings these one by one. */
+  halvesIn({ jsonText, markdownText }: PresentationPair, reading: CompositeReading): DeliveredHalves {
+    return deliveredHalves(reading, {
+      json: this.#earlier.file('json', jsonText !== this.#disk.jsonText),
+      markdown: this.#earlier.file('markdown', markdownText !== this.#disk.markdownText),
+    });
   }
 
   lastKnown(slideId: string): SlideRecord | undefined {
@@ -167,8 +162,9 @@ export class PairState {
 
   /** The files say something else now, and the document has taken it in. */
   accept({ disk, record, saidBy, refused }: AcceptedPair): void {
-    const { json } = this.sources(saidBy?.json ?? record);
-    const { markdown } = this.sources(saidBy?.markdown ?? record);
+    const said = saidBy ?? { json: record, markdown: record };
+    const { json } = this.sources(said.json);
+    const { markdown } = this.sources(said.markdown);
     const isJsonOurs = this.#disk?.jsonText === disk.jsonText && this.#isJsonWritten(json);
     if (!isJsonOurs) this.#json = new JsonKeeper(disk.jsonText, json.text, refused);
     if (this.#disk?.markdownText !== disk.markdownText || !this.isMarkdownWritten({ markdown })) {
@@ -176,12 +172,12 @@ export class PairState {
     }
     this.#refused = refused;
     const files = [new LongText([disk.jsonText]), new LongText([disk.markdownText])] as const;
-    this.#stands(new FilesOnDisk(...files, disk.token), { json, markdown }, record, true);
+    this.#stands(new FilesOnDisk(...files, disk.token), { json, markdown }, record, said);
   }
 
   /** The texts were written for the record. */
   landed(changes: PairChanges, token: string, texts: Written, record: PresentationRecord): void {
-    this.#stands(this.#changed(changes, token), texts, record, false);
+    this.#stands(this.#changed(changes, token), texts, record);
   }
 
   /** The texts as they are once these changes have landed. */
@@ -193,11 +189,11 @@ export class PairState {
     return new FilesOnDisk(jsonText ?? this.#disk.json, markdownText ?? this.#disk.markdown, token);
   }
 
-  #stands(disk: FilesOnDisk, texts: Written, record: PresentationRecord, isOthers: boolean): void {
+  #stands(disk: FilesOnDisk, texts: Written, record: PresentationRecord, saidByOthers?: SaidBy): void {
     this.#disk = disk;
     this.#written = texts;
     this.#base = record;
-    this.#earlier.note(disk, record, isOthers);
+    this.#earlier.note(disk, record, saidByOthers !== undefined, saidByOthers);
     for (const slide of record.slides) this.#lastKnown.set(slide.id, slide);
   }
 

@@ -1,0 +1,38 @@
+import type { CommentRecord, PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
+import { expect, test } from 'vitest';
+import { withUntouchedParts } from './untouched-parts.ts';
+
+const slide = (id: string, x: number, words = id): SlideRecord => ({
+  id,
+  layout: 'plain',
+  skipped: false,
+  objects: { card: { type: 'own', frame: { x } } as never },
+  text: { card: words },
+});
+const comment = (id: string): CommentRecord => ({
+  id,
+  slide: 'a',
+  author: { name: 'Ada' },
+  created: '2027-01-02T00:00:00.000Z',
+  text: id,
+  position: { x: 0, y: 0 },
+  resolved: false,
+  replies: [],
+});
+const deck = (theme: string, slides: readonly SlideRecord[], comments: readonly string[] = []): PresentationRecord => ({
+  format: '1.0',
+  type: 'presentation',
+  id: '',
+  theme,
+  slides,
+  comments: comments.map(comment),
+});
+
+test('what a colleague has as it once stood here is none of his changes', () => {
+  const sent = deck('plain', [slide('a', 1), slide('b', 1), slide('c', 1)]);
+  const moved = deck('calm', [slide('a', 1), slide('b', 2), slide('c', 2)], ['mine']);
+  const deleted = deck('calm', [slide('a', 1), slide('b', 2, 'b typed')], ['mine']);
+  const theirs = deck('plain', [slide('a', 5), slide('b', 1), slide('c', 1)], ['theirs']);
+  const base = withUntouchedParts(deleted, theirs, 'json', [sent, moved, deleted]);
+  expect(base).toEqual(deck('plain', [slide('a', 1), slide('b', 1, 'b typed'), slide('c', 1)]));
+});
