@@ -2,7 +2,7 @@ import { mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node
 import { tmpdir } from 'node:os';
 import { basename, join } from 'node:path';
 import { theme } from '@velmora/core/scene/made-slides';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { elementRegistry } from '../../shared/document/element-registry.ts';
 import { writeSequenceValues } from '../../shared/document/entity-values.ts';
 import { DELETED } from '../../shared/document/layout.ts';
@@ -132,6 +132,21 @@ test('a slide that was deleted here while a colleague typed keeps nobody from sa
   expect(await opened.save()).toEqual({ status: 'saved' });
   const saved = await onDisk('slides.md');
   expect([saved.includes('One theirs'), saved.includes('Two')]).toEqual([true, false]);
+});
+
+test('a slide that one deletes and the other one brings back stands again when its other half never comes', async () => {
+  await write({ a: 'One', b: 'Two' });
+  const both = await onDisk('slides.md');
+  const opened = await open(NO_ROOM, 300);
+  const shown = () => opened.core.document.slides.map(({ id }) => id).join();
+  await write({ a: 'One' });
+  await opened.refreshExternalFromDisk();
+  await writeFile(join(root, 'slides.md'), both);
+  await opened.refreshExternalFromDisk();
+  expect(shown()).toBe('a');
+  await vi.waitFor(() => expect(shown()).toBe('a,b'), 5000);
+  expect(await opened.save()).toEqual({ status: 'saved' });
+  expect(Object.keys(JSON.parse(await onDisk('presentation.velc')).slides)).toEqual(['a', 'b']);
 });
 
 test('copies with words of somebody else, and those that the author made, wait for the author', async () => {

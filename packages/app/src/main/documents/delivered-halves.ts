@@ -20,7 +20,8 @@ export interface EarlierFile {
 export interface DeliveredHalves {
   /** The slides that somebody deleted. */
   readonly deleted: ReadonlySet<string>;
-  readonly areComing: boolean;
+  /** Those whose other half may be on its way. When it doesn't come, they stay: two may have meant different things. */
+  readonly coming: ReadonlySet<string>;
 }
 
 export function deliveredHalves(
@@ -36,10 +37,10 @@ export function deliveredHalves(
   const isDeleted = ([id, , other]: (typeof halves)[number]) =>
     other.isArrived && other.states.every((state) => state.has(id));
   const deleted = new Set(halves.filter(isDeleted).map(([id]) => id));
-  const areComing = halves.some(
-    ([id, holder, other]) => !deleted.has(id) && (isAdded(id, holder) || isInDoubt(id, other)),
-  );
-  return { deleted, areComing };
+  const isComing = ([id, holder, other]: (typeof halves)[number]) =>
+    !deleted.has(id) && (isAdded(id, holder) || isInDoubt(id, other));
+  const coming = new Set(halves.filter(isComing).map(([id]) => id));
+  return { deleted, coming };
 }
 
 function isAdded(id: string, { isArrived, isOlder, states }: EarlierFile): boolean {

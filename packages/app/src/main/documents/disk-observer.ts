@@ -28,6 +28,7 @@ import { ORIGINS } from '../../shared/document/origins.ts';
 import { inSharedForm } from '../outside-changes/shared-form.ts';
 import { isOfColleague } from './colleagues-files.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
+import type { DeliveredHalves } from './delivered-halves.ts';
 import { joinHalves, type JoinedHalves, lacksHalvesOnly } from './half-pairs.ts';
 import type { HostContext } from './host-context.ts';
 import { Lasting } from './lasting.ts';
@@ -201,14 +202,14 @@ export class DiskObserver {
     const isDelivered = await this.#isDelivered();
     const lacking = this.#lackingFor(reading);
     const halves = isDelivered && lacking !== undefined ? pair.halvesIn(texts, reading) : undefined;
-    const isLeft = isRested || origin === 'saved' || lacking === undefined || halves?.areComing === false;
+    const isLeft = isRested || origin === 'saved' || lacking === undefined || halves?.coming.size === 0;
     const wait = isLeft ? 0 : (await this.arrivalTime()) - lacking;
     if (wait > 0 && isDelivered && !persistence.stall) {
       this.#awaitsHalves = true;
       persistence.lookAgain(wait);
       return 'unchanged';
     }
-    const joined = wait > 0 ? undefined : this.#whole(reading, halves?.deleted);
+    const joined = wait > 0 ? undefined : this.#whole(reading, halves);
     if (!joined) return this.#isOthersWork ? 'unchanged' : this.#stall(unsoundFiles(reading));
     const { id } = joined.record;
     const disk = { ...texts, token };
@@ -230,11 +231,12 @@ export class DiskObserver {
       record: this.#inForm(joined.record),
       reading,
       texts: disk,
+      late: halves?.coming,
       areSaved:
         (json.text === pair.disk.jsonText || isOfColleague(json, arrival)) &&
         (markdown.text === pair.disk.markdownText || isOfColleague(markdown, arrival)),
       accept: (isUntouched) => {
-        this.#accept(reading, joined, disk, isUntouched && isDelivered);
+        this.#accept(reading, joined, disk, isUntouched && isDelivered && !halves?.coming.size);
         this.#others.noteMerged(snapshot, pair.base);
         this.#isDrafted = false;
         this.#written = { token, markdown: markdown.text, at: performance.now() };
@@ -325,18 +327,17 @@ export class DiskObserver {
     return slides.length > 0 ? lasting : undefined;
   }
 
-  /**
-   * The presentation that the files give; none while something is wrong with them.
-   *
-   * @param deleted slides that only one of the files lacks yet
-   */
-  #whole(reading: CompositeReading, deleted?: ReadonlySet<string>): JoinedHalves | undefined {
+  /** The presentation that the files give; none while something is wrong with them. */
+  #whole(reading: CompositeReading, halves?: DeliveredHalves): JoinedHalves | undefined {
     const { record } = reading;
     if (record && blockingIssues(reading).length === 0) return { record, saidBy: { json: record, markdown: record } };
     if (!lacksHalvesOnly(reading)) return undefined;
     const { core, pair } = this.#host;
-    const standing = core.document.slides.filter(({ id }) => !deleted?.has(id));
-    const shown = new Map(standing.map((slide) => [slide.id, slide]));
+    const standing = core.document.slides.filter(({ id }) => !halves?.deleted.has(id));
+    const late = Array.from(halves?.coming ?? []).flatMap((id) => pair.lastKnown(id) ?? []);
+    const isShown = new Set(standing.map(({ id }) => id));
+    const slides = [...standing, ...late.filter(({ id }) => !isShown.has(id))];
+    const shown = new Map(slides.map((slide) => [slide.id, slide]));
     return joinHalves(reading, (slideId) => shown.get(slideId) ?? pair.lastKnown(slideId), shown);
   }
 

@@ -20,6 +20,8 @@ export interface ChangedFiles {
   readonly record: PresentationRecord;
   readonly reading: CompositeReading;
   readonly texts: PresentationPair;
+  /** Slides of which one file still has a half: they stand here again, also when they were deleted. */
+  readonly late?: ReadonlySet<string> | undefined;
   /** Other windows saved what is new in them, and no program on this computer wrote it. */
   readonly areSaved: boolean;
   /**
@@ -34,7 +36,7 @@ export interface ChangedFiles {
 export function mergeFiles(
   host: HostContext,
   others: Pick<OthersFiles, 'areOfColleague' | 'changesIn'>,
-  { record, reading, texts, areSaved, accept }: ChangedFiles,
+  { record, reading, texts, late, areSaved, accept }: ChangedFiles,
 ): Promise<boolean> {
   return whileStill(host, async () => {
     const isDelivered = (await host.copyingService(host.folder.root)) !== null;
@@ -42,7 +44,8 @@ export function mergeFiles(
     const here = core.document;
     const isOurs = room.writes(); // otherwise this window only shows what the files say
     if (isOurs) typed.note(pair.base, here);
-    const { base: before, file } = others.changesIn(record, here, reading.markdown.saveId, texts);
+    const { base: read, file } = others.changesIn(record, here, reading.markdown.saveId, texts);
+    const before = late?.size ? withoutLate(read, here, late) : read;
     const isUntouched = !room.roomed() && !persistence.localChanges && before === pair.base;
     const base = { ...before, id: file.id }; // it may have had another one then
     const areOfColleague = others.areOfColleague(record, areSaved);
@@ -72,6 +75,16 @@ export function mergeFiles(
 function areCheckedOut({ pair, readings }: HostContext, { jsonText, markdownText }: PresentationPair): boolean {
   const isJson = jsonText !== pair.disk.jsonText && readings.isCheckedOut('json');
   return isJson || (markdownText !== pair.disk.markdownText && readings.isCheckedOut('markdown'));
+}
+
+/** What was deleted here is new then. */
+function withoutLate(
+  read: PresentationRecord,
+  here: PresentationRecord,
+  late: ReadonlySet<string>,
+): PresentationRecord {
+  const shown = new Set(here.slides.map(({ id }) => id));
+  return { ...read, slides: read.slides.filter(({ id }) => shown.has(id) || !late.has(id)) };
 }
 
 /** Adds what only a copy of the presentation has. */

@@ -80,6 +80,21 @@ test('orders and settings are missed like places, but not for what is new among 
   expect(gone('whole')).toEqual([true, false, false, true, false]);
 });
 
+test('an answer is missed when somebody deletes the comment', () => {
+  const author = { author: { name: 'Ada' }, created: '2027-01-02T00:00:00.000Z' };
+  const deck = (...replies: readonly string[]): PresentationRecord => {
+    const answers = replies.map((id) => ({ id, text: id, ...author }));
+    const comment = { id: 'a', text: 'Really?', slide: 's', position: { x: 0, y: 0 }, resolved: false, ...author };
+    const comments = [{ ...comment, replies: answers }];
+    return { format: '1.0', type: 'presentation', id: '', theme: '', slides: [], comments };
+  };
+  const typed = new TypedWords();
+  typed.note(deck('one'), deck('one', 'two'));
+  const wouldGo = (next: PresentationRecord) =>
+    typed.wouldGo(deck('one', 'two'), { rewritten: new Map(), whole: wholeState(next) });
+  expect([deck('two'), deck('one'), { ...deck(), comments: [] }].map(wouldGo)).toEqual([false, true, true]);
+});
+
 test('the new words of a text are those that the older one lacks', () => {
   const piece = constantFrom('a', 'ab', 'é', 'b', '𝒳', ' ', '\n', '-', 'c1');
   const text = array(piece, { maxLength: 12 }).map((pieces) => pieces.join(''));

@@ -78,7 +78,7 @@ export type OverlappingPart = 'settings' | 'frontmatter' | 'comments' | 'section
 
 export interface WholeState {
   readonly settings: PlainRecord;
-  /** The footer and the names of sections. */
+  /** The footer, the names of sections, and what comments say. */
   readonly headings: readonly string[];
   /** The slides in their order. */
   readonly slideIds: readonly string[];
@@ -129,18 +129,20 @@ export function planExternalMerge(
   };
   return {
     rewritten: new Map([...last.slides, ...last.removed.map((id) => [id, null] as const)]),
-    whole: last.whole && wholeOf(last.whole.settings, last.whole.navigation),
+    whole: last.whole && wholeOf(last.whole),
     commit,
   };
 }
 
 export function wholeState(record: PresentationRecord): WholeState {
-  return wholeOf(settingsValues(record), { sections: [], ...record });
+  const navigation = { sections: [], ...record };
+  return wholeOf({ settings: settingsValues(record), navigation, comments: commentStates(record) });
 }
 
-function wholeOf(settings: PlainRecord, { sections, slides }: MergedNavigation): WholeState {
-  const headings = [String(settings['footer'] ?? ''), ...sections.map(({ name }) => name)];
-  return { settings, headings, slideIds: slides.map(({ id }) => id) };
+function wholeOf({ settings, navigation: { sections, slides }, comments }: Omit<MergedWhole, 'meta'>): WholeState {
+  const messages = Array.from(comments.values(), ({ values, replies }) => [values, ...Object.values(replies)]).flat();
+  const headings = [settings['footer'] ?? '', ...sections.map(({ name }) => name), ...messages.map(({ text }) => text)];
+  return { settings, headings: headings.map(String), slideIds: slides.map(({ id }) => id) };
 }
 
 /** Only what the first answer left as it was. */
@@ -169,14 +171,16 @@ interface CommentState {
   readonly replies: Readonly<Record<string, PlainRecord>>;
 }
 
+interface MergedWhole {
+  readonly meta: PlainRecord;
+  readonly settings: PlainRecord;
+  readonly comments: ById<CommentState>;
+  readonly navigation: MergedNavigation;
+}
+
 interface MergedPresentation {
   /** Absent where only some slides are merged. */
-  readonly whole?: {
-    readonly meta: PlainRecord;
-    readonly settings: PlainRecord;
-    readonly comments: ById<CommentState>;
-    readonly navigation: MergedNavigation;
-  };
+  readonly whole?: MergedWhole;
   /** The slides that the merge changes. */
   readonly slides: ById<SlideState>;
   readonly changes: boolean;
