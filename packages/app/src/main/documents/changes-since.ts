@@ -152,13 +152,21 @@ function carriedBy<Part extends object, Value>(read: (part: Part) => Value): (pa
   };
 }
 
+/** Where a line of a text begins that isn't only the rest of a paragraph, wrapped by somebody. */
+const LINE_START = /\n(?=\s*(?:\n|[-+*>#|]|\d+[.)]\s))/;
+
+function linesOf(text: string): readonly string[] {
+  const lines = text.includes('\n') ? text.split(LINE_START) : [text];
+  return lines.map((line) => line.trim().replace(/\s*\n\s*/g, ' ')).filter(Boolean);
+}
+
 /** By their places: lines of text, and values. What has an id stands under it, beside a line for itself. */
 function factsIn(value: unknown): Facts {
   const facts = new Map<string, readonly string[]>();
   const read = (place: string, each: unknown): void => {
     if (each === undefined) return;
     if (typeof each !== 'object' || each === null) {
-      facts.set(place, String(each).split('\n').filter(Boolean));
+      facts.set(place, linesOf(String(each)));
       return;
     }
     const areNamed = place === '/objects' || (Array.isArray(each) && each.some((item) => idOf(item) !== undefined));

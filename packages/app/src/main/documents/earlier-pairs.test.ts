@@ -35,6 +35,7 @@ test.each<readonly [string, readonly Files[], string]>([
   ['with a word of its own', [...TYPED, 'first\nsecond, too'], TYPED[0]!],
   ['with a line, after a word was typed', [...TYPED, 'first\nsecond typed\nthird'], TYPED[1]!],
   ['with a word that was typed last', [...TYPED, 'first!\nsecond typed word'], TYPED[2]!],
+  ['with other ends of lines', ['a b c d e', 'a b\nc d\ne', 'a b c\nd e'], 'a b\nc d\ne'],
   ['after two hundred saves', [...COUNTED, 'first!\nsecond 51'], 'first\nsecond 51'],
   ['as they were long ago: somebody wants that back', [...TYPED, TYPED[0]!], TYPED[2]!],
   ['with many words, behind few', ['Slide', 'Slide a1 a2 a3', 'Slide b1 b2 b3 b4'], 'Slide'],

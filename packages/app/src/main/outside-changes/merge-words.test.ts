@@ -30,6 +30,7 @@ test.each([
     'Welcome to our meeting',
     'Welcome to our meeting of all who write, in Rome',
   ],
+  ['a word typed while a formatter wraps the lines', 'a b\nc d', 'a b\nc x d', 'a\nb c\nd', 'a\nb c x\nd'],
   ['words of one, and the blank before the next word of the other', 'One', 'One ', 'One two three', 'One two three '],
   [
     'a line each in the same place',

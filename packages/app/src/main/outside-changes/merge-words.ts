@@ -6,7 +6,7 @@ import { compareText } from '@velmora/core/base/data/lists';
 import { ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { segmenter } from '@velmora/core/base/text/segmenter';
 import { editorDocumentToMarkdown } from '@velmora/core/words/rich-text/editor-document';
-import { deltaToEditorDoc } from '../../shared/document/words/delta.ts';
+import { deltaToEditorDoc, type TextUnit } from '../../shared/document/words/delta.ts';
 import { samePairs } from '../../shared/document/words/sequence-diff.ts';
 import { align, commonTokens, type Hunk } from './align-words.ts';
 import { withoutReworded } from './reworded-lines.ts';
@@ -330,14 +330,15 @@ function blankAfter({ units }: Token): Token {
 }
 
 function withMergedLook({ base, live, file }: Versions<Token>, favoured: Side): Token {
-  if (live.units.every(({ attributes }, index) => sameData(attributes, file.units[index]!.attributes))) return live;
+  if (live.units.every((unit, index) => sameData(unit, file.units[index]))) return live;
   const units = live.units.map((unit, index) => {
-    const looks = {
-      base: base.units[index]!.attributes,
-      live: unit.attributes,
-      file: file.units[index]!.attributes,
+    const merged = (valuesOf: (unit: TextUnit) => PlainRecord) => {
+      const [before, theirs] = [base.units[index]!, file.units[index]!];
+      return mergeKeys({ base: valuesOf(before), live: valuesOf(unit), file: valuesOf(theirs) }, favoured);
     };
-    return { ...unit, attributes: mergeKeys(looks, favoured) };
+    // A blank may be the end of a line in the file.
+    const { insert } = merged((each) => ({ insert: each.insert })) as Pick<TextUnit, 'insert'>;
+    return { ...unit, insert, attributes: merged(({ attributes }) => attributes) };
   });
   return { key: live.key, units };
 }

@@ -12,6 +12,9 @@ export interface Token {
 
 export const BLOCK_START = '\n';
 
+/** Where a line of the file ends amid a paragraph. That says no more than a blank. */
+const SOFT_BREAK = dataKey({ type: 'hardBreak', attrs: { raw: '\n' } });
+
 export const keysOf = (tokens: readonly Token[]) => tokens.map(({ key }) => key);
 export const isWord = ({ key }: Token) => key.startsWith('embed ') || /[\p{L}\p{N}]/u.test(key.slice(1));
 
@@ -21,7 +24,9 @@ export function tokensOf(markdown: string): Token[] {
   for (let start = 0; start < units.length;) {
     const { insert, opens } = units[start]!;
     if (typeof insert !== 'string' || opens) {
-      tokens.push({ key: opens ? BLOCK_START : `embed ${dataKey(insert)}`, units: [units[start++]!] });
+      const isWrapped = dataKey(insert) === SOFT_BREAK;
+      const key = opens ? BLOCK_START : isWrapped ? 'w ' : `embed ${dataKey(insert)}`;
+      tokens.push({ key, units: [units[start++]!] });
       continue;
     }
     let end = start;
