@@ -1,11 +1,10 @@
 /**
- * A cloud drive brings the two files one by one, so a slide may stand in one of them only. Either whoever wrote the other
- * file has deleted it, and that is certain before this one comes. Or he has added it, and its other half is on its way.
+ * A cloud drive brings the two files one by one, so a slide may stand in one of them only. Either a colleague has deleted
+ * it: the first file that comes without it says so, and nothing needs to wait for the second one. Or he has added it, and
+ * its other half is on its way.
  */
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
-
-type SlideIds = { has(slideId: string): boolean };
 
 /** One of the files, as somebody else may have had it when he wrote what stands there now. */
 export interface EarlierFile {
@@ -14,7 +13,7 @@ export interface EarlierFile {
   /** It took the place of one that was saved here, which he hadn't read. */
   readonly isOlder: boolean;
   /** The slides that the file named, the newest last. */
-  readonly states: readonly SlideIds[];
+  readonly states: readonly Pick<ReadonlySet<string>, 'has'>[];
 }
 
 export interface DeliveredHalves {
@@ -24,31 +23,42 @@ export interface DeliveredHalves {
   readonly coming: ReadonlySet<string>;
 }
 
+/** A slide that stands in one of the files only. */
+interface Half {
+  readonly id: string;
+  readonly holder: EarlierFile;
+  /** The one that lacks it. */
+  readonly other: EarlierFile;
+}
+
 export function deliveredHalves(
   { record, markdown }: CompositeReading,
   earlier: Readonly<Record<PairMember, EarlierFile>>,
 ): DeliveredHalves {
   const json = new Set(record?.slides.map(({ id }) => id));
   const words = new Set(markdown.blocks.map(({ slideId }) => slideId));
-  const halves = [
-    ...[...json].filter((id) => !words.has(id)).map((id) => [id, earlier.json, earlier.markdown] as const),
-    ...[...words].filter((id) => !json.has(id)).map((id) => [id, earlier.markdown, earlier.json] as const),
+  const halves: Half[] = [
+    ...[...json].filter((id) => !words.has(id)).map((id) => ({ id, holder: earlier.json, other: earlier.markdown })),
+    ...[...words].filter((id) => !json.has(id)).map((id) => ({ id, holder: earlier.markdown, other: earlier.json })),
   ];
-  const isDeleted = ([id, , other]: (typeof halves)[number]) =>
-    other.isArrived && other.states.every((state) => state.has(id));
-  const deleted = new Set(halves.filter(isDeleted).map(([id]) => id));
-  const isComing = ([id, holder, other]: (typeof halves)[number]) =>
-    !deleted.has(id) && (isAdded(id, holder) || isInDoubt(id, other));
-  const coming = new Set(halves.filter(isComing).map(([id]) => id));
-  return { deleted, coming };
+  const idsOf = (those: readonly Half[]) => new Set(those.map(({ id }) => id));
+  return {
+    deleted: idsOf(halves.filter(isDeleted)),
+    coming: idsOf(halves.filter((half) => !isDeleted(half) && (isAdded(half) || isInDoubt(half)))),
+  };
 }
 
-function isAdded(id: string, { isArrived, isOlder, states }: EarlierFile): boolean {
+/** Whoever wrote the other file had the slide. */
+function isDeleted({ id, other: { isArrived, states } }: Half): boolean {
+  return isArrived && states.every((state) => state.has(id));
+}
+
+function isAdded({ id, holder: { isArrived, isOlder, states } }: Half): boolean {
   if (!isArrived) return false;
   return isOlder ? !states.some((state) => state.has(id)) : !states.at(-1)!.has(id);
 }
 
 /** The slide is so new that he may never have had it. */
-function isInDoubt(id: string, { isArrived, isOlder, states }: EarlierFile): boolean {
+function isInDoubt({ id, other: { isArrived, isOlder, states } }: Half): boolean {
   return isArrived && !isOlder && states.at(-1)!.has(id);
 }

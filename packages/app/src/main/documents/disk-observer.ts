@@ -333,11 +333,12 @@ export class DiskObserver {
     if (record && blockingIssues(reading).length === 0) return { record, saidBy: { json: record, markdown: record } };
     if (!lacksHalvesOnly(reading)) return undefined;
     const { core, pair } = this.#host;
-    const standing = core.document.slides.filter(({ id }) => !halves?.deleted.has(id));
-    const late = Array.from(halves?.coming ?? []).flatMap((id) => pair.lastKnown(id) ?? []);
-    const isShown = new Set(standing.map(({ id }) => id));
-    const slides = [...standing, ...late.filter(({ id }) => !isShown.has(id))];
-    const shown = new Map(slides.map((slide) => [slide.id, slide]));
+    const shown = new Map(core.document.slides.map((slide) => [slide.id, slide]));
+    for (const id of halves?.deleted ?? []) shown.delete(id);
+    for (const id of halves?.coming ?? []) {
+      const known = pair.lastKnown(id);
+      if (known && !shown.has(id)) shown.set(id, known);
+    }
     return joinHalves(reading, (slideId) => shown.get(slideId) ?? pair.lastKnown(slideId), shown);
   }
 
