@@ -2,6 +2,7 @@
  * Tries what other people send before the host applies it. Applying a few kilobytes can take minutes, if they are made
  * for it, and nothing else tells them from what people type.
  */
+import { setMaxListeners } from 'node:events';
 import { isAuthorError } from '@velmora/core/messages/author-message';
 import { DamagedUpdateError, encodeDocument, type SharedDocument } from '../../../shared/document/crdt.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
@@ -29,11 +30,17 @@ export class UpdateTrial {
 
   /** Throws a `DamagedUpdateError` when the update must not be applied. */
   async check(update: Uint8Array, sender: string): Promise<void> {
-    const control = this.#senders.get(sender) ?? new AbortController();
-    this.#senders.set(sender, control);
+    const control = this.#senders.get(sender) ?? this.#newSender(sender);
     if (await this.#isTaken(update, control.signal)) return;
     control.abort(new DamagedUpdateError('Somebody sent an update that is damaged or takes too long'));
     control.signal.throwIfAborted();
+  }
+
+  #newSender(sender: string): AbortController {
+    const control = new AbortController();
+    setMaxListeners(0, control.signal); // each letter waits for its own trial
+    this.#senders.set(sender, control);
+    return control;
   }
 
   async #isTaken(update: Uint8Array, signal: AbortSignal): Promise<boolean> {
