@@ -172,6 +172,44 @@ export function firstItemOf(type: SharedType): SharedItem | null {
   return type._start;
 }
 
+/**
+ * Whether an insertion stands between two letters that were written here one after the other, by somebody who had seen only
+ * the first of them.
+ *
+ * @param at where it begins
+ */
+export function isCutOff(text: SharedText, at: number, length: number): boolean {
+  const [before, inserted, behind] = [at - 1, at, at + length].map((index) => letterAt(text, index));
+  if (!before || !inserted || !behind) return false;
+  const isHere = before.id.client === text.doc!.clientID && behind.id.client === text.doc!.clientID;
+  return isHere && isSameId(behind.origin, before.id) && !isSameId(inserted.rightOrigin, behind.id);
+}
+
+interface PlacedLetter {
+  readonly id: ItemId;
+  /** The letters between which it was written. */
+  readonly origin: ItemId | null;
+  readonly rightOrigin: ItemId | null;
+}
+
+function letterAt(text: SharedText, index: number): PlacedLetter | undefined {
+  let left = index;
+  for (let item = firstItemOf(text); item && left >= 0; item = item.right) {
+    if (item.deleted || !item.countable) continue;
+    if (left >= item.length) {
+      left -= item.length;
+      continue;
+    }
+    const { client, clock } = item.id;
+    const id = { client, clock: clock + left };
+    const origin = left > 0 ? { client, clock: id.clock - 1 } : item.origin;
+    return { id, origin, rightOrigin: item.rightOrigin };
+  }
+  return undefined;
+}
+
+const isSameId = (a: ItemId | null, b: ItemId): boolean => a?.client === b.client && a.clock === b.clock;
+
 /** What a list holds that no document holds yet. */
 export function valuesBeforeAttaching(array: SharedArray<unknown>): readonly unknown[] {
   return (array as unknown as Unattached<readonly unknown[]>)._prelimContent ?? [];

@@ -144,6 +144,28 @@ test('who leaves takes only his own blank along from the end', () => {
   expect(b.markdown()).toBe('one two three');
 });
 
+test.each([1, 2])(
+  'who writes behind a letter while its author writes on cuts no word in two, as writer %i',
+  async (writer) => {
+    const { a, b, exchange, docs } = pair('so');
+    [docs[0]!.clientID, docs[1]!.clientID] = [writer, 3 - writer];
+    for (const editor of [a, b]) caretAt(editor, 3);
+    a.insertText(' a');
+    exchange();
+    caretAt(b, 5);
+    for (const [ours, theirs] of ['d ', 'ab', '1e', '2n'] as const) {
+      a.insertText(ours!);
+      b.insertText(theirs!);
+      exchange();
+      await Promise.resolve();
+      exchange();
+    }
+    b.insertText('!');
+    exchange();
+    expect([a.markdown(), b.markdown()]).toEqual(['so ada12 ben!', 'so ada12 ben!']);
+  },
+);
+
 test('undo takes the caret to the words that it changed, but not for a look', () => {
   const { a, b, exchange } = pair('one\n\ntwo\n\nthree');
   caretAt(a, 14);

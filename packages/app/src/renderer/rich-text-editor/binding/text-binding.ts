@@ -8,6 +8,7 @@ import { deltaOf, deltaToEditorDoc, editorDocToDelta, unitsOf } from '../../../s
 import { idOfOpener } from '../../../shared/document/words/rewrite.ts';
 import { type DiffStep, textSteps } from '../../../shared/document/words/sequence-diff.ts';
 import { takeTurn } from '../../kit/history-turn.ts';
+import { withWholeWord } from './cut-off-letters.ts';
 import { changedRanges, differenceOf, mappingOf, placeRanges } from './document-changes.ts';
 import { goToChange, keepSelection, keepStoredMarks } from './kept-selection.ts';
 import { type IncomingChange, SharedBinding } from './shared-binding.ts';
@@ -47,6 +48,10 @@ export class TextBinding extends SharedBinding<SharedText, TextEvent> {
     if (origin === ORIGINS.quiet) return goToChange(transaction, state, takeTurn() === 'undo');
     keepSelection(transaction, state, origin === ORIGINS.rewriting);
     keepStoredMarks(transaction, state);
+  }
+
+  protected override mended(state: EditorState, { delta }: TextEvent): Transaction | undefined {
+    return withWholeWord(state, this.words, deltaSteps(delta));
   }
 
   /** What the event says, when the editor had the very words that it begins with. */
