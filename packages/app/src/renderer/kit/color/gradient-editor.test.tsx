@@ -35,4 +35,11 @@ test('the keyboard goes with a stop past others, and on to the next when it is t
   await userEvent.keyboard('{Delete}{Delete}');
   expect(places()).toEqual([0, 0.51]);
   expect(document.activeElement).toBe(shown.find('.gradient-stop.is-selected'));
+
+  // Nor is it left on the canvas, where Delete would take the object away.
+  await userEvent.click(shown.find('[aria-label="Add stop"]'));
+  await userEvent.click(shown.find('.gradient-bar'), { position: { x: 2, y: 2 } });
+  expect(places()).toHaveLength(4);
+  await userEvent.keyboard('{Delete}{Delete}');
+  expect(places()).toHaveLength(2);
 });

@@ -1,6 +1,6 @@
 /** The stops of a gradient: a bar on which they are added, moved and removed, and the colour and place of the selected one. */
 import { ArrowLeftRight, Minus, Plus } from 'lucide';
-import { useLayoutEffect, useRef, useState, type KeyboardEvent, type PointerEvent } from 'react';
+import { type KeyboardEvent, type MouseEvent, type PointerEvent, useLayoutEffect, useRef, useState } from 'react';
 import { fillCss } from '@velmora/core/objects/paint/fills';
 import type { Gradient } from '@velmora/core/objects/records/property-values';
 import { text } from '@velmora/core/interface/text/current-text';
@@ -33,10 +33,20 @@ export function GradientStops(props: GradientFillProps) {
   const stop = fill.stops[index]!;
   const isLeast = fill.stops.length <= 2;
   const colorRow = useRef<HTMLDivElement>(null);
+  /** How many stops there are once a press on a button has done its work. */
+  const [awaited, setAwaited] = useState<number | null>(null);
 
   const change = (part: (fill: Gradient) => Gradient, next = index) => {
     onCommit((current) => (index < current.stops.length ? part(current) : undefined));
     setSelected(next);
+  };
+  /** Delete and arrows are meant for the stop that is selected then. Whoever pressed a button by a key stays there. */
+  const press = ({ detail }: MouseEvent, count: number, edit: () => void) => {
+    if (detail > 0) setAwaited(count);
+    edit();
+  };
+  const add = (at?: number) => {
+    change((current) => addGradientStop(current, at).fill, addGradientStop(fill, at).index);
   };
   const remove = () => {
     if (!isLeast) change((current) => removeGradientStop(current, index), Math.max(0, index - 1));
@@ -55,7 +65,9 @@ export function GradientStops(props: GradientFillProps) {
               icon={ArrowLeftRight}
               label={words.reverse.label}
               info={words.reverse.info}
-              onClick={() => change(reverseGradient, fill.stops.length - 1 - index)}
+              onClick={(event) =>
+                press(event, fill.stops.length, () => change(reverseGradient, fill.stops.length - 1 - index))
+              }
             />
             <IconButton
               icon={Minus}
@@ -64,7 +76,7 @@ export function GradientStops(props: GradientFillProps) {
               info={words.remove.info}
               data-info-reason={words.remove.lastReason}
               disabled={isLeast}
-              onClick={remove}
+              onClick={(event) => press(event, fill.stops.length - 1, remove)}
             />
             <IconButton
               icon={Plus}
@@ -72,7 +84,7 @@ export function GradientStops(props: GradientFillProps) {
               infoTitle={words.add.title}
               info={words.add.info}
               data-info-keys={encodeInfoRows(words.add.rows)}
-              onClick={() => change((current) => addGradientStop(current).fill, addGradientStop(fill).index)}
+              onClick={(event) => press(event, fill.stops.length + 1, add)}
             />
           </>
         }
@@ -82,8 +94,10 @@ export function GradientStops(props: GradientFillProps) {
       <StopBar
         {...props}
         selected={index}
+        takesKeys={awaited === fill.stops.length}
+        onLeave={() => setAwaited(null)}
         onSelect={setSelected}
-        onAdd={(at) => change((current) => addGradientStop(current, at).fill, addGradientStop(fill, at).index)}
+        onAdd={(event, at) => press(event, fill.stops.length + 1, () => add(at))}
         onMove={move}
         onRemove={remove}
         onEditColor={() => colorRow.current?.querySelector<HTMLElement>('.scene-color-button')?.click()}
@@ -124,7 +138,10 @@ export function GradientStops(props: GradientFillProps) {
 type StopBarProps = GradientFillProps & {
   readonly selected: number;
   readonly onSelect: (index: number) => void;
-  readonly onAdd: (at: number) => void;
+  /** The selected stop gets the keyboard. */
+  readonly takesKeys: boolean;
+  readonly onLeave: () => void;
+  readonly onAdd: (event: MouseEvent, at: number) => void;
   /** Moves the selected stop. */
   readonly onMove: (to: number) => void;
   readonly onRemove: () => void;
@@ -139,7 +156,7 @@ interface DraggedStop {
 }
 
 function StopBar(props: StopBarProps) {
-  const { fill, colorValues, selected, onSelect, onAdd, onRemove, onEditColor } = props;
+  const { fill, colorValues, selected, takesKeys, onSelect, onLeave, onAdd, onRemove, onEditColor } = props;
   const latest = useLatest(props);
   const bar = useRef<HTMLDivElement>(null);
   const words = text.fill.gradient.stops;
@@ -151,6 +168,9 @@ function StopBar(props: StopBarProps) {
     if (usesKeys.current) bar.current!.querySelectorAll('button')[selected]?.focus();
     usesKeys.current = false;
   });
+  useLayoutEffect(() => {
+    if (takesKeys) bar.current!.querySelectorAll('button')[selected]?.focus();
+  }, [takesKeys, selected]);
   const shown = dragged ? moveGradientStop(fill, dragged.index, dragged.to) : { fill, index: selected };
   const percents = stopPercents(shown.fill.stops);
 
@@ -188,7 +208,7 @@ function StopBar(props: StopBarProps) {
       data-info-title={words.track.title}
       data-info={words.track.info}
       data-info-keys={encodeInfoRows(words.track.rows)}
-      onClick={(event) => event.target === event.currentTarget && onAdd(percentAt(event))}
+      onClick={(event) => event.target === event.currentTarget && onAdd(event, percentAt(event))}
       onPointerMove={drag}
       onPointerUp={release}
     >
@@ -208,6 +228,7 @@ function StopBar(props: StopBarProps) {
           data-info={words.handle.info}
           data-info-keys={encodeInfoRows(words.handle.rows)}
           onFocus={() => onSelect(index)}
+          onBlur={onLeave}
           onPointerDown={(event) => {
             if (event.button !== 0) return;
             onSelect(index);
