@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { theme } from '@velmora/core/scene/made-slides';
 import { readVersions, readVersionTexts } from '@velmora/storage/versions/saved-versions';
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import {
   applyCheckedUpdate,
   copySharedDocument,
@@ -94,9 +94,10 @@ test.each([
 });
 
 test.each([
-  ['were just written', false],
-  ['come late', true],
-])('letters that %s stay in a version when a colleague deletes their slide', async (_, isLate) => {
+  ['are just written', false, false],
+  ['come late', true, false],
+  ['come late to words that the window has told of', true, true],
+])('letters that %s are kept once when a colleague deletes their slide', async (_, isLate, isTold) => {
   const kept: KeptVersion[] = [];
   const session = await open((version) => void kept.push(version));
   const { handles } = session.host;
@@ -113,8 +114,12 @@ test.each([
     });
   if (!isLate) await type();
   colleague(session, (slides) => slides.slice(1));
+  if (isTold) await session.lostWords({ slideId: 'a', objectId: 'one', markdown: 'One more' });
   if (isLate) await type();
-  await vi.waitFor(() => expect(kept).toHaveLength(1), { timeout: 5000 });
-  const { versions } = await readVersions(kept[0]!.root);
-  expect((await readVersionTexts(versions[0]!)).markdownText).toMatch(/One more[^]*Two/);
+  const { root } = session;
+  await session.close();
+  expect(kept).toHaveLength(isTold ? 0 : 1);
+  const { versions } = await readVersions(root);
+  const texts = await Promise.all(versions.map((version) => readVersionTexts(version)));
+  expect(texts.map(({ markdownText }) => /One more[^]*Two/.test(markdownText))).toEqual(isTold ? [] : [true]);
 });

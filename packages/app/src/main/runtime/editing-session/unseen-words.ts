@@ -20,7 +20,7 @@ export interface UnseenWordsParts {
 /** In milliseconds: what is typed has surely reached everybody by then. */
 const ON_ITS_WAY = 2000;
 /** Within this time the window tells of words that are open in it. */
-const TOLD_WITHIN = 1000;
+const TOLD_WITHIN = 3000;
 
 export class UnseenWords {
   readonly #parts: UnseenWordsParts;
@@ -28,6 +28,8 @@ export class UnseenWords {
   readonly #typed = new Map<string, { readonly words: WordsPlace; readonly at: number }>();
   /** Others deleted them. */
   readonly #gone = new Map<string, WordsPlace>();
+  /** The window has told of words on this slide. Their last letters may still be coming. */
+  #told: { readonly slideId: string; readonly at: number } | undefined;
   #timer: NodeJS.Timeout | undefined;
 
   constructor(parts: UnseenWordsParts) {
@@ -42,7 +44,7 @@ export class UnseenWords {
   look(): void {
     for (const [key, { words, at }] of this.#typed) {
       const isGone = areWordsGone(this.#parts.host.handles, words);
-      if (isGone) this.#gone.set(key, words);
+      if (isGone && !this.#isTold(words)) this.#gone.set(key, words);
       if (isGone || performance.now() - at > ON_ITS_WAY) this.#typed.delete(key);
     }
     if (this.#gone.size === 0 || this.#timer) return;
@@ -50,8 +52,13 @@ export class UnseenWords {
   }
 
   /** Their author knows. */
-  told(words: TextPlace): void {
-    for (const [key, { slideId }] of this.#gone) if (slideId === words.slideId) this.#gone.delete(key);
+  told({ slideId }: TextPlace): void {
+    this.#told = { slideId, at: performance.now() };
+    for (const [key, words] of this.#gone) if (this.#isTold(words)) this.#gone.delete(key);
+  }
+
+  #isTold({ slideId }: WordsPlace): boolean {
+    return this.#told?.slideId === slideId && performance.now() - this.#told.at < ON_ITS_WAY;
   }
 
   async settle(): Promise<void> {
