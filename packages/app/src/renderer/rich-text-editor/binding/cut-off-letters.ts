@@ -14,13 +14,14 @@ export function withWholeWord(
   steps: readonly DiffStep[],
 ): Transaction | undefined {
   const { $head, head, empty } = selection;
-  const [first, ...others] = steps[0]?.kind === 'keep' ? steps : [{ kind: 'keep', count: 0 } as const, ...steps];
-  const isInsertion = others.every(({ kind }, index) => kind === 'add' || (kind === 'keep' && index > 0));
-  if (!first || !isInsertion || !empty || !$head.parent.isTextblock) return undefined;
-  const inserted = others.reduce((sum, { kind, count }) => sum + (kind === 'add' ? count : 0), 0);
-  const rest = new WordUnits(doc).unitAt(head) - first.count - inserted;
+  const at = steps[0]?.kind === 'keep' ? steps[0].count : 0;
+  const added = steps.filter(({ kind }) => kind === 'add');
+  const isInsertion = added.length > 0 && added.length === steps.length - (at > 0 ? 1 : 0);
+  if (!isInsertion || !empty || !$head.parent.isTextblock) return undefined;
+  const inserted = added.reduce((sum, { count }) => sum + count, 0);
+  const rest = new WordUnits(doc).unitAt(head) - at - inserted;
   const [begin, start] = [head - rest - inserted, head - rest];
-  if (rest <= 0 || begin <= $head.start() || !isCutOff(text, first.count, inserted)) return undefined;
+  if (rest <= 0 || begin <= $head.start() || !isCutOff(text, at, inserted)) return undefined;
   const letters = doc.slice(start, head);
   tr.delete(start, head).replace(begin, begin, letters);
   tr.setSelection(TextSelection.create(tr.doc, begin + rest)).setMeta('addToHistory', false);
