@@ -727,3 +727,16 @@ test('a presentation gets another name with its folder, unless something else is
   expect((await host.save()).status).toBe('saved');
   expect(await onDisk('slides.md')).toContain('One two');
 });
+
+test('what a colleague saves while the folder gets another name is seen, though nothing tells of it', async () => {
+  await write({ a: 'One' });
+  let saved = async (_folder: string) => {};
+  const watcherFactory = (watched: { readonly root: string }) => ({
+    prepare: () => saved(watched.root),
+    close: async () => undefined,
+  });
+  const host = await open({ watcherFactory });
+  saved = (folder) => writeFile(join(folder, 'slides.md'), wordsOf({ a: 'One more' }));
+  await renamePresentationFolder(host, 'Next talk', async () => false);
+  await vi.waitFor(() => expect(host.core.document.slides[0]!.text.title).toBe('One more'));
+});

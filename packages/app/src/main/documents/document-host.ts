@@ -206,6 +206,7 @@ export class DocumentHost {
       isOurs: (folder) => this.#holdsThis(folder),
       relocated: async (folder) => {
         await delivery.watch(folder);
+        this.persistence.lookAgain(0); // nothing told what others saved until now
         await this.theme.relocated();
       },
     });

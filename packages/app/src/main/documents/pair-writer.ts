@@ -2,6 +2,7 @@
 import { performance } from 'node:perf_hooks';
 import { inSlices } from '@velmora/core/base/resumable';
 import { text } from '@velmora/core/interface/text/current-text';
+import { isMissingPath } from '@velmora/core/messages/caught-errors';
 import { isRetryableRead } from '@velmora/storage/files/read-errors';
 import { observationView } from '@velmora/storage/store/pair-reads';
 import { PairDiscoveryError } from '@velmora/storage/store/presentation-folders';
@@ -133,9 +134,10 @@ export class PairWriter {
    */
   async #write(changes: CompositeChanges, changesThemes: boolean): Promise<string | undefined> {
     const { disk, folder, pair, theme } = this.#host;
+    const { root } = folder;
     if (Object.keys(changes).length === 0) return pair.disk.token;
     try {
-      const result = await disk.save(folder.root, changes, pair.disk.token, this.#observer.call);
+      const result = await disk.save(root, changes, pair.disk.token, this.#observer.call);
       if (result.status === 'conflict') {
         await this.#observer.take(observationView(result.observation));
         if (this.#observer.awaitsRest) {
@@ -155,7 +157,8 @@ export class PairWriter {
         await this.#observer.look(); // a cloud drive may have left a copy just now
         return undefined;
       }
-      const isPassing = isRetryableRead(error) || error instanceof PresentationFolderChangedError;
+      const hasMoved = isMissingPath(error) && (await folder.availableRoot()) !== root; // somebody gave it another name
+      const isPassing = hasMoved || isRetryableRead(error) || error instanceof PresentationFolderChangedError;
       if (!isPassing || heldFile(error, folder.root) !== undefined) throw error;
       await new Promise((resolve) => setTimeout(resolve, 100));
       return undefined;
