@@ -10,6 +10,8 @@ import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts
 export interface EarlierFile {
   /** Somebody else wrote the file that stands there. */
   readonly isArrived: boolean;
+  /** He did so on another computer. A program here may have had an old copy open. */
+  readonly isBrought: boolean;
   /** It took the place of one that was saved here, which he hadn't read. */
   readonly isOlder: boolean;
   /** The slides that the file named, the newest last. */
@@ -49,8 +51,8 @@ export function deliveredHalves(
 }
 
 /** Whoever wrote the other file had the slide. */
-function isDeleted({ id, other: { isArrived, states } }: Half): boolean {
-  return isArrived && states.every((state) => state.has(id));
+function isDeleted({ id, other: { isArrived, isBrought, states } }: Half): boolean {
+  return isArrived && isBrought && states.every((state) => state.has(id));
 }
 
 function isAdded({ id, holder: { isArrived, isOlder, states } }: Half): boolean {

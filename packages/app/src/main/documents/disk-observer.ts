@@ -201,7 +201,9 @@ export class DiskObserver {
     this.#prior = { token, reading };
     const isDelivered = await this.#isDelivered();
     const lacking = this.#lackingFor(reading);
-    const halves = isDelivered && lacking !== undefined ? pair.halvesIn(texts, reading) : undefined;
+    const arrival = { isDelivered, isDrafted: this.#isDrafted };
+    const isBrought = { json: isOfColleague(json, arrival), markdown: isOfColleague(markdown, arrival) };
+    const halves = isDelivered && lacking !== undefined ? pair.halvesIn(texts, reading, isBrought) : undefined;
     const isLeft = isRested || origin === 'saved' || lacking === undefined || halves?.coming.size === 0;
     const wait = isLeft ? 0 : (await this.arrivalTime()) - lacking;
     if (wait > 0 && isDelivered && !persistence.stall) {
@@ -226,15 +228,14 @@ export class DiskObserver {
       await this.held(root, snapshot);
       return 'unchanged';
     }
-    const arrival = { isDelivered, isDrafted: this.#isDrafted };
     const isChanged = await mergeFiles(this.#host, this.#others, {
       record: this.#inForm(joined.record),
       reading,
       texts: disk,
       late: halves?.coming,
       areSaved:
-        (json.text === pair.disk.jsonText || isOfColleague(json, arrival)) &&
-        (markdown.text === pair.disk.markdownText || isOfColleague(markdown, arrival)),
+        (json.text === pair.disk.jsonText || isBrought.json) &&
+        (markdown.text === pair.disk.markdownText || isBrought.markdown),
       accept: (isUntouched) => {
         this.#accept(reading, joined, disk, isUntouched && isDelivered && !halves?.coming.size);
         this.#others.noteMerged(snapshot, pair.base);

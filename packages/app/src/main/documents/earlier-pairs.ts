@@ -70,10 +70,10 @@ export class EarlierPairs {
     if (before >= 0) this.#unread[member] = this.#pairs[before + 1]!;
   }
 
-  /** @param isArrived somebody else wrote the file that stands there now */
-  file(member: PairMember, isArrived: boolean): EarlierFile {
+  /** The file as it was before somebody else wrote the one that stands there now. */
+  file(member: PairMember): Pick<EarlierFile, 'isOlder' | 'states'> {
     const states = this.#mayBeRead(member).map(({ said }) => slidesOf(said[member]));
-    return { isArrived, isOlder: this.#unread[member] !== undefined, states };
+    return { isOlder: this.#unread[member] !== undefined, states };
   }
 
   /**

@@ -148,12 +148,23 @@ export class PairState {
     this.#earlier.displaced(file, text);
   }
 
-  /** What is known of slides that stand in one of the files only, where a cloud drive brings these one by one. */
-  halvesIn({ jsonText, markdownText }: PresentationPair, reading: CompositeReading): DeliveredHalves {
-    return deliveredHalves(reading, {
-      json: this.#earlier.file('json', jsonText !== this.#disk.jsonText),
-      markdown: this.#earlier.file('markdown', markdownText !== this.#disk.markdownText),
+  /**
+   * What is known of slides that stand in one of the files only, where a cloud drive brings these one by one.
+   *
+   * @param isBrought which of the files it brought last
+   */
+  halvesIn(
+    { jsonText, markdownText }: PresentationPair,
+    reading: CompositeReading,
+    isBrought: Readonly<Record<PairMember, boolean>>,
+  ): DeliveredHalves {
+    const isArrived = { json: jsonText !== this.#disk.jsonText, markdown: markdownText !== this.#disk.markdownText };
+    const file = (member: PairMember) => ({
+      ...this.#earlier.file(member),
+      isArrived: isArrived[member],
+      isBrought: isBrought[member],
     });
+    return deliveredHalves(reading, { json: file('json'), markdown: file('markdown') });
   }
 
   lastKnown(slideId: string): SlideRecord | undefined {
