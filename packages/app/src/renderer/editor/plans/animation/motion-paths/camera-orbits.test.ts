@@ -18,9 +18,10 @@ const cameraAt = (slide: ResolvedSlide, time: number) => {
   return resolveSlideCamera(size, parameterObjects.find(({ id }) => id === 'camera') as CameraObject);
 };
 
-/** Drags the tool by so many pixels at the end of the step. */
-function orbit(slide: ResolvedSlide, x: number, y: number): ResolvedSlide {
-  return edited(slide, { kind: 'step', stepId: 'step' }, (seen) => {
+/** Drags the tool by so many pixels, at the end of the step unless a time is given. */
+function orbit(slide: ResolvedSlide, x: number, y: number, time?: number): ResolvedSlide {
+  const scope = { kind: 'step', stepId: 'step', ...(time !== undefined && { time }) } as const;
+  return edited(slide, scope, (seen) => {
     const camera = seen.objects.find(({ id }) => id === 'camera') as CameraObject;
     const drawn = resolveSlideCamera(size, camera);
     const follow = cameraFollow('orbit', heldCamera(size, drawn, camera), spaceView(size, drawn, 1), { x: 0, y: 0 });
@@ -36,7 +37,8 @@ test.each([
     [{ id: 'camera', type: 'camera', ...settings }],
     [{ id: 'step', minDuration: 1, curves: [] }],
   );
-  const slide = orbit(orbit(still, 250, 0), further, 20);
+  const round = orbit(orbit(still, 250, 0), further, 20);
+  const slide = orbit(round, 30, 0, 0.5); // nothing but the middle of the way is changed
   const distance = ({ x, y, z }: SpacePoint) => Math.hypot(x - center.x, y - center.y, z - center.z);
   const whole = distance(cameraAt(still, 0).position);
   for (const time of [0.2, 0.4, 0.5, 0.6, 0.8, 1]) {

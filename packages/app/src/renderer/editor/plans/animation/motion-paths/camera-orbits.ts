@@ -55,7 +55,7 @@ export function goAround(
   try {
     const edit = { objectId: CAMERA_ID, keyframeId: moves[place]!.id, path: { geometry } };
     const { keyframes: joined, ...bent } = setMotionPath(slide, changed, edit, scene);
-    const others = Object.entries(keyframes).filter(([, each]) => !each || !isPlace(each.target));
+    const others = Object.entries(keyframes).filter(([, each]) => !each || !isAxis(each.target));
     return { ...bent, keyframes: { ...Object.fromEntries(others), ...joined } };
   } catch (error) {
     if (error instanceof AuthorError) return { keyframes }; // its author has its axes move apart
@@ -63,8 +63,9 @@ export function goAround(
   }
 }
 
-const isPlace = ({ objectId, parameter }: AnimationTarget): boolean =>
-  objectId === CAMERA_ID && (parameter === POSITION || joinedPointParameter(parameter) === POSITION);
+const isAxis = ({ objectId, parameter }: AnimationTarget): boolean =>
+  objectId === CAMERA_ID && joinedPointParameter(parameter) === POSITION;
+const isPlace = (target: AnimationTarget): boolean => target.parameter === POSITION || isAxis(target);
 
 /** The camera after the edit, if that has turned it around what it looks at. */
 function orbited(before: SceneCamera, edited: readonly TargetValue[]): SceneCamera | undefined {
