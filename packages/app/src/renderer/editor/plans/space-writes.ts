@@ -11,6 +11,7 @@ import {
   type OperationRecord,
   type SpaceChange,
 } from '@velmora/core/edits/operations';
+import { nearestEquivalentAngle } from '@velmora/core/geometry/rotations';
 import { turnedRotation } from '@velmora/core/geometry/turned-rotation';
 import { OBJECT_PROPERTY_DESCRIPTORS } from '@velmora/core/objects/catalogue/object-properties';
 import { NO_ROTATION, SPACE_POSITION_VALUE, WHOLE_SCALE } from '@velmora/core/objects/catalogue/spatial-values';
@@ -177,7 +178,7 @@ function lightChanges(light: LightObject, { factors, aim, parentFrame }: SpaceEn
 
 export function cameraOperation(
   { id: slideId, objects }: EditedSlide,
-  { move, target, turn }: CameraChange,
+  { move, target, turn, around = 0 }: CameraChange,
   size: SlideSize,
 ): OperationRecord | null {
   const camera = objects.find((object) => object.id === CAMERA_ID) as CameraObject | undefined;
@@ -186,8 +187,11 @@ export function cameraOperation(
   // Where its own record has it: what it follows comes on top of that.
   const position = movedPoint(resolveSlideCamera(size, camera).position, insideParent(parentFrame, move));
   const { rotation = NO_ROTATION, rotationMode, pointOfInterest } = camera;
-  const turned = turn && roundedParts(turnedRotation(rotation, rotationMode, turn, parentFrame));
-  const space: SpaceChange = { position, ...(turned && { rotation: turned }) };
+  const turned = turn && turnedRotation(rotation, rotationMode, turn, parentFrame);
+  // More than half way round it still turns the way that it was dragged.
+  const wound =
+    turned && !rotationMode ? { ...turned, y: nearestEquivalentAngle(turned.y, rotation.y + around) } : turned;
+  const space: SpaceChange = { position, ...(wound && { rotation: roundedParts(wound) }) };
   const operations: OperationRecord[] = [
     { type: 'transformObjects', slideId, transforms: [{ objectId: CAMERA_ID, space }] },
   ];

@@ -76,7 +76,7 @@ export function cameraFollow(
     const { x, y } = travel(to);
     const round = turnAbout([0, 1, 0], -x * TURN_PER_PIXEL);
     const turn = multiplyQuaternions(round, turnAbout(view.side as [number, number, number], -y * TURN_PER_PIXEL));
-    return { move: minus(turnedVector(turn, away), away), turn };
+    return { move: minus(turnedVector(turn, away), away), turn, around: (-x * TURN_PER_PIXEL) / RADIANS_PER_DEGREE };
   };
 }
 

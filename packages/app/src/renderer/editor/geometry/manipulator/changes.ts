@@ -17,6 +17,8 @@ export interface CameraChange {
   /** Of the point that it looks at. */
   readonly target?: Vector3;
   readonly turn?: Turn;
+  /** How far it is turned about the upright axis, in degrees: `turn` alone can't tell a long way round from a short one. */
+  readonly around?: number;
 }
 
 /** What happens to one object, in the space of the slide. */
@@ -74,9 +76,10 @@ export function memberSpaceEntries(
 const NOTHING = 1e-9;
 
 export function isNoChange(change: SpaceChange | CameraChange): boolean {
-  const vectors = Object.entries(change).flatMap(([name, vector]: [string, readonly number[]]) =>
-    name === 'scale' ? vector.map((factor) => factor - 1) : vector.slice(0, 3),
-  );
+  const vectors = Object.entries(change).flatMap(([name, vector]: [string, readonly number[] | number]) => {
+    if (typeof vector === 'number') return vector;
+    return name === 'scale' ? vector.map((factor) => factor - 1) : vector.slice(0, 3);
+  });
   return vectors.every((part) => Math.abs(part) <= NOTHING);
 }
 

@@ -50,3 +50,10 @@ test.each([
     expect(ahead / whole).toBeCloseTo(1, 1);
   }
 });
+
+test('a camera that is dragged more than half way round goes that way, and not the shorter one', () => {
+  const still = madeSlide([{ id: 'camera', type: 'camera' }], [{ id: 'step', minDuration: 1, curves: [] }]);
+  const { position, rotation } = cameraAt(orbit(still, 600, 0), 0.5);
+  expect(rotation!.y).toBeCloseTo(-120, 0);
+  expect(Math.atan2(position.x - center.x, position.z) / (Math.PI / 180)).toBeCloseTo(-120, 0);
+});
