@@ -31,14 +31,16 @@ function orbit(slide: ResolvedSlide, x: number, y: number, time?: number): Resol
 
 test.each([
   ['that looks ahead', {}, 300],
+  ['that is turned by a quaternion', { rotationMode: 'quaternion' }, 150],
   ['with a point of interest', { pointOfInterest: center }, 150],
 ])('a camera %s goes around what it looks at', (_, settings, further) => {
   const still = madeSlide(
     [{ id: 'camera', type: 'camera', ...settings }],
     [{ id: 'step', minDuration: 1, curves: [] }],
   );
-  const round = orbit(orbit(still, 250, 0), further, 20);
-  const slide = orbit(round, 30, 0, 0.5); // nothing but the middle of the way is changed
+  const round = orbit(orbit(still, 250, 0), further, 0);
+  const slide = orbit(round, 30, 20, 0.5);
+  expect(cameraAt(slide, 1)).toEqual(cameraAt(round, 1));
   const distance = ({ x, y, z }: SpacePoint) => Math.hypot(x - center.x, y - center.y, z - center.z);
   const whole = distance(cameraAt(still, 0).position);
   for (const time of [0.2, 0.4, 0.5, 0.6, 0.8, 1]) {

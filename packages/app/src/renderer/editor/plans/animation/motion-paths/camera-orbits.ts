@@ -3,7 +3,7 @@
  * would pass close by what it goes around, or through it.
  */
 import { heldSample } from '@velmora/core/animation/edits/held-samples';
-import { objectCurves } from '@velmora/core/animation/edits/step-edit-form';
+import { objectCurves, stepCurve } from '@velmora/core/animation/edits/step-edit-form';
 import { applyStepUpdate, type KeyframeChanges } from '@velmora/core/animation/edits/step-update';
 import type { AnimationTarget } from '@velmora/core/animation/records';
 import { joinedPointParameter } from '@velmora/core/animation/targets';
@@ -20,6 +20,7 @@ import type { SpacePoint } from '@velmora/core/objects/records/property-values';
 import type { SceneCamera } from '@velmora/core/scene/types';
 import type { KeyframeUpdate } from '../keyframes/named-keyframes.ts';
 import type { Keying, RecordingContext } from '../recording/context.ts';
+import { writeKeys } from '../recording/write-keys.ts';
 import { setMotionPath } from './bend.ts';
 import { alongChord, pathPoint } from './moves.ts';
 
@@ -29,13 +30,15 @@ const LEAST_SWEEP = 5;
 /** One curve of the path, in degrees. */
 const PIECE = 45;
 
-/** @param edited what an edit gives targets, of which `keyframes` tell the step */
+/** @param edited what an edit gives targets, of which `written` tells the step */
 export function goAround(
-  { slide, scene, values, sample }: RecordingContext,
-  { step, moment }: Keying,
+  context: RecordingContext,
+  keying: Keying,
   edited: readonly TargetValue[],
-  keyframes: KeyframeChanges,
+  written: KeyframeChanges,
 ): KeyframeUpdate {
+  const { slide, scene, values, sample } = context;
+  const { step, moment } = keying;
   const { size } = values;
   const cameraOf = (objects: readonly ObjectRecord[]): SceneCamera | undefined => {
     const camera = objects.find(({ id }) => id === CAMERA_ID) as CameraObject | undefined;
@@ -43,8 +46,9 @@ export function goAround(
   };
   const before = cameraOf(sample.parameterObjects);
   const after = before && orbited(before, edited);
-  if (!after) return { keyframes };
+  if (!after) return { keyframes: written };
 
+  const keyframes = { ...written, ...turnsBack(context, keying, edited, written) };
   const changed = applyStepUpdate(step, { keyframes }, slide);
   const moves = objectCurves(changed, CAMERA_ID).find(({ target }) => isPlace(target))!.keyframes;
   const place = moves.findIndex(({ time }) => time === moment.keyTime({ objectId: CAMERA_ID, parameter: POSITION }));
@@ -63,24 +67,42 @@ export function goAround(
   }
 }
 
+/** Where the camera arrives next it looks as it did, also by angles that the step hasn't moved until now. */
+function turnsBack(
+  { slide, values, keyframeId }: RecordingContext,
+  { step, moment }: Keying,
+  edited: readonly TargetValue[],
+  written: KeyframeChanges,
+): KeyframeChanges {
+  const now = moment.keyTime({ objectId: CAMERA_ID, parameter: POSITION });
+  const moves = objectCurves(step, CAMERA_ID).find(({ target }) => isPlace(target))?.keyframes ?? [];
+  const next = moves.find(({ time }) => time > now);
+  const turns = edited.filter(({ target }) => isTurn(target) && !stepCurve(step, target));
+  if (!next || turns.length === 0) return {};
+  const { value } = heldSample(slide, { stepId: step.id, time: next.time }, values);
+  const before = turns.map(({ target }) => ({ target, value: value(target) ?? 0 }));
+  const changed = applyStepUpdate(step, { keyframes: written }, slide);
+  return writeKeys({ step: changed, moment: { ...moment, keyTime: () => next.time } }, before, keyframeId);
+}
+
+const isTurn = ({ objectId, parameter }: AnimationTarget): boolean =>
+  objectId === CAMERA_ID && /^rotation(\.|$)/.test(parameter);
 const isAxis = ({ objectId, parameter }: AnimationTarget): boolean =>
   objectId === CAMERA_ID && joinedPointParameter(parameter) === POSITION;
 const isPlace = (target: AnimationTarget): boolean => target.parameter === POSITION || isAxis(target);
 
 /** The camera after the edit, if that has turned it around what it looks at. */
 function orbited(before: SceneCamera, edited: readonly TargetValue[]): SceneCamera | undefined {
-  const own = edited.filter(({ target }) => target.objectId === CAMERA_ID);
-  const [position, rotation] = (['position', 'rotation'] as const).map((name) => {
-    const parts = own.filter(({ target }) => target.parameter.startsWith(`${name}.`));
-    return parts.map(({ target, value }) => [target.parameter.slice(name.length + 1), value] as const);
-  });
-  if (position!.length === 0) return undefined;
-  const after = { ...before, position: { ...before.position, ...Object.fromEntries(position!) } };
-  const { target } = before;
+  const axes = (given: readonly TargetValue[]) =>
+    Object.fromEntries(given.map(({ target, value }) => [target.parameter.split('.')[1], value]));
+  const moved = edited.filter(({ target }) => isAxis(target));
+  const turned = edited.filter(({ target }) => isTurn(target));
+  if (moved.length === 0) return undefined;
+  const after = { ...before, position: { ...before.position, ...axes(moved) } };
+  const { target, rotationMode } = before;
   if (!target) {
-    return rotation!.length === 0
-      ? undefined
-      : { ...after, rotation: { ...NO_ROTATION, ...before.rotation, ...Object.fromEntries(rotation!) } };
+    if (turned.length === 0) return undefined;
+    return rotationMode ? after : { ...after, rotation: { ...NO_ROTATION, ...before.rotation, ...axes(turned) } };
   }
   const [was, is] = [before, after].map(({ position: { x, y, z } }) =>
     Math.hypot(x - target.x, y - target.y, z - target.z),
@@ -95,7 +117,7 @@ function wayAround(center: SpacePoint, start: SceneCamera, end: SceneCamera): st
   const [middle, from, to] = [center, start.position, end.position].map((place) => pathPoint(POSITION, { ...place })!);
   const [first, last] = [from!, to!].map(({ x, y }) => Math.atan2(y - middle!.y, x - middle!.x));
   const [near, far] = [from!, to!].map(({ x, y }) => Math.hypot(x - middle!.x, y - middle!.y));
-  // Its angles tell when it has gone more than half way round; with a point of interest it goes the shorter way.
+  // Angles tell when it has gone more than half way round. Without them it takes the shorter way.
   const sweep = nearestEquivalentAngle((last! - first!) / RADIANS_PER_DEGREE, yawOf(end) - yawOf(start));
   const chord = { from: from!, to: to! };
   if (Math.abs(sweep) < LEAST_SWEEP || !alongChord(chord, to!)) return undefined;
