@@ -171,6 +171,23 @@ test.each<readonly [string, Deck, Deck, Deck, Deck]>([
     { words: { a: 'One' } },
   ],
   [
+    'an object deleted here while another one moves there',
+    { words: two, slides: { a: { objects: [card, { ...card, id: 'other' }] } } },
+    { words: two, slides: { a: { objects: [card] } } },
+    {
+      words: two,
+      slides: {
+        a: {
+          objects: [
+            { ...card, frame: { ...frame, x: 9 } },
+            { ...card, id: 'other' },
+          ],
+        },
+      },
+    },
+    { words: two, slides: { a: { objects: [{ ...card, frame: { ...frame, x: 9 } }] } } },
+  ],
+  [
     'an object deleted here and moved there',
     { words: two, slides: { a: { objects: [card] } } },
     { words: two },

@@ -41,9 +41,11 @@ function mergeWithoutLists(sides: Versions<SlideState>, favoured: Side, areTyped
       if (objects.has(id)) objects.set(id, withParent(objects.get(id)!, parent));
     }
   }
-  const named = namedIn(file);
   const known = [...base.objects.keys(), ...live.objects.keys()];
-  const gone = new Set(known.filter((id) => !objects.has(id) && !named.has(id)));
+  // A side that has no such object of its own may speak of an inherited one.
+  const named = [live, file].map((side) => ({ own: side.objects, ids: namedIn(side) }));
+  const isNamed = (id: string) => named.some(({ own, ids }) => !own.has(id) && ids.has(id));
+  const gone = new Set(known.filter((id) => !objects.has(id) && !isNamed(id)));
   const withoutGone = (values: PlainRecord) => withoutAnimation(values, gone);
   const steps = merge.entities(partsOf(sides, 'steps'), (versions) => merge.values(versions));
   const text = merge.entities(textsOf(sides), (versions, id) => {
@@ -130,12 +132,12 @@ function idsOf({ base, live, file }: Versions<ById<unknown>>): Versions<readonly
   return { base: [...base.keys()], live: [...live.keys()], file: [...file.keys()] };
 }
 
-function namedIn({ values, objects, text, painted }: SlideState): ReadonlySet<string> {
+function namedIn({ values, text, painted }: SlideState): ReadonlySet<string> {
   const changed = Object.keys(values).flatMap((key) => {
     const name = parseSlideKey(key);
     return name !== undefined && 'objectId' in name ? [name.objectId] : [];
   });
-  return new Set([...changed, ...objects.keys(), ...text.keys(), ...painted]);
+  return new Set([...changed, ...text.keys(), ...painted]);
 }
 
 function withoutAnimation(values: PlainRecord, gone: ReadonlySet<unknown>): PlainRecord {
