@@ -59,3 +59,12 @@ test('a camera that is dragged more than half way round goes that way, and not t
   expect(rotation!.y).toBeCloseTo(-120, 0);
   expect(Math.atan2(position.x - center.x, position.z) / (Math.PI / 180)).toBeCloseTo(-120, 0);
 });
+
+test('a camera that is turned on its way to where it stands goes around there and back', () => {
+  const still = madeSlide([{ id: 'camera', type: 'camera' }], [{ id: 'step', minDuration: 1, curves: [] }]);
+  const slide = orbit(orbit(orbit(still, 30, 0), -30, 0), 400, 0, 0.5);
+  for (const time of [0.25, 0.75]) {
+    const { x, z } = cameraAt(slide, time).position;
+    expect(Math.hypot(x - center.x, z)).toBeCloseTo(cameraAt(still, 0).position.z, -1);
+  }
+});

@@ -37,7 +37,7 @@ export function goAround(
   edited: readonly TargetValue[],
   written: KeyframeChanges,
 ): KeyframeUpdate {
-  const { slide, scene, values, sample } = context;
+  const { slide, values, sample } = context;
   const { step, moment } = keying;
   const { size } = values;
   const cameraOf = (objects: readonly ObjectRecord[]): SceneCamera | undefined => {
@@ -45,29 +45,50 @@ export function goAround(
     return camera && size && resolveSlideCamera(size, camera);
   };
   const before = cameraOf(sample.parameterObjects);
-  const after = before && orbited(before, edited);
+  // What is typed is meant as it stands: only drags go around.
+  const after = before && context.geometrySpace === 'canvas' && orbited(before, edited);
   if (!after) return { keyframes: written };
 
   const keyframes = { ...written, ...turnsBack(context, keying, edited, written) };
   const changed = applyStepUpdate(step, { keyframes }, slide);
   const moves = objectCurves(changed, CAMERA_ID).find(({ target }) => isPlace(target))!.keyframes;
   const place = moves.findIndex(({ time }) => time === moment.keyTime({ objectId: CAMERA_ID, parameter: POSITION }));
-  const since = { stepId: step.id, time: moves[place - 1]?.time ?? 0 };
-  const start = cameraOf(heldSample(slide, since, values).parameterObjects)!;
-  const geometry = wayAround(before.target ?? cameraTarget(size!, before), start, after);
-  if (place < 0 || geometry === undefined) return { keyframes };
+  if (place < 0) return { keyframes };
+  const cameraAt = (time: number) => cameraOf(heldSample(slide, { stepId: step.id, time }, values).parameterObjects)!;
+  const [arriving, next] = [moves[place]!, moves[place + 1]];
+  const center = before.target ?? cameraTarget(size!, before);
+  const ways = [
+    { keyframe: arriving, geometry: wayAround(center, cameraAt(moves[place - 1]?.time ?? 0), after) },
+    // Where it goes on from there it may have stood still until now.
+    ...(next && !next.path ? [{ keyframe: next, geometry: wayAround(center, after, cameraAt(next.time)) }] : []),
+  ];
+  return ways.reduce(
+    (update: KeyframeUpdate, { keyframe: { id, path }, geometry }) =>
+      (geometry ?? path) ? bentUpdate(context, keying, update, id, geometry) : update,
+    { keyframes },
+  );
+}
+
+/** The update, with a move that follows the path, or goes straight on. */
+function bentUpdate(
+  { slide, scene }: RecordingContext,
+  { step }: Keying,
+  update: KeyframeUpdate,
+  keyframeId: string,
+  geometry?: string,
+): KeyframeUpdate {
   try {
-    const edit = { objectId: CAMERA_ID, keyframeId: moves[place]!.id, path: { geometry } };
-    const { keyframes: joined, ...bent } = setMotionPath(slide, changed, edit, scene);
-    const others = Object.entries(keyframes).filter(([, each]) => !each || !isAxis(each.target));
-    return { ...bent, keyframes: { ...Object.fromEntries(others), ...joined } };
+    const edit = { objectId: CAMERA_ID, keyframeId, path: geometry === undefined ? null : { geometry } };
+    const bent = setMotionPath(slide, applyStepUpdate(step, update, slide), edit, scene);
+    const others = Object.entries(update.keyframes ?? {}).filter(([, each]) => !each || !isAxis(each.target));
+    return { ...update, ...bent, keyframes: { ...Object.fromEntries(others), ...bent.keyframes } };
   } catch (error) {
-    if (error instanceof AuthorError) return { keyframes }; // its author has its axes move apart
+    if (error instanceof AuthorError) return update; // its author has its axes move apart
     throw error;
   }
 }
 
-/** Where the camera arrives next it looks as it did, also by angles that the step hasn't moved until now. */
+/** Where the camera arrives next it looks as it did, also by angles that the step moves no further. */
 function turnsBack(
   { slide, values, keyframeId }: RecordingContext,
   { step, moment }: Keying,
@@ -77,7 +98,8 @@ function turnsBack(
   const now = moment.keyTime({ objectId: CAMERA_ID, parameter: POSITION });
   const moves = objectCurves(step, CAMERA_ID).find(({ target }) => isPlace(target))?.keyframes ?? [];
   const next = moves.find(({ time }) => time > now);
-  const turns = edited.filter(({ target }) => isTurn(target) && !stepCurve(step, target));
+  const goesOn = (target: AnimationTarget) => stepCurve(step, target)?.keyframes.some(({ time }) => time > now);
+  const turns = edited.filter(({ target }) => isTurn(target) && !goesOn(target));
   if (!next || turns.length === 0) return {};
   const { value } = heldSample(slide, { stepId: step.id, time: next.time }, values);
   const before = turns.map(({ target }) => ({ target, value: value(target) ?? 0 }));
