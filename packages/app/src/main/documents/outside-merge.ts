@@ -41,7 +41,7 @@ export function mergeFiles(
   return whileStill(host, async () => {
     const isDelivered = (await host.copyingService(host.folder.root)) !== null;
     const { core, handles, pair, persistence, room, theme, typed } = host;
-    const here = core.document;
+    let here = core.document;
     const isOurs = room.writes(); // otherwise this window only shows what the files say
     if (isOurs) typed.note(pair.base, here);
     const { base: read, file } = others.changesIn(record, here, reading.markdown.saveId, texts);
@@ -49,20 +49,26 @@ export function mergeFiles(
     const isUntouched = !room.roomed() && !persistence.localChanges && before === pair.base;
     const base = { ...before, id: file.id }; // it may have had another one then
     const areOfColleague = others.areOfColleague(record, areSaved);
-    const options = {
-      theme: theme.resolved,
-      areTyped: isDelivered || areOfColleague,
-      origin: !isOurs ? ORIGINS.room : areOfColleague ? ORIGINS.colleague : ORIGINS.outside,
-      settled: settledHere(host, here, refusedPlaces(reading.issues)),
+    const planned = (live: PresentationRecord) => {
+      const options = {
+        theme: theme.resolved,
+        areTyped: isDelivered || areOfColleague,
+        origin: !isOurs ? ORIGINS.room : areOfColleague ? ORIGINS.colleague : ORIGINS.outside,
+        settled: settledHere(host, live, refusedPlaces(reading.issues)),
+      };
+      const merge = planExternalMerge(handles, base, file, options);
+      const whole = unfitSlides({ base, live, file }, merge, options);
+      return whole.size > 0 ? planExternalMerge(handles, base, file, { ...options, whole }) : merge;
     };
-    const plan = (whole?: ReadonlySet<string>) => planExternalMerge(handles, base, file, { ...options, whole });
-    let merge = plan();
-    const whole = unfitSlides({ base, live: here, file }, merge, options);
-    if (whole.size > 0) merge = plan(whole);
+    let merge = planned(here);
     const isRead = before === pair.base && !areCheckedOut(host, texts);
-    if (typed.wouldGo(here, merge, isRead ? before : undefined)) {
-      await keepWords(host, here, areOfColleague ? 'others' : 'changed');
-      merge = plan(whole); // a plan stands for the very document that it was made for
+    while (typed.wouldGo(here, merge, isRead ? before : undefined)) {
+      const kept = here;
+      await keepWords(host, kept, areOfColleague ? 'others' : 'changed');
+      here = core.document;
+      merge = planned(here); // a plan stands for the very document that it was made for
+      if (here === kept) break;
+      typed.note(kept, here); // a window that can't be paused goes on meanwhile
     }
     const { ordinal } = core;
     merge.commit(); // also over what was changed here: it is one step, and undo gives that back
