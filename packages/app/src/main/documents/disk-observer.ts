@@ -122,7 +122,7 @@ export class DiskObserver {
     try {
       return await this.take(await disk.observe(root, this.call), isRested);
     } catch (error) {
-      if (isRetryableRead(error) || error instanceof PresentationFolderChangedError) {
+      if (isRetryableRead(error) || error instanceof PresentationFolderChangedError || (await this.#hasMoved(root))) {
         persistence.lookAgain(SOON);
         return persistence.stall ? 'stalled' : 'unchanged';
       }
@@ -140,6 +140,12 @@ export class DiskObserver {
       if (problem !== undefined) return this.#stall({ message: text.presentationFolder.invalidFiles(problem) });
       return this.#stall({ message: saveFailureMessage(error, root) });
     }
+  }
+
+  /** Somebody gave the folder another name just now. */
+  async #hasMoved(root: string): Promise<boolean> {
+    const now = await this.#host.folder.availableRoot();
+    return now !== null && now !== root;
   }
 
   /** Somebody else writes the files, and sees to what is wrong with them. */
@@ -171,6 +177,10 @@ export class DiskObserver {
     const { core, pair, persistence } = this.#host;
     if (json.status !== 'present' || markdown.status !== 'present') {
       if (this.#isOthersWork) return 'unchanged';
+      if (await this.#hasMoved(root)) {
+        persistence.lookAgain(SOON);
+        return persistence.stall ? 'stalled' : 'unchanged';
+      }
       const missing = json.status === 'present' ? PRESENTATION_MARKDOWN_FILE : PRESENTATION_FILE;
       return this.#stall({ message: text.presentationFolder.problem.fileMissing(missing) });
     }
@@ -228,16 +238,20 @@ export class DiskObserver {
       await this.held(root, snapshot);
       return 'unchanged';
     }
+    const areSaved =
+      (json.text === pair.disk.jsonText || isBrought.json) &&
+      (markdown.text === pair.disk.markdownText || isBrought.markdown);
+    const isSavedOver = areSaved && !isDelivered;
     const isChanged = await mergeFiles(this.#host, this.#others, {
       record: this.#inForm(joined.record),
       reading,
       texts: disk,
       late: halves?.coming,
-      areSaved:
-        (json.text === pair.disk.jsonText || isBrought.json) &&
-        (markdown.text === pair.disk.markdownText || isBrought.markdown),
+      areSaved,
+      isSavedOver,
       accept: (isUntouched) => {
-        this.#accept(reading, joined, disk, isUntouched && isDelivered && !halves?.coming.size);
+        const isTheirs = isUntouched && isDelivered && !halves?.coming.size;
+        this.#accept(reading, joined, disk, { isTheirs, isSavedOver });
         this.#others.noteMerged(snapshot, pair.base);
         this.#isDrafted = false;
         this.#written = { token, markdown: markdown.text, at: performance.now() };
@@ -368,15 +382,21 @@ export class DiskObserver {
   /**
    * The document has what the files say, or had it before.
    *
-   * @param isTheirs whatever else it says now only follows from that, and whoever saved them sees to it
+   * @param how `isTheirs`: whatever else it says now only follows from that, and whoever saved them sees to it
    */
-  #accept(reading: CompositeReading, { record, saidBy }: JoinedHalves, disk: PairOnDisk, isTheirs = false): void {
+  #accept(
+    reading: CompositeReading,
+    { record, saidBy }: JoinedHalves,
+    disk: PairOnDisk,
+    { isTheirs = false, isSavedOver = false } = {},
+  ): void {
     const { core, pair, persistence, room } = this.#host;
     const isWhole = saidBy.json === record;
     pair.accept({
       disk,
       record: this.#inForm(record),
       refused: refusedPlaces(reading.issues),
+      isSavedOver,
       ...(!isWhole && { saidBy: { json: this.#inForm(saidBy.json), markdown: this.#inForm(saidBy.markdown) } }),
     });
     this.#isSound = true;

@@ -3,15 +3,21 @@ import type { PresentationRecord } from '@velmora/core/presentation/file/records
 import { expect, test } from 'vitest';
 import { EarlierPairs, type Knowledge } from './earlier-pairs.ts';
 
-/** The words of a slide, and a setting. Another program's begin with "> ". */
+/** The words of a slide, and a setting. Another program's begin with "> ", those that a colleague saved with "= ". */
 type Files = string | readonly [words: string, countdown: number];
 
 function filesOf(given: Files) {
   const [words, countdown] = typeof given === 'string' ? [given, 0] : given;
-  const text = words.replace('> ', '');
+  const text = words.replace(/^[>=] /, '');
   const slides = [{ id: 'a', layout: 'blank', skipped: false, objects: {}, text: { title: text } }];
   const record: PresentationRecord = { format: '1.0', type: 'presentation', id: '', theme: '', countdown, slides };
-  return { record, jsonText: String(countdown), markdownText: text, isOthers: words.startsWith('> ') };
+  return {
+    record,
+    jsonText: String(countdown),
+    markdownText: text,
+    isOthers: /^[>=] /.test(words),
+    isProgram: words.startsWith('> '),
+  };
 }
 
 /** What a program had read that writes the last of these files. */
@@ -19,10 +25,11 @@ function readBy(files: readonly Files[], knew: Knowledge = 'no') {
   const pairs = new EarlierPairs();
   let base: PresentationRecord | undefined;
   for (const [index, given] of files.entries()) {
-    const { record, jsonText, markdownText, isOthers } = filesOf(given);
+    const { record, jsonText, markdownText, isOthers, isProgram } = filesOf(given);
     const isLast = index === files.length - 1;
-    if (isOthers || isLast) base = pairs.behind({ jsonText, markdownText }, record, () => (isLast ? knew : 'no'));
-    pairs.note({ json: new LongText([jsonText]), markdown: new LongText([markdownText]) }, record, isOthers);
+    if (isProgram || isLast) base = pairs.behind({ jsonText, markdownText }, record, () => (isLast ? knew : 'no'));
+    const texts = { json: new LongText([jsonText]), markdown: new LongText([markdownText]) };
+    pairs.note(texts, record, isOthers, undefined, isProgram);
   }
   return [base!.slides[0]!.text.title, base!.countdown];
 }
@@ -71,6 +78,11 @@ test('the more a program may know, the more of the newest words it may have chan
   const many = `${typed}\none\ntwo\nthree`;
   expect(found([old, many, `${old} more`])).toEqual([old, old, old, many]);
   expect(found(['Tables', 'Tables of all kinds', 'Figures in rows'])).toEqual(Array(4).fill('Tables of all kinds'));
+});
+
+test('a program surely knew what it had written itself, and not what a colleague saved', () => {
+  const found = (others: string) => readBy(['A', others, 'A b c', 'A b d'], 'perhaps')[0];
+  expect([found('> A b'), found('= A b')]).toEqual(['A b', 'A b c']);
 });
 
 test('a colleague’s file that took the place of a save was made from an older one', () => {

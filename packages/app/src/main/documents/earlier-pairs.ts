@@ -46,18 +46,20 @@ export class EarlierPairs {
   /** From this one on, nobody else has read the file. */
   readonly #unread: Partial<Record<PairMember, EarlierPair>> = {};
 
+  /** @param isProgram whoever wrote them wasn't a colleague's window, and knows his own words */
   note(
     { json, markdown }: PairTexts,
     record: PresentationRecord,
     isOthers: boolean,
     said: SaidBy = { json: record, markdown: record },
+    isProgram = isOthers,
   ): void {
     const last = this.#pairs.at(-1);
     const given = { json, markdown };
     const arrived = isOthers && last ? MEMBERS.filter((member) => !last[member].says(String(given[member]))) : [];
     // Who wrote the files before they were opened isn't known.
     const texts = isOthers ? { json: digestOf(json), markdown: digestOf(markdown) } : { json, markdown };
-    const isAnothers = isOthers && last !== undefined;
+    const isAnothers = isProgram && last !== undefined;
     const pairs = [...this.#pairs, { ...texts, record, said, arrived, isOthers: isAnothers }];
     const isKept = (index: number) => index % 2 === 0 || index >= MOST_PAIRS / 2;
     this.#pairs = pairs.length > MOST_PAIRS ? pairs.filter((_, index) => isKept(index)) : pairs;

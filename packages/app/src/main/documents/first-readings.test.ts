@@ -18,6 +18,7 @@ test.runIf(process.platform === 'linux').each([
   ['reads and overwrites it', [read, (path: string) => writeFile(path, 'new')], 'surely'],
   ['writes it without a look', [replace], 'no'],
   ['writes it when only we have read it', [readFileBytes, replace], 'no'],
+  ['writes an old copy over what a colleague has just saved', [read, replace, () => wait(80), replace], 'no'],
   ['takes its time', [read, () => wait(400), replace], 'perhaps'],
   ['takes its time, after the file has stood for long', [read, () => wait(400), later, replace], 'probably'],
   ['writes an old copy of a file that has stood for long', [later, replace], 'no'],

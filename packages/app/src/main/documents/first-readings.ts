@@ -20,6 +20,8 @@ import { isWrittenByGit } from './git-files.ts';
 
 /** How long a script takes from reading a file to writing it, in nanoseconds. */
 const AT_ONCE = 250_000_000n;
+/** A file that takes the place of another one gets its new time when that one goes. */
+const AT_THAT_MOMENT = 50_000_000n;
 /** After so many milliseconds, whoever works on the files has seen them. */
 const LONG = 10_000;
 
@@ -69,7 +71,7 @@ export class FirstReadings {
     if (isWrittenByGit(newest.path)) return 'surely';
     const read = firstRead(newest);
     const areNoted = newest.file !== undefined && (this.#areNoted || read !== undefined);
-    if (areNoted && !read) return 'no';
+    if ((areNoted && !read) || isReplacedSince(newest)) return 'no';
     if (read && read.before >= 0n && read.before <= AT_ONCE) return 'surely';
     return performance.now() - newest.since > LONG ? 'probably' : 'perhaps';
   }
@@ -90,6 +92,17 @@ export class FirstReadings {
     for (const newest of this.#newest.values()) this.#leave(newest);
     this.#newest.clear();
   }
+}
+
+/**
+ * Whether somebody else has put a file in its place before the one that stands there now was written: a colleague's window
+ * had read it for that, which says nothing of the last writer.
+ */
+function isReplacedSince({ file, path }: NewestFile): boolean {
+  if (file === undefined) return false;
+  const { nlink, ctimeNs } = fstatSync(file, { bigint: true });
+  const now = statusOf(path);
+  return nlink === 0n && now !== undefined && now.ctimeNs - ctimeNs > AT_THAT_MOMENT;
 }
 
 /** How long before its last change the file was first read, in nanoseconds; nothing when nobody has read it. */

@@ -76,16 +76,18 @@ export class OthersFiles {
    *
    * @param texts what the files say now
    * @param markdownId the save that `slides.md` names as its own
+   * @param isSavedOver a colleague's window saved them. It had taken in what stood there, and nobody knows of older files
    */
   changesIn(
     file: PresentationRecord,
     here: PresentationRecord,
     markdownId: string | undefined,
     texts: PresentationPair,
+    isSavedOver = false,
   ): Pick<Versions<PresentationRecord>, 'base' | 'file'> {
     const { pair, readings, room, saves } = this.#host;
     const read = () => pair.behind(texts, file, (member) => readings.knew(member));
-    if (!room.roomed()) return { base: read(), file };
+    if (!room.roomed()) return { base: isSavedOver ? pair.base : read(), file };
     if (!room.writes()) return { base: here, file }; // nothing was changed here
     const base = saves.behind(file.saveId, markdownId) ?? (this.#hasMet(file) ? read() : undefined);
     if (!base) return additionsOf(file, here, (slideId) => pair.lastKnown(slideId));

@@ -24,6 +24,8 @@ export interface ChangedFiles {
   readonly late?: ReadonlySet<string> | undefined;
   /** Other windows saved what is new in them, and no program on this computer wrote it. */
   readonly areSaved: boolean;
+  /** They did so over the files that are known here. */
+  readonly isSavedOver: boolean;
   /**
    * Called once the document has all that they say.
    *
@@ -36,7 +38,7 @@ export interface ChangedFiles {
 export function mergeFiles(
   host: HostContext,
   others: Pick<OthersFiles, 'areOfColleague' | 'changesIn'>,
-  { record, reading, texts, late, areSaved, accept }: ChangedFiles,
+  { record, reading, texts, late, areSaved, isSavedOver, accept }: ChangedFiles,
 ): Promise<boolean> {
   return whileStill(host, async () => {
     const isDelivered = (await host.copyingService(host.folder.root)) !== null;
@@ -44,7 +46,7 @@ export function mergeFiles(
     let here = core.document;
     const isOurs = room.writes(); // otherwise this window only shows what the files say
     if (isOurs) typed.note(pair.base, here);
-    const { base: read, file } = others.changesIn(record, here, reading.markdown.saveId, texts);
+    const { base: read, file } = others.changesIn(record, here, reading.markdown.saveId, texts, isSavedOver);
     const before = late?.size ? withoutLate(read, here, late) : read;
     const isUntouched = !room.roomed() && !persistence.localChanges && before === pair.base;
     const base = { ...before, id: file.id }; // it may have had another one then

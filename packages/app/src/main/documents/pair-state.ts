@@ -73,6 +73,8 @@ export interface AcceptedPair {
   readonly read?: readonly SlideRecord[];
   /** Places of `presentation.velc` that couldn't be read. */
   readonly refused: readonly KeyPath[];
+  /** A colleague's window saved them, over the ones that were known here. */
+  readonly isSavedOver?: boolean;
 }
 
 /** What we write, as far as it is compared. */
@@ -172,7 +174,7 @@ export class PairState {
   }
 
   /** The files say something else now, and the document has taken it in. */
-  accept({ disk, record, saidBy, refused }: AcceptedPair): void {
+  accept({ disk, record, saidBy, refused, isSavedOver = false }: AcceptedPair): void {
     const said = saidBy ?? { json: record, markdown: record };
     const { json } = this.sources(said.json);
     const { markdown } = this.sources(said.markdown);
@@ -183,7 +185,7 @@ export class PairState {
     }
     this.#refused = refused;
     const files = [new LongText([disk.jsonText]), new LongText([disk.markdownText])] as const;
-    this.#stands(new FilesOnDisk(...files, disk.token), { json, markdown }, record, said);
+    this.#stands(new FilesOnDisk(...files, disk.token), { json, markdown }, record, said, !isSavedOver);
   }
 
   /** The texts were written for the record. */
@@ -200,11 +202,17 @@ export class PairState {
     return new FilesOnDisk(jsonText ?? this.#disk.json, markdownText ?? this.#disk.markdown, token);
   }
 
-  #stands(disk: FilesOnDisk, texts: Written, record: PresentationRecord, saidByOthers?: SaidBy): void {
+  #stands(
+    disk: FilesOnDisk,
+    texts: Written,
+    record: PresentationRecord,
+    saidByOthers?: SaidBy,
+    isProgram = false,
+  ): void {
     this.#disk = disk;
     this.#written = texts;
     this.#base = record;
-    this.#earlier.note(disk, record, saidByOthers !== undefined, saidByOthers);
+    this.#earlier.note(disk, record, saidByOthers !== undefined, saidByOthers, isProgram);
     for (const slide of record.slides) this.#lastKnown.set(slide.id, slide);
   }
 
