@@ -19,3 +19,20 @@ test('a folder that was away is taken anew when it is back, since the watch on i
   for (const _look of [1, 2]) expect(await following.availableRoot()).toBe(root);
   expect(relocated.mock.calls).toEqual([[root]]);
 });
+
+test('whoever asks for a folder that has just moved waits until all know its place', async () => {
+  const home = await realpath(await mkdtemp(join(tmpdir(), 'moved-')));
+  onTestFinished(() => rm(home, { recursive: true }));
+  const [root, next] = [join(home, 'talk'), join(home, 'next')];
+  await mkdir(root);
+  const relocated = () => new Promise<void>((resolve) => setTimeout(resolve, 20));
+  const following = new FolderFollowing({ root, isOurs: async () => true, relocated });
+  const told = vi.fn();
+  following.onRelocated(told);
+  await rename(root, next);
+  const first = following.availableRoot();
+  await vi.waitFor(() => expect(following.root).toBe(next));
+  expect(await following.availableRoot()).toBe(next);
+  expect(told).toHaveBeenCalledWith(next);
+  await first;
+});

@@ -23,6 +23,8 @@ export class FolderFollowing {
   #root: string;
   #key: string;
   #isAway = false;
+  /** Everybody is being told of another place. */
+  #moving: Promise<void> | undefined;
 
   constructor(options: FolderFollowingOptions) {
     this.#options = options;
@@ -50,6 +52,7 @@ export class FolderFollowing {
 
   /** The root while the folder exists, else null. One that moved is followed, and a restored one is taken. */
   async availableRoot(): Promise<string | null> {
+    await this.#moving?.catch(() => undefined); // whoever moves it hears of that
     const found = identityNameAt(this.#root);
     if (found === this.#key) return this.#isAway ? this.#adopt(this.#root, found) : this.#root;
     if (found !== undefined && (await this.#options.isOurs(this.#root))) return this.#adopt(this.#root, found);
@@ -71,9 +74,14 @@ export class FolderFollowing {
     this.#root = root;
     this.#key = key;
     this.#isAway = false;
+    this.#moving = this.#tell(root).finally(() => (this.#moving = undefined));
+    await this.#moving;
+    return root;
+  }
+
+  async #tell(root: string): Promise<void> {
     await this.#options.relocated(root);
     for (const listener of this.#listeners) listener(root);
-    return root;
   }
 }
 
