@@ -40,3 +40,30 @@ test.each([
     pipeline.dispose();
   },
 );
+
+test('slides are drawn anew when their theme has moved along with the folder', async () => {
+  const pair = {
+    get presentation() {
+      throw new Error('no such folder');
+    },
+  };
+  const theme = { selected: { themeRoot: '/talk/themes/basic' } };
+  const folderStands = vi.fn(async () => {
+    theme.selected = { themeRoot: '/next/themes/basic' };
+    return true;
+  });
+  const publish = vi.fn();
+  const host: Partial<BuildPipelineHost> = {
+    input: () => ({ pair, revision: '1', themeRevision: '1', theme: { ...theme } }) as unknown as BuildInput,
+    activeSlideId: () => null,
+    folderStands,
+    textSizes: { snapshot: new Map() } as unknown as BuildPipelineHost['textSizes'],
+    publish,
+    report: vi.fn(),
+  };
+  const pipeline = new BuildPipeline(host as BuildPipelineHost);
+  pipeline.request();
+  await vi.waitFor(() => expect(publish).toHaveBeenCalledOnce());
+  expect(folderStands).toHaveBeenCalledTimes(2);
+  pipeline.dispose();
+});

@@ -347,7 +347,7 @@ export class BuildPipeline {
     }
     this.#failures = 0;
     const themeIssues = await this.#themeIssues(input, signal);
-    if (input.pair.root !== this.#host.input().pair.root) return this.request(); // its folder got another name
+    if (hasMoved(input, this.#host.input())) return this.request();
     if (!themeIssues && !fileOnItsWay(error)) report(error);
     const { themeRevision } = input;
     this.#publish(input, { status: 'refused', issues: themeIssues ?? [failureIssue(error)], themeRevision });
@@ -370,6 +370,11 @@ type JoiningOptions = Pick<
 type RenderOf = {
   [Status in RenderState['status']]: Omit<Extract<RenderState, { status: Status }>, 'revision' | 'drawing'>;
 }[RenderState['status']];
+
+/** The folder got another name. The theme is found there a moment after the presentation. */
+function hasMoved(input: BuildInput, now: BuildInput): boolean {
+  return input.pair.root !== now.pair.root || input.theme?.selected.themeRoot !== now.theme?.selected.themeRoot;
+}
 
 const causeOf = (error: unknown) => (error instanceof Error ? error.cause : undefined);
 
