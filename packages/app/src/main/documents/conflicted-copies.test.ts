@@ -1,4 +1,4 @@
-import { mkdir, mkdtemp, readdir, readFile, realpath, rm, writeFile } from 'node:fs/promises';
+import { mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { basename, join } from 'node:path';
 import { theme } from '@velmora/core/scene/made-slides';
@@ -119,6 +119,25 @@ test('two who type at once in a folder that a cloud drive brings both have all w
   expect(trashed).toEqual([`slides${CONFLICT}.md`, `slides${CONFLICT}.md`]);
 });
 
+test('words that a cloud drive had not sent when the presentation was closed stay beside those of a colleague', async () => {
+  const common = await onDisk('slides.md');
+  const first = await open();
+  type(first, 'unsent');
+  await first.save();
+  await first.close();
+  const next = await open();
+  type(next, 'later');
+  await next.save();
+  await writeFile(join(home, 'arriving'), common.replace('One', 'One theirs'));
+  await writeFile(join(home, 'copy'), await onDisk('slides.md'));
+  await rename(join(home, 'copy'), join(root, `slides${CONFLICT}.md`)); // whole, as a drive does it
+  await rename(join(home, 'arriving'), join(root, 'slides.md'));
+  await next.refreshExternalFromDisk();
+  expect(await next.save()).toEqual({ status: 'saved' });
+  const words = (await onDisk('slides.md')).match(/One.*/)![0].split(' ');
+  expect(words.toSorted()).toEqual(['One', 'later', 'theirs', 'unsent']);
+});
+
 test('a slide that was deleted here while a colleague typed keeps nobody from saving, and stays deleted', async () => {
   await write({ a: 'One', b: 'Two' });
   const opened = await open();
@@ -128,7 +147,7 @@ test('a slide that was deleted here while a colleague typed keeps nobody from sa
   await opened.save();
   await writeFile(join(root, `slides${CONFLICT}.md`), await onDisk('slides.md'));
   await writeFile(join(root, 'slides.md'), common.replace('One', 'One theirs'));
-  expect(await opened.refreshExternalFromDisk()).toBe('imported');
+  await opened.refreshExternalFromDisk();
   expect(await opened.save()).toEqual({ status: 'saved' });
   const saved = await onDisk('slides.md');
   expect([saved.includes('One theirs'), saved.includes('Two')]).toEqual([true, false]);

@@ -7,7 +7,7 @@
  *
  * Among people who edit together, what only a copy has is added to the document that they share.
  */
-import { readdir } from 'node:fs/promises';
+import { lstat, readdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import { groupedBy } from '@velmora/core/base/data/lists';
 import { MAX_TEXT_FILE_BYTES } from '@velmora/core/base/limits';
@@ -48,8 +48,8 @@ export class ConflictedCopies {
   readonly #patience: number;
   /** Of what this window wrote and read. */
   readonly #digests = new Set<string>();
-  /** Copies that were put in the trash. One that is there again, or still, would be so for ever. */
-  readonly #cleared = new Set<string>();
+  /** When copies were put in the trash. One that is there again at once, or still, may be so for ever. */
+  readonly #cleared = new Map<string, number>();
   /** When copies of somebody else were found. */
   readonly #found = new Map<string, number>();
   /** Until when a copy of that name is left to its owner. */
@@ -89,7 +89,7 @@ export class ConflictedCopies {
       room.succeeded();
     }
     if (!(room.writes() && room.importsOutsideChanges())) return 'left';
-    if (copies.some((copy) => this.#cleared.has(copyKey(copy)))) return 'unclear';
+    if (copies.some((copy) => this.#isBack(copy))) return 'unclear';
     const news = copies.filter(({ member, sha256: digest }) => {
       return !this.#digests.has(digest) && !isSaveOf(handles, member, digest);
     });
@@ -102,14 +102,13 @@ export class ConflictedCopies {
     const ofEarlierRuns: FoundCopy[] = [];
     let isUnclear = false;
     for (const copy of copies) {
-      const key = copyKey(copy);
-      const isNew = !this.#cleared.has(key);
-      if (isNew && this.#digests.has(copy.sha256)) {
-        known.push(copy);
-        pair.displaced(copy.member, copy.text);
-      } else if (isNew && (await ownSaves.has(copy.sha256))) ofEarlierRuns.push(copy);
+      const isNew = !this.#isBack(copy);
+      const isOurs = this.#digests.has(copy.sha256);
+      if (isOurs && !this.#found.has(copy.file)) pair.displaced(copy.member, copy.text);
+      if (isNew && isOurs) known.push(copy);
+      else if (isNew && (await ownSaves.has(copy.sha256))) ofEarlierRuns.push(copy);
       else {
-        const patience = this.#patience - this.#lasting(key);
+        const patience = this.#patience - this.#lasting(copy.file);
         isUnclear ||= patience <= 0;
         this.#left.set(copy.name, performance.now() + patience);
         persistence.lookAgain(Math.max(0, patience));
@@ -117,6 +116,11 @@ export class ConflictedCopies {
     }
     const outcome = await this.#clear(root, files, [...known, ...ofEarlierRuns], ofEarlierRuns);
     return isUnclear ? 'unclear' : outcome;
+  }
+
+  /** What is undone is saved as it was before, and may be displaced once more: such a copy is another one. */
+  #isBack(copy: FoundCopy): boolean {
+    return performance.now() - (this.#cleared.get(copyKey(copy)) ?? -Infinity) < this.#patience;
   }
 
   /** For how long the copy has been there, in milliseconds. */
@@ -140,7 +144,7 @@ export class ConflictedCopies {
     for (const texts of conflictingPairs(root, files, news)) {
       if (!(await this.#add(root, texts))) return 'unclear';
     }
-    for (const copy of copies) this.#cleared.add(copyKey(copy));
+    for (const copy of copies) this.#cleared.set(copyKey(copy), performance.now());
     return trash(copies.map(({ name }) => join(root, name))).then(
       () => 'cleared',
       () => 'unclear',
@@ -152,6 +156,8 @@ export class ConflictedCopies {
 
 interface FoundCopy extends ConflictedCopy, MemberText {
   readonly name: string;
+  /** Names the very file: a later one may have the same name and words. */
+  readonly file: string;
 }
 
 const copyKey = ({ name, sha256: digest }: FoundCopy) => `${digest} ${name}`;
@@ -173,7 +179,10 @@ async function filesAndCopies(root: string, service: CopyingService): Promise<Fo
   };
   const files = { json: await read(members.json), markdown: await read(members.markdown) };
   const found: FoundCopy[] = [];
-  for (const copy of copies) found.push({ ...copy, ...(await read(copy.name)) });
+  for (const copy of copies) {
+    const { ino, mtimeNs } = await lstat(join(root, copy.name), { bigint: true });
+    found.push({ ...copy, ...(await read(copy.name)), file: `${copy.name} ${ino} ${mtimeNs}` });
+  }
   return { files, copies: found };
 }
 

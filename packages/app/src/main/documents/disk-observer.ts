@@ -47,6 +47,9 @@ export type ObservedChange = 'imported' | 'unchanged' | 'stalled';
 /** Somebody else is saving: they are done in a moment, and nothing reports it then. */
 export const SOON = 250;
 
+/** After this time a cloud drive has sent a file. */
+const LONGEST_SENDING = 10 * 60_000;
+
 /** How long a file may lack its last line break before it is taken as it is. */
 const LONGEST_REST = 1000;
 
@@ -104,6 +107,19 @@ export class DiskObserver {
     await this.held(root, snapshot);
   }
 
+  /** A cloud drive may not have sent what was saved here just before. */
+  async opened({ jsonPath, markdownPath, json, markdown }: PairSnapshot): Promise<void> {
+    const { ownSaves, pair } = this.#host;
+    const members = [
+      ['json', jsonPath, json],
+      ['markdown', markdownPath, markdown],
+    ] as const;
+    for (const [member, path, { sha256: digest }] of members) {
+      if (!(await ownSaves.has(digest))) continue;
+      if (Date.now() - (await stat(path)).mtimeMs < LONGEST_SENDING) pair.openedUnsent(member);
+    }
+  }
+
   /** The files hold what the document says. */
   async held(root: string, snapshot: Omit<PairSnapshot, 'token'>): Promise<void> {
     this.#copies.held(snapshot);
@@ -116,11 +132,14 @@ export class DiskObserver {
    * @param isRested nobody is writing what one of them lacks
    */
   async look(isRested = false): Promise<ObservedChange> {
-    const { disk, folder, persistence } = this.#host;
+    const { disk, folder, pair, persistence } = this.#host;
     const root = await folder.availableRoot();
     if (root === null) return this.folderMissing();
     try {
-      return await this.take(await disk.observe(root, this.call), isRested);
+      const seen = await disk.observe(root, this.call);
+      const isNews = seen.token !== pair.disk.token && (await this.#isDelivered());
+      // A drive puts its copy there just before the file: the folder's names may have been read before both.
+      return await this.take(isNews ? await disk.observe(root, this.call) : seen, isRested);
     } catch (error) {
       if (isRetryableRead(error) || error instanceof PresentationFolderChangedError || (await this.#hasMoved(root))) {
         persistence.lookAgain(SOON);
@@ -167,6 +186,11 @@ export class DiskObserver {
 
   async folderMissing(): Promise<ObservedChange> {
     return this.#stall(await missingFolder(this.#host.folder));
+  }
+
+  /** A save found these files in place of those that it would have written over. */
+  async met(files: ObservationView): Promise<ObservedChange> {
+    return (await this.#isDelivered()) ? this.look() : this.take(files);
   }
 
   /** Takes in the files as they were observed. */

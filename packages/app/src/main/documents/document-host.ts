@@ -152,7 +152,10 @@ export class DocumentHost {
       const host = new DocumentHost(root, build, disk, delivery, room, { ...options, stateDirectory, copyingService });
       opened.host = host;
       if (!host.persistence.stall) await host.#external.held(root, snapshot);
-      if (service) host.persistence.lookAgain(0); // a copy may lie there
+      if (service) {
+        await host.#external.opened(snapshot).catch(report);
+        host.persistence.lookAgain(0); // a copy may lie there
+      }
       if (isWritable) {
         await host.heldThemes.trashDeleted(options.trash).catch(report);
         await host.unsavedMoves.takeBack(root, [...presentationFileUses(host.core.document).keys()]).catch(report);

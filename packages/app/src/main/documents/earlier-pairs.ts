@@ -45,6 +45,10 @@ export class EarlierPairs {
   readonly #steps: Record<PairMember, readonly EarlierPair[]> = { json: [], markdown: [] };
   /** From this one on, nobody else has read the file. */
   readonly #unread: Partial<Record<PairMember, EarlierPair>> = {};
+  /** Files that were saved just before they were opened: a cloud drive may not have sent them. */
+  readonly #unsent = new Set<PairMember>();
+  /** Somebody else's file took the place of one that may never have reached him, and nothing before that is known. */
+  readonly #unknown = new Set<PairMember>();
 
   /** @param isProgram whoever wrote them wasn't a colleague's window, and knows his own words */
   note(
@@ -61,15 +65,31 @@ export class EarlierPairs {
     const texts = isOthers ? { json: digestOf(json), markdown: digestOf(markdown) } : { json, markdown };
     const isAnothers = isProgram && last !== undefined;
     const pairs = [...this.#pairs, { ...texts, record, said, arrived, isOthers: isAnothers }];
+    for (const member of arrived) {
+      this.#unsent.delete(member);
+      this.#unknown.delete(member);
+      delete this.#unread[member];
+    }
     const isKept = (index: number) => index % 2 === 0 || index >= MOST_PAIRS / 2;
     this.#pairs = pairs.length > MOST_PAIRS ? pairs.filter((_, index) => isKept(index)) : pairs;
   }
 
   /** Somebody else's file took the place of the one with this text, and was made from an older one. */
   displaced(member: PairMember, text: string): void {
+    if (this.#unsent.has(member)) this.#unknown.add(member);
     const last = this.#pairs.findLastIndex((pair) => pair[member].says(text));
     const before = this.#pairs.findLastIndex((pair, index) => index < last && !pair[member].says(text));
     if (before >= 0) this.#unread[member] = this.#pairs[before + 1]!;
+  }
+
+  openedUnsent(member: PairMember): void {
+    this.#unsent.add(member);
+  }
+
+  /** Whether nobody can tell what these files said before somebody else changed them. */
+  areOfUnknown({ jsonText, markdownText }: PresentationPair): boolean {
+    const texts = { json: jsonText, markdown: markdownText };
+    return [...this.#unknown].some((member) => !this.#pairs.at(-1)![member].says(texts[member]));
   }
 
   /** The file as it was before somebody else wrote the one that stands there now. */

@@ -145,6 +145,16 @@ export class PairState {
     return this.#earlier.behind(files, record, knewNewest);
   }
 
+  /** The file was saved here just before the presentation was opened. */
+  openedUnsent(file: PairMember): void {
+    this.#earlier.openedUnsent(file);
+  }
+
+  /** Whether nobody can tell what the files said before somebody else changed them. */
+  areOfUnknown(files: PresentationPair): boolean {
+    return this.#earlier.areOfUnknown(files);
+  }
+
   /** The file, as it was saved once, lies beside another one that was made from an older one. */
   displaced(file: PairMember, text: string): void {
     this.#earlier.displaced(file, text);

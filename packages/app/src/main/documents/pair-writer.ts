@@ -139,7 +139,7 @@ export class PairWriter {
     try {
       const result = await disk.save(root, changes, pair.disk.token, this.#observer.call);
       if (result.status === 'conflict') {
-        await this.#observer.take(observationView(result.observation));
+        await this.#observer.met(observationView(result.observation));
         if (this.#observer.awaitsRest) {
           await new Promise((resolve) => setTimeout(resolve, SOON));
           await this.#observer.look();
