@@ -81,6 +81,17 @@ test('a cloud drive’s copies of our own saves go to the trash, and saving goes
   expect(trashed).toHaveLength(2);
 });
 
+test('a copy that has the words of an earlier one goes to the trash as well, some time later', async () => {
+  const opened = await open(NO_ROOM, 200);
+  for (const count of [1, 2]) {
+    await writeFile(join(home, 'copy'), await onDisk('slides.md'));
+    await rename(join(home, 'copy'), join(root, `slides${CONFLICT}.md`));
+    await opened.refreshExternalFromDisk();
+    expect(trashed).toHaveLength(count);
+    await new Promise((resolve) => setTimeout(resolve, 250));
+  }
+});
+
 test('two who type at once in a folder that a cloud drive brings both have all words, also after a new start', async () => {
   const opened = await open();
   const common = await onDisk('slides.md');
