@@ -15,6 +15,8 @@ const MOST_IDLE = 4;
 interface KeptBrowser {
   readonly process: BrowserProcess;
   readonly displays: string | undefined;
+  /** It is what the clocks of its pages go by. */
+  readonly timeZone: string | undefined;
   /** Where the pages of its applications came from. None may find what another one stored there. */
   readonly origins: Set<string>;
 }
@@ -30,7 +32,8 @@ export const keptBrowsers =
   async (options: BrowserOptions): Promise<Browser> => {
     if (options.language !== 'en-US') return Browser.start(options);
     const found = idle.findLast(
-      ({ displays, origins }) => displays === options.displays && !origins.has(options.origin),
+      ({ displays, timeZone, origins }) =>
+        displays === options.displays && timeZone === process.env.TZ && !origins.has(options.origin),
     );
     idle = idle.filter((browser) => browser !== found);
     const browser = found ?? (await started(options, profiles));
@@ -48,6 +51,7 @@ async function started(options: BrowserOptions, profiles: string): Promise<KeptB
   return {
     process: await BrowserProcess.start({ ...options, profile }),
     displays: options.displays,
+    timeZone: process.env.TZ,
     origins: new Set(),
   };
 }
