@@ -12,6 +12,7 @@ import { dialogStands, somethingStands } from '../../../kit/dialogs/dialog-stack
 import { deepActiveElement, isTextEntry } from '../../../kit/focus/elements.ts';
 import { focusKind, SESSION_HISTORY } from '../../../kit/focus/focus-kind.ts';
 import { isTurning } from '../../../kit/history-turn.ts';
+import { runtimeNow, windowSession } from '../../state/editor-page.ts';
 import { setEditorUi } from '../../state/editor-ui-store.ts';
 import { textEditRequests } from '../../state/text-edit-requests.ts';
 import { keyText, typedCharacter } from '../../state/typed-keys.ts';
@@ -49,7 +50,23 @@ const isAwaited = (): boolean => isNewAwaited() || isCommandAwaited();
 
 function holdKey(event: KeyboardEvent): void {
   if (!event.isTrusted || event.isComposing || belongsElsewhere(event)) return;
-  if (held.length > 0 || (isKeyDown(event) && (isAwaited() || awaitsWords(event)))) hold(event);
+  if (held.length > 0 || (isKeyDown(event) && (isAwaited() || awaitsWords(event) || awaitsWhole(event)))) hold(event);
+}
+
+/** A presentation is seen before the whole of it is there, for which commands are. */
+function awaitsWhole(event: KeyboardEvent): boolean {
+  const { snapshot, opening } = runtimeNow();
+  if (!opening || !snapshot || !(event.ctrlKey || event.metaKey || event.altKey)) return false;
+  void keysAwait(() => {
+    return new Promise<void>((settle) => {
+      const stop = windowSession().runtime.subscribe((state) => {
+        if (state.opening) return;
+        stop();
+        settle();
+      });
+    });
+  });
+  return true;
 }
 
 /**
