@@ -17,6 +17,7 @@ import { JOURNAL_FILE, STAGING_MARKER } from '../constants.ts';
 import { sha256 } from '../files/digests.ts';
 import { FileBytes } from '../files/file-bytes.ts';
 import { unlessMissingSync } from '../files/missing-files.ts';
+import { PassingError } from '../files/read-errors.ts';
 import { retryTransientIo, retryTransientIoSync } from '../files/retry.ts';
 import { ownProcessStart } from './journal-owner.ts';
 import {
@@ -317,9 +318,10 @@ function heldFile(fileSystem: StoreFileSystem, { path, bytes }: MemberChange, be
   return isReplaced ? unlessMissingSync(() => fileSystem.holdFileSync(path)) : undefined;
 }
 
+/** Somebody else has written it in that very moment. Another attempt finds what he wrote. */
 function changedMeanwhile({ json, markdown }: PresentationStorePaths, path: string): Error {
   return path === json || path === markdown
-    ? new PresentationStoreError(`Presentation member changed identity during replacement: ${path}`)
+    ? new PassingError(`Presentation member changed identity during replacement: ${path}`)
     : new SaveConflictError();
 }
 

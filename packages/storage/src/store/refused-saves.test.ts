@@ -3,6 +3,7 @@ import { closeSync, mkdirSync, openSync, readdirSync, readFileSync, writeFileSyn
 import { basename, join } from 'node:path';
 import { expect } from 'vitest';
 import { test } from '../../../../tests/scratch-folder.ts';
+import { isRetryableRead } from '../files/read-errors.ts';
 import { storeFileSystem } from './file-system.ts';
 import { createTransactionOwnership } from './journal-owner.ts';
 import { createPresentationStore } from './store.ts';
@@ -57,6 +58,8 @@ test.for<[string, (root: string) => Partial<StoreFileSystem>, string, string?]>(
   const { token } = await failing.read(root);
   const save = failing.save(root, { jsonText: 'new json', markdownText: 'new slides' }, token);
   await expect(save).rejects.toThrow(message);
+  const isTriedAgain = isRetryableRead(await save.catch((error: unknown) => error));
+  expect(isTriedAgain).toBe(slides === 'by hand'); // the next attempt finds what somebody wrote
 
   const texts = ['presentation.velc', 'slides.md'].map((name) => readFileSync(join(root, name), 'utf8'));
   expect(texts).toEqual(['old json', slides]);
