@@ -54,6 +54,7 @@ test.each([
   ['One mine and mi', 'One mi', 'One mine and mi'],
   ['one\n\ntwo', 'two\n\nnew one', 'one\n\ntwo\n\nnew one'],
   ['Rust says no\n\nBelow', 'Rust for beginners\n\nBelow', 'Rust for beginners\n\nRust says no\n\nBelow'],
+  ['All of us a b c d', 'All of us w x y z', 'All of us a b c d w x y z'],
 ])('texts without a common past give all words of both: %j and %j', (live, file, joined) => {
   expect(joinedWords(live, file)).toBe(joined);
 });

@@ -49,12 +49,18 @@ export function joinedWords(live: string, file: string): string {
   return editorDocumentToMarkdown(deltaToEditorDoc(joined.flatMap(({ units }) => units)));
 }
 
-/** Two lines each have more words of their own than in common. */
+/** Lines that begin with so many same words are one, and both sides went on with it. */
+const SAME_START = 3;
+
+/** Two lines each have more words of their own than in common, and don't begin alike. */
 function areTwo(lines: Lines, others: Lines): boolean {
+  const wordsOf = (line: readonly Token[] = []) => new Set(keysOf(line.filter(isWord)));
   return lines.some((line, at) => {
-    const [own, other] = [line, others[at] ?? []].map((tokens) => new Set(keysOf(tokens.filter(isWord))));
-    const common = [...own!].filter((word) => other!.has(word)).length;
-    return Math.min(own!.size, other!.size) > 2 * common;
+    const [own, other] = [wordsOf(line), wordsOf(others[at])];
+    const common = [...own].filter((word) => other.has(word)).length;
+    const start = [...other].slice(0, SAME_START);
+    const beginAlike = start.length === SAME_START && sameData([...own].slice(0, SAME_START), start);
+    return !beginAlike && Math.min(own.size, other.size) > 2 * common;
   });
 }
 
