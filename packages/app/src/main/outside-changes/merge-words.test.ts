@@ -146,3 +146,8 @@ test('in whatever order two sides have their words, each stands there once', () 
     { numRuns: Number(process.env.WORD_RUNS ?? 100) },
   );
 });
+
+test('a program may write more words in one line than a call takes arguments', () => {
+  const file = `One${' a'.repeat(70_000)}`;
+  expect(mergeWords({ base: 'One', live: 'Zero One', file }, 'file')).toBe(`Zero ${file}`);
+});

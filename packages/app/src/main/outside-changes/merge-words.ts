@@ -2,7 +2,7 @@
  * Words that two sides changed, merged word by word: what only one side changed is taken from it, and where both wrote
  * something else, both stay. Only how words look can't be had twice; there one side is favoured.
  */
-import { compareText } from '@velmora/core/base/data/lists';
+import { appendTo, compareText } from '@velmora/core/base/data/lists';
 import { ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { segmenter } from '@velmora/core/base/text/segmenter';
 import { editorDocumentToMarkdown } from '@velmora/core/words/rich-text/editor-document';
@@ -211,8 +211,15 @@ function joinedLines(
 
 type Lines = readonly (readonly Token[])[];
 
+/** Only the others that have a line's rarest word may hold it. */
 function withoutBegunLines(lines: Lines, others: Lines): readonly Token[] {
-  return lines.filter((line) => !others.some((other) => holdsRun(keysOf(other), keysOf(line)))).flat();
+  const holders = new Map<string, string[][]>();
+  for (const keys of others.map(keysOf)) for (const key of new Set(keys)) appendTo(holders, key, keys);
+  const isBegun = (run: readonly string[]) => {
+    const [fewest = []] = run.map((key) => holders.get(key) ?? []).toSorted((a, b) => a.length - b.length);
+    return fewest.some((keys) => holdsRun(keys, run));
+  };
+  return lines.filter((line) => !isBegun(keysOf(line))).flat();
 }
 
 const lineKey = (line: readonly Token[]) => keysOf(line).join('');

@@ -182,7 +182,7 @@ function versionsOf(base: Tokens, sentences: readonly Sentence[], { kept, hunks 
         const isWhole = from < to && hunk.from === from; // begins with the line itself
         const end = isLast ? hunk.tokens.findIndex((token, index) => opensBlock(token) && (index > 0 || !isWhole)) : -1;
         const tokens = end < 0 ? hunk.tokens : hunk.tokens.slice(0, end);
-        now.push(...tokens);
+        for (const token of tokens) now.push(token); // more than one call can take
         own.push({ ...hunk, tokens });
         if (end >= 0) below = hunk.tokens.slice(end);
         at = hunk.to;
