@@ -10,6 +10,7 @@ import {
   encodeStateVector,
   newSharedDocument,
 } from '../../shared/document/crdt.ts';
+import { elementRegistry } from '../../shared/document/element-registry.ts';
 import { writeSequenceValue } from '../../shared/document/entity-values.ts';
 import { type SharedDocumentHandles, sharedDocumentHandles } from '../../shared/document/layout.ts';
 import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
@@ -50,3 +51,30 @@ test.each([true, false])(
     expect(joined(({ meta }) => meta.set('id', randomUUID()), same)).toBeNull();
   },
 );
+
+test.each([
+  ['stays deleted when he has done that since', 'One two three cherry apple', 'One two three', 'One two three apple'],
+  ['stands once when a word beside it was deleted here', 'One two cherry', 'One two three cherry', 'One two cherry'],
+])('a word that came with a save of somebody out of reach %s', (_, ours, his, both) => {
+  const said = (title: string): PresentationRecord => {
+    return { ...record, slides: [{ id: 'a', layout: 'plain', skipped: false, objects: {}, text: { title } }] };
+  };
+  const handles = sharedDocumentHandles(newSharedDocument(false));
+  drained(buildSharedDocument(handles, { record: said('One two three') }));
+  const theirs = sharedDocumentHandles(copySharedDocument(handles.doc, false));
+  const asked = encodeStateVector(handles.doc);
+  const type = ({ doc, saves }: SharedDocumentHandles, title: string) => {
+    const registry = elementRegistry(doc, 'a');
+    const text = registry.words(registry.text.get('title')!);
+    text.delete(4, text.length - 4);
+    text.insert(4, title.slice('One'.length));
+    saves.set('his', { n: 1, json: 'json', markdown: 'markdown' });
+  };
+  type(handles, ours);
+  type(theirs, his);
+  const saves = new KnownSaves();
+  saves.note('his', said('One two three cherry'));
+  const here = { handles, document: readSharedPresentation(handles), theme, saves };
+  const moved = movedDocument(here, { update: encodeDocument(theirs.doc, asked), asked, isViewed: false });
+  expect(readSharedPresentation(moved!.handles).slides[0]!.text.title).toBe(both);
+});

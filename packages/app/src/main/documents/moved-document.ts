@@ -93,13 +93,15 @@ function hasOwnWords(here: PresentationRecord, theirs: PresentationRecord): bool
 
 interface Target {
   readonly handles: SharedDocumentHandles;
-  /** The presentation before it was edited apart, as far as it is known. */
+  /** The presentation as both last had it, as far as that is known. */
   readonly base: PresentationRecord | undefined;
 }
 
-function commonGround({ handles }: DocumentHere, plan: RebasePlan): Target {
+/** Since they parted, each may have taken in what the other one saved. */
+function commonGround({ handles, saves }: DocumentHere, plan: RebasePlan): Target {
   const { common, rebuilt } = rebuildFromUpdate(handles, plan);
-  const base = readSharedPresentation(common);
+  const isShared = sharedSaves(handles, rebuilt);
+  const base = saves.latest((id) => isShared(id) && !common.saves.has(id)) ?? readSharedPresentation(common);
   common.doc.destroy();
   return { handles: rebuilt, base };
 }
@@ -108,10 +110,15 @@ function theirDocument({ handles: here, saves }: DocumentHere, { update }: Rebas
   const doc = newSharedDocument(false);
   applyCheckedUpdate(doc, update, ORIGINS.room);
   const handles = sharedDocumentHandles(doc);
-  const ours = new Map(savesIn(here));
-  const shared = new Set(savesIn(handles).flatMap(([id, save]) => (isSameSave(save, ours.get(id)) ? [id] : [])));
-  const isShared = (id: string) => shared.has(id);
+  const isShared = sharedSaves(here, handles);
   return { handles, base: saves.latest(isShared) ?? savedHere(here, isShared) };
+}
+
+/** Whether both documents list a save. */
+function sharedSaves(here: SharedDocumentHandles, theirs: SharedDocumentHandles): (id: string) => boolean {
+  const ours = new Map(savesIn(here));
+  const shared = new Set(savesIn(theirs).flatMap(([id, save]) => (isSameSave(save, ours.get(id)) ? [id] : [])));
+  return (id) => shared.has(id);
 }
 
 /** Saves whose files haven't come to this computer yet: the document itself tells what they said. */
