@@ -1,4 +1,4 @@
-import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, utimes, writeFile } from 'node:fs/promises';
+import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, stat, utimes, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -280,6 +280,20 @@ test('words that an old copy of the files takes away are kept as a version first
   expect(onWordsKept).toHaveBeenCalledOnce();
   const { id } = onWordsKept.mock.calls[0]![0];
   expect(await onDisk(`versions/${id}/slides.md`)).toContain('precious');
+});
+
+test('who types on while his words are kept doesn’t hold up the merge, and they are kept as well', async () => {
+  await write({ a: 'One' });
+  const onWordsKept = vi.fn<NonNullable<OpenOptions['onWordsKept']>>(() => type(host, 'a', 'more'));
+  const host = await open({ onWordsKept });
+  type(host, 'a', 'precious');
+  await host.save();
+  await writeFile(join(root, 'slides.md'), wordsOf({ a: 'One' }));
+  await host.refreshExternalFromDisk();
+  expect(host.core.document.slides[0]!.text.title).toBe('One more');
+  expect(onWordsKept).toHaveBeenCalledTimes(2);
+  const { id } = onWordsKept.mock.lastCall![0];
+  expect(await onDisk(`versions/${id}/slides.md`)).toContain('precious more');
 });
 
 test.each<readonly [string, (deck: PresentationRecord) => PresentationRecord]>([
@@ -576,7 +590,9 @@ test('closing waits for a program that has read the files before the last words,
   await host.refreshExternalFromDisk();
   type(host, 'a', 'last');
   const closing = host.close();
-  await vi.waitFor(async () => expect(await onDisk('slides.md')).toContain('last'), { timeout: 5000, interval: 5 });
+  const saved = wordsOf({ a: 'One last', b: 'Two 1' }).length;
+  const size = async () => (await stat(join(root, 'slides.md'))).size; // reading the file would say that the program knows it
+  await vi.waitFor(async () => expect(await size()).toBe(saved), { timeout: 5000, interval: 5 });
   const next = wordsOf({ a: 'One', b: 'Two 2' });
   await writeFile(join(root, 'slides.md'), next.slice(0, next.indexOf('<!-- slide: b')));
   await wait(100);

@@ -64,18 +64,23 @@ export function mergeFiles(
     };
     let merge = planned(here);
     const isRead = before === pair.base && !areCheckedOut(host, texts);
-    while (typed.wouldGo(here, merge, isRead ? before : undefined)) {
+    const wouldGo = () => typed.wouldGo(here, merge, isRead ? before : undefined);
+    const keep = () => keepWords(host, here, areOfColleague ? 'others' : 'changed');
+    if (wouldGo()) {
+      await keep();
       const kept = here;
-      await keepWords(host, kept, areOfColleague ? 'others' : 'changed');
       here = core.document;
       merge = planned(here); // a plan stands for the very document that it was made for
-      if (here === kept) break;
-      typed.note(kept, here); // a window that can't be paused goes on meanwhile
+      typed.note(kept, here);
     }
+    // A window that can't be paused goes on meanwhile, and would do so as long as anything is kept before the merge.
+    const isLate = wouldGo();
     const { ordinal } = core;
     merge.commit(); // also over what was changed here: it is one step, and undo gives that back
     accept(isUntouched);
-    return core.ordinal !== ordinal;
+    const isChanged = core.ordinal !== ordinal;
+    if (isLate) await keep();
+    return isChanged;
   });
 }
 
@@ -133,6 +138,6 @@ async function keepWords(
   here: PresentationRecord,
   reason: KeptReason,
 ): Promise<void> {
-  wordsKept(await kept.keepForGood(folder.root, pair.sources(here)), reason);
+  wordsKept(await kept.keepForGood(folder.root, pair.sources(here)), reason, here);
   typed.kept();
 }
