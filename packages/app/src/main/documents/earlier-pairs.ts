@@ -3,6 +3,7 @@
  * was saved here in between isn't in them, and was never deleted by anybody. So its files are compared with those that
  * it may have read: the ones of which it would have changed least.
  */
+import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
 import type { LongText } from '@velmora/core/base/text/long-text';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
@@ -49,6 +50,8 @@ export class EarlierPairs {
   readonly #unsent = new Set<PairMember>();
   /** Somebody else's file took the place of one that may never have reached him, and nothing before that is known. */
   readonly #unknown = new Set<PairMember>();
+  /** Of the newest texts: each is looked for in every pair. */
+  readonly #digests = new BoundedCache<string, string>(MEMBERS.length);
 
   /** @param isProgram whoever wrote them wasn't a colleague's window, and knows his own words */
   note(
@@ -62,7 +65,7 @@ export class EarlierPairs {
     const given = { json, markdown };
     const arrived = isOthers && last ? MEMBERS.filter((member) => !last[member].says(String(given[member]))) : [];
     // Who wrote the files before they were opened isn't known.
-    const texts = isOthers ? { json: digestOf(json), markdown: digestOf(markdown) } : { json, markdown };
+    const texts = isOthers ? { json: this.#digestOf(json), markdown: this.#digestOf(markdown) } : { json, markdown };
     const isAnothers = isProgram && last !== undefined;
     const pairs = [...this.#pairs, { ...texts, record, said, arrived, isOthers: isAnothers }];
     for (const member of arrived) {
@@ -178,10 +181,10 @@ export class EarlierPairs {
     const end = Math.min(...ends.filter((each) => each > 0));
     return end === Infinity ? this.#pairs : this.#pairs.slice(0, end);
   }
-}
 
-/** Our own saves have most pieces in common. Of what others wrote, each would be held as a whole. */
-function digestOf(text: LongText): Pick<LongText, 'says'> {
-  const [length, digest] = [text.length, sha256(String(text))];
-  return { says: (other) => other.length === length && sha256(other) === digest };
+  /** Our own saves have most pieces in common. Of what others wrote, each would be held as a whole. */
+  #digestOf(text: LongText): Pick<LongText, 'says'> {
+    const [length, digest] = [text.length, this.#digests.get(String(text), sha256)];
+    return { says: (other) => other.length === length && this.#digests.get(other, sha256) === digest };
+  }
 }
