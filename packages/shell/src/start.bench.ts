@@ -40,7 +40,7 @@ export const benchmarks = [
         dialogWords: () => SAMPLE_WORDS,
       });
       shell.channels.handle('echo', () => 1);
-      const { page } = await shell.windows.open({ title: '', page: { file: 'start.html' } });
+      const { page } = await shell.windows.open({ title: '', page: { file: 'about.html' } });
       const done = async () => {
         await shell.close();
         await rm(state, { recursive: true, force: true, maxRetries: 5 });
