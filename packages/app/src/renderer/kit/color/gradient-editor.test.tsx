@@ -38,7 +38,8 @@ test('the keyboard goes with a stop past others, and on to the next when it is t
 
   // Nor is it left on the canvas, where Delete would take the object away.
   await userEvent.click(shown.find('[aria-label="Add stop"]'));
-  await userEvent.click(shown.find('.gradient-bar'), { position: { x: 2, y: 2 } });
+  const bar = shown.find('.gradient-bar');
+  await userEvent.click(bar, { position: { x: bar.offsetWidth * 0.75, y: 2 } }); // free of stops
   expect(places()).toHaveLength(4);
   await userEvent.keyboard('{Delete}{Delete}');
   expect(places()).toHaveLength(2);
