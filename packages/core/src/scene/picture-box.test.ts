@@ -14,3 +14,11 @@ test.each([
   const picture = { scaleMode, crop: { scale, focalPoint: { x: 0.5, y } }, ...(flip && { flip }) };
   expect(croppedImageBox(frame, square, picture)).toEqual({ x: left, y: top, width, height });
 });
+
+test('a picture fills its frame to the edge at every size', () => {
+  for (let width = 20; width < 900; width++) {
+    const crop = { scale: 1, focalPoint: { x: 0, y: 0 } };
+    const { x } = croppedImageBox({ width, height: 10 }, { width: 732, height: 500 }, { scaleMode: 'fill', crop });
+    expect(x).toBeCloseTo(0, 5);
+  }
+});

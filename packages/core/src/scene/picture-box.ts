@@ -35,7 +35,10 @@ export function drawnPictureSize(
   return { width: natural.width * scale, height: natural.height * scale };
 }
 
+/** Lengths that differ less are the same: a picture as long as its frame is worked out a trace shorter now and then. */
+const TRACE = 1e-6;
+
 function offsetAlong(frame: number, drawn: number, focal: number): number {
   const offset = frame / 2 - focal * drawn;
-  return drawn < frame ? offset : Math.min(0, Math.max(frame - drawn, offset));
+  return drawn < frame - TRACE ? offset : Math.min(0, Math.max(frame - drawn, offset));
 }
