@@ -58,7 +58,7 @@ it('leaves the picture where it is on the slide, however it is turned, flipped a
           expect(Math.hypot(point.x - was[index]!.x, point.y - was[index]!.y)).toBeLessThan(0.5);
         }
       },
-    )
+    ),
   );
 });
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { organizationPolicyNow } from '../stored/organization-policy.ts';
+import { installOrganizationPolicy, organizationPolicyNow } from '../stored/organization-policy.ts';
 import { keptSetting } from '../stored/stored-settings.ts';
 import { noHost } from './page-host.ts';
 import { setUpPage } from './page-setup.ts';
@@ -30,4 +30,5 @@ test('a page hears of changes while it still waits for its language, and listens
   remove();
   expect(order).toEqual(['shown in en, new', 'listening', 'removed']);
   error.mockRestore();
+  installOrganizationPolicy(noHost); // other tests use this page, too
 });
