@@ -3,11 +3,7 @@
  * different places. Where they collide the typed words win, since their author sees them; only the numbers of a list,
  * which typing changes by the way, give in to whoever took the line out of that list.
  */
-import { commonSubsequencePairs } from '@velmora/core/base/text/common-subsequence';
-import { sameEnds } from '@velmora/core/base/data/lists';
-
-/** How many pairs of lines or words are compared. Past it whole stretches are taken as changed. */
-const BUDGET = 1_000_000;
+import { samePairs } from '../../../../../shared/document/words/sequence-diff.ts';
 
 interface Hunk {
   /** Offsets in the base; the same for what is only inserted. */
@@ -86,17 +82,14 @@ function lineEditHunks(base: string, edited: string, typed: boolean): EditReadin
   const offsets = lineOffsets(old);
   const plain = { old: old.map(withoutNumber), next: next.map(withoutNumber) };
   const loose = { old: plain.old.map(unindented), next: plain.next.map(unindented) };
-  let isAligned = true;
 
   const single = (line: number, newLine: number): void => {
     const [was, is] = [old[line]!, next[newLine]!];
     if (was === is) return;
     const at = offsets[line]!;
-    const found: Hunk[] = [];
-    if (!pieceEditHunks(was, is, at, typed, found)) addHunk(was, is, at, typed, found);
     const isRenumbered = isNumbered(was) && isNumbered(is) && plain.old[line] === plain.next[newLine];
-    hunks.push(...found.map((hunk) => (isRenumbered ? { ...hunk, renumbers: at } : hunk)));
-    if (isAligned && isNumbered(was) && !isNumbered(is)) unlisted.add(at);
+    hunks.push(...pieceEditHunks(was, is, at, typed).map((hunk) => (isRenumbered ? { ...hunk, renumbers: at } : hunk)));
+    if (isNumbered(was) && !isNumbered(is)) unlisted.add(at);
   };
   const region = (from: number, to: number, newFrom: number, newTo: number): void => {
     const [count, newCount] = [to - from, newTo - newFrom];
@@ -106,7 +99,6 @@ function lineEditHunks(base: string, edited: string, typed: boolean): EditReadin
     }
     const lines = next.slice(newFrom, newTo);
     addHunk(old.slice(from, to).join(''), lines.join(''), offsets[from] ?? base.length, typed, hunks);
-    if (!isAligned) return;
     const numbers = new Set(lines.flatMap((line) => numberOf(line) ?? []));
     for (let line = from; line < to; line++) {
       const number = numberOf(old[line]!);
@@ -114,49 +106,50 @@ function lineEditHunks(base: string, edited: string, typed: boolean): EditReadin
     }
   };
 
-  const { head, tail } = sameEnds(plain.old, plain.next);
-  const [end, newEnd] = [old.length - tail, next.length - tail];
-  for (let line = 0; line < head; line++) single(line, line);
-  // One line that is the same outweighs any number of those that are only indented differently.
-  const exact = newEnd - head + 1;
-  const weight = (row: number, column: number): number => {
-    if (plain.old[head + row] === plain.next[head + column]) return exact;
-    return loose.old[head + row] === loose.next[head + column] ? 1 : 0;
-  };
-  const pairs = commonSubsequencePairs(end - head, newEnd - head, weight, BUDGET);
-  isAligned = pairs !== null;
-  let [at, newAt] = [head, head];
-  for (const [row, column] of pairs ?? []) {
-    region(at, head + row, newAt, head + column);
-    single(head + row, head + column);
-    [at, newAt] = [head + row + 1, head + column + 1];
+  let [at, newAt] = [0, 0];
+  for (const [line, newLine] of samePlaces(plain, loose)) {
+    region(at, line, newAt, newLine);
+    single(line, newLine);
+    [at, newAt] = [line + 1, newLine + 1];
   }
-  region(at, end, newAt, newEnd);
-  for (let line = 0; line < tail; line++) single(end + line, newEnd + line);
+  region(at, old.length, newAt, next.length);
   return { hunks, unlisted };
 }
 
-/** @returns false when the lines are too long to be compared word by word */
-function pieceEditHunks(old: string, next: string, at: number, typed: boolean, hunks: Hunk[]): boolean {
+interface TwoTexts {
+  readonly old: readonly string[];
+  readonly next: readonly string[];
+}
+
+/** Lines that are the same are found first, and then between them those that are only indented differently. */
+function samePlaces(plain: TwoTexts, loose: TwoTexts): [line: number, newLine: number][] {
+  const same = samePairs(plain.old, plain.next);
+  const places: [number, number][] = [];
+  let [at, newAt] = [0, 0];
+  for (const [line, newLine] of [...same, [plain.old.length, plain.next.length] as const]) {
+    if (at < line && newAt < newLine) {
+      const between = samePairs(loose.old.slice(at, line), loose.next.slice(newAt, newLine));
+      for (const [index, newIndex] of between) places.push([at + index, newAt + newIndex]);
+    }
+    places.push([line, newLine]);
+    [at, newAt] = [line + 1, newLine + 1];
+  }
+  return places.slice(0, -1);
+}
+
+function pieceEditHunks(old: string, next: string, at: number, typed: boolean): Hunk[] {
+  const hunks: Hunk[] = [];
   const pieces = { old: piecesOf(old), next: piecesOf(next) };
-  const { head, tail } = sameEnds(pieces.old, pieces.next);
-  const middle = { old: pieces.old.slice(head, -tail || undefined), next: pieces.next.slice(head, -tail || undefined) };
-  const pairs = commonSubsequencePairs(
-    middle.old.length,
-    middle.next.length,
-    (row, column) => Number(middle.old[row] === middle.next[column]),
-    BUDGET,
-  );
-  if (!pairs) return false;
-  let offset = at + pieces.old.slice(0, head).join('').length;
+  let offset = at;
   let [row, column] = [0, 0];
-  for (const [nextRow, nextColumn] of [...pairs, [middle.old.length, middle.next.length] as const]) {
-    const was = middle.old.slice(row, nextRow).join('');
-    addHunk(was, middle.next.slice(column, nextColumn).join(''), offset, typed, hunks);
-    offset += was.length + (middle.old[nextRow]?.length ?? 0);
+  const end = [pieces.old.length, pieces.next.length] as const;
+  for (const [nextRow, nextColumn] of [...samePairs(pieces.old, pieces.next), end]) {
+    const was = pieces.old.slice(row, nextRow).join('');
+    addHunk(was, pieces.next.slice(column, nextColumn).join(''), offset, typed, hunks);
+    offset += was.length + (pieces.old[nextRow]?.length ?? 0);
     [row, column] = [nextRow + 1, nextColumn + 1];
   }
-  return true;
+  return hunks;
 }
 
 function addHunk(old: string, next: string, at: number, typed: boolean, hunks: Hunk[]): void {
@@ -179,16 +172,9 @@ export function mapCaretThroughPieces(
 ): number {
   if (old === next) return caret;
   const [pieces, newPieces] = [piecesOf(old), piecesOf(next)];
-  const pairs = commonSubsequencePairs(
-    pieces.length,
-    newPieces.length,
-    (row, column) => Number(pieces[row] === newPieces[column]),
-    BUDGET,
-  );
-  if (!pairs) return Math.min(caret, next.length);
   const [offsets, newOffsets] = [lineOffsets(pieces), lineOffsets(newPieces)];
   let last = 0;
-  for (const [row, column] of pairs) {
+  for (const [row, column] of samePairs(pieces, newPieces)) {
     const from = offsets[row]!;
     const to = from + pieces[row]!.length;
     if (from > caret) break;

@@ -117,3 +117,9 @@ test.each([
 ] as const)('in %j, now %j, the caret %i with the words %s it', (old, next, caret, bias, place) => {
   expect(mapCaretThroughPieces(old, next, caret, bias)).toBe(place);
 });
+
+test('a caret far down a long text stays in its word, whatever comes in above it', () => {
+  const old = Array.from({ length: 1000 }, (_, index) => `- point ${index}`).join('\n');
+  const next = old.replace('point 2', 'the second point').replace('point 990', 'point');
+  expect(mapCaretThroughPieces(old, next, old.length - 5)).toBe(next.length - 5);
+});
