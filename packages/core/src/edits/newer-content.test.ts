@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { SlideRecord } from '../presentation/file/records.ts';
 import { newerObjects, newerSlides, unreadObjectsRefusal } from './newer-content.ts';
 
 const step = (extra: object) => ({
@@ -31,9 +32,26 @@ test('a layout can hold its objects back, too', () => {
   expect(newerObjects('s', ids, { theme: [undefined, layout] })).toEqual(['plain']);
 });
 
+test('what a colleague with a newer version writes at the same time holds back as well', () => {
+  const step = { id: 'one', effects: { photo: { type: 'exit', effect: 'evaporate' } } };
+  const slide: SlideRecord = {
+    id: 's',
+    layout: 'plain',
+    skipped: false,
+    objects: {},
+    text: {},
+    unreadable: { steps: [step] },
+  };
+  const slides = [slide, { ...slide, id: 't', unreadable: {} }];
+  expect(newerObjects('s', ['card', 'photo'], { format: '1.9', slide })).toEqual(['photo']);
+  expect(newerSlides(['s', 't'], { format: '1.9', slides })).toEqual(['s']);
+  expect(newerSlides(['s'], { format: '1.0', slides })).toEqual([]); // a mistake that two people made together
+});
+
 test('slides are held back for their text as well', () => {
-  expect(newerSlides(['s', 't'], unread)).toEqual(['s']);
-  expect(newerSlides(['s', 't'], { markdownBlocks: [{ text: '…', page: 't' }] })).toEqual(['t']);
+  const held = { format: '1.9', slides: [] };
+  expect(newerSlides(['s', 't'], { ...held, unread })).toEqual(['s']);
+  expect(newerSlides(['s', 't'], { ...held, unread: { markdownBlocks: [{ text: '…', page: 't' }] } })).toEqual(['t']);
 });
 
 test('what a plain file holds and nobody can read comes from no newer version', () => {

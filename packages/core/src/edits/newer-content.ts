@@ -6,12 +6,17 @@ import { isRecord, ownEntry, type PlainRecord } from '../base/data/plain-data.ts
 import type { KeyPath } from '../messages/any-message.ts';
 import type { AuthorMessage } from '../messages/message-record.ts';
 import { PresentationOperationRefusedError } from '../messages/refused-operation.ts';
+import type { PresentationRecord, SlideRecord } from '../presentation/file/records.ts';
+import { newerSlideSource, slideRecordSource } from '../presentation/file/write-json-member.ts';
+import { itemKey } from '../presentation/unread-content/keyed-lists.ts';
 import { forEachUnreadPart, type UnreadContent } from '../presentation/unread-content/uses.ts';
 import { formatVersionStanding } from '../values/format-version.ts';
 
 export interface NewerContentSource {
+  readonly format?: string;
   /** That of the presentation. */
   readonly unread?: UnreadContent | undefined;
+  readonly slide?: SlideRecord | undefined;
   /** That of the slide's layout and of the master. */
   readonly theme?: readonly (UnreadContent | undefined)[];
 }
@@ -20,11 +25,11 @@ export interface NewerContentSource {
 export function newerObjects(
   slideId: string,
   objectIds: readonly string[],
-  { unread, theme = [] }: NewerContentSource,
+  { format, unread, slide, theme = [] }: NewerContentSource,
   withAnimation = true,
 ): readonly string[] {
   const [saved, written] = [unread?.source, unread?.read].map((file) => slideOf(file, slideId));
-  const scenes = [[saved, written], ...theme.map((each) => [each?.source, each?.read])];
+  const scenes = [[saved, written], sharedSlide(format, slide), ...theme.map((each) => [each?.source, each?.read])];
   const newer = new Set(
     scenes.flatMap(([source, read]) => (source ? objectsWithUnread(source, read, withAnimation) : [])),
   );
@@ -58,21 +63,31 @@ export function unreadObjectsRefusal(
 }
 
 /** The slides that hold something newer, wherever on them. */
-export function newerSlides(slideIds: readonly string[], unread: UnreadContent | undefined): readonly string[] {
-  if (!unread) return [];
-  const pages = new Set(unread.markdownBlocks?.flatMap(({ page }) => page ?? []));
+export function newerSlides(
+  slideIds: readonly string[],
+  { format, unread, slides }: Pick<PresentationRecord, 'format' | 'unread' | 'slides'>,
+): readonly string[] {
+  const pages = new Set(unread?.markdownBlocks?.flatMap(({ page }) => page ?? []));
   return slideIds.filter((id) => {
     if (pages.has(id)) return true;
-    const saved = slideOf(unread.source, id);
+    const slide = slides.find((each) => each.id === id);
+    const scenes = [[slideOf(unread?.source, id), slideOf(unread?.read, id)], sharedSlide(format, slide)];
     let isNewer = false;
-    if (saved) forEachUnreadPart(saved, slideOf(unread.read, id), () => (isNewer = true));
+    for (const [source, read] of scenes) if (source) forEachUnreadPart(source, read, () => (isNewer = true));
     return isNewer;
   });
 }
 
-export function refuseNewerSlides(slideIds: readonly string[], unread: UnreadContent | undefined): void {
-  const ids = newerSlides(slideIds, unread);
+export function refuseNewerSlides(slideIds: readonly string[], presentation: Parameters<typeof newerSlides>[1]): void {
+  const ids = newerSlides(slideIds, presentation);
   if (ids.length > 0) throw new PresentationOperationRefusedError({ code: 'edit.newer-slides', values: { ids } });
+}
+
+/** With what a colleague with a newer version wrote, who edits the presentation at the same time, and without it. */
+function sharedSlide(format: string | undefined, slide: SlideRecord | undefined): readonly PlainRecord[] {
+  if (!slide || formatVersionStanding(format) !== 'newer-minor') return [];
+  const known = slideRecordSource(slide);
+  return [newerSlideSource(slide, known), known];
 }
 
 function slideOf(file: PlainRecord | undefined, slideId: string): PlainRecord | undefined {
@@ -84,14 +99,28 @@ function slideOf(file: PlainRecord | undefined, slideId: string): PlainRecord | 
 /** The objects of a slide's or a layout's record that each unread part belongs to. */
 function objectsWithUnread(source: PlainRecord, read: unknown, withAnimation: boolean): readonly string[] {
   const ids: string[] = [];
-  forEachUnreadPart(source, read, (part, at) => {
+  const note = (part: unknown, at: KeyPath): void => {
+    const depth = ownEntry(OWNED_AT, String(at[0])) ?? 0;
+    if (at.length < depth) {
+      for (const [key, each] of entriesOf(part)) note(each, [...at, key]);
+      return;
+    }
     const owner = ownerOf(part, at, source, withAnimation);
     if (owner !== undefined) ids.push(owner);
     // Whatever stands in an object that nobody knows has a parent that can't be copied without it.
     if (at[0] === 'objects' && at.length === 2 && isRecord(part) && typeof part.parent === 'string')
       ids.push(part.parent);
-  });
+  };
+  forEachUnreadPart(source, read, note);
   return ids;
+}
+
+/** How many keys lead to something that belongs to one object. */
+const OWNED_AT: Readonly<Record<string, number>> = { objects: 2, overrides: 2, initial: 2, steps: 4 };
+
+function entriesOf(value: unknown): (readonly [key: string, value: unknown])[] {
+  if (Array.isArray(value)) return value.map((item) => [itemKey(item) ?? '', item] as const);
+  return isRecord(value) ? Object.entries(value) : [];
 }
 
 function ownerOf(part: unknown, at: KeyPath, slide: PlainRecord, withAnimation: boolean): string | undefined {

@@ -34,9 +34,10 @@ export function copyHandlers({ runtimes, readable, questions }: CopyServices): H
       validate: [objectCopiesRequest],
       handle: (page, { slideId, objectIds, ...request }) => {
         const { core, theme } = shownIn(runtimes.sessionOf(page, request));
-        const slide = core.document.slides.find(({ id }) => id === slideId);
+        const { format, unread, slides } = core.document;
+        const slide = slides.find(({ id }) => id === slideId);
         const layout = theme.resolved.layouts.get(slide?.layout ?? '');
-        refuseNewerObjects('copy', slideId, objectIds, { unread: core.document.unread, theme: [layout?.unread] });
+        refuseNewerObjects('copy', slideId, objectIds, { format, unread, slide, theme: [layout?.unread] });
       },
     },
     pasteSlides: {

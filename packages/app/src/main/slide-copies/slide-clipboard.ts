@@ -41,7 +41,7 @@ export async function slidesForCopy(
   const copied = document.slides.filter(({ id }) => chosen.has(id));
   const slides = withSections ? copied : copied.map(({ section: _section, ...slide }) => slide);
   if (slides.length === 0) throw new RangeError('The presentation has none of the copied slides');
-  refuseNewerSlides(slideIds, document.unread);
+  refuseNewerSlides(slideIds, document);
   const { found, resolved } = theme;
   if (!found) throw new AuthorError(text.presentationRuntime.theme.noEditableTheme);
 

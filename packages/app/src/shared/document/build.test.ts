@@ -6,7 +6,8 @@ import { expect, test } from 'vitest';
 import { buildSharedDocument } from './build.ts';
 import { encodeDocument, newSharedDocument } from './crdt.ts';
 import { elementRegistry } from './element-registry.ts';
-import { sharedDocumentHandles } from './layout.ts';
+import { writeSequenceValues } from './entity-values.ts';
+import { sharedDocumentHandles, stepsOf } from './layout.ts';
 import { planNavigation } from './navigation.ts';
 import { readSharedPresentation } from './read-presentation.ts';
 
@@ -133,6 +134,38 @@ test('everything that a slide can hold comes back', () => {
   const read = readSharedPresentation(built(pair));
   expect(writePresentationPair(read)).toEqual(writePresentationPair(record!));
   expect(read).toEqual(record);
+});
+
+test('what a colleague with a newer version writes goes into the file beside all the rest', () => {
+  const pair = { jsonText: JSON.stringify({ ...busy, velmora: '1.9' }), markdownText: busyWords };
+  const handles = built(pair);
+  const written = () => JSON.parse(writePresentationPair(readSharedPresentation(handles)).jsonText) as typeof busy;
+  const { comments, slides, ...settings } = written();
+  const slide = handles.slides.get('constructor')!;
+  const effect = { type: 'exit', effect: 'evaporate', duration: 1 };
+  const mood = 'calm';
+  writeSequenceValues(handles.settings, [['mood', mood]]);
+  writeSequenceValues(slide, [
+    ['mood', mood],
+    ['initial:photo.glow', { value: 3 }],
+  ]);
+  writeSequenceValues(stepsOf(slide)!.get('second')!, [['effect:photo', effect]]);
+  writeSequenceValues(handles.comments.get('remark')!, [['mood', mood]]);
+  const { initial, steps, ...drawn } = slides.constructor;
+  expect(written()).toEqual({
+    ...settings,
+    mood,
+    slides: {
+      constructor: {
+        ...drawn,
+        mood,
+        initial: { ...initial, 'photo.glow': 3 },
+        steps: [steps[0], { ...steps[1], effects: { photo: effect } }],
+      },
+    },
+    comments: { remark: { ...comments.remark, mood } },
+  });
+  expect(readSharedPresentation(handles).comments).toHaveLength(1);
 });
 
 test('a slide that did not change is read once', () => {

@@ -1,17 +1,28 @@
 /** The animation of a slide in the shared document: what it is, and what of it concerns some objects. */
 import type { PresentationStep } from '@velmora/core/animation/records';
 import { isPlainRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
+import type { Issue } from '@velmora/core/issues/issue';
+import { readIssues } from '@velmora/core/issues/issue-list';
+import { readInitialValues, readSteps } from '@velmora/core/presentation/file/slide-animation';
 import { type EntityMap, stepsOf } from './layout.ts';
 import { orderedEntities } from './navigation.ts';
 import { readProperties } from './properties.ts';
 import { parseSlideKey } from './slide-keys.ts';
 import { orderReading, type StoredReader } from './stored-reader.ts';
-import { readStoredInitialValues, readStoredStep, type StoredInitialValue } from './stored-values.ts';
+import {
+  readStoredInitialValues,
+  readStoredStep,
+  type StoredInitialValue,
+  newerInitialSource,
+  newerStepSource,
+} from './stored-values.ts';
 
 export interface StoredAnimation {
   readonly initial: readonly StoredInitialValue[];
   readonly keptInitial: readonly StoredInitialValue[];
   readonly steps: readonly PresentationStep[];
+  /** What somebody with a newer version wrote, by the slide's file key: with all that stands beside it. */
+  readonly unreadable: PlainRecord;
 }
 
 /** The slide's animation without that of deleted objects. */
@@ -24,14 +35,37 @@ export function readSlideAnimation(
   const { values = readProperties, reading } = reader;
   const registry = stepsOf(slide);
   const listed = registry ? orderedEntities(registry, orderReading(reader)) : [];
-  const steps = listed.flatMap(
-    ([id, step]) => readStoredStep(id, values(step), (objectId) => deleted.has(objectId), reading) ?? [],
-  );
+  const isDeleted = (objectId: string) => deleted.has(objectId);
+  const steps = listed.flatMap(([id, step]) => readStoredStep(id, values(step), isDeleted, reading) ?? []);
   const live = new Set(listed.map(([id]) => id));
   const initial = readStoredInitialValues(stored, reading).filter(({ target }) => !deleted.has(target.objectId));
-  const isKept = ({ removedWith }: StoredInitialValue): boolean =>
+  const isKept = ({ removedWith }: { readonly removedWith?: readonly string[] | undefined }): boolean =>
     removedWith !== undefined && !removedWith.some((id) => live.has(id));
-  return { initial: initial.filter((value) => !isKept(value)), keptInitial: initial.filter(isKept), steps };
+  const isLeftOut = (objectId: string, removedWith?: readonly string[]) =>
+    isDeleted(objectId) || isKept({ removedWith });
+  return {
+    initial: initial.filter((value) => !isKept(value)),
+    keptInitial: initial.filter(isKept),
+    steps,
+    unreadable: reading
+      ? unreadablePart({
+          initial: newerInitialSource(stored, isLeftOut, reading),
+          steps: listed.flatMap(([id, step]) => newerStepSource(id, values(step), isDeleted, reading) ?? []),
+        })
+      : {},
+  };
+}
+
+function unreadablePart({ initial, steps }: { readonly initial: PlainRecord; readonly steps: unknown }): PlainRecord {
+  const isRefused = (read: (issues: Issue[]) => unknown): boolean => {
+    const issues = readIssues();
+    read(issues);
+    return issues.length > 0;
+  };
+  return {
+    ...(isRefused((issues) => readInitialValues(initial, [], issues)) && { initial }),
+    ...(isRefused((issues) => readSteps(steps, [], issues)) && { steps }),
+  };
 }
 
 /** What of a slide's animation concerns some objects: keys of the slide, keys of steps, and steps left with nothing. */

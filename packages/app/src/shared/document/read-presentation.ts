@@ -125,12 +125,14 @@ function readPresentationRecord(
   { sections }: Pick<Navigation, 'sections'>,
   slides: readonly SlideRecord[],
 ): PresentationRecord {
-  const comments = readSharedComments(handles.comments);
+  const settings = readSharedSettings(handles);
+  const { comments, newer } = readSharedComments(handles.comments, formatReading(settings.format));
   return {
-    ...readSharedSettings(handles),
+    ...settings,
     slides,
     ...(sections.length > 0 && { sections }),
     ...(comments.length > 0 && { comments }),
+    ...(newer && { unreadable: { ...settings.unreadable, comments: newer } }),
   };
 }
 
@@ -218,6 +220,10 @@ function readSettings(
     if (reading && readSetting(key, value, undefined) === undefined) unreadable[property] = value;
     if (read !== undefined) known[property] = read;
   }
+  if (reading) {
+    const newer = Object.entries(stored).filter(([key]) => !Object.hasOwn(SETTINGS, key) && !BESIDE_SETTINGS.has(key));
+    for (const [key, value] of newer) unreadable[key] = value;
+  }
   const isWhole = Object.keys(unreadable).length === 0;
   return { known: { ...known } as PresentationSettings, unreadable: isWhole ? undefined : unreadable };
 }
@@ -253,6 +259,8 @@ function salvagedSetting(
   }
   return read;
 }
+
+const BESIDE_SETTINGS: ReadonlySet<string> = new Set(['format', 'theme', 'frontmatter', 'unread']);
 
 // What only a newer format knows
 
@@ -295,20 +303,39 @@ function isUnreadBlock(block: unknown): boolean {
 
 // Comments
 
-function readSharedComments(comments: SharedMap<EntityMap>): CommentRecord[] {
-  const read = Array.from(comments.entries()).flatMap(([id, comment]): CommentRecord[] => {
-    const held = isLive(comment) && repliesOf(comment);
-    if (!held) return [];
-    const replies = Array.from(held.entries()).flatMap(([replyId, reply]) =>
+interface CommentsReading {
+  readonly comments: readonly CommentRecord[];
+  /** What a file holds of those that only a newer version can read whole, by their ids. */
+  readonly newer: PlainRecord | undefined;
+}
+
+function readSharedComments(held: SharedMap<EntityMap>, reading: FormatReading | undefined): CommentsReading {
+  const comments: CommentRecord[] = [];
+  const newer = namedRecord<unknown>();
+  for (const [id, comment] of held.entries()) {
+    const answers = isLive(comment) && repliesOf(comment);
+    if (!answers) continue;
+    const replies = Array.from(answers.entries()).flatMap(([replyId, reply]) =>
       isLive(reply) ? [[replyId, { ...readSequenceValues(reply) }] as const] : [],
     );
-    try {
-      return [readComment(id, { ...readSequenceValues(comment), replies: namedRecord(replies) })];
-    } catch {
-      return [];
-    }
-  });
-  return read.sort(byTime);
+    const source = {
+      ...readSequenceValues(comment),
+      ...(replies.length > 0 && { replies: namedRecord(replies) }),
+    };
+    const read = commentOf(id, source);
+    if (!read && reading) newer[id] = source;
+    const shown = read ?? (reading && commentOf(id, source, reading));
+    if (shown) comments.push(shown);
+  }
+  return { comments: comments.sort(byTime), newer: Object.keys(newer).length > 0 ? newer : undefined };
+}
+
+function commentOf(id: string, source: PlainRecord, reading?: FormatReading): CommentRecord | undefined {
+  try {
+    return readComment(id, source, reading);
+  } catch {
+    return undefined;
+  }
 }
 
 function byTime(a: CommentRecord, b: CommentRecord): number {

@@ -14,6 +14,7 @@ import { presentationTextSchema } from '@velmora/core/objects/object-types';
 import { readSlideBackground } from '@velmora/core/objects/records/backgrounds';
 import type { ObjectEntry, OwnObjectEntry } from '@velmora/core/objects/records/object-record';
 import { readObjectWithMedia } from '@velmora/core/objects/records/read-object';
+import { SLIDE_KEYS } from '@velmora/core/presentation/file/file-format';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import { canonicalPresentationTransition } from '@velmora/core/presentation/file/settings';
 import { isWordFillType } from '@velmora/core/scene/word-objects';
@@ -27,11 +28,12 @@ import {
   GENERATION,
   generationIn,
   isMade,
+  LIFE,
   PLACEHOLDER,
   TEXT_ORDER,
 } from './element-registry.ts';
 import { DELETED, type Entity, type EntityMap, ORDER } from './layout.ts';
-import { orderedEntities } from './navigation.ts';
+import { orderedEntities, PLACEMENT } from './navigation.ts';
 import { inKeyOrder } from './order-keys.ts';
 import { readProperties } from './properties.ts';
 import { readSlideAnimation, type StoredAnimation } from './read-animation.ts';
@@ -96,7 +98,7 @@ export function readSlideRecord(
   const readsAnimation = mode !== 'objects';
   const animation = readsAnimation
     ? readSlideAnimation(slide, stored, reader, own.deleted)
-    : { initial: [], keptInitial: [], steps: [] };
+    : { initial: [], keptInitial: [], steps: [], unreadable: {} };
   const notes = readsAnimation ? (reader.notes?.(slide) ?? readNotesMarkdown(slide)) : '';
   const order = paintedOrder(own, changes);
   if (mode === 'slide' || mode === 'blocks') dropEmptyNames(entries, words.text, order, animation);
@@ -108,7 +110,8 @@ export function readSlideRecord(
   ]);
   for (const id of own.live) unread.delete(id);
   const initial = animation.initial.map(({ target, value }) => ({ target, value }));
-  const { unreadable, ...settings } = readSlideSettings(stored, reading);
+  const { unreadable: ofSettings, ...settings } = readSlideSettings(stored, reading);
+  const unreadable = { ...ofSettings, ...animation.unreadable };
   return {
     record: {
       id: slideId,
@@ -120,7 +123,7 @@ export function readSlideRecord(
       text: words.text,
       ...(notes.trim() !== '' && { notes }),
       ...(unread.size > 0 && { unreadObjects: [...unread] }),
-      ...(unreadable && { unreadable }),
+      ...(Object.keys(unreadable).length > 0 && { unreadable }),
       ...(own.unreadable && { unreadableObjects: own.unreadable }),
     },
     removed: new Set([...changes.removed, ...own.deleted]),
@@ -172,6 +175,9 @@ function readSlideSettings(stored: PlainRecord, reading?: FormatReading): SlideS
   };
   if (layout !== undefined && typeof layout !== 'string') unreadable.layout = layout;
   if (scheme !== undefined && scheme !== null && typeof scheme !== 'string') unreadable.scheme = scheme;
+  if (reading) {
+    for (const [key, value] of Object.entries(stored)) if (isOfNewerSlide(key)) unreadable[key] = value;
+  }
   const background = readOr('background', (value, by) => readSlideBackground(value, ['background'], by).model);
   const transition = readOr('transition', (value, by) => canonicalPresentationTransition(value, ['transition'], by));
   return {
@@ -180,9 +186,15 @@ function readSlideSettings(stored: PlainRecord, reading?: FormatReading): SlideS
     ...(background && { background }),
     skipped: stored.skipped === true,
     ...(transition && { transition }),
-    ...(Object.keys(unreadable).length > 0 && { unreadable }),
+    unreadable,
   };
 }
+
+function isOfNewerSlide(key: string): boolean {
+  return !key.includes(':') && !SLIDE_KEYS.has(key) && !BESIDE_SLIDE.has(key);
+}
+
+const BESIDE_SLIDE: ReadonlySet<string> = new Set([PLACEMENT, LIFE, DELETED, UNREAD_OBJECTS]);
 
 // Inherited objects
 

@@ -6,6 +6,7 @@
 import type { AnimationValue, InitialValue, PresentationStep } from '@velmora/core/animation/records';
 import { animationValueToSource } from '@velmora/core/animation/target-values';
 import { animationCurveName, presentationTargetOrder } from '@velmora/core/animation/targets';
+import { compareText } from '@velmora/core/base/data/lists';
 import { isPlainRecord, isRecord, namedRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import { objectSourceEntries, type ObjectCompanions } from '@velmora/core/objects/records/write-object';
@@ -15,6 +16,7 @@ import {
   animationStepFromFile,
 } from '@velmora/core/presentation/file/slide-animation';
 import type { FormatReading } from '@velmora/core/values/format-reading';
+import { DELETED, ORDER } from './layout.ts';
 import { curveLoopKey, effectKey, eventKey, initialValueKey, parseSlideKey } from './slide-keys.ts';
 
 // Objects
@@ -78,15 +80,40 @@ export function readStoredStep(
   isLeftOut: (objectId: string) => boolean = () => false,
   reading?: FormatReading,
 ): PresentationStep | undefined {
-  const pieces = stepPieces(values, isLeftOut);
-  const read = (chosen: readonly StepPiece[]): PresentationStep | undefined => {
+  return readPieces(id, values, isLeftOut, reading)?.step;
+}
+
+/** The step as a file of a newer format holds it, with what only a newer version knows. */
+export function newerStepSource(
+  id: string,
+  values: PlainRecord,
+  isLeftOut: (objectId: string) => boolean,
+  reading: FormatReading,
+): PlainRecord | undefined {
+  const read = readPieces(id, values, isLeftOut, reading);
+  if (!read) return undefined;
+  const newer = Object.entries(values).filter(([key]) => !key.includes(':') && !BESIDE_STEP.has(key));
+  const source = [...Object.entries(stepSource(id, values, read.pieces)), ...newer];
+  return namedRecord(source.filter(([, value]) => !isRecord(value) || Object.keys(value).length > 0));
+}
+
+const BESIDE_STEP: ReadonlySet<string> = new Set([ORDER, DELETED, 'loop-start']);
+
+function readPieces(
+  id: string,
+  values: PlainRecord,
+  isLeftOut: (objectId: string) => boolean,
+  reading: FormatReading | undefined,
+): { readonly step: PresentationStep; readonly pieces: readonly StepPiece[] } | undefined {
+  const read = (pieces: readonly StepPiece[]) => {
     try {
-      return animationStepFromFile(stepSource(id, values, chosen), ['steps', id], reading);
+      return { pieces, step: animationStepFromFile(stepSource(id, values, pieces), ['steps', id], reading) };
     } catch {
       return undefined;
     }
   };
-  return read(pieces) ?? read(pieces.filter((piece) => read([piece]) !== undefined));
+  const all = stepPieces(values, isLeftOut);
+  return read(all) ?? read(all.filter((piece) => read([piece]) !== undefined));
 }
 
 type StepPiece =
@@ -185,4 +212,25 @@ export function readStoredInitialValues(values: PlainRecord, reading?: FormatRea
     }
   });
   return read.sort(presentationTargetOrder);
+}
+
+/** The same as a file of a newer format holds them, with what only a newer version knows. */
+export function newerInitialSource(
+  values: PlainRecord,
+  isLeftOut: (objectId: string, removedWith?: readonly string[]) => boolean,
+  reading: FormatReading,
+): PlainRecord {
+  const held = Object.entries(values).flatMap(([key, stored]): [string, unknown][] => {
+    const name = parseSlideKey(key);
+    if (name?.kind !== 'initial' || !isPlainRecord(stored)) return [];
+    const removedWith = stored[REMOVED_WITH] as readonly string[] | undefined;
+    if (isLeftOut(name.objectId, removedWith)) return [];
+    try {
+      animationInitialValueFromFile(name.target, stored.value, [], reading);
+      return [[name.target, stored.value]];
+    } catch {
+      return [];
+    }
+  });
+  return namedRecord(held.sort(([a], [b]) => compareText(a, b)));
 }

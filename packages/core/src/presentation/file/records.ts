@@ -33,7 +33,7 @@ export interface PresentationRecord extends PresentationSettings {
   readonly frontmatter?: string;
   /** What a newer minor format holds beyond this record. */
   readonly unread?: UnreadContent;
-  /** Settings that the shared document holds but that can't be read, by their name here. */
+  /** Settings and comments that the shared document holds but that can't be read whole, by their name here. */
   readonly unreadable?: PlainRecord;
 }
 

@@ -84,8 +84,9 @@ function settingsSource(presentation: PresentationRecord): PlainRecord {
   return Object.fromEntries(Object.entries(members).filter(([, value]) => value !== undefined));
 }
 
-function commentsMember({ comments = [] }: PresentationRecord): PlainRecord {
-  return comments.length > 0 ? { comments: commentsSource(comments) } : {};
+function commentsMember({ comments = [] }: PresentationRecord, newer?: unknown): PlainRecord {
+  const source = { ...commentsSource(comments), ...(isRecord(newer) && newer) };
+  return Object.keys(source).length > 0 ? { comments: source } : {};
 }
 
 /** The slide as the file holds it under its id. */
@@ -127,7 +128,7 @@ export function* writePresentationJson(
   const held = heldMembers(presentation);
   const isNewer = formatVersionStanding(presentation.format) === 'newer-minor';
   const settings = { ...settingsSource(presentation), ...(isNewer && unreadableSettings(presentation)) };
-  const known = { ...settings, ...commentsMember(presentation) };
+  const known = { ...settings, ...commentsMember(presentation, isNewer && presentation.unreadable?.comments) };
   const write = isNewer ? (slide: SlideRecord) => slideWithUnreadable(slide, writeSlide) : writeSlide;
   const { comments, ...values } = held ? withUnread(known, held.members, held.readMembers) : known;
 
@@ -192,25 +193,30 @@ function slideWithUnread(
  * the format that everybody knows is left out when it can't be read: nobody wrote it just so.
  */
 function unreadableSettings({ unreadable = {} }: PresentationRecord): PlainRecord {
-  const { footer: _footer, ...settings } = unreadable; // which stands in the other file
+  const { footer: _footer, comments: _comments, ...settings } = unreadable; // the footer stands in the other file
   return Object.fromEntries(Object.entries(settings).map(([name, value]) => [kebabCaseKey(name), value]));
 }
 
 function slideWithUnreadable(slide: SlideRecord, writeSlide: SlideJsonWriter): string {
-  const { layout: _layout, ...unreadable } = slide.unreadable ?? {}; // without one that everybody knows there's no slide
-  const { objects, unreadableObjects = [] } = slide;
-  const ofObject = (id: unknown): PlainRecord | undefined => {
-    const entry = typeof id === 'string' ? ownEntry(objects, id) : undefined;
-    return entry?.type === 'own' ? entry.unreadable : undefined;
-  };
+  const { objects, unreadable = {}, unreadableObjects = [] } = slide;
   const isWhole = Object.keys(unreadable).length === 0 && unreadableObjects.length === 0;
-  if (isWhole && !Object.keys(objects).some(ofObject)) return writeSlide(slide);
-  const source: PlainRecord = JSON.parse(writeSlide(slide));
+  if (isWhole && !Object.keys(objects).some((id) => unreadableOf(slide, id))) return writeSlide(slide);
+  return slideText(newerSlideSource(slide, JSON.parse(writeSlide(slide))));
+}
+
+/** @param source the slide as we know it */
+export function newerSlideSource(slide: SlideRecord, source: PlainRecord): PlainRecord {
+  const { layout: _layout, ...unreadable } = slide.unreadable ?? {}; // without one that everybody knows there's no slide
   const items = Array.isArray(source.objects) ? source.objects : [];
-  const known = items.map((item: unknown) => (isRecord(item) ? { ...item, ...ofObject(item.id) } : item));
+  const known = items.map((item: unknown) => (isRecord(item) ? { ...item, ...unreadableOf(slide, item.id) } : item));
   const keyed = known.map((item) => [itemKey(item), item] as const);
-  const whole = withLeftovers<unknown>(keyed, unreadableObjects).map(([, item]) => item);
-  return slideText({ ...source, ...unreadable, ...(whole.length > 0 && { objects: whole }) });
+  const whole = withLeftovers<unknown>(keyed, slide.unreadableObjects ?? []).map(([, item]) => item);
+  return { ...source, ...unreadable, ...(whole.length > 0 && { objects: whole }) };
+}
+
+function unreadableOf({ objects }: SlideRecord, id: unknown): PlainRecord | undefined {
+  const entry = typeof id === 'string' ? ownEntry(objects, id) : undefined;
+  return entry?.type === 'own' ? entry.unreadable : undefined;
 }
 
 /** Slides that the presentation never had: all others that are gone were deleted. */

@@ -19,7 +19,7 @@ import type { ObjectFile, ObjectRecord } from '@velmora/core/objects/records/obj
 import type { WebVideo } from '@velmora/core/objects/records/property-values';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { requireStableId } from '@velmora/core/values/ids';
-import { readUnreadContent } from '../../../shared/document/read-presentation.ts';
+import { readSharedSettings } from '../../../shared/document/read-presentation.ts';
 import { SPELLING } from '../../../shared/document/read-slide.ts';
 import { initialValueSource } from '../../../shared/document/stored-values.ts';
 import { animationWrites, writtenAnimation } from '../animation-writes.ts';
@@ -156,7 +156,7 @@ export const duplicateObjects: Applier<'duplicateObjects'> = (operation, run) =>
     'duplicate',
     view.slideId,
     view.hierarchy.expand(free).map(({ id }) => id),
-    { unread: readUnreadContent(run.handles.settings), theme: [layout?.unread] },
+    { ...readSharedSettings(run.handles), slide: view.projection.record, theme: [layout?.unread] },
   );
   if (!isPlainRecord(copyIds)) throw new TypeError('duplicateObjects.copyIds must be an object');
   const copiedFiles = checkedFiles(files);
