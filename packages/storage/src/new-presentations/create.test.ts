@@ -75,6 +75,31 @@ test('a new presentation speaks its own language: layouts, their prompts and the
   expect(layout).toMatchObject({ name: 'Diagramm', text: { source: 'Quelle' } });
 });
 
+interface FileObject {
+  readonly type: string;
+  readonly frame: { readonly x: number; readonly width: number };
+  readonly align?: string;
+  readonly 'text-direction'?: string;
+}
+
+test('slides of a presentation that is read from the right begin there, in every shipped theme', async () => {
+  const read = async (file: string) => JSON.parse(await readFile(file, 'utf8'));
+  for (const { themeKey, layouts } of await listBundledThemes(shipped)) {
+    const more = { ...options, theme: { themeKey }, locale: 'ar-EG' };
+    const folder = await createPresentationFolder(place, themeKey, shipped, more);
+    for (const layout of layouts) {
+      const file = join('themes', themeKey, `${layout}.json`);
+      const [drawn, made] = await Promise.all([read(join(shipped, file)), read(join(folder, file))]);
+      const texts = (objects: readonly FileObject[] = []) => objects.filter(({ type }) => type === 'text');
+      const given = texts(drawn.objects).map(({ frame, align }) => [1920 - frame.x - frame.width, align === 'right']);
+      expect(texts(made.objects).map(({ frame, align }) => [frame.x, align === 'left'])).toEqual(given);
+      expect(texts(made.objects).every((text) => text['text-direction'] === 'rtl')).toBe(true);
+    }
+  }
+  const { objects } = await read(join(place, 'lesson/themes/lesson/title.json'));
+  expect(objects[1].geometry).toMatch(/^M0 0 L0.380952 0 /); // the marks of the ruler point to the other side
+});
+
 test('a standing folder becomes the presentation, whole at once and only once', async () => {
   for (const { themeKey } of await listBundledThemes(shipped)) {
     const target = join(place, themeKey);

@@ -3,9 +3,8 @@
  * on the disk, so nobody ever finds half of one.
  */
 import { randomUUID } from 'node:crypto';
-import { chmod, mkdir, readdir, rm, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, rm, writeFile } from 'node:fs/promises';
 import { basename, join, resolve } from 'node:path';
-import { sideBySide } from '@velmora/core/base/async';
 import { MAX_TEXT_FILE_BYTES } from '@velmora/core/base/limits';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
 import { inSlices } from '@velmora/core/base/resumable';
@@ -21,14 +20,14 @@ import { renameDirectoryToNew } from '../files/folder-moves.ts';
 import { removeStagedLeftovers } from '../files/staged-leftovers.ts';
 import { stagedFolderName } from '../files/staged-names.ts';
 import { readStableUtf8FileSnapshot } from '../files/stable-reads.ts';
-import { NEW_MEMBER_MODE } from '../store/member-changes.ts';
 import { presentationFolderState } from '../store/presentation-folders.ts';
-import { copyThemePayload, readTheme } from '../themes/folder.ts';
+import { readTheme } from '../themes/folder.ts';
 import { discoverSelectedMaster } from '../themes/select-master.ts';
-import { localizeThemeFolder, shippedTranslations, type TableOf } from '../themes/translations.ts';
+import { shippedTranslations, type TableOf } from '../themes/translations.ts';
 import { copyExampleResources, presentationFromExample, presentationFromLayouts } from './first-slides.ts';
 import { checkPresentationLocation, type LocationHooks } from './location.ts';
 import { DEFAULT_THEME_KEY, layoutKeysInOrder, shippedExampleFolder, shippedThemeFolder } from './shipped-themes.ts';
+import { copyThemeFor, letAuthorWrite } from './theme-copy.ts';
 import { markMoving, removeUnfinishedPresentation } from './unfinished.ts';
 
 /** A theme of the application, or any theme's folder with the example that belongs to it. */
@@ -83,25 +82,17 @@ export async function createPresentationFolder(
 
 async function writeNewPresentation(folder: string, shippedRoot: string, options: CreateOptions): Promise<void> {
   const { theme = { themeKey: DEFAULT_THEME_KEY }, createExampleSlides = false, locale } = options;
-  const {
-    themeRoot,
-    exampleRoot,
-    table: tableOf,
-  } = 'themeSource' in theme
-    ? { exampleRoot: undefined, table: undefined, ...theme.themeSource }
-    : {
-        themeRoot: shippedThemeFolder(shippedRoot, theme.themeKey),
-        exampleRoot: shippedExampleFolder(shippedRoot, theme.themeKey),
-        table: shippedTranslations(shippedRoot),
-      };
-  const themeKey = basename(themeRoot);
+  const { exampleRoot, ...source } =
+    'themeSource' in theme
+      ? { exampleRoot: undefined, ...theme.themeSource }
+      : {
+          themeRoot: shippedThemeFolder(shippedRoot, theme.themeKey),
+          exampleRoot: shippedExampleFolder(shippedRoot, theme.themeKey),
+          table: shippedTranslations(shippedRoot),
+        };
+  const themeKey = basename(source.themeRoot);
   const themeCopy = join(folder, THEMES_FOLDER, themeKey);
-  await copyThemePayload(themeRoot, themeCopy);
-  const table = await tableOf?.(locale);
-  if (table) {
-    await letAuthorWrite(themeCopy);
-    await localizeThemeFolder(themeCopy, table);
-  }
+  const table = await copyThemeFor(locale, source, themeCopy);
   const layouts = layoutKeysInOrder(await readTheme(themeCopy));
 
   const presentation = { id: randomUUID(), themeKey, locale };
@@ -112,14 +103,6 @@ async function writeNewPresentation(folder: string, shippedRoot: string, options
   await writeFile(join(folder, PRESENTATION_MARKDOWN_FILE), markdownText);
   await writeFile(join(folder, PRESENTATION_FILE), jsonText);
   await letAuthorWrite(folder);
-}
-
-/** An installed application's files may be read-only, and their copies with them. */
-export async function letAuthorWrite(folder: string): Promise<void> {
-  const entries = await readdir(folder, { withFileTypes: true, recursive: true });
-  await sideBySide(entries, (entry) =>
-    chmod(join(entry.parentPath, entry.name), entry.isDirectory() ? 0o755 : NEW_MEMBER_MODE),
-  );
 }
 
 // ——— Publishing

@@ -26,7 +26,7 @@ import { ICloudFileUnavailableError } from '../files/read-errors.ts';
 import { retryTransientIo } from '../files/retry.ts';
 import { readBoundedText } from '../files/stable-reads.ts';
 import { isStagedFolderName, stagedFolderName } from '../files/staged-names.ts';
-import { letAuthorWrite } from '../new-presentations/create.ts';
+import { letAuthorWrite } from '../new-presentations/theme-copy.ts';
 import { copyThemeFileChecked, listedEntries } from './folder.ts';
 import { readThemePackageFolder, type VerifiedThemePackage, verifyThemePackage } from './package.ts';
 

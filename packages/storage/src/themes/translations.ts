@@ -5,18 +5,16 @@
  * A table stands in `translations/LANGUAGE.json` beside the themes. It goes line by line, so a paragraph, an entry of a
  * list or the row of a table is a text of its own, without the marks before it.
  */
-import { readFile, writeFile } from 'node:fs/promises';
+import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { ownEntry } from '@velmora/core/base/data/plain-data';
 import { SHIPPED_LANGUAGES } from '@velmora/core/base/locales/languages';
 import { firstShippedLanguage } from '@velmora/core/interface/text/languages';
 import type { ObjectEntry } from '@velmora/core/objects/records/object-record';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
-import { parseThemeLayout, writeThemeLayout } from '@velmora/core/themes/layout-file';
-import { parseThemeMaster, writeThemeMaster } from '@velmora/core/themes/master-file';
 import type { ThemeScene } from '@velmora/core/themes/records';
 import { pathExists } from '../files/file-identity.ts';
-import { readTheme } from './folder.ts';
+import { changeThemeFolder } from './changed-folder.ts';
 
 /** Gives a text in the language of the table, or the text itself. The context decides where one text means two things. */
 export type TranslationTable = (context: string, source: string) => string;
@@ -42,25 +40,22 @@ function translationTable(texts: Readonly<Record<string, string>>): TranslationT
 export const themeName = (name: string, table: TranslationTable): string => table('theme: name', name);
 
 /** Writes the files anew whose words the table knows, and leaves the others. */
-export async function localizeThemeFolder(folder: string, table: TranslationTable): Promise<void> {
-  const { themeKey, master, layouts } = await readTheme(folder);
-  const { record } = parseThemeMaster(master.source, { themeKey });
-  const name = record.name !== undefined && { name: themeName(record.name, table) };
-  const localized = { ...record, ...name, scene: localizeScene(record.scene, 'theme', table) };
-  await writeChanged(master, writeThemeMaster(localized, master.source));
-
-  for (const file of layouts) {
-    const layout = parseThemeLayout(file.source, file.key);
-    const context = `layout ${file.key}`;
-    const called = layout.name !== undefined && { name: table(`${context}: name`, layout.name) };
-    const scene = localizeScene(layout.scene, context, table);
-    await writeChanged(file, writeThemeLayout({ ...layout, ...called, scene }, file.source));
-  }
-}
-
-async function writeChanged(file: { readonly path: string; readonly source: string }, text: string): Promise<void> {
-  if (text !== file.source) await writeFile(file.path, text);
-}
+export const localizeThemeFolder = (folder: string, table: TranslationTable): Promise<void> =>
+  changeThemeFolder(folder, {
+    master: ({ name, scene, ...master }) => ({
+      ...master,
+      ...(name !== undefined && { name: themeName(name, table) }),
+      scene: localizeScene(scene, 'theme', table),
+    }),
+    layout: ({ name, scene, ...layout }) => {
+      const context = `layout ${layout.key}`;
+      return {
+        ...layout,
+        ...(name !== undefined && { name: table(`${context}: name`, name) }),
+        scene: localizeScene(scene, context, table),
+      };
+    },
+  });
 
 const localizeScene = (scene: ThemeScene, context: string, table: TranslationTable): ThemeScene => ({
   ...scene,

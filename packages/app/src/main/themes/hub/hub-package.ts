@@ -31,7 +31,8 @@ import { RENDER_FONT_ROLES } from '@velmora/core/values/colors';
 import { writeZipArchive } from '@velmora/storage/archives/write-zip';
 import { copyContainedFile } from '@velmora/storage/files/copies';
 import { pathExists } from '@velmora/storage/files/file-identity';
-import { createPresentationFolder, letAuthorWrite } from '@velmora/storage/new-presentations/create';
+import { createPresentationFolder } from '@velmora/storage/new-presentations/create';
+import { letAuthorWrite } from '@velmora/storage/new-presentations/theme-copy';
 import { listBundledThemes, shippedThemeFolder } from '@velmora/storage/new-presentations/shipped-themes';
 import { discoverThemeLayouts } from '@velmora/storage/themes/discovery';
 import {

@@ -13,9 +13,8 @@ import { parseThemeLayout } from '@velmora/core/themes/layout-file';
 import { ThemeDiscoveryError } from '@velmora/core/themes/discovered';
 import { humanizeThemeKey, orderThemeLayouts } from '@velmora/core/themes/names';
 import type { LayoutRecord, SlideSize, ThemeMaster } from '@velmora/core/themes/records';
-import { letAuthorWrite } from '@velmora/storage/new-presentations/create';
-import { copyThemePayload, readTheme } from '@velmora/storage/themes/folder';
-import { localizeThemeFolder } from '@velmora/storage/themes/translations';
+import { copyThemeFor } from '@velmora/storage/new-presentations/theme-copy';
+import { readTheme } from '@velmora/storage/themes/folder';
 import type { DocumentHost } from '../../documents/document-host.ts';
 import { replaceLostLayouts } from '../../edits/relayout/relayout-slides.ts';
 import type { FileEdit } from '../../runtime/editing-session/file-steps.ts';
@@ -122,16 +121,13 @@ async function installedKey({ themes }: ThemeGallery, themeRoot: string): Promis
   return themes.find((theme) => theme.id === id)?.themeKey;
 }
 
-async function adoptedTheme(host: DocumentHost, { themeRoot, table: tableOf }: CatalogTheme): Promise<SwitchTarget> {
+async function adoptedTheme(host: DocumentHost, theme: CatalogTheme): Promise<SwitchTarget> {
   const { root } = host.folder;
-  const themeKey = await freeThemeKey(root, basename(themeRoot));
+  const themeKey = await freeThemeKey(root, basename(theme.themeRoot));
   const held = await host.heldThemes.room(themeKey);
   const folder = join(root, held);
   await mkdir(folder, { mode: 0o755 });
-  await copyThemePayload(themeRoot, folder);
-  await letAuthorWrite(folder);
-  const table = await tableOf?.(host.core.document.locale);
-  if (table) await localizeThemeFolder(folder, table);
+  await copyThemeFor(host.core.document.locale, theme, folder);
   const { name, layouts } = await readTheme(folder);
   const { master } = await readMasterFile({ path: join(folder, MASTER_FILE), themeRoot: folder });
   return {
