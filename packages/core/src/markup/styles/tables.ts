@@ -1,7 +1,7 @@
 /**
- * Tables. Their lines are borders of the cells, unless they are dashed: then each cell holds a drawing of them. Words lie
- * over the borders and aren't moved by them. A drawing of its own for the lines of each cell, placed over it, would look
- * the same and make large tables slow.
+ * Tables. Their lines are borders of the cells, unless they are dashed: then each cell holds a drawing of them, which lies
+ * over the colours of all cells, because a dash reaches into the next one. Words lie over the borders and aren't moved by
+ * them. A drawing of its own for the lines of each cell, placed over it, would look the same and make large tables slow.
  */
 import { TABLE_LINES_CLASS } from '../vocabulary.ts';
 import { rules } from './selectors.ts';
@@ -24,10 +24,11 @@ ${lined('all')} ${CELL}{border-right:${LINE};border-bottom:${LINE}}
 ${lined('horizontal')} ${CELL}{border-bottom:${LINE}}
 ${lined('all')} .vq-table-cell-content{margin:0 calc(-1*${WEIGHT}) calc(-1*${WEIGHT}) 0}
 ${lined('horizontal')} .vq-table-cell-content{margin-bottom:calc(-1*${WEIGHT})}
+${TABLE}[data-grid-pattern]{isolation:isolate}
 ${TABLE}[data-grid-pattern] ${CELL}{position:relative}
 ${lined('all')}::after{${OVERLAY};border-top:${LINE};border-left:${LINE}}
 ${lined('horizontal')}::after{${OVERLAY};border-top:${LINE}}
-.${TABLE_LINES_CLASS}{position:absolute;left:0;top:0;width:100%;height:100%;overflow:visible;pointer-events:none;fill:none;stroke:var(--vq-table-stroke);stroke-width:var(--vq-table-stroke-weight);stroke-linecap:round;stroke-linejoin:miter}
+.${TABLE_LINES_CLASS}{position:absolute;z-index:1;left:0;top:0;width:100%;height:100%;overflow:visible;pointer-events:none;fill:none;stroke:var(--vq-table-stroke);stroke-width:var(--vq-table-stroke-weight);stroke-linecap:round;stroke-linejoin:miter}
 .${TABLE_LINES_CLASS} svg{overflow:visible}
 ${TABLE}[data-alternating-rows="true"] tr:nth-child(even)>${CELL}{background:color-mix(in srgb,currentColor 5%,transparent)}
 ${TABLE}[data-header-row="true"] tr:first-child>${CELL},${TABLE}[data-header-column="true"] tr>${CELL}:first-child{font-weight:${BOLD_BLOCK_WEIGHT_CSS};background:color-mix(in srgb,currentColor 10%,transparent)}
