@@ -23,6 +23,11 @@ export interface DeliveredHalves {
   readonly deleted: ReadonlySet<string>;
   /** Those whose other half may be on its way. When it doesn't come, they stay: two may have meant different things. */
   readonly coming: ReadonlySet<string>;
+  /**
+   * Those of them whose words the drive put aside for what was saved here. Whoever wrote them puts them in again, once
+   * the slide itself has reached him.
+   */
+  readonly wordless: ReadonlySet<string>;
 }
 
 /** A slide that stands in one of the files only. */
@@ -44,9 +49,12 @@ export function deliveredHalves(
     ...[...words].filter((id) => !json.has(id)).map((id) => ({ id, holder: earlier.markdown, other: earlier.json })),
   ];
   const idsOf = (those: readonly Half[]) => new Set(those.map(({ id }) => id));
+  const coming = halves.filter((half) => !isDeleted(half) && (isAdded(half) || isInDoubt(half)));
+  const isWordless = ({ holder, other }: Half) => holder === earlier.json && holder.isOlder && !other.isArrived;
   return {
     deleted: idsOf(halves.filter(isDeleted)),
-    coming: idsOf(halves.filter((half) => !isDeleted(half) && (isAdded(half) || isInDoubt(half)))),
+    coming: idsOf(coming),
+    wordless: idsOf(coming.filter(isWordless)),
   };
 }
 

@@ -239,7 +239,9 @@ export class DiskObserver {
     const isBrought = { json: isOfColleague(json, arrival), markdown: isOfColleague(markdown, arrival) };
     const halves = isDelivered && lacking !== undefined ? pair.halvesIn(texts, reading, isBrought) : undefined;
     const isLeft = isRested || origin === 'saved' || lacking === undefined || halves?.coming.size === 0;
-    const wait = isLeft ? 0 : (await this.arrivalTime()) - lacking;
+    // Whoever waits for words that don't come goes on first: the other one may wait for him.
+    const patience = (await this.arrivalTime()) / (halves?.wordless.size ? 2 : 1);
+    const wait = isLeft ? 0 : patience - lacking;
     if (wait > 0 && isDelivered && !persistence.stall) {
       this.#awaitsHalves = true;
       persistence.lookAgain(wait);
@@ -375,7 +377,8 @@ export class DiskObserver {
     const shown = new Map(core.document.slides.map((slide) => [slide.id, slide]));
     for (const id of halves?.deleted ?? []) shown.delete(id);
     for (const id of halves?.coming ?? []) {
-      const known = pair.lastKnown(id);
+      const bare = halves?.wordless.has(id) ? record?.slides.find((slide) => slide.id === id) : undefined;
+      const known = pair.lastKnown(id) ?? bare;
       if (known && !shown.has(id)) shown.set(id, known);
     }
     return joinHalves(reading, (slideId) => shown.get(slideId) ?? pair.lastKnown(slideId), shown);

@@ -5,7 +5,7 @@
  */
 import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
 import type { LongText } from '@velmora/core/base/text/long-text';
-import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { sha256 } from '@velmora/storage/files/digests';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
@@ -125,6 +125,7 @@ export class EarlierPairs {
     }
     const isOneState = read.json === read.markdown;
     let base = isOneState ? read.json.record : withWordsOf(read.markdown.record, read.json.record);
+    if (written.includes('markdown')) base = withWordsSaidIn(base, read.markdown.said.markdown);
     for (const member of written) {
       if (this.#unread[member]) {
         const earlier = this.#mayBeRead(member).map((pair) => pair.record);
@@ -187,4 +188,17 @@ export class EarlierPairs {
     const [length, digest] = [text.length, this.#digests.get(String(text), sha256)];
     return { says: (other) => other.length === length && this.#digests.get(other, sha256) === digest };
   }
+}
+
+/**
+ * A slide that `slides.md` lacked was joined from what was known here: nobody who wrote that file had its words, or knew
+ * its place.
+ */
+function withWordsSaidIn(record: PresentationRecord, said: PresentationRecord): PresentationRecord {
+  const named = slidesOf(said);
+  const isNamed = ({ id }: SlideRecord): boolean => named.has(id);
+  if (record.slides.every(isNamed)) return record;
+  const joined = record.slides.filter((slide) => !isNamed(slide));
+  const bare = joined.map(({ notes: _notes, ...slide }): SlideRecord => ({ ...slide, text: {} }));
+  return { ...record, slides: [...record.slides.filter(isNamed), ...bare] };
 }
