@@ -80,14 +80,7 @@ test('undo and closing wait for sounds and for files of the library as well', as
   await read(SLOW_FILES);
   const { session } = window.window.page as ChromiumPage;
   const drop = async (file: string, onto: string) => {
-    const find = `(() => {
-      const element = document.querySelector('${onto}');
-      element?.scrollIntoView({ block: 'center' });
-      const { x, y, width, height } = element?.getBoundingClientRect() ?? {};
-      return element ? { x: x + width / 2, y: y + height / 2 } : null;
-    })()`;
-    await expect.poll(() => read(find), PATIENTLY).not.toBeNull();
-    const at = (await read(find)) as { readonly x: number; readonly y: number };
+    const at = await window.restingMiddleOf(onto);
     const data = { items: [], files: [file], dragOperationsMask: 1 };
     for (const type of ['dragEnter', 'dragOver', 'drop'] as const) {
       await session.send('Input.dispatchDragEvent', { type, ...at, data });

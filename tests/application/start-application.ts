@@ -213,7 +213,7 @@ export class TestWindow {
 
   /** Clicks a point, the middle of an element by its selector, or the one that bears the words. */
   async click(place: string | { readonly x: number; readonly y: number }, { count = 1 } = {}): Promise<void> {
-    const { x, y } = typeof place === 'string' ? await this.#restingMiddleOf(place) : place;
+    const { x, y } = typeof place === 'string' ? await this.restingMiddleOf(place) : place;
     await this.#session.send('Input.dispatchMouseEvent', { type: 'mouseMoved', x, y });
     for (let clickCount = 1; clickCount <= count; clickCount += 1) {
       const press = { x, y, button: 'left', clickCount } as const;
@@ -222,8 +222,8 @@ export class TestWindow {
     }
   }
 
-  /** What has just appeared may still move, and people press nothing before it rests. */
-  async #restingMiddleOf(place: string): Promise<PagePoint> {
+  /** What has just appeared may still move, and people press nothing before it rests, nor drop anything there. */
+  async restingMiddleOf(place: string): Promise<PagePoint> {
     let last = await this.#middleOf(place);
     for (;;) {
       await pause(100);

@@ -90,6 +90,8 @@ const session = createWindowSession(bridge, {
   planned: addPlannedSides,
 });
 installEditorPageServices({ session, bridge });
+// Whoever closes the window or quits before the editor is there, or after it failed, doesn't wait for it.
+session.runtime.bindFlush(editorSessions.flushForPersistence);
 
 interface Opening {
   readonly Editor: typeof EditorRoot | null;
@@ -115,8 +117,6 @@ const followOpening = (listener: () => void): (() => void) => {
 
 async function open(root: string): Promise<void> {
   setOpening({ name: folderName(root), error: null });
-  // Whoever closes the window or quits before the editor is there has nothing to finish, and doesn't wait for it.
-  session.runtime.bindFlush(editorSessions.flushForPersistence);
   try {
     await Promise.all([session.runtime.open(root), loadEditor()]);
   } catch (error) {
@@ -162,11 +162,7 @@ void setUpPage(
     installEditorPage();
     if (expected !== null) loadEditor().catch(() => undefined); // opening the presentation tells what is wrong
     createRoot(document.getElementById('root')!).render(
-      <WindowBoundary
-        // The editor answered the host until now. Closing and quitting go on waiting for an answer.
-        onFailure={() => void session.runtime.bindFlush(editorSessions.flushForPersistence)}
-        beforeReload={() => session.runtime.save()}
-      >
+      <WindowBoundary beforeReload={() => session.runtime.save()}>
         <Page />
         <CommandPalette />
       </WindowBoundary>,

@@ -24,27 +24,27 @@ export class FlushResponder {
   readonly #parts: FlushResponderParts;
   /** The reasons of open requests, the latest last. */
   readonly #open = new Map<string, string>();
-  #unbind: (() => void) | undefined;
+  /** Those who finish edits, the one who does so now last. */
+  readonly #bound: CommitEdits[] = [];
   #committing = 0;
   /** What its author did meanwhile goes on once input is taken again. */
   #waiting: (() => void)[] = [];
 
   constructor(parts: FlushResponderParts) {
     this.#parts = parts;
+    parts.port.onFlush((request) => {
+      if (request.kind === 'resume') this.#resume(request.requestId);
+      else void this.#flush(request);
+    });
   }
 
+  /** Takes over from whoever finished edits before, until what comes back is called. */
   bind(commit: CommitEdits): () => void {
-    this.#unbind?.();
-    const stop = this.#parts.port.onFlush((request) => {
-      if (request.kind === 'resume') this.#resume(request.requestId);
-      else void this.#flush(request, commit);
-    });
-    const unbind = (): void => {
-      stop();
-      if (this.#unbind === unbind) this.#unbind = undefined;
+    this.#bound.push(commit);
+    return () => {
+      const at = this.#bound.lastIndexOf(commit);
+      if (at >= 0) this.#bound.splice(at, 1);
     };
-    this.#unbind = unbind;
-    return unbind;
   }
 
   /** Whether edits may begin: finishing the open one is an edit, too. */
@@ -68,13 +68,10 @@ export class FlushResponder {
     for (const goOn of waiting) goOn();
   }
 
-  async #flush(
-    { requestId, reason, closes = false }: Extract<FlushRequest, { readonly kind: 'seal' }>,
-    commit: CommitEdits,
-  ): Promise<void> {
+  async #flush({ requestId, reason, closes = false }: Extract<FlushRequest, { readonly kind: 'seal' }>): Promise<void> {
     const { port, queue, document: documentNumber } = this.#parts;
     this.#open.set(requestId, reason);
-    const outcome = await this.#commit(commit, closes);
+    const outcome = await this.#commit(closes);
     // The host may have given up waiting meanwhile. Then nobody would lift the pause.
     if (this.#open.has(requestId)) this.#showReason();
     const document = documentNumber();
@@ -86,11 +83,11 @@ export class FlushResponder {
     await port.runtimeFlushed(response).catch(() => undefined); // the host is gone, and its question with it
   }
 
-  async #commit(commit: CommitEdits, closes: boolean): Promise<CommitOutcome> {
+  async #commit(closes: boolean): Promise<CommitOutcome> {
     this.#committing += 1;
     try {
       this.#parts.queue.writeHeldNow();
-      return await commit(closes);
+      return (await this.#bound.at(-1)?.(closes)) ?? true; // nobody has anything to finish
     } catch {
       return false;
     } finally {

@@ -51,7 +51,9 @@ test('a seal is answered once the last letter typed before it has arrived', asyn
     onFlush: (listener: typeof ask) => ((ask = listener), () => undefined),
     runtimeFlushed: async (answer: unknown) => void answers.push(answer),
   };
-  new FlushResponder({ port, store, queue, document: () => 1 }).bind(() => true);
+  const responder = new FlushResponder({ port, store, queue, document: () => 1 });
+  responder.bind(() => true);
+  responder.bind(() => false)(); // who finishes edits for a while hands that back
   ask({ kind: 'seal', requestId: 'a', reason: 'Saving' });
   await expect.poll(() => held.size).toBe(1);
   expect(answers).toEqual([]);

@@ -21,7 +21,7 @@ test('a window that fails says so, hands over its work and loads anew', async ()
   const silenced = vi.spyOn(console, 'error').mockImplementation(() => undefined);
   const beforeReload = async () => void done.push('hands over');
   shown = show(
-    <WindowBoundary onFailure={() => done.push('failed')} beforeReload={beforeReload}>
+    <WindowBoundary beforeReload={beforeReload}>
       <Fragile />
     </WindowBoundary>,
   );
@@ -29,7 +29,7 @@ test('a window that fails says so, hands over its work and loads anew', async ()
   await expect.poll(() => shown.find('main').textContent).toContain('The window stopped working.');
   expect(dialogStands()).toBe(true);
   await userEvent.keyboard('{Enter}');
-  await expect.poll(() => done).toEqual(['failed', 'hands over', 'loads anew']);
+  await expect.poll(() => done).toEqual(['hands over', 'loads anew']);
   silenced.mockRestore();
   removeHost();
 });

@@ -6,18 +6,13 @@ import { FailureBoundary } from './failure-boundary.tsx';
 import { pageHost } from './page-host.ts';
 
 export interface WindowBoundaryProps {
-  readonly onFailure?: () => void;
   /** Hands over what only the page has. It isn't waited for longer than a moment. */
   readonly beforeReload?: () => Promise<unknown>;
   readonly children: ReactNode;
 }
 
-export function WindowBoundary({ onFailure, beforeReload, children }: WindowBoundaryProps) {
-  return (
-    <FailureBoundary fallback={<FailedWindow beforeReload={beforeReload} />} {...(onFailure && { onFailure })}>
-      {children}
-    </FailureBoundary>
-  );
+export function WindowBoundary({ beforeReload, children }: WindowBoundaryProps) {
+  return <FailureBoundary fallback={<FailedWindow beforeReload={beforeReload} />}>{children}</FailureBoundary>;
 }
 
 const PATIENCE = 3000;
