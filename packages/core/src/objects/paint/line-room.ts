@@ -4,8 +4,7 @@
  * each other until nobody can read them. So these letters are set smaller, on the same lines: as many as the designer of
  * the theme meant go into its box.
  */
-const scripts = (names: string) =>
-  new RegExp(`[${names.replaceAll(/\w+ ?/g, (name) => `\\p{Script=${name.trim()}}`)}]`, 'u');
+const scripts = (names: string) => new RegExp(`[${names.replaceAll(/(\w+)\s*/g, '\\p{Script=$1}')}]`, 'u');
 
 interface Need {
   readonly letters: RegExp;
@@ -15,14 +14,15 @@ interface Need {
   readonly lineHeight: number;
 }
 
-/** From the highest. */
 const NEEDS: readonly Need[] = [
-  // A vowel with its tone mark, right below one that hangs from the line before.
-  { letters: scripts('Thai Lao Khmer Myanmar Tibetan'), close: 1.2, lineHeight: 1.25 },
   {
-    letters: scripts('Arabic Devanagari Bengali Gurmukhi Gujarati Oriya Tamil Telugu Kannada Malayalam Sinhala'),
+    // What stands below a letter, and right under it a letter with its marks.
+    letters: scripts(
+      `Thai Lao Khmer Myanmar Tibetan Arabic Devanagari Bengali Gurmukhi Gujarati Oriya Tamil Telugu Kannada Malayalam
+      Sinhala`,
+    ),
     close: 1.2,
-    lineHeight: 1.2,
+    lineHeight: 1.25,
   },
   { letters: scripts('Han Hiragana Katakana Hangul'), close: 1, lineHeight: 1.06 },
 ];

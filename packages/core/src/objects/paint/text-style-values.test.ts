@@ -25,7 +25,7 @@ test('sets letters that are higher than Latin ones smaller, on the lines of the 
     return [fontSize, shown];
   };
   expect(letters({ text: 'ที่นี่' }, 0.9)).toEqual([72, 1.25]);
-  expect(letters({ text: 'تقرير' }, 1.08)).toEqual([90, 1.2]);
+  expect(letters({ text: 'تقرير' }, 1.08)).toEqual([86, 1.25]);
   expect(letters({ text: '都市' }, 0.86)).toEqual([81, 1.06]);
   expect([letters({ text: 'ที่นี่' }, 1.25), letters({ text: '都市' }, 1), letters({ text: 'Oslo' }, 0.86)]).toEqual([
     [100, 1.25],
