@@ -154,7 +154,7 @@ function baselineShift(run: Run, fonts: LabelFonts): number {
 
 function setPieces(runs: readonly Run[], fonts: LabelFonts): readonly SetPiece[] {
   const line = runs.map(({ words }) => words).join('');
-  const { levels } = bidi.getEmbeddingLevels(line, 'ltr');
+  const { levels } = bidi.getEmbeddingLevels(line, 'auto'); // begins where its first letter does
   let at = 0;
   return runs.flatMap((run) =>
     fonts.pieces(run.words, run).flatMap((piece) => {
