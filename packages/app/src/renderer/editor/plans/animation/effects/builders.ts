@@ -7,6 +7,7 @@ import { type PieceUnit, textPieceUnit } from '@velmora/core/animation/text-moti
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
+import { DEFAULT_WIPE } from '@velmora/core/objects/catalogue/common';
 import { readTextMotion, type TextMotionKind, type TextMotions } from '@velmora/core/objects/records/text-motion';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { stepName } from '../names.ts';
@@ -40,7 +41,13 @@ export interface BuildingSlide {
 
 export function effectBuilder({ kind, effect }: EffectChoice, slide: BuildingSlide): EffectBuilder {
   const unit = kind === 'emphasis' ? undefined : pieceUnitOf(effect);
-  if (!unit) return { kind, effect, build: (from, object) => builtEffect(from, object, { kind, effect }) };
+  if (!unit) {
+    const build = (from: SampledValues, object: SlideObject): BuiltEffect | undefined => {
+      const built = builtEffect(from, object, { kind, effect });
+      return built && (effect === 'wipe' ? { ...built, ...wipeFromTheRight(slide, object) } : built);
+    };
+    return { kind, effect, build };
+  }
   const motionKind = kind as TextMotionKind;
   return {
     kind,
@@ -55,6 +62,13 @@ function builtEffect(from: SampledValues, object: SlideObject, effect: EffectCho
 }
 
 const NEW_STEP = { id: 'step' };
+
+/** Words that are read from there would otherwise come with their end first. What an author chose stays. */
+function wipeFromTheRight({ id: slideId }: BuildingSlide, object: SlideObject): Pick<BuiltEffect, 'prepare'> {
+  if (!('textDirection' in object) || object.textDirection !== 'rtl' || object.wipe) return {};
+  const changes = [{ property: 'wipe', value: { ...DEFAULT_WIPE, angle: 270 } }] as const;
+  return { prepare: { type: 'updateObjectProperties', slideId, objectId: object.id, changes } };
+}
 
 // Words
 

@@ -53,6 +53,19 @@ test('an effect comes in a new step, and then changes there', () => {
   expect(effectsOf(chosen(first, 'emphasis', 'spin', { stepId }).slide)).toEqual([['enter rise'], ['emphasis spin']]);
 });
 
+test('words that are read from the right are wiped from there, unless their author chose another way', () => {
+  const wiped = (more: object) => {
+    const { slide } = chosen(playingSlide([{ ...words, ...more }], []), 'enter', 'wipe', { ids: ['words'] });
+    return (slide.objects[0] as { readonly wipe?: { readonly angle: number } }).wipe?.angle;
+  };
+  const own = { progress: 1, angle: 0, feather: 0 };
+  expect([wiped({}), wiped({ textDirection: 'rtl' }), wiped({ textDirection: 'rtl', wipe: own })]).toEqual([
+    undefined,
+    270,
+    0,
+  ]);
+});
+
 test('an object leaves and comes back, and each of its effects can still be exchanged', () => {
   let slide = playingSlide([box], []);
   for (const [kind, effect] of [
