@@ -20,7 +20,18 @@ const box = { id: 'box', type: 'shape', frame };
  */
 test('with a second writer, undo leads back to the beginning and redo to the end', () => {
   const turn = record({
-    kind: constantFrom('type', 'move', 'delete', 'insert', 'undo', 'redo', 'their-words', 'their-box', 'their-undo'),
+    kind: constantFrom(
+      'type',
+      'erase',
+      'move',
+      'delete',
+      'insert',
+      'undo',
+      'redo',
+      'their-words',
+      'their-box',
+      'their-undo',
+    ),
     value: nat(9),
   });
   assert(
@@ -48,15 +59,12 @@ test('with a second writer, undo leads back to the beginning and redo to the end
             if (!isRefused && !(error instanceof PresentationNoChangeError)) throw error;
           }
         };
-        if (kind === 'type') {
+        if (kind === 'type' || kind === 'erase') {
           const registry = elementRegistry(handles.doc, 'one');
-          const title = registry.text.get('title')!;
-          edited(() =>
-            handles.doc.transact(
-              () => registry.words(title).insert(1 + (value % 3), `${value}`),
-              ORIGINS.historyMirror,
-            ),
-          );
+          const words = registry.words(registry.text.get('title')!);
+          const change = () =>
+            kind === 'type' ? words.insert(1 + (value % 3), `a${value}`) : words.delete(1 + (value % 3), 2);
+          edited(() => handles.doc.transact(change, ORIGINS.historyMirror));
         } else if (kind === 'move' && 'box' in slide.objects) {
           const transforms = [{ objectId: 'box', frame: { ...frame, x: value + 1 } }];
           edited(() => run({ type: 'transformObjects', slideId: 'one', transforms }));

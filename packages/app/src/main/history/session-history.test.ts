@@ -94,6 +94,22 @@ test('what another program changed is undone on the slide that it changed', () =
   expect(history.turn('undo')?.selection).toEqual(at('two'));
 });
 
+test('a word that came back by undo is taken back whole, also when it was changed since', () => {
+  const { handles, history, state } = edited();
+  const before = state();
+  const registry = elementRegistry(handles.doc, 'one');
+  const title = registry.words(registry.text.get('title')!);
+  const step = (work: () => void) =>
+    history.record({ name: 'type' }, () => handles.doc.transact(work, ORIGINS.historyMirror));
+  step(() => title.insert(1, 'new '));
+  step(() => title.delete(1, 4));
+  history.turn('undo');
+  step(() => title.delete(2, 1));
+  history.turn('undo');
+  history.turn('undo');
+  expect(state()).toBe(before);
+});
+
 test('the first letters of an empty placeholder are a step, too', () => {
   const { handles, history, state } = edited();
   const before = state();

@@ -26,7 +26,10 @@ export function changesOf(
   if (!entries.some(isMeant)) return changes;
   const handles = sharedDocumentHandles(copySharedDocument(doc));
   const copied = new UndoEntries(handles.doc, []);
-  copied.replace('undo', [...entries]);
+  copied.replace(
+    'undo',
+    entries.map((entry) => ({ ...entry })), // what comes back in the copy is unknown in the document
+  );
   const read = (ids: readonly string[]) =>
     ids.flatMap((id) => (handles.slides.has(id) ? [readSharedSlide(handles, id).record] : []));
   for (const [index, entry] of [...entries.entries()].toReversed()) {

@@ -6,12 +6,13 @@
  * whether that begins an entry, and sees a single entry when one is turned.
  */
 import {
-  type DeleteSet,
   emptyUndoEntry,
+  sharedRuns,
   type SharedDocument,
   stateClock,
   type Transaction,
   UndoManager,
+  withReturned,
 } from '../../shared/document/crdt.ts';
 import { TAKEN_BACK } from '../../shared/document/origins.ts';
 
@@ -112,6 +113,7 @@ export class UndoEntries {
     const [manager, opposite] = [this.#manager, direction === 'undo' ? 'redo' : 'undo'] as const;
     const entries = this.of(direction);
     const { length } = this.of(opposite);
+    const { deletions } = entries[index]!;
     this.replace(direction, [entries[index]!]);
     let isTurned: boolean;
     try {
@@ -120,6 +122,9 @@ export class UndoEntries {
       this.replace(direction, entries.toSpliced(index, 1));
     }
     if (!isTurned) this.of(opposite).length = length;
+    for (const entry of [...manager.undoStack, ...manager.redoStack]) {
+      entry.insertions = withReturned(manager.doc, entry.insertions, deletions);
+    }
     return isTurned ? this.of(opposite).at(-1) : undefined;
   }
 
@@ -144,7 +149,7 @@ export class UndoEntries {
 
 /** Whether what one entry deleted was inserted by the other. */
 export function takesFrom({ deletions }: UndoEntry, { insertions }: UndoEntry): boolean {
-  return meets(insertions, deletions);
+  return sharedRuns(insertions, deletions).length > 0;
 }
 
 /** Whether the document has all that the entry inserted and deleted. */
@@ -152,11 +157,4 @@ export function isHeldBy(doc: SharedDocument, { insertions, deletions }: UndoEnt
   return [...insertions.clients, ...deletions.clients].every(([writer, runs]) =>
     runs.every(({ clock, len }) => clock + len <= stateClock(doc, writer)),
   );
-}
-
-function meets(one: DeleteSet, other: DeleteSet): boolean {
-  return Array.from(one.clients).some(([client, runs]) => {
-    const others = other.clients.get(client) ?? [];
-    return runs.some((a) => others.some((b) => a.clock < b.clock + b.len && b.clock < a.clock + a.len));
-  });
 }

@@ -69,6 +69,43 @@ export function emptyUndoEntry(): UndoManager['undoStack'][number] {
   return { insertions: createDeleteSet(), deletions: createDeleteSet(), meta: new Map() };
 }
 
+/**
+ * What was deleted comes back as new items when that is undone, and the library forgets all but their first when they have
+ * been parted since. So whoever inserted the old ones gets the new ones as well.
+ *
+ * @param deleted what an undo has just brought back
+ */
+export function withReturned(doc: SharedDocument, inserted: DeleteSet, deleted: DeleteSet): DeleteSet {
+  const returned = createDeleteSet();
+  for (const { client, clock, len } of sharedRuns(inserted, deleted)) {
+    const structs = doc.store.clients.get(client)!;
+    for (let at = findIndexSS(structs, clock); at < structs.length && structs[at]!.id.clock < clock + len; at++) {
+      const struct = structs[at]!;
+      if (!(struct instanceof Item) || !struct.redone) continue;
+      const start = Math.max(clock, struct.id.clock);
+      const end = Math.min(clock + len, struct.id.clock + struct.length);
+      const runs = returned.clients.get(struct.redone.client) ?? [];
+      runs.push({ clock: struct.redone.clock + start - struct.id.clock, len: end - start });
+      returned.clients.set(struct.redone.client, runs);
+    }
+  }
+  return returned.clients.size > 0 ? mergeDeleteSets([inserted, returned]) : inserted;
+}
+
+/** What is in both. */
+export function sharedRuns(one: DeleteSet, other: DeleteSet): readonly (ItemId & { readonly len: number })[] {
+  return Array.from(one.clients).flatMap(([client, runs]) => {
+    const others = other.clients.get(client) ?? [];
+    return runs.flatMap((a) =>
+      others.flatMap((b) => {
+        const clock = Math.max(a.clock, b.clock);
+        const len = Math.min(a.clock + a.len, b.clock + b.len) - clock;
+        return len > 0 ? [{ client, clock, len }] : [];
+      }),
+    );
+  });
+}
+
 export interface ItemId {
   readonly client: number;
   readonly clock: number;
