@@ -11,20 +11,12 @@ export interface CatcherUniforms {
   readonly opacity: { value: number };
   /** What the World gives a white surface, where 1 makes it white. */
   readonly worldLight: { value: number };
+  /** What the floor reflects, mirrored and in linear light. */
   readonly reflection: { value: Texture | null };
-  /** How high what is reflected stands above the floor, as a part of the reach, and how much of the pixel it covers. */
-  readonly reflectionHeights: { value: Texture | null };
-  /** In pixels that are as wide as they are high. */
-  readonly reflectionSize: { readonly value: Vector2 };
   /** Of the whole picture that the catcher is drawn in. */
   readonly drawnSize: { readonly value: Vector2 };
-  /** What a pixel covers at a distance of one. */
-  readonly reflectionPixel: { value: number };
   /** 0 where nothing is reflected. */
   readonly reflectionStrength: { value: number };
-  readonly reflectionRoughness: { value: number };
-  /** How high above the floor things still show in it. */
-  readonly reflectionReach: { value: number };
 }
 
 export type CatcherMaterial = ShaderMaterial & { readonly uniforms: CatcherUniforms };
@@ -35,13 +27,8 @@ export function makeCatcherMaterial(): CatcherMaterial {
     opacity: { value: 1 },
     worldLight: { value: 0 },
     reflection: { value: null },
-    reflectionHeights: { value: null },
-    reflectionSize: { value: new Vector2(1, 1) },
     drawnSize: { value: new Vector2(1, 1) },
-    reflectionPixel: { value: 1 },
     reflectionStrength: { value: 0 },
-    reflectionRoughness: { value: 0 },
-    reflectionReach: { value: 1 },
   };
   return new ShaderMaterial({
     name: 'catcher',
@@ -96,13 +83,8 @@ uniform vec3 shadowColor;
 uniform float opacity;
 uniform float worldLight;
 uniform sampler2D reflection;
-uniform sampler2D reflectionHeights;
-uniform vec2 reflectionSize;
 uniform vec2 drawnSize;
-uniform float reflectionPixel;
 uniform float reflectionStrength;
-uniform float reflectionRoughness;
-uniform float reflectionReach;
 
 ${EFFECTS_INPUTS}
 
@@ -201,47 +183,6 @@ void countLights( vec3 normal ) {
 
 }
 
-// The picture around a point. Its levels are blurred already, so a few of their pixels make it smooth.
-vec4 blurred( sampler2D picture, vec2 at, float radius, int taps ) {
-
-	if ( radius < 1.0 ) return textureLod( picture, at, 0.0 );
-	vec4 sum = vec4( 0.0 );
-	float level = log2( radius * 2.0 / sqrt( float( taps ) ) );
-
-	for ( int i = 0; i < taps; i ++ ) {
-
-		float angle = float( i ) * 2.399963229728653;
-		vec2 offset = radius * sqrt( ( float( i ) + 0.5 ) / float( taps ) ) * vec2( cos( angle ), sin( angle ) );
-		sum += textureLod( picture, at + offset / reflectionSize, level );
-
-	}
-
-	return sum / float( taps );
-
-}
-
-// What stands on the floor shows sharply at its foot. The higher it is, the more a rough floor blurs it, and the less of
-// it is left. In linear light, with its share of the pixel.
-vec4 reflected( vec2 at ) {
-
-	float widest = reflectionRoughness * reflectionReach / ( length( vPosition ) * reflectionPixel );
-	vec4 heights = textureLod( reflectionHeights, at, log2( max( 1.0, 1.5 * widest ) ) );
-	if ( heights.g <= 0.0 ) return vec4( 0.0 );
-	float height = heights.r / heights.g;
-
-	// The wider one looks, the higher things come into view: closing in finds what really shows here.
-	for ( int i = 0; i < 2; i ++ ) {
-
-		heights = blurred( reflectionHeights, at, widest * height, 4 );
-		if ( heights.g < 1e-4 ) return vec4( 0.0 );
-		height = min( height, heights.r / heights.g );
-
-	}
-
-	return blurred( reflection, at, widest * height, 12 ) * pow2( 1.0 - height );
-
-}
-
 void main() {
 
 	#include <clipping_planes_fragment>
@@ -264,7 +205,8 @@ void main() {
 
 	if ( reflectionStrength > 0.0 ) {
 
-		vec4 mirrored = reflected( vec2( 1.0 - gl_FragCoord.x / drawnSize.x, gl_FragCoord.y / drawnSize.y ) );
+		vec2 at = gl_FragCoord.xy / drawnSize;
+		vec4 mirrored = textureLod( reflection, vec2( 1.0 - at.x, at.y ), 0.0 );
 		if ( mirrored.a > 0.0 ) {
 
 			gl_FragColor = vec4( mirrored.rgb / mirrored.a, 1.0 );

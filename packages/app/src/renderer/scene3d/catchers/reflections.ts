@@ -18,14 +18,14 @@ import { setReversedDepth } from '../scene/camera.ts';
 import type { PlacedScene } from '../scene/placer.ts';
 import type { PixelSize } from '../targets.ts';
 import { EDGE_SAMPLES } from '../values.ts';
+import { BlurredReflection, blurredTarget, type MirroredPicture } from './blurred-reflection.ts';
 import { mirrorCamera } from './mirrored-camera.ts';
 import type { PlacedCatcher } from './planes.ts';
 import { ReflectionHeights } from './reflection-heights.ts';
 
-interface Reflection {
-  /** In linear light. */
-  readonly picture: WebGLRenderTarget;
-  readonly heights: WebGLRenderTarget;
+interface Reflection extends MirroredPicture {
+  /** As the floor shows it. */
+  readonly shown: WebGLRenderTarget;
 }
 
 type ReflectingFloor = PlacedCatcher & { readonly node: NodeOfType<'floor'> };
@@ -33,12 +33,14 @@ type ReflectingFloor = PlacedCatcher & { readonly node: NodeOfType<'floor'> };
 export class FloorReflections {
   readonly #renderer: WebGLRenderer;
   readonly #heights: ReflectionHeights;
+  readonly #blurred: BlurredReflection;
   readonly #mirrored = new PerspectiveCamera();
   readonly #reflections: Reflection[] = [];
 
   constructor(renderer: WebGLRenderer) {
     this.#renderer = renderer;
     this.#heights = new ReflectionHeights(renderer);
+    this.#blurred = new BlurredReflection(renderer);
     setReversedDepth(this.#mirrored, renderer);
   }
 
@@ -52,25 +54,25 @@ export class FloorReflections {
     if (floors.length === 0) return;
     const drawnTo = this.#renderer.getRenderTarget();
     for (const [index, floor] of floors.entries()) {
-      floor.plane.material.uniforms.drawnSize.value.set(size.width, size.height);
       const reflection = this.#reflectionOf(index, reflectionSize(size, floor.node));
-      this.#drawFloor(floor, placed, reflection, drawMirrored);
+      this.#drawFloor(floor, placed, size, reflection, drawMirrored);
     }
     this.#renderer.setRenderTarget(drawnTo);
   }
 
   dispose(): void {
-    for (const { picture, heights } of this.#reflections.splice(0)) {
-      picture.dispose();
-      heights.dispose();
+    for (const { picture, heights, shown } of this.#reflections.splice(0)) {
+      for (const target of [picture, heights, shown]) target.dispose();
     }
     this.#heights.dispose();
+    this.#blurred.dispose();
   }
 
   #drawFloor(
     { node, plane }: ReflectingFloor,
     { camera }: PlacedScene,
-    { picture, heights }: Reflection,
+    size: PixelSize,
+    { picture, heights, shown }: Reflection,
     drawMirrored: (camera: PerspectiveCamera) => void,
   ): void {
     mirrorCamera(this.#mirrored, camera, node.height);
@@ -79,20 +81,17 @@ export class FloorReflections {
     drawMirrored(this.#mirrored);
     this.#heights.draw(heights, picture.depthTexture!, this.#mirrored, node);
 
+    this.#blurred.draw(shown, { picture, heights }, this.#mirrored, size, node);
+
     const { uniforms } = plane.material;
-    uniforms.reflection.value = picture.texture;
-    uniforms.reflectionHeights.value = heights.texture;
-    const drawnSize = uniforms.drawnSize.value;
-    uniforms.reflectionSize.value.copy(drawnSize).multiplyScalar(picture.height / drawnSize.y);
-    uniforms.reflectionPixel.value = 2 / (camera.projectionMatrix.elements[5] * picture.height);
+    uniforms.reflection.value = shown.texture;
+    uniforms.drawnSize.value.set(size.width, size.height);
     uniforms.reflectionStrength.value = node.reflection.strength;
-    uniforms.reflectionRoughness.value = node.reflection.roughness;
-    uniforms.reflectionReach.value = node.reflection.reach;
   }
 
   #reflectionOf(index: number, { width, height }: PixelSize): Reflection {
     const reflection = (this.#reflections[index] ??= makeReflection(width, height));
-    for (const target of [reflection.picture, reflection.heights]) target.setSize(width, height);
+    for (const target of [reflection.picture, reflection.heights, reflection.shown]) target.setSize(width, height);
     return reflection;
   }
 }
@@ -128,5 +127,6 @@ function makeReflection(width: number, height: number): Reflection {
   return {
     picture: new WebGLRenderTarget(width, height, { ...BLURRED, samples: EDGE_SAMPLES, depthTexture }),
     heights: new WebGLRenderTarget(width, height, { ...BLURRED, format: RGFormat, depthBuffer: false }),
+    shown: blurredTarget({ width, height }),
   };
 }
