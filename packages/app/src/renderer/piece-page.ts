@@ -8,12 +8,17 @@ import {
   PIECE_PAGE_SERVICE,
   type PiecePage,
 } from '../shared/contracts/piece-page.ts';
+import { MOVIE_FRAME_RATE } from '../shared/movie/movie-clock.ts';
 import type { ShownMoment } from '../shared/show/shown-moment.ts';
+import { pageHasGpu } from './scene3d-movies/has-gpu.ts';
 import { FilmedSpace } from './show-page/filming/filmed-space.ts';
 import { drawSpace } from './show-page/filming/filmed-stage.ts';
 import { SlideStage, type StagedSlides } from './show-page/slide-stage.ts';
 import { H264Encoder } from './video-encoder/h264-encoder.ts';
 import { MattedPicture } from './video-encoder/matted-picture.ts';
+
+/** Without a graphics card each picture takes its time: one stays for so many frames, as in a movie. */
+const PICTURE_FRAMES = pageHasGpu() ? 1 : PIECE_FRAME_RATE / MOVIE_FRAME_RATE;
 
 const slideStyle = document.head.appendChild(document.createElement('style'));
 
@@ -43,10 +48,12 @@ const piecePage: PiecePage = {
   },
   async film({ first, count, ends }) {
     for (let frame = first; frame < first + count; frame += 1) {
-      await stand(frame / PIECE_FRAME_RATE);
+      const keyFrame = piece.keyFrames.includes(frame);
+      const isLast = ends && frame === first + count - 1;
+      const isDrawn = frame % PICTURE_FRAMES === 0 || keyFrame || isLast || !picture.isTaken;
+      if (isDrawn) await stand(frame / PIECE_FRAME_RATE);
       const timestamp = microseconds(frame);
-      const duration = microseconds(frame + 1) - timestamp;
-      const timing = { timestamp, duration, keyFrame: piece.keyFrames.includes(frame) };
+      const timing = { timestamp, duration: microseconds(frame + 1) - timestamp, keyFrame };
       await encoders[0].add(picture.colors, timing);
       await encoders[1].add(picture.matte, timing);
     }

@@ -1,7 +1,7 @@
 /** Puts a picture and its matte together again. A page has one of these: a browser gives it few contexts. */
 import type { VideoSample } from 'mediabunny';
 import type { SlideSize } from '@velmora/core/themes/records';
-import { hasGpu } from './has-gpu.ts';
+import { pageHasGpu } from './has-gpu.ts';
 import { joinedWithMatte } from './matte-joiner.ts';
 
 const VERTICES = `#version 300 es
@@ -51,10 +51,7 @@ export interface PieceMixer {
 type Drawing = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
 
 export function newPieceMixer(): PieceMixer {
-  const context = new OffscreenCanvas(1, 1).getContext('webgl2');
-  const isFast = hasGpu(context);
-  context?.getExtension('WEBGL_lose_context')?.loseContext();
-  return isFast ? new CardMixer() : new PlainMixer();
+  return pageHasGpu() ? new CardMixer() : new PlainMixer();
 }
 
 /** Without a graphics card. */
