@@ -120,6 +120,7 @@ test('two who type at once in a folder that a cloud drive brings both have all w
   await rm(join(root, `slides (Bob’s conflicted copy 2026-12-30).md`));
   const next = await open();
   await next.refreshExternalFromDisk();
+  expect(await readdir(root)).toContain(`slides${CONFLICT}.md`); // nothing else has these words until they are saved
   expect((await next.save()).status).toBe('saved');
   expect((await onDisk('slides.md')).match(/One.*/)![0].split(' ').toSorted()).toEqual([
     'One',

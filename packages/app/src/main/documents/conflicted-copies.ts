@@ -2,7 +2,7 @@
  * Second copies of the presentation's files, which a cloud drive leaves when two computers wrote them at once.
  *
  * The drive keeps the file that came first, and who was later finds his own as a copy beside it. His window has all that
- * the copy says: it puts the copy in the trash, takes in the colleague's file and saves both. Everybody else passes over
+ * the copy says: it takes in the colleague's file, saves both, and puts the copy in the trash. Everybody else passes over
  * the copy meanwhile. One that nobody sees to is for the author to look at, and saving stops until then.
  *
  * Among people who edit together, what only a copy has is added to the document that they share.
@@ -48,6 +48,8 @@ export class ConflictedCopies {
   readonly #patience: number;
   /** Of what this window wrote and read. */
   readonly #digests = new Set<string>();
+  /** Copies of which the document has everything, and the files may not have it yet. By name. */
+  readonly #merged = new Map<string, { readonly path: string; readonly key: string }>();
   /** When copies were put in the trash. One that is there again at once, or still, may be so for ever. */
   readonly #cleared = new Map<string, number>();
   /** When copies of somebody else were found. */
@@ -70,15 +72,27 @@ export class ConflictedCopies {
     for (const { sha256: digest } of [json, markdown]) this.#digests.add(digest);
   }
 
-  /** Whether the entry is a copy that somebody else sees to. */
-  readonly isLeft = (name: string): boolean => (this.#left.get(name) ?? 0) > performance.now();
+  /** The files have everything that the document says: what the copies say is safe. */
+  async saved(): Promise<void> {
+    const copies = [...this.#merged.values()];
+    if (copies.length === 0) return;
+    this.#merged.clear();
+    for (const { key } of copies) this.#cleared.set(key, performance.now());
+    // A copy that stays is met again.
+    await this.#host.trash?.(copies.map(({ path }) => path)).catch(() => undefined);
+  }
+
+  /** Whether the entry is a copy that somebody else sees to, or that was seen to. */
+  readonly isLeft = (name: string): boolean =>
+    this.#merged.has(name) || (this.#left.get(name) ?? 0) > performance.now();
 
   async settle(root: string): Promise<CopiesOutcome> {
     const { copyingService, room } = this.#host;
     const service = await copyingService(root);
     const found = service && (await filesAndCopies(root, service).catch(() => undefined));
     if (!found?.files.json.text.includes(`"${this.#host.pair.base.id}"`)) return 'unclear';
-    return room.roomed() ? this.#settleTogether(root, found) : this.#settleOwn(root, found);
+    const news = { ...found, copies: found.copies.filter(({ name }) => !this.#merged.has(name)) };
+    return room.roomed() ? this.#settleTogether(root, news) : this.#settleOwn(root, news);
   }
 
   async #settleTogether(root: string, { files, copies }: FolderCopies): Promise<CopiesOutcome> {
@@ -131,24 +145,20 @@ export class ConflictedCopies {
     return now - since;
   }
 
-  /** Puts the copies in the trash, once the document has what only these `news` say. */
+  /** The copies may go to the trash with the next save: the document has what only these `news` say. */
   async #clear(
     root: string,
     files: Files,
     copies: readonly FoundCopy[],
     news: readonly FoundCopy[],
   ): Promise<CopiesOutcome> {
-    const { trash } = this.#host;
     if (copies.length === 0) return 'cleared';
-    if (!trash) return 'unclear';
+    if (!this.#host.trash) return 'unclear';
     for (const texts of conflictingPairs(root, files, news)) {
       if (!(await this.#add(root, texts))) return 'unclear';
     }
-    for (const copy of copies) this.#cleared.set(copyKey(copy), performance.now());
-    return trash(copies.map(({ name }) => join(root, name))).then(
-      () => 'cleared',
-      () => 'unclear',
-    );
+    for (const copy of copies) this.#merged.set(copy.name, { path: join(root, copy.name), key: copyKey(copy) });
+    return 'cleared';
   }
 }
 

@@ -105,6 +105,7 @@ export class DiskObserver {
       await this.#host.ownSaves.add([json.sha256, markdown.sha256]).catch(reportUnexpectedError);
     }
     await this.held(root, snapshot);
+    await this.#copies.saved();
   }
 
   /** A cloud drive may not have sent what was saved here just before. */
@@ -123,6 +124,7 @@ export class DiskObserver {
   /** The files hold what the document says. */
   async held(root: string, snapshot: Omit<PairSnapshot, 'token'>): Promise<void> {
     this.#copies.held(snapshot);
+    if (!this.#host.persistence.localChanges) await this.#copies.saved();
     await this.#host.readings.stand(root, snapshot);
   }
 
