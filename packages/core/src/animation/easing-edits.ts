@@ -105,6 +105,36 @@ function smoothRise(before: ControlPoints, after: ControlPoints, fraction: numbe
   return Math.abs(sum) < 1e-9 ? undefined : (arriving.x * leaving.y) / sum;
 }
 
+/**
+ * The easing with the timing of another one that comes nearest to a move which has come as far as told at each part of its
+ * time. Nothing for bounces, swings and springs.
+ */
+export function nearestEasing(timing: Easing, wayAt: (time: number) => number): Easing | undefined {
+  const points = easingControlPoints(timing);
+  if (!points) return undefined;
+  const [x1, , x2] = points;
+  // Least squares: how much each handle lifts the curve, and how much it has to be lifted.
+  let [first, both, last, firstLift, lastLift] = [0, 0, 0, 0, 0];
+  for (let sample = 1; sample < FITTED_SAMPLES; sample += 1) {
+    const time = sample / FITTED_SAMPLES;
+    const at = bezierParameter(time, x1, x2);
+    const [one, two] = [3 * at * (1 - at) ** 2, 3 * at ** 2 * (1 - at)];
+    const lift = wayAt(time) - at ** 3;
+    first += one * one;
+    both += one * two;
+    last += two * two;
+    firstLift += one * lift;
+    lastLift += two * lift;
+  }
+  const determinant = first * last - both * both;
+  const thousandths = (height: number) => Math.round(1000 * height) / 1000; // it is read in files
+  const y1 = thousandths((firstLift * last - lastLift * both) / determinant);
+  const y2 = thousandths((lastLift * first - firstLift * both) / determinant);
+  return easingOf({ x: x1, y: y1 }, { x: x2, y: y2 });
+}
+
+const FITTED_SAMPLES = 16;
+
 /** Whether both move in the same way, however they are spelled. */
 export function sameInterpolation(a: Easing = 'linear', b: Easing = 'linear'): boolean {
   return sameData(canonicalEasing(a), canonicalEasing(b));

@@ -68,3 +68,22 @@ test('a camera that is turned on its way to where it stands goes around there an
     expect(Math.hypot(x - center.x, z)).toBeCloseTo(cameraAt(still, 0).position.z, -1);
   }
 });
+
+test.each([
+  [0, 120],
+  [0, 250], // over the top
+  [100, 120],
+  [60, -150],
+])('a camera that is dragged up or down keeps its distance and looks there: %d, %d', (x, y) => {
+  const still = madeSlide([{ id: 'camera', type: 'camera' }], [{ id: 'step', minDuration: 1, curves: [] }]);
+  const slide = orbit(orbit(still, x, 0), 0, y);
+  const whole = cameraAt(still, 0).position.z;
+  for (const time of [0.2, 0.35, 0.5, 0.65, 0.8, 1]) {
+    const { position, rotation } = cameraAt(slide, time);
+    const { forward } = cameraDirections(rotation);
+    const way = [center.x - position.x, center.y - position.y, center.z - position.z];
+    const ahead = way.reduce((sum, part, at) => sum + part * forward[at]!, 0);
+    expect(Math.abs(Math.hypot(...way) / whole - 1)).toBeLessThan(0.08);
+    expect(ahead / Math.hypot(...way)).toBeGreaterThan(0.995);
+  }
+});

@@ -1,0 +1,110 @@
+/** Moves of a 3D object that an edit has turned around a point: the object goes around it, too, instead of straight on. */
+import { sameInterpolation } from '@velmora/core/animation/easing-edits';
+import { objectCurves, stepCurve } from '@velmora/core/animation/edits/step-edit-form';
+import { applyStepUpdate, type KeyframeChanges } from '@velmora/core/animation/edits/step-update';
+import type { AnimationCurve, AnimationKeyframe, PresentationStep } from '@velmora/core/animation/records';
+import { joinedPointParameter, presentationPointComponents } from '@velmora/core/animation/targets';
+import { AuthorError } from '@velmora/core/messages/author-message';
+import type { Easing } from '@velmora/core/objects/motion-defaults';
+import type { SpacePoint } from '@velmora/core/objects/records/property-values';
+import type { KeyframeUpdate } from '../keyframes/named-keyframes.ts';
+import type { RecordingContext } from '../recording/context.ts';
+import { setMotionPath } from './bend.ts';
+import { leadAlong, type RoundWay } from './round-ways.ts';
+
+const POSITION = 'position.xyz';
+const AXES = presentationPointComponents(POSITION);
+
+export const isPositionAxis = (parameter: string): boolean => joinedPointParameter(parameter) === POSITION;
+export const isTurn = (parameter: string): boolean => /^rotation(\.|$)/.test(parameter);
+
+/** With the curves of the object alone: no others need to be looked at. */
+export function ownStep(step: PresentationStep, objectId: string): PresentationStep {
+  return { ...step, curves: objectCurves(step, objectId) };
+}
+
+/** Those of the whole point, or of its first axis. */
+export function positionKeyframes(step: PresentationStep, objectId: string): readonly AnimationKeyframe[] {
+  return positionCurves(step, objectId)[0]?.keyframes ?? [];
+}
+
+function positionCurves(step: PresentationStep, objectId: string): readonly AnimationCurve[] {
+  const whole = stepCurve(step, { objectId, parameter: POSITION });
+  return whole ? [whole] : AXES.flatMap(({ parameter }) => stepCurve(step, { objectId, parameter }) ?? []);
+}
+
+/**
+ * Leads the object along the way to where it arrives at the time.
+ *
+ * @param before the step as it was before the update
+ */
+export function ledAround(
+  { slide, scene, keyframeId }: RecordingContext,
+  before: PresentationStep,
+  update: KeyframeUpdate,
+  { objectId, time }: { readonly objectId: string; readonly time: number },
+  way: RoundWay,
+): KeyframeUpdate {
+  const after = (changes: KeyframeUpdate) => applyStepUpdate(before, changes, slide);
+  const adding = (changes: KeyframeChanges) => ({ ...update, keyframes: { ...update.keyframes, ...changes } });
+  const step = after(update);
+  const [{ keyframes, loop }] = positionCurves(step, objectId) as readonly [AnimationCurve];
+  const easing = wholeEasing(before, objectId, time) ?? wholeEasing(step, objectId, time) ?? 'ease-in-out';
+  const mayPart = !loop && keyframes.every((keyframe) => !keyframe.path || keyframe.time === time);
+  const { easings, geometry } = leadAlong(way, easing, mayPart);
+
+  const parted = easings ? partedAxes(step, objectId, keyframeId) : {};
+  const curves = objectCurves(after(adding(parted)), objectId).filter(({ target }) => isMove(target.parameter));
+  const eased = curves.flatMap(({ target, keyframes: moves }) =>
+    moves.flatMap(({ id, path: _path, ...move }) => {
+      const axis = AXES.find(({ parameter }) => parameter === target.parameter)?.axis;
+      const interpolation = (axis && easings?.[axis]) ?? easing;
+      return move.time === time ? [[id, { ...move, target, interpolation }] as const] : [];
+    }),
+  );
+  const straight = adding({ ...parted, ...Object.fromEntries(eased) });
+  if (geometry === undefined) return straight;
+  try {
+    const keyframe = positionKeyframes(after(straight), objectId).find((each) => each.time === time)!;
+    const edit = { objectId, keyframeId: keyframe.id, path: { geometry } };
+    const bent = setMotionPath(slide, after(straight), edit, scene);
+    const others = Object.entries(straight.keyframes).filter(
+      ([, each]) => each?.target.objectId !== objectId || !isPositionAxis(each.target.parameter),
+    );
+    return { ...straight, ...bent, keyframes: { ...Object.fromEntries(others), ...bent.keyframes } };
+  } catch (error) {
+    if (error instanceof AuthorError) return update; // its author has its axes move apart
+    throw error;
+  }
+}
+
+const isMove = (parameter: string): boolean => parameter === POSITION || isPositionAxis(parameter) || isTurn(parameter);
+
+/** That of its turn, or of its position: axes that were led around before have easings of their own. */
+function wholeEasing(step: PresentationStep, objectId: string, time: number): Easing | undefined {
+  const turns = objectCurves(step, objectId).filter(({ target }) => isTurn(target.parameter));
+  for (const curves of [turns, positionCurves(step, objectId)]) {
+    const arriving = curves.flatMap(({ keyframes }) => keyframes.filter((keyframe) => keyframe.time === time));
+    const [first, ...others] = arriving.map(({ interpolation = 'linear' }) => interpolation);
+    if (first && others.every((other) => sameInterpolation(first, other))) return first;
+  }
+  return undefined;
+}
+
+/** A keyframe for each axis in place of each of the whole point. */
+function partedAxes(
+  step: PresentationStep,
+  objectId: string,
+  keyframeId: RecordingContext['keyframeId'],
+): KeyframeChanges {
+  const whole = stepCurve(step, { objectId, parameter: POSITION });
+  const parts = (whole?.keyframes ?? []).flatMap(({ id, path: _path, value, ...keyframe }) => [
+    [id, null] as const,
+    ...AXES.map(({ axis, parameter }) => {
+      const target = { objectId, parameter };
+      const part = (value as unknown as SpacePoint)[axis];
+      return [keyframeId(target, keyframe.time), { ...keyframe, target, value: part }] as const;
+    }),
+  ]);
+  return Object.fromEntries(parts);
+}
