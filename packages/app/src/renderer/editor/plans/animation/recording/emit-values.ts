@@ -4,6 +4,7 @@ import type { TargetValue } from '@velmora/core/animation/values/object-values';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import { goAround } from '../motion-paths/camera-orbits.ts';
 import { keepPathHeadings } from '../motion-paths/headings.ts';
+import { goTogether } from '../motion-paths/turned-together.ts';
 import { currentValue, type RecordingContext } from './context.ts';
 import { holdSetOffTurns } from './held-turns.ts';
 import { keyingRefusal } from './keying-check.ts';
@@ -40,6 +41,6 @@ export function emitRecordedValues(context: RecordingContext, values: readonly T
     valueNow: context.sample.value,
     valueBefore: (target) => heldPrior(slide, step.id, target, context.values),
   });
-  const update = goAround(context, keying, taken, keyframes);
+  const update = goTogether(context, keying, taken, goAround(context, keying, taken, keyframes));
   return { ...left, operation: { type: 'updateStep', slideId: slide.id, stepId: step.id, ...update } };
 }
