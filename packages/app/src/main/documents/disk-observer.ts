@@ -9,6 +9,7 @@ import { stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
+import { inSlices } from '@velmora/core/base/resumable';
 import { text } from '@velmora/core/interface/text/current-text';
 import { isMissingPath, reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { refusedPlaces } from '@velmora/core/presentation/file/keep-json-spelling';
@@ -25,7 +26,7 @@ import {
   type StoreCallOptions,
 } from '@velmora/storage/store/types';
 import { ORIGINS } from '../../shared/document/origins.ts';
-import { inSharedForm } from '../outside-changes/shared-form.ts';
+import { findSharedForm, inSharedForm, withKnownSlides } from '../outside-changes/shared-form.ts';
 import { isOfColleague } from './colleagues-files.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
 import type { DeliveredHalves } from './delivered-halves.ts';
@@ -270,8 +271,9 @@ export class DiskObserver {
       (json.text === pair.disk.jsonText || isBrought.json) &&
       (markdown.text === pair.disk.markdownText || isBrought.markdown);
     const isSavedOver = areSaved && !isDelivered;
+    const { theme } = this.#host;
     const isChanged = await mergeFiles(this.#host, this.#others, {
-      record: this.#inForm(joined.record),
+      record: await inSlices(findSharedForm(joined.record, pair.base.slides, pair.forms, theme.resolved)),
       reading,
       texts: disk,
       late: halves?.coming,
@@ -423,7 +425,7 @@ export class DiskObserver {
     const isWhole = saidBy.json === record;
     pair.accept({
       disk,
-      record: this.#inForm(record),
+      record: withKnownSlides(this.#inForm(record), core.document.slides),
       refused: refusedPlaces(reading.issues),
       isSavedOver,
       ...(!isWhole && { saidBy: { json: this.#inForm(saidBy.json), markdown: this.#inForm(saidBy.markdown) } }),

@@ -11,11 +11,11 @@ import type { ObjectEntry, OwnObjectEntry } from '@velmora/core/objects/records/
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import { isWordFillType } from '@velmora/core/scene/word-objects';
 import { prepareWords } from '../../shared/document/block-words.ts';
-import { type ElementRecord, PLACEHOLDER, TEXT_ORDER } from '../../shared/document/element-registry.ts';
+import { type ElementRecord, TEXT_ORDER } from '../../shared/document/element-registry.ts';
 import { DELETED, ORDER, stepsOf } from '../../shared/document/layout.ts';
 import { orderKeysBetween, targetOrderKeys } from '../../shared/document/order-keys.ts';
 import { placementKey } from '../../shared/document/slide-keys.ts';
-import { objectSourceValues, stepValues } from '../../shared/document/stored-values.ts';
+import { ownObjectValues, stepValues } from '../../shared/document/stored-values.ts';
 import { slideValues } from '../../shared/document/write-slide.ts';
 import type { StagedWrite } from './staged-values.ts';
 import type { OperationStaging } from './staging.ts';
@@ -49,22 +49,15 @@ function stageObjects(staged: OperationStaging, slideId: string, before: SlideRe
     const [was, is] = [ownIn(before.objects, id), ownIn(after.objects, id)];
     if (was === is) continue;
     const entity = was && staged.ownObject(slideId, id);
-    if (entity && is) staged.stage(differences(entity, storedValues(was), storedValues(is)));
+    if (entity && is) staged.stage(differences(entity, ownObjectValues(was), ownObjectValues(is)));
     else if (entity) staged.stage([[entity, DELETED, true]]);
-    else if (is) staged.createObject(slideId, id, storedValues(is));
+    else if (is) staged.createObject(slideId, id, ownObjectValues(is));
   }
 }
 
 function ownIn(objects: Readonly<Record<string, ObjectEntry>>, id: string): OwnObjectEntry | undefined {
   const entry = ownEntry(objects, id);
   return entry?.type === 'own' ? entry : undefined;
-}
-
-function storedValues({ object, placeholder, retained, file, webVideo }: OwnObjectEntry): PlainRecord {
-  return {
-    ...objectSourceValues(object, { file, webVideo }, retained),
-    ...(placeholder !== undefined && { [PLACEHOLDER]: placeholder }),
-  };
 }
 
 /** New keys for as few objects as possible. */

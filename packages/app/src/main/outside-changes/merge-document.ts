@@ -38,6 +38,7 @@ import type { Side, Versions } from './merge-words.ts';
 import {
   type ById,
   changedKeys,
+  isReworded,
   sameSlideState,
   slideAmidChange,
   type SlideState,
@@ -117,14 +118,15 @@ export function planExternalMerge(
 
   const last = taken ?? kept;
   const known = new Map(sides.live.slides.map((slide) => [slide.id, slide]));
-  const write = (merged: MergedPresentation) => writeMerged(handles, merged, known, options);
+  const write = (merged: MergedPresentation, now: ById<SlideRecord>) =>
+    writeMerged(handles, merged, { known, now }, options);
   const commit = (): MergeReport => {
-    if (kept.changes) handles.doc.transact(() => write(kept), origin);
+    if (kept.changes) handles.doc.transact(() => write(kept, known), origin);
     const { added, removed, changed } = kept;
     return {
       changed: kept.changes,
       slides: { added, removed, changed },
-      ...(taken && { overwrites: () => write(withoutWritten(taken, kept)) }),
+      ...(taken && { overwrites: () => write(withoutWritten(taken, kept), new Map()) }),
     };
   };
   return {
@@ -350,11 +352,15 @@ function sameComments(a: ById<CommentState>, b: ById<CommentState>): boolean {
 
 // Writing
 
-/** Brings the document to the merged presentation, inside a transaction. Only what differs is written. */
+/**
+ * Brings the document to the merged presentation, inside a transaction. Only what differs is written.
+ *
+ * @param records the slides as they were before the merge, and those that still are so
+ */
 function writeMerged(
   handles: SharedDocumentHandles,
   { whole, slides }: MergedPresentation,
-  known: ReadonlyMap<string, SlideRecord>,
+  { known, now }: { readonly known: ById<SlideRecord>; readonly now: ById<SlideRecord> },
   { theme, settled }: MergeOptions,
 ): void {
   if (whole) {
@@ -368,12 +374,13 @@ function writeMerged(
     if (!sameNavigation(whole.navigation, live)) writeNavigation(handles, whole.navigation);
   }
   for (const [id, state] of slides) {
-    writeSlideState(handles, id, state, theme);
+    const standing = now.get(id);
+    writeSlideState(handles, id, state, theme, standing && slideState(standing));
     const before = known.get(id);
-    if (!before || !settled) continue;
+    if (!before || !settled || isReworded(slideState(before), state)) continue;
     const after = slideAmidChange(handles, id);
     const next = settled(before, after);
-    if (next !== after) writeSlideState(handles, id, slideState(next), theme);
+    if (next !== after) writeSlideState(handles, id, slideState(next), theme, slideState(after));
   }
 }
 

@@ -81,8 +81,11 @@ function sharedTables(sides: Versions<SlideState>, favoured: Side): SharedTable[
     const type = types.find((each) =>
       [base, live, file].some((state) => Object.keys(listsOf(state, { id, type: each, isOwn })).length > 0),
     );
-    const merged = type && mergedTable({ base: words.base, live: words.live, file: words.file }, favoured);
-    return merged ? [{ id, type, isOwn, merged }] : [];
+    const place = { id, type: type ?? '', isOwn };
+    // A file that says of a table what it said before leaves it as it is here.
+    const isLeft = words.base === theirs && type && sameData(listsOf(base, place), listsOf(file, place));
+    const merged = type && !isLeft && mergedTable({ base: words.base, live: words.live, file: words.file }, favoured);
+    return merged ? [{ ...place, merged }] : [];
   });
 }
 

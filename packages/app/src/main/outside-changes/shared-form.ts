@@ -3,14 +3,15 @@
  * in one form can two states be compared. Slides that say what a known one says come back as that very record.
  */
 import { Memo } from '@velmora/core/base/caches/carried';
-import { drained } from '@velmora/core/base/resumable';
+import { namedRecord, ownEntry, sameData } from '@velmora/core/base/data/plain-data';
+import { drained, type Resumable } from '@velmora/core/base/resumable';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { sameScene } from '@velmora/core/presentation/file/same-scene';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { buildSharedDocument } from '../../shared/document/build.ts';
 import { newSharedDocument } from '../../shared/document/crdt.ts';
 import { sharedDocumentHandles } from '../../shared/document/layout.ts';
-import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
+import { readSharedPresentation, readSharedSlide } from '../../shared/document/read-presentation.ts';
 
 /** A slide as a file had it, with the form that the document gives it. */
 interface KnownForm {
@@ -20,12 +21,17 @@ interface KnownForm {
 
 export type KnownForms = Map<string, KnownForm>;
 
-export function inSharedForm(
+export function inSharedForm(...given: Parameters<typeof findSharedForm>): PresentationRecord {
+  return drained(findSharedForm(...given));
+}
+
+/** The same with pauses: another program may have changed every slide. */
+export function* findSharedForm(
   read: PresentationRecord,
   known: readonly SlideRecord[],
   forms: KnownForms,
   theme?: ResolvedTheme,
-): PresentationRecord {
+): Resumable<PresentationRecord> {
   const knownById = new Map(known.map((slide) => [slide.id, slide]));
   const found = read.slides.map((slide) => ({
     slide,
@@ -34,7 +40,11 @@ export function inSharedForm(
   const unknown = found.flatMap(({ slide, shared }) => (shared ? [] : [unplaced(slide)]));
   const { sections: _sections, ...whole } = read;
   const handles = sharedDocumentHandles(newSharedDocument());
-  drained(buildSharedDocument(handles, { record: { ...whole, slides: unknown } }, { theme }));
+  yield* buildSharedDocument(handles, { record: { ...whole, slides: unknown } }, { theme });
+  for (const { id } of unknown) {
+    readSharedSlide(handles, id); // it is known afterwards
+    yield;
+  }
   const built = readSharedPresentation(handles);
   handles.doc.destroy();
 
@@ -43,11 +53,28 @@ export function inSharedForm(
     if (shared) return shared;
     const form = builtById.get(slide.id)!;
     forms.set(slide.id, { read: slide, shared: form });
-    const placed = inSection(form, slide.section);
-    const before = knownById.get(slide.id);
-    return before && sameScene(placed, before) ? before : placed;
+    return asKnown(inSection(form, slide.section), knownById.get(slide.id));
   });
   return { ...built, ...(read.sections && { sections: read.sections }), slides };
+}
+
+/** The known slides themselves where they say the same: whoever compares them next is done at once. */
+export function withKnownSlides(record: PresentationRecord, known: readonly SlideRecord[]): PresentationRecord {
+  const knownById = new Map(known.map((slide) => [slide.id, slide]));
+  return { ...record, slides: record.slides.map((slide) => asKnown(slide, knownById.get(slide.id))) };
+}
+
+/** The known slide itself, or the slide with those known objects that say the same. */
+function asKnown(slide: SlideRecord, known: SlideRecord | undefined): SlideRecord {
+  if (!known || slide === known) return slide;
+  const objects = namedRecord(
+    Object.entries(slide.objects).map(([id, entry]) => {
+      const before = ownEntry(known.objects, id);
+      return [id, before && sameData(entry, before) ? before : entry] as const;
+    }),
+  );
+  const next = { ...slide, objects };
+  return sameScene(next, known) ? known : next;
 }
 
 /** Slides that were read again without a change are the very same records. */

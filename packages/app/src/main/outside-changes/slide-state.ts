@@ -3,16 +3,19 @@
  * shared document to. Only pieces that differ are written, so that carets, the history, and what others do to the rest
  * of the slide stay as they are.
  */
+import { Memo } from '@velmora/core/base/caches/carried';
 import { namedRecord, ownEntry, type PlainRecord, sameData } from '@velmora/core/base/data/plain-data';
 import { sameStrings } from '@velmora/core/base/data/lists';
 import { holdsWords } from '@velmora/core/objects/object-words';
 import { type ObjectType, presentationTextSchema } from '@velmora/core/objects/object-types';
+import type { OwnObjectEntry } from '@velmora/core/objects/records/object-record';
 import type { SlideRecord } from '@velmora/core/presentation/file/records';
 import { isWordFillType } from '@velmora/core/scene/word-objects';
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import {
   prepareWords,
   readBlockMarkdown,
+  readNotesMarkdown,
   type WordsContent,
   writeBlockWords,
   writeNotesMarkdown,
@@ -23,7 +26,6 @@ import {
   elementRegistry,
   type ElementRegistry,
   isLive,
-  PLACEHOLDER,
   TEXT_ORDER,
 } from '../../shared/document/element-registry.ts';
 import { initSequenceValues, readSequenceValue, writeSequenceValues } from '../../shared/document/entity-values.ts';
@@ -34,7 +36,7 @@ import { readProperties, splitTrackLists, writeProperties } from '../../shared/d
 import { presentationReader } from '../../shared/document/read-presentation.ts';
 import { readSlideOverrides, readSlideRecord } from '../../shared/document/read-slide.ts';
 import { parseSlideKey, placementKey } from '../../shared/document/slide-keys.ts';
-import { objectSourceValues, stepValues } from '../../shared/document/stored-values.ts';
+import { ownObjectValues, stepValues } from '../../shared/document/stored-values.ts';
 import { trackListsOf } from '../../shared/document/tables/track-lists.ts';
 import { layoutPlaceholderFills, type PlaceholderFill, slideValues } from '../../shared/document/write-slide.ts';
 
@@ -54,6 +56,8 @@ export interface SlideState {
 }
 
 const states = new WeakMap<SlideRecord, SlideState>();
+/** Mostly other things of a slide changed than its objects. */
+const objectValues = new Memo<OwnObjectEntry, PlainRecord>();
 
 export function slideState(slide: SlideRecord): SlideState {
   const known = states.get(slide);
@@ -63,15 +67,7 @@ export function slideState(slide: SlideRecord): SlideState {
   );
   const state: SlideState = {
     values: slideValues(slide),
-    objects: new Map(
-      own.map(([id, { object, placeholder, retained, ...media }]) => [
-        id,
-        {
-          ...objectSourceValues(object, media, retained),
-          ...(placeholder !== undefined && { [PLACEHOLDER]: placeholder }),
-        },
-      ]),
-    ),
+    objects: new Map(own.map(([id, entry]) => [id, objectValues.get(entry, ownObjectValues)])),
     painted: [...new Set([...(slide.order ?? []), ...own.map(([id]) => id)])],
     text: new Map(Object.entries(slide.text)),
     notes: slide.notes ?? '',
@@ -98,23 +94,43 @@ export function sameSlideState(a: SlideState, b: SlideState): boolean {
   );
 }
 
+/** Whether nothing but words changed, and the same texts hold some as before: nothing else follows from that. */
+export function isReworded(a: SlideState, b: SlideState): boolean {
+  const isHeldAsBefore = ([id, words]: readonly [string, string]) =>
+    a.text.has(id) && holdsWords(a.text.get(id)) === holdsWords(words);
+  return (
+    a.text.size === b.text.size &&
+    [...b.text].every(isHeldAsBefore) &&
+    sameSlideState({ ...a, text: b.text, notes: b.notes }, b)
+  );
+}
+
 // Writing
 
-/** Brings a slide that the document holds to the state. It runs inside the caller's transaction. */
+/**
+ * Brings a slide that the document holds to the state. It runs inside the caller's transaction.
+ *
+ * @param now the slide as it stands, where that is known: reading it takes longer than writing
+ */
 export function writeSlideState(
   handles: SharedDocumentHandles,
   slideId: string,
   next: SlideState,
   theme: ResolvedTheme | undefined,
+  now?: SlideState,
 ): void {
   const slide = handles.slides.get(slideId)!;
-  const writer = new SlideWriter(handles, slideId, slide, next, theme);
-  writer.writeValues();
-  writer.writeObjects();
-  writer.writePlaceholders();
-  writer.writeSteps();
+  const writer = new SlideWriter(handles, slideId, slide, next, theme, now);
+  const isMore = !now || !isReworded(now, next);
+  if (isMore) {
+    writer.writeValues();
+    writer.writeObjects();
+    writer.writePlaceholders();
+    writer.writeSteps();
+  }
   writer.writeText();
-  writer.writePaintedOrder();
+  if (isMore) writer.writePaintedOrder();
+  writer.writeNotes();
 }
 
 /** The slide as it stands inside a transaction, which caches don't know yet. */
@@ -141,6 +157,7 @@ class SlideWriter {
     slide: EntityMap,
     next: SlideState,
     theme: ResolvedTheme | undefined,
+    now: SlideState | undefined,
   ) {
     this.#handles = handles;
     this.#slideId = slideId;
@@ -149,6 +166,13 @@ class SlideWriter {
     this.#registry = elementRegistry(handles.doc, slideId);
     const fills = layoutPlaceholderFills(recordFor(next), theme);
     this.#fills = new Map(fills.map(({ id, fill }) => [id, fill]));
+    this.#read = now && { clock: this.#clock, state: now };
+  }
+
+  /** How much this window has written. */
+  get #clock(): number {
+    const { doc } = this.#handles;
+    return stateClock(doc, doc.clientID);
   }
 
   /**
@@ -156,8 +180,7 @@ class SlideWriter {
    * than writing, and most changes of a slide are of one kind.
    */
   #now(): SlideState {
-    const { doc } = this.#handles;
-    const clock = stateClock(doc, doc.clientID);
+    const clock = this.#clock;
     if (this.#read?.clock !== clock) {
       this.#read = { clock, state: slideState(slideAmidChange(this.#handles, this.#slideId)) };
     }
@@ -167,7 +190,10 @@ class SlideWriter {
   writeValues(): void {
     const changes = changedKeys(this.#now().values, this.#next.values).filter(([key]) => !isTrackListOverride(key));
     if (changes.length > 0) writeProperties(this.#slide, changes);
-    if (this.#now().notes !== this.#next.notes) writeNotesMarkdown(this.#slide, this.#next.notes);
+  }
+
+  writeNotes(): void {
+    if (readNotesMarkdown(this.#slide) !== this.#next.notes) writeNotesMarkdown(this.#slide, this.#next.notes);
   }
 
   writeObjects(): void {
@@ -271,7 +297,12 @@ class SlideWriter {
         this.#moveWords(known, own, content);
         return;
       }
-      if (readBlockMarkdown(this.#registry, known) !== markdown) writeBlockWords(known, content);
+      if (readBlockMarkdown(this.#registry, known) === markdown) return;
+      const read = this.#read?.clock === this.#clock ? this.#read : undefined;
+      const isText = content.schema === 'rich-text' && !this.#registry.isFilled(known, 'grid');
+      writeBlockWords(known, content);
+      // All but these words is as it was.
+      if (isText && read) this.#read = { ...read, clock: this.#clock };
       return;
     }
     if (markdown === '' && !this.#next.text.has(id)) return;

@@ -8,7 +8,7 @@ import { animationValueToSource } from '@velmora/core/animation/target-values';
 import { animationCurveName, presentationTargetOrder } from '@velmora/core/animation/targets';
 import { compareText } from '@velmora/core/base/data/lists';
 import { isPlainRecord, isRecord, namedRecord, type PlainRecord } from '@velmora/core/base/data/plain-data';
-import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
+import type { ObjectRecord, OwnObjectEntry } from '@velmora/core/objects/records/object-record';
 import { objectSourceEntries, type ObjectCompanions } from '@velmora/core/objects/records/write-object';
 import {
   animationInitialValueFromFile,
@@ -16,6 +16,7 @@ import {
   animationStepFromFile,
 } from '@velmora/core/presentation/file/slide-animation';
 import type { FormatReading } from '@velmora/core/values/format-reading';
+import { PLACEHOLDER } from './element-registry.ts';
 import { DELETED, ORDER } from './layout.ts';
 import { curveLoopKey, effectKey, eventKey, initialValueKey, parseSlideKey } from './slide-keys.ts';
 
@@ -29,6 +30,14 @@ export function objectSourceValues(
 ): Record<string, unknown> {
   const entries = objectSourceEntries(object, companions, kept).filter(({ key }) => key !== 'id');
   return namedRecord(entries.map(({ key, value }) => [key, value]));
+}
+
+/** The same with what its entry says beside the object. */
+export function ownObjectValues({ object, placeholder, retained, ...media }: OwnObjectEntry): PlainRecord {
+  return {
+    ...objectSourceValues(object, media, retained),
+    ...(placeholder !== undefined && { [PLACEHOLDER]: placeholder }),
+  };
 }
 
 // Steps

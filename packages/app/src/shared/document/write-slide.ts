@@ -12,22 +12,14 @@ import { filledPlaceholderKind, isWordFillType, slideWordObjects } from '@velmor
 import type { ResolvedTheme } from '@velmora/core/themes/records';
 import { prepareWords, type WordsContent, writeBlockWords, writeNotesMarkdown } from './block-words.ts';
 import { SharedMap, SharedText } from './crdt.ts';
-import {
-  type ElementRecord,
-  elementRegistry,
-  isMade,
-  LIFE,
-  PLACEHOLDER,
-  registryOfSlide,
-  TEXT_ORDER,
-} from './element-registry.ts';
+import { type ElementRecord, elementRegistry, isMade, LIFE, registryOfSlide, TEXT_ORDER } from './element-registry.ts';
 import { initSequenceValues, type PropertyWrite } from './entity-values.ts';
 import { type EntityMap, NOTES, ORDER, type SharedDocumentHandles, STEPS, stepsOf } from './layout.ts';
 import { orderKeysBetween } from './order-keys.ts';
 import { splitTrackLists, writeProperties } from './properties.ts';
 import { UNREAD_OBJECTS } from './read-slide.ts';
 import { overrideKey, placementKey, removalKey } from './slide-keys.ts';
-import { initialValueSource, objectSourceValues, stepValues } from './stored-values.ts';
+import { initialValueSource, ownObjectValues, stepValues } from './stored-values.ts';
 
 /** How the words of a block are read, where the slide itself doesn't say it. */
 export type SchemaOf = (slideId: string, blockId: string) => 'rich-text' | 'table';
@@ -78,14 +70,7 @@ export function prepareSlideValues(slide: SlideRecord, schemaOf: SchemaOf, theme
       const schema = tables.has(id) ? 'table' : schemaOfBlock(slide, id, () => schemaOf(slideId, id));
       return { id, prepared: { markdown, values: NO_NAMES, content: prepareWords(markdown, schema) } };
     }),
-    objects: own.map(([id, { object, placeholder, retained, ...media }]) => ({
-      id,
-      order: orderOf.get(id)!,
-      values: {
-        ...objectSourceValues(object, media, retained),
-        ...(placeholder !== undefined && { [PLACEHOLDER]: placeholder }),
-      },
-    })),
+    objects: own.map(([id, entry]) => ({ id, order: orderOf.get(id)!, values: ownObjectValues(entry) })),
     placeholders: layoutPlaceholderFills(slide, theme),
     steps: steps.map((step) => ({ id: step.id, values: stepValues(step) })),
   };

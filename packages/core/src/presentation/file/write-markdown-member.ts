@@ -17,6 +17,7 @@ import type { UnreadMarkdownBlock } from '../unread-content/uses.ts';
 import { writeFrontMatter } from './front-matter.ts';
 import { encodeMarkdownPayload, markerLine } from './markers.ts';
 import type { PresentationRecord, SectionRecord, SlideRecord } from './records.ts';
+import { sameScene } from './same-scene.ts';
 import { slideRecordJson } from './write-json-member.ts';
 
 /** Nothing stands between two pieces. */
@@ -143,14 +144,18 @@ function headingName(name: string): string | undefined {
  */
 export class SlidePageCache {
   readonly #json = new Carried<SlideRecord, string>();
+  /** By id. */
+  readonly #lastSlides = new Map<string, SlideRecord>();
   readonly #pages = new Memo<SlideRecord, string>();
 
-  /** The slide as `presentation.velc` holds it. */
+  /** The slide as `presentation.velc` holds it. Mostly its words changed, which stand in the other file. */
   json(slide: SlideRecord): string {
     const known = this.#json.get(slide);
     if (known !== undefined) return known;
-    const json = slideRecordJson(slide);
+    const last = this.#lastSlides.get(slide.id);
+    const json = last && isReworded(last, slide) ? this.#json.get(last)! : slideRecordJson(slide);
     this.#json.set(slide, json);
+    this.#lastSlides.set(slide.id, slide);
     return json;
   }
 
@@ -162,4 +167,9 @@ export class SlidePageCache {
   writer(spellingOf?: (slideId: string) => Spelling | undefined): PageWriter {
     return (slide, unread) => this.page(slide, spellingOf?.(slide.id), unread);
   }
+}
+
+function isReworded(last: SlideRecord, { notes: _notes, ...slide }: SlideRecord): boolean {
+  const { text, notes } = last;
+  return sameScene({ ...slide, text, ...(notes !== undefined && { notes }) }, last);
 }
