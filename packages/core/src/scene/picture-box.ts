@@ -36,7 +36,7 @@ export function drawnPictureSize(
 }
 
 /** Lengths that differ less are the same: a picture as long as its frame is worked out a trace shorter now and then. */
-const TRACE = 1e-6;
+const TRACE = 0.01;
 
 function offsetAlong(frame: number, drawn: number, focal: number): number {
   const offset = frame / 2 - focal * drawn;

@@ -69,14 +69,18 @@ export function solveCropFrame(
   if (!isTellable) return null;
 
   const crop = { scale, focalPoint };
-  const shown = pictureBox({ ...picture, frame: next, crop });
   const slack = 0.01 + (Math.max(drawn.width, drawn.height) * 1e-6) / Math.min(1, scale);
-  const isThere = (['x', 'y', 'width', 'height'] as const).every(
-    (side) => Math.abs(shown[side] - drawn[side]) <= slack,
-  );
+  // Files round the frame once more. A picture that all but fills it could jump then.
+  const isThere = [-ROUNDED, ROUNDED].every((more) => {
+    const rounded = { ...next, width: next.width + more, height: next.height - more };
+    const shown = pictureBox({ ...picture, frame: rounded, crop });
+    return (['x', 'y', 'width', 'height'] as const).every((side) => Math.abs(shown[side] - drawn[side]) <= slack);
+  });
   return isThere ? { frame: roundedFrame(scaledFrame(next, stretched)), crop } : null;
 }
 
+/** How much less than said a side may be in the end. */
+const ROUNDED = 1e-5;
 const CROP_SCALE = pictures.crop.numericComponents.scale;
 
 /** The box of the whole picture, from the corner of its frame. */
