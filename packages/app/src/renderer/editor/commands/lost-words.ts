@@ -24,10 +24,11 @@ async function tell(words: LostWords): Promise<void> {
     return;
   }
   const { step } = answer;
-  const { label, detail } = text.commands.undo;
+  const { label } = text.commands.undo;
+  const { bringsBack: info } = text.presentationRuntime.wordsLost;
   const run = () => turnDocument('undo', step);
   const message = sentenceOf(answer);
-  showNotice(message, 'persistent', { action: { label, info: detail, run } });
+  showNotice(message, 'persistent', { action: { label, info, run } });
   fadeOnceForgotten(words);
   const { runtime } = windowSession();
   const sessionId = runtime.getState().snapshot?.sessionId;

@@ -21,6 +21,7 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         slide: 'Die Folie, auf der du geschrieben hast, wurde gelöscht.',
         text: 'Der Text, in dem du geschrieben hast, wurde gelöscht.',
         kept: (version) => `In Version ${version} steht, was du geschrieben hast.`,
+        bringsBack: 'Gelöschtes zurückholen',
       },
       wordsApart: (version) =>
         `Die Verbindung zu den anderen ist unterbrochen. Bis sie wieder da ist, steht in Version ${version}, was du schreibst.`,

@@ -14,6 +14,7 @@ export function presentationRuntimeText(words: PlatformWords) {
         slide: 'The slide on which you were writing was deleted.',
         text: 'The text in which you were writing was deleted.',
         kept: (version: number) => `Version ${version} has what you wrote.`,
+        bringsBack: 'Bring back what was deleted',
       },
       wordsApart: (version: number) =>
         `You’re disconnected from the others. Until you’re back, version ${version} has what you write.`,

@@ -13,6 +13,7 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       slide: 'Se eliminó la diapositiva en la que escribías.',
       text: 'Se eliminó el texto en el que escribías.',
       kept: (version) => `La versión ${version} tiene lo que escribiste.`,
+      bringsBack: 'Recuperar lo que se eliminó',
     },
     wordsApart: (version) =>
       `Se perdió la conexión con los demás. Hasta que vuelva, la versión ${version} tiene lo que escribes.`,

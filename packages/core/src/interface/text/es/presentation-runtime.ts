@@ -14,6 +14,7 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       slide: 'Se ha eliminado la diapositiva en la que escribías.',
       text: 'Se ha eliminado el texto en el que escribías.',
       kept: (version) => `La versión ${version} tiene lo que escribiste.`,
+      bringsBack: 'Recuperar lo que se ha eliminado',
     },
     wordsApart: (version) =>
       `Se ha perdido la conexión con los demás. Hasta que vuelva, la versión ${version} tiene lo que escribes.`,

@@ -14,6 +14,7 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       slide: 'La diapositive sur laquelle vous écriviez a été supprimée.',
       text: 'Le texte dans lequel vous écriviez a été supprimé.',
       kept: (version) => `La version ${version} contient ce que vous avez écrit.`,
+      bringsBack: 'Récupérer ce qui a été supprimé',
     },
     wordsApart: (version) =>
       `La connexion avec les autres est interrompue. Jusqu’à son retour, la version ${version} contient ce que vous écrivez.`,

@@ -16,6 +16,7 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         slide: '書いていたスライドが削除されました。',
         text: '書いていたテキストが削除されました。',
         kept: (version) => `書いた内容はバージョン${version}にあります。`,
+        bringsBack: '削除された内容を元に戻す',
       },
       wordsApart: (version) =>
         `ほかの人との接続が切れました。接続が戻るまで、書いた内容はバージョン${version}に残ります。`,

@@ -19,6 +19,7 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         slide: '작성하던 슬라이드가 삭제되었습니다.',
         text: '작성하던 텍스트가 삭제되었습니다.',
         kept: (version) => `작성한 내용은 버전 ${version}에 있습니다.`,
+        bringsBack: '삭제된 항목 되돌리기',
       },
       wordsApart: (version) =>
         `다른 사람들과의 연결이 끊어졌습니다. 다시 연결될 때까지 작성하는 내용은 버전 ${version}에 남습니다.`,

@@ -20,6 +20,7 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         slide: `O slide em que você estava escrevendo foi ${verbs.deleted}o.`,
         text: `O texto em que você estava escrevendo foi ${verbs.deleted}o.`,
         kept: (version) => `A versão ${version} tem o que você escreveu.`,
+        bringsBack: `Recuperar o que foi ${verbs.deleted}o`,
       },
       wordsApart: (version) =>
         `A conexão com as outras pessoas caiu. Até ela voltar, a versão ${version} tem o que você escreve.`,

@@ -15,6 +15,7 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         slide: '你正在书写的幻灯片已被删除。',
         text: '你正在书写的文本已被删除。',
         kept: (version) => `版本 ${version} 中有你写的内容。`,
+        bringsBack: '找回已删除的内容',
       },
       wordsApart: (version) => `你与其他人的连接已断开。恢复连接之前，版本 ${version} 中会保留你写的内容。`,
       wordsChangedByOthers: (version) => `其他人更改了你写的内容。版本 ${version} 中保留了原样。`,
