@@ -51,7 +51,7 @@ export function movedDocument(here: DocumentHere, plan: RebasePlan): MovedDocume
   const sides = base
     ? { base: unstamped(base), file: unstamped(here.document) }
     : additionsOf(here.document, theirs, () => undefined);
-  const options = { theme: here.theme, overlaps: 'apart', areTyped: true, origin: ORIGINS.room } as const;
+  const options = { theme: here.theme, overlaps: 'apart', typing: 'mixed', origin: ORIGINS.room } as const;
   const merge = planExternalMerge(handles, sides.base, sides.file, options);
   const { changed, overwrites } = merge.commit();
   const losesWords = overwrites !== undefined && lacksChanges(readSharedPresentation(handles), sides, merge);

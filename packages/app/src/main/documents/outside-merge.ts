@@ -8,6 +8,7 @@ import type { PresentationRecord } from '@velmora/core/presentation/file/records
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { planExternalMerge } from '../outside-changes/merge-document.ts';
+import type { Typing } from '../outside-changes/merge-words.ts';
 import { settledHere } from '../outside-slides/settled-slides.ts';
 import { unfitSlides } from '../outside-slides/unfit-slides.ts';
 import { additionsOf } from './copy-additions.ts';
@@ -51,10 +52,12 @@ export function mergeFiles(
     const isUntouched = !room.roomed() && !persistence.localChanges && before === pair.base;
     const base = { ...before, id: file.id }; // it may have had another one then
     const areOfColleague = others.areOfColleague(record, areSaved);
+    // Among people in a room either may have had new words of the other one.
+    const typing: Typing = room.roomed() || pair.areOfUnknown(texts) ? 'mixed' : 'apart';
     const planned = (live: PresentationRecord) => {
       const options = {
         theme: theme.resolved,
-        areTyped: isDelivered || areOfColleague,
+        typing: isDelivered || areOfColleague ? typing : undefined,
         origin: !isOurs ? ORIGINS.room : areOfColleague ? ORIGINS.colleague : ORIGINS.outside,
         settled: settledHere(host, live, refusedPlaces(reading.issues)),
       };

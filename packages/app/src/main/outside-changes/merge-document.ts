@@ -34,7 +34,7 @@ import { readSharedPresentation } from '../../shared/document/read-presentation.
 import { newSlideMap } from '../../shared/document/write-slide.ts';
 import { type MergedNavigation, mergeNavigation } from './merge-navigation.ts';
 import { mergeSlide, SlideMerge } from './merge-slide.ts';
-import type { Side, Versions } from './merge-words.ts';
+import type { Side, Typing, Versions } from './merge-words.ts';
 import {
   type ById,
   changedKeys,
@@ -59,7 +59,7 @@ export interface MergeOptions {
   readonly overlaps?: 'refuse' | 'apart' | 'file-wins';
   readonly origin?: unknown;
   /** A colleague wrote the files, who types at the same time: what both add to a sentence stays. */
-  readonly areTyped?: boolean;
+  readonly typing?: Typing | undefined;
   /** Gives a slide what follows from its changes. Asked with the slide as it was here, and as the merge leaves it. */
   readonly settled?: (before: SlideRecord, after: SlideRecord) => SlideRecord;
 }
@@ -205,7 +205,7 @@ const NOTHING: SlideState = {
 function mergedPresentation(
   sides: Versions<PresentationRecord>,
   favoured: Side,
-  { slides: only, whole: apart, areTyped = false }: MergeOptions,
+  { slides: only, whole: apart, typing }: MergeOptions,
 ): MergedPresentation {
   const slidesIn = ({ slides }: PresentationRecord) => new Map(slides.map((slide) => [slide.id, slide]));
   const [base, live, file] = [slidesIn(sides.base), slidesIn(sides.live), slidesIn(sides.file)];
@@ -222,7 +222,7 @@ function mergedPresentation(
       const states = { base: before ? slideState(before) : NOTHING, live: slideState(ours), file: slideState(theirs) };
       const merged = apart?.has(id)
         ? { state: states[favoured], overlaps: true }
-        : mergeSlide(states, favoured, areTyped);
+        : mergeSlide(states, favoured, typing);
       if (merged.overlaps) slideOverlaps.add(id);
       if (!sameSlideState(merged.state, states.live)) slides.set(id, merged.state);
     } else if (only) continue;

@@ -11,7 +11,7 @@ import { readTableMarkdown } from '../../shared/document/tables/table-words.ts';
 import { mergeOrder } from './merge-order.ts';
 import { mergeTable } from './merge-tables.ts';
 import { mergeLists } from './merge-track-lists.ts';
-import { mergeKeys, mergeWords, type Side, type Versions } from './merge-words.ts';
+import { mergeKeys, mergeWords, type Side, type Typing, type Versions } from './merge-words.ts';
 import { animatedObject, type ById, sameSlideState, type SlideState } from './slide-state.ts';
 
 export interface MergedSlide {
@@ -20,19 +20,19 @@ export interface MergedSlide {
   readonly overlaps: boolean;
 }
 
-export function mergeSlide(sides: Versions<SlideState>, favoured: Side, areTyped = false): MergedSlide {
+export function mergeSlide(sides: Versions<SlideState>, favoured: Side, typing?: Typing): MergedSlide {
   if (sameSlideState(sides.base, sides.file)) return { state: sides.live, overlaps: false };
   const lists = mergeLists(sides, favoured);
-  const { state, overlaps } = mergeWithoutLists(lists.others, favoured, areTyped);
+  const { state, overlaps } = mergeWithoutLists(lists.others, favoured, typing);
   return { state: lists.join(state), overlaps: overlaps || lists.overlaps };
 }
 
-function mergeWithoutLists(sides: Versions<SlideState>, favoured: Side, areTyped: boolean): MergedSlide {
+function mergeWithoutLists(sides: Versions<SlideState>, favoured: Side, typing?: Typing): MergedSlide {
   const { base, live, file } = sides;
   if (sameSlideState(base, file) || sameSlideState(live, file)) return { state: live, overlaps: false };
   if (sameSlideState(base, live)) return { state: file, overlaps: false };
 
-  const merge = new SlideMerge(favoured, areTyped);
+  const merge = new SlideMerge(favoured, typing);
   const objects = merge.entities(partsOf(sides, 'objects'), (versions) => merge.object(versions));
   keepHolders(objects, sides, favoured);
   if (holdsCircle(objects)) {
@@ -155,12 +155,12 @@ function inOrder<Value>(parts: ById<Value>, ids: readonly string[]): Map<string,
 /** Merges single things by one rule, and notes when both sides changed one. */
 export class SlideMerge {
   readonly #favoured: Side;
-  readonly #areTyped: boolean;
+  readonly #typing: Typing | undefined;
   overlaps = false;
 
-  constructor(favoured: Side, areTyped = false) {
+  constructor(favoured: Side, typing?: Typing) {
     this.#favoured = favoured;
-    this.#areTyped = areTyped;
+    this.#typing = typing;
   }
 
   value<Value>({ base, live, file }: Versions<Value>): Value {
@@ -199,7 +199,7 @@ export class SlideMerge {
   words(versions: Versions<string>, isTable: boolean): string {
     const { base, live, file } = versions;
     if (base === file || live === file || base === live) return this.value(versions);
-    const mergedFor = (side: Side) => (isTable ? mergeTable : mergeWords)(versions, side, this.#areTyped);
+    const mergedFor = (side: Side) => (isTable ? mergeTable : mergeWords)(versions, side, this.#typing);
     const merged = mergedFor(this.#favoured);
     if (merged === undefined) return this.value(versions);
     if (merged !== mergedFor(this.#favoured === 'live' ? 'file' : 'live')) this.overlaps = true;

@@ -20,7 +20,7 @@ import {
 } from '../../shared/document/tables/table-words.ts';
 import type { TextDelta } from '../../shared/document/words/delta.ts';
 import { mergeOrder } from './merge-order.ts';
-import { mergeWords, type Side, type Versions } from './merge-words.ts';
+import { mergeWords, type Side, type Typing, type Versions } from './merge-words.ts';
 
 export interface MergedTable {
   readonly table: TableWords;
@@ -29,12 +29,12 @@ export interface MergedTable {
 }
 
 /** Nothing when one of them is no table. */
-export function mergeTable(versions: Versions<string>, favoured: Side, areTyped = false): string | undefined {
-  const merged = mergedTable(versions, favoured, areTyped);
+export function mergeTable(versions: Versions<string>, favoured: Side, typing?: Typing): string | undefined {
+  const merged = mergedTable(versions, favoured, typing);
   return merged && tableMarkdown(merged.table);
 }
 
-export function mergedTable(versions: Versions<string>, favoured: Side, areTyped = false): MergedTable | undefined {
+export function mergedTable(versions: Versions<string>, favoured: Side, typing?: Typing): MergedTable | undefined {
   const base = readTableMarkdown(versions.base);
   const [ours, theirs] = [readTableMarkdown(versions.live), readTableMarkdown(versions.file)];
   if (!base || !ours || !theirs) return undefined;
@@ -49,7 +49,7 @@ export function mergedTable(versions: Versions<string>, favoured: Side, areTyped
       const sides = (['live', 'file'] as const).filter((side) => holdsCell(tables[side], row, column));
       if (sides.length === 1) return [column, cellWords(tables[sides[0]!], row, column)];
       const versions = eachOf(tables, (table) => cellWords(table, row, column));
-      return [column, mergedCell(versions, favoured, areTyped)];
+      return [column, mergedCell(versions, favoured, typing)];
     });
     return [row, new Map(words)] as const;
   });
@@ -86,11 +86,11 @@ function holdsNewWords(table: TableWords, base: TableWords, axis: TrackAxis, id:
   });
 }
 
-function mergedCell(versions: Versions<TextDelta>, favoured: Side, areTyped: boolean): TextDelta {
+function mergedCell(versions: Versions<TextDelta>, favoured: Side, typing?: Typing): TextDelta {
   const { base, live, file } = versions;
   if (sameData(base, file) || sameData(live, file)) return live;
   if (sameData(base, live)) return file;
-  const merged = markdownToEditorDocument(mergeWords(eachOf(versions, cellMarkdown), favoured, areTyped));
+  const merged = markdownToEditorDocument(mergeWords(eachOf(versions, cellMarkdown), favoured, typing));
   const isOneParagraph = merged.content?.length === 1 && merged.content[0]!.type === 'paragraph';
   return isOneParagraph ? cellDelta(merged) : versions[favoured];
 }

@@ -101,7 +101,17 @@ test.each([
   ['in front of one word', 'Plans', 'NewPlans', 'OurPlans', 'New Our Plans'],
   ['behind a saved blank', 'Plans ', 'Plans  for ', 'Plans by us', 'Plans  for by us '],
 ])('what two people type into one line stays: %s', (_, base, live, file, merged) => {
-  expect(mergeWords({ base, live, file }, 'file', true)).toBe(merged);
+  expect(mergeWords({ base, live, file }, 'file', 'mixed')).toBe(merged);
+});
+
+test.each([
+  ['Sales rose.', 'They fell in June.', 'They were flat in May.'],
+  ['Agenda:', 'better tools for the office', 'more money for the team'],
+])('sentences that two people write at the same time are no mix of both: %s', (base, first, second) => {
+  const [one, other] = [`${base} ${first}`, `${base} ${second}`];
+  const merged = `${base} ${first} ${second}`;
+  expect(mergeWords({ base, live: one, file: other }, 'file', 'apart')).toBe(merged);
+  expect(mergeWords({ base, live: other, file: one }, 'live', 'apart')).toBe(merged);
 });
 
 test('no new word is lost where two people add one each to a sentence', () => {
@@ -110,7 +120,7 @@ test('no new word is lost where two people add one each to a sentence', () => {
   assert(
     property(place, place, constantFrom('live', 'file'), (ours, theirs, favoured) => {
       const [live, file] = [words.toSpliced(ours, 0, 'x'), words.toSpliced(theirs, 0, 'y')].map((all) => all.join(' '));
-      const merged = mergeWords({ base: words.join(' '), live: live!, file: file! }, favoured, true);
+      const merged = mergeWords({ base: words.join(' '), live: live!, file: file! }, favoured, 'mixed');
       expect(merged.match(/\w/g)?.toSorted()).toEqual([...words, 'x', 'y']);
     }),
   );

@@ -23,16 +23,22 @@ export interface Versions<Value> {
   readonly file: Value;
 }
 
-/** @param areTyped whoever wrote the file types as the author does, and didn't write sentences anew */
-export function mergeWords({ base, live, file }: Versions<string>, favoured: Side, areTyped = false): string {
+/**
+ * Whoever wrote the file types as the author does, and didn't write sentences anew. `apart`: neither of them had any new
+ * word of the other one. `mixed`: they may have, and what both say is one word then.
+ */
+export type Typing = 'apart' | 'mixed';
+
+export function mergeWords({ base, live, file }: Versions<string>, favoured: Side, typing?: Typing): string {
   if (live === file || base === file) return live;
   if (base === live) return file;
   const [old, ...sides] = [tokensOf(base), tokensOf(live), tokensOf(file)] as const;
+  const areTyped = typing !== undefined;
   const [ours, theirs] = areTyped ? withFrontsApart(old, ...sides) : sides;
   const tokens = { base: old, live: ours, file: theirs };
   const yielding = favoured === 'live' ? 'file' : 'live';
   const kept = withoutReworded(tokens.base, tokens[favoured], tokens[yielding], areTyped);
-  const joined = mergeTokens({ ...tokens, [yielding]: kept }, favoured);
+  const joined = mergeTokens({ ...tokens, [yielding]: kept }, favoured, typing === 'apart');
   const merged = (areTyped ? withEndBlanks(joined, tokens.live) : joined).flatMap(({ units }) => units);
   return editorDocumentToMarkdown(deltaToEditorDoc(merged));
 }
@@ -66,7 +72,7 @@ function areTwo(lines: Lines, others: Lines): boolean {
 
 // The merge
 
-function mergeTokens({ base, live, file }: Versions<readonly Token[]>, favoured: Side): Token[] {
+function mergeTokens({ base, live, file }: Versions<readonly Token[]>, favoured: Side, areApart: boolean): Token[] {
   const alignments = { live: align(base, live), file: align(base, file) };
   const changes = (['live', 'file'] as const).flatMap((side) =>
     alignments[side].hunks.map((hunk) => ({ ...hunk, side })),
@@ -95,7 +101,8 @@ function mergeTokens({ base, live, file }: Versions<readonly Token[]>, favoured:
       return version.flat();
     };
     const writes = (side: Side) => hunks.some((hunk) => hunk.side === side && hunk.tokens.length > 0);
-    if (writes('live') && writes('file')) merged.push(bothOf(versionOf('live'), versionOf('file'), favoured));
+    const join = areApart && from === to ? inOrder : joinedTokens;
+    if (writes('live') && writes('file')) merged.push(bothOf(versionOf('live'), versionOf('file'), favoured, join));
     else merged.push(versionOf(writes('file') ? 'file' : 'live'));
     at = to;
   }
@@ -162,8 +169,17 @@ function clustersOf(hunks: readonly Change[]): Cluster[] {
   return clusters;
 }
 
-/** What both wrote in one place. */
-function bothOf(live: readonly Token[], file: readonly Token[], favoured: Side): readonly Token[] {
+/**
+ * What both wrote in one place.
+ *
+ * @param join makes one text of what they wrote in a line
+ */
+function bothOf(
+  live: readonly Token[],
+  file: readonly Token[],
+  favoured: Side,
+  join: (live: readonly Token[], file: readonly Token[], favoured: Side) => readonly Token[],
+): readonly Token[] {
   const [ours, theirs] = [keysOf(live), keysOf(file)];
   if (ours.length === theirs.length && holdsRun(ours, theirs)) return favoured === 'live' ? live : file;
   // Who has only typed the blank before his next word writes that behind the words of the other one.
@@ -172,8 +188,8 @@ function bothOf(live: readonly Token[], file: readonly Token[], favoured: Side):
   if (holdsRun(ours, theirs)) return live;
   if (holdsRun(theirs, ours)) return file;
   const [our, their] = [lineAndBelow(live), lineAndBelow(file)];
-  if (our.below.length === 0 && their.below.length === 0) return joinedTokens(live, file, favoured);
-  return [...joinedTokens(our.line, their.line, favoured), ...joinedLines(our.below, their.below, favoured)];
+  if (our.below.length === 0 && their.below.length === 0) return join(live, file, favoured);
+  return [...join(our.line, their.line, favoured), ...joinedLines(our.below, their.below, favoured)];
 }
 
 /** What goes on in the line that stands there, and new lines behind it. */
@@ -333,7 +349,7 @@ function inOrder(one: readonly Token[], other: readonly Token[]): readonly Token
   const [goesOn, otherGoesOn] = [one, other].map((tokens) => isBlank(tokens.at(-1)!));
   const isFirst = goesOn === otherGoesOn ? compareText(keysOf(one).join(''), keysOf(other).join('')) <= 0 : otherGoesOn;
   const [first, second] = isFirst ? [one, other] : [other, one];
-  const isApart = /\s$/.test(first.at(-1)!.key) || /^w?\s/.test(second[0]!.key);
+  const isApart = /\s$/.test(first.at(-1)!.key) || /^(w?\s|w[.,:;!?…])/.test(second[0]!.key);
   return isApart ? [...first, ...second] : [...first, blankAfter(first.at(-1)!), ...second];
 }
 

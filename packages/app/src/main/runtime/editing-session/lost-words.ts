@@ -54,7 +54,7 @@ export function takeBack({ core, handles, theme }: DocumentHost, change: SlideCh
     return { ...here, slides: here.slides.map((slide) => said.get(slide.id) ?? slide) };
   });
   const slides = new Set(change.after.map(({ id }) => id));
-  planExternalMerge(handles, base!, file!, { theme: theme.resolved, origin, slides, areTyped: true }).commit();
+  planExternalMerge(handles, base!, file!, { theme: theme.resolved, origin, slides, typing: 'mixed' }).commit();
 }
 
 /** All that went with the words, into the presentation as it is now. */
