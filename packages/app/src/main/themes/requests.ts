@@ -1,4 +1,5 @@
 /** Requests about themes, read into clean records. Each refusal names the request or the field. */
+import { canonicalLocale } from '@velmora/core/base/locales/locale-tags';
 import { asRecord } from '@velmora/core/base/data/plain-data';
 import { isLayoutKey, isThemeKey } from '@velmora/core/base/names/member-paths';
 import { oneLineName } from '@velmora/core/base/text/one-line-names';
@@ -64,6 +65,12 @@ export function themeOperationRequest(value: unknown): ThemeOperationRequest {
       const policy = rescalePolicy(record.policy);
       const [from, to] = [slideSize(record.from, 'Slide size from'), slideSize(record.to, 'Slide size to')];
       return { sessionId, operation, themeKey: themeKey(record.themeKey), from, to, policy };
+    }
+    case 'language': {
+      exactly('locale');
+      const locale = typeof record.locale === 'string' ? canonicalLocale(record.locale) : null;
+      if (locale === null) throw new TypeError('Language is invalid');
+      return { sessionId, operation, locale };
     }
     default:
       throw new TypeError('Unknown theme-switch operation');

@@ -49,6 +49,8 @@ export type ThemeOperationRequest = SessionRequest &
         readonly to: SlideSize;
         readonly policy: RescalePolicy;
       }
+    /** One that is read from the other side. "stale": the theme doesn't turn with it, and nothing has changed. */
+    | { readonly operation: 'language'; readonly locale: string }
   );
 
 export interface ThemeOperationAnswer {

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { text } from '@velmora/core/interface/text/current-text';
 import { writeZipArchive } from '@velmora/storage/archives/write-zip';
+import { createPresentationFolder } from '@velmora/storage/new-presentations/create';
 import { parseThemeMaster } from '@velmora/core/themes/master-file';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ScratchFolders } from '../../run-folders.ts';
@@ -69,6 +70,34 @@ const saved = async () => {
 };
 const slides = () => runtime.session.host.core.document.slides;
 const master = () => runtime.session.host.theme.resolved.master;
+
+test('a fresh theme turns with a language that is read from the other side, and one that was arranged stays', async () => {
+  await runtime.close({ discard: true });
+  await rm(join(home, 'talk'), { recursive: true });
+  const made = { theme: { themeKey: 'stage' }, createExampleSlides: true, systemFolderOf: () => undefined };
+  await createPresentationFolder(home, 'talk', SHIPPED, made);
+  runtime = await open();
+  const english = await saved();
+  const { session } = runtime;
+  const eyebrow = () => session.host.theme.resolved.layouts.get('title')!.scene.objects['eyebrow'];
+  const [onTheLeft, onTheRight] = [96, 1264].map((x) => ({ object: { frame: { x } } }));
+
+  expect(await run({ operation: 'language', locale: 'ar' })).toEqual({ status: 'applied' });
+  expect([session.host.core.document.locale, eyebrow()]).toMatchObject(['ar', onTheRight]);
+  const arabic = await saved();
+  await session.undo();
+  expect(eyebrow()).toMatchObject(onTheLeft!);
+  expect(await saved()).toEqual(english);
+  await session.redo();
+  expect(await saved()).toEqual(arabic);
+  expect(await run({ operation: 'language', locale: 'en-US' })).toEqual({ status: 'applied' });
+  expect(eyebrow()).toMatchObject(onTheLeft!);
+
+  const transforms = [{ objectId: 'title', frame: { x: 0, y: 0, width: 900, height: 200 } }];
+  await session.mutate({ operation: { type: 'transformObjects', slideId: slides()[0]!.id, transforms } });
+  expect(await run({ operation: 'language', locale: 'ar' })).toEqual({ status: 'stale' });
+  expect([session.host.core.document.locale, eyebrow()]).toMatchObject(['en-US', onTheLeft]);
+});
 
 test('a theme that was changed alone stays while others are there, and can be changed back once they are gone', async () => {
   const { session } = runtime;

@@ -1,4 +1,5 @@
 /** What fields on slides show: footer and date, and the language in which they and all words are written. */
+import { isRightToLeftLocale } from '@velmora/core/base/locales/locale-tags';
 import { withoutControlCharacters } from '@velmora/core/base/text/one-line-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import { DEFAULT_LOCALE } from '@velmora/core/words/fields/dates';
@@ -7,8 +8,16 @@ import { SelectRow } from '../../../kit/controls/rows.tsx';
 import { InspectorSection } from '../../../kit/controls/section.tsx';
 import { DateRow } from '../../../kit/fields/date-row.tsx';
 import { TextRow } from '../../../kit/fields/text-row.tsx';
+import { runThemeOperation } from '../../commands/themes.ts';
 import { useInspector } from '../frame/context.ts';
 import { changeSetting, useSetting } from './setting-edits.ts';
+
+/** The theme's slides begin where the language does, unless the author has arranged them. */
+async function changeLanguage(from: string, to: string): Promise<void> {
+  const isTurned = isRightToLeftLocale(from) !== isRightToLeftLocale(to);
+  const answer = isTurned ? await runThemeOperation({ operation: 'language', locale: to }) : null;
+  if (answer?.status !== 'applied') await changeSetting('locale', () => to);
+}
 
 export function FieldsSection() {
   const { onPreparePanelChange } = useInspector();
@@ -34,7 +43,7 @@ export function FieldsSection() {
         info={language.info}
         value={locale}
         options={presentationLanguages(text.language, locale).map(({ tag, label }) => ({ value: tag, label }))}
-        onChange={(tag) => void changeSetting('locale', () => tag)}
+        onChange={(tag) => void changeLanguage(locale, tag)}
       />
     </InspectorSection>
   );
