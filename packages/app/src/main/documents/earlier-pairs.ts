@@ -4,6 +4,7 @@
  * it may have read: the ones of which it would have changed least.
  */
 import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
+import { Memo } from '@velmora/core/base/caches/carried';
 import type { LongText } from '@velmora/core/base/text/long-text';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
@@ -42,6 +43,8 @@ const MOST_PAIRS = 250;
 
 export class EarlierPairs {
   #pairs: readonly EarlierPair[] = [];
+  /** The record of the newest pair itself. */
+  #newest!: PresentationRecord;
   /** What another program had read and written by its last files: it may take its changes back one by one. */
   readonly #steps: Record<PairMember, readonly EarlierPair[]> = { json: [], markdown: [] };
   /** From this one on, nobody else has read the file. */
@@ -67,7 +70,12 @@ export class EarlierPairs {
     // Who wrote the files before they were opened isn't known.
     const texts = isOthers ? { json: this.#digestOf(json), markdown: this.#digestOf(markdown) } : { json, markdown };
     const isAnothers = isProgram && last !== undefined;
-    const pairs = [...this.#pairs, { ...texts, record, said, arrived, isOthers: isAnothers }];
+    const held = {
+      record: heldRecord(record),
+      said: { json: heldRecord(said.json), markdown: heldRecord(said.markdown) },
+    };
+    const pairs = [...this.#pairs, { ...texts, ...held, arrived, isOthers: isAnothers }];
+    this.#newest = record;
     for (const member of arrived) {
       this.#unsent.delete(member);
       this.#unknown.delete(member);
@@ -104,14 +112,15 @@ export class EarlierPairs {
   /**
    * What the files said before another program changed them.
    *
-   * @param record what they say now
+   * @param now what they say now
    * @param knewNewest as far as that can be told without a look at the texts
    */
   behind(
     { jsonText, markdownText }: PresentationPair,
-    record: PresentationRecord,
+    now: PresentationRecord,
     knewNewest: (member: PairMember) => Knowledge = () => 'no',
   ): PresentationRecord {
+    const record = heldRecord(now);
     const texts = { json: jsonText, markdown: markdownText };
     const newest = this.#pairs.at(-1)!;
     const written = MEMBERS.filter((member) => !newest[member].says(texts[member]));
@@ -134,7 +143,7 @@ export class EarlierPairs {
       this.#steps[member] = this.#stepsAfter(member, read[member]);
       delete this.#unread[member];
     }
-    return base;
+    return base === newest.record ? this.#newest : withSlidesOf(base, this.#newest);
   }
 
   /** What somebody had last sent, and what was saved here since: a cloud drive takes nobody's file for an older one. */
@@ -188,6 +197,27 @@ export class EarlierPairs {
     const [length, digest] = [text.length, this.#digests.get(String(text), sha256)];
     return { says: (other) => other.length === length && this.#digests.get(other, sha256) === digest };
   }
+}
+
+const [heldRecords, heldSlides] = [
+  new Memo<PresentationRecord, PresentationRecord>(),
+  new Memo<SlideRecord, SlideRecord>(),
+];
+
+/**
+ * A copy to be held for long: all that was worked out for showing a slide hangs on its record, and would stay with each
+ * one that was ever saved. The same slide has the same copy.
+ */
+const heldRecord = (record: PresentationRecord): PresentationRecord =>
+  heldRecords.get(record, ({ slides, ...whole }) => ({
+    ...whole,
+    slides: slides.map((slide) => heldSlides.get(slide, (each) => ({ ...each }))),
+  }));
+
+/** The record with the slides themselves in place of their copies: whoever compares them is done at once. */
+function withSlidesOf(held: PresentationRecord, newest: PresentationRecord): PresentationRecord {
+  const standing = new Map(heldRecord(newest).slides.map((slide, index) => [slide, newest.slides[index]!]));
+  return { ...held, slides: held.slides.map((slide) => standing.get(slide) ?? slide) };
 }
 
 /**
