@@ -36,9 +36,10 @@ test('an author edits, undoes, presents and exports all day, and nothing piles u
   await expect.poll(() => window.window.page.runScript(isPainted), PATIENTLY).toBe(true);
   const before = await readFile(join(folder, 'presentation.velc'), 'utf8');
 
-  for (let round = 0; round < 2; round += 1) await work(application, window, place);
+  // In its first rounds a browser compiles most of what it will hold all day.
+  for (let round = 0; round < 3; round += 1) await work(application, window, place);
   const morning = await taken(application, window, place);
-  for (let round = 0; round < 4; round += 1) await work(application, window, place);
+  for (let round = 0; round < 3; round += 1) await work(application, window, place);
   const evening = await taken(application, window, place);
 
   expect(evening.files).toEqual(morning.files);

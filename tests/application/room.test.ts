@@ -9,7 +9,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { onPath } from '../../packages/shell/src/find-programs.mjs';
 import { asks, chooseExport } from './export-menu.ts';
-import { movieFrame, pictureAtRest, pictureDifference, showWindows } from './shown-pictures.ts';
+import { movieFrame, pictureAtRest, pictureDifference, showsSlide, showWindows } from './shown-pictures.ts';
 import { type PagePoint, startApplication, type TestWindow } from './start-application.ts';
 
 const PATIENTLY = { timeout: 60_000 };
@@ -69,9 +69,10 @@ test('a dropped model is turned, lit and moved, and looks the same in editor, sh
 
   await editor.click('Present');
   const { audience } = await showWindows(application, 240_000);
+  await showsSlide(audience, 240_000);
   const first = await pictureAtRest(audience);
   await audience.press('ArrowRight');
-  const last = await pictureAtRest(audience);
+  const last = await pictureAtRest(audience, first);
   expect(await pictureDifference(first, last)).toBeGreaterThan(3);
   await audience.press('Escape').catch(() => undefined); // its page goes at once
   await expect.poll(() => application.windows().length, PATIENTLY).toBe(1);

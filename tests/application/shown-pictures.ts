@@ -18,14 +18,28 @@ export async function showWindows(application: StartedApplication, patience = 60
   return (await isPresenter(one)) ? { presenter: one, audience: other } : { presenter: other, audience: one };
 }
 
-/** What a window shows once nothing moves there any more. */
-export async function pictureAtRest(window: Pick<TestWindow, 'picture'>): Promise<Uint8Array> {
+/** Waits until a window of a show has its first slide. */
+export async function showsSlide({ window }: TestWindow, patience = 60_000): Promise<void> {
+  const isThere = `[...document.querySelectorAll('.show-stage, .slide')].some(
+    ({ shadowRoot }) => shadowRoot?.querySelector('.layer:not([inert])'),
+  )`;
+  await expect.poll(() => window.page.runScript(isThere), { timeout: patience }).toBe(true);
+}
+
+/**
+ * What a window shows once nothing moves there any more.
+ *
+ * @param before what it showed before it was asked for something else, which may take a while to begin
+ */
+export async function pictureAtRest(window: Pick<TestWindow, 'picture'>, before?: Uint8Array): Promise<Uint8Array> {
+  const isOther = async () => !before || (await pictureDifference(await window.picture(), before)) > 0;
+  await expect.poll(isOther, { timeout: 60_000 }).toBe(true);
   await new Promise((settle) => setTimeout(settle, 300));
-  for (let before = await window.picture(); ;) {
+  for (let last = await window.picture(); ;) {
     await new Promise((settle) => setTimeout(settle, 400));
     const now = await window.picture();
-    if ((await pictureDifference(before, now)) === 0) return now;
-    before = now;
+    if ((await pictureDifference(last, now)) === 0) return now;
+    last = now;
   }
 }
 

@@ -11,7 +11,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import type { ChromiumPage } from '../../packages/shell/src/chromium/page.ts';
 import { asks, chooseExport } from './export-menu.ts';
 import { dropBrowsers } from './kept-browsers.ts';
-import { movieFrame, pictureAtRest, pictureDifference, showWindows } from './shown-pictures.ts';
+import { movieFrame, pictureAtRest, pictureDifference, showsSlide, showWindows } from './shown-pictures.ts';
 import { startApplication, type StartedApplication } from './start-application.ts';
 import { authorIn, CARDS } from './talk-author.ts';
 
@@ -103,11 +103,12 @@ async function presented(application: StartedApplication): Promise<readonly Seen
   await editor.click('Present');
   const { presenter, audience } = await showWindows(application);
   await presenter.shows('Slide 1 of 3');
+  await showsSlide(audience);
 
   const seen: Seen[] = [];
   for (const second of RESTS) {
     if (seen.length > 0) await audience.press('ArrowRight');
-    seen.push({ second, picture: await pictureAtRest(audience) });
+    seen.push({ second, picture: await pictureAtRest(audience, seen.at(-1)?.picture) });
     if (second === 6) await presenter.shows('One card at a time.');
   }
   await presenter.shows('Slide 3 of 3');
