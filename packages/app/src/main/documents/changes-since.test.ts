@@ -16,3 +16,15 @@ test('a missing shape was deleted by who knows later values, and unknown to who 
   expect(more(deck('a', 1), deck('ab', 2), deck('a', 2))).toBeLessThan(0);
   expect(more(deck('a', 1), deck('ab', 1), deck('ac', 1))).toBeGreaterThan(1); // also when somebody has read the newest
 });
+
+test('what is gone since from both tells nothing of what somebody had read', () => {
+  const deck = (texts: Readonly<Record<string, string>>): PresentationRecord => {
+    const slides = Object.entries(texts).map(([id, title]) => {
+      return { id, layout: 'plain', skipped: false, objects: {}, text: { title } };
+    });
+    return { format: '1.0', type: 'presentation', id: '', theme: '', countdown: 0, slides };
+  };
+  const states = [deck({ one: 'A', two: 'Many words that he deleted' }), deck({ one: 'A typed' })];
+  const [since, now] = changesSince(states, deck({ one: 'A his' }), 'markdown');
+  expect(now).toBeGreaterThan(since!);
+});

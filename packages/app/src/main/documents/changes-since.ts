@@ -16,7 +16,8 @@ const ITSELF: readonly string[] = ['-'];
 
 /**
  * For each of these states, how much somebody has changed who had read it and wrote the file. What the file has although
- * it only came with a later state counts twice: nobody writes by chance what he hasn't read.
+ * it only came with a later state counts twice: nobody writes by chance what he hasn't read. What neither the file nor the
+ * newest state has any more counts for nothing: a colleague may have deleted it himself, and his other file came first.
  *
  * @param states from the oldest to the newest
  */
@@ -27,14 +28,18 @@ export function changesSince(
 ): readonly number[] {
   const slides = states.map(slidesOf);
   const now = slidesOf(file);
-  const ids = new Set([...slides, now].flatMap((each) => [...each.keys()]));
+  const ids = new Set([...slides.at(-1)!.keys(), ...now.keys()]);
   const ofSlide = (id: string) =>
     changesOf(
       slides.map((each) => each.get(id)),
       now.get(id),
       SLIDE[member],
     );
-  const counts = [changesOf(states, file, WHOLE[member]), ...Array.from(ids, ofSlide)].filter(
+  const isThere = ({ id }: SlideRecord) => ids.has(id);
+  const wholes = states.map((state) =>
+    state.slides.every(isThere) ? state : { ...state, slides: state.slides.filter(isThere) },
+  );
+  const counts = [changesOf(wholes, file, WHOLE[member]), ...Array.from(ids, ofSlide)].filter(
     (each) => each.length > 0,
   );
   return states.map((_, at) => counts.reduce((sum, each) => sum + each[at]!, 0));
@@ -57,7 +62,7 @@ function changesOf(
     const [item] = /^\/[^/]*\/[^/]*(?=\/)/.exec(place) ?? [];
     return item !== undefined && !written.has(item) && facts.some((each) => each.has(item));
   };
-  for (const place of new Set([...facts, written].flatMap((each) => [...each.keys()]))) {
+  for (const place of new Set([...facts.at(-1)!.keys(), ...written.keys()])) {
     if (isGone(place)) continue;
     const old = facts.map((each) => each.get(place) ?? NO_LINES);
     const lines = written.get(place) ?? NO_LINES;
