@@ -31,6 +31,7 @@ describe('a new object', () => {
   it('grows the other way where text runs from right to left', () => {
     const text = newToolObject('text', { at: { x: 1000, y: 100 } }, { ...place, locale: 'ar' });
     expect(text).toMatchObject({ textDirection: 'rtl', frame: { x: 520 } });
+    expect(newToolObject('arrow', undefined, { ...place, locale: 'ar' })).toMatchObject({ textDirection: 'rtl' });
   });
 });
 

@@ -63,7 +63,7 @@ export function newToolObject(
   const { type, ...shape } = SHAPES[tool];
   if (type === 'line') return { type: 'line', ...shape, ...lineEnds(tool, placed, place) };
   const frame = frameOf(placed, place.size, { width: units.shape, height: units.shape });
-  return { type: 'shape', ...shape, frame, ...LABEL };
+  return { type: 'shape', ...shape, frame, ...LABEL, ...directionOf(place.locale) };
 }
 
 function frameOf(placed: Placed | undefined, size: SlideSize, usual: SlideSize): Frame {
@@ -83,10 +83,14 @@ function newText(placed: Placed | undefined, { size, locale }: NewObjectPlace, t
     type: 'text',
     frame: { ...frame, x: frame.x + Math.round(shift) },
     autoSize: isDrawn ? 'height' : 'both',
-    ...(isRightToLeft && { textDirection: 'rtl' }),
+    ...directionOf(locale),
     ...(text !== undefined && { text }),
   };
 }
+
+/** Words begin where those of the presentation do. */
+const directionOf = (locale: string | undefined): { readonly textDirection?: 'rtl' } =>
+  isRightToLeftLocale(locale) ? { textDirection: 'rtl' } : {};
 
 function lineEnds(
   tool: PlacedShape,
@@ -113,8 +117,8 @@ function lineEnds(
 export function newTable(frame: Frame, locale?: string): ObjectInput {
   const { columns = 1 } = tableShape(DEFAULT_TABLE_MARKDOWN);
   const columnWidths = Array.from({ length: columns }, () => Math.round(frame.width / columns));
-  const direction = isRightToLeftLocale(locale) ? ({ textDirection: 'rtl' } as const) : {};
-  return { type: 'table', frame: { x: frame.x, y: frame.y }, columnWidths, ...direction, text: DEFAULT_TABLE_MARKDOWN };
+  const place = { x: frame.x, y: frame.y };
+  return { type: 'table', frame: place, columnWidths, ...directionOf(locale), text: DEFAULT_TABLE_MARKDOWN };
 }
 
 /** Its words grow with its frame. In a small one they get a size of their own, at which they can be read. */
