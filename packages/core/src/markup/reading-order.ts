@@ -7,7 +7,7 @@ import { enclosing, spannedBox } from '../geometry/plane.ts';
 import type { Frame } from '../objects/records/property-values.ts';
 import type { FlatNode, SceneNode } from '../scene/node-types.ts';
 import type { SlideScene } from '../scene/types.ts';
-import { readingOrderOf, type FramedItem } from '../scene/words/reading-order.ts';
+import { readingOrderOf, readsFromRight, type FramedItem } from '../scene/words/reading-order.ts';
 import { idSeed } from './object-root.ts';
 import { renderedName } from './vocabulary.ts';
 
@@ -23,7 +23,9 @@ export function readingIds(scene: SlideScene, scope: string): ReadonlyMap<string
     nodes,
     frame: nodes.map(({ frame }) => frame).reduce(enclosing),
   }));
-  const ordered = readingOrderOf(framed).flatMap(({ nodes }) => readingOrderOf(nodes));
+  const directions = scene.nodes.flatMap((node) => (node.type === 'text' ? [node.style.direction] : []));
+  const side = { fromRight: readsFromRight(directions) };
+  const ordered = readingOrderOf(framed, side).flatMap(({ nodes }) => readingOrderOf(nodes, side));
   if (ordered.every((node, index) => node === read[index])) return undefined;
   return new Map(ordered.map(({ id }) => [id, renderedName('reading', idSeed(scope, id))]));
 }

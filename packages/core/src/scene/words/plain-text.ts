@@ -9,7 +9,7 @@ import { drawnSemanticTree } from '../../words/rich-text/semantic-tree.ts';
 import { MarkdownTableError } from '../../words/rich-text/table-issue.ts';
 import { textSourceBlocks, type FieldTexts } from '../../words/rich-text/text-blocks.ts';
 import type { ObjectProvenance, ResolvedSlide, SlideObject } from '../resolution-types.ts';
-import { readingOrderOf } from './reading-order.ts';
+import { readingOrderOf, readsFromRight } from './reading-order.ts';
 
 type WordedSlide = Pick<ResolvedSlide, 'objects' | 'provenance'>;
 
@@ -40,7 +40,11 @@ export function ownWords(object: SlideObject, { provenance }: Pick<WordedSlide, 
 /** Those without a frame come last, as they stand. */
 export function objectsInReadingOrder({ objects }: Pick<WordedSlide, 'objects'>): SlideObject[] {
   const framed = objects.filter((object) => 'frame' in object);
-  return [...readingOrderOf(framed), ...objects.filter((object) => !('frame' in object))];
+  const directions = objects.flatMap((object) => (object.type === 'text' ? [object.textDirection] : []));
+  return [
+    ...readingOrderOf(framed, { fromRight: readsFromRight(directions) }),
+    ...objects.filter((object) => !('frame' in object)),
+  ];
 }
 
 function wordsOfBlocks({ type, text = '' }: SlideObject, fields: FieldTexts): string[] {

@@ -1,6 +1,6 @@
 /**
  * The order in which people read what lies on a slide: what stands above something comes first, and columns are read one
- * after the other, from the left.
+ * after the other, from the side where most of its words begin.
  */
 import { compareText } from '../../base/data/lists.ts';
 import type { Frame } from '../../objects/records/property-values.ts';
@@ -13,8 +13,12 @@ export interface FramedItem {
 /** Comparing all with all takes too long for more; these are read in lines. */
 const MOST_COMPARED = 2000;
 
-export function readingOrderOf<Item extends FramedItem>(items: readonly Item[]): Item[] {
-  const ahead = [...items].sort((a, b) => a.frame.x - b.frame.x || a.frame.y - b.frame.y || compareText(a.id, b.id));
+export function readingOrderOf<Item extends FramedItem>(
+  items: readonly Item[],
+  { fromRight = false }: { readonly fromRight?: boolean } = {},
+): Item[] {
+  const start = ({ frame }: Item): number => (fromRight ? -frame.x - frame.width : frame.x);
+  const ahead = [...items].sort((a, b) => start(a) - start(b) || a.frame.y - b.frame.y || compareText(a.id, b.id));
   if (items.length > MOST_COMPARED) return ahead.sort((a, b) => a.frame.y - b.frame.y);
 
   const before = ahead.map((item) => ahead.filter((other) => other !== item && comesBefore(other, item)).length);
@@ -29,6 +33,11 @@ export function readingOrderOf<Item extends FramedItem>(items: readonly Item[]):
     for (const index of left) if (comesBefore(item, ahead[index]!)) before[index]! -= 1;
   }
   return ordered;
+}
+
+/** @param directions of the texts on a slide */
+export function readsFromRight(directions: readonly ('ltr' | 'rtl' | undefined)[]): boolean {
+  return 2 * directions.filter((direction) => direction === 'rtl').length > directions.length;
 }
 
 function comesBefore({ frame: a }: FramedItem, { frame: b }: FramedItem): boolean {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { frame, resolved } from '../made-slides.ts';
 import { iconsUsed } from './icons.ts';
-import { plainWordsOf, slidePlainText, slideTitle } from './plain-text.ts';
+import { objectsInReadingOrder, plainWordsOf, slidePlainText, slideTitle } from './plain-text.ts';
 import { readingOrderOf } from './reading-order.ts';
 
 const item = (id: string, x: number, y: number, width = 100, height = 100) => ({ id, frame: { x, y, width, height } });
@@ -11,6 +11,23 @@ test('columns are read from the top, the left one first', () => {
   expect(order(item('a', 100, 0), item('b', 100, 200), item('c', 0, 300, 50, 50))).toEqual(['c', 'a', 'b']);
   expect(order(item('9', 0, 0), item('10', 0, 0))).toEqual(['10', '9']);
   expect(order(item('b', 0, 0, 100, 0), item('a', 0, 0, 100, 0))).toEqual(['a', 'b']); // each waits for the other
+});
+
+test('a slide whose words begin on the right is read from there', () => {
+  const columns = (direction?: string) =>
+    resolved({
+      objects: ['a', 'b', 'c'].map((id, index) => ({
+        id,
+        type: 'text',
+        frame: { x: 300 * index, y: 0, width: 200, height: 50 },
+        ...(direction && id !== 'b' && { 'text-direction': direction }),
+      })),
+    }).slide.objects.filter(({ id }) => id.length === 1);
+  const read = (direction?: string) => objectsInReadingOrder({ objects: columns(direction) }).map(({ id }) => id);
+  expect([read(), read('rtl')]).toEqual([
+    ['a', 'b', 'c'],
+    ['c', 'b', 'a'],
+  ]);
 });
 
 test('a slide says its own words with their fields, and none that are hidden', () => {
