@@ -342,7 +342,7 @@ export class BuildPipeline {
     if (error instanceof JoinStaleError && this.#failures < MOST_TRIES) {
       this.#acceptance.bump();
       await refreshTheme().catch(report);
-      this.request();
+      setTimeout(() => this.request(), 20 * 3 ** this.#failures); // somebody may be writing one file after another
       return;
     }
     this.#failures = 0;
