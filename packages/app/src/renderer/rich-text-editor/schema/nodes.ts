@@ -147,8 +147,10 @@ const KEPT = 'data-vq-kept';
 /** What a page says is kept Markdown, when it would be kept; anything else is words. */
 function readKept(element: HTMLElement, type: 'opaque' | 'opaqueInline') {
   const raw = element.textContent ?? '';
-  const { content: [block, ...more] = [] } = markdownToEditorDocument(raw);
-  const only = type === 'opaque' ? block : block?.content?.length === 1 ? block.content[0] : undefined;
+  const isInline = type === 'opaqueInline';
+  // By itself a comment is a block.
+  const { content: [block, ...more] = [] } = markdownToEditorDocument(isInline ? `a ${raw}` : raw);
+  const only = isInline ? block?.content?.[1] : block;
   return more.length === 0 && only?.type === type && only.attrs?.raw === raw ? { raw } : false;
 }
 
