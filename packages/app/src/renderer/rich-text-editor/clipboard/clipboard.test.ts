@@ -1,5 +1,5 @@
 import { Slice } from '@tiptap/pm/model';
-import { TextSelection } from '@tiptap/pm/state';
+import { Selection, TextSelection } from '@tiptap/pm/state';
 import { afterEach, expect, test } from 'vitest';
 import type { TextEditorOptions } from '../editor-options.ts';
 import { SlideTextEditor } from '../slide-text-editor.ts';
@@ -117,6 +117,19 @@ test('copied lists are lists for other programs, and the same ones here', () => 
   other.editor.view.pasteHTML(dom.innerHTML);
   expect(other.markdown()).toBe(markdown);
 });
+
+test.each(['# one two', '> one two', '```\none two\n```'])(
+  'a word out of %j is only a word in front of others',
+  (markdown) => {
+    const { view } = editorOf(markdown).editor;
+    const { from } = Selection.atStart(view.state.doc);
+    const word = view.state.doc.slice(from, from + 4, true);
+    const other = editorOf('- three');
+    other.editor.commands.setTextSelection(1);
+    other.editor.view.pasteHTML(view.serializeForClipboard(word).dom.innerHTML);
+    expect(other.markdown()).toBe('- one three');
+  },
+);
 
 test('a numbered list pasted behind another goes on counting', () => {
   const editor = editorOf('1. a\n2. b');

@@ -1,7 +1,7 @@
 /** Pasted and dropped words on their way into a text. */
 import { Extension } from '@tiptap/core';
-import { Slice } from '@tiptap/pm/model';
-import { Plugin, Selection, TextSelection, type Transaction } from '@tiptap/pm/state';
+import { type Fragment, Slice } from '@tiptap/pm/model';
+import { type EditorState, Plugin, Selection, TextSelection, type Transaction } from '@tiptap/pm/state';
 import type { EditorView } from '@tiptap/pm/view';
 import { parseWebVideoUrl } from '@velmora/core/objects/records/web-video-links';
 import { isFromShared } from '../binding/shared-binding.ts';
@@ -59,18 +59,9 @@ const bringsVideo = ({ dataTransfer }: DragEvent): boolean =>
 /** Puts the slice in the place of the selection, with the caret behind its last word. */
 export function pasteSlice(view: EditorView, pasted: Slice): boolean {
   const { state } = view;
-  const { $from } = state.selection;
-  const slice = rebasedLevels(pasted, $from.parent);
-  const last = lastNode(slice);
-  if (!last?.isTextblock) return false;
-  const only =
-    slice.openStart + slice.openEnd === 0 && slice.content.childCount === 1 ? slice.content.firstChild : null;
-  const transaction = only ? state.tr.replaceSelectionWith(only) : state.tr.replaceSelection(slice);
-  const first = slice.content.firstChild!;
-  // Words that join an empty paragraph bring along what they were.
-  const takesPlace =
-    slice.openStart === 1 && $from.parent.childCount === 0 && !$from.parent.attrs.list && first.isTextblock;
-  if (takesPlace && $from.parent.type === first.type) transaction.setNodeMarkup($from.before(), null, first.attrs);
+  const words = standsAmongWords(state.selection) ? wordsOfOneBlock(pasted) : undefined;
+  const transaction = words ? state.tr.replaceSelection(new Slice(words, 0, 0)) : withBlocks(state, pasted);
+  if (!transaction) return false;
   const end = endOfChange(transaction);
   if (end !== undefined) {
     const $end = transaction.doc.resolve(end);
@@ -81,6 +72,36 @@ export function pasteSlice(view: EditorView, pasted: Slice): boolean {
   }
   view.dispatch(transaction.scrollIntoView().setMeta('paste', true).setMeta('uiEvent', 'paste'));
   return true;
+}
+
+/** Whether words of its blocks stay. */
+const standsAmongWords = ({ $from, $to }: Selection): boolean =>
+  $from.parentOffset > 0 || $to.parentOffset < $to.parent.content.size;
+
+/** A word of a heading, a quote or code joins the others without making that of them. */
+function wordsOfOneBlock({ content, openStart, openEnd }: Slice): Fragment | undefined {
+  let block = content.childCount === 1 ? content.firstChild : null;
+  for (let depth = Math.min(openStart, openEnd); block && depth > 0; depth--) {
+    if (block.isTextblock) return block.content;
+    block = block.childCount === 1 ? block.firstChild : null;
+  }
+  return undefined;
+}
+
+function withBlocks(state: EditorState, pasted: Slice): Transaction | undefined {
+  const { $from } = state.selection;
+  const slice = rebasedLevels(pasted, $from.parent);
+  const last = lastNode(slice);
+  if (!last?.isTextblock) return undefined;
+  const only =
+    slice.openStart + slice.openEnd === 0 && slice.content.childCount === 1 ? slice.content.firstChild : null;
+  const transaction = only ? state.tr.replaceSelectionWith(only) : state.tr.replaceSelection(slice);
+  const first = slice.content.firstChild!;
+  // Words that join an empty paragraph bring along what they were.
+  const takesPlace =
+    slice.openStart === 1 && $from.parent.childCount === 0 && !$from.parent.attrs.list && first.isTextblock;
+  if (takesPlace && $from.parent.type === first.type) transaction.setNodeMarkup($from.before(), null, first.attrs);
+  return transaction;
 }
 
 function lastNode({ content, openEnd }: Slice) {
