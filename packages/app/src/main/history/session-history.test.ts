@@ -259,6 +259,28 @@ test('whoever has the caret in words takes back what he typed there, and nothing
   expect([history.stateAt(from).canUndo, history.state.canUndo]).toEqual([false, true]);
 });
 
+test.each([
+  ['one', 'box'],
+  ['two', 'title'], // its layout has it
+])('undo of the first words of a text leaves those of others there: %s, %s', (slideId, objectId) => {
+  const { handles, history, read } = edited();
+  const registry = elementRegistry(handles.doc, slideId);
+  const own = registry.own(objectId);
+  const text = registry.words(own ?? registry.record({ kind: 'named', id: objectId, number: 0 }));
+  const write = (letters: string, origin: string) => handles.doc.transact(() => text.insert(0, letters), origin);
+  const words = () => read().slides.find(({ id }) => id === slideId)!.text[objectId];
+  history.record({ name: 'Typing', isTyping: true }, () => {
+    write('mine ', ORIGINS.historyMirror);
+    const values = { [TEXT_ORDER]: orderKeyBetween(undefined, undefined) };
+    handles.doc.transact(() => registry.text.make(objectId, values, own), ORIGINS.historyMirror);
+  });
+  write('theirs ', ORIGINS.room);
+  history.turn('undo');
+  expect(words()?.trim()).toBe('theirs');
+  history.turn('redo');
+  expect(words()?.trim()).toBe('theirs mine');
+});
+
 test('what was typed on a slide that somebody deletes waits until the slide is back', () => {
   const { handles, history, type, read } = edited();
   history.record({ name: 'Typing', isTyping: true }, () => type('mine '));

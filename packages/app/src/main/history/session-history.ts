@@ -26,6 +26,7 @@ import {
   withChanges,
 } from './history-step.ts';
 import { grownBetween, holdsAny, idChangesBetween, joinedIdChanges, meetsIds, NO_ID_CHANGES } from './live-ids.ts';
+import { keepBegunTexts } from './begun-texts.ts';
 import { placesBetween } from './touched-places.ts';
 import { meantStep, type Standpoint } from './meant-step.ts';
 import { changesOf, type SlideChanges } from './slide-changes.ts';
@@ -382,6 +383,9 @@ export class SessionHistory {
       entries.splice(index, 1);
       const { changed, history } = text.presentationRuntime;
       throw new AuthorError(isShared ? history.othersAdded : changed);
+    }
+    if (isUndo && !step.bringsBack) {
+      keepBegunTexts(this.#host.doc, entries[index]!, step.places, this.#host.session);
     }
     const made = step.bringsBack
       ? this.#bringBack(index, step.bringsBack)

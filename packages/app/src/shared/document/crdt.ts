@@ -106,6 +106,22 @@ export function sharedRuns(one: DeleteSet, other: DeleteSet): readonly (ItemId &
   });
 }
 
+/** Whether something stands in a text or a list that is in the set, and whether something else does. */
+export function standingIn(type: SharedType, set: DeleteSet): { readonly isInSet: boolean; readonly isOther: boolean } {
+  let [isInSet, isOther] = [false, false];
+  for (let item = firstItemOf(type); item && !(isInSet && isOther); item = item.right) {
+    if (item.deleted || !item.countable) continue;
+    const { id, length } = item;
+    const runs = (set.clients.get(id.client) ?? []).map(({ clock, len }) => {
+      return Math.max(0, Math.min(clock + len, id.clock + length) - Math.max(clock, id.clock));
+    });
+    const covered = runs.reduce((sum, run) => sum + run, 0);
+    isInSet ||= covered > 0;
+    isOther ||= covered < length;
+  }
+  return { isInSet, isOther };
+}
+
 export interface ItemId {
   readonly client: number;
   readonly clock: number;

@@ -213,6 +213,17 @@ export class ElementRegistry {
     return root !== undefined && firstItemOf(root) !== null;
   }
 
+  /** Writes down once more that the words stand there, as whoever did so first may undo it. */
+  relist(record: ElementRecord): void {
+    const keys = [TEXT_ORDER, GENERATION, ...(this.elementOf(record)?.isHeldByName ? [MADE] : [])];
+    const values = keys.map((key) => ({ key, value: readSequenceValue(record, key) }));
+    const appended = values.filter(({ value }) => value !== undefined);
+    appendSequenceChange(readPropertySequence(record, false), {
+      appended,
+      takes: appended.map(({ key }) => ({ key })),
+    });
+  }
+
   // Inside
 
   get #roots(): SlideRoots {
