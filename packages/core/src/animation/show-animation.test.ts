@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { ResolvedSlide, SlideObject } from '../scene/resolution-types.ts';
 import type { PresentationStep } from './records.ts';
+import { heldSample } from './edits/held-samples.ts';
 import { clipCueSpans, slideShowAnimation } from './show-animation.ts';
 import { actionLengthsRecord } from './steps/action-lengths.ts';
 
@@ -29,4 +30,19 @@ test('a slide can start and leave by itself', () => {
     automaticTransition: { delay: 3 },
   });
   expect(slideShowAnimation({ objects, steps: [] })).toEqual({ steps: [] });
+});
+
+test('an object goes its whole way while another step of the click moves it along one axis', () => {
+  const moves = (parameter: string, value: number | object) => ({
+    curves: [{ target: { objectId: 'robot', parameter }, keyframes: [{ id: parameter, time: 2, value }] }],
+  });
+  const steps = [
+    step('away', moves('position.xyz', { x: 200, y: 0, z: 0 })),
+    step('up', { start: 'with-previous', ...moves('position.y', 100) }),
+  ];
+  const shown = slideShowAnimation({ objects, steps });
+  for (const played of [steps, shown.steps]) {
+    const { parameterObjects } = heldSample({ objects, steps: played }, { stepId: 'away', time: 1 }, {});
+    expect(parameterObjects).toMatchObject([{ position: { x: 100, y: 50, z: 0 } }]);
+  }
 });

@@ -297,7 +297,14 @@ function publishedStep(step: ShowStep, number: number, names: AnimationNames): S
   const members = new Names('m');
   let count = 0;
   const nextId = () => `k${String((count += 1)).padStart(8, '0')}`;
-  const shownCurves = curves.filter(names.isKept).map((curve) => publishedCurve(curve, names, members, nextId));
+  const given = new Map<string, string>();
+  // The axes of a point are known to belong together by the ids of their keyframes.
+  const idOf = (keyframe: string, member = '') => {
+    const key = `${member} ${keyframe}`;
+    if (!given.has(key)) given.set(key, nextId());
+    return given.get(key)!;
+  };
+  const shownCurves = curves.filter(names.isKept).map((curve) => publishedCurve(curve, names, members, idOf));
   const shownCues = cues
     .filter(({ cue }) => names.isCued(cue.object))
     .map(({ time, cue }) => ({ id: nextId(), time, cue: publishedCue(cue, names) }));
@@ -314,17 +321,21 @@ function publishedStep(step: ShowStep, number: number, names: AnimationNames): S
   };
 }
 
-function publishedCurve(curve: PlayedCurve, names: AnimationNames, members: Names, nextId: () => string): PlayedCurve {
+function publishedCurve(
+  curve: PlayedCurve,
+  names: AnimationNames,
+  members: Names,
+  idOf: (keyframe: string, member?: string) => string,
+): PlayedCurve {
   const { target, keyframes, loop, member, from, until, playedLoop, point } = curve;
-  const ids = new Map(keyframes.map(({ id }) => [id, nextId()]));
-  const loopKeyframe = loop && ids.get(loop.loopKeyframe);
+  const loopKeyframe = loop && idOf(loop.loopKeyframe, member);
   return {
     target: publishedTarget(target, names),
     keyframes: keyframes.map((keyframe): AnimationKeyframe => {
       const { value, interrupted } = keyframe;
       return {
         ...keyframe,
-        id: ids.get(keyframe.id)!,
+        id: idOf(keyframe.id, member),
         value: publishedValue(target, value, names),
         ...(interrupted && {
           interrupted: { ...interrupted, value: publishedValue(target, interrupted.value, names) },

@@ -23,6 +23,7 @@ import type {
 } from '../records.ts';
 import { presentationAnimationKeyframeOrder, presentationTargetOrder, stepPlace } from '../targets.ts';
 import { NO_ACTIONS } from './action-lengths.ts';
+import { presentationStepByComponents } from './point-curves.ts';
 import { presentationStepOwnLength, presentationStepReach, stepSurroundings } from './step-reach.ts';
 
 type Starting = Pick<PresentationStep, 'start'>;
@@ -149,13 +150,16 @@ function loopStartOf({ start, step }: ClickMember): number {
   return sum(start, step.loopStart ?? 0);
 }
 
-/** The curves of one step on the clock of its click. */
+/**
+ * The curves of one step on the clock of its click. Points are told by their axes: another step of the click may move one
+ * axis of a point that this step moves as a whole.
+ */
 export function memberCurves(member: ClickMember, clickEnd: number, loopsApart: boolean): PlayedCurve[] {
   const { step, start, end } = member;
   const playedLoop =
     loopsApart && step.loopStart !== undefined ? { playedLoop: { start: loopStartOf(member), end } } : undefined;
-  return step.curves
-    .filter(({ keyframes }) => keyframes.length > 0)
+  return presentationStepByComponents(step)
+    .curves.filter(({ keyframes }) => keyframes.length > 0)
     .sort(presentationTargetOrder)
     .map((curve) => ({
       ...curve,
