@@ -57,9 +57,9 @@ test('the place of a table can be clicked before there are words, whether or not
 });
 
 test('lines that a layout sets for capitals stand apart for Thai words, unless the slide says how far', () => {
-  const title = { id: 'title', type: 'text', placeholder: true, frame, 'font-size': 100, 'line-height': 0.9 };
+  const title = { id: 'title', type: 'text', placeholder: true, frame, 'line-height': 0.9 };
   const tight = parseThemeLayout(JSON.stringify({ velmora: '1.0', type: 'layout', objects: [title] }), 'tight');
-  const letters = (words: string, overrides = {}) => {
+  const lineHeight = (words: string, overrides = {}) => {
     const slide = resolved(
       { layout: 'tight', overrides },
       { title: words },
@@ -67,10 +67,9 @@ test('lines that a layout sets for capitals stand apart for Thai words, unless t
     );
     return slide.object('title');
   };
-  expect(letters('Hello')).toMatchObject({ fontSize: 100, lineHeight: 0.9 });
-  expect(letters('ผู้ซื้อ')).toMatchObject({ fontSize: 72, lineHeight: 1.25 });
-  expect(letters('ผู้ซื้อ', { title: { 'line-height': 1 } })).toMatchObject({ fontSize: 100, lineHeight: 1 });
-  expect(letters('ผู้ซื้อ', { title: { 'font-size': 90 } })).toMatchObject({ fontSize: 90, lineHeight: 1.25 });
+  expect(lineHeight('Hello')).toMatchObject({ lineHeight: 0.9 });
+  expect(lineHeight('ผู้ซื้อ')).toMatchObject({ lineHeight: 1.32 });
+  expect(lineHeight('ผู้ซื้อ', { title: { 'line-height': 1 } })).toMatchObject({ lineHeight: 1 });
 });
 
 test('words of an earlier layout stay as they looked there, and what names them follows', () => {

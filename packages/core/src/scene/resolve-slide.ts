@@ -85,10 +85,9 @@ function assembleResolvedSlide(
   const fields = slideBaseFields(slide, record, theme, scheme);
   const resolved: ResolvedSlide = {
     ...fields,
-    objects: hierarchy.objects.map((object) => {
-      const standing = standingTable(object, theme.master, fields.defaultScale);
-      return withRoomBetweenLines(standing, provenance, theme.master, fields.defaultScale);
-    }),
+    objects: hierarchy.objects.map((object) =>
+      withRoomBetweenLines(standingTable(object, theme.master, fields.defaultScale), provenance),
+    ),
     ...(animation.initial && { initial: animation.initial }),
     steps: animation.steps,
     authoredEmptyStepIds,

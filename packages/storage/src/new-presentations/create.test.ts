@@ -100,6 +100,38 @@ test('slides of a presentation that is read from the right begin there, in every
   expect(objects[1].geometry).toMatch(/^M0 0 L0.380952 0 /); // the marks of the ruler point to the other side
 });
 
+test('titles are smaller in languages whose letters are higher, and stand on the same lines', async () => {
+  const stage = async (locale: string) => {
+    const folder = await createPresentationFolder(place, locale, shipped, {
+      ...options,
+      theme: { themeKey: 'stage' },
+      locale,
+    });
+    const read = async (name: string) => JSON.parse(await readFile(join(folder, 'themes/stage', name), 'utf8'));
+    const [master, title] = await Promise.all(['master.json', 'title.json'].map(read));
+    const large = title.objects.find(({ id }: { id: string }) => id === 'title');
+    return [master['text-styles'].title, large, master['text-styles'].number].map((letters) => [
+      letters['font-size'],
+      letters['line-height'],
+    ]);
+  };
+  expect(await stage('en-GB')).toEqual([
+    [72, 1.02],
+    [264, 0.86],
+    [640, 0.8],
+  ]);
+  expect(await stage('th-TH')).toEqual([
+    [58, 1.25],
+    [181, 1.25],
+    [640, 0.8],
+  ]);
+  expect(await stage('ja-JP')).toEqual([
+    [72, 1.02],
+    [214, 1.06],
+    [640, 0.8],
+  ]);
+});
+
 test('a standing folder becomes the presentation, whole at once and only once', async () => {
   for (const { themeKey } of await listBundledThemes(shipped)) {
     const target = join(place, themeKey);

@@ -3,6 +3,7 @@ import { chmod, readdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { isRightToLeftLocale } from '@velmora/core/base/locales/locale-tags';
+import { layoutWithRoom, letterRoomOf, masterWithRoom } from '@velmora/core/themes/letter-room';
 import { mirroredScene } from '@velmora/core/themes/mirrored-scene';
 import type { ThemeScene } from '@velmora/core/themes/records';
 import { NEW_MEMBER_MODE } from '../store/member-changes.ts';
@@ -11,8 +12,8 @@ import { copyThemePayload, readTheme } from '../themes/folder.ts';
 import { localizeThemeFolder, type TableOf, type TranslationTable } from '../themes/translations.ts';
 
 /**
- * Copies a theme for slides in this language. One of the application speaks it, and begins on the right where it is read
- * from there.
+ * Copies a theme for slides in this language. One of the application speaks it, has room for its letters and begins on the
+ * right where it is read from there.
  *
  * @param theme with its words in other languages, which only those of the application have
  */
@@ -23,9 +24,17 @@ export async function copyThemeFor(
 ): Promise<TranslationTable | undefined> {
   await copyThemePayload(theme.themeRoot, folder);
   await letAuthorWrite(folder);
-  const table = await theme.table?.(locale);
+  if (!theme.table) return undefined;
+  const table = await theme.table(locale);
   if (table) await localizeThemeFolder(folder, table);
-  if (theme.table && isRightToLeftLocale(locale)) await mirrorThemeFolder(folder);
+  const room = letterRoomOf(locale);
+  if (room) {
+    await changeThemeFolder(folder, {
+      master: (master) => masterWithRoom(master, room),
+      layout: (layout, master) => layoutWithRoom(layout, master, room),
+    });
+  }
+  if (isRightToLeftLocale(locale)) await mirrorThemeFolder(folder);
   return table;
 }
 

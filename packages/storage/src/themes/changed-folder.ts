@@ -7,7 +7,8 @@ import { readTheme } from './folder.ts';
 
 export interface ThemeChange {
   readonly master: (master: MasterRecord) => MasterRecord;
-  readonly layout: (layout: LayoutRecord) => LayoutRecord;
+  /** @param master as it was before */
+  readonly layout: (layout: LayoutRecord, master: MasterRecord) => LayoutRecord;
 }
 
 export async function changeThemeFolder(folder: string, change: ThemeChange): Promise<void> {
@@ -16,7 +17,7 @@ export async function changeThemeFolder(folder: string, change: ThemeChange): Pr
   await writeChanged(master, writeThemeMaster(change.master(record), master.source));
   for (const file of layouts) {
     const layout = parseThemeLayout(file.source, file.key);
-    await writeChanged(file, writeThemeLayout(change.layout(layout), file.source));
+    await writeChanged(file, writeThemeLayout(change.layout(layout, record), file.source));
   }
 }
 

@@ -22,7 +22,7 @@ import { themeSample } from './layout-gallery.ts';
 import { createTheme } from './operations/create.ts';
 import { deleteTheme } from './operations/delete.ts';
 import { moveLayout } from './operations/move-layout.ts';
-import { turnToLanguage } from './operations/reading-side.ts';
+import { followLanguage } from './operations/follow-language.ts';
 import { renameTheme } from './operations/rename.ts';
 import { changeSlideSize } from './operations/slide-size.ts';
 import { changePresentationTheme } from './operations/switch.ts';
@@ -127,7 +127,7 @@ export async function runThemeOperation(
       await changeSlideSize(session, request);
       return { status, themeKey: request.themeKey };
     case 'language':
-      return { status: (await turnToLanguage(session, request.locale, services)) ? status : 'stale' };
+      return { status: (await followLanguage(session, request.locale, services)) ? status : 'stale' };
     case 'change': {
       const { theme, rescale } = request;
       const choice = 'themeKey' in theme ? theme : await services.catalogue.sourceOf(theme.catalogKey);

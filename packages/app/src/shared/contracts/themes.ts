@@ -49,7 +49,7 @@ export type ThemeOperationRequest = SessionRequest &
         readonly to: SlideSize;
         readonly policy: RescalePolicy;
       }
-    /** One that is read from the other side. "stale": the theme doesn't turn with it, and nothing has changed. */
+    /** One that the theme follows. "stale": this theme doesn't, and nothing has changed. */
     | { readonly operation: 'language'; readonly locale: string }
   );
 

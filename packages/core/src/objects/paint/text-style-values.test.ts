@@ -19,22 +19,11 @@ test('takes the own value, else the style, else the default', () => {
   expect(resolved({}, {}, 2)).toMatchObject({ fontSize: 64, columnGutter: 96, quoteRule: 8, ruleWeight: 4 });
 });
 
-test('sets letters that are higher than Latin ones smaller, on the lines of the theme', () => {
-  const letters = (object: Partial<StyledObject>, lineHeight: number) => {
-    const { fontSize, lineHeight: shown } = resolved(object, { fontSize: 100, lineHeight });
-    return [fontSize, shown];
-  };
-  expect(letters({ text: 'ที่นี่' }, 0.9)).toEqual([72, 1.25]);
-  expect(letters({ text: 'تقرير' }, 1.08)).toEqual([86, 1.25]);
-  expect(letters({ text: '都市' }, 0.86)).toEqual([81, 1.06]);
-  expect([letters({ text: 'ที่นี่' }, 1.25), letters({ text: '都市' }, 1), letters({ text: 'Oslo' }, 0.86)]).toEqual([
-    [100, 1.25],
-    [100, 1],
-    [100, 0.86],
-  ]);
-  // What an author chose stays.
-  expect(letters({ text: 'ที่นี่', lineHeight: 1 }, 0.9)).toEqual([100, 1]);
-  expect(letters({ text: 'ที่นี่', fontSize: 80 }, 0.9)).toEqual([80, 1.25]);
+test('leaves room between the lines of letters with marks above and below', () => {
+  const lineHeight = (object: Partial<StyledObject>, given: number) =>
+    resolved(object, { lineHeight: given }).lineHeight;
+  expect([lineHeight({ text: 'ที่นี่' }, 0.9), lineHeight({ text: 'تقرير' }, 1.08)]).toEqual([1.32, 1.2]);
+  expect([lineHeight({ text: 'ที่นี่', lineHeight: 1 }, 0.9), lineHeight({ text: 'ที่นี่' }, 1.25)]).toEqual([1, 1.25]);
 });
 
 test('shrinks what the object does not set itself', () => {

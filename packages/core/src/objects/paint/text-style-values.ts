@@ -12,7 +12,7 @@ import { LIST_INDENT_PER_FONT_SIZE, PARAGRAPH_SPACING_PER_FONT_SIZE } from '../c
 import type { ObjectProperty } from '../catalogue/object-properties.ts';
 import type { ObjectType } from '../object-types.ts';
 import type { TextObject } from '../records/object-record.ts';
-import { letterSizeFor } from './line-room.ts';
+import { lineHeightFor } from './line-room.ts';
 import { defaultTextColor, type ResolvedTextMetrics, type TextColorObject } from './text-colors.ts';
 
 /** At the default scale 1, in pixels. */
@@ -95,14 +95,9 @@ export function resolvedTextMetrics(
 ): ResolvedTextMetrics {
   const startSide = object.textDirection === 'rtl' ? 'right' : 'left';
   const hasColumns = (object.columnCount ?? textDefault('columnCount')) > 1;
-  const given = {
-    fontSize: object.fontSize ?? (style.fontSize ?? textDefault('fontSize', defaultScale)) * fitScale,
-    lineHeight: object.lineHeight ?? style.lineHeight ?? textDefault('lineHeight'),
-  };
-  const { fontSize, lineHeight } = object.lineHeight === undefined ? letterSizeFor(object.text, given) : given;
   return {
-    fontSize: object.fontSize ?? fontSize,
-    lineHeight,
+    fontSize: object.fontSize ?? (style.fontSize ?? textDefault('fontSize', defaultScale)) * fitScale,
+    lineHeight: object.lineHeight ?? lineHeightFor(object.text, style.lineHeight ?? textDefault('lineHeight')),
     align: object.align ?? style.align ?? startSide,
     verticalAlign: hasColumns ? 'top' : (object.verticalAlign ?? textDefault('verticalAlign')),
     paddingTop: object.paddingTop ?? (style.paddingTop ?? 0) * fitScale,

@@ -2,6 +2,7 @@
 import { isRightToLeftLocale } from '@velmora/core/base/locales/locale-tags';
 import { withoutControlCharacters } from '@velmora/core/base/text/one-line-names';
 import { text } from '@velmora/core/interface/text/current-text';
+import { letterRoomOf } from '@velmora/core/themes/letter-room';
 import { DEFAULT_LOCALE } from '@velmora/core/words/fields/dates';
 import { presentationLanguages } from '../../../../shared/presentation-languages.ts';
 import { SelectRow } from '../../../kit/controls/rows.tsx';
@@ -12,10 +13,11 @@ import { runThemeOperation } from '../../commands/themes.ts';
 import { useInspector } from '../frame/context.ts';
 import { changeSetting, useSetting } from './setting-edits.ts';
 
-/** The theme's slides begin where the language does, unless the author has arranged them. */
+/** Themes have slides for each side from which people read, and room for their letters. */
 async function changeLanguage(from: string, to: string): Promise<void> {
-  const isTurned = isRightToLeftLocale(from) !== isRightToLeftLocale(to);
-  const answer = isTurned ? await runThemeOperation({ operation: 'language', locale: to }) : null;
+  const hasOtherSlides =
+    isRightToLeftLocale(from) !== isRightToLeftLocale(to) || letterRoomOf(from) !== letterRoomOf(to);
+  const answer = hasOtherSlides ? await runThemeOperation({ operation: 'language', locale: to }) : null;
   if (answer?.status !== 'applied') await changeSetting('locale', () => to);
 }
 

@@ -1,7 +1,7 @@
 /**
- * A language that is read from the other side. A theme of the application is copied for the language of its presentation,
- * so it turns with it: as long as it is still that copy, and no slide says itself where something stands. What an author
- * has arranged stays as it is.
+ * A theme of the application is copied for the language of its presentation: for the side from which it is read, and for
+ * its letters. When the language changes the theme follows, as long as it is still that copy and no slide says itself where
+ * something stands. What an author has arranged stays as it is.
  */
 import { basename, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
@@ -18,16 +18,16 @@ import { inScratchFolder } from '../package-files.ts';
 import { themeFileText, themePath } from './theme-files.ts';
 import { ThemeStep, turnedTexts } from './theme-step.ts';
 
-export interface TurningServices {
+export interface FollowingServices {
   readonly catalogue: Pick<ThemeCatalogue, 'offered'>;
   readonly scratch: Pick<ScratchFolders, 'temporary'>;
 }
 
-/** @returns whether the theme turned, and the presentation has the language then */
-export async function turnToLanguage(
+/** @returns whether the theme followed, and the presentation has the language then */
+export async function followLanguage(
   session: EditingSession,
   locale: string,
-  { catalogue, scratch }: TurningServices,
+  { catalogue, scratch }: FollowingServices,
 ): Promise<boolean> {
   const { host } = session;
   if (session.themeRefusal !== undefined) return false;
