@@ -242,15 +242,16 @@ export class DiskObserver {
     const isBrought = { json: isOfColleague(json, arrival), markdown: isOfColleague(markdown, arrival) };
     const halves = isDelivered && lacking !== undefined ? pair.halvesIn(texts, reading, isBrought) : undefined;
     const isLeft = isRested || origin === 'saved' || lacking === undefined || halves?.coming.size === 0;
-    // Whoever waits for words that don't come goes on first: the other one may wait for him.
-    const patience = (await this.arrivalTime()) / (halves?.wordless.size ? 2 : 1);
+    const whole = this.#whole(reading, halves);
+    // Halves that can be joined are waited for half as long: their author may wait for what is saved here.
+    const patience = (await this.arrivalTime()) / (isDelivered && whole ? 2 : 1);
     const wait = isLeft ? 0 : patience - lacking;
     if (wait > 0 && isDelivered && !persistence.stall) {
       this.#awaitsHalves = true;
       persistence.lookAgain(wait);
       return 'unchanged';
     }
-    const joined = wait > 0 ? undefined : this.#whole(reading, halves);
+    const joined = wait > 0 ? undefined : whole;
     if (!joined) return this.#isOthersWork ? 'unchanged' : this.#stall(unsoundFiles(reading));
     const { id } = joined.record;
     const disk = { ...texts, token };
