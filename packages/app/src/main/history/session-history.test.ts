@@ -1,5 +1,7 @@
+import { randomUUID } from 'node:crypto';
 import { EMPTY_SELECTION } from '@velmora/core/edits/selection';
-import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import type { CommentRecord, PresentationRecord } from '@velmora/core/presentation/file/records';
+import { theme } from '@velmora/core/scene/made-slides';
 import { array, assert, constantFrom, nat, property, record } from 'fast-check';
 import { expect, test } from 'vitest';
 import { applyCheckedUpdate, copySharedDocument, encodeDocument } from '../../shared/document/crdt.ts';
@@ -11,6 +13,7 @@ import { ORIGINS } from '../../shared/document/origins.ts';
 import { readGridTable, writeTableEdit } from '../../shared/document/tables/grid.ts';
 import { readSharedPresentation } from '../../shared/document/read-presentation.ts';
 import { openPresentation } from '../edits/edits-fixture.ts';
+import { runOperation } from '../edits/run-operation.ts';
 import { planExternalMerge } from '../outside-changes/merge-document.ts';
 import { SessionHistory } from './session-history.ts';
 
@@ -197,6 +200,24 @@ test('undo takes away nothing that others have added, and goes on with the step 
   expect(read().slides[2]!.text).toEqual({ title: 'Theirs' });
   history.turn('undo');
   expect([JSON.stringify(JSON.parse(state()).slice(0, 2)), history.state.canUndo]).toEqual([before, false]);
+});
+
+test('a comment that somebody has answered stays when its author undoes', () => {
+  const { handles, history, run, read } = edited();
+  const said = {
+    author: { name: 'Ada', id: `local:${randomUUID()}` },
+    text: 'Why?',
+    created: '2027-01-02T08:00:00.000Z',
+  };
+  const thread = { ...said, position: { x: 1, y: 1 } };
+  history.record({ name: 'comment' }, () => run({ type: 'addCommentThread', slide: 'one', thread }));
+  const theirs = copySharedDocument(handles.doc);
+  const context = { origin: 'theirs', theme };
+  const [{ id: threadId }] = read().comments as [CommentRecord];
+  runOperation(sharedDocumentHandles(theirs), { type: 'addCommentReply', threadId, reply: said }, context);
+  applyCheckedUpdate(handles.doc, encodeDocument(theirs), ORIGINS.room);
+  expect(() => history.turn('undo')).toThrow('someone has added to what you made');
+  expect(read().comments![0]!.replies).toHaveLength(1);
 });
 
 test('undo passes over what another program did since the window was drawn', () => {
