@@ -131,6 +131,16 @@ test.each(['# one two', '> one two', '```\none two\n```'])(
   },
 );
 
+test('a line that is cut out with its break is pasted with it', () => {
+  const editor = editorOf('one\\\ntwo');
+  const { view } = editor.editor;
+  const { dom } = view.serializeForClipboard(view.state.doc.slice(1, 5));
+  view.dispatch(view.state.tr.delete(1, 5));
+  editor.editor.commands.setTextSelection(1);
+  view.pasteHTML(dom.innerHTML);
+  expect(editor.markdown()).toBe('one\\\ntwo');
+});
+
 test('a numbered list pasted behind another goes on counting', () => {
   const editor = editorOf('1. a\n2. b');
   const { view } = editor.editor;

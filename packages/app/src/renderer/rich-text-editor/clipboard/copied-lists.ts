@@ -4,7 +4,7 @@ import { listItemMarker, takesAlternateMarker } from '@velmora/core/words/markdo
 import { listAttributes, type ListPosition, ListTracker } from '@velmora/core/words/rich-text/editor-lists';
 import { asRecord } from '../lists/list-container.ts';
 
-export class ListSerializer extends DOMSerializer {
+export class WordsSerializer extends DOMSerializer {
   constructor(schema: Schema) {
     super(DOMSerializer.nodesFromSchema(schema), DOMSerializer.marksFromSchema(schema));
   }
@@ -15,6 +15,8 @@ export class ListSerializer extends DOMSerializer {
     target?: HTMLElement | DocumentFragment,
   ) {
     const page = super.serializeFragment(fragment, options, target);
+    // Pages don't show the last break of a block.
+    if (fragment.lastChild?.type.name === 'hardBreak') page.append(document.createElement('br'));
     const elements = [...page.childNodes].slice(-fragment.childCount);
     const isWhole = elements.length === fragment.childCount && fragment.firstChild?.isBlock;
     if (isWhole) nestLists(elements as HTMLElement[], fragment);

@@ -7,7 +7,7 @@ import { parseWebVideoUrl } from '@velmora/core/objects/records/web-video-links'
 import { isFromShared } from '../binding/shared-binding.ts';
 import { refusesDrop } from '../drop-cursor.ts';
 import { rebasedLevels } from '../lists/list-levels.ts';
-import { ListSerializer, sliceText } from './copied-lists.ts';
+import { WordsSerializer, sliceText } from './copied-lists.ts';
 import { withPastedNumbers } from './pasted-list-repair.ts';
 import { parseClipboardText, wellFormed } from './plain-text.ts';
 import { cleanPastedHtml } from './word-processor-lists.ts';
@@ -22,7 +22,7 @@ export const pasteAndDrop = (leavesVideoLinks: () => boolean) =>
           appendTransaction: (transactions, before, state) =>
             transactions.some(isFromShared) ? null : withPastedNumbers(transactions, before, state),
           props: {
-            clipboardSerializer: new ListSerializer(this.editor.schema),
+            clipboardSerializer: new WordsSerializer(this.editor.schema),
             clipboardTextSerializer: sliceText,
             clipboardTextParser: (text, $context, _, view) =>
               parseClipboardText(text, $context, view.state.storedMarks ?? $context.marks())!,

@@ -15,7 +15,7 @@ import {
 import { normalizeNewlines } from '@velmora/core/base/text/lines';
 import { MAX_TABLE_CELLS } from '@velmora/core/words/markdown/limits';
 import type { UndoBoundary } from '../history/undo-boundary.ts';
-import { leafText } from '../clipboard/copied-lists.ts';
+import { leafText, WordsSerializer } from '../clipboard/copied-lists.ts';
 import { currentCell } from './cell-keys.ts';
 import { tableFits } from './sound-table.ts';
 
@@ -23,23 +23,26 @@ export const cellPaste = (boundary: UndoBoundary) =>
   Extension.create({
     name: 'cellPaste',
     priority: 150,
-    addProseMirrorPlugins: () => [
-      new Plugin({
-        props: {
-          clipboardTextSerializer: cellText,
-          transformPastedHTML: withoutSpans,
-          transformPasted: (slice, { state }) => inOneParagraph(slice, state.schema),
-          handlePaste: (view, event, slice) => {
-            const cells = cellsOf(slice, event.clipboardData, view.state.schema);
-            if (!cells) return false;
-            boundary('paste');
-            pasteIntoCells(view.state, cells, view.dispatch);
-            boundary();
-            return true;
+    addProseMirrorPlugins() {
+      return [
+        new Plugin({
+          props: {
+            clipboardSerializer: new WordsSerializer(this.editor.schema),
+            clipboardTextSerializer: cellText,
+            transformPastedHTML: withoutSpans,
+            transformPasted: (slice, { state }) => inOneParagraph(slice, state.schema),
+            handlePaste: (view, event, slice) => {
+              const cells = cellsOf(slice, event.clipboardData, view.state.schema);
+              if (!cells) return false;
+              boundary('paste');
+              pasteIntoCells(view.state, cells, view.dispatch);
+              boundary();
+              return true;
+            },
           },
-        },
-      }),
-    ],
+        }),
+      ];
+    },
   });
 
 interface Cells {
