@@ -131,10 +131,13 @@ test('two who type at once in a folder that a cloud drive brings both have all w
   expect(trashed).toEqual([`slides${CONFLICT}.md`, `slides${CONFLICT}.md`]);
 });
 
-test('words that a cloud drive had not sent when the presentation was closed stay beside those of a colleague', async () => {
+test('what a cloud drive had not sent when the presentation was closed stays beside a colleague’s words', async () => {
+  await write({ a: 'One', b: 'Two' });
   const common = await onDisk('slides.md');
   const first = await open();
   type(first, 'unsent');
+  const { doc, slides } = first.handles;
+  doc.transact(() => writeSequenceValues(slides.get('b')!, [[DELETED, true]]));
   await first.save();
   await first.close();
   const next = await open();
@@ -146,8 +149,9 @@ test('words that a cloud drive had not sent when the presentation was closed sta
   await rename(join(home, 'arriving'), join(root, 'slides.md'));
   await next.refreshExternalFromDisk();
   expect(await next.save()).toEqual({ status: 'saved' });
-  const words = (await onDisk('slides.md')).match(/One.*/)![0].split(' ');
-  expect(words.toSorted()).toEqual(['One', 'later', 'theirs', 'unsent']);
+  const saved = await onDisk('slides.md');
+  expect(saved.match(/One.*/)![0].split(' ').toSorted()).toEqual(['One', 'later', 'theirs', 'unsent']);
+  expect(saved).not.toContain('Two');
 });
 
 test('a slide that was deleted here while a colleague typed keeps nobody from saving, and stays deleted', async () => {

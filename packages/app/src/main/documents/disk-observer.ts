@@ -27,6 +27,7 @@ import {
 } from '@velmora/storage/store/types';
 import { ORIGINS } from '../../shared/document/origins.ts';
 import { findSharedForm, inSharedForm, withKnownSlides } from '../outside-changes/shared-form.ts';
+import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import { isOfColleague } from './colleagues-files.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
 import type { DeliveredHalves } from './delivered-halves.ts';
@@ -47,9 +48,6 @@ export type ObservedChange = 'imported' | 'unchanged' | 'stalled';
 
 /** Somebody else is saving: they are done in a moment, and nothing reports it then. */
 export const SOON = 250;
-
-/** After this time a cloud drive has sent a file. */
-const LONGEST_SENDING = 10 * 60_000;
 
 /** How long a file may lack its last line break before it is taken as it is. */
 const LONGEST_REST = 1000;
@@ -109,24 +107,30 @@ export class DiskObserver {
     await this.#copies.saved();
   }
 
-  /** A cloud drive may not have sent what was saved here just before. */
-  async opened({ jsonPath, markdownPath, json, markdown }: PairSnapshot): Promise<void> {
-    const { ownSaves, pair } = this.#host;
-    const members = [
-      ['json', jsonPath, json],
-      ['markdown', markdownPath, markdown],
-    ] as const;
-    for (const [member, path, { sha256: digest }] of members) {
-      if (!(await ownSaves.has(digest))) continue;
-      if (Date.now() - (await stat(path)).mtimeMs < LONGEST_SENDING) pair.openedUnsent(member);
-    }
+  /** A cloud drive may not have sent what was saved here in earlier runs. */
+  async opened(root: string, { jsonPath, markdownPath, json, markdown }: PairSnapshot): Promise<void> {
+    const { arrivals, core, ownSaves, pair, typed } = this.#host;
+    const unsent: PairMember[] = [];
+    if (await ownSaves.has(json.sha256)) unsent.push('json');
+    if (await ownSaves.has(markdown.sha256)) unsent.push('markdown');
+    const earlier = (await arrivals.read()).map(async ({ arrived, ...texts }) => {
+      const { record } = await readPresentationPair(root, { jsonPath, markdownPath, ...texts });
+      return record?.id === pair.base.id ? [{ ...texts, arrived, record: this.#inForm(record) }] : [];
+    });
+    const files = (await Promise.all(earlier)).flat();
+    pair.openedAfter(files, unsent);
+    const last = files.find(({ arrived }) => arrived.includes('markdown'));
+    if (last && unsent.includes('markdown')) typed.note(last.record, core.document);
   }
 
   /** The files hold what the document says. */
   async held(root: string, snapshot: Omit<PairSnapshot, 'token'>): Promise<void> {
+    const { arrivals, ownSaves, persistence, readings, room } = this.#host;
     this.#copies.held(snapshot);
-    if (!this.#host.persistence.localChanges) await this.#copies.saved();
-    await this.#host.readings.stand(root, snapshot);
+    if (!persistence.localChanges) await this.#copies.saved();
+    await readings.stand(root, snapshot);
+    if (room.roomed() || !(await this.#isDelivered())) return;
+    await arrivals.note(snapshot, (file) => ownSaves.has(file.sha256)).catch(reportUnexpectedError);
   }
 
   /**

@@ -43,6 +43,7 @@ import { type KeptVersion, KeptWords } from './kept-words.ts';
 import { RetiredMedia } from '../media/retired-media.ts';
 import { UnsavedMoves } from '../media/unsaved-moves.ts';
 import { HeldThemes } from '../themes/operations/held-themes.ts';
+import { LastArrivals } from './last-arrivals.ts';
 import { type BlockedClosing, blocked, saveLast } from './last-save.ts';
 import { ModelRigs } from './model-rigs.ts';
 import { readForOpening, removeOldStagedFiles } from './open-files.ts';
@@ -151,11 +152,11 @@ export class DocumentHost {
       const build = await buildFromPair(snapshot, root, resolveTheme, provider !== null);
       const host = new DocumentHost(root, build, disk, delivery, room, { ...options, stateDirectory, copyingService });
       opened.host = host;
-      if (!host.persistence.stall) await host.#external.held(root, snapshot);
       if (service) {
-        await host.#external.opened(snapshot).catch(report);
+        await host.#external.opened(root, snapshot).catch(report);
         host.persistence.lookAgain(0); // a copy may lie there
       }
+      if (!host.persistence.stall) await host.#external.held(root, snapshot);
       if (isWritable) {
         await host.heldThemes.trashDeleted(options.trash).catch(report);
         await host.unsavedMoves.takeBack(root, [...presentationFileUses(host.core.document).keys()]).catch(report);
@@ -276,6 +277,7 @@ export class DocumentHost {
       saves: new KnownSaves(),
       readings: new FirstReadings(async (held) => (await copyingService(held)) !== null),
       ownSaves: new OwnSaves(stateDirectory, core.document.id),
+      arrivals: new LastArrivals(stateDirectory, core.document.id),
       room: this.room,
       trash: this.#options.trash,
       copyingService,

@@ -28,6 +28,8 @@ const MEMBERS = ['json', 'markdown'] as const;
 
 export type SaidBy = Readonly<Record<PairMember, PresentationRecord>>;
 
+export interface EarlierFiles extends PresentationPair, Pick<EarlierPair, 'record' | 'arrived'> {}
+
 interface EarlierPair extends Readonly<Record<PairMember, Pick<LongText, 'says'>>> {
   readonly record: PresentationRecord;
   /** What each file says by itself. */
@@ -36,6 +38,8 @@ interface EarlierPair extends Readonly<Record<PairMember, Pick<LongText, 'says'>
   readonly isOthers: boolean;
   /** Which of them was another one before. */
   readonly arrived: readonly PairMember[];
+  /** They are of an earlier run, and what was saved in it afterwards is forgotten. */
+  readonly isRemembered?: true;
 }
 
 /** Of the older half every second one goes when there are more; the very first stays. It is some minutes of typing. */
@@ -49,10 +53,6 @@ export class EarlierPairs {
   readonly #steps: Record<PairMember, readonly EarlierPair[]> = { json: [], markdown: [] };
   /** From this one on, nobody else has read the file. */
   readonly #unread: Partial<Record<PairMember, EarlierPair>> = {};
-  /** Files that were saved just before they were opened: a cloud drive may not have sent them. */
-  readonly #unsent = new Set<PairMember>();
-  /** Somebody else's file took the place of one that may never have reached him, and nothing before that is known. */
-  readonly #unknown = new Set<PairMember>();
   /** Of the newest texts: each is looked for in every pair. */
   readonly #digests = new BoundedCache<string, string>(MEMBERS.length);
 
@@ -76,31 +76,34 @@ export class EarlierPairs {
     };
     const pairs = [...this.#pairs, { ...texts, ...held, arrived, isOthers: isAnothers }];
     this.#newest = record;
-    for (const member of arrived) {
-      this.#unsent.delete(member);
-      this.#unknown.delete(member);
-      delete this.#unread[member];
-    }
+    for (const member of arrived) delete this.#unread[member];
     const isKept = (index: number) => index % 2 === 0 || index >= MOST_PAIRS / 2;
     this.#pairs = pairs.length > MOST_PAIRS ? pairs.filter((_, index) => isKept(index)) : pairs;
   }
 
   /** Somebody else's file took the place of the one with this text, and was made from an older one. */
   displaced(member: PairMember, text: string): void {
-    if (this.#unsent.has(member)) this.#unknown.add(member);
     const last = this.#pairs.findLastIndex((pair) => pair[member].says(text));
     const before = this.#pairs.findLastIndex((pair, index) => index < last && !pair[member].says(text));
     if (before >= 0) this.#unread[member] = this.#pairs[before + 1]!;
   }
 
-  openedUnsent(member: PairMember): void {
-    this.#unsent.add(member);
+  /** What stood there in earlier runs, before files were saved here that a cloud drive may not have sent yet. */
+  openedAfter(files: readonly EarlierFiles[]): void {
+    const earlier = files.map(({ jsonText, markdownText, arrived, record: read }): EarlierPair => {
+      const texts = { json: this.#digestOf(jsonText), markdown: this.#digestOf(markdownText) };
+      const record = heldRecord(read);
+      const said = { json: record, markdown: record };
+      return { ...texts, record, said, arrived, isOthers: false, isRemembered: true };
+    });
+    this.#pairs = [...earlier, ...this.#pairs];
   }
 
-  /** Whether nobody can tell what these files said before somebody else changed them. */
+  /** Whether nobody can tell exactly what these files said before somebody else changed them. */
   areOfUnknown({ jsonText, markdownText }: PresentationPair): boolean {
     const texts = { json: jsonText, markdown: markdownText };
-    return [...this.#unknown].some((member) => !this.#pairs.at(-1)![member].says(texts[member]));
+    const written = MEMBERS.filter((member) => !this.#pairs.at(-1)![member].says(texts[member]));
+    return written.some((member) => this.#mayBeRead(member)[0]!.isRemembered);
   }
 
   /** The file as it was before somebody else wrote the one that stands there now. */
@@ -175,9 +178,9 @@ export class EarlierPairs {
     if (same && lastOthers >= 0 && steps.some(areSaid)) return pairs[lastOthers]!;
     if (same) return pairs === this.#pairs ? newest : same;
 
-    const records = pairs.map((pair) => pair.record);
-    const counts = members.map((member) => changesSince(records, record, member));
-    const changes = records.map((_, index) => counts.reduce((sum, each) => sum + each[index]!, 0));
+    const saidIn = (member: PairMember) => pairs.map(({ said }) => said[member]);
+    const counts = members.map((member) => changesSince(saidIn(member), record, member));
+    const changes = pairs.map((_, index) => counts.reduce((sum, each) => sum + each[index]!, 0));
     const closest = (from: number) => changes.lastIndexOf(Math.min(...changes.slice(from)));
     const found = closest(0);
     const isOwnText = pairs[found]!.isOthers && lead < LEAD.probably; // which a program certainly knew
@@ -193,7 +196,7 @@ export class EarlierPairs {
   }
 
   /** Our own saves have most pieces in common. Of what others wrote, each would be held as a whole. */
-  #digestOf(text: LongText): Pick<LongText, 'says'> {
+  #digestOf(text: LongText | string): Pick<LongText, 'says'> {
     const [length, digest] = [text.length, this.#digests.get(String(text), sha256)];
     return { says: (other) => other.length === length && this.#digests.get(other, sha256) === digest };
   }

@@ -10,6 +10,7 @@ import type { FirstReadings } from './first-readings.ts';
 import type { FolderFollowing } from './folder-following.ts';
 import type { KeptReason, KeptVersion, KeptWords } from './kept-words.ts';
 import type { KnownSaves } from './known-saves.ts';
+import type { LastArrivals } from './last-arrivals.ts';
 import type { ModelRigs } from './model-rigs.ts';
 import type { OwnSaves } from './own-saves.ts';
 import type { PairState } from './pair-state.ts';
@@ -34,6 +35,7 @@ export interface HostContext {
   readonly saves: KnownSaves;
   readonly readings: FirstReadings;
   readonly ownSaves: OwnSaves;
+  readonly arrivals: LastArrivals;
   readonly room: JoinableRoom;
   readonly trash: Trash | undefined;
   /** The cloud drive that holds the folder, when it is one that leaves second copies of files. */

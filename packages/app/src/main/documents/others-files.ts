@@ -88,10 +88,7 @@ export class OthersFiles {
     const { pair, readings, room, saves } = this.#host;
     const read = () => pair.behind(texts, file, (member) => readings.knew(member));
     const added = () => additionsOf(file, here, (slideId) => pair.lastKnown(slideId));
-    if (!room.roomed()) {
-      if (pair.areOfUnknown(texts)) return added();
-      return { base: isSavedOver ? pair.base : read(), file };
-    }
+    if (!room.roomed()) return { base: isSavedOver ? pair.base : read(), file };
     if (!room.writes()) return { base: here, file }; // nothing was changed here
     const base = saves.behind(file.saveId, markdownId) ?? (this.#hasMet(file) ? read() : undefined);
     if (!base) return added();

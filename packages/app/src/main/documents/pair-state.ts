@@ -28,7 +28,7 @@ import { SlidePageCache } from '@velmora/core/presentation/file/write-markdown-m
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import type { KnownForms } from '../outside-changes/shared-form.ts';
 import { type DeliveredHalves, deliveredHalves } from './delivered-halves.ts';
-import { EarlierPairs, type Knowledge, type SaidBy } from './earlier-pairs.ts';
+import { type EarlierFiles, EarlierPairs, type Knowledge, type SaidBy } from './earlier-pairs.ts';
 import { unstamped } from './known-saves.ts';
 
 /** The files at one moment. */
@@ -145,12 +145,19 @@ export class PairState {
     return this.#earlier.behind(files, record, knewNewest);
   }
 
-  /** The file was saved here just before the presentation was opened. */
-  openedUnsent(file: PairMember): void {
-    this.#earlier.openedUnsent(file);
+  /**
+   * The presentation was open before.
+   *
+   * @param files the last ones that somebody else had left then
+   * @param unsent which files were saved here since: a cloud drive may still have to send them
+   */
+  openedAfter(files: readonly EarlierFiles[], unsent: readonly PairMember[]): void {
+    this.#earlier.openedAfter(files.filter(({ arrived }) => arrived.some((member) => unsent.includes(member))));
+    const slides = files.flatMap(({ record }) => record.slides);
+    for (const slide of slides) if (!this.#lastKnown.has(slide.id)) this.#lastKnown.set(slide.id, slide);
   }
 
-  /** Whether nobody can tell what the files said before somebody else changed them. */
+  /** Whether nobody can tell exactly what the files said before somebody else changed them. */
   areOfUnknown(files: PresentationPair): boolean {
     return this.#earlier.areOfUnknown(files);
   }
