@@ -42,6 +42,12 @@ interface FolderCopies {
   readonly copies: readonly FoundCopy[];
 }
 
+/**
+ * So many times the patience with files on their way. Whoever a copy belongs to may leave it for a while himself, be offline,
+ * and then its deletion travels as well. It keeps nobody from saving meanwhile.
+ */
+const OWNERS_TIME = 5;
+
 export class ConflictedCopies {
   readonly #host: CopiesHost;
   readonly #add: (root: string, texts: PairTexts) => Promise<boolean>;
@@ -59,7 +65,7 @@ export class ConflictedCopies {
 
   /**
    * @param add adds what only these files have to the document. False when they give no presentation, or another one
-   * @param patience how long the window of a colleague may take to put its copies away, in milliseconds
+   * @param patience how long files may be on their way, in milliseconds
    */
   constructor(host: CopiesHost, add: (root: string, texts: PairTexts) => Promise<boolean>, patience: number) {
     this.#host = host;
@@ -122,7 +128,7 @@ export class ConflictedCopies {
       if (isNew && isOurs) known.push(copy);
       else if (isNew && (await ownSaves.has(copy.sha256))) ofEarlierRuns.push(copy);
       else {
-        const patience = this.#patience - this.#lasting(copy.file);
+        const patience = OWNERS_TIME * this.#patience - this.#lasting(copy.file);
         isUnclear ||= patience <= 0;
         this.#left.set(copy.name, performance.now() + patience);
         persistence.lookAgain(Math.max(0, patience));
