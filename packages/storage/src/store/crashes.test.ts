@@ -71,7 +71,7 @@ const COUNTING_PROGRAM = `${IMPORTS}
   }
 `;
 
-test.concurrent('a save killed after any of its steps was made whole, or not at all', async ({ folder, expect }) => {
+test('a save killed after any of its steps was made whole, or not at all', async ({ folder, expect }) => {
   const whole = join(folder, 'whole');
   const files = stoppingFileSystem();
   writeFiles(whole, OLD);
@@ -104,7 +104,7 @@ test.concurrent('a save killed after any of its steps was made whole, or not at 
   expect(new Set(await Promise.all(rewritten))).toEqual(new Set(['saved', 'between two changes']));
 });
 
-test.concurrent('processes that save at once lose no save, and readers see no half', async ({ folder, expect }) => {
+test('processes that save at once lose no save, and readers see no half', async ({ folder, expect }) => {
   writeFiles(folder, { 'presentation.velc': ['0', 0o644], 'slides.md': ['0', 0o644] });
   const times = 10;
   const exits: unknown[] = [];
