@@ -1,3 +1,4 @@
+import { existsSync, rmSync } from 'node:fs';
 import {
   appendFile,
   cp,
@@ -366,6 +367,20 @@ test('edits are drawn while the folder is gone, and with its files when it is ba
   await rename(join(home, 'elsewhere/talk'), join(home, 'talk'));
   await runtime.mutate({ operation: moved('rectangle', 323) });
   expect(pictures(await drawn())).toEqual(before);
+});
+
+test('edits are drawn also when the folder went before all slides were', async () => {
+  await runtime.close();
+  await writeManySlides();
+  runtime = await open();
+  const stop = runtime.subscribe(({ render }) => {
+    if (render.status !== 'pending' || !render.early) return;
+    stop();
+    rmSync(join(home, 'talk'), { recursive: true });
+  });
+  await vi.waitFor(() => expect(existsSync(join(home, 'talk'))).toBe(false), 20_000);
+  await runtime.mutate({ operation: moved('rectangle', 321) });
+  expect(JSON.stringify((await drawn()).projection.slides[0])).toContain('321');
 });
 
 test('a slide that changes the background of its layout keeps the picture on it as a copy', async () => {

@@ -67,6 +67,8 @@ export class BuildPipeline {
   #sized: RenderableJoin | undefined;
   /** The files as they were read last. The next join begins with them. */
   #files: RenderDependencies | undefined;
+  /** Those of the slides that were drawn ahead last. */
+  #filesAhead: RenderDependencies | undefined;
   #failures = 0;
   /** Words were drawn in the size that a window holds for them. */
   #holdsSize = false;
@@ -177,6 +179,7 @@ export class BuildPipeline {
   }
 
   async #drawWithoutFolder(input: BuildInput, signal: AbortSignal): Promise<void> {
+    this.#files ??= this.#filesAhead; // it went before all of it was read
     if (!this.#files || !input.theme) return; // nothing was read of it
     try {
       const join = await this.#joined(input, { held: { presentation: true, theme: true }, signal });
@@ -288,6 +291,7 @@ export class BuildPipeline {
     );
     isJoined = true;
     if (join.status === 'refused' || join.slides.length === 0) return false;
+    this.#filesAhead = join.dependencies;
     await show(join);
     return true;
   }
