@@ -85,17 +85,21 @@ const FUNCTIONS = /* glsl */ `
 				float reach = min( width * ( 1.0 - point.z ), WIDEST_BLUR );
 				float gap = 0.0;
 				float blockers = 0.0;
+				mat2 spread = reach * mat2( cos( turn ), sin( turn ), - sin( turn ), cos( turn ) );
+				vec2 offset;
+				float nearer;
 
-				for ( int i = 0; i < SEARCH_TAPS; i ++ ) {
+				// Most of a floor gets no farther than this. Without a loop its places are known when it is compiled.
+				#pragma unroll_loop_start
+				for ( int i = 0; i < 16; i ++ ) {
 
-					vec2 offset = reach * discPoint( i, SEARCH_TAPS, turn );
-					float own = point.z + dot( slope, offset );
-					float blocker = nearnessOf( textureLod( shadowMap, point.xy + offset, 0.0 ).r );
-					if ( blocker <= own ) continue;
-					gap += blocker - own;
-					blockers += 1.0;
+					offset = spread * discPoint( UNROLLED_LOOP_INDEX, SEARCH_TAPS, 0.0 );
+					nearer = nearnessOf( textureLod( shadowMap, point.xy + offset, 0.0 ).r ) - point.z - dot( slope, offset );
+					gap += max( nearer, 0.0 );
+					blockers += float( nearer > 0.0 );
 
 				}
+				#pragma unroll_loop_end
 
 				if ( blockers == 0.0 ) return 1.0;
 				blur = min( width * gap / blockers, reach );
