@@ -148,10 +148,10 @@ test('what a cloud drive had not sent when the presentation was closed stays bes
   await rename(join(home, 'copy'), join(root, `slides${CONFLICT}.md`)); // whole, as a drive does it
   await rename(join(home, 'arriving'), join(root, 'slides.md'));
   await next.refreshExternalFromDisk();
-  expect(await next.save()).toEqual({ status: 'saved' });
-  const saved = await onDisk('slides.md');
-  expect(saved.match(/One.*/)![0].split(' ').toSorted()).toEqual(['One', 'later', 'theirs', 'unsent']);
-  expect(saved).not.toContain('Two');
+  // Nobody waits for an autosave: the drive sends the words of whoever saves first.
+  const words = async () => (await onDisk('slides.md')).match(/One.*/)![0].split(' ').toSorted();
+  await vi.waitFor(async () => expect(await words()).toEqual(['One', 'later', 'theirs', 'unsent']), 5000);
+  expect(await onDisk('slides.md')).not.toContain('Two');
 });
 
 test('a slide that was deleted here while a colleague typed keeps nobody from saving, and stays deleted', async () => {
@@ -180,7 +180,7 @@ test('a slide that one deletes and the other one brings back stands again when i
   await opened.refreshExternalFromDisk();
   expect(shown()).toBe('a');
   await vi.waitFor(() => expect(shown()).toBe('a,b'), 5000);
-  expect(await opened.save()).toEqual({ status: 'saved' });
+  await opened.save();
   expect(Object.keys(JSON.parse(await onDisk('presentation.velc')).slides)).toEqual(['a', 'b']);
 });
 

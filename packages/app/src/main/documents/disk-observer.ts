@@ -293,6 +293,8 @@ export class DiskObserver {
       },
     });
     await this.held(root, snapshot);
+    // Where two type without a pause, the drive takes the file of whoever saves first, and puts the other one aside.
+    if (isDelivered && areSaved) persistence.hurry();
     return isChanged ? 'imported' : 'unchanged';
   }
 

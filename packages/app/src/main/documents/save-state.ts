@@ -141,6 +141,14 @@ export class Persistence {
     this.#options.changed();
   }
 
+  /** Saves what is unsaved without the usual delay. */
+  hurry(): void {
+    if (!this.localChanges) return;
+    this.#firstUnsaved = -Infinity;
+    this.cancelAutosave();
+    this.scheduleAutosave();
+  }
+
   /** Looks at the files after a while, whether or not anything reports a change. */
   lookAgain(delay: number): void {
     if (this.#isClosed) return;
