@@ -3,17 +3,20 @@
  * nor measured.
  */
 import { ARRANGE_COMMANDS, type ArrangeCommand } from '@velmora/core/interface/commands/menu-state';
-import type { ObjectTransform } from '@velmora/core/edits/operations';
+import { joinOperations, type ObjectTransform, type OperationRecord } from '@velmora/core/edits/operations';
 import { frameCenter } from '@velmora/core/geometry/plane';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
+import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
+import { autoSizeAfterResize, resizedSides } from './auto-size.ts';
 import { boundsWithCopies } from './object-bounds.ts';
 import { heldResize } from './held-resize.ts';
 import { type DrawnObjects, drawnObjects } from './drawn-objects.ts';
 import { awaitsPicture, isUnstretchable, keepsProportions } from './proportions.ts';
 import { moveTransform } from './move-transform.ts';
+import { resizeOperation } from './resize-operation.ts';
 
 export interface ArrangePlan {
   readonly transforms: readonly ObjectTransform[];
@@ -98,6 +101,16 @@ function arrangement(
 ): Iterable<ObjectTransform> {
   const { least, rule } = RULES[command];
   return arranged.length < least ? [] : rule(arranged, slide, drawn);
+}
+
+/** The edit that a plan comes to. */
+export function arrangeOperation(
+  slide: Pick<ResolvedSlide, 'id' | 'objects'>,
+  { transforms }: Pick<ArrangePlan, 'transforms'>,
+): OperationRecord {
+  const drawn = drawnObjects(slide.objects);
+  const released = autoSizeAfterResize(slide, resizedSides(drawn, transforms));
+  return joinOperations([...released, resizeOperation(slide.id, drawn, transforms)])!;
 }
 
 // Lines and gaps

@@ -7,14 +7,18 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AgentError } from '@velmora/core/messages/request-errors';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
-import { type ArrangedSlide, type ArrangePlan, arrangePlan, fitToSlidePlan } from '../../../shared/plans/arrange.ts';
+import {
+  type ArrangedSlide,
+  arrangeOperation,
+  type ArrangePlan,
+  arrangePlan,
+  fitToSlidePlan,
+} from '../../../shared/plans/arrange.ts';
 import { combineShapes } from '../../../shared/plans/combine-shapes.ts';
-import { drawnObjects } from '../../../shared/plans/drawn-objects.ts';
 import { type FlipDirection, flipOperation, flipRefusal } from '../../../shared/plans/flip.ts';
 import { possibleMasks, toggledMask } from '../../../shared/plans/mask-toggle.ts';
 import { maskPair, maskWithShape } from '../../../shared/plans/mask-with-shape.ts';
 import { inOwnTerms } from '../../../shared/plans/own-terms.ts';
-import { resizeOperation } from '../../../shared/plans/resize-operation.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { type StackingDirection, stackingOrder } from '../../../shared/plans/stacking.ts';
 
@@ -131,10 +135,8 @@ function arranging(command: ArrangeCommand, least: number): PlanRow {
   };
 }
 
-function moved({ id: slideId, objects }: ResolvedSlide, plan: ArrangePlan | null): Planned {
-  if (!plan) return { operation: null };
-  const { transforms, skipped } = plan;
-  return { operation: resizeOperation(slideId, drawnObjects(objects), transforms), skipped };
+function moved(slide: ResolvedSlide, plan: ArrangePlan | null): Planned {
+  return plan ? { operation: arrangeOperation(slide, plan), skipped: plan.skipped } : { operation: null };
 }
 
 function restacking(direction: StackingDirection): PlanRow {

@@ -4,10 +4,8 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { showNotice } from '../../session/notices.ts';
-import { type ArrangePlan, arrangePlan, fitToSlidePlan } from '../../../shared/plans/arrange.ts';
-import { drawnObjects } from '../../../shared/plans/drawn-objects.ts';
+import { arrangeOperation, type ArrangePlan, arrangePlan, fitToSlidePlan } from '../../../shared/plans/arrange.ts';
 import { type FlipDirection, flipOperation, flipRefusal } from '../../../shared/plans/flip.ts';
-import { resizeOperation } from '../../../shared/plans/resize-operation.ts';
 import { type StackingDirection, stackingOrder } from '../../../shared/plans/stacking.ts';
 import { runtimeNow, windowSession } from '../state/editor-page.ts';
 import { generatingObjects } from '../state/image-generations.ts';
@@ -46,7 +44,7 @@ function moved(slide: ResolvedSlide, plan: ArrangePlan | null): OperationRecord 
   if (!plan) return null;
   tellSkipped(plan.skipped);
   windowSession().offsets.reset(); // the way to where it belongs is no distance between copies
-  return resizeOperation(slide.id, drawnObjects(slide.objects), plan.transforms);
+  return arrangeOperation(slide, plan);
 }
 
 export const restack =

@@ -3,7 +3,7 @@ import type { GrownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { DefaultTextBox } from '@velmora/core/themes/records';
 import { showNotice } from '../../session/notices.ts';
-import { autoSizeOperation } from '../plans/text-fits.ts';
+import { autoSizeOperation } from '../../../shared/plans/auto-size.ts';
 import { runtimeNow } from '../state/editor-page.ts';
 import { activeSlide, selectedObjectsOf } from '../state/shown-objects.ts';
 import { submitThemeEdit } from '../state/theme-editing.ts';

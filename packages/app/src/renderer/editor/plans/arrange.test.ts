@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { objectBounds } from '../../../shared/plans/object-bounds.ts';
-import { arrangePlan, type ArrangedSlide, fitToSlidePlan } from '../../../shared/plans/arrange.ts';
-import { drawnAfter, madeSlide, SLIDE_ID } from './made-slide.ts';
+import { arrangeOperation, arrangePlan, type ArrangedSlide, fitToSlidePlan } from '../../../shared/plans/arrange.ts';
+import { drawnAfter, madeSlide } from './made-slide.ts';
 import { stackingOrder, type StackingDirection } from '../../../shared/plans/stacking.ts';
 import { revealInNextStep, toggleHiddenOperation } from './visibility.ts';
 
@@ -20,7 +20,7 @@ function arranged(command: Parameters<typeof arrangePlan>[0], objects: readonly 
   const ids = slide.objects.map(({ id }) => id);
   const plan = arrangePlan(command, { objects: slide.objects, size, primaryId: primaryId ?? null, generating }, ids);
   if (!plan) return null;
-  const after = drawnAfter(slide, { type: 'transformObjects', slideId: SLIDE_ID, transforms: plan.transforms });
+  const after = drawnAfter(slide, arrangeOperation(slide, plan));
   return new Map(after.objects.map((object) => [object.id, objectBounds(object)!]));
 }
 
@@ -56,6 +56,18 @@ describe('aligning', () => {
     const after = arranged('match-width', [box('b', 500, 0, 200), ...group], 'b')!;
     expect(after.get('g')!.width).toBeCloseTo(200, 3);
     expect(after.get('b')!.width).toBe(200);
+  });
+});
+
+it('lets go of the words of a text that is to be as high as another object', () => {
+  const text = { id: 'a', type: 'text', autoSize: 'both', frame: { x: 0, y: 0, width: 80, height: 20 } };
+  const slide = madeSlide([text, box('b', 300, 0)]);
+  const plan = arrangePlan('match-height', { objects: slide.objects, size, primaryId: 'b', generating }, ['a', 'b'])!;
+  expect(arrangeOperation(slide, plan)).toMatchObject({
+    operations: [
+      { changes: expect.arrayContaining([{ property: 'autoSize', value: 'width' }]) },
+      { transforms: [{ frame: { height: 50 } }] },
+    ],
   });
 });
 

@@ -7,7 +7,8 @@ import { flipOperation, flipRefusal } from '../../../shared/plans/flip.ts';
 import { identifyTextParagraphs } from './identify-paragraphs.ts';
 import { drawnAfter, madePlan, madeSlide, objectsAfter } from './made-slide.ts';
 import { slideFillBackground } from './slide-fill.ts';
-import { autoSizeAfterResize, fitTextOperation, widthWithinSlide } from './text-fits.ts';
+import { autoSizeAfterResize } from '../../../shared/plans/auto-size.ts';
+import { fitTextOperation, widthWithinSlide } from './text-fits.ts';
 import { keepAnchorOnResize, transformEntry } from './typed-transforms.ts';
 import { applyToPlan } from './apply-to-plan.ts';
 

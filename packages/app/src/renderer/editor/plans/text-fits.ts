@@ -3,22 +3,15 @@
  * objects' own terms (`parameter`).
  */
 import { clamp, millionths } from '@velmora/core/base/numbers/rounding';
-import {
-  joinOperations,
-  type ObjectPropertyChange,
-  type OperationOf,
-  type OperationRecord,
-} from '@velmora/core/edits/operations';
+import type { OperationRecord } from '@velmora/core/edits/operations';
 import { frameCorners } from '@velmora/core/geometry/plane';
-import { type GrownSides, grownSides } from '@velmora/core/objects/catalogue/grown-sides';
-import { objectAnchorPoint } from '@velmora/core/objects/geometry/anchors';
+import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import { framePointOnSlide } from '@velmora/core/objects/geometry/poses';
 import { grownTextFrame } from '@velmora/core/objects/geometry/text-growth';
 import type { TextObject } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
-import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
-import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
+import { ownEntry } from '@velmora/core/base/data/plain-data';
 
 export type FitRequest =
   | { readonly axis: 'height'; readonly height: number }
@@ -95,81 +88,4 @@ export function widthWithinSlide(
     }
   }
   return millionths(object.frame.width + part * (width - object.frame.width));
-}
-
-// Sides that no longer follow the words
-
-export interface ResizedObject {
-  readonly id: string;
-  readonly sides: { readonly width: boolean; readonly height: boolean };
-}
-
-/** Whoever drags a side of a text means that length: the side stops following the words. */
-export function autoSizeAfterResize(
-  slide: Pick<ResolvedSlide, 'id' | 'objects'>,
-  resized: readonly ResizedObject[],
-): readonly OperationOf<'updateObjectProperties'>[] {
-  const hierarchy = slideHierarchy(slide);
-  const dragged = new Map<string, { width: boolean; height: boolean }>();
-  for (const { id, sides } of resized) {
-    const root = hierarchy.get(id);
-    if (!root) continue;
-    const turned = ('rotation' in root && (root.rotation as number)) || 0;
-    for (const object of hierarchy.expand([id])) {
-      if (object.type !== 'text' || hierarchy.hasFlag(object.id, 'locked')) continue;
-      const across = Math.abs(Math.sin((((object.rotation ?? 0) - turned) * Math.PI) / 180)) > 0.5;
-      const own = across && root.type === 'group' ? { width: sides.height, height: sides.width } : sides;
-      const noted = dragged.get(object.id);
-      dragged.set(object.id, {
-        width: own.width || (noted?.width ?? false),
-        height: own.height || (noted?.height ?? false),
-      });
-    }
-  }
-  return Array.from(dragged).flatMap(([objectId, sides]) => {
-    const text = hierarchy.get(objectId) as TextObject;
-    const grows = grownSides(text);
-    const left = { width: grows.width && !sides.width, height: grows.height && !sides.height };
-    if (left.width === grows.width && left.height === grows.height) return [];
-    const changes = autoSizeChanges(text, left);
-    return [{ type: 'updateObjectProperties', slideId: slide.id, objectId, changes }];
-  });
-}
-
-const autoSizeOf = ({ width, height }: GrownSides) =>
-  width ? (height ? 'both' : 'width') : height ? 'height' : 'none';
-
-/** The sides that follow the words now, with the point that the box turns about kept in its place. */
-function autoSizeChanges(text: TextObject, sides: GrownSides): readonly ObjectPropertyChange[] {
-  const autoSize = autoSizeOf(sides);
-  const [was, is] = [objectAnchorPoint(text), objectAnchorPoint({ ...text, autoSize })];
-  const isHeld = was.x === is.x && was.y === is.y;
-  return [
-    { property: 'autoSize', value: autoSize },
-    ...(isHeld ? [] : [{ property: 'anchorPoint', value: was } as const]),
-  ];
-}
-
-/** Sides of these texts follow their words, or stop to. */
-export function autoSizeOperation(
-  slide: Pick<ResolvedSlide, 'id' | 'objects'>,
-  objectIds: readonly string[],
-  change: Partial<GrownSides>,
-): OperationRecord | null {
-  const hierarchy = slideHierarchy(slide);
-  return joinOperations(
-    objectIds.flatMap((objectId): OperationRecord[] => {
-      const object = hierarchy.get(objectId);
-      if (object?.type !== 'text' || hierarchy.hasFlag(objectId, 'locked')) return [];
-      const grows = grownSides(object);
-      const sides = { ...grows, ...change };
-      if (sameData(sides, grows)) return [];
-      // A box that stands straight may turn about another point: it grows away from where its words begin.
-      const isStraight = !object.rotation && !object.scale;
-      const changes = isStraight
-        ? [{ property: 'autoSize', value: autoSizeOf(sides) } as const]
-        : autoSizeChanges(object, sides);
-      return [{ type: 'updateObjectProperties', slideId: slide.id, objectId, changes }];
-    }),
-  );
 }

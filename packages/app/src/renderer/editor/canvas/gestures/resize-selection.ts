@@ -8,7 +8,7 @@ import { resizeFrame, resizeGuides } from '../../geometry/resize-snapping.ts';
 import { snapToleranceAt } from '../../geometry/screen-distances.ts';
 import type { GuideElection, SnapContext } from '../../geometry/snapping.ts';
 import { groupResizeTransforms, type HeldGroup, heldGroup } from '../../plans/held-group.ts';
-import { autoSizeAfterResize } from '../../plans/text-fits.ts';
+import { autoSizeAfterResize } from '../../../../shared/plans/auto-size.ts';
 import { keepsProportionsInSteps } from '../../../../shared/plans/proportions.ts';
 import { isStillEditable, sameGeometry } from '../../plans/transforms.ts';
 import { generatingObjects } from '../../state/image-generations.ts';

@@ -28,7 +28,7 @@ import {
   keepsProportionsInSteps,
   scalesInSteps,
 } from '../../../../shared/plans/proportions.ts';
-import { autoSizeAfterResize } from '../../plans/text-fits.ts';
+import { autoSizeAfterResize } from '../../../../shared/plans/auto-size.ts';
 import { type GeometryUpdate, scopedTransforms } from '../../plans/transforms.ts';
 import { generatingObjects } from '../../state/image-generations.ts';
 import type { CanvasContext } from '../canvas-context.ts';

@@ -11,7 +11,7 @@ import type { EditAim } from '../../../session/submit-edit.ts';
 import { RowAnimationsContext } from '../../controls/animated-row.tsx';
 import { resizeOperation } from '../../../../shared/plans/resize-operation.ts';
 import { slideHierarchy } from '../../../../shared/plans/slide-hierarchy.ts';
-import { autoSizeAfterResize, type ResizedObject } from '../../plans/text-fits.ts';
+import { autoSizeAfterResize, type ResizedObject } from '../../../../shared/plans/auto-size.ts';
 import { type TypedUpdate, typedTransforms } from '../../plans/typed-transforms.ts';
 import { openDrawnEdit } from '../../state/drawn-edits.ts';
 import { windowSession, runtimeNow } from '../../state/editor-page.ts';

@@ -4,7 +4,7 @@ import { grownSides, NO_GROWN_SIDES } from '@velmora/core/objects/catalogue/grow
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
 import { ToggleGroup } from '../../../kit/controls/segmented-control.tsx';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
-import { autoSizeOperation } from '../../plans/text-fits.ts';
+import { autoSizeOperation } from '../../../../shared/plans/auto-size.ts';
 import { useInspector } from '../frame/context.ts';
 import { useRowFact } from '../moment/row-facts.ts';
 import { useProperty } from '../rows/row-edits.ts';
