@@ -106,31 +106,28 @@ function smoothRise(before: ControlPoints, after: ControlPoints, fraction: numbe
 }
 
 /**
- * The easing with the timing of another one that comes nearest to a move which has come as far as told at each part of its
- * time. Nothing for bounces, swings and springs.
+ * The easing that comes nearest to a move which has come as far as told at each part of its time. It begins and ends as
+ * gently as a curve can, and never goes back: whatever is done with it later, the move stays between its ends.
  */
-export function nearestEasing(timing: Easing, wayAt: (time: number) => number): Easing | undefined {
-  const points = easingControlPoints(timing);
-  if (!points) return undefined;
-  const [x1, , x2] = points;
-  // Least squares: how much each handle lifts the curve, and how much it has to be lifted.
-  let [first, both, last, firstLift, lastLift] = [0, 0, 0, 0, 0];
+export function nearestEasing(wayAt: (time: number) => number): Easing | undefined {
+  // Least squares: how much each handle delays a place of the curve, and how late the move gets there.
+  let [first, both, last, firstDelay, lastDelay] = [0, 0, 0, 0, 0];
   for (let sample = 1; sample < FITTED_SAMPLES; sample += 1) {
     const time = sample / FITTED_SAMPLES;
-    const at = bezierParameter(time, x1, x2);
+    const at = bezierParameter(wayAt(time), 0, 1);
     const [one, two] = [3 * at * (1 - at) ** 2, 3 * at ** 2 * (1 - at)];
-    const lift = wayAt(time) - at ** 3;
+    const delay = time - at ** 3;
     first += one * one;
     both += one * two;
     last += two * two;
-    firstLift += one * lift;
-    lastLift += two * lift;
+    firstDelay += one * delay;
+    lastDelay += two * delay;
   }
   const determinant = first * last - both * both;
-  const thousandths = (height: number) => Math.round(1000 * height) / 1000; // it is read in files
-  const y1 = thousandths((firstLift * last - lastLift * both) / determinant);
-  const y2 = thousandths((lastLift * first - firstLift * both) / determinant);
-  return easingOf({ x: x1, y: y1 }, { x: x2, y: y2 });
+  const thousandths = (part: number) => clamp(Math.round(1000 * part) / 1000, 0, 1); // it is read in files
+  const x1 = thousandths((firstDelay * last - lastDelay * both) / determinant);
+  const x2 = thousandths((lastDelay * first - firstDelay * both) / determinant);
+  return easingOf({ x: x1, y: 0 }, { x: x2, y: 1 });
 }
 
 const FITTED_SAMPLES = 16;

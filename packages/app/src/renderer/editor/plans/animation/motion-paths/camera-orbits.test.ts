@@ -87,3 +87,13 @@ test.each([
     expect(ahead / Math.hypot(...way)).toBeGreaterThan(0.995);
   }
 });
+
+test('a camera goes around on its way to a place above, which its axes reach apart', () => {
+  const still = madeSlide([{ id: 'camera', type: 'camera' }], [{ id: 'step', minDuration: 1, curves: [] }]);
+  const slide = orbit(orbit(still, 0, 120), 200, 0, 0.5);
+  const whole = cameraAt(still, 0).position.z;
+  for (const time of [0.1, 0.25, 0.4, 0.6, 0.75, 0.9]) {
+    const { x, y, z } = cameraAt(slide, time).position;
+    expect(Math.abs(Math.hypot(x - center.x, y - center.y, z) / whole - 1), `${time}`).toBeLessThan(0.08);
+  }
+});

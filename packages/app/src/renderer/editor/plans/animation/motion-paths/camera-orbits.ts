@@ -44,17 +44,17 @@ export function goAround(
 
   const keyframes = { ...written, ...turnsBack(context, keying, edited, written) };
   const moves = positionKeyframes(applyStepUpdate(step, { keyframes }, slide), CAMERA_ID);
-  const place = moves.findIndex(({ time }) => time === moment.keyTime(PLACE));
-  if (place < 0) return { keyframes };
+  const now = moment.keyTime(PLACE);
   const cameraAt = (time: number) => cameraOf(heldSample(slide, { stepId: step.id, time }, values).parameterObjects)!;
-  const [arriving, next] = [moves[place]!, moves[place + 1]];
+  const since = moves.findLast(({ time }) => time < now)?.time ?? 0;
+  const next = moves.find(({ time }) => time > now);
   const center = before.target ?? cameraTarget(size!, before);
   const here = ledAround(
     context,
     step,
     { keyframes },
-    { objectId: CAMERA_ID, time: arriving.time },
-    wayAround(center, cameraAt(moves[place - 1]?.time ?? 0), after),
+    { objectId: CAMERA_ID, time: now },
+    wayAround(center, cameraAt(since), after),
   );
   // Where it goes on from there it may have stood still until now.
   if (!next || next.path) return here;

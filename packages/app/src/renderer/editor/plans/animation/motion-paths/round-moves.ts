@@ -1,6 +1,6 @@
 /** Moves of a 3D object that an edit has turned around a point: the object goes around it, too, instead of straight on. */
 import { sameInterpolation } from '@velmora/core/animation/easing-edits';
-import { objectCurves, stepCurve } from '@velmora/core/animation/edits/step-edit-form';
+import { hasKeyframeAt, objectCurves, stepCurve } from '@velmora/core/animation/edits/step-edit-form';
 import { applyStepUpdate, type KeyframeChanges } from '@velmora/core/animation/edits/step-update';
 import type { AnimationCurve, AnimationKeyframe, PresentationStep } from '@velmora/core/animation/records';
 import { joinedPointParameter, presentationPointComponents } from '@velmora/core/animation/targets';
@@ -23,9 +23,10 @@ export function ownStep(step: PresentationStep, objectId: string): PresentationS
   return { ...step, curves: objectCurves(step, objectId) };
 }
 
-/** Those of the whole point, or of its first axis. */
+/** Of the whole point, or of all its axes, which may be keyed at other times. */
 export function positionKeyframes(step: PresentationStep, objectId: string): readonly AnimationKeyframe[] {
-  return positionCurves(step, objectId)[0]?.keyframes ?? [];
+  const keyframes = positionCurves(step, objectId).flatMap((curve) => curve.keyframes);
+  return keyframes.toSorted((a, b) => a.time - b.time);
 }
 
 function positionCurves(step: PresentationStep, objectId: string): readonly AnimationCurve[] {
@@ -39,29 +40,36 @@ function positionCurves(step: PresentationStep, objectId: string): readonly Anim
  * @param before the step as it was before the update
  */
 export function ledAround(
-  { slide, scene, keyframeId }: RecordingContext,
+  context: RecordingContext,
   before: PresentationStep,
   update: KeyframeUpdate,
   { objectId, time }: { readonly objectId: string; readonly time: number },
   way: RoundWay,
+  mayBend = true,
 ): KeyframeUpdate {
+  const { slide, scene, keyframeId } = context;
   const after = (changes: KeyframeUpdate) => applyStepUpdate(before, changes, slide);
   const adding = (changes: KeyframeChanges) => ({ ...update, keyframes: { ...update.keyframes, ...changes } });
   const step = after(update);
-  const [{ keyframes, loop }] = positionCurves(step, objectId) as readonly [AnimationCurve];
+  const keyframes = positionKeyframes(step, objectId);
+  if (!keyframes.some((keyframe) => keyframe.time === time)) return update;
   const easing = wholeEasing(before, objectId, time) ?? wholeEasing(step, objectId, time) ?? 'ease-in-out';
-  const mayPart = !loop && keyframes.every((keyframe) => !keyframe.path || keyframe.time === time);
-  const { easings, geometry } = leadAlong(way, easing, mayPart);
+  const mayPart =
+    positionCurves(step, objectId).every(({ loop }) => !loop) &&
+    keyframes.every(({ interrupted, path, time: at }) => !interrupted && (!path || at === time));
+  const { easings, geometry } = leadAlong(way, easing, { mayPart, mayBend });
 
   const parted = easings ? partedAxes(step, objectId, keyframeId) : {};
   const curves = objectCurves(after(adding(parted)), objectId).filter(({ target }) => isMove(target.parameter));
-  const eased = curves.flatMap(({ target, keyframes: moves }) =>
-    moves.flatMap(({ id, path: _path, ...move }) => {
-      const axis = AXES.find(({ parameter }) => parameter === target.parameter)?.axis;
-      const interpolation = (axis && easings?.[axis]) ?? easing;
-      return move.time === time ? [[id, { ...move, target, interpolation }] as const] : [];
-    }),
-  );
+  const eased = curves.flatMap(({ target, keyframes: moves }) => {
+    const arriving = moves.find((move) => move.time === time);
+    const isOwnTurn = isTurn(target.parameter) && hasKeyframeAt(before, target, time);
+    if (!arriving || isOwnTurn) return [];
+    const { id, path: _path, ...move } = arriving;
+    const axis = AXES.find(({ parameter }) => parameter === target.parameter)?.axis;
+    const interpolation = (axis && easings?.[axis]) ?? easing;
+    return [[id, { ...move, target, interpolation }] as const];
+  });
   const straight = adding({ ...parted, ...Object.fromEntries(eased) });
   if (geometry === undefined) return straight;
   try {
@@ -73,17 +81,18 @@ export function ledAround(
     );
     return { ...straight, ...bent, keyframes: { ...Object.fromEntries(others), ...bent.keyframes } };
   } catch (error) {
-    if (error instanceof AuthorError) return update; // its author has its axes move apart
-    throw error;
+    if (!(error instanceof AuthorError)) throw error;
+    // Elsewhere in the step its axes move apart, and no path leads them.
+    return ledAround(context, before, update, { objectId, time }, way, false);
   }
 }
 
 const isMove = (parameter: string): boolean => parameter === POSITION || isPositionAxis(parameter) || isTurn(parameter);
 
-/** That of its turn, or of its position: axes that were led around before have easings of their own. */
+/** That of its position, or of its turn: axes that were led around before have easings of their own. */
 function wholeEasing(step: PresentationStep, objectId: string, time: number): Easing | undefined {
   const turns = objectCurves(step, objectId).filter(({ target }) => isTurn(target.parameter));
-  for (const curves of [turns, positionCurves(step, objectId)]) {
+  for (const curves of [positionCurves(step, objectId), turns]) {
     const arriving = curves.flatMap(({ keyframes }) => keyframes.filter((keyframe) => keyframe.time === time));
     const [first, ...others] = arriving.map(({ interpolation = 'linear' }) => interpolation);
     if (first && others.every((other) => sameInterpolation(first, other))) return first;

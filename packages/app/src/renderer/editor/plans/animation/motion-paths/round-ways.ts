@@ -35,11 +35,15 @@ const TIMES = Array.from({ length: 11 }, (_, place) => (place + 1) / 12);
 /** A way that strays less from the straight one, as a part of its length: nobody sees it. */
 const LEAST_BEND = 0.01;
 
-/**
- * @param easing of the whole move
- * @param apart whether its axes may have easings of their own
- */
-export function leadAlong({ at, sweep }: RoundWay, easing: Easing, apart: boolean): Lead {
+export interface LeadChoice {
+  /** Its axes can have easings of their own. */
+  readonly mayPart: boolean;
+  /** It can have a path. */
+  readonly mayBend: boolean;
+}
+
+/** @param easing of the whole move */
+export function leadAlong({ at, sweep }: RoundWay, easing: Easing, { mayPart, mayBend }: LeadChoice): Lead {
   const progress = (time: number) => presentationAnimationInterpolated(time, easing);
   const [from, to] = [at(0), at(1)];
   const strays = (reached: (time: number) => SpacePoint): number =>
@@ -50,9 +54,9 @@ export function leadAlong({ at, sweep }: RoundWay, easing: Easing, apart: boolea
   const straight = strays((time) => between(from, to, () => progress(time)));
   if (straight <= LEAST_BEND * distance(from, to)) return {};
 
-  const geometry = groundPath(at, sweep);
+  const geometry = mayBend ? groundPath(at, sweep) : undefined;
   const onPath = geometry === undefined ? straight : strays((time) => alongPath(geometry, from, to, progress(time)));
-  const easings = apart ? axisEasings(at, easing, progress) : undefined;
+  const easings = mayPart ? axisEasings(at, easing, progress) : undefined;
   const byAxes = easings
     ? strays((time) => between(from, to, (axis) => presentationAnimationInterpolated(time, easings[axis])))
     : Infinity;
@@ -104,8 +108,8 @@ function alongPath(geometry: string, from: SpacePoint, to: SpacePoint, progress:
 
 // By easings
 
-/** An axis that would go so much farther than its whole way keeps the easing: it may be dragged on, and would fly off. */
-const FARTHEST = 2;
+/** An axis that goes farther than this part of its whole way, and comes back, keeps the easing: no curve leads it there. */
+const FARTHEST = 1.5;
 
 function axisEasings(
   at: RoundWay['at'],
@@ -117,7 +121,7 @@ function axisEasings(
     const way = to[axis] - from[axis];
     const partAt = (time: number) => (at(progress(time))[axis] - from[axis]) / way;
     const isFar = !TIMES.every((time) => Math.abs(partAt(time)) <= FARTHEST);
-    return (isFar ? undefined : nearestEasing(easing, partAt)) ?? easing;
+    return (isFar ? undefined : nearestEasing(partAt)) ?? easing;
   });
   return { x: x!, y: y!, z: z! };
 }

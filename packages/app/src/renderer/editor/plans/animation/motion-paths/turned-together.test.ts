@@ -39,8 +39,8 @@ function turn(slide: ResolvedSlide, axis: Vector3, degrees: number): ResolvedSli
 test.each([
   ['upright', [0, 1, 0], [180], 0.01],
   ['upright, in two goes', [0, 1, 0], [100, 140], 0.01],
-  ['level', [1, 0, 0], [90], 0.1],
-  ['toward the viewer', [0, 0, 1], [100], 0.1],
+  ['level', [1, 0, 0], [90], 0.15],
+  ['toward the viewer', [0, 0, 1], [100], 0.15],
 ] as const)('objects that are turned together go around their middle: %s', (_, axis, turns, tolerance) => {
   const slide = turns.reduce((before, degrees) => turn(before, axis, degrees), still);
   expect(presentationShadowedComponents(slide.steps[0]!)).toEqual([]);

@@ -65,8 +65,8 @@ function ledWithOthers(
   if (time === 0) return { keyframes };
   const own = ownStep(step, objectId);
   const moves = positionKeyframes(applyStepUpdate(own, { keyframes }, slide), objectId);
-  const place = moves.findIndex((keyframe) => keyframe.time === time);
-  const from = heldSample(slide, { stepId: step.id, time: moves[place - 1]?.time ?? 0 }, values);
+  const since = moves.findLast((keyframe) => keyframe.time < time)?.time ?? 0;
+  const from = heldSample(slide, { stepId: step.id, time: since }, values);
   const way = wayBetween(standOf(objectId, from.value), standOf(objectId, valueNow));
   return ledAround(context, own, { keyframes }, { objectId, time }, way);
 }
