@@ -97,3 +97,16 @@ test('a camera goes around on its way to a place above, which its axes reach apa
     expect(Math.abs(Math.hypot(x - center.x, y - center.y, z) / whole - 1), `${time}`).toBeLessThan(0.08);
   }
 });
+
+test('a camera that is dragged all the way round sees it from every side', () => {
+  const still = madeSlide([{ id: 'camera', type: 'camera' }], [{ id: 'step', minDuration: 1, curves: [] }]);
+  const slide = orbit(still, 900, 0);
+  const whole = cameraAt(still, 0).position.z;
+  for (const time of [0.1, 0.3, 0.5, 0.7, 0.9]) {
+    const { position, rotation } = cameraAt(slide, time);
+    const { forward } = cameraDirections(rotation);
+    expect(position.x + forward[0] * whole, `${time}`).toBeCloseTo(center.x, -2);
+    expect(position.z + forward[2] * whole, `${time}`).toBeCloseTo(center.z, -2);
+  }
+  expect(cameraAt(slide, 1).rotation!.y).toBeCloseTo(-360, 3);
+});

@@ -18,7 +18,7 @@ import type { SceneCamera } from '@velmora/core/scene/types';
 import type { KeyframeUpdate } from '../keyframes/named-keyframes.ts';
 import type { Keying, RecordingContext } from '../recording/context.ts';
 import { writeKeys } from '../recording/write-keys.ts';
-import { isPositionAxis, isTurn, ledAround, positionKeyframes } from './round-moves.ts';
+import { isPositionAxis, isTurn, ledAround, ledRound, positionKeyframes } from './round-moves.ts';
 import type { RoundWay } from './round-ways.ts';
 
 const PLACE = { objectId: CAMERA_ID, parameter: 'position.x' };
@@ -49,13 +49,8 @@ export function goAround(
   const since = moves.findLast(({ time }) => time < now)?.time ?? 0;
   const next = moves.find(({ time }) => time > now);
   const center = before.target ?? cameraTarget(size!, before);
-  const here = ledAround(
-    context,
-    step,
-    { keyframes },
-    { objectId: CAMERA_ID, time: now },
-    wayAround(center, cameraAt(since), after),
-  );
+  const way = wayAround(center, cameraAt(since), after);
+  const here = ledRound(context, keying, { keyframes }, { objectId: CAMERA_ID, since, time: now }, way);
   // Where it goes on from there it may have stood still until now.
   if (!next || next.path) return here;
   const onward = { objectId: CAMERA_ID, time: next.time };

@@ -18,7 +18,7 @@ import type { Quaternion, SpacePoint } from '@velmora/core/objects/records/prope
 import { minus, plus, times } from '../../../geometry/manipulator/view.ts';
 import type { KeyframeUpdate } from '../keyframes/named-keyframes.ts';
 import type { Keying, RecordingContext } from '../recording/context.ts';
-import { isPositionAxis, isTurn, ledAround, ownStep, positionKeyframes } from './round-moves.ts';
+import { isPositionAxis, isTurn, ledRound, ownStep, positionKeyframes } from './round-moves.ts';
 import type { RoundWay } from './round-ways.ts';
 
 type ValueOf = (target: AnimationTarget) => AnimationValue | undefined;
@@ -68,7 +68,7 @@ function ledWithOthers(
   const since = moves.findLast((keyframe) => keyframe.time < time)?.time ?? 0;
   const from = heldSample(slide, { stepId: step.id, time: since }, values);
   const way = wayBetween(standOf(objectId, from.value), standOf(objectId, valueNow));
-  return ledAround(context, own, { keyframes }, { objectId, time }, way);
+  return ledRound(context, { step: own, moment }, { keyframes }, { objectId, since, time }, way);
 }
 
 interface Stand {
