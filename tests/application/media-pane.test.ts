@@ -18,6 +18,7 @@ async function openLibrary() {
   });
   await painted();
   await window.press('Control+Shift+M');
+  await window.restingMiddleOf('.scene-media-list'); // it slides in
 
   const middleOf = async (element: string): Promise<PagePoint> => {
     const find = `(() => {
@@ -82,6 +83,14 @@ test('files go from the library onto the slide, and slides follow when they get 
   await expect.poll(written, PATIENTLY).toContain('media/Old gate.jpg');
   await expect.poll(() => read(`document.activeElement?.dataset.vqMedia`), PATIENTLY).toBe('media/Old gate.jpg');
 
+  // The library is read again before the first answer is there.
+  await read(`{
+    const { send } = WebSocket.prototype;
+    WebSocket.prototype.send = function (data) {
+      const isReading = new TextDecoder('latin1').decode(data).includes('media-inventory');
+      setTimeout(() => send.call(this, data), isReading ? 400 : 0);
+    };
+  }`);
   await choose({ ...(await row('window.jpg')), y: 600 }, 'new');
   await expect.poll(() => read(`document.activeElement?.value`), PATIENTLY).toBe('untitled folder');
   await window.type('Doors');

@@ -44,16 +44,19 @@ const EMPTY: MediaInventory = { folders: [], files: [], misnamed: [] };
 export const mediaViewNow = () => mediaLibraryView(mediaLibraryNow().library ?? EMPTY, mediaLibraryNow());
 
 let asked = 0;
+let last: Promise<MediaInventory | null>;
 
-/** Reads the library as it is now. Of several readings the last one counts. */
-export async function readMediaLibrary(): Promise<MediaInventory | null> {
+/** Reads the library as it is now, and settles once the window shows it. Of several readings the last one counts. */
+export const readMediaLibrary = (): Promise<MediaInventory | null> => (last = readAnew());
+
+async function readAnew(): Promise<MediaInventory | null> {
   const sessionId = runtimeNow().snapshot?.sessionId;
   if (sessionId === undefined) return null;
   const request = ++asked;
   const library = await mediaBridge().mediaInventory({ sessionId });
   if (runtimeNow().snapshot?.sessionId !== sessionId) return null;
-  const known = mediaLibraryNow().library;
-  if (request === asked && !sameData(known, library)) mediaLibraryStore.setState({ library });
+  if (request !== asked) return last;
+  if (!sameData(mediaLibraryNow().library, library)) mediaLibraryStore.setState({ library });
   return library;
 }
 
