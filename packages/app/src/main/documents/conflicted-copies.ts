@@ -122,7 +122,9 @@ export class ConflictedCopies {
     const ofEarlierRuns: FoundCopy[] = [];
     let isUnclear = false;
     for (const copy of copies) {
-      const isNew = !this.#isBack(copy);
+      // A colleague's file that nobody has read yet took its place just now.
+      const isDisplaced = !this.#digests.has(files[copy.member].sha256);
+      const isNew = isDisplaced || !this.#isBack(copy);
       const isOurs = this.#digests.has(copy.sha256);
       if (isOurs && !this.#found.has(copy.file)) pair.displaced(copy.member, copy.text);
       if (isNew && isOurs) known.push(copy);

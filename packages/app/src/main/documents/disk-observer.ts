@@ -32,6 +32,7 @@ import { isOfColleague } from './colleagues-files.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
 import type { DeliveredHalves } from './delivered-halves.ts';
 import { joinHalves, type JoinedHalves, lacksHalvesOnly } from './half-pairs.ts';
+import type { SaidBy } from './earlier-pairs.ts';
 import type { HostContext } from './host-context.ts';
 import { Lasting } from './lasting.ts';
 import { blockingIssues, encodingProblem, isBlocking } from './open-refusals.ts';
@@ -114,8 +115,9 @@ export class DiskObserver {
     if (await ownSaves.has(json.sha256)) unsent.push('json');
     if (await ownSaves.has(markdown.sha256)) unsent.push('markdown');
     const earlier = (await arrivals.read()).map(async ({ arrived, ...texts }) => {
-      const { record } = await readPresentationPair(root, { jsonPath, markdownPath, ...texts });
-      return record?.id === pair.base.id ? [{ ...texts, arrived, record: this.#inForm(record) }] : [];
+      const joined = this.#whole(await readPresentationPair(root, { jsonPath, markdownPath, ...texts }));
+      if (joined?.record.id !== pair.base.id) return [];
+      return [{ ...texts, arrived, record: this.#inForm(joined.record), said: this.#saidBy(joined) }];
     });
     const files = (await Promise.all(earlier)).flat();
     pair.openedAfter(files, unsent);
@@ -435,7 +437,7 @@ export class DiskObserver {
       record: withKnownSlides(this.#inForm(record), core.document.slides),
       refused: refusedPlaces(reading.issues),
       isSavedOver,
-      ...(!isWhole && { saidBy: { json: this.#inForm(saidBy.json), markdown: this.#inForm(saidBy.markdown) } }),
+      ...(!isWhole && { saidBy: this.#saidBy({ saidBy }) }),
     });
     this.#isSound = true;
     this.#prior = undefined;
@@ -447,12 +449,15 @@ export class DiskObserver {
     persistence.leaveStalled();
   }
 
+  #saidBy({ saidBy: { json, markdown } }: Pick<JoinedHalves, 'saidBy'>): SaidBy {
+    return { json: this.#inForm(json), markdown: this.#inForm(markdown) };
+  }
+
   /** Adds what only a copy of the presentation has. False when it can't be read whole. */
   async #add(root: string, texts: PairTexts): Promise<boolean> {
-    const reading = await readPresentationPair(root, texts);
-    const { record } = reading;
-    if (record?.id !== this.#host.pair.base.id || blockingIssues(reading).length > 0) return false;
-    const copy = this.#inForm(record);
+    const joined = this.#whole(await readPresentationPair(root, texts)); // a copy of one file beside the other one
+    if (joined?.record.id !== this.#host.pair.base.id) return false;
+    const copy = this.#inForm(joined.record);
     const files = { json: memberText(texts.jsonText), markdown: memberText(texts.markdownText) };
     return addCopy(this.#host, copy, () => this.#others.noteMerged(files, copy));
   }

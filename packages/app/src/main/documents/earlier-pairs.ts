@@ -28,7 +28,7 @@ const MEMBERS = ['json', 'markdown'] as const;
 
 export type SaidBy = Readonly<Record<PairMember, PresentationRecord>>;
 
-export interface EarlierFiles extends PresentationPair, Pick<EarlierPair, 'record' | 'arrived'> {}
+export interface EarlierFiles extends PresentationPair, Pick<EarlierPair, 'record' | 'said' | 'arrived'> {}
 
 interface EarlierPair extends Readonly<Record<PairMember, Pick<LongText, 'says'>>> {
   readonly record: PresentationRecord;
@@ -70,11 +70,7 @@ export class EarlierPairs {
     // Who wrote the files before they were opened isn't known.
     const texts = isOthers ? { json: this.#digestOf(json), markdown: this.#digestOf(markdown) } : { json, markdown };
     const isAnothers = isProgram && last !== undefined;
-    const held = {
-      record: heldRecord(record),
-      said: { json: heldRecord(said.json), markdown: heldRecord(said.markdown) },
-    };
-    const pairs = [...this.#pairs, { ...texts, ...held, arrived, isOthers: isAnothers }];
+    const pairs = [...this.#pairs, { ...texts, ...heldRecords(record, said), arrived, isOthers: isAnothers }];
     this.#newest = record;
     for (const member of arrived) delete this.#unread[member];
     const isKept = (index: number) => index % 2 === 0 || index >= MOST_PAIRS / 2;
@@ -90,11 +86,9 @@ export class EarlierPairs {
 
   /** What stood there in earlier runs, before files were saved here that a cloud drive may not have sent yet. */
   openedAfter(files: readonly EarlierFiles[]): void {
-    const earlier = files.map(({ jsonText, markdownText, arrived, record: read }): EarlierPair => {
+    const earlier = files.map(({ jsonText, markdownText, record, said, arrived }): EarlierPair => {
       const texts = { json: this.#digestOf(jsonText), markdown: this.#digestOf(markdownText) };
-      const record = heldRecord(read);
-      const said = { json: record, markdown: record };
-      return { ...texts, record, said, arrived, isOthers: false, isRemembered: true };
+      return { ...texts, ...heldRecords(record, said), arrived, isOthers: false, isRemembered: true };
     });
     this.#pairs = [...earlier, ...this.#pairs];
   }
@@ -129,8 +123,11 @@ export class EarlierPairs {
     const written = MEMBERS.filter((member) => !newest[member].says(texts[member]));
     const areApart = written.some((member) => knewNewest(member) === 'delivered');
     const read = { json: newest, markdown: newest };
+    const displacing = written.filter((member) => this.#unread[member]);
+    for (const member of displacing) read[member] = this.#closestSent(member, record);
+    const known = written.filter((member) => !displacing.includes(member));
     // Who writes both files had read them at one moment.
-    for (const members of areApart ? written.map((member) => [member]) : [written]) {
+    for (const members of areApart ? known.map((member) => [member]) : [known]) {
       const lead = Math.min(...members.map((member) => LEAD[knewNewest(member)]));
       const pair = lead === Infinity ? newest : this.#closest(members, texts, record, lead);
       for (const member of members) read[member] = pair;
@@ -151,13 +148,18 @@ export class EarlierPairs {
 
   /** What somebody had last sent, and what was saved here since: a cloud drive takes nobody's file for an older one. */
   #mayBeRead(member: PairMember): readonly EarlierPair[] {
-    const pairs = this.#readByOthers([member]);
-    return pairs.slice(
-      Math.max(
-        0,
-        pairs.findLastIndex(({ arrived }) => arrived.includes(member)),
-      ),
-    );
+    const end = this.#pairs.findIndex((pair) => pair === this.#unread[member]);
+    const pairs = end > 0 ? this.#pairs.slice(0, end) : this.#pairs;
+    const start = pairs.findLastIndex(({ arrived }) => arrived.includes(member));
+    return pairs.slice(Math.max(0, start));
+  }
+
+  /** For a colleague's file that took the place of one which he hadn't read. */
+  #closestSent(member: PairMember, record: PresentationRecord): EarlierPair {
+    const pairs = this.#mayBeRead(member);
+    const states = pairs.map(({ said }) => said[member]);
+    const changes = changesSince(states, record, member);
+    return pairs[changes.lastIndexOf(Math.min(...changes))]!;
   }
 
   #stepsAfter(member: PairMember, read: EarlierPair): readonly EarlierPair[] {
@@ -169,14 +171,12 @@ export class EarlierPairs {
 
   /** An old text that comes back is wanted, unless a program only takes back what it had changed itself. */
   #closest(members: readonly PairMember[], texts: PairStrings, record: PresentationRecord, lead: number): EarlierPair {
-    const pairs = this.#readByOthers(members);
+    const pairs = this.#pairs;
     const newest = pairs.at(-1)!;
     const lastOthers = pairs.findLastIndex(({ isOthers }) => isOthers);
     const steps = members.flatMap((member) => this.#steps[member]);
     const areSaid = (pair: EarlierPair) => members.every((member) => pair[member].says(texts[member]));
-    const same = pairs.findLast(areSaid);
-    if (same && lastOthers >= 0 && steps.some(areSaid)) return pairs[lastOthers]!;
-    if (same) return pairs === this.#pairs ? newest : same;
+    if (pairs.some(areSaid)) return lastOthers >= 0 && steps.some(areSaid) ? pairs[lastOthers]! : newest;
 
     const saidIn = (member: PairMember) => pairs.map(({ said }) => said[member]);
     const counts = members.map((member) => changesSince(saidIn(member), record, member));
@@ -189,12 +189,6 @@ export class EarlierPairs {
     return pairs[found < lastOthers && steps.includes(pairs[found]!) ? closest(lastOthers) : found]!;
   }
 
-  #readByOthers(members: readonly PairMember[]): readonly EarlierPair[] {
-    const ends = members.map((member) => this.#pairs.findIndex((pair) => pair === this.#unread[member]));
-    const end = Math.min(...ends.filter((each) => each > 0));
-    return end === Infinity ? this.#pairs : this.#pairs.slice(0, end);
-  }
-
   /** Our own saves have most pieces in common. Of what others wrote, each would be held as a whole. */
   #digestOf(text: LongText | string): Pick<LongText, 'says'> {
     const [length, digest] = [text.length, this.#digests.get(String(text), sha256)];
@@ -202,7 +196,7 @@ export class EarlierPairs {
   }
 }
 
-const [heldRecords, heldSlides] = [
+const [copiedRecords, copiedSlides] = [
   new Memo<PresentationRecord, PresentationRecord>(),
   new Memo<SlideRecord, SlideRecord>(),
 ];
@@ -212,10 +206,15 @@ const [heldRecords, heldSlides] = [
  * one that was ever saved. The same slide has the same copy.
  */
 const heldRecord = (record: PresentationRecord): PresentationRecord =>
-  heldRecords.get(record, ({ slides, ...whole }) => ({
+  copiedRecords.get(record, ({ slides, ...whole }) => ({
     ...whole,
-    slides: slides.map((slide) => heldSlides.get(slide, (each) => ({ ...each }))),
+    slides: slides.map((slide) => copiedSlides.get(slide, (each) => ({ ...each }))),
   }));
+
+const heldRecords = (record: PresentationRecord, { json, markdown }: SaidBy): Pick<EarlierPair, 'record' | 'said'> => ({
+  record: heldRecord(record),
+  said: { json: heldRecord(json), markdown: heldRecord(markdown) },
+});
 
 /** The record with the slides themselves in place of their copies: whoever compares them is done at once. */
 function withSlidesOf(held: PresentationRecord, newest: PresentationRecord): PresentationRecord {
