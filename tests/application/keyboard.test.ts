@@ -12,7 +12,7 @@ async function openEditor() {
     read(`[...document.querySelectorAll('.scene-layer${chosen}')].map((row) => row.innerText.trim())`);
   await expect.poll(async () => ((await layers()) as string[]).length, PATIENTLY).toBeGreaterThan(3);
   const focused = (of = 'focused') => read(`((focused) => ${of})(document.activeElement)`);
-  return { application, window, place, layers, focused };
+  return { application, window, place, read, layers, focused };
 }
 
 test('F6 goes round the panes, Escape from a member to its group and on to nothing, and keys do what menus show', async () => {
@@ -60,7 +60,7 @@ test('F6 goes round the panes, Escape from a member to its group and on to nothi
 }, 60_000);
 
 test('Return opens what Tab came to: words get a caret that can be seen, pictures their crop, empty frames a file', async () => {
-  const { window, focused } = await openEditor();
+  const { window, read, focused } = await openEditor();
   const heading = () => focused(`document.querySelector('.scene-inspector-head [aria-live]').innerText`);
   await window.click('[data-vq-slide="pictures"]');
   await expect.poll(heading, PATIENTLY).toBe('Slide 6');
@@ -72,6 +72,19 @@ test('Return opens what Tab came to: words get a caret that can be seen, picture
   await window.press('Escape');
   await window.press('Tab');
   await expect.poll(heading, PATIENTLY).toBe('A window’s light on a wall');
+  await read(`{
+    const slide = document.querySelector('.materialized-slide-host').shadowRoot;
+    const picture = slide.querySelector('[data-vq-object=plain] img'); // it comes a moment later
+    Object.defineProperties(picture, {
+      naturalWidth: { value: 0, configurable: true },
+      complete: { value: false, configurable: true },
+    });
+    setTimeout(() => {
+      delete picture.naturalWidth;
+      delete picture.complete;
+      picture.dispatchEvent(new Event('load'));
+    }, 500);
+  }`);
   await window.press('Enter');
   await window.shows('Drag inside the crop to move the image.');
   await window.press('Escape');

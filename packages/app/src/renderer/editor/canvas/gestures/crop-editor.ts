@@ -19,7 +19,7 @@ import { leastFrameSide } from '../../geometry/screen-distances.ts';
 import { cropOperation } from '../../plans/crop.ts';
 import { isStillEditable, sameGeometry } from '../../plans/transforms.ts';
 import type { CropControls } from '../../state/editor-ui-store.ts';
-import { selectionNow, selectObjects } from '../../state/selection.ts';
+import { selectionKey, selectionNow, selectObjects } from '../../state/selection.ts';
 import type { CanvasContext } from '../canvas-context.ts';
 import { rotationOf } from '../rotation-of.ts';
 import { shownPictures, shownPictureSize } from '../shown-picture.ts';
@@ -89,7 +89,8 @@ export class CropEditor implements CropPresses {
     const aim = aimNow(this.#context);
     const isPicture = record?.type === 'image' || record?.type === 'video';
     if (!aim || !isPicture || !found || !('frame' in found) || !mayEditNow(this.#context)) return false;
-    if (!natural || !editorSessions.publish(this.#session)) return false;
+    if (!natural) return this.#awaitPicture(objectId, images[0]);
+    if (!editorSessions.publish(this.#session)) return false;
     edits.openCrop();
     const selected = selectionNow()?.objectIds ?? [];
     if (selected.length !== 1 || selected[0] !== objectId) void selectObjects([objectId]);
@@ -113,6 +114,15 @@ export class CropEditor implements CropPresses {
     };
     this.#show(images, record);
     this.#publish();
+    return true;
+  }
+
+  /** Who is quicker than the picture gets its crop once it is there, unless he has gone on. */
+  #awaitPicture(objectId: string, picture: HTMLImageElement | undefined): boolean {
+    if (!picture || picture.complete) return false; // it can't be shown
+    const asked = selectionKey();
+    const enter = () => editorSessions.session === null && sameData(selectionKey(), asked) && this.enter(objectId);
+    picture.addEventListener('load', enter, { once: true });
     return true;
   }
 
