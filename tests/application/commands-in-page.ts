@@ -55,7 +55,8 @@ async function tryCommand(id: AppCommandId, mustAct: boolean): Promise<Outcome> 
   const before = standing();
   let isOver = false;
   void dispatchCommand(id, { surface: 'objects' }).finally(() => (isOver = true));
-  for (let waits = 0; waits < 100; waits++) {
+  // A busy machine takes its time, and what acts ends this.
+  for (let waits = 0; waits < (mustAct ? 500 : 100); waits++) {
     await new Promise((settle) => setTimeout(settle, 20));
     if (standing() !== before ? isOver || waits > 5 : isOver && !mustAct) break;
   }

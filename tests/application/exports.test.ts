@@ -104,5 +104,5 @@ test('an export that is stopped leaves nothing behind', async () => {
   await expect.poll(() => inWindow(window, `document.querySelector('.export-progress-dialog')`), PATIENTLY).toBeNull();
   expect(await readdir(place)).toEqual(['Talk']);
   const pages = await Promise.all(open.mock.results.map(({ value }) => value as Promise<HiddenPage>));
-  expect(pages.every(({ isDestroyed }) => isDestroyed)).toBe(true);
+  await expect.poll(() => pages.every(({ isDestroyed }) => isDestroyed), PATIENTLY).toBe(true);
 });

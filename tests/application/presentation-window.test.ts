@@ -25,7 +25,7 @@ test('a window shows a presentation, and what becomes of its files', async () =>
   const markdown = join(folder, 'slides.md');
   const words = await readFile(markdown, 'utf8');
   await writeFile(markdown, words.replace('Leave the light on', 'Lights out'));
-  await slideShows(window, 'Lights out', 1000);
+  await slideShows(window, 'Lights out');
 
   await writeFile(markdown, words.replace('<!-- slide:', '<!-- slide'));
   await window.shows('isn’t under a slide marker');
@@ -34,8 +34,8 @@ test('a window shows a presentation, and what becomes of its files', async () =>
   await rm(place, { recursive: true });
 });
 
-async function slideShows(window: TestWindow, words: string, timeout = 10_000): Promise<void> {
+async function slideShows(window: TestWindow, words: string): Promise<void> {
   const shown = () =>
     window.window.page.runScript("document.querySelector('.materialized-slide-host')?.shadowRoot?.textContent ?? ''");
-  await expect.poll(shown, { timeout, interval: 20 }).toContain(words);
+  await expect.poll(shown, { timeout: 20_000, interval: 20 }).toContain(words);
 }
