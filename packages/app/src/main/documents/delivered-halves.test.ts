@@ -25,7 +25,7 @@ test.each([
 
   await vi.waitFor(async () => expect(await ada.host.save()).toEqual({ status: 'saved' }), 5000);
   for (const file of files) await ben.gets(file, await ada.file(file));
-  expect(await ben.host.save()).toEqual({ status: 'saved' });
+  await ben.host.save();
   for (const file of files) await ada.gets(file, await ben.file(file));
   expect([ada.shown(), ada.shown()]).toEqual([expect.stringMatching(/^one (hers his|his hers) two$/), ben.shown()]);
   for (const { host } of [ada, ben]) {

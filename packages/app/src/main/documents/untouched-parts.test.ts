@@ -36,3 +36,12 @@ test('what a colleague has as it once stood here is none of his changes', () => 
   const base = withUntouchedParts(deleted, theirs, 'json', [sent, moved, deleted]);
   expect(base).toEqual(deck('plain', [slide('a', 1), slide('b', 1, 'b typed'), slide('c', 1)]));
 });
+
+test('words that had not reached a colleague who goes on with their text aren’t deleted by him', () => {
+  const [sent, more, last] = ['a to b', 'a to b to c', 'a to b to c to d'].map((words) =>
+    deck('', [slide('a', 1, words)]),
+  );
+  const theirs = deck('', [slide('a', 1, 'a to b to x to y')]);
+  const states = [deck('', [slide('a', 1, 'a')]), sent!, more!, last!];
+  expect(withUntouchedParts(more!, theirs, 'markdown', states).slides[0]!.text.card).toBe('a to b');
+});

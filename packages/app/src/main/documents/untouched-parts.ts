@@ -7,6 +7,7 @@ import { isRecord, namedRecord, ownEntry, type PlainRecord, sameData } from '@ve
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import { slidesOf } from './changes-since.ts';
+import { newWords } from './typed-words.ts';
 
 /**
  * What he had read, as far as it counts.
@@ -43,12 +44,20 @@ function asRead(read: unknown, now: unknown, versions: readonly unknown[]): unkn
     const lists = versions.map((version) => byId(areListed(version) ? version : []));
     return Object.values(asRead(byId(read), byId(now), lists) as PlainRecord);
   }
+  if (typeof read === 'string' && typeof now === 'string') return closestText(now, [...versions, read]);
   if (!isRecord(read) || !isRecord(now)) return read;
   const parts = Array.from(new Set([...Object.keys(read), ...Object.keys(now)]), (key) => {
     const stood = versions.map((version) => (isRecord(version) ? ownEntry(version, key) : undefined));
     return [key, asRead(ownEntry(read, key), ownEntry(now, key), stood)] as const;
   });
   return namedRecord(parts.filter(([, value]) => value !== undefined));
+}
+
+/** He went on with it. Words of later saves, which never reached him, aren't deleted by that: they count more than new ones. */
+function closestText(now: string, versions: readonly unknown[]): string {
+  const texts = versions.filter((version) => typeof version === 'string');
+  const changes = texts.map((text) => newWords([text], [now]).length + 2 * newWords([now], [text]).length);
+  return texts[changes.lastIndexOf(Math.min(...changes))]!;
 }
 
 type Listed = readonly { readonly id: string }[];
