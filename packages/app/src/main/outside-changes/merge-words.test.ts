@@ -93,7 +93,7 @@ test.each([
 test.each([
   ['at the end', 'Rust', 'Rust for all who begin', 'Rust says no', 'Rust for all who begin says no'],
   ['behind a blank', 'One two three ', 'One two three  x', 'One two three  y', 'One two three  x y'],
-  ['numbers that begin alike', 'Total', 'Total 1', 'Total 15', 'Total 1 15'],
+  ['a word that both have begun', 'Plans', 'Plans to be', 'Plans to ben', 'Plans to ben'],
   ['behind a word that goes', 'Old title', 'Old new title', 'title', 'new title'],
   ['something else', 'Rust', 'Rust for all who begin', 'Cooking is fun', 'Cooking is fun'],
   ['beside a word taken back', 'Plans th', 'Plans th for all of us', 'Plans of ours', 'Plans of ours for all of us'],
@@ -107,6 +107,7 @@ test.each([
 test.each([
   ['Sales rose.', 'They fell in June.', 'They were flat in May.'],
   ['Agenda:', 'better tools for the office', 'more money for the team'],
+  ['Total', '1', '15'],
 ])('sentences that two people write at the same time are no mix of both: %s', (base, first, second) => {
   const [one, other] = [`${base} ${first}`, `${base} ${second}`];
   const merged = `${base} ${first} ${second}`;

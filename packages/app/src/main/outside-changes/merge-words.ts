@@ -38,7 +38,7 @@ export function mergeWords({ base, live, file }: Versions<string>, favoured: Sid
   const tokens = { base: old, live: ours, file: theirs };
   const yielding = favoured === 'live' ? 'file' : 'live';
   const kept = withoutReworded(tokens.base, tokens[favoured], tokens[yielding], areTyped);
-  const joined = mergeTokens({ ...tokens, [yielding]: kept }, favoured, typing === 'apart');
+  const joined = mergeTokens({ ...tokens, [yielding]: kept }, favoured, typing);
   const merged = (areTyped ? withEndBlanks(joined, tokens.live) : joined).flatMap(({ units }) => units);
   return editorDocumentToMarkdown(deltaToEditorDoc(merged));
 }
@@ -50,7 +50,7 @@ export function mergeWords({ base, live, file }: Versions<string>, favoured: Sid
 export function joinedWords(live: string, file: string): string {
   if (live === file) return live;
   const joined = joinedLines(tokensOf(live), tokensOf(file), 'live', (own, others) =>
-    areTwo(own, others) ? undefined : joinedTokens(own.flat(), others.flat(), 'live', withoutBegun),
+    areTwo(own, others) ? undefined : joinedBegun(own.flat(), others.flat(), 'live'),
   );
   return editorDocumentToMarkdown(deltaToEditorDoc(joined.flatMap(({ units }) => units)));
 }
@@ -72,7 +72,7 @@ function areTwo(lines: Lines, others: Lines): boolean {
 
 // The merge
 
-function mergeTokens({ base, live, file }: Versions<readonly Token[]>, favoured: Side, areApart: boolean): Token[] {
+function mergeTokens({ base, live, file }: Versions<readonly Token[]>, favoured: Side, typing?: Typing): Token[] {
   const alignments = { live: align(base, live), file: align(base, file) };
   const changes = (['live', 'file'] as const).flatMap((side) =>
     alignments[side].hunks.map((hunk) => ({ ...hunk, side })),
@@ -101,7 +101,7 @@ function mergeTokens({ base, live, file }: Versions<readonly Token[]>, favoured:
       return version.flat();
     };
     const writes = (side: Side) => hunks.some((hunk) => hunk.side === side && hunk.tokens.length > 0);
-    const join = areApart && from === to ? inOrder : joinedTokens;
+    const join = typing === 'mixed' ? joinedBegun : typing && from === to ? inOrder : joinedTokens;
     if (writes('live') && writes('file')) merged.push(bothOf(versionOf('live'), versionOf('file'), favoured, join));
     else merged.push(versionOf(writes('file') ? 'file' : 'live'));
     at = to;
@@ -275,9 +275,14 @@ function joinedTokens(
   return joined.flat();
 }
 
+/** The same where one side may have the beginning of a word that the other one has whole. */
+function joinedBegun(live: readonly Token[], file: readonly Token[], favoured: Side): readonly Token[] {
+  return joinedTokens(live, file, favoured, withoutBegun);
+}
+
 /**
- * A file is also saved in the middle of a word, which the other side may have whole. Where a common state is known, a
- * short word that one side added is none of these: "1" beside "15" is a number of its own.
+ * A file is also saved in the middle of a word, which the other side may have whole. Where it is known that neither had
+ * anything of the other one, a short word is none of these: "1" beside "15" is a number of its own.
  */
 function withoutBegun(tokens: readonly Token[], others: readonly Token[]): readonly Token[] {
   const [begun, ...more] = tokens.filter(isWord);
