@@ -32,7 +32,7 @@ import { isOfColleague } from './colleagues-files.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
 import type { DeliveredHalves } from './delivered-halves.ts';
 import { joinHalves, type JoinedHalves, lacksHalvesOnly } from './half-pairs.ts';
-import type { SaidBy } from './earlier-pairs.ts';
+import type { EarlierFiles, SaidBy } from './earlier-pairs.ts';
 import type { HostContext } from './host-context.ts';
 import { Lasting } from './lasting.ts';
 import { blockingIssues, encodingProblem, isBlocking } from './open-refusals.ts';
@@ -114,12 +114,14 @@ export class DiskObserver {
     const unsent: PairMember[] = [];
     if (await ownSaves.has(json.sha256)) unsent.push('json');
     if (await ownSaves.has(markdown.sha256)) unsent.push('markdown');
-    const earlier = (await arrivals.read()).map(async ({ arrived, ...texts }) => {
-      const joined = this.#whole(await readPresentationPair(root, { jsonPath, markdownPath, ...texts }));
-      if (joined?.record.id !== pair.base.id) return [];
-      return [{ ...texts, arrived, record: this.#inForm(joined.record), said: this.#saidBy(joined) }];
-    });
-    const files = (await Promise.all(earlier)).flat();
+    const files: EarlierFiles[] = [];
+    for (const { arrived, ...texts } of await arrivals.read()) {
+      const reading = await readPresentationPair(root, { jsonPath, markdownPath, ...texts });
+      if (reading.record?.id !== pair.base.id) continue;
+      const { record } = reading;
+      const joined = this.#whole(reading) ?? { record, saidBy: { json: record, markdown: record } };
+      files.push({ ...texts, arrived, record: this.#inForm(joined.record), said: this.#saidBy(joined) });
+    }
     pair.openedAfter(files, unsent);
     const last = files.find(({ arrived }) => arrived.includes('markdown'));
     if (last && unsent.includes('markdown')) typed.note(last.record, core.document);
