@@ -35,6 +35,7 @@ test.each([
   ['😀 a', '😁 a', 'a', 'b', '😁 ab'],
   ['Draft 1', 'Draft 2', '1', ' mine', 'Draft 2 mine'],
   ['Draft one', 'Draft two', 'Draft ', 'my ', 'Draft my two'],
+  ['Plans to go', 'Plans to stay to go', 'Plans to', 'day', 'Plans to stay today go'],
   ['We write ', 'We write about it ', 'write ', 'more', 'We write about it more'],
 ])('from %j to %j', (markdown, next, before, typed, result) => {
   expect(typedMeanwhile(markdown, next, before, typed)).toBe(result);

@@ -48,7 +48,7 @@ export function textSteps(
     ? changed.flatMap((stretch) => wordHunks(texts, narrowed(texts, stretch)))
     : changedBlocks(old, next, texts)
         .flatMap((stretch) => wordHunks(texts, withWholeWords(texts, narrowed(texts, stretch))))
-        .map((hunk) => beforeBlank(texts, hunk));
+        .map((hunk, at, all) => beforeBlank(texts, hunk, all[at - 1]?.oldEnd ?? 0));
   return stepsBetween(withWholeCharacters(hunks, texts), old.length);
 }
 
@@ -217,13 +217,21 @@ function withWholeWords({ old }: Texts, hunk: Hunk): Hunk {
 }
 
 /**
- * Words that came behind a blank take the one before them along. Somebody may have typed that blank just now, and goes on
- * behind it.
+ * Of "to stay to go" that was "to go" either "to" may be the new one. Words that came begin as early as they can, with the
+ * blank before them: somebody may have typed the later ones just now, and goes on behind them or takes them back.
+ *
+ * @param from where the change before it ends
  */
-function beforeBlank(texts: Texts, hunk: Hunk): Hunk {
+function beforeBlank(texts: Texts, hunk: Hunk, from: number): Hunk {
+  const { old, next } = texts;
   const { oldStart, oldEnd, newEnd } = hunk;
-  const isBetweenBlanks = texts.old[oldStart - 1] === ' ' && texts.next[newEnd - 1] === ' ';
-  return oldStart === oldEnd && isBetweenBlanks ? slidTo(oldStart - 1, hunk, texts) : hunk;
+  if (oldStart !== oldEnd) return hunk;
+  let place = oldStart;
+  for (let by = 1; oldStart - by >= from && old[oldStart - by] === next[newEnd - by]; by++) {
+    if (old[oldStart - by]!.startsWith('\n')) break;
+    if (old[oldStart - by] === ' ') place = oldStart - by;
+  }
+  return slidTo(place, hunk, texts);
 }
 
 function wordsOf(texts: readonly string[], start: number, end: number): Item[] {
