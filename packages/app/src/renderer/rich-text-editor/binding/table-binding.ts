@@ -23,7 +23,7 @@ import { type IncomingChange, SharedBinding } from './shared-binding.ts';
 import { SharedChangeStep } from './shared-change-step.ts';
 import { tableRanges } from './table-changes.ts';
 import { capturedTableSelection, restoredTableSelection } from './table-selection.ts';
-import { deltaSteps } from './text-binding.ts';
+import { stepsOfEvent } from './text-binding.ts';
 
 type GridEvents = Parameters<Parameters<SharedElement['observeDeep']>[0]>[0];
 
@@ -109,6 +109,6 @@ export class TableBinding extends SharedBinding<SharedElement, GridEvents> {
     this.#texts ??= gridCellTexts(this.words);
     const texts = this.#texts.get(row)?.get(column);
     const event = texts?.length === 1 ? events.find(({ target }) => target === texts[0]) : undefined;
-    return event && deltaSteps(event.delta as Parameters<typeof deltaSteps>[0]);
+    return event && stepsOfEvent(event);
   }
 }

@@ -6,6 +6,7 @@ import {
   encodeDocument as encode,
   newSharedDocument,
   type SharedText,
+  UndoManager,
 } from '../../../shared/document/crdt.ts';
 import { deltaOf, editorDocToDelta } from '../../../shared/document/words/delta.ts';
 import { rewriteSharedText } from '../../../shared/document/words/rewrite.ts';
@@ -206,6 +207,18 @@ test('undo leaves the blank alone before the words that it brings back', async (
   await turning('undo', async () => exchange(ORIGINS.quiet));
   const { doc, selection } = a.editor.state;
   expect(doc.textBetween(selection.from, selection.to)).toBe('car');
+});
+
+test('whoever takes in an undo among formats changes nothing himself', () => {
+  const { docs, exchange, waiting } = pair('**bold *both***');
+  const words = docs[1]!.getText('words');
+  const history = new UndoManager(words);
+  words.delete(2, 4);
+  for (const direction of ['undo', 'redo', 'undo'] as const) {
+    history[direction]();
+    exchange(ORIGINS.quiet);
+    expect(waiting).toEqual([]);
+  }
 });
 
 test('the caret stays in its quote while paragraphs around it come and go', () => {

@@ -2,7 +2,7 @@
 import type { Node } from '@tiptap/pm/model';
 import type { EditorState, Transaction } from '@tiptap/pm/state';
 import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
-import type { SharedText } from '../../../shared/document/crdt.ts';
+import { firstItemOf, type SharedText } from '../../../shared/document/crdt.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { deltaOf, deltaToEditorDoc, editorDocToDelta, unitsOf } from '../../../shared/document/words/delta.ts';
 import { idOfOpener } from '../../../shared/document/words/rewrite.ts';
@@ -50,13 +50,13 @@ export class TextBinding extends SharedBinding<SharedText, TextEvent> {
     keepStoredMarks(transaction, state);
   }
 
-  protected override mended(state: EditorState, { delta }: TextEvent): Transaction | undefined {
-    return withWholeWord(state, this.words, deltaSteps(delta));
+  protected override mended(state: EditorState, event: TextEvent): Transaction | undefined {
+    return withWholeWord(state, this.words, stepsOfEvent(event));
   }
 
   /** What the event says, when the editor had the very words that it begins with. */
-  #stepsOf({ delta }: TextEvent, document: Node): DiffStep[] | undefined {
-    const steps = deltaSteps(delta);
+  #stepsOf(event: TextEvent, document: Node): DiffStep[] | undefined {
+    const steps = stepsOfEvent(event);
     const count = (kind: DiffStep['kind']) =>
       steps.reduce((sum, step) => sum + (step.kind === kind ? step.count : 0), 0);
     const before = this.words.length - count('add') + count('remove');
@@ -65,11 +65,21 @@ export class TextBinding extends SharedBinding<SharedText, TextEvent> {
   }
 }
 
-export function deltaSteps(delta: TextEvent['delta']): DiffStep[] {
-  return delta.map(({ insert, delete: removed, retain = 0 }): DiffStep => {
-    if (insert !== undefined) return { kind: 'add', count: typeof insert === 'string' ? insert.length : 1 };
-    return removed === undefined ? { kind: 'keep', count: retain } : { kind: 'remove', count: removed };
-  });
+/**
+ * Which letters came and went. The event's own `delta` says so, too, and takes formats out of the text that say nothing:
+ * that would be an edit of this page, right after an undo.
+ */
+export function stepsOfEvent(event: Pick<TextEvent, 'target' | 'adds' | 'deletes'>): DiffStep[] {
+  const steps: DiffStep[] = [];
+  for (let item = firstItemOf(event.target); item; item = item.right) {
+    const [isNew, isGone] = [event.adds(item), event.deletes(item)];
+    if (!item.countable || (isNew && isGone) || (item.deleted && !isGone)) continue;
+    const kind = isNew ? 'add' : isGone ? 'remove' : 'keep';
+    const last = steps.at(-1);
+    if (last?.kind === kind) steps[steps.length - 1] = { kind, count: last.count + item.length };
+    else steps.push({ kind, count: item.length });
+  }
+  return steps.at(-1)?.kind === 'keep' ? steps.slice(0, -1) : steps;
 }
 
 function stepsBetween(before: Node, after: Node): DiffStep[] {
