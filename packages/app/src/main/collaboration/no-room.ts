@@ -27,6 +27,7 @@ export const NO_ROOM: JoinableRoom = {
 
   key: '',
   newStamp: randomUUID,
+  lastHeard: () => undefined,
   awaitsSave: () => false,
   holds: () => false,
   succession: null,

@@ -63,6 +63,8 @@ export interface JoinableRoom extends RoomStanding {
   /** By which the saves of this window are known; see `save-chain.ts`. */
   readonly key: string;
   newStamp(): string;
+  /** When somebody whose saves have this key last sent anything, by `performance.now()`, if he was ever in the room. */
+  lastHeard(key: string): number | undefined;
   /** A save is wanted from this window, also without changes of its own. */
   awaitsSave(): boolean;
   /** Autosaves wait. */

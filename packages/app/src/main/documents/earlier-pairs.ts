@@ -24,6 +24,9 @@ export type Knowledge = 'surely' | 'probably' | 'perhaps' | 'no' | 'delivered';
 /** So much more than of an older one he may then have changed of the newest. */
 const LEAD: Readonly<Record<Knowledge, number>> = { surely: Infinity, probably: 4, perhaps: 1, no: 0, delivered: 0 };
 
+/** The same for somebody who was in the room: he may have read any of them. */
+const NO_LEAD = -1;
+
 const MEMBERS = ['json', 'markdown'] as const;
 
 export type SaidBy = Readonly<Record<PairMember, PresentationRecord>>;
@@ -40,15 +43,22 @@ interface EarlierPair extends Readonly<Record<PairMember, Pick<LongText, 'says'>
   readonly arrived: readonly PairMember[];
   /** They are of an earlier run, and what was saved in it afterwards is forgotten. */
   readonly isRemembered?: true;
+  /** By `performance.now()`. */
+  readonly at: number;
 }
 
 /** Of the older half every second one goes when there are more; the very first stays. It is some minutes of typing. */
 const MOST_PAIRS = 250;
 
+/** How long a change may be on its way to somebody in the room, in milliseconds. What was older when he was heard, he had. */
+const LONGEST_WAY = 1000;
+
 export class EarlierPairs {
   #pairs: readonly EarlierPair[] = [];
   /** The record of the newest pair itself. */
   #newest!: PresentationRecord;
+  /** The presentation as people in the room had it, between the files. */
+  #shared: readonly EarlierPair[] = [];
   /** What another program had read and written by its last files: it may take its changes back one by one. */
   readonly #steps: Record<PairMember, readonly EarlierPair[]> = { json: [], markdown: [] };
   /** From this one on, nobody else has read the file. */
@@ -70,11 +80,20 @@ export class EarlierPairs {
     // Who wrote the files before they were opened isn't known.
     const texts = isOthers ? { json: this.#digestOf(json), markdown: this.#digestOf(markdown) } : { json, markdown };
     const isAnothers = isProgram && last !== undefined;
-    const pairs = [...this.#pairs, { ...texts, ...heldRecords(record, said), arrived, isOthers: isAnothers }];
+    const held = heldRecords(record, said);
+    const pairs = [...this.#pairs, { ...texts, ...held, arrived, isOthers: isAnothers, at: performance.now() }];
     this.#newest = record;
     for (const member of arrived) delete this.#unread[member];
-    const isKept = (index: number) => index % 2 === 0 || index >= MOST_PAIRS / 2;
-    this.#pairs = pairs.length > MOST_PAIRS ? pairs.filter((_, index) => isKept(index)) : pairs;
+    this.#pairs = thinned(pairs);
+  }
+
+  /** People in the room had the presentation like this, whatever the files said. */
+  shared(record: PresentationRecord): void {
+    const held = heldRecords(record, { json: record, markdown: record });
+    if (this.#shared.at(-1)?.record === held.record) return;
+    const file = { says: () => false };
+    const state = { json: file, markdown: file, ...held, arrived: [], isOthers: false, at: performance.now() };
+    this.#shared = thinned([...this.#shared, state]);
   }
 
   /** Somebody else's file took the place of the one with this text, and was made from an older one. */
@@ -88,7 +107,7 @@ export class EarlierPairs {
   openedAfter(files: readonly EarlierFiles[]): void {
     const earlier = files.map(({ jsonText, markdownText, record, said, arrived }): EarlierPair => {
       const texts = { json: this.#digestOf(jsonText), markdown: this.#digestOf(markdownText) };
-      return { ...texts, ...heldRecords(record, said), arrived, isOthers: false, isRemembered: true };
+      return { ...texts, ...heldRecords(record, said), arrived, isOthers: false, isRemembered: true, at: 0 };
     });
     this.#pairs = [...earlier, ...this.#pairs];
   }
@@ -111,25 +130,28 @@ export class EarlierPairs {
    *
    * @param now what they say now
    * @param knewNewest as far as that can be told without a look at the texts
+   * @param heard when whoever wrote them was last heard in the room, if he was there
    */
   behind(
     { jsonText, markdownText }: PresentationPair,
     now: PresentationRecord,
     knewNewest: (member: PairMember) => Knowledge = () => 'no',
+    heard?: number,
   ): PresentationRecord {
     const record = heldRecord(now);
     const texts = { json: jsonText, markdown: markdownText };
     const newest = this.#pairs.at(-1)!;
     const written = MEMBERS.filter((member) => !newest[member].says(texts[member]));
-    const areApart = written.some((member) => knewNewest(member) === 'delivered');
+    const areApart = heard !== undefined || written.some((member) => knewNewest(member) === 'delivered');
     const read = { json: newest, markdown: newest };
-    const displacing = written.filter((member) => this.#unread[member]);
+    const displacing = written.filter((member) => heard === undefined && this.#unread[member]);
     for (const member of displacing) read[member] = this.#closestSent(member, record);
     const known = written.filter((member) => !displacing.includes(member));
     // Who writes both files had read them at one moment.
     for (const members of areApart ? known.map((member) => [member]) : [known]) {
-      const lead = Math.min(...members.map((member) => LEAD[knewNewest(member)]));
-      const pair = lead === Infinity ? newest : this.#closest(members, texts, record, lead);
+      const lead = heard === undefined ? Math.min(...members.map((member) => LEAD[knewNewest(member)])) : NO_LEAD;
+      const pairs = heard === undefined ? this.#pairs : this.#readSince(heard);
+      const pair = lead === Infinity ? newest : this.#closest(pairs, members, texts, record, lead);
       for (const member of members) read[member] = pair;
     }
     const isOneState = read.json === read.markdown;
@@ -170,8 +192,13 @@ export class EarlierPairs {
   }
 
   /** An old text that comes back is wanted, unless a program only takes back what it had changed itself. */
-  #closest(members: readonly PairMember[], texts: PairStrings, record: PresentationRecord, lead: number): EarlierPair {
-    const pairs = this.#pairs;
+  #closest(
+    pairs: readonly EarlierPair[],
+    members: readonly PairMember[],
+    texts: PairStrings,
+    record: PresentationRecord,
+    lead: number,
+  ): EarlierPair {
     const newest = pairs.at(-1)!;
     const lastOthers = pairs.findLastIndex(({ isOthers }) => isOthers);
     const steps = members.flatMap((member) => this.#steps[member]);
@@ -181,7 +208,12 @@ export class EarlierPairs {
     const saidIn = (member: PairMember) => pairs.map(({ said }) => said[member]);
     const counts = members.map((member) => changesSince(saidIn(member), record, member));
     const changes = pairs.map((_, index) => counts.reduce((sum, each) => sum + each[index]!, 0));
-    const closest = (from: number) => changes.lastIndexOf(Math.min(...changes.slice(from)));
+    const closest = (from: number) => {
+      const least = Math.min(...changes.slice(from));
+      const latest = changes.lastIndexOf(least);
+      // Somebody in the room has rather missed the last words from here than deleted them.
+      return this.#shared.includes(pairs[latest]!) ? changes.indexOf(least, from) : latest;
+    };
     const found = closest(0);
     const isOwnText = pairs[found]!.isOthers && lead < LEAD.probably; // which a program certainly knew
     if (!isOwnText && changes.at(-1)! <= changes[found]! + lead) return newest;
@@ -189,11 +221,22 @@ export class EarlierPairs {
     return pairs[found < lastOthers && steps.includes(pairs[found]!) ? closest(lastOthers) : found]!;
   }
 
+  #readSince(heard: number): readonly EarlierPair[] {
+    const pairs = [...this.#shared, ...this.#pairs].sort((a, b) => a.at - b.at);
+    const last = pairs.findLastIndex(({ at }) => at <= heard - LONGEST_WAY);
+    return pairs.slice(Math.max(0, last));
+  }
+
   /** Our own saves have most pieces in common. Of what others wrote, each would be held as a whole. */
   #digestOf(text: LongText | string): Pick<LongText, 'says'> {
     const [length, digest] = [text.length, this.#digests.get(String(text), sha256)];
     return { says: (other) => other.length === length && this.#digests.get(other, sha256) === digest };
   }
+}
+
+function thinned(pairs: readonly EarlierPair[]): readonly EarlierPair[] {
+  const isKept = (index: number) => index % 2 === 0 || index >= MOST_PAIRS / 2;
+  return pairs.length > MOST_PAIRS ? pairs.filter((_, index) => isKept(index)) : pairs;
 }
 
 const [copiedRecords, copiedSlides] = [

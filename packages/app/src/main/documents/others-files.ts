@@ -90,15 +90,19 @@ export class OthersFiles {
     const added = () => additionsOf(file, here, (slideId) => pair.lastKnown(slideId));
     if (!room.roomed()) return { base: isSavedOver ? pair.base : read(), file };
     if (!room.writes()) return { base: here, file }; // nothing was changed here
-    const base = saves.behind(file.saveId, markdownId) ?? (this.#hasMet(file) ? read() : undefined);
+    const base = saves.behind(file.saveId, markdownId) ?? this.#readByMember(file, texts);
     if (!base) return added();
     return { base: unstamped(base), file: unstamped(file) };
   }
 
-  /** Whoever saved the files had what was here when he was in the room, or when his last files were merged. */
-  #hasMet({ saveId }: PresentationRecord): boolean {
-    if (saveId === undefined) return false;
-    return savesIn(this.#host.handles).some(([id]) => chainKeyOf(id) === chainKeyOf(saveId));
+  /** What somebody changed who has been in the room, or whose last files were merged here. */
+  #readByMember(file: PresentationRecord, texts: PresentationPair): PresentationRecord | undefined {
+    const { handles, pair, readings, room } = this.#host;
+    if (file.saveId === undefined) return undefined;
+    const key = chainKeyOf(file.saveId);
+    const heard = room.lastHeard(key);
+    const isKnown = heard !== undefined || savesIn(handles).some(([id]) => chainKeyOf(id) === key);
+    return isKnown ? pair.behind(texts, file, (member) => readings.knew(member), heard) : undefined;
   }
 
   /**

@@ -141,8 +141,14 @@ export class PairState {
     files: PresentationPair,
     record: PresentationRecord,
     knewNewest?: (member: PairMember) => Knowledge,
+    heard?: number,
   ): PresentationRecord {
-    return this.#earlier.behind(files, record, knewNewest);
+    return this.#earlier.behind(files, record, knewNewest, heard);
+  }
+
+  /** People in the room had the presentation like this, whatever the files said. */
+  shared(record: PresentationRecord): void {
+    this.#earlier.shared(record);
   }
 
   /**

@@ -51,6 +51,8 @@ export class RoomHost {
   /** Somebody may come who hasn't seen what was changed here. */
   #isApart = false;
   #isAlone = true;
+  /** What this window was in the room, and whether anybody else was there. */
+  #place = '';
   /** When the first of the others came. */
   #met = -Infinity;
   #hasTold = false;
@@ -61,6 +63,10 @@ export class RoomHost {
 
   constructor(parts: RoomHostParts) {
     this.#parts = parts;
+    const { core, pair, room } = parts.host;
+    core.subscribe(() => {
+      if (room.others()) pair.shared(core.document);
+    });
   }
 
   /** @param lineage see `lineageOf` */
@@ -171,6 +177,7 @@ export class RoomHost {
   #followOthers(): void {
     const { room, core } = this.#parts.host;
     const isAlone = !room.others();
+    this.#followPlace(isAlone);
     if (isAlone || this.#isAlone) this.#met = performance.now();
     this.#isAlone = isAlone;
     this.#isApart ||= isAlone || room.keepsWords();
@@ -178,6 +185,15 @@ export class RoomHost {
     if (isAlone || room.keepsWords() || room.closeWaits() || performance.now() - this.#met < MEETING_MS) return;
     [this.#isApart, this.#shared] = [false, core.document];
     this.#apart.kept();
+  }
+
+  /** When two lose each other, both may write files from what they had in common. */
+  #followPlace(isAlone: boolean): void {
+    const { room, core, pair } = this.#parts.host;
+    const place = `${room.standing} ${isAlone}`;
+    if (place === this.#place) return;
+    this.#place = place;
+    pair.shared(core.document);
   }
 
   /** Keeps the presentation as it stands here as a version, in place of the last one. */
@@ -206,6 +222,7 @@ export class RoomHost {
   /** What was written without the others may be gone now that their changes are here. */
   async #keepTaken(before: PresentationRecord): Promise<void> {
     const now = this.#parts.host.core.document;
+    this.#parts.host.pair.shared(now); // also what was on its way when the connection broke
     if (this.#isApart && this.#shared) this.#apart.note(this.#shared, before);
     this.#shared = now;
     if (this.#isApart && this.#apart.areLost(before, now)) await this.#keepChanged(before);

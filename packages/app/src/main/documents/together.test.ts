@@ -85,8 +85,22 @@ function type({ handles }: DocumentHost, words: string, slide = 'a'): void {
   text.insert(text.length, ` ${words}`);
 }
 
+function erase({ handles }: DocumentHost, words: string): void {
+  const registry = elementRegistry(handles.doc, 'a');
+  const text = registry.words(registry.text.get('title')!);
+  text.delete(text.toString().indexOf(` ${words}`), words.length + 1);
+}
+
 const wordsIn = ({ core }: DocumentHost, slide = 0) => core.document.slides[slide]!.text.title;
 const onDisk = (root: string, file = 'slides.md') => readFile(join(root, file), 'utf8');
+
+/** As a cloud drive does. */
+async function bring(from: string, to: string): Promise<void> {
+  for (const file of ['slides.md', 'presentation.velc']) {
+    await copyFile(join(from, file), join(to, file));
+    await new Promise((resolve) => setTimeout(resolve, 100));
+  }
+}
 
 test('both see what both type, one of them writes the files, and the other goes on when he is gone', async () => {
   const root = join(home, 'talk');
@@ -144,12 +158,6 @@ test('what somebody changed and changed back is saved, too', async () => {
 test('files that the drive brings late are no news, and whoever opened older ones gets what the others have', async () => {
   const [ours, theirs] = [join(home, 'ours'), join(home, 'theirs')];
   for (const root of [ours, theirs]) await write(root, { a: 'One' });
-  const bring = async (from: string, to: string) => {
-    for (const file of ['slides.md', 'presentation.velc']) {
-      await copyFile(join(from, file), join(to, file));
-      await new Promise((resolve) => setTimeout(resolve, 100));
-    }
-  };
   const ada = await open('Ada', ours);
   await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
   type(ada, 'apple');
@@ -351,6 +359,38 @@ test('what one of two deletes stays so while neither reaches the relay', async (
   registry.words(registry.text.get('title')!).delete(4, 6);
   const all = ['One', 'Two berry cherry'];
   for (const host of [ada, ben]) await vi.waitFor(() => expect([wordsIn(host), wordsIn(host, 1)]).toEqual(all), SOON);
+  offline.clear();
+});
+
+test('what one deletes after a break stays so, and what neither heard of the other just before it, too', async () => {
+  const [ours, theirs] = [join(home, 'ours'), join(home, 'theirs')];
+  for (const root of [ours, theirs]) await write(root, { a: 'One' });
+  const ada = await open('Ada', ours);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  const ben = await open('Ben', theirs);
+  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  type(ben, 'apple');
+  await vi.waitFor(() => expect(wordsIn(ada)).toBe('One apple'), SOON);
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  type(ada, 'berry');
+  type(ben, 'cherry');
+  const both = [expect.stringMatching(/berry.*cherry|cherry.*berry/)];
+  await vi.waitFor(() => expect([wordsIn(ada), wordsIn(ben)]).toEqual([...both, ...both]), SOON);
+
+  relay.room('talk').holds(); // the connection is dead, and nobody has noticed
+  type(ada, 'date');
+  type(ben, 'elder');
+  offline.add('Ada');
+  relay.room('talk').breaks(relay.room('talk').peerOf('Ada')!);
+  await vi.waitFor(() => expect([ada.room.others(), ben.room.others()]).toEqual([false, false]), SOON);
+  erase(ben, 'apple');
+  await vi.waitFor(async () => expect(await onDisk(ours)).toContain('date'), SOON);
+  await vi.waitFor(() => expect(ada.persistence.localChanges).toBe(false), SOON);
+  await bring(ours, theirs);
+  await vi.waitFor(async () => expect(await onDisk(theirs)).toMatch(/date.*elder|elder.*date/), SOON);
+  await bring(theirs, ours);
+  await vi.waitFor(() => expect(wordsIn(ada)).toBe(wordsIn(ben)), SOON);
+  expect(wordsIn(ada)!.split(' ').toSorted()).toEqual(['One', 'berry', 'cherry', 'date', 'elder']);
   offline.clear();
 });
 

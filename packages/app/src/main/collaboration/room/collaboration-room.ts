@@ -39,6 +39,8 @@ export class CollaborationRoom implements JoinableRoom {
   #ownLine: Uint8Array | null = null;
   #visit: RoomVisit | null = null;
   readonly #lost = new Set<string>();
+  /** When those who share the document last sent anything, by the key of their saves. */
+  readonly #heard = new Map<string, number>();
   /** What this window does while it doesn't share its document. */
   #meanwhile: 'none' | 'waiting' | 'follower' | 'viewer' = 'none';
   #viewingReason: ViewingReason | null = null;
@@ -142,6 +144,10 @@ export class CollaborationRoom implements JoinableRoom {
 
   get key(): string {
     return this.#key;
+  }
+
+  lastHeard(key: string): number | undefined {
+    return this.#heard.get(key);
   }
 
   newStamp(): string {
@@ -332,6 +338,7 @@ export class CollaborationRoom implements JoinableRoom {
 
   readonly #record: VisitRecord = {
     lost: this.#lost,
+    key: () => this.#key,
     document: () => this.#link && { link: this.#link, line: this.#ownLine ?? this.#link.lineage },
     moved: (line, known) => {
       this.#ownLine = line;
@@ -341,6 +348,7 @@ export class CollaborationRoom implements JoinableRoom {
       if ((before ?? this.#meanwhile) === 'follower') this.#succeeds();
     },
     changed: () => this.#reconsider(),
+    heard: (key) => this.#heard.set(key, performance.now()),
     failed: () => this.#returns(),
     refused: () => this.#views('behind'),
   };

@@ -174,9 +174,22 @@ export function notesMove({ doc, pause }: Pick<RoomLink['handles'], 'doc' | 'pau
   doc.transact(() => pause.set(MOVED + randomUUID(), true), ORIGINS.roomMark);
 }
 
-/** For awareness. */
-export function writtenDocumentState({ lineage, merges }: DocumentState): Readonly<Record<string, unknown>> {
-  return { lineage: Buffer.from(lineage).toString('hex'), merges };
+/**
+ * For awareness.
+ *
+ * @param key of this window's saves: the others may find these in the folder when they can't reach it any more
+ */
+export function writtenDocumentState(
+  { lineage, merges }: DocumentState,
+  key: string,
+): Readonly<Record<string, unknown>> {
+  return { lineage: Buffer.from(lineage).toString('hex'), merges, key };
+}
+
+/** Of the member's saves. Older versions of the application don't tell it. */
+export function readSaveKey(awarenessUpdate: Uint8Array): string | undefined {
+  const { key } = readAwarenessUpdate(awarenessUpdate).find(({ client }) => client === ROOM_CLIENT)?.state ?? {};
+  return typeof key === 'string' ? key : undefined;
 }
 
 function readDocumentState(awarenessUpdate: Uint8Array): DocumentState | undefined {

@@ -15,16 +15,20 @@ import {
 import type { RelayMember } from '../relay-room.ts';
 import type { RoomLink } from '../room-link.ts';
 import { SyncPeer } from '../sync-peer.ts';
-import { documentState, writtenDocumentState } from './heard-members.ts';
+import { documentState, readSaveKey, writtenDocumentState } from './heard-members.ts';
 
 export interface RoomPeersRecord {
   readonly link: RoomLink;
   /** The lineage in front of every frame. */
   readonly line: Uint8Array;
+  /** Of this window's saves. */
+  readonly key: string;
   isWriter(): boolean;
   send(peer: string, frame: Uint8Array): void;
   /** All that a member had is in the document, or somebody who comes in has asked for it. */
   changed(): void;
+  /** Somebody has sent something, and his saves have this key. */
+  heard(key: string): void;
 }
 
 export class RoomPeers {
@@ -40,6 +44,8 @@ export class RoomPeers {
   readonly #refused = new Set<string>();
   /** How often each of them was told. Whoever brings changes asks once more before he does. */
   readonly #told = new Map<string, number>();
+  /** Of their saves. */
+  readonly #keys = new Map<string, string>();
 
   constructor(record: RoomPeersRecord) {
     this.#record = record;
@@ -62,7 +68,11 @@ export class RoomPeers {
       // Whoever may only view changes nothing here.
       apply: (update, isAnswer) =>
         readOnly || this.#refused.has(peer) ? undefined : this.#apply(update, peer, isAnswer),
-      awareness: (update) => link.presence.heard(peer, update),
+      awareness: (update) => {
+        link.presence.heard(peer, update);
+        const key = readOnly ? undefined : readSaveKey(update);
+        if (key !== undefined) this.#keys.set(peer, key);
+      },
       synced: () => {
         if (this.#peers.get(peer) !== exchange) return;
         changed();
@@ -88,6 +98,7 @@ export class RoomPeers {
   leave(peer: string): void {
     this.#peers.delete(peer);
     this.#told.delete(peer);
+    this.#keys.delete(peer);
     this.letIn();
   }
 
@@ -142,6 +153,8 @@ export class RoomPeers {
     } catch (error) {
       if (!(error instanceof SyncMessageError)) throw error; // what can't be read is dropped
     }
+    const key = this.#keys.get(peer);
+    if (key !== undefined) this.#record.heard(key);
   }
 
   /** Asks once more for what this document lacks. */
@@ -181,11 +194,11 @@ export class RoomPeers {
 
   /** This window's document, and where its author is. */
   #introduction(): Uint8Array {
-    const { link } = this.#record;
+    const { link, key } = this.#record;
     const clock = ++this.#awarenessClock;
     const own = link.presence.own;
     return awarenessUpdate([
-      { client: ROOM_CLIENT, clock, state: writtenDocumentState(documentState(link)) },
+      { client: ROOM_CLIENT, clock, state: writtenDocumentState(documentState(link), key) },
       ...(own ? [{ client: PRESENCE_CLIENT, clock, state: own }] : []),
     ]);
   }

@@ -22,6 +22,8 @@ export interface OwnDocument {
 export interface VisitRecord {
   /** Peer ids of earlier connections of this window. */
   readonly lost: ReadonlySet<string>;
+  /** Of this window's saves. */
+  key(): string;
   /** None while the host still builds it. */
   document(): OwnDocument | null;
   /**
@@ -33,6 +35,8 @@ export interface VisitRecord {
   /** @param before the role until then; null when there was none on this connection */
   becomesWriter(before: RoomPlace['role'] | null): void;
   changed(): void;
+  /** Somebody who shares the document has sent something, and his saves have this key. */
+  heard(key: string): void;
   /** The room must be left, and may be tried again. */
   failed(): void;
   /** This document and the room's never fit. */
@@ -197,9 +201,11 @@ export class RoomVisit {
       this.#peers = new RoomPeers({
         link,
         line,
+        key: this.#record.key(),
         isWriter: () => this.#role === 'writer',
         send: (peer, frame) => this.#connection!.send(peer, frame),
         changed: () => this.#record.changed(),
+        heard: (key) => this.#record.heard(key),
       });
     }
     const peers = this.#peers;
