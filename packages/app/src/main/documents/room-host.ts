@@ -51,6 +51,8 @@ export class RoomHost {
   /** Somebody may come who hasn't seen what was changed here. */
   #isApart = false;
   #isAlone = true;
+  /** There was no connection meanwhile. */
+  #wasCut = false;
   /** What this window was in the room, and whether anybody else was there. */
   #place = '';
   /** When the first of the others came. */
@@ -183,16 +185,18 @@ export class RoomHost {
     this.#isApart ||= isAlone || room.keepsWords();
     if (!room.keepsWords()) this.#hasTold = false;
     if (isAlone || room.keepsWords() || room.closeWaits() || performance.now() - this.#met < MEETING_MS) return;
-    [this.#isApart, this.#shared] = [false, core.document];
+    [this.#isApart, this.#wasCut, this.#shared] = [false, false, core.document];
     this.#apart.kept();
   }
 
   /** When two lose each other, both may write files from what they had in common. */
   #followPlace(isAlone: boolean): void {
     const { room, core, pair } = this.#parts.host;
-    const place = `${room.standing} ${isAlone}`;
+    const { standing } = room;
+    const place = `${standing} ${isAlone}`;
     if (place === this.#place) return;
     this.#place = place;
+    this.#wasCut ||= standing === 'none' || (standing === 'follower' && isAlone);
     pair.shared(core.document);
   }
 
@@ -201,7 +205,7 @@ export class RoomHost {
     const { core, room, wordsKept } = this.#parts.host;
     if (this.#kept === this.#ownChanges) return;
     const { document } = core;
-    const version = await this.#keep(document);
+    const version = await this.#keep(document, true);
     // Somebody who is there may only be slow to save them.
     const reason = room.standing !== 'follower' ? 'unsaved' : room.others() ? undefined : 'apart';
     if (reason && !this.#hasTold) wordsKept(version, reason, document);
@@ -209,12 +213,13 @@ export class RoomHost {
     core.documentChanged();
   }
 
-  async #keep(document: PresentationRecord): Promise<KeptVersion> {
+  async #keep(document: PresentationRecord, isFromApart: boolean): Promise<KeptVersion> {
     const { folder, kept, pair, room } = this.#parts.host;
     const ownChanges = this.#ownChanges;
     const { awayVersion } = englishText(interfacePlatform()).folderEditing; // everybody who shares the folder sees it
     const root = await folder.availableRoot();
-    const version = await kept.keep(root, pair.sources(document), awayVersion(room.ownName ?? 'someone'));
+    const name = isFromApart ? awayVersion(room.ownName ?? 'someone') : '';
+    const version = await kept.keep(root, pair.sources(document), name);
     this.#kept = ownChanges;
     return version;
   }
@@ -232,7 +237,7 @@ export class RoomHost {
   /** No later version takes the place of this one. */
   async #keepChanged(document: PresentationRecord): Promise<void> {
     const { kept, wordsKept } = this.#parts.host;
-    const version = await this.#keep(document);
+    const version = await this.#keep(document, this.#wasCut);
     kept.settle();
     this.#apart.kept();
     wordsKept(version, 'others', document);

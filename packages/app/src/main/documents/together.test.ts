@@ -235,6 +235,23 @@ test('words written without a connection stay in a version when somebody has del
   ]);
 });
 
+test('words that a newcomer deletes are kept, and nobody seems to have been disconnected', async () => {
+  const root = join(home, 'talk');
+  await write(root, { a: 'One' });
+  const ada = await open('Ada', root);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  const ben = await open('Ben', root);
+  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  type(ben, 'apple');
+  await vi.waitFor(() => expect(wordsIn(ada)).toBe('One apple'), SOON);
+  type(ada, 'berry');
+  await vi.waitFor(() => expect(wordsIn(ben)).toBe('One apple berry'), SOON);
+  erase(ben, 'berry');
+  await vi.waitFor(() => expect(told).toEqual(['Ada others']), SOON);
+  const { versions } = await readVersions(root);
+  expect(versions.map(({ name }) => name)).toEqual([undefined]);
+});
+
 test('what another program writes is merged by one of them', async () => {
   const root = join(home, 'talk');
   await write(root, { a: 'One', b: 'Two' });
