@@ -2,7 +2,7 @@
 import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
-import { openGallery } from './open-gallery.ts';
+import { openGallery, wordPlaces } from './open-gallery.ts';
 
 const PATIENTLY = { timeout: 20_000 };
 
@@ -127,15 +127,7 @@ test('the Text tab formats the selected words of an open text, and else all word
   const { window, read, select, showTab, type, shown, object, words } = await openEditor();
   await select('Words in a shape');
   await showTab('text');
-  const lastWord = await read(`(() => {
-    const { shadowRoot } = document.querySelector('.materialized-slide-host');
-    const words = document.createTreeWalker(shadowRoot.querySelector('[data-vq-object=rectangle]'), NodeFilter.SHOW_TEXT);
-    const range = document.createRange();
-    range.selectNodeContents(words.nextNode());
-    const { right, top, height } = range.getBoundingClientRect();
-    return { x: right - 8, y: top + height / 2 };
-  })()`);
-  await window.click(lastWord as { readonly x: number; readonly y: number }, { count: 2 });
+  await window.click(await wordPlaces(window)('shape'), { count: 2 });
   await expect.poll(() => read(`document.querySelector('[data-typing]') !== null`), PATIENTLY).toBe(true);
   await window.click('Bold');
   await window.click('Italic'); // the words are still selected

@@ -75,6 +75,15 @@ test('a copy under another name can have a link of its own', async () => {
   await window.press('Escape');
   await window.click('.scene-document-name', { count: 2 });
   await window.type('Talk');
+  // The folder gets its name only when its author publishes already.
+  await window.window.page.runScript(`{
+    const { send } = WebSocket.prototype;
+    WebSocket.prototype.send = function (data) {
+      const isName = new TextDecoder('latin1').decode(data).includes('runtime-rename-presentation');
+      if (isName) setTimeout(() => send.call(this, data), 4000);
+      else send.call(this, data);
+    };
+  }`);
   await window.press('Enter');
   await openLinkDialog(window);
   await window.shows('Copy link', PATIENTLY.timeout);

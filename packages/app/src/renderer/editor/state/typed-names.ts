@@ -12,6 +12,9 @@ export function awaitName(given: Promise<boolean>): void {
   void answer.then(() => asked.delete(answer));
 }
 
+/** Settles once everything is called as its author has typed until now. */
+export const namesGiven = (): Promise<unknown> => Promise.all(asked);
+
 /**
  * Writes what is typed; when the window closes, also names and what is on its way. False: it can't be written yet.
  * Otherwise nobody waits for a name, which the host takes when it has done what it needs this window's edits for.

@@ -24,6 +24,7 @@ import { useOrganizationPolicy } from '../../../kit/stored/organization-policy.t
 import { dispatchCommand } from '../../commands/dispatch.ts';
 import { editorBridge, publishingBridge, windowSession } from '../../state/editor-page.ts';
 import { shownFailure } from '../../state/shown-failure.ts';
+import { namesGiven } from '../../state/typed-names.ts';
 import { createViewLink, type ViewLinkController, viewLinkDialog, type ViewLinkView } from '../../state/view-link.ts';
 
 /** After the last time that it was published. */
@@ -52,7 +53,8 @@ function ViewLinkContent({ sessionId, onClose, onHeld }: ViewLinkContentProps) {
   const words = text.share;
   const host = publishingBridge();
   const [link] = useState(() => {
-    const settle = () => windowSession().runtime.settle();
+    // Under another name it may need a link of its own.
+    const settle = () => Promise.all([windowSession().runtime.settle(), namesGiven()]);
     return createViewLink({ host, sessionId, words: shownFailure, settle });
   });
   const [signIn] = useState(() => createSignIn({ host, words: shownFailure, onSignedIn: () => link.refresh() }));
