@@ -1,23 +1,24 @@
-/** A presentation of one slide: the one of the gallery that stands in space. Its model turns for a fifth of a second. */
+/** A presentation of one slide: the one of the gallery that stands in space. Its model turns for a short while. */
 import { cp, readFile, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 
-export async function copySpace(folder: string): Promise<void> {
+/** @param seconds of its step */
+export async function copySpace(folder: string, seconds?: number): Promise<void> {
   await copySlide(folder, 'space');
-  await shortenFilm(folder);
+  await shortenFilm(folder, seconds);
 }
 
 /** Without a graphics card each frame of the model takes its time. */
-export async function shortenFilm(folder: string): Promise<void> {
+export async function shortenFilm(folder: string, seconds = 0.2): Promise<void> {
   const file = join(folder, 'presentation.velc');
   const deck = JSON.parse(await readFile(file, 'utf8'));
-  deck.slides.space.steps[0].curves['tree.rotation.y'].keyframes.round.time = 0.2;
+  deck.slides.space.steps[0].curves['tree.rotation.y'].keyframes.round.time = seconds;
   await writeFile(file, JSON.stringify(deck));
 }
 
 /** The gallery with one slide that isn't skipped. */
 export async function copySlide(folder: string, shown: string): Promise<void> {
-  await cp(resolve(import.meta.dirname, '../../fixtures/gallery'), folder, { recursive: true });
+  await cp(resolve('fixtures/gallery'), folder, { recursive: true });
   const file = join(folder, 'presentation.velc');
   const deck = JSON.parse(await readFile(file, 'utf8'));
   for (const [id, slide] of Object.entries<{ skipped?: boolean }>(deck.slides)) if (id !== shown) slide.skipped = true;

@@ -19,6 +19,7 @@ import { MOVIE_PAGE_FILE } from '../../packages/app/src/shared/contracts/movie-p
 import { PIECE_PAGE_FILE } from '../../packages/app/src/shared/contracts/piece-page.ts';
 import { SLIDES_PAGE_FILE } from '../../packages/app/src/shared/contracts/slides-page.ts';
 import { findBrowser } from '../../packages/shell/src/find-programs.mjs';
+import { copySpace } from './copy-space.ts';
 import { POINTS, writePlainSlides } from './plain-slides.ts';
 
 const SLIDES = { sizes: [50, 200], unit: 'slides' };
@@ -28,21 +29,21 @@ type Output = (outputs: OpenSlideOutputs, folder: string, target: string) => Pro
 interface OutputOptions {
   /** Each run starts its own browsers. */
   readonly isFresh?: boolean;
-  readonly isMoving?: boolean;
+  readonly write?: (folder: string, size: number) => Promise<void>;
   readonly pages?: readonly string[];
 }
 
 async function output(
-  slides: number,
-  write: Output,
-  { isFresh = true, isMoving = false, pages = [SLIDES_PAGE_FILE] }: OutputOptions = {},
+  size: number,
+  toOutput: Output,
+  { isFresh = true, write = writePlainSlides, pages = [SLIDES_PAGE_FILE] }: OutputOptions = {},
 ) {
   const place = await mkdtemp(join(tmpdir(), 'velmora-bench-'));
   const folder = join(place, 'Talk');
-  await writePlainSlides(folder, slides, isMoving);
+  await write(folder, size);
   let outputs: OpenSlideOutputs | undefined;
   let run = 0;
-  const work = () => write(outputs!, folder, join(place, `out-${(run += 1)}`));
+  const work = () => toOutput(outputs!, folder, join(place, `out-${(run += 1)}`));
   return Object.assign(work, {
     async between() {
       if (isFresh) await outputs?.close();
@@ -81,6 +82,8 @@ const toMovie: Output = async (outputs, folder, target) =>
 const run = promisify(execFile);
 const isInstalled = (program: string) =>
   (process.env.PATH ?? '').split(delimiter).some((folder) => existsSync(join(folder, program)));
+
+const writeMovingSlides = (folder: string, seconds: number) => writePlainSlides(folder, seconds + 1, true);
 
 /** The same words, written by another tool that makes slides of Markdown. */
 const pandoc = (format: 'revealjs' | 'pptx') =>
@@ -145,6 +148,13 @@ export const benchmarks = [
     ...pandoc('pptx'),
   },
   {
+    name: 'Outputs: the film of a 3D model that turns on its floor, in a PowerPoint file',
+    sizes: [0.25, 0.5],
+    unit: 'seconds',
+    prepare: (seconds: number) =>
+      output(seconds, toPowerPoint, { write: copySpace, pages: [SLIDES_PAGE_FILE, PIECE_PAGE_FILE] }),
+  },
+  {
     name: 'Outputs: from a folder to a web page',
     ...SLIDES,
     prepare: (slides: number) => output(slides, toWebPage),
@@ -155,7 +165,7 @@ export const benchmarks = [
     sizes: [1, 10],
     unit: 'seconds',
     prepare: (seconds: number) =>
-      output(seconds + 1, toMovie, { isMoving: true, pages: [SLIDES_PAGE_FILE, MOVIE_PAGE_FILE] }),
+      output(seconds, toMovie, { write: writeMovingSlides, pages: [SLIDES_PAGE_FILE, MOVIE_PAGE_FILE] }),
     reference: { name: 'ffmpeg alone', prepare: encodeFrames },
   },
 ];
