@@ -154,6 +154,18 @@ test('what a cloud drive had not sent when the presentation was closed stays bes
   expect(await onDisk('slides.md')).not.toContain('Two');
 });
 
+test('a text that a colleague deleted while somebody wrote in it stays', async () => {
+  const opened = await open();
+  const common = await onDisk('slides.md');
+  type(opened, 'more');
+  await opened.save();
+  await writeFile(join(root, `slides${CONFLICT}.md`), await onDisk('slides.md'));
+  await writeFile(join(root, 'slides.md'), common.replace('<!-- text: title -->\nOne\n', ''));
+  await opened.refreshExternalFromDisk();
+  expect(await opened.save()).toEqual({ status: 'saved' });
+  expect(await onDisk('slides.md')).toContain('One more');
+});
+
 test('a slide that was deleted here while a colleague typed keeps nobody from saving, and stays deleted', async () => {
   await write({ a: 'One', b: 'Two' });
   const opened = await open();

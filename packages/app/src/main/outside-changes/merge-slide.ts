@@ -34,7 +34,7 @@ function mergeWithoutLists(sides: Versions<SlideState>, favoured: Side, typing?:
 
   const merge = new SlideMerge(favoured, typing);
   const objects = merge.entities(partsOf(sides, 'objects'), (versions) => merge.object(versions));
-  keepHolders(objects, sides, favoured);
+  keepHolders(objects, sides, typing ? undefined : favoured);
   if (holdsCircle(objects)) {
     merge.overlaps = true;
     for (const [id, { parent }] of sides[favoured].objects) {
@@ -82,11 +82,15 @@ function holderOf(id: string, { base, live, file }: Versions<SlideState>): Slide
   return live.objects.has(id) ? live : file;
 }
 
-/** Deleted objects stay when the favoured side wrote new words into them, or either one put something new into a group. */
-function keepHolders(objects: Map<string, PlainRecord>, sides: Versions<SlideState>, favoured: Side): void {
+/**
+ * Deleted objects stay when the favoured side wrote new words into them, or either one put something new into a group.
+ *
+ * @param favoured either one, when absent
+ */
+function keepHolders(objects: Map<string, PlainRecord>, sides: Versions<SlideState>, favoured?: Side): void {
   for (const id of sides.base.objects.keys()) {
     const holder = holderOf(id, sides);
-    if (holder === sides[favoured] && holder.text.get(id) !== sides.base.text.get(id))
+    if (holder && (!favoured || holder === sides[favoured]) && holder.text.get(id) !== sides.base.text.get(id))
       objects.set(id, holder.objects.get(id)!);
   }
   for (const { parent } of objects.values()) {
@@ -206,7 +210,10 @@ export class SlideMerge {
     return merged;
   }
 
-  /** Things by their ids. The favoured side decides about one that a side deleted and the other one changed. */
+  /**
+   * Things by their ids. The favoured side decides about one that a side deleted and the other one changed; but a colleague
+   * may not have seen the change, and it stays.
+   */
   entities<Value>(
     { base, live, file }: Versions<ById<Value>>,
     merge: (versions: Versions<Value>, id: string) => Value,
@@ -218,7 +225,9 @@ export class SlideMerge {
         merged.set(id, merge({ base: before, live: ours, file: theirs }, id));
         continue;
       }
-      const value = this.value({ base: before, live: ours, file: theirs });
+      const left = ours ?? theirs;
+      const isUnseen = this.#typing && this.#favoured === 'file' && !sameData(before, left);
+      const value = isUnseen ? left : this.value({ base: before, live: ours, file: theirs });
       if (value !== undefined) merged.set(id, value);
     }
     return merged;
