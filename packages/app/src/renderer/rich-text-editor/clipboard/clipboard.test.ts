@@ -131,6 +131,17 @@ test.each(['# one two', '> one two', '```\none two\n```'])(
   },
 );
 
+test.each(['# two', '- two', '> two'])('a line pasted in front of %j again is what it was', (next) => {
+  const editor = editorOf(`one\n\n${next}`);
+  const { view } = editor.editor;
+  const { doc } = view.state;
+  view.dispatch(view.state.tr.setSelection(TextSelection.between(doc.resolve(1), doc.resolve(6))));
+  const { dom } = view.serializeForClipboard(view.state.selection.content());
+  view.dispatch(view.state.tr.deleteSelection());
+  view.pasteHTML(dom.innerHTML);
+  expect(editor.markdown()).toBe(`one\n\n${next}`);
+});
+
 test('a line that is cut out with its break is pasted with it', () => {
   const editor = editorOf('one\\\ntwo');
   const { view } = editor.editor;

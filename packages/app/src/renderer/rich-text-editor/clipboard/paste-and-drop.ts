@@ -90,7 +90,9 @@ function wordsOfOneBlock({ content, openStart, openEnd }: Slice): Fragment | und
 
 function withBlocks(state: EditorState, pasted: Slice): Transaction | undefined {
   const { $from } = state.selection;
-  const slice = rebasedLevels(pasted, $from.parent);
+  const slice = rebasedLevels($from.depth > 1 ? withoutQuote(pasted) : pasted, $from.parent);
+  const place = placeInFront(state.selection, slice);
+  if (place !== undefined) return state.tr.insert(place, slice.content.content.slice(0, -1));
   const last = lastNode(slice);
   if (!last?.isTextblock) return undefined;
   const only =
@@ -102,6 +104,27 @@ function withBlocks(state: EditorState, pasted: Slice): Transaction | undefined 
     slice.openStart === 1 && $from.parent.childCount === 0 && !$from.parent.attrs.list && first.isTextblock;
   if (takesPlace && $from.parent.type === first.type) transaction.setNodeMarkup($from.before(), null, first.attrs);
   return transaction;
+}
+
+/**
+ * Lines that were selected up to the start of the next one go in front of the line at whose start they are pasted, and both
+ * stay what they are. Items of a list join it. Nothing for all other words.
+ */
+function placeInFront({ $from, empty }: Selection, slice: Slice): number | undefined {
+  const { content, openEnd } = slice;
+  const isUpToNext = content.childCount > 1 && openEnd > 0 && lastNode(slice)?.childCount === 0;
+  const areItems = $from.parent.attrs.list && content.content.every(({ attrs }) => attrs.list);
+  if (!empty || !isUpToNext || areItems || $from.parentOffset > 0 || $from.parent.childCount === 0) return undefined;
+  let depth = $from.depth;
+  while (depth > 1 && depth > $from.depth + 1 - openEnd && $from.index(depth - 1) === 0) depth--;
+  return $from.before(depth);
+}
+
+/** Lines out of one quote are lines in another. */
+function withoutQuote(slice: Slice): Slice {
+  const { content, openStart, openEnd } = slice;
+  const isQuote = content.childCount === 1 && !content.firstChild!.isTextblock && Math.min(openStart, openEnd) > 1;
+  return isQuote ? withoutQuote(new Slice(content.firstChild!.content, openStart - 1, openEnd - 1)) : slice;
 }
 
 function lastNode({ content, openEnd }: Slice) {
