@@ -12,6 +12,7 @@ import { additionsOf } from './copy-additions.ts';
 import type { HostContext } from './host-context.ts';
 import { unstamped } from './known-saves.ts';
 import { Lasting } from './lasting.ts';
+import { readByColleague } from './later-words.ts';
 import type { SaveStamps } from './save-stamps.ts';
 
 /**
@@ -88,7 +89,7 @@ export class OthersFiles {
     const { pair, readings, room, saves } = this.#host;
     const read = () => pair.behind(texts, file, (member) => readings.knew(member));
     const added = () => additionsOf(file, here, (slideId) => pair.lastKnown(slideId));
-    if (!room.roomed()) return { base: isSavedOver ? pair.base : read(), file };
+    if (!room.roomed()) return { base: isSavedOver ? readByColleague(pair.taken, pair.base, file) : read(), file };
     if (!room.writes()) return { base: here, file }; // nothing was changed here
     const base = saves.behind(file.saveId, markdownId) ?? this.#readByMember(file, texts);
     if (!base) return added();

@@ -14,6 +14,7 @@ import { unfitSlides } from '../outside-slides/unfit-slides.ts';
 import { additionsOf } from './copy-additions.ts';
 import type { HostContext } from './host-context.ts';
 import type { KeptReason } from './kept-words.ts';
+import { withLaterWords } from './later-words.ts';
 import type { OthersFiles } from './others-files.ts';
 
 export interface ChangedFiles {
@@ -79,8 +80,10 @@ export function mergeFiles(
     // A window that can't be paused goes on meanwhile, and would do so as long as anything is kept before the merge.
     const isLate = wouldGo();
     const { ordinal } = core;
+    const known = pair.taken;
     merge.commit(); // also over what was changed here: it is one step, and undo gives that back
     accept(isUntouched);
+    if (!areSaved && before !== known) pair.takenAs(withLaterWords({ base: before, live: known, file }));
     const isChanged = core.ordinal !== ordinal;
     if (isLate) await keep();
     return isChanged;

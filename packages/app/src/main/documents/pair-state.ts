@@ -94,6 +94,7 @@ export class PairState {
   readonly #lastKnown = new Map<string, SlideRecord>();
   #disk!: FilesOnDisk;
   #base!: PresentationRecord;
+  #taken: PresentationRecord | undefined;
   /** What we would have written for what stands on disk now. */
   #written!: Written;
   #json!: JsonKeeper;
@@ -125,6 +126,15 @@ export class PairState {
 
   get base(): PresentationRecord {
     return this.#base;
+  }
+
+  /** What colleagues had when they saved over the files: more than these say after a program wrote an older copy. */
+  get taken(): PresentationRecord {
+    return this.#taken ?? this.#base;
+  }
+
+  takenAs(record: PresentationRecord): void {
+    this.#taken = record;
   }
 
   /** Files that stand on disk beside a mistake. The record doesn't name them. */
@@ -235,6 +245,7 @@ export class PairState {
     this.#disk = disk;
     this.#written = texts;
     this.#base = record;
+    this.#taken = undefined;
     this.#earlier.note(disk, record, saidByOthers !== undefined, saidByOthers, isProgram);
     for (const slide of record.slides) this.#lastKnown.set(slide.id, slide);
   }

@@ -55,6 +55,29 @@ export function joinedWords(live: string, file: string): string {
   return editorDocumentToMarkdown(deltaToEditorDoc(joined.flatMap(({ units }) => units)));
 }
 
+/** The words that stand in one of the other texts as well. Of one that `file` has only begun, as much as it has. */
+export function wordsIn(words: string, other: string, file: string): string {
+  const [tokens, theirs] = [tokensOf(words), tokensOf(file)];
+  const known = new Map(commonTokens(tokens, tokensOf(other)).map(([at]) => [at, tokens[at]!]));
+  let [from, theirFrom] = [0, 0];
+  for (const [at, their] of [...commonTokens(tokens, theirs), [tokens.length, theirs.length] as const]) {
+    const begun = theirs.slice(theirFrom, their).filter(isWord);
+    for (let index = from; index < at; index++) {
+      const half = isWord(tokens[index]!) && begun.find(({ key }) => tokens[index]!.key.startsWith(key));
+      if (half && !known.has(index)) known.set(index, half);
+    }
+    if (at < tokens.length) known.set(at, tokens[at]!);
+    [from, theirFrom] = [at + 1, their + 1];
+  }
+  for (const at of known.keys()) {
+    const blank = isWord(tokens[at]!) && tokens[at - 1];
+    if (blank && isBlank(blank)) known.set(at - 1, blank);
+  }
+  if (known.size === tokens.length && tokens.every((token, at) => known.get(at) === token)) return words;
+  const kept = tokens.flatMap((_, at) => known.get(at)?.units ?? []);
+  return editorDocumentToMarkdown(deltaToEditorDoc(kept));
+}
+
 /** Lines that begin with so many same words are one, and both sides went on with it. */
 const SAME_START = 3;
 
