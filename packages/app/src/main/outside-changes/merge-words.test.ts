@@ -108,6 +108,7 @@ test.each([
   ['Sales rose.', 'They fell in June.', 'They were flat in May.'],
   ['Agenda:', 'better tools for the office', 'more money for the team'],
   ['Total', '1', '15'],
+  ['Note:', 'We', 'We need'],
 ])('sentences that two people write at the same time are no mix of both: %s', (base, first, second) => {
   const [one, other] = [`${base} ${first}`, `${base} ${second}`];
   const merged = `${base} ${first} ${second}`;

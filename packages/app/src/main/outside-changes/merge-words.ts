@@ -204,12 +204,14 @@ function bothOf(
   join: (live: readonly Token[], file: readonly Token[], favoured: Side) => readonly Token[],
 ): readonly Token[] {
   const [ours, theirs] = [keysOf(live), keysOf(file)];
-  if (ours.length === theirs.length && holdsRun(ours, theirs)) return favoured === 'live' ? live : file;
+  // Two sentences may begin alike, and are saved word by word.
+  const areTwo = join === inOrder && live.some(isWord) && file.some(isWord);
+  if (!areTwo && ours.length === theirs.length && holdsRun(ours, theirs)) return favoured === 'live' ? live : file;
   // Who has only typed the blank before his next word writes that behind the words of the other one.
   if (live.every(isBlank) && isWord(file.at(-1)!)) return [...file, ...live];
   if (file.every(isBlank) && isWord(live.at(-1)!)) return [...live, ...file];
-  if (holdsRun(ours, theirs)) return live;
-  if (holdsRun(theirs, ours)) return file;
+  if (!areTwo && holdsRun(ours, theirs)) return live;
+  if (!areTwo && holdsRun(theirs, ours)) return file;
   const [our, their] = [lineAndBelow(live), lineAndBelow(file)];
   if (our.below.length === 0 && their.below.length === 0) return join(live, file, favoured);
   return [...join(our.line, their.line, favoured), ...joinedLines(our.below, their.below, favoured)];
