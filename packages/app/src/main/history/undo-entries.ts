@@ -7,6 +7,7 @@
  */
 import {
   emptyUndoEntry,
+  keepFormats,
   sharedRuns,
   type SharedDocument,
   stateClock,
@@ -41,6 +42,7 @@ export class UndoEntries {
       captureTransaction: ({ changed, meta }: Transaction) => changed.size > 0 && !meta.has(TAKEN_BACK),
     });
     this.#keepUndone(doc);
+    doc.on('afterTransaction', keepFormats);
   }
 
   /** What others change while somebody undoes takes nothing away that can be redone. The library listens in between. */

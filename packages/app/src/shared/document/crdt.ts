@@ -328,7 +328,8 @@ export function applyCheckedUpdate(doc: SharedDocument, update: Uint8Array, orig
 
 /**
  * The library takes formats without words out of texts that others have changed, as a change of its own. From a window
- * that would come back as typing, right after a step was undone, and nothing could be redone any more.
+ * that would come back as typing, right after a step was undone, and nothing could be redone any more. In the host no step
+ * would know of it, and words that undo brings back would have lost their looks.
  */
 export function keepFormats(transaction: Transaction): void {
   transaction._needFormattingCleanup = false;
