@@ -1,6 +1,7 @@
 import { LongText } from '@velmora/core/base/text/long-text';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import { expect, test } from 'vitest';
+import { newChainKey, newSaveId } from '../collaboration/save-chain.ts';
 import { EarlierPairs, type Knowledge } from './earlier-pairs.ts';
 
 /** The words of a slide, and a setting. Another program's begin with "> ", those that a colleague saved with "= ". */
@@ -94,4 +95,18 @@ test('a colleague’s file that took the place of a save was made from an older 
   pairs.displaced('markdown', 'One a1 a2');
   const { record, ...texts } = filesOf('Once more a1 a2');
   expect(pairs.behind(texts, record).slides[0]!.text.title).toBe('One a1');
+});
+
+test('whoever takes back what a colleague’s window had merged went on from his own last file', () => {
+  const pairs = new EarlierPairs();
+  const key = newChainKey();
+  for (const words of ['One', '= One apple', 'One apple cherry']) {
+    const { record, jsonText, markdownText, isOthers } = filesOf(words);
+    const texts = { json: new LongText([jsonText]), markdown: new LongText([markdownText]) };
+    const saveId = newSaveId(isOthers ? key : newChainKey());
+    pairs.note(texts, { ...record, saveId }, isOthers, undefined, false);
+  }
+  const { record, ...texts } = filesOf('One berry');
+  const base = pairs.behind(texts, record, undefined, { key, heard: 0 });
+  expect(base.slides[0]!.text.title).toBe('One apple');
 });

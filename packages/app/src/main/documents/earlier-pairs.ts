@@ -10,10 +10,19 @@ import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { sha256 } from '@velmora/storage/files/digests';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
+import { chainKeyOf } from '../collaboration/save-chain.ts';
 import { withWordsOf } from './known-saves.ts';
 import { changesSince, slidesOf } from './changes-since.ts';
 import type { EarlierFile } from './delivered-halves.ts';
 import { withUntouchedParts } from './untouched-parts.ts';
+
+/** Somebody who has been in the room. */
+export interface Colleague {
+  /** All his saves have it. See `chainKeyOf`. */
+  readonly key: string;
+  /** When he was last heard there, by `performance.now()`. */
+  readonly heard: number;
+}
 
 type PairTexts = Readonly<Record<PairMember, LongText>>;
 type PairStrings = Readonly<Record<PairMember, string>>;
@@ -130,27 +139,27 @@ export class EarlierPairs {
    *
    * @param now what they say now
    * @param knewNewest as far as that can be told without a look at the texts
-   * @param heard when whoever wrote them was last heard in the room, if he was there
+   * @param colleague whoever wrote them, if he was heard in the room
    */
   behind(
     { jsonText, markdownText }: PresentationPair,
     now: PresentationRecord,
     knewNewest: (member: PairMember) => Knowledge = () => 'no',
-    heard?: number,
+    colleague?: Colleague,
   ): PresentationRecord {
     const record = heldRecord(now);
     const texts = { json: jsonText, markdown: markdownText };
     const newest = this.#pairs.at(-1)!;
     const written = MEMBERS.filter((member) => !newest[member].says(texts[member]));
-    const areApart = heard !== undefined || written.some((member) => knewNewest(member) === 'delivered');
+    const areApart = colleague !== undefined || written.some((member) => knewNewest(member) === 'delivered');
     const read = { json: newest, markdown: newest };
-    const displacing = written.filter((member) => heard === undefined && this.#unread[member]);
+    const displacing = written.filter((member) => !colleague && this.#unread[member]);
     for (const member of displacing) read[member] = this.#closestSent(member, record);
     const known = written.filter((member) => !displacing.includes(member));
     // Who writes both files had read them at one moment.
     for (const members of areApart ? known.map((member) => [member]) : [known]) {
-      const lead = heard === undefined ? Math.min(...members.map((member) => LEAD[knewNewest(member)])) : NO_LEAD;
-      const pairs = heard === undefined ? this.#pairs : this.#readSince(heard);
+      const lead = colleague ? NO_LEAD : Math.min(...members.map((member) => LEAD[knewNewest(member)]));
+      const pairs = colleague ? this.#readBy(colleague, members) : this.#pairs;
       const pair = lead === Infinity ? newest : this.#closest(pairs, members, texts, record, lead);
       for (const member of members) read[member] = pair;
     }
@@ -221,10 +230,15 @@ export class EarlierPairs {
     return pairs[found < lastOthers && steps.includes(pairs[found]!) ? closest(lastOthers) : found]!;
   }
 
-  #readSince(heard: number): readonly EarlierPair[] {
+  /** He had what was in the room when he was last heard there, and his own last files. */
+  #readBy({ key, heard }: Colleague, members: readonly PairMember[]): readonly EarlierPair[] {
     const pairs = [...this.#shared, ...this.#pairs].sort((a, b) => a.at - b.at);
     const last = pairs.findLastIndex(({ at }) => at <= heard - LONGEST_WAY);
-    return pairs.slice(Math.max(0, last));
+    const own = pairs.findLastIndex(
+      ({ arrived, record: { saveId } }) =>
+        saveId !== undefined && chainKeyOf(saveId) === key && members.every((member) => arrived.includes(member)),
+    );
+    return pairs.slice(Math.max(0, last, own));
   }
 
   /** Our own saves have most pieces in common. Of what others wrote, each would be held as a whole. */

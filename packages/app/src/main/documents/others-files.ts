@@ -103,7 +103,8 @@ export class OthersFiles {
     const key = chainKeyOf(file.saveId);
     const heard = room.lastHeard(key);
     const isKnown = heard !== undefined || savesIn(handles).some(([id]) => chainKeyOf(id) === key);
-    return isKnown ? pair.behind(texts, file, (member) => readings.knew(member), heard) : undefined;
+    const colleague = heard === undefined ? undefined : { key, heard };
+    return isKnown ? pair.behind(texts, file, (member) => readings.knew(member), colleague) : undefined;
   }
 
   /**

@@ -28,7 +28,7 @@ import { SlidePageCache } from '@velmora/core/presentation/file/write-markdown-m
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import type { KnownForms } from '../outside-changes/shared-form.ts';
 import { type DeliveredHalves, deliveredHalves } from './delivered-halves.ts';
-import { type EarlierFiles, EarlierPairs, type Knowledge, type SaidBy } from './earlier-pairs.ts';
+import { type Colleague, type EarlierFiles, EarlierPairs, type Knowledge, type SaidBy } from './earlier-pairs.ts';
 import { unstamped } from './known-saves.ts';
 
 /** The files at one moment. */
@@ -151,9 +151,9 @@ export class PairState {
     files: PresentationPair,
     record: PresentationRecord,
     knewNewest?: (member: PairMember) => Knowledge,
-    heard?: number,
+    colleague?: Colleague,
   ): PresentationRecord {
-    return this.#earlier.behind(files, record, knewNewest, heard);
+    return this.#earlier.behind(files, record, knewNewest, colleague);
   }
 
   /** People in the room had the presentation like this, whatever the files said. */
