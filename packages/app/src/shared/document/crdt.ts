@@ -140,18 +140,41 @@ export function newSharedDocument(collectsGarbage = true): SharedDocument {
   return doc;
 }
 
-const HALF_OF_WRITERS = 2 ** 31;
+const WRITERS = 2 ** 30;
 
 /**
- * Where two insert something in one place at the same time, the lower writer's comes first. So a letter that is typed in a
- * page stays with its word while the host puts a colleague's words behind that.
+ * Where two insert something in one place at the same time, the lower writer's comes first. So whoever writes on behind his
+ * own letters comes before a colleague who begins there, and both before what the host writes: no word is cut in two.
  */
 export function writeInPage(doc: SharedDocument): void {
-  doc.clientID %= HALF_OF_WRITERS;
+  doc.clientID %= WRITERS;
 }
 
 export function writeInHost(doc: SharedDocument): void {
-  doc.clientID = HALF_OF_WRITERS + (doc.clientID % HALF_OF_WRITERS);
+  doc.clientID = 2 * WRITERS + (doc.clientID % WRITERS);
+}
+
+/**
+ * Runs inside a transaction. Behind other letters than his own an author begins, and comes after whoever writes these on.
+ *
+ * @param at where the text changes first
+ */
+export function writeAmongOthers(text: SharedText | SharedXmlText, at: number, write: () => void): void {
+  const doc = text.doc!;
+  if (isOwnLetter(text, at - 1)) write();
+  else transactAs(doc, doc.clientID + WRITERS, undefined, write);
+}
+
+/** Whether what stands there was written in this very copy of the document. */
+export function isOwnLetter(text: SharedText | SharedXmlText, index: number): boolean {
+  const own = text.doc!.clientID;
+  let left = index;
+  for (let item = firstItemOf(text); item && left >= 0; item = item.right) {
+    if (item.deleted || !item.countable) continue;
+    if (left < item.length) return item.id.client === own || item.id.client === own + WRITERS;
+    left -= item.length;
+  }
+  return false;
 }
 
 /** A document from the whole state of another one that this application holds: so nothing in it needs a check. */
@@ -224,44 +247,6 @@ export function rootTypeOf(type: SharedType): SharedType {
 export function firstItemOf(type: SharedType): SharedItem | null {
   return type._start;
 }
-
-/**
- * Whether an insertion stands between two letters that were written here one after the other, by somebody who had seen only
- * the first of them.
- *
- * @param at where it begins
- */
-export function isCutOff(text: SharedText, at: number, length: number): boolean {
-  const [before, inserted, behind] = [at - 1, at, at + length].map((index) => letterAt(text, index));
-  if (!before || !inserted || !behind) return false;
-  const isHere = before.id.client === text.doc!.clientID && behind.id.client === text.doc!.clientID;
-  return isHere && isSameId(behind.origin, before.id) && !isSameId(inserted.rightOrigin, behind.id);
-}
-
-interface PlacedLetter {
-  readonly id: ItemId;
-  /** The letters between which it was written. */
-  readonly origin: ItemId | null;
-  readonly rightOrigin: ItemId | null;
-}
-
-function letterAt(text: SharedText, index: number): PlacedLetter | undefined {
-  let left = index;
-  for (let item = firstItemOf(text); item && left >= 0; item = item.right) {
-    if (item.deleted || !item.countable) continue;
-    if (left >= item.length) {
-      left -= item.length;
-      continue;
-    }
-    const { client, clock } = item.id;
-    const id = { client, clock: clock + left };
-    const origin = left > 0 ? { client, clock: id.clock - 1 } : item.origin;
-    return { id, origin, rightOrigin: item.rightOrigin };
-  }
-  return undefined;
-}
-
-const isSameId = (a: ItemId | null, b: ItemId): boolean => a?.client === b.client && a.clock === b.clock;
 
 /** What a list holds that no document holds yet. */
 export function valuesBeforeAttaching(array: SharedArray<unknown>): readonly unknown[] {

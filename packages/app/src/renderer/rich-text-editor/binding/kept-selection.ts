@@ -1,6 +1,6 @@
 /**
- * The author's caret while others change the words around it: it stays with its words, and what somebody else types at
- * the same place comes behind it. Marks that were set for the next letter stay set. Only his own undo takes it along.
+ * The author's caret while others change the words around it: it stays behind his last letter, and what somebody else types
+ * at the same place comes behind it. Marks that were set for the next letter stay set. Only his own undo takes it along.
  */
 import type { Node, ResolvedPos } from '@tiptap/pm/model';
 import { type EditorState, type Selection, TextSelection, type Transaction } from '@tiptap/pm/state';
@@ -9,20 +9,37 @@ import { segmenter } from '@velmora/core/base/text/segmenter';
 import { textOf } from '../focus.ts';
 import { changedRanges, hull } from './document-changes.ts';
 
-/** @param rewrites the change may have corrected the word that was just typed: the caret then goes behind it */
-export function keepSelection(transaction: Transaction, { selection }: EditorState, rewrites = false): void {
+/**
+ * @param rewrites the change may have corrected the word that was just typed: the caret then goes behind it
+ * @param isBehindOwn whether the letter before a place is the author's
+ */
+export function keepSelection(
+  transaction: Transaction,
+  { selection }: EditorState,
+  rewrites = false,
+  isBehindOwn: (place: number) => boolean = () => true,
+): void {
   if (!(selection instanceof TextSelection)) return;
   const { mapping, doc } = transaction;
   const { from, to, empty, anchor, head } = selection;
   const start = mapping.map(from, 1);
   const end = mapping.map(to, -1);
   const isKept = !empty && start < end;
-  const caret = (empty && rewrites && endOfRewrittenWord(selection.$head, mapping)) || mapping.map(from, -1);
+  const caret =
+    (empty && rewrites && endOfRewrittenWord(selection.$head, mapping)) || caretAmong(transaction, from, isBehindOwn);
   const [first, last] = isKept ? [start, end] : [caret, caret];
   const [$first, $last] = [doc.resolve(first), doc.resolve(last)];
   if (!$first.parent.inlineContent || !$last.parent.inlineContent) return;
   const kept = head < anchor ? new TextSelection($last, $first) : new TextSelection($first, $last);
   if (!kept.eq(transaction.selection)) transaction.setSelection(kept);
+}
+
+/** Behind words that somebody else is writing the caret goes along, or its author would begin inside of one. */
+function caretAmong({ mapping, doc }: Transaction, caret: number, isBehindOwn: (place: number) => boolean): number {
+  const [before, behind] = [mapping.map(caret, -1), mapping.map(caret, 1)];
+  if (before === behind || isBehindOwn(before)) return before;
+  const $before = doc.resolve(before);
+  return $before.parent.isTextblock ? Math.min(behind, $before.end()) : before;
 }
 
 /**

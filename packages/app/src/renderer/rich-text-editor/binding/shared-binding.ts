@@ -61,9 +61,6 @@ export abstract class SharedBinding<Words extends SharedType, Event> {
     change: IncomingChange<Event>,
   ): void;
 
-  /** What the author's own words need after that change. */
-  protected mended?(state: EditorState, event: Event): Transaction | undefined;
-
   /** The words stand elsewhere from now on. */
   move(next: Words): void {
     if (next === this.#words) return;
@@ -127,9 +124,6 @@ export abstract class SharedBinding<Words extends SharedType, Event> {
     } finally {
       this.#isApplying = false;
     }
-    const mended = change.event && change.origin !== ORIGINS.quiet && this.mended?.(view.state, change.event);
-    // The shared document is still at its change.
-    if (mended) queueMicrotask(() => mended.before === this.#view?.state.doc && view.dispatch(mended));
   }
 }
 

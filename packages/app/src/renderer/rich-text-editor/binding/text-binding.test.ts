@@ -7,6 +7,7 @@ import {
   newSharedDocument,
   type SharedText,
   UndoManager,
+  writeInPage,
 } from '../../../shared/document/crdt.ts';
 import { deltaOf, editorDocToDelta } from '../../../shared/document/words/delta.ts';
 import { rewriteSharedText } from '../../../shared/document/words/rewrite.ts';
@@ -145,27 +146,43 @@ test('who leaves takes only his own blank along from the end', () => {
   expect(b.markdown()).toBe('one two three');
 });
 
-test.each([1, 2])(
-  'who writes behind a letter while its author writes on cuts no word in two, as writer %i',
-  async (writer) => {
-    const { a, b, exchange, docs } = pair('so');
-    [docs[0]!.clientID, docs[1]!.clientID] = [writer, 3 - writer];
-    for (const editor of [a, b]) caretAt(editor, 3);
-    a.insertText(' a');
-    exchange();
-    caretAt(b, 5);
-    for (const [ours, theirs] of ['d ', 'ab', '1e', '2n'] as const) {
-      a.insertText(ours!);
-      b.insertText(theirs!);
+test('the words of two people who type in one place stand whole, however late each letter arrives', () => {
+  fc.assert(
+    fc.property(fc.array(fc.nat(3), { minLength: 30, maxLength: 60 }), (steps) => {
+      const { a, b, docs, exchange, waiting } = pair('so');
+      for (const doc of docs) writeInPage(doc);
+      const written = [' ada1 ada2 ada3', ' ben1 ben2 ben3'];
+      const people = [a, b].map((editor, index) => ({ editor, left: [...written[index]!] }));
+      const typeNext = ({ editor, left }: (typeof people)[0]) => editor.insertText(left.shift() ?? '');
+      for (const { editor } of people) caretAt(editor, 3);
+      for (const step of steps) {
+        const next = waiting.findIndex(([from]) => from === step - 2);
+        if (step < 2) typeNext(people[step]!);
+        else if (next >= 0) applyCheckedUpdate(docs[3 - step]!, waiting.splice(next, 1)[0]![1], 'elsewhere');
+      }
+      for (const person of people) while (person.left.length > 0) typeNext(person);
       exchange();
-      await Promise.resolve();
-      exchange();
-    }
-    b.insertText('!');
-    exchange();
-    expect([a.markdown(), b.markdown()]).toEqual(['so ada12 ben!', 'so ada12 ben!']);
-  },
-);
+      expect(a.markdown()).toBe(b.markdown());
+      expect(a.markdown().split(' ').toSorted()).toEqual(`${written.join('')} so`.trim().split(' '));
+      for (const editor of open.splice(0)) editor.destroy();
+    }),
+    { numRuns: 60 },
+  );
+});
+
+test('who waits behind a word that somebody else is writing begins behind all of it', () => {
+  const { a, b, exchange } = pair('so');
+  caretAt(a, 3);
+  a.insertText(' wo');
+  exchange();
+  caretAt(b, 6);
+  a.insertText('rd');
+  a.editor.commands.splitBlock();
+  a.insertText('next');
+  exchange();
+  b.insertText(' too');
+  expect(b.markdown()).toBe('so word too\n\nnext');
+});
 
 test('undo takes the caret to the words that it changed, but not for a look', () => {
   const { a, b, exchange } = pair('one\n\ntwo\n\nthree');

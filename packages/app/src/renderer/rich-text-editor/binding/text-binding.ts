@@ -2,18 +2,17 @@
 import type { Node } from '@tiptap/pm/model';
 import type { EditorState, Transaction } from '@tiptap/pm/state';
 import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
-import { firstItemOf, type SharedText } from '../../../shared/document/crdt.ts';
+import { firstItemOf, isOwnLetter, type SharedText } from '../../../shared/document/crdt.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { deltaOf, deltaToEditorDoc, editorDocToDelta, unitsOf } from '../../../shared/document/words/delta.ts';
 import { idOfOpener } from '../../../shared/document/words/rewrite.ts';
 import { type DiffStep, textSteps } from '../../../shared/document/words/sequence-diff.ts';
 import { takeTurn } from '../../kit/history-turn.ts';
-import { withWholeWord } from './cut-off-letters.ts';
 import { changedRanges, differenceOf, mappingOf, placeRanges } from './document-changes.ts';
 import { goToChange, keepSelection, keepStoredMarks } from './kept-selection.ts';
 import { type IncomingChange, SharedBinding } from './shared-binding.ts';
 import { SharedChangeStep } from './shared-change-step.ts';
-import { unitsIn } from './word-units.ts';
+import { unitsIn, WordUnits } from './word-units.ts';
 import { writeBack } from './write-back.ts';
 
 export type TextEvent = Parameters<Parameters<SharedText['observe']>[0]>[0];
@@ -46,12 +45,9 @@ export class TextBinding extends SharedBinding<SharedText, TextEvent> {
     const ranges = placeRanges(state.doc, next, steps) ?? [oldStart, oldEnd - oldStart, newEnd - oldStart];
     transaction.step(new SharedChangeStep(next, ranges, { from: oldStart, to: oldEnd }));
     if (origin === ORIGINS.quiet) return goToChange(transaction, state, takeTurn() === 'undo');
-    keepSelection(transaction, state, origin === ORIGINS.rewriting);
+    const isOwn = (place: number) => isOwnLetter(this.words, new WordUnits(next).unitAt(place) - 1);
+    keepSelection(transaction, state, origin === ORIGINS.rewriting, isOwn);
     keepStoredMarks(transaction, state);
-  }
-
-  protected override mended(state: EditorState, event: TextEvent): Transaction | undefined {
-    return withWholeWord(state, this.words, stepsOfEvent(event));
   }
 
   /** What the event says, when the editor had the very words that it begins with. */

@@ -15,7 +15,7 @@ import {
 } from '@velmora/core/words/rich-text/editor-document';
 import type { EditorNode } from '@velmora/core/words/rich-text/editor-lists';
 import { idOfComment } from '@velmora/core/words/rich-text/paragraph-ids';
-import type { SharedText, SharedXmlText } from '../crdt.ts';
+import { type SharedText, type SharedXmlText, writeAmongOthers } from '../crdt.ts';
 import { deltaOf, deltaToEditorDoc, editorDocToDelta, type TextDelta, type TextUnit, unitsOf } from './delta.ts';
 import { type DiffStep, type Hunk, textSteps } from './sequence-diff.ts';
 
@@ -68,7 +68,9 @@ export function rewriteUnits(
   changed?: readonly Hunk[],
 ): void {
   const changes = changesOf(old, next, textSteps(old, next, idOfOpener, changed));
-  if (changes.length > 0) text.applyDelta(start > 0 ? [{ retain: start }, ...changes] : changes);
+  if (changes.length === 0) return;
+  const kept = changes[0]!.retain ?? 0;
+  writeAmongOthers(text, start + kept, () => text.applyDelta(start > 0 ? [{ retain: start }, ...changes] : changes));
 }
 
 const EMPTY_PARAGRAPH = { insert: '\n', attributes: { block: 'paragraph' } };
