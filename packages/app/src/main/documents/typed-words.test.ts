@@ -5,27 +5,35 @@ import { wholeState } from '../outside-changes/merge-document.ts';
 import { slideState } from '../outside-changes/slide-state.ts';
 import { newWords, TypedWords, wordsIn } from './typed-words.ts';
 
+const slide = (title: string): SlideRecord => ({
+  id: 'one',
+  layout: 'plain',
+  skipped: false,
+  objects: {},
+  text: { title, body: 'Yes or no' },
+});
+const titled = (title: string): PresentationRecord => ({
+  format: '1.0',
+  type: 'presentation',
+  id: '',
+  theme: '',
+  slides: [slide(title)],
+});
+
 test('a word is missed when it goes, also where it stands a second time', () => {
-  const slide = (title: string): SlideRecord => ({
-    id: 'one',
-    layout: 'plain',
-    skipped: false,
-    objects: {},
-    text: { title, body: 'Yes or no' },
-  });
-  const deck = (title: string): PresentationRecord => ({
-    format: '1.0',
-    type: 'presentation',
-    id: '',
-    theme: '',
-    slides: [slide(title)],
-  });
   const typed = new TypedWords();
-  const here = deck('Sure? Yes');
-  typed.note(deck('Sure?'), here);
+  const here = titled('Sure? Yes');
+  typed.note(titled('Sure?'), here);
   const wouldGo = (title: string) =>
     typed.wouldGo(here, { rewritten: new Map([['one', slideState(slide(title))]]), whole: undefined });
   expect(['Sure?', 'Yes', 'Quite sure? Yes'].map(wouldGo)).toEqual([true, false, false]);
+});
+
+test('a word isn’t missed when a colleague writes on behind the same letters', () => {
+  const typed = new TypedWords();
+  typed.note(titled('So'), titled('So t'));
+  const isLost = (title: string) => typed.areLost(titled('So to t'), titled(title));
+  expect(['So to th', 'So to'].map(isLost)).toEqual([false, true]);
 });
 
 test('a place or opacity is missed when an older one comes back, and any other one where nobody had read it', () => {

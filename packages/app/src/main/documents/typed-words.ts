@@ -93,7 +93,8 @@ export class TypedWords {
       const [typed, is] = [this.#bySlide.get(slide.id), standing.get(slide.id)];
       if (!typed || is === slide) return false;
       const left = piecesOf(is);
-      return [...piecesOf(slide)].some((piece) => typed.has(piece) && !left.has(piece));
+      const pieces = is && onlyGrew(slide, is) ? ownObjects(slide) : [...piecesOf(slide)];
+      return pieces.some((piece) => typed.has(piece) && !left.has(piece));
     });
   }
 
@@ -174,6 +175,16 @@ export function wordsOf(slide: Pick<SlideRecord, 'text' | 'notes'> | undefined):
 
 function textsOf(slide: Pick<SlideRecord, 'text' | 'notes'> | undefined): readonly string[] {
   return slide ? [...Object.values(slide.text), slide.notes ?? ''] : [];
+}
+
+/** Somebody writes on. That takes nothing away, though his half-written word may have been one that was written here. */
+function onlyGrew(before: SlideRecord, now: SlideRecord): boolean {
+  const isKept = (old: string, text = '') => {
+    const { start, end } = changedStretch(old, text);
+    return start === end;
+  };
+  const texts = Object.entries(before.text);
+  return texts.every(([id, old]) => isKept(old, now.text[id])) && isKept(before.notes ?? '', now.notes);
 }
 
 /** A word that stands there several times is numbered from the second one on, so that each of them counts. */
