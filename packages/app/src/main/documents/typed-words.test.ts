@@ -32,8 +32,11 @@ test('a word is missed when it goes, also where it stands a second time', () => 
 test('a word isn’t missed when a colleague writes on behind the same letters', () => {
   const typed = new TypedWords();
   typed.note(titled('So'), titled('So t'));
-  const isLost = (title: string) => typed.areLost(titled('So to t'), titled(title));
-  expect(['So to th', 'So to'].map(isLost)).toEqual([false, true]);
+  const here = titled('So to t');
+  const next = ['So to th', 'So to'];
+  const merges = next.map((title) => ({ rewritten: new Map([['one', slideState(slide(title))]]), whole: undefined }));
+  expect(next.map((title) => typed.areLost(here, titled(title)))).toEqual([false, true]);
+  expect(merges.map((merge) => typed.wouldGo(here, merge))).toEqual([false, true]);
 });
 
 test('a place or opacity is missed when an older one comes back, and any other one where nobody had read it', () => {

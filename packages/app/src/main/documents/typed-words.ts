@@ -81,8 +81,9 @@ export class TypedWords {
         if (this.#losesValues(slide.id, now!, then!, old && valuesIn(slideState(old)))) return true;
       }
       if (next === undefined || !this.#bySlide.has(slide.id)) return false;
-      const left = next ? pieces([...next.text.values(), next.notes], next.objects.keys()) : NOTHING;
-      return goes(slide.id, piecesOf(slide), left);
+      if (!next) return goes(slide.id, piecesOf(slide), NOTHING);
+      const left = pieces([...next.text.values(), next.notes], next.objects.keys());
+      return goes(slide.id, atStake(slide, next.text, next.notes), left);
     });
   }
 
@@ -93,8 +94,8 @@ export class TypedWords {
       const [typed, is] = [this.#bySlide.get(slide.id), standing.get(slide.id)];
       if (!typed || is === slide) return false;
       const left = piecesOf(is);
-      const pieces = is && onlyGrew(slide, is) ? ownObjects(slide) : [...piecesOf(slide)];
-      return pieces.some((piece) => typed.has(piece) && !left.has(piece));
+      const before = is ? atStake(slide, new Map(Object.entries(is.text)), is.notes) : piecesOf(slide);
+      return [...before].some((piece) => typed.has(piece) && !left.has(piece));
     });
   }
 
@@ -177,14 +178,17 @@ function textsOf(slide: Pick<SlideRecord, 'text' | 'notes'> | undefined): readon
   return slide ? [...Object.values(slide.text), slide.notes ?? ''] : [];
 }
 
-/** Somebody writes on. That takes nothing away, though his half-written word may have been one that was written here. */
-function onlyGrew(before: SlideRecord, now: SlideRecord): boolean {
-  const isKept = (old: string, text = '') => {
-    const { start, end } = changedStretch(old, text);
+/**
+ * What the slide may lose with its next texts. Whoever writes on in them takes no word away, though one that he had half
+ * written may have been written here, too.
+ */
+function atStake(slide: SlideRecord, texts: ReadonlyMap<string, string>, notes = ''): ReadonlySet<string> {
+  const stays = (old: string, next = '') => {
+    const { start, end } = changedStretch(old, next);
     return start === end;
   };
-  const texts = Object.entries(before.text);
-  return texts.every(([id, old]) => isKept(old, now.text[id])) && isKept(before.notes ?? '', now.notes);
+  const isWhole = Object.entries(slide.text).every(([id, old]) => stays(old, texts.get(id)));
+  return isWhole && stays(slide.notes ?? '', notes) ? new Set(ownObjects(slide)) : piecesOf(slide);
 }
 
 /** A word that stands there several times is numbered from the second one on, so that each of them counts. */
