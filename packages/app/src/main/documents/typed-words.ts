@@ -201,6 +201,9 @@ const WORDS = /[\p{L}\p{M}\p{N}]+/gu;
 
 const numbered = (word: string, count: number) => (count === 1 ? word : `${word} ${count}`);
 
+/** Whether the word, as `wordsIn` gives it, stands there before as well. */
+export const isRepeated = (word: string): boolean => word.includes(' ');
+
 function counted(counts: Map<string, number>, word: string): number {
   const count = (counts.get(word) ?? 0) + 1;
   counts.set(word, count);

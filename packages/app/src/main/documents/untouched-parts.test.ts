@@ -37,11 +37,16 @@ test('what a colleague has as it once stood here is none of his changes', () => 
   expect(base).toEqual(deck('plain', [slide('a', 1), slide('b', 1, 'b typed'), slide('c', 1)]));
 });
 
-test('words that had not reached a colleague who goes on with their text aren’t deleted by him', () => {
-  const [sent, more, last] = ['a to b', 'a to b to c', 'a to b to c to d'].map((words) =>
-    deck('', [slide('a', 1, words)]),
-  );
-  const theirs = deck('', [slide('a', 1, 'a to b to x to y')]);
-  const states = [deck('', [slide('a', 1, 'a')]), sent!, more!, last!];
-  expect(withUntouchedParts(more!, theirs, 'markdown', states).slides[0]!.text.card).toBe('a to b');
+test.each([
+  ['didn’t read the last words', 'a to b to x to y', ['a', 'a to b', 'a to b to c', 'a to b to c to d'], 'a to b'],
+  [
+    'deleted others',
+    'a to c to d',
+    ['a to b to b2', 'a to c to b to b2', 'a to c to d to b to b2'],
+    'a to c to d to b to b2',
+  ],
+])('a colleague who goes on with a text and %s had read what he has of it', (_, words, states, read) => {
+  const [theirs, ...earlier] = [words, ...states].map((text) => deck('', [slide('a', 1, text)]));
+  const base = withUntouchedParts(earlier[0]!, theirs!, 'markdown', earlier);
+  expect(base.slides[0]!.text.card).toBe(read);
 });

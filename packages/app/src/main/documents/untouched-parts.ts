@@ -7,7 +7,7 @@ import { isRecord, namedRecord, ownEntry, type PlainRecord, sameData } from '@ve
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import { slidesOf } from './changes-since.ts';
-import { newWords } from './typed-words.ts';
+import { isRepeated, newWords } from './typed-words.ts';
 
 /**
  * What he had read, as far as it counts.
@@ -56,9 +56,16 @@ function asRead(read: unknown, now: unknown, versions: readonly unknown[]): unkn
 /** He went on with it. Words of later saves, which never reached him, aren't deleted by that: they count more than new ones. */
 function closestText(now: string, versions: readonly unknown[]): string {
   const texts = versions.filter((version) => typeof version === 'string');
-  const changes = texts.map((text) => newWords([text], [now]).length + 2 * newWords([now], [text]).length);
+  const changes = texts.map((text) => weightOf(newWords([text], [now])) + 2 * weightOf(newWords([now], [text])));
   return texts[changes.lastIndexOf(Math.min(...changes))]!;
 }
+
+/**
+ * One more "to" may be anybody's. It only decides where no other word does, or whoever deletes a sentence would seem to
+ * have read none of the later ones.
+ */
+const weightOf = (words: readonly string[]): number =>
+  words.reduce((sum, word) => sum + (isRepeated(word) ? 1 : 1000), 0);
 
 type Listed = readonly { readonly id: string }[];
 
