@@ -63,6 +63,7 @@ import { ThemeCopies } from './theme-copies.ts';
 import { resolveThemeFromFiles, type ThemeResolver, ThemeWorkspace } from './theme-workspace.ts';
 import { TypedWords } from './typed-words.ts';
 import { UnsavedWords } from './unsaved-words.ts';
+import { UnseenWords } from './unseen-words.ts';
 import { type JoinedSession, WindowLink } from './window-link.ts';
 import { WorkLanes } from './work-lanes.ts';
 
@@ -273,6 +274,7 @@ export class DocumentHost {
       rigs,
       disk: this.#disk,
       typed: new TypedWords(),
+      unseen: new UnseenWords(),
       kept: new KeptWords(stateDirectory, core.document.id),
       saves: new KnownSaves(),
       readings: new FirstReadings(async (held) => (await copyingService(held)) !== null),

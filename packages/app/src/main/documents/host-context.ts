@@ -17,6 +17,7 @@ import type { PairState } from './pair-state.ts';
 import type { Persistence } from './save-state.ts';
 import type { ThemeWorkspace } from './theme-workspace.ts';
 import type { TypedWords } from './typed-words.ts';
+import type { UnseenWords } from './unseen-words.ts';
 import type { WorkLanes } from './work-lanes.ts';
 
 export interface HostContext {
@@ -31,6 +32,7 @@ export interface HostContext {
   readonly theme: ThemeWorkspace;
   readonly rigs: ModelRigs;
   readonly typed: TypedWords;
+  readonly unseen: UnseenWords;
   readonly kept: KeptWords;
   readonly saves: KnownSaves;
   readonly readings: FirstReadings;

@@ -44,7 +44,7 @@ export function mergeFiles(
 ): Promise<boolean> {
   return whileStill(host, async () => {
     const isDelivered = (await host.copyingService(host.folder.root)) !== null;
-    const { core, handles, pair, persistence, room, theme, typed } = host;
+    const { core, handles, pair, persistence, room, theme, typed, unseen } = host;
     let here = core.document;
     const isOurs = room.writes(); // otherwise this window only shows what the files say
     if (isOurs) typed.note(pair.base, here);
@@ -69,8 +69,10 @@ export function mergeFiles(
     let merge = planned(here);
     const isRead = before === pair.base && !areCheckedOut(host, texts);
     const wouldGo = () => typed.wouldGo(here, merge, isRead ? before : undefined);
-    const keep = () => keepWords(host, here, areOfColleague ? 'others' : 'changed');
+    let reason: KeptReason | undefined = 'changed';
+    const keep = () => keepWords(host, here, reason);
     if (wouldGo()) {
+      if (areOfColleague) reason = unseen.wouldGo(here, merge) ? 'others' : undefined;
       await keep();
       const kept = here;
       here = core.document;
@@ -82,6 +84,7 @@ export function mergeFiles(
     const { ordinal } = core;
     const known = pair.taken;
     merge.commit(); // also over what was changed here: it is one step, and undo gives that back
+    if (areOfColleague) unseen.merged(here, core.document);
     accept(isUntouched);
     if (!areSaved && before !== known) pair.takenAs(withLaterWords({ base: before, live: known, file }));
     const isChanged = core.ordinal !== ordinal;
@@ -138,12 +141,17 @@ async function whileStill(host: HostContext, merge: () => Promise<boolean> | boo
   }
 }
 
-/** The merge takes away words that were written here. */
+/**
+ * The merge takes away words that were written here.
+ *
+ * @param reason why their author is told of it, if he is
+ */
 async function keepWords(
   { folder, kept, pair, typed, wordsKept }: HostContext,
   here: PresentationRecord,
-  reason: KeptReason,
+  reason: KeptReason | undefined,
 ): Promise<void> {
-  wordsKept(await kept.keepForGood(folder.root, pair.sources(here)), reason, here);
+  const version = await kept.keepForGood(folder.root, pair.sources(here));
+  if (reason) wordsKept(version, reason, here);
   typed.kept();
 }

@@ -21,7 +21,6 @@ import type { UpdateTrial } from '../workers/update-trial/update-trial.ts';
 import type { HostContext } from './host-context.ts';
 import type { KeptVersion } from './kept-words.ts';
 import { movedDocument } from './moved-document.ts';
-import { TypedWords } from './typed-words.ts';
 
 export interface RoomHostParts {
   readonly host: HostContext;
@@ -58,10 +57,6 @@ export class RoomHost {
   /** When the first of the others came. */
   #met = -Infinity;
   #hasTold = false;
-  /** The presentation when something last came from the others, or went to them. */
-  #shared: PresentationRecord | undefined;
-  /** What was written here and isn't saved yet. */
-  readonly #apart = new TypedWords();
 
   constructor(parts: RoomHostParts) {
     this.#parts = parts;
@@ -177,7 +172,7 @@ export class RoomHost {
   }
 
   #followOthers(): void {
-    const { room, core } = this.#parts.host;
+    const { room, core, unseen } = this.#parts.host;
     const isAlone = !room.others();
     this.#followPlace(isAlone);
     if (isAlone || this.#isAlone) this.#met = performance.now();
@@ -185,8 +180,8 @@ export class RoomHost {
     this.#isApart ||= isAlone || room.keepsWords();
     if (!room.keepsWords()) this.#hasTold = false;
     if (isAlone || room.keepsWords() || room.closeWaits() || performance.now() - this.#met < MEETING_MS) return;
-    [this.#isApart, this.#wasCut, this.#shared] = [false, false, core.document];
-    this.#apart.kept();
+    [this.#isApart, this.#wasCut] = [false, false];
+    unseen.met(core.document);
   }
 
   /** When two lose each other, both may write files from what they had in common. */
@@ -226,20 +221,21 @@ export class RoomHost {
 
   /** What was written without the others may be gone now that their changes are here. */
   async #keepTaken(before: PresentationRecord): Promise<void> {
-    const now = this.#parts.host.core.document;
-    this.#parts.host.pair.shared(now); // also what was on its way when the connection broke
-    if (this.#isApart && this.#shared) this.#apart.note(this.#shared, before);
-    this.#shared = now;
-    if (this.#isApart && this.#apart.areLost(before, now)) await this.#keepChanged(before);
+    const { core, pair, unseen } = this.#parts.host;
+    const now = core.document;
+    pair.shared(now); // also what was on its way when the connection broke
+    if (this.#isApart) unseen.came(before, now);
+    else unseen.met(now);
+    if (this.#isApart && unseen.areLost(before, now)) await this.#keepChanged(before);
     this.#followOthers();
   }
 
   /** No later version takes the place of this one. */
   async #keepChanged(document: PresentationRecord): Promise<void> {
-    const { kept, wordsKept } = this.#parts.host;
+    const { kept, unseen, wordsKept } = this.#parts.host;
     const version = await this.#keep(document, this.#wasCut);
     kept.settle();
-    this.#apart.kept();
+    unseen.kept();
     wordsKept(version, 'others', document);
   }
 }

@@ -411,6 +411,35 @@ test('what one deletes after a break stays so, and what neither heard of the oth
   offline.clear();
 });
 
+test('whoever is away is told of his words that a colleague deletes, and not of the colleague’s own', async () => {
+  const root = join(home, 'talk');
+  await write(root, { a: 'One' });
+  const ada = await open('Ada', root);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  const ben = await open('Ben', root);
+  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  type(ben, 'berry');
+  await vi.waitFor(async () => expect(await onDisk(root)).toContain('berry'), SOON);
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  type(ben, 'cherry'); // he is heard again, and surely had all
+  await vi.waitFor(() => expect(wordsIn(ada)).toBe('One berry cherry'), SOON);
+  offline.add('Ada');
+  relay.room('talk').breaks(relay.room('talk').peerOf('Ada')!);
+  await vi.waitFor(() => expect([ada.room.others(), ben.room.others()]).toEqual([false, false]), SOON);
+
+  erase(ben, 'berry');
+  await vi.waitFor(() => expect(wordsIn(ada)).toBe('One cherry'), SOON);
+  expect(told).toEqual([]);
+  type(ada, 'apple');
+  await vi.waitFor(() => expect(wordsIn(ben)).toBe('One cherry apple'), SOON);
+  type(ben, 'date');
+  await vi.waitFor(() => expect(wordsIn(ada)).toBe('One cherry apple date'), SOON);
+  erase(ben, 'apple');
+  await vi.waitFor(() => expect(wordsIn(ada)).toBe('One cherry date'), SOON);
+  expect(told).toEqual(['Ada others']);
+  offline.clear();
+});
+
 test('two who both can’t reach the relay merge what the other one saves, and then the files are at rest', async () => {
   const root = join(home, 'talk');
   await write(root, { a: 'One', b: 'Two' });

@@ -1,0 +1,45 @@
+/**
+ * What was written here without the others: they can't have seen it, so its author is told when it goes. Whoever takes
+ * back his own words tells nobody.
+ */
+import type { PresentationRecord } from '@velmora/core/presentation/file/records';
+import type { ExternalMerge } from '../outside-changes/merge-document.ts';
+import { TypedWords } from './typed-words.ts';
+
+export class UnseenWords {
+  readonly #typed = new TypedWords();
+  /** The presentation when something last came from the others, or went to them. */
+  #shared: PresentationRecord | undefined;
+
+  /** The others have all that stands here. */
+  met(here: PresentationRecord): void {
+    this.#shared = here;
+    this.#typed.kept();
+  }
+
+  /** The others, who hadn't seen all that stood here, changed the presentation. */
+  came(before: PresentationRecord, now: PresentationRecord): void {
+    if (this.#shared) this.#typed.note(this.#shared, before);
+    this.#shared = now;
+  }
+
+  /** The files that one of them saved did so. */
+  merged(before: PresentationRecord, now: PresentationRecord): void {
+    if (this.#shared) this.came(before, now);
+  }
+
+  wouldGo(here: PresentationRecord, merge: Pick<ExternalMerge, 'rewritten' | 'whole'>): boolean {
+    if (!this.#shared) return true; // nobody has seen anything
+    this.#typed.note(this.#shared, here);
+    return this.#typed.wouldGo(here, merge);
+  }
+
+  areLost(before: PresentationRecord, now: PresentationRecord): boolean {
+    return this.#typed.areLost(before, now);
+  }
+
+  /** Everything is safe in a version. */
+  kept(): void {
+    this.#typed.kept();
+  }
+}
