@@ -97,6 +97,18 @@ test('a colleague’s file that took the place of a save was made from an older 
   expect(pairs.behind(texts, record).slides[0]!.text.title).toBe('One a1');
 });
 
+test('a slide that `slides.md` lacked was known to whoever writes its words now, as far as he has them', () => {
+  const readBefore = (words: string) => {
+    const pairs = new EarlierPairs();
+    const { record, jsonText, markdownText } = filesOf('One of ours');
+    const texts = { json: new LongText([jsonText]), markdown: new LongText([markdownText]) };
+    pairs.note(texts, record, true, { json: record, markdown: { ...record, slides: [] } }, false);
+    const { record: now, ...files } = filesOf(words);
+    return pairs.behind(files, now).slides[0]!.text.title;
+  };
+  expect(['One of ours, too', 'One of theirs', 'Another'].map(readBefore)).toEqual(['One of ours', 'One of ', '']);
+});
+
 test('whoever takes back what a colleague’s window had merged went on from his own last file', () => {
   const pairs = new EarlierPairs();
   const key = newChainKey();

@@ -5,12 +5,15 @@
  */
 import { BoundedCache } from '@velmora/core/base/caches/bounded-cache';
 import { Memo } from '@velmora/core/base/caches/carried';
+import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { LongText } from '@velmora/core/base/text/long-text';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import type { PresentationPair } from '@velmora/core/presentation/file/write-pair';
 import { sha256 } from '@velmora/storage/files/digests';
+import { readTableMarkdown } from '../../shared/document/tables/table-words.ts';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import { chainKeyOf } from '../collaboration/save-chain.ts';
+import { wordsIn } from '../outside-changes/merge-words.ts';
 import { withWordsOf } from './known-saves.ts';
 import { changesSince, slidesOf } from './changes-since.ts';
 import type { EarlierFile } from './delivered-halves.ts';
@@ -165,7 +168,7 @@ export class EarlierPairs {
     }
     const isOneState = read.json === read.markdown;
     let base = isOneState ? read.json.record : withWordsOf(read.markdown.record, read.json.record);
-    if (written.includes('markdown')) base = withWordsSaidIn(base, read.markdown.said.markdown);
+    if (written.includes('markdown')) base = withWordsSaidIn(base, read.markdown.said.markdown, record);
     for (const member of written) {
       if (this.#unread[member]) {
         const earlier = this.#mayBeRead(member).map((pair) => pair.record);
@@ -281,13 +284,25 @@ function withSlidesOf(held: PresentationRecord, newest: PresentationRecord): Pre
 
 /**
  * A slide that `slides.md` lacked was joined from what was known here: nobody who wrote that file had its words, or knew
- * its place.
+ * its place. Who writes these very words now had them from before.
  */
-function withWordsSaidIn(record: PresentationRecord, said: PresentationRecord): PresentationRecord {
+function withWordsSaidIn(
+  record: PresentationRecord,
+  said: PresentationRecord,
+  now: PresentationRecord,
+): PresentationRecord {
   const named = slidesOf(said);
   const isNamed = ({ id }: SlideRecord): boolean => named.has(id);
   if (record.slides.every(isNamed)) return record;
   const joined = record.slides.filter((slide) => !isNamed(slide));
-  const bare = joined.map(({ notes: _notes, ...slide }): SlideRecord => ({ ...slide, text: {} }));
+  const written = slidesOf(now);
+  const bare = joined.map(({ notes: _notes, ...slide }): SlideRecord => {
+    const theirs = written.get(slide.id)?.text;
+    const common = Object.entries(slide.text).flatMap(([id, words]) => {
+      const others = ownEntry(theirs, id);
+      return others === undefined || readTableMarkdown(words) ? [] : [[id, wordsIn(words, '', others)] as const];
+    });
+    return { ...slide, text: Object.fromEntries(common) };
+  });
   return { ...record, slides: [...record.slides.filter(isNamed), ...bare] };
 }
