@@ -9,14 +9,13 @@ import {
   HalfFloatType,
   NoBlending,
   OneFactor,
-  ShaderMaterial,
   WebGLRenderTarget,
   type ShaderMaterialParameters,
   type Texture,
   type WebGLRenderer,
 } from 'three';
 import { FullScreenQuad } from 'three/addons/postprocessing/Pass.js';
-import { WHOLE_PICTURE } from './shaders/whole-picture.ts';
+import { wholePictureMaterial } from './shaders/whole-picture.ts';
 import type { PixelSize } from './targets.ts';
 
 export class PictureSum {
@@ -67,17 +66,7 @@ export class PictureSum {
   }
 
   #pass(code: string, options: ShaderMaterialParameters): FullScreenQuad {
-    return new FullScreenQuad(
-      new ShaderMaterial({
-        uniforms: this.#uniforms,
-        vertexShader: WHOLE_PICTURE,
-        fragmentShader: `${READ}\n${code}\n}`,
-        depthTest: false,
-        depthWrite: false,
-        toneMapped: false,
-        ...options,
-      }),
-    );
+    return new FullScreenQuad(wholePictureMaterial(`${READ}\n${code}\n}`, this.#uniforms, options));
   }
 }
 

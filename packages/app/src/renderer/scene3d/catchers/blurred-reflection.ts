@@ -4,8 +4,6 @@
  */
 import {
   HalfFloatType,
-  NoBlending,
-  ShaderMaterial,
   Vector2,
   Vector3,
   Vector4,
@@ -16,7 +14,7 @@ import {
 } from 'three';
 import { FullScreenQuad } from 'three/addons/postprocessing/Pass.js';
 import type { NodeOfType } from '../frame/page-frame.ts';
-import { WHOLE_PICTURE } from '../shaders/whole-picture.ts';
+import { wholePictureMaterial } from '../shaders/whole-picture.ts';
 import type { PixelSize } from '../targets.ts';
 
 export interface MirroredPicture {
@@ -43,17 +41,7 @@ export class BlurredReflection {
     roughness: { value: 0 },
     reach: { value: 1 },
   };
-  readonly #quad = new FullScreenQuad(
-    new ShaderMaterial({
-      uniforms: this.#uniforms,
-      vertexShader: WHOLE_PICTURE,
-      fragmentShader: FRAGMENT,
-      blending: NoBlending,
-      depthTest: false,
-      depthWrite: false,
-      toneMapped: false,
-    }),
-  );
+  readonly #quad = new FullScreenQuad(wholePictureMaterial(FRAGMENT, this.#uniforms));
 
   constructor(renderer: WebGLRenderer) {
     this.#renderer = renderer;

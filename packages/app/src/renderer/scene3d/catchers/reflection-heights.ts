@@ -2,18 +2,10 @@
  * How high above its floor each pixel of a mirrored picture lies: red tells it as a part of the floor's reach, green
  * whether anything is there. So the mean height around a point is one over the other, at every level of blur.
  */
-import {
-  Matrix4,
-  NoBlending,
-  ShaderMaterial,
-  type DepthTexture,
-  type PerspectiveCamera,
-  type WebGLRenderer,
-  type WebGLRenderTarget,
-} from 'three';
+import { Matrix4, type DepthTexture, type PerspectiveCamera, type WebGLRenderer, type WebGLRenderTarget } from 'three';
 import { FullScreenQuad } from 'three/addons/postprocessing/Pass.js';
 import type { NodeOfType } from '../frame/page-frame.ts';
-import { WHOLE_PICTURE } from '../shaders/whole-picture.ts';
+import { wholePictureMaterial } from '../shaders/whole-picture.ts';
 
 export class ReflectionHeights {
   readonly #renderer: WebGLRenderer;
@@ -23,17 +15,7 @@ export class ReflectionHeights {
     floorHeight: { value: 0 },
     reach: { value: 1 },
   };
-  readonly #quad = new FullScreenQuad(
-    new ShaderMaterial({
-      uniforms: this.#uniforms,
-      vertexShader: WHOLE_PICTURE,
-      fragmentShader: FRAGMENT,
-      blending: NoBlending,
-      depthTest: false,
-      depthWrite: false,
-      toneMapped: false,
-    }),
-  );
+  readonly #quad = new FullScreenQuad(wholePictureMaterial(FRAGMENT, this.#uniforms));
 
   constructor(renderer: WebGLRenderer) {
     this.#renderer = renderer;

@@ -10,7 +10,6 @@ import {
   LinearFilter,
   Mesh,
   MeshPhysicalMaterial,
-  NoBlending,
   OneMinusConstantAlphaFactor,
   PlaneGeometry,
   ShaderMaterial,
@@ -21,7 +20,7 @@ import {
 } from 'three';
 import { FullScreenQuad } from 'three/addons/postprocessing/Pass.js';
 import type { Rect } from '@velmora/core/base/paths/contours';
-import { WHOLE_PICTURE } from '../shaders/whole-picture.ts';
+import { wholePictureMaterial } from '../shaders/whole-picture.ts';
 import type { PixelSize } from '../targets.ts';
 import { EDGE_SAMPLES } from '../values.ts';
 
@@ -52,15 +51,7 @@ export class GlassBackdrop {
   /** Covers the library's picture. It belongs into the scene while glass is drawn. */
   readonly cover = new Mesh(
     new PlaneGeometry(2, 2),
-    new ShaderMaterial({
-      uniforms: { behind: { value: this.#target.texture } },
-      vertexShader: WHOLE_PICTURE,
-      fragmentShader: FRAGMENT,
-      blending: NoBlending,
-      depthTest: false,
-      depthWrite: false,
-      toneMapped: false,
-    }),
+    wholePictureMaterial(FRAGMENT, { behind: { value: this.#target.texture } }),
   );
 
   constructor() {
@@ -68,14 +59,10 @@ export class GlassBackdrop {
   }
 
   readonly #ground = new FullScreenQuad(
-    new ShaderMaterial({
-      uniforms: { picture: { value: new Texture() }, corner: { value: [0, 0] }, reach: { value: [1, 1] } },
-      vertexShader: WHOLE_PICTURE,
-      fragmentShader: GROUND,
-      blending: NoBlending,
-      depthTest: false,
-      depthWrite: false,
-      toneMapped: false,
+    wholePictureMaterial(GROUND, {
+      picture: { value: new Texture() },
+      corner: { value: [0, 0] },
+      reach: { value: [1, 1] },
     }),
   );
 

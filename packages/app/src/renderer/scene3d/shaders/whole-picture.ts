@@ -1,5 +1,7 @@
+import { NoBlending, ShaderMaterial, type ShaderMaterialParameters } from 'three';
+
 /** For passes that paint a whole picture from others. `at` says where, from the lower left corner to 1 and 1. */
-export const WHOLE_PICTURE = /* glsl */ `
+const WHOLE_PICTURE = /* glsl */ `
 varying vec2 at;
 
 void main() {
@@ -9,3 +11,20 @@ void main() {
 
 }
 `;
+
+/** Paints every pixel with what the code says, over what was there. */
+export const wholePictureMaterial = (
+  fragmentShader: string,
+  uniforms: NonNullable<ShaderMaterialParameters['uniforms']>,
+  options: ShaderMaterialParameters = {},
+): ShaderMaterial =>
+  new ShaderMaterial({
+    uniforms,
+    vertexShader: WHOLE_PICTURE,
+    fragmentShader,
+    blending: NoBlending,
+    depthTest: false,
+    depthWrite: false,
+    toneMapped: false,
+    ...options,
+  });

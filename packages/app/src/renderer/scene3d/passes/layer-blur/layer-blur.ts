@@ -9,7 +9,6 @@ import {
   NoBlending,
   OneFactor,
   OneMinusSrcAlphaFactor,
-  ShaderMaterial,
   Vector2,
   Vector4,
   WebGLRenderTarget,
@@ -19,7 +18,7 @@ import {
   type WebGLRenderer,
 } from 'three';
 import { FullScreenQuad } from 'three/addons/postprocessing/Pass.js';
-import { WHOLE_PICTURE } from '../../shaders/whole-picture.ts';
+import { wholePictureMaterial } from '../../shaders/whole-picture.ts';
 import { displayTarget, type PixelSize } from '../../targets.ts';
 import { EDGE_SAMPLES } from '../../values.ts';
 import type { BlurredArea } from './blurred-area.ts';
@@ -119,17 +118,7 @@ export class LayerBlur {
   }
 
   #pass(fragmentShader: string, options: ShaderMaterialParameters): FullScreenQuad {
-    return new FullScreenQuad(
-      new ShaderMaterial({
-        uniforms: this.#uniforms,
-        vertexShader: WHOLE_PICTURE,
-        fragmentShader: `${INPUTS}\n${fragmentShader}`,
-        depthTest: false,
-        depthWrite: false,
-        toneMapped: false,
-        ...options,
-      }),
-    );
+    return new FullScreenQuad(wholePictureMaterial(`${INPUTS}\n${fragmentShader}`, this.#uniforms, options));
   }
 }
 
