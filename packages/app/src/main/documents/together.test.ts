@@ -79,6 +79,15 @@ async function open(name: string, root: string): Promise<DocumentHost> {
   return host;
 }
 
+/** Ada came first, and writes the files. */
+async function openBoth(ours: string, theirs = ours): Promise<readonly [ada: DocumentHost, ben: DocumentHost]> {
+  const ada = await open('Ada', ours);
+  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
+  const ben = await open('Ben', theirs);
+  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  return [ada, ben];
+}
+
 function type({ handles }: DocumentHost, words: string, slide = 'a'): void {
   const registry = elementRegistry(handles.doc, slide);
   const text = registry.words(registry.text.get('title')!);
@@ -105,10 +114,7 @@ async function bring(from: string, to: string): Promise<void> {
 test('both see what both type, one of them writes the files, and the other goes on when he is gone', async () => {
   const root = join(home, 'talk');
   await write(root, { a: 'One' });
-  const ada = await open('Ada', root);
-  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
-  const ben = await open('Ben', root);
-  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  const [ada, ben] = await openBoth(root);
 
   type(ada, 'apple');
   type(ben, 'berry');
@@ -130,10 +136,7 @@ test('both see what both type, one of them writes the files, and the other goes 
 test('whoever closes waits until his words are in the files', async () => {
   const root = join(home, 'talk');
   await write(root, { a: 'One' });
-  const ada = await open('Ada', root);
-  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
-  const ben = await open('Ben', root);
-  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  const [, ben] = await openBoth(root);
   type(ben, 'berry');
   expect(await ben.close()).toEqual({ status: 'closed' });
   expect(await onDisk(root)).toContain('One berry');
@@ -143,10 +146,7 @@ test('whoever closes waits until his words are in the files', async () => {
 test('what somebody changed and changed back is saved, too', async () => {
   const root = join(home, 'talk');
   await write(root, { a: 'One' });
-  const ada = await open('Ada', root);
-  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
-  const ben = await open('Ben', root);
-  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  const [, ben] = await openBoth(root);
   const registry = elementRegistry(ben.handles.doc, 'a');
   const text = registry.words(registry.text.get('title')!);
   text.insert(1, 'x');
@@ -188,10 +188,7 @@ test('files that the drive brings late are no news, and whoever opened older one
 test('what was typed without a connection comes along', async () => {
   const root = join(home, 'talk');
   await write(root, { a: 'One', b: 'Two' });
-  const ada = await open('Ada', root);
-  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
-  const ben = await open('Ben', root);
-  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  const [ada, ben] = await openBoth(root);
   const [adas, bens] = ['Ada', 'Ben'].map((name) => relay.room('talk').peerOf(name)!);
   relay.room('talk').breaks(bens!);
   type(ben, 'berry');
@@ -214,10 +211,7 @@ test('what was typed without a connection comes along', async () => {
 test('words written without a connection stay in a version when somebody has deleted their slide', async () => {
   const root = join(home, 'talk');
   await write(root, { a: 'One', b: 'Two' });
-  const ada = await open('Ada', root);
-  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
-  const ben = await open('Ben', root);
-  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  const [ada, ben] = await openBoth(root);
   offline.add('Ben');
   relay.room('talk').breaks(relay.room('talk').peerOf('Ben')!);
   await vi.waitFor(() => expect(ben.room.others()).toBe(false), SOON);
@@ -238,10 +232,7 @@ test('words written without a connection stay in a version when somebody has del
 test('words that a newcomer deletes are kept, and nobody seems to have been disconnected', async () => {
   const root = join(home, 'talk');
   await write(root, { a: 'One' });
-  const ada = await open('Ada', root);
-  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
-  const ben = await open('Ben', root);
-  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  const [ada, ben] = await openBoth(root);
   type(ben, 'apple');
   await vi.waitFor(() => expect(wordsIn(ada)).toBe('One apple'), SOON);
   type(ada, 'berry');
@@ -255,10 +246,7 @@ test('words that a newcomer deletes are kept, and nobody seems to have been disc
 test('what another program writes is merged by one of them', async () => {
   const root = join(home, 'talk');
   await write(root, { a: 'One', b: 'Two' });
-  const ada = await open('Ada', root);
-  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
-  const ben = await open('Ben', root);
-  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  const [ada, ben] = await openBoth(root);
   type(ben, 'berry');
   await vi.waitFor(async () => expect(await onDisk(root)).toContain('One berry'), SOON);
   await writeFile(join(root, 'slides.md'), (await onDisk(root)).replace('Two', 'Zwei'));
@@ -334,10 +322,7 @@ test('an older file of words that another program has changed takes away nothing
 test('what somebody deleted without a connection stays so, though the files of the last save never reached him', async () => {
   const [ours, theirs] = [join(home, 'ours'), join(home, 'theirs')];
   for (const root of [ours, theirs]) await write(root, { a: 'One' });
-  const ada = await open('Ada', ours);
-  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
-  const ben = await open('Ben', theirs);
-  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  const [ada, ben] = await openBoth(ours, theirs);
   type(ada, 'apple');
   await vi.waitFor(async () => expect(await onDisk(ours)).toContain('One apple'), SOON);
   await vi.waitFor(() => expect(ben.persistence.localChanges).toBe(false), SOON);
@@ -382,10 +367,7 @@ test('what one of two deletes stays so while neither reaches the relay', async (
 test('what one deletes after a break stays so, and what neither heard of the other just before it, too', async () => {
   const [ours, theirs] = [join(home, 'ours'), join(home, 'theirs')];
   for (const root of [ours, theirs]) await write(root, { a: 'One' });
-  const ada = await open('Ada', ours);
-  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
-  const ben = await open('Ben', theirs);
-  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  const [ada, ben] = await openBoth(ours, theirs);
   type(ben, 'apple');
   await vi.waitFor(() => expect(wordsIn(ada)).toBe('One apple'), SOON);
   await new Promise((resolve) => setTimeout(resolve, 1000));
@@ -414,10 +396,7 @@ test('what one deletes after a break stays so, and what neither heard of the oth
 test('whoever is away is told of his words that a colleague deletes, and not of the colleague’s own', async () => {
   const root = join(home, 'talk');
   await write(root, { a: 'One' });
-  const ada = await open('Ada', root);
-  await vi.waitFor(() => expect(ada.room.standing).toBe('writer'), SOON);
-  const ben = await open('Ben', root);
-  await vi.waitFor(() => expect(ben.room.standing).toBe('follower'), SOON);
+  const [ada, ben] = await openBoth(root);
   type(ben, 'berry');
   await vi.waitFor(async () => expect(await onDisk(root)).toContain('berry'), SOON);
   await new Promise((resolve) => setTimeout(resolve, 1000));
