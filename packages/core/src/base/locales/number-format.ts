@@ -31,6 +31,15 @@ export interface NumberDisplayFormat {
   readonly decimals: number;
   /** The least number of whole digits; 0 writes a half as .5. */
   readonly wholeDigits: number;
+  readonly power?: PowerOfTen;
+}
+
+/** As in 6.022 × 10²³, of which only the first digits change. */
+export interface PowerOfTen {
+  readonly exponent: number;
+  readonly words: string;
+  /** Without digits before it, as in 10³. Such a number never changes. */
+  readonly isAlone?: true;
 }
 
 const LOCALE_RULES = NUMBER_SYMBOL_SETS.map(([decimal, group, primary, secondary]): NumberRule => {
@@ -46,19 +55,26 @@ export function localeNumberRule(locale: string): NumberRule {
 export function formatChartNumber(value: number, format: NumberDisplayFormat, rule: NumberRule): string {
   if (!Number.isFinite(value)) return String(value).replace('Infinity', '∞');
 
-  const digits = fixedDigits(Math.abs(value), format.decimals);
+  const { power } = format;
+  const digits = fixedDigits(power ? Math.abs(value) / 10 ** power.exponent : Math.abs(value), format.decimals);
   const [whole = '', fraction] = digits.split('.');
   const shown =
     whole === '0' && fraction !== undefined ? '0'.repeat(format.wholeDigits) : whole.padStart(format.wholeDigits, '0');
-  const body = groupDigits(shown, rule) + (fraction === undefined ? '' : rule.decimal + fraction);
+  const counted = groupDigits(shown, rule) + (fraction === undefined ? '' : rule.decimal + fraction);
+  const body = power ? (power.isAlone ? '' : counted) + power.words : counted;
 
   const negative = value < 0 && /[1-9]/.test(digits); // what rounds to nothing has no sign
   return negative ? format.negativePrefix + body + format.negativeSuffix : format.prefix + body + format.suffix;
 }
 
+/** With zeros where the number has no more digits: `toFixed` goes on with those of its binary form. */
 function fixedDigits(magnitude: number, decimals: number): string {
-  if (magnitude < 1e21) return magnitude.toFixed(decimals);
-  return BigInt(magnitude).toString() + (decimals > 0 ? `.${'0'.repeat(decimals)}` : ''); // `toFixed` gives 1e+21
+  const [figures = '', exponent] = magnitude.toExponential().split('e');
+  const digits = figures.replace('.', '');
+  const known = digits.length - 1 - Number(exponent); // decimals; below 0 where the last digits are zeros
+  if (known > decimals) return magnitude.toFixed(decimals);
+  const shown = digits.padEnd(digits.length + decimals - known, '0').padStart(decimals + 1, '0');
+  return decimals > 0 ? `${shown.slice(0, -decimals)}.${shown.slice(-decimals)}` : shown;
 }
 
 /** Whole digits with the rule's symbol between groups. */

@@ -7,6 +7,8 @@ test.each([
   ['1 234 567', '1234567'],
   ['1,234 {{date}}', '1234 {{date}}'],
   ['1,23', '1,23'],
+  ['1,23<sup>4</sup>', '1,23<sup>4</sup>'],
+  ['1,234<sup>5</sup>', '1234<sup>5</sup>'],
 ])('a chart holds %s as %s', (typed, stored) => {
   const table = (cell: string) => `| a | 1,000 |\n| --- | --- |\n| 2,000 | ${cell} |`;
   expect(fileChartTable(table(typed))).toBe(table(stored));

@@ -7,9 +7,9 @@ import { plainDigits } from '../../base/text/plain-digits.ts';
 import { mergeMarkdownTextNodes } from '../../words/rich-text/record.ts';
 import { readSparseTable } from '../../words/rich-text/sparse-table.ts';
 import { tableLinesOf } from '../../words/rich-text/table-lines.ts';
-import { semanticPlainText } from '../../words/rich-text/text-blocks.ts';
 import { serializeVelMoraSparseTable } from '../../words/rich-text/write-table.ts';
 import type { RichTextNode } from '../../words/rich-text/record.ts';
+import { chartWords } from './cell-words.ts';
 import { respellChartNumber } from './written-numbers.ts';
 
 /** The same text when no number in it is spelled otherwise, or when it is no table. */
@@ -31,7 +31,7 @@ export function fileChartTable(words: string): string {
 function respellTableCellNumber(cell: RichTextNode): RichTextNode {
   const [words, ...more] = cell.content ?? [];
   const runs = words?.content ?? [];
-  const texts = runs.map((run) => semanticPlainText([run]));
+  const texts = runs.map((run) => chartWords([run]));
   const written = texts.join('');
   const number = written.trim();
   const respelled = respellChartNumber(number, FILE_READING_RULE, FILE_NUMBER_RULE);
@@ -42,7 +42,7 @@ function respellTableCellNumber(cell: RichTextNode): RichTextNode {
     texts.map(plainDigits),
   );
   if (!parts?.every((part, index) => part === texts[index] || runs[index]?.type === 'text')) return cell;
-  const content = runs.map((run, index) => (run.type === 'text' ? { ...run, text: parts[index]! } : run));
+  const content = runs.map((run, index) => (parts[index] === texts[index] ? run : { ...run, text: parts[index]! }));
   return { ...cell, content: [{ ...words, content: mergeMarkdownTextNodes(content) }, ...more] };
 }
 

@@ -1,6 +1,6 @@
 /** Cells of a chart that should hold a number and hold other words. */
 import type { RichTextNode } from '../../words/rich-text/record.ts';
-import { semanticPlainText } from '../../words/rich-text/text-blocks.ts';
+import { cellWords } from './cell-words.ts';
 import { readChartNumber } from './written-numbers.ts';
 
 export interface CellsWithoutNumber {
@@ -21,7 +21,7 @@ export function chartCellsWithoutNumber(table: RichTextNode, isCounter: boolean)
     if (row === 0) continue;
     for (const [column, cell] of (isCounter ? cells.slice(0, 2) : cells).entries()) {
       if (column === 0) continue;
-      const words = semanticPlainText(cell.content ?? []).trim();
+      const words = cellWords(cell);
       if (words === '' || readChartNumber(words)) continue;
       first ??= { row: row + 1, column: column + 1, words };
       count += 1;

@@ -171,6 +171,13 @@ test('values of areas go up or down where another one stands in the middle', () 
   expect(leavesOutValues(areas, 'en')).toBe(false);
 });
 
+test('a number with raised digits is drawn by its power and labelled as it was written', () => {
+  const pieces = drawn('column', '|  | a |\n| --- | --- |\n| x | 10<sup>3</sup> |\n| y | 500 |', { legend: 'none' });
+  const [thousand, half] = pieces.filter(({ id }) => id.startsWith('bar-')).map((bar) => bar.frame.height);
+  expect(thousand! / half!).toBeCloseTo(2);
+  expect(pieces.some((piece) => 'text' in piece && piece.text === '10³')).toBe(true);
+});
+
 test('areas of a single category still tell their values', () => {
   const labels = drawn('stacked-area', `${HEAD}\n| x | 3 | 5 |`, { legend: 'none' }).slice(-2);
   expect(labels).toMatchObject([{ text: '3' }, { text: '5' }]);

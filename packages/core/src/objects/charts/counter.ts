@@ -26,7 +26,7 @@ export function counterText(values: ChartValues, share: number): CounterText {
   if (!number) return { text: plainMarkdown(words), size };
 
   const { format } = number;
-  if (digits !== 'roll') {
+  if (digits !== 'roll' || format.power) {
     const shown = share < 1 ? formatChartNumber(number.value * share, format, rule) : words;
     return { text: plainMarkdown(shown), size };
   }

@@ -1,7 +1,7 @@
 /** Numbers that a chart draws as something else than their words say: it knows no units, and slices know no losses. */
 import type { RichTextNode } from '../../words/rich-text/record.ts';
-import { semanticPlainText } from '../../words/rich-text/text-blocks.ts';
 import type { ChartType } from '../records/object-record.ts';
+import { cellWords } from './cell-words.ts';
 import { CHART_KINDS } from './values.ts';
 import { readChartNumber } from './written-numbers.ts';
 
@@ -25,7 +25,7 @@ export function misreadChartCell({ content: rows = [] }: RichTextNode, chartType
   for (const [row, { content: cells = [] }] of rows.entries()) {
     for (const [column, cell] of (draws === 'slice' ? cells.slice(0, 2) : cells).entries()) {
       if (row === 0 || column === 0) continue;
-      const words = semanticPlainText(cell.content ?? []).trim();
+      const words = cellWords(cell);
       const number = readChartNumber(words);
       if (!number || number.value === 0) continue;
       const place = { row: row + 1, column: column + 1, words };

@@ -14,6 +14,7 @@ import { semanticPlainText } from '../../words/rich-text/text-blocks.ts';
 import { chartFontWeight } from '../catalogue/type.ts';
 import type { ChartObject, ChartType } from '../records/object-record.ts';
 import type { LabelFace } from '../paint/text-widths.ts';
+import { cellWords } from './cell-words.ts';
 import { readChartNumber, type ChartNumber } from './written-numbers.ts';
 
 export type WordedChart = ChartObject & { readonly text?: string };
@@ -49,12 +50,11 @@ export function chartData(text = ''): ChartData {
 
 export function tableChartData({ content: rows = [] }: RichTextNode): ChartData {
   const [header, ...body] = rows.map(({ content = [] }) => content);
-  const words = (cell: RichTextNode | undefined) => semanticPlainText(cell?.content ?? []).trim();
   return {
     categories: body.map(([name]) => chartName(name)),
     series: (header ?? []).slice(1).map(chartName),
-    numbers: body.map((cells) => cells.slice(1).map((cell) => readChartNumber(words(cell)))),
-    firstCell: words(body[0]?.[1]),
+    numbers: body.map((cells) => cells.slice(1).map((cell) => readChartNumber(cellWords(cell)))),
+    firstCell: cellWords(body[0]?.[1]),
   };
 }
 

@@ -31,6 +31,22 @@ test.each([
 });
 
 test.each([
+  ['10³ m', 1000, '10³ m', '10³ m'],
+  ['−10⁻³', -0.001, '−10⁻³', '−10⁻³'],
+  ['6.022 × 10²³', 6.022e23, '6.022 × 10²³', '6,022 × 10²³'],
+  ['2.50x10^(-4) s', 0.00025, '2.50x10^(-4) s', '2,50x10^(-4) s'],
+  ['12.5¹', 12.5, '12.5¹', '12,5¹'], // a note
+  ['2.5e6 €', 2500000, '2,500,000 €', '2500000 €'],
+  ['3.07E-05', 0.0000307, '0.0000307', '0,0000307'],
+  ['8.49e28', 8.49e28, '84,900,000,000,000,000,000,000,000,000', '84900000000000000000000000000'],
+])('the power of ten counts in %s', (text, value, shown, german) => {
+  const number = readChartNumber(text)!;
+  expect(number.value).toBe(value);
+  expect(formatChartNumber(value, number.format, FILE_READING_RULE)).toBe(shown);
+  expect(respellChartNumber(text, FILE_READING_RULE, localeNumberRule('de'), 'as written')).toBe(german);
+});
+
+test.each([
   '',
   'abc',
   ',5',
@@ -48,6 +64,10 @@ test.each([
   'www.example2.com',
   'me2@example.com',
   '9'.repeat(400),
+  '5^2',
+  '10^999',
+  '1,234e3',
+  '1e6.5',
 ])('%j is no number', (text) => {
   expect(readChartNumber(text)).toBeNull();
 });

@@ -9,9 +9,11 @@ import {
   groupDigits,
   type NumberDisplayFormat,
   type NumberRule,
+  type PowerOfTen,
 } from '../../base/locales/number-format.ts';
 import { literalPattern, PATTERN_END } from '../../base/text/character-classes.ts';
 import { plainDigits } from '../../base/text/plain-digits.ts';
+import { lowered, RAISED } from '../../base/text/raised-digits.ts';
 import { plainInlineTokens } from '../../words/markdown/dialect.ts';
 import type { InlineToken } from '../../words/markdown/tokens.ts';
 
@@ -31,6 +33,7 @@ export interface WrittenNumber {
   readonly grouped: boolean;
   /** Null when no decimal symbol was written. */
   readonly fraction: string | null;
+  /** With a power of ten. */
   readonly suffix: string;
 }
 
@@ -41,33 +44,67 @@ export function readChartNumber(text: string, rule: NumberRule = FILE_READING_RU
 /** Null when the text is no number under the rule. */
 export function readWrittenNumber(text: string, rule: NumberRule): WrittenNumber | null {
   const written = inPlainDigits(text.trim(), rule);
-  const [, sign1 = '', prefix = '', sign2 = '', digits, suffix = ''] = numberPattern(rule).exec(written) ?? [];
-  if (digits === undefined || looksLikeLink(written)) return null;
+  const match = numberPattern(rule).exec(written);
+  if (!match || looksLikeLink(written)) return null;
+  const { sign1 = '', prefix = '', sign2 = '', digits = '', raised = '', rest = '' } = match.groups!;
+  const power = powerOfTen(digits, raised);
+  if (power === null) return null;
   if ((sign1 && sign2) || /,$|\.$(?<!\p{L}\p{M}*\.)/u.test(prefix)) return null;
 
   const [groups = '', fraction = null, ...more] = digits.split(rule.decimal);
   if (more.length > 0 || /[^0-9]/.test(fraction ?? '') || !groupingFits(groups, rule)) return null;
 
   const whole = groups.replace(/[^0-9]/g, '');
-  const { negative, ...affixes } = numberSigns(sign1, prefix, sign2, suffix);
-  const magnitude = Number(`${whole || '0'}.${fraction || '0'}`);
+  const suffix = raised + rest;
+  const { negative, ...affixes } = numberSigns(sign1, prefix, sign2, power ? rest : suffix);
+  const magnitude = Number(
+    power?.isAlone ? `1e${power.exponent}` : `${whole || '0'}.${fraction || '0'}e${power?.exponent ?? 0}`,
+  );
   if (!Number.isFinite(magnitude)) return null;
 
   const format = {
     ...affixes,
     decimals: Math.min(fraction?.length ?? 0, MOST_DECIMALS),
     wholeDigits: whole === '' || whole.startsWith('0') ? whole.length : 1,
+    ...(power && { power }),
   };
   const number = { value: negative ? 0 - magnitude : magnitude, format };
   return { number, sign1, prefix, sign2, whole, grouped: whole !== groups, fraction, suffix };
 }
 
-/** Arabic has its own marks for decimals and thousands, whatever the rule's are. */
-function inPlainDigits(text: string, { decimal, group }: NumberRule): string {
-  return plainDigits(text)
-    .replaceAll('\u066b', decimal)
-    .replaceAll('\u066c', group || ' ');
+/** Arabic has its own marks for decimals and thousands, whatever the rule's are. 1.5e6 has more digits than it shows. */
+function inPlainDigits(text: string, rule: NumberRule): string {
+  const plain = plainDigits(text)
+    .replaceAll('\u066b', rule.decimal)
+    .replaceAll('\u066c', rule.group || ' ');
+  return /[0-9]e/i.test(plain) ? plain.replace(exponentPattern(rule), withoutExponent(rule)) : plain;
 }
+
+const withoutExponent =
+  ({ decimal }: NumberRule) =>
+  (_: string, whole: string, fraction = '', exponent: string): string => {
+    const point = whole.length + Number(exponent.replace('\u2212', '-'));
+    const digits = '0'.repeat(Math.max(0, 1 - point)) + whole + fraction;
+    const end = Math.max(1, point);
+    const front = digits.slice(0, end).padEnd(end, '0');
+    const rest = digits.slice(end);
+    return front.replace(/^0+(?=[0-9])/, '') + (rest && decimal + rest);
+  };
+
+/** Beyond that are numbers that no program can hold. */
+const MOST_POWER = 300;
+
+/** Nothing where the digits have no power of ten, as in 12³ with a note, and null where they have another one. */
+function powerOfTen(digits: string, raised: string): PowerOfTen | null | undefined {
+  const isAlone = !TIMES_TEN.test(raised);
+  if (raised === '' || (isAlone && digits !== '10')) return raised.startsWith('^') ? null : undefined;
+  const written = lowered(raised.replace(TIMES_TEN, '')).replace(/[\^(){}]/g, '');
+  const exponent = Number(written.replace('\u2212', '-'));
+  if (!(Math.abs(exponent) <= MOST_POWER)) return null;
+  return isAlone ? { exponent, words: digits + raised, isAlone } : { exponent, words: raised };
+}
+
+const TIMES_TEN = /^\s*[\u00d7x*\u00b7\u22c5]\s*10/i;
 
 /** What `toFixed` can write. */
 const MOST_DECIMALS = 100;
@@ -105,7 +142,21 @@ function numberPattern({ decimal, group }: NumberRule): RegExp {
     const separators = ` \\u00a0\\u202f\\u2009'\\u2019${point}${literalPattern(group)}`;
     const afterLetter = '\\.(?<=\\p{L}\\p{M}*\\.)'; // the period of "No.5" belongs to the word
     const digits = `(?!${afterLetter})(?:${point})?[0-9](?:[0-9${separators}]*[0-9])?`;
-    return new RegExp(`^([-\\u2212]?)([^0-9\\-\\u2212]*?)([-\\u2212]?)(${digits})([^0-9]*)${PATTERN_END}`, 'u');
+    const signs = '(?<sign1>[-\\u2212]?)(?<prefix>[^0-9\\-\\u2212]*?)(?<sign2>[-\\u2212]?)';
+    const power = `(?:${TIMES_TEN.source.slice(1)})?(?:\\^[({]?[-+\\u2212]?[0-9]+[)}]?|[${RAISED}]+)`;
+    return new RegExp(`^${signs}(?<digits>${digits})(?<raised>${power})?(?<rest>[^0-9]*)${PATTERN_END}`, 'iu');
+  });
+}
+
+/** 1.5e6 and 3.07E-05, as programs write them. */
+function exponentPattern({ decimal }: NumberRule): RegExp {
+  return patterns.get(`${decimal}e`, () => {
+    const [point, word] = [literalPattern(decimal), '[\\p{L}\\p{N}]'];
+    const fraction = `(?:${point}([0-9]+))?`;
+    return new RegExp(
+      `(?<!${word}|[.,]|[0-9][' ])([0-9]+)${fraction}e([-+\\u2212]?[0-9]{1,2})(?!${word}|[.,][0-9])`,
+      'iu',
+    );
   });
 }
 

@@ -6,6 +6,7 @@ import { FILE_NUMBER_RULE, FILE_READING_RULE, type NumberRule } from '@velmora/c
 import { DEFAULT_CHART_MARKDOWN } from '@velmora/core/edits/object-input';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import { cellWords } from '@velmora/core/objects/charts/cell-words';
 import { respellChartNumber } from '@velmora/core/objects/charts/written-numbers';
 import { holdsWords } from '@velmora/core/objects/object-words';
 import { emptyTableMarkdown } from '@velmora/core/objects/tables/table-words';
@@ -99,7 +100,7 @@ export function changedCell(before: SparseTable, now: SparseTable): CellPlace | 
 /** The words of a cell, with its number as the slide shows it. */
 export function shownCell(table: SparseTable, { row, column }: CellPlace, rule: NumberRule): string {
   const cell = rowOf(table, row).find(([place]) => place === column)?.[1];
-  const words = semanticPlainText(cell?.content ?? []).trim();
+  const words = cellWords(cell);
   if (row === 0 || column === 0) return words;
   return respellChartNumber(words, FILE_READING_RULE, rule, 'as written') ?? words;
 }
