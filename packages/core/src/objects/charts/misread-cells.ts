@@ -2,6 +2,7 @@
 import type { RichTextNode } from '../../words/rich-text/record.ts';
 import type { ChartType } from '../records/object-record.ts';
 import { cellWords } from './cell-words.ts';
+import { prefixedUnit } from './prefixed-units.ts';
 import { CHART_KINDS } from './values.ts';
 import { readChartNumber } from './written-numbers.ts';
 
@@ -20,6 +21,8 @@ export function misreadChartCell({ content: rows = [] }: RichTextNode, chartType
   if (draws === 'counter') return undefined;
   /** By unit, the first number that has it. */
   const units = new Map<number, MeasuredCell>();
+  /** By unit without its prefix, the first number that has it. */
+  const prefixed = new Map<string, { readonly prefix: string; readonly words: string }>();
   /** By the mark before three digits, the first number that has it. */
   const marks = new Map<string, string>();
   for (const [row, { content: cells = [] }] of rows.entries()) {
@@ -34,7 +37,11 @@ export function misreadChartCell({ content: rows = [] }: RichTextNode, chartType
       const other = [...units.values()].find((each) => haveOtherUnits(each, measured));
       if (other) return { ...place, other: other.words };
       if (!units.has(measured.unit)) units.set(measured.unit, measured);
-      const mark = MARKED_THOUSANDS.exec(words)?.[1];
+      const { unit, prefix } = prefixedUnit(number.format.suffix);
+      const alike = prefixed.get(unit);
+      if (alike && alike.prefix !== prefix) return { ...place, other: alike.words };
+      if (!alike) prefixed.set(unit, { prefix, words });
+      const mark = number.format.power ? undefined : MARKED_THOUSANDS.exec(words)?.[1];
       if (mark === undefined) continue;
       const otherwise = marks.get(mark === ',' ? '.' : ',');
       if (otherwise !== undefined) return { ...place, other: otherwise };
