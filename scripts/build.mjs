@@ -17,6 +17,7 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { dirname, join, resolve } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import { writeNotices } from './notices.mjs';
 
@@ -52,6 +53,42 @@ const PRODUCTS = {
 
 /** @param {readonly Product[]} products */
 export async function buildWhatChanged(products = /** @type {Product[]} */ (Object.keys(PRODUCTS))) {
+  const leave = await turnToBuild();
+  try {
+    await buildOld(products);
+  } finally {
+    leave();
+  }
+}
+
+/** A build begins by emptying its folder, so another one waits until it is done, and mostly finds nothing left to do. */
+async function turnToBuild() {
+  const turn = join(root, '.build/building');
+  mkdirSync(dirname(turn), { recursive: true });
+  for (;;) {
+    try {
+      writeFileSync(turn, `${process.pid}`, { flag: 'wx' });
+      return () => rmSync(turn, { force: true });
+    } catch (error) {
+      if (/** @type {NodeJS.ErrnoException} */ (error).code !== 'EEXIST') throw error;
+    }
+    const other = Number(existsSync(turn) && readFileSync(turn, 'utf8'));
+    if (other && !isRunning(other)) rmSync(turn, { force: true }); // it was killed in the middle
+    await wait(100);
+  }
+}
+
+/** @param {number} pid */
+function isRunning(pid) {
+  try {
+    return process.kill(pid, 0);
+  } catch {
+    return false;
+  }
+}
+
+/** @param {readonly Product[]} products */
+async function buildOld(products) {
   await Promise.all(
     products.map(async (name) => {
       const stamp = join(root, '.build', `${name}.stamp`);
