@@ -1,10 +1,10 @@
 /**
- * Where the values of bars beside each other stand: at the ends of their bars, and never on another one. A value that is
- * longer than its bar is thick leans to one side, or stands a row higher, where its neighbours leave room.
+ * Where the values of bars beside each other stand: at the ends of their bars, and never on or close to another one. A
+ * value that is longer than its bar is thick leans to one side, or stands a row higher, where its neighbours leave room.
  */
 import { clamp } from '../../base/numbers/rounding.ts';
 import { frameAround, frameCenter } from '../../geometry/plane.ts';
-import type { Frame } from '../records/property-values.ts';
+import type { Frame, Point } from '../records/property-values.ts';
 import { barFrame } from './bars-and-slices.ts';
 import type { ChartContext, LabelSpot } from './context.ts';
 import { covers, DIGITS_OF_SIZE, framedWords, LabelRooms, liesWithin, plotRoom, rowHeight } from './label-rooms.ts';
@@ -52,7 +52,7 @@ function categoryLabels(
       (place) =>
         rooms.isFree(place, others) &&
         (context.plot.horizontal || liesWithin(place, plotRoom(context.plot), context.plot.slack)) &&
-        !coversBar(context, place),
+        standsAtBar(context, place, category, series),
     );
     if (words) labels.push({ series, words });
   }
@@ -88,12 +88,41 @@ function labelPlaces(context: ChartContext, category: number, series: number, si
   });
 }
 
-function coversBar(context: ChartContext, words: Frame): boolean {
+/** So much nearer is the end of its own bar than any other. Else a value would be read as that of the other bar. */
+const NEARER = 1.1;
+
+/** Whether the words cover no bar, and whoever reads them knows to which one they belong. */
+function standsAtBar(context: ChartContext, words: Frame, category: number, series: number): boolean {
   const { plot, data } = context;
+  const edge = innerEdge(plot.horizontal, words, valueAt(context, category, series));
+  const distanceOf = (at: number, other: number): number => {
+    const end = barEnd(context, at, other);
+    return Math.hypot(end.x - edge.x, end.y - edge.y);
+  };
+  const reach = distanceOf(category, series) * NEARER;
   const [from, length] = plot.horizontal ? [words.y - plot.top, words.height] : [words.x - plot.frame.x, words.width];
   const at = (place: number) => clamp(Math.floor(place / plot.slot), 0, data.categories.length - 1);
-  for (let category = at(from); category <= at(from + length); category++) {
-    for (const series of data.series.keys()) if (covers(barFrame(context, category, series), words)) return true;
+  for (let each = at(from - reach); each <= at(from + length + reach); each++) {
+    for (const other of data.series.keys()) {
+      if (covers(barFrame(context, each, other), words)) return false;
+      const isOther = data.numbers[each]?.[other] && (each !== category || other !== series);
+      if (isOther && distanceOf(each, other) < reach) return false;
+    }
   }
-  return false;
+  return true;
+}
+
+/** The middle of the edge that words at such a value turn to their bar. */
+function innerEdge(horizontal: boolean, words: Frame, value: number): Point {
+  const { x, y } = frameCenter(words);
+  const way = value < 0 ? -1 : 1;
+  return horizontal ? { x: x - (way * words.width) / 2, y } : { x, y: y + (way * words.height) / 2 };
+}
+
+/** Where the bar has come to from 0. */
+function barEnd(context: ChartContext, category: number, series: number): Point {
+  const bar = barFrame(context, category, series);
+  const { x, y } = frameCenter(bar);
+  const way = valueAt(context, category, series) < 0 ? -1 : 1;
+  return context.plot.horizontal ? { x: x + (way * bar.width) / 2, y } : { x, y: y - (way * bar.height) / 2 };
 }

@@ -235,6 +235,27 @@ test('a number that is wider than its column finds room where the others are low
   expect(pieces.filter((piece) => piece.type === 'text' && /^\d,\d{3}$/.test(piece.text ?? '')).length).toBe(24);
 });
 
+test('no value of a crowded chart stands at the bar of another one', () => {
+  const rows = Array.from({ length: 12 }, (_, month) => {
+    return `| m${month} | ${[3, 5, 7].map((step) => (((month * step * 31) % 97) / 2.5 + 1.1).toFixed(1)).join(' | ')} |`;
+  });
+  const table = `|  | a | b | c |\n| --- | --- | --- | --- |\n${rows.join('\n')}`;
+  const pieces = drawn('column', table, { frame: { ...frame, width: 1700 }, fontSize: 36 });
+  const ends = pieces.flatMap(({ id, frame: { x, y, width } }) => {
+    const [, month, series] = /^bar-(\d+)-(\d+)~/.exec(id) ?? [];
+    return month ? [{ cell: Number(month) * 3 + Number(series), x: x + width / 2, y }] : [];
+  });
+  const values = pieces.flatMap(({ id, frame: { x, y, width, height } }) => {
+    const cell = Number(/^label-(\d+)~/.exec(id)?.[1]) - rows.length;
+    return cell >= 0 && cell < 36 ? [{ cell, x: x + width / 2, y: y + height }] : [];
+  });
+  expect(values.length).toBeGreaterThan(24);
+  for (const { cell, x, y } of values) {
+    const [nearest] = ends.toSorted((a, b) => Math.hypot(a.x - x, a.y - y) - Math.hypot(b.x - x, b.y - y));
+    expect(nearest!.cell).toBe(cell);
+  }
+});
+
 test('it is told when some values have no room, and only then', () => {
   const rows = (count: number) => Array.from({ length: count }, (_, at) => `| m${at} | 1234567 | 1234567 | 1234567 |`);
   const table = (count: number) => `|  | a | b | c |\n| --- | --- | --- | --- |\n${rows(count).join('\n')}`;
