@@ -29,7 +29,7 @@ body{margin:0}
 main>section{display:none;position:absolute;left:0;top:0;margin:0;transform-origin:0 0;transform:scale(var(--scale))}
 main>section.is-standing{display:block}`;
 
-/** Pixels of a 3D layer for one of the paper's. */
+/** Pixels of a 3D layer, and of pictures, for one of the paper's. */
 const PRINT_SHARPNESS = 2;
 
 let film: OverlaidFilm | undefined;
@@ -70,7 +70,7 @@ const slidesPage: SlidesPage = {
     splitWideBlurs(root);
     fillTiltedBorders(root);
     await inkPictures(root);
-    await keepPhotosSmall(root);
+    await keepPhotosSmall(root, PRINT_SHARPNESS * scale);
     layOnPages(root);
     await slideReady(root);
     layWordsBelowTilted(root, scale);

@@ -15,13 +15,24 @@ test.each([2, 3, 4, 5, 6, 7, 8])(
   },
 );
 
+/** 40 by 20 pixels in the inks of a press. */
+const INKED_JPEG = latin1Bytes(
+  atob(
+    '/9j/7gAOQWRvYmUAZAAAAAAA/9sAQwAQCwwODAoQDg0OEhEQExgoGhgWFhgxIyUdKDozPTw5Mzg3QEhcTkBEV0U3OFBtUVdfYmdoZz5N' +
+      'cXlwZHhcZWdj/8AAFAgAFAAoBEMRAE0RAFkRAEsRAP/EABYAAQEBAAAAAAAAAAAAAAAAAAAGB//EABQQAQAAAAAAAAAAAAAAAAAAAAD/' +
+      '2gAOBEMATQBZAEsAAD8A0BEoJTgAAAAAAAAAAAAAAAAAA//Z',
+  ),
+);
+
 test('what a filter makes of a photo, and a photo of another format, become JPEGs', async () => {
   for (const [bytes, mime, filter] of [
     [jpeg, 'image/jpeg', 'brightness(0.5) url("#warm-1")'],
     [lossyWebp, 'image/webp', ''],
     [avif, 'image/avif', 'sepia(1)'],
+    [INKED_JPEG, 'image/jpeg', ''],
   ] as const) {
-    const { before, after, picture } = await kept(bytes, mime, filter);
+    const { before, after, picture, address } = await kept(bytes, mime, filter);
+    expect(picture.src).not.toBe(address);
     expect([await typeOf(picture), picture.style.filter]).toEqual(['image/jpeg', '']);
     expect(distance(before, after)).toBeLessThan(6);
   }
@@ -40,15 +51,27 @@ test('what is upright, transparent or without loss stays as it is', async () => 
   }
 });
 
-async function kept(bytes: Uint8Array, type: string, filter = '') {
+test('a picture has no more pixels than its largest copy shows, and keeps its kind', async () => {
+  for (const [bytes, mime] of [
+    [jpeg, 'image/jpeg'],
+    [png, 'image/png'],
+  ] as const) {
+    const { picture } = await kept(bytes, mime, '', 0.25);
+    expect(await typeOf(picture)).toBe(mime);
+    expect([picture.naturalWidth, picture.naturalHeight]).toEqual([20, 10]);
+  }
+});
+
+async function kept(bytes: Uint8Array, type: string, filter = '', sharpness = 2) {
   const address = URL.createObjectURL(new Blob([new Uint8Array(bytes)], { type }));
   document.body.innerHTML = `
     <svg width="0" height="0"><filter id="warm-1" color-interpolation-filters="sRGB">
       <feColorMatrix values="1 0 0 0 0 0 1 0 0 0 0 0 0.2 0 0 0 0 0 1 0"/></filter></svg>
-    <img src="${address}" style='filter:${filter}'>`;
+    <img src="${address}" style='filter:${filter}'>
+    <div style="transform:rotate(90deg) scale(2)"><img src="${address}" style='filter:${filter}'></div>`;
   const picture = document.querySelector('img')!;
   const before = await pixelsOf(picture);
-  await keepPhotosSmall(document.body);
+  await keepPhotosSmall(document.body, sharpness);
   return { before, after: await pixelsOf(picture), picture, address };
 }
 

@@ -1,50 +1,96 @@
 /**
- * Keeps photos as small in a PDF as in their files. The browser takes only JPEGs over as they are, and of these only the
- * ones that stand upright in their file and have no filter. It writes all others without loss, ten times as large.
+ * Keeps pictures small in a PDF. The browser takes only JPEGs over as they are, and of these only the ones that stand
+ * upright in their file, have the colours of a screen and no filter. It writes all others without loss, ten times as
+ * large. And it writes every pixel of a photo, however small that stands on its slide.
  */
 import { boxOfType } from '@velmora/core/media/boxes';
 import { type PartReading, readFromBytes } from '@velmora/core/media/part-readings';
-import { displayedSize } from '@velmora/core/media/pictures/encoded-pictures';
-import { APP1, jpegFacts, jpegSegments } from '@velmora/core/media/pictures/headers/jpeg';
+import { displayedSize, encodedPictureFacts } from '@velmora/core/media/pictures/encoded-pictures';
+import { APP1, jpegSegments, startsFrame } from '@velmora/core/media/pictures/headers/jpeg';
 import { webpChunks } from '@velmora/core/media/pictures/headers/webp';
-import type { PictureFacts } from '@velmora/core/media/pictures/types';
+import type { PictureFacts, PictureSize } from '@velmora/core/media/pictures/types';
+import { type TransformChain, transformChain } from '../slide-text/transform-chain.ts';
 import { COLORING } from './inked-pictures.ts';
 
-const PHOTO_TYPES = ['image/jpeg', 'image/webp', 'image/avif'];
+const PICTURE_TYPES = ['image/jpeg', 'image/png', 'image/webp', 'image/avif'];
 
 /** Nobody sees a difference. */
 const QUALITY = 0.92;
 
-export async function keepPhotosSmall(root: ParentNode): Promise<void> {
-  const addresses = new Map<string, string | undefined>();
+/** A picture that needs more of its pixels than this, across and down, keeps them all. */
+const MOST_TO_SHRINK = 0.75;
+
+/** @param sharpness pixels that a picture needs for one of the slide's */
+export async function keepPhotosSmall(root: ParentNode, sharpness: number): Promise<void> {
+  const looks = new Map<string, HTMLImageElement[]>();
   for (const picture of root.querySelectorAll<HTMLImageElement>('img[src]')) {
-    const filter = picture.style.filter.replace('none', '');
+    const filter = filterOf(picture);
     if (picture.src.startsWith('data:') || COLORING.test(filter)) continue;
     const look = `${picture.src} ${filter}`;
+    looks.set(look, [...(looks.get(look) ?? []), picture]);
+  }
+  const needs = pixelNeeds([...looks.values()], sharpness);
+  for (const [index, pictures] of [...looks.values()].entries()) {
     // One after the other: their pixels take more memory than anything else on the page.
-    if (!addresses.has(look)) addresses.set(look, await smallPhoto(picture, filter));
-    const address = addresses.get(look);
+    const address = await smallPicture(pictures[0]!, needs[index]!);
     if (address === undefined) continue;
-    picture.src = address;
-    picture.style.filter = '';
+    for (const picture of pictures) {
+      picture.src = address;
+      picture.style.filter = '';
+    }
   }
 }
 
-/** Nothing for what the browser writes well enough, and for drawings, screenshots and whatever is transparent. */
-async function smallPhoto(picture: HTMLImageElement, filter: string): Promise<string | undefined> {
+const filterOf = ({ style }: HTMLImageElement): string => style.filter.replace('none', '');
+
+/** What the largest of each picture's copies needs. */
+function pixelNeeds(looks: readonly (readonly HTMLImageElement[])[], sharpness: number): PictureSize[] {
+  const chains = new Map<Element, TransformChain>();
+  return looks.map((pictures) => {
+    const sizes = pictures.map((picture) => {
+      const [a, b, c, d] = transformChain(picture, null, chains).linear;
+      const pixels = sharpness * Math.max(Math.hypot(a, b), Math.hypot(c, d));
+      return { width: pixels * picture.offsetWidth, height: pixels * picture.offsetHeight };
+    });
+    return {
+      width: Math.max(...sizes.map(({ width }) => width)),
+      height: Math.max(...sizes.map(({ height }) => height)),
+    };
+  });
+}
+
+/** Nothing for what the browser writes well enough. */
+async function smallPicture(picture: HTMLImageElement, needed: PictureSize): Promise<string | undefined> {
   const file = await fetch(picture.src).then(
     (answer) => (answer.ok ? answer.blob() : undefined),
     () => undefined,
   );
-  if (!file || !PHOTO_TYPES.includes(file.type)) return undefined;
+  if (!file || !PICTURE_TYPES.includes(file.type)) return undefined;
   const bytes = new Uint8Array(await file.arrayBuffer());
-  if (file.type === 'image/webp') return isOpaqueWebp(bytes) ? drawnPhoto(picture, filter) : undefined;
-  if (file.type === 'image/avif') {
-    return readFromBytes(isOpaqueAvif(bytes.length), bytes) ? drawnPhoto(picture, filter) : undefined;
-  }
-  if (filter) return drawnPhoto(picture, filter);
-  const facts = readFromBytes(jpegFacts(), bytes);
-  return facts && facts.orientation !== 1 ? turnedPhoto(bytes, facts) : undefined;
+  const facts = readFromBytes(encodedPictureFacts(bytes.length, file.type), bytes);
+  if (!facts) return undefined;
+  const { width, height } = displayedSize(facts);
+  const share = Math.max(needed.width / width, needed.height / height);
+  const isTooLarge = share > 0 && share < MOST_TO_SHRINK;
+  const size = isTooLarge ? { width: Math.ceil(width * share), height: Math.ceil(height * share) } : { width, height };
+  const filter = filterOf(picture);
+  if (!isPhoto(bytes, file.type)) return isTooLarge ? drawnPicture(file, size, filter, 'image/png') : undefined;
+  const isTaken = file.type === 'image/jpeg' && !filter && !isForPress(bytes);
+  if (isTooLarge || !isTaken) return drawnPicture(file, size, filter, 'image/jpeg');
+  return facts.orientation === 1 ? undefined : turnedPhoto(bytes, facts);
+}
+
+/** Whether a JPEG holds four inks instead of the three colours of a screen. */
+function isForPress(jpeg: Uint8Array): boolean {
+  const frame = readFromBytes(jpegSegments(startsFrame), jpeg).at(-1);
+  return frame !== undefined && jpeg[frame.data + 5] === 4;
+}
+
+/** Drawings, screenshots and whatever is transparent are none. */
+function isPhoto(bytes: Uint8Array, mime: string): boolean {
+  if (mime === 'image/webp') return isOpaqueWebp(bytes);
+  if (mime === 'image/avif') return readFromBytes(isOpaqueAvif(bytes.length), bytes);
+  return mime === 'image/jpeg';
 }
 
 /** Pictures without loss and those that move are kept in other chunks. */
@@ -65,20 +111,20 @@ function* isOpaqueAvif(fileSize: number): PartReading<boolean> {
   return kept !== undefined && !(yield* boxOfType('auxC', kept.body, kept.end));
 }
 
-async function drawnPhoto(picture: HTMLImageElement, filter: string): Promise<string | undefined> {
-  const isLoaded = await picture.decode().then(
-    () => true,
-    () => false,
-  );
-  if (!isLoaded) return undefined;
+async function drawnPicture(file: Blob, size: PictureSize, filter: string, mime: string): Promise<string | undefined> {
+  const { width, height } = size;
+  const resized = { resizeWidth: width, resizeHeight: height, resizeQuality: 'high' } as const;
+  const pixels = await createImageBitmap(file, resized).catch(() => undefined);
+  if (!pixels) return undefined;
   const canvas = document.createElement('canvas'); // others don't find the filters of the page
-  canvas.width = picture.naturalWidth;
-  canvas.height = picture.naturalHeight;
+  canvas.width = width;
+  canvas.height = height;
   const drawing = canvas.getContext('2d');
   if (!drawing) return undefined;
   drawing.filter = filter || 'none';
-  drawing.drawImage(picture, 0, 0, canvas.width, canvas.height);
-  const drawn = await new Promise<Blob | null>((settle) => canvas.toBlob(settle, 'image/jpeg', QUALITY));
+  drawing.drawImage(pixels, 0, 0);
+  pixels.close();
+  const drawn = await new Promise<Blob | null>((settle) => canvas.toBlob(settle, mime, QUALITY));
   canvas.width = 0; // frees its pixels
   return drawn ? URL.createObjectURL(drawn) : undefined;
 }

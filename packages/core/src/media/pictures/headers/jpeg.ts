@@ -76,6 +76,6 @@ export function* jpegFacts(): PartReading<PictureFacts | undefined> {
 }
 
 /** The markers 0xC0 to 0xCF, but three of them name tables. */
-function startsFrame(marker: number): boolean {
+export function startsFrame(marker: number): boolean {
   return marker >= 0xc0 && marker <= 0xcf && marker !== 0xc4 && marker !== 0xc8 && marker !== 0xcc;
 }
