@@ -1,14 +1,17 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { cp, mkdir, readdir, readFile, symlink, writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 import { setUnexpectedErrorSink } from '@velmora/core/messages/caught-errors';
+import { isShippedThemeId } from '@velmora/core/themes/own-ids';
 import { build } from 'rolldown';
 import { afterEach, beforeEach, expect, vi } from 'vitest';
 import { test } from '../../../../tests/scratch-folder.ts';
+import { listBundledThemes, type ShippedTheme, shippedThemeFolder } from '../new-presentations/shipped-themes.ts';
 import { installThemeFolder, THEME_INSTALL_JOURNAL } from './install.ts';
-import { writeThemePackageFolder } from './package.ts';
+import { verifyThemePackage, writeThemePackageFolder } from './package.ts';
 
+const SHIPPED = resolve(import.meta.dirname, '../../../app/bundled');
 const MASTER = { velmora: '1.0', type: 'master', id: '6a1f0a52-9f65-4c3e-8f3b-0c86cf4a1b11', name: 'Calm' };
 const report = vi.fn();
 
@@ -47,6 +50,26 @@ test('a theme is installed once, under a key of its own', async ({ folder }) => 
   expect(await filesIn(themePath)).toEqual(['master.json', 'title.json']);
   await expect(installThemeFolder(talk, calm)).rejects.toThrow('This presentation already has the theme “Calm”.');
   expect((await filesIn(talk)).filter((name) => name.startsWith('.'))).toEqual([]);
+});
+
+test('a shipped theme that somebody changed under its old id comes beside the one that is here, once', async ({
+  folder,
+}) => {
+  const { talk } = await places(folder);
+  const themes = await listBundledThemes(SHIPPED);
+  expect(themes.filter(({ id }) => !isShippedThemeId(id))).toEqual([]);
+  const [{ themeKey }] = themes as [ShippedTheme];
+  const themeRoot = join(folder, 'changed', themeKey);
+  await cp(shippedThemeFolder(SHIPPED, themeKey), themeRoot, { recursive: true });
+  const install = async (place: string) =>
+    installThemeFolder(talk, (await writeThemePackageFolder({ themeKey, themeRoot }, join(folder, place))).themeRoot);
+
+  await install('one');
+  await expect(install('two')).rejects.toThrow('already has the theme');
+  await writeFile(join(themeRoot, 'odd.json'), JSON.stringify({ velmora: '1.0', type: 'layout' }));
+  const { themePath, manifest } = await install('three');
+  expect(await verifyThemePackage(themePath, manifest)).not.toMatchObject({ id: themes[0]!.id });
+  await expect(install('four')).rejects.toThrow('already has the theme');
 });
 
 test('a theme that turns out wrong in its place goes again, unless somebody has changed it there', async ({

@@ -14,6 +14,7 @@ import { AuthorError, authorMessageOf, isAuthorError } from '@velmora/core/messa
 import { errnoCode, errorMessage, isMissingPath, reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import type { ThemeManifest } from '@velmora/core/themes/manifest-file';
 import { humanizeThemeKey, themeJsonName } from '@velmora/core/themes/names';
+import { idOfChangedTheme, isShippedThemeId } from '@velmora/core/themes/own-ids';
 import { parseJsonFile } from '@velmora/core/values/read-json';
 import { iCloudPlaceholderPath, requestICloudDownloads } from '../files/cloud-placeholders.ts';
 import { writeFileExclusive } from '../files/durable-writes.ts';
@@ -28,7 +29,13 @@ import { readBoundedText } from '../files/stable-reads.ts';
 import { isStagedFolderName, stagedFolderName } from '../files/staged-names.ts';
 import { letAuthorWrite } from '../new-presentations/theme-copy.ts';
 import { copyThemeFileChecked, listedEntries } from './folder.ts';
-import { readThemePackageFolder, type VerifiedThemePackage, verifyThemePackage } from './package.ts';
+import {
+  readThemePackageFolder,
+  themeFolderManifest,
+  type VerifiedThemePackage,
+  verifyThemePackage,
+} from './package.ts';
+import { isPackagedAs, writeThemeId } from './theme-ids.ts';
 
 export interface ThemeInstallOptions {
   /** Looks at the theme in its place. When that fails, the theme goes again. */
@@ -59,18 +66,32 @@ export async function installThemeFolder(
 
   const themes = (await containedFolder(presentationRoot, THEMES_FOLDER, { create: true, mode: 0o755 }))!;
   const verified = await readThemePackageFolder(packageFolder);
-  const { folders, names, away } = await installedThemes(themes);
-  const installed = names.get(verified.id);
-  if (installed !== undefined) {
-    throw new AuthorError({ code: 'theme.already-installed', values: { name: installed } });
-  }
+  const { folders, installed, away } = await installedThemes(themes);
+  const id = await idBeside(installed, verified);
   if (away[0] !== undefined) {
     await requestICloudDownloads(away);
     throw new ICloudFileUnavailableError(away[0]); // it may be the very same theme
   }
   const destination = join(themes, freeFileName(new FolderNames(folders), verified.manifest.themeKey));
   if (isWithinFolder(destination, packageFolder)) throw new AuthorError({ code: 'theme.install-inside-destination' });
-  return commitThemeInstall(presentationRoot, packageFolder, verified, destination, options);
+  return commitThemeInstall(presentationRoot, { folder: packageFolder, verified, id }, destination, options);
+}
+
+/**
+ * The id that the theme gets here. One of the application's that somebody changed, and that still has its old id, is another
+ * theme than the one that is here.
+ */
+async function idBeside(
+  installed: InstalledThemes['installed'],
+  { id, manifest: { files } }: VerifiedThemePackage,
+): Promise<string> {
+  const found = installed.get(id);
+  if (!found) return id;
+  const isOther = isShippedThemeId(id) && !(await isPackagedAs(found.themeRoot, files));
+  const own = idOfChangedTheme(files);
+  const same = isOther ? installed.get(own) : found;
+  if (same) throw new AuthorError({ code: 'theme.already-installed', values: { name: same.name } });
+  return own;
 }
 
 // ——— What is there
@@ -78,8 +99,8 @@ export async function installThemeFolder(
 export interface InstalledThemes {
   /** The names of all entries, also of those that are no themes. */
   readonly folders: readonly string[];
-  /** What each theme is called, by its id. */
-  readonly names: ReadonlyMap<string, string>;
+  /** By their ids. */
+  readonly installed: ReadonlyMap<string, { readonly name: string; readonly themeRoot: string }>;
   /** Masters that are with a cloud drive. */
   readonly away: readonly string[];
 }
@@ -90,12 +111,15 @@ async function installedThemes(themesFolder: string): Promise<InstalledThemes> {
   const found = await sideBySide(keys, (key) => installedMaster(join(themesFolder, key), key));
   return {
     folders: entries.map(({ name }) => name),
-    names: new Map(found.flatMap((each) => (each && 'id' in each ? [[each.id, each.name]] : []))),
+    installed: new Map(found.flatMap((each) => (each && 'id' in each ? [[each.id, each]] : []))),
     away: found.flatMap((each) => (each && 'away' in each ? [each.away] : [])),
   };
 }
 
-type FoundMaster = { readonly id: string; readonly name: string } | { readonly away: string } | undefined;
+type FoundMaster =
+  | { readonly id: string; readonly name: string; readonly themeRoot: string }
+  | { readonly away: string }
+  | undefined;
 
 /** A master that can't be read has no id that another one could share. */
 async function installedMaster(folder: string, key: string): Promise<FoundMaster> {
@@ -104,7 +128,7 @@ async function installedMaster(folder: string, key: string): Promise<FoundMaster
     const { text } = await readBoundedText(path, 'Theme JSON', { containmentRoot: folder });
     const master = parseJsonFile(text, MASTER_FILE);
     if (!isRecord(master) || typeof master.id !== 'string') return undefined;
-    return { id: master.id, name: themeJsonName(master.name, humanizeThemeKey(key)) };
+    return { id: master.id, name: themeJsonName(master.name, humanizeThemeKey(key)), themeRoot: folder };
   } catch (error) {
     const isAway = error instanceof ICloudFileUnavailableError;
     if (isAway || (isMissingPath(error) && (await pathExists(iCloudPlaceholderPath(path))))) return { away: path };
@@ -114,14 +138,20 @@ async function installedMaster(folder: string, key: string): Promise<FoundMaster
 
 // ——— The transaction
 
+interface ArrivingTheme {
+  readonly folder: string;
+  readonly verified: VerifiedThemePackage;
+  /** The one that it gets in the presentation. */
+  readonly id: string;
+}
+
 async function commitThemeInstall(
   root: string,
-  packageFolder: string,
-  verified: VerifiedThemePackage,
+  arriving: ArrivingTheme,
   destination: string,
   { validatePublished, signal }: ThemeInstallOptions,
 ): Promise<InstalledTheme> {
-  const { manifest, content } = verified;
+  let { verified } = arriving;
   const stagingName = stagedFolderName();
   const staging = join(root, stagingName);
   let isPublished = false;
@@ -129,7 +159,7 @@ async function commitThemeInstall(
   await writeFileExclusive(join(root, THEME_INSTALL_JOURNAL), JSON.stringify({ version: 1, stagingName }), 0o600);
   await syncDirectory(root);
   try {
-    await copyPackageFiles(packageFolder, staging, manifest);
+    verified = await copyPackageFiles(arriving, staging);
     signal?.throwIfAborted();
     await publish(staging, destination);
     isPublished = true;
@@ -140,7 +170,7 @@ async function commitThemeInstall(
     }
     await validatePublished?.(destination);
     await removeJournal(root);
-    return { themePath: destination, manifest, content };
+    return { themePath: destination, manifest: verified.manifest, content: verified.content };
   } catch (error) {
     try {
       // What somebody else has written there meanwhile isn't ours to remove.
@@ -159,19 +189,27 @@ async function commitThemeInstall(
   }
 }
 
-/** Only what the manifest lists: neither the example nor the pictures of the theme. */
-async function copyPackageFiles(packageFolder: string, staging: string, { files }: ThemeManifest): Promise<void> {
+/**
+ * Only what the manifest lists: neither the example nor the pictures of the theme.
+ *
+ * @returns what the copy is
+ */
+async function copyPackageFiles(
+  { folder, verified, id }: ArrivingTheme,
+  staging: string,
+): Promise<VerifiedThemePackage> {
+  const { themeKey, files } = verified.manifest;
   await mkdir(staging, { mode: 0o700 });
   const changed = () => new Error('Verified theme source changed while it was copied');
   await sideBySide(files, ({ file, sha256 }) =>
-    copyThemeFileChecked(join(packageFolder, file), join(staging, file), sha256, {
-      containmentRoot: packageFolder,
-      changed,
-    }),
+    copyThemeFileChecked(join(folder, file), join(staging, file), sha256, { containmentRoot: folder, changed }),
   );
+  const isRenamed = id !== verified.id;
+  if (isRenamed) await writeThemeId(staging, themeKey, id);
   await letAuthorWrite(staging);
   await chmod(staging, 0o755);
   await syncTree(staging);
+  return isRenamed ? verifyThemePackage(staging, await themeFolderManifest(staging, themeKey)) : verified;
 }
 
 async function publish(staging: string, destination: string): Promise<void> {

@@ -27,6 +27,7 @@ import { digestStableFile, readBoundedText } from '../files/stable-reads.ts';
 import { listedEntries, listThemePayloadFiles } from './folder.ts';
 import { type PackageEntry, themePackageEntryRules } from './package-entries.ts';
 import { listThemePackageFiles } from './packaged-files.ts';
+import { writeThemeId } from './theme-ids.ts';
 
 /** A theme whose files are the ones that its manifest lists. */
 export interface VerifiedThemePackage {
@@ -148,14 +149,20 @@ export async function copyPackagedFiles(themeRoot: string, folder: string): Prom
   });
 }
 
-/** Puts the theme into a folder of its own below the given one, with the manifest that makes it a package. */
+/**
+ * Puts the theme into a folder of its own below the given one, with the manifest that makes it a package.
+ *
+ * @param id the one that the theme has there; absent, it keeps its own
+ */
 export async function writeThemePackageFolder(
   theme: { readonly themeKey: string; readonly themeRoot: string },
   folder: string,
+  id?: string,
 ): Promise<WrittenThemePackage> {
   const { themeKey } = theme;
   const themeRoot = join(folder, themeKey);
   await copyPackagedFiles(theme.themeRoot, themeRoot);
+  if (id !== undefined) await writeThemeId(themeRoot, themeKey, id);
   const manifest = await themeFolderManifest(themeRoot, themeKey);
   await writeFile(join(themeRoot, THEME_MANIFEST_FILE), writeThemeManifest(manifest), { flag: 'wx' });
 

@@ -22,6 +22,7 @@ import { installThemeFolder } from '@velmora/storage/themes/install';
 import { verifyThemePackageFolder, writeThemePackageFolder } from '@velmora/storage/themes/package';
 import type { ScratchFolders } from '../run-folders.ts';
 import type { EditingSession } from '../runtime/editing-session/session.ts';
+import { idOfItsOwn, type OwnIdServices, takeId } from './own-ids.ts';
 import { type FoundTheme, foundTheme, presentationThemes } from './operations/theme-files.ts';
 import { ThemeStep } from './operations/theme-step.ts';
 
@@ -145,12 +146,16 @@ export async function themeToExport(session: EditingSession, themeKey: string): 
   return theme;
 }
 
+export interface ExportServices extends OwnIdServices {
+  readonly scratch: Scratch;
+}
+
 /** Gives the theme's name. */
 export async function exportThemePackage(
   session: EditingSession,
   themeKey: string,
   given: string,
-  scratch: Scratch,
+  { scratch, catalogue }: ExportServices,
 ): Promise<string> {
   const { host } = session;
   const { exportInside, extension } = text.themeMessages;
@@ -161,15 +166,17 @@ export async function exportThemePackage(
   if (extname(destination).toLowerCase() !== THEME_PACKAGE_EXTENSION) throw new AuthorError(extension);
 
   return inScratchFolder(scratch, async (folder) => {
-    const { name, themeRoot } = await host.lane.enqueue('theme', async () => {
+    const { name, themeRoot, id } = await host.lane.enqueue('theme', async () => {
       const theme = await themeToExport(session, themeKey);
-      const written = await writeThemePackageFolder(theme, join(folder, THEMES_FOLDER));
-      return { name: theme.name, themeRoot: written.themeRoot };
+      const own = await idOfItsOwn(theme, catalogue, join(folder, 'shipped'));
+      const written = await writeThemePackageFolder(theme, join(folder, THEMES_FOLDER), own);
+      return { name: theme.name, themeRoot: written.themeRoot, id: own };
     });
     refuseMissingFiles(await discoverThemeLayouts(folder), themeKey);
     const driveFull = formatAuthorMessage(text.authorMessages, { code: 'folder.drive-full' });
     const write = () => writeZipArchive(themeRoot, destination, { prefix: themeKey });
     await writingInto(dirname(destination), write, driveFull);
+    if (id !== undefined) await takeId(session, themeKey, id, text.historySteps.exportTheme);
     return name;
   });
 }

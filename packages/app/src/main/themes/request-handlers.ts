@@ -109,7 +109,7 @@ export async function runThemeOperation(
       const { name } = await session.host.lane.enqueue('theme', () => themeToExport(session, themeKey));
       const destination = await services.files.destination(name);
       if (destination === null) return { status: 'canceled' };
-      const notice = exported(await exportThemePackage(session, themeKey, destination, services.scratch));
+      const notice = exported(await exportThemePackage(session, themeKey, destination, services));
       return { status, themeKey, notice };
     }
     case 'install': {

@@ -19,6 +19,7 @@ import { parseThemeLayout, writeThemeLayout } from '../../themes/layout-file.ts'
 import { parseThemeMaster, type ThemeMasterReading, writeThemeMaster } from '../../themes/master-file.ts';
 import { defaultTextStyleSource, gridToSource, guidesToSource } from '../../themes/master-settings.ts';
 import { humanizeThemeKey } from '../../themes/names.ts';
+import { idUnderOwnName } from '../../themes/own-ids.ts';
 import {
   type DefaultTextBox,
   type LayoutRecord,
@@ -52,8 +53,10 @@ function editedMaster(master: MasterRecord, operation: MasterOperation): MasterR
     settings: withEntry(settings, key, value),
   });
   switch (operation.type) {
-    case 'setName':
-      return withName(master, operation.name);
+    case 'setName': {
+      const renamed = withName(master, operation.name);
+      return renamed.name === master.name ? renamed : { ...renamed, id: idUnderOwnName(master.id) };
+    }
     case 'setBackground':
       return withBackground(master, operation.background);
     case 'setLayoutOrder': {

@@ -16,8 +16,6 @@ import {
   THEME_PREVIEWS_DIRECTORY,
   THEMES_FOLDER,
 } from '@velmora/core/base/names/member-paths';
-import { SHIPPED_LANGUAGES } from '@velmora/core/base/locales/languages';
-import { sameData } from '@velmora/core/base/data/plain-data';
 import { mediaRemoval } from '@velmora/core/edits/media-removal';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
@@ -27,22 +25,17 @@ import { writePresentationPair } from '@velmora/core/presentation/file/write-pai
 import { selectableFontFamily } from '@velmora/core/themes/fonts';
 import { writeThemeMaster } from '@velmora/core/themes/master-file';
 import { isThemeCategory } from '@velmora/core/themes/names';
+import { idOfChangedTheme, isShippedThemeId } from '@velmora/core/themes/own-ids';
 import { RENDER_FONT_ROLES } from '@velmora/core/values/colors';
 import { writeZipArchive } from '@velmora/storage/archives/write-zip';
 import { copyContainedFile } from '@velmora/storage/files/copies';
 import { pathExists } from '@velmora/storage/files/file-identity';
 import { createPresentationFolder } from '@velmora/storage/new-presentations/create';
-import { letAuthorWrite } from '@velmora/storage/new-presentations/theme-copy';
 import { listBundledThemes, shippedThemeFolder } from '@velmora/storage/new-presentations/shipped-themes';
 import { discoverThemeLayouts } from '@velmora/storage/themes/discovery';
-import {
-  copyPackagedFiles,
-  themeFolderManifest,
-  verifyThemePackageFolder,
-  writeThemePackageFolder,
-} from '@velmora/storage/themes/package';
-import { copyThemePayload } from '@velmora/storage/themes/folder';
-import { localizeThemeFolder, shippedTranslations, themeName } from '@velmora/storage/themes/translations';
+import { copyPackagedFiles, verifyThemePackageFolder, writeThemePackageFolder } from '@velmora/storage/themes/package';
+import { languageOfCopy, packagedDigests } from '@velmora/storage/themes/theme-ids';
+import { shippedTranslations, themeName } from '@velmora/storage/themes/translations';
 import { copySharedDocument } from '../../../shared/document/crdt.ts';
 import { sharedDocumentHandles } from '../../../shared/document/layout.ts';
 import { readSharedPresentation } from '../../../shared/document/read-presentation.ts';
@@ -61,6 +54,8 @@ export interface HubListing {
   readonly themeId: string;
   readonly name: string;
   readonly category: string;
+  /** The theme of the hub that gets another release. */
+  readonly hubThemeId: string | null;
 }
 
 export interface HubPackageServices {
@@ -75,11 +70,13 @@ export interface HubPackageServices {
 export interface HubPackage {
   readonly archive: Uint8Array<ArrayBuffer>;
   readonly themeKey: string;
+  /** The id of the theme in the package. */
+  readonly themeId: string;
 }
 
 export async function prepareHubPackage(
   session: EditingSession,
-  { themeId, category, name: given }: HubListing,
+  { themeId, hubThemeId, category, name: given }: HubListing,
   services: HubPackageServices,
 ): Promise<HubPackage> {
   const { publish, noCategory } = text.hubThemes;
@@ -101,8 +98,11 @@ export async function prepareHubPackage(
     const master = await readMasterFile({ path: join(themeRoot, MASTER_FILE), themeRoot });
     if (master.record.id !== themeId) throw new AuthorError(publish.themeChanged);
     await refuseMissingFiles(folder, themeKey);
-    await refuseUnchangedStarter({ themeRoot, themeId, themeKey }, services.shippedRoot, folder);
-    const listed = { ...master.record, name, category };
+    await refuseUnchangedStarter({ themeRoot, themeId }, services.shippedRoot, folder);
+    // What the hub has already is known there by the id that it came with.
+    const isOwn = hubThemeId !== null || !isShippedThemeId(themeId);
+    const id = isOwn ? themeId : idOfChangedTheme(await packagedDigests(themeRoot));
+    const listed = { ...master.record, id, name, category };
     await writeFile(
       join(themeRoot, MASTER_FILE),
       rewritten(master.text, (source) => writeThemeMaster(listed, source)),
@@ -122,7 +122,7 @@ export async function prepareHubPackage(
     await checkHubReadiness(written.themeRoot);
     const archive = join(folder, themeKey + THEME_PACKAGE_EXTENSION);
     await writeZipArchive(written.themeRoot, archive, { prefix: themeKey });
-    return { archive: new Uint8Array(await readFile(archive)), themeKey };
+    return { archive: new Uint8Array(await readFile(archive)), themeKey, themeId: id };
   });
 }
 
@@ -137,23 +137,18 @@ async function refuseMissingFiles(folder: string, themeKey: string): Promise<voi
 
 /** Everybody has the application's own themes already, in all languages. */
 export async function refuseUnchangedStarter(
-  theme: { readonly themeRoot: string; readonly themeId: string; readonly themeKey: string },
+  { themeRoot, themeId }: { readonly themeRoot: string; readonly themeId: string },
   shippedRoot: string,
   scratch: string,
 ): Promise<void> {
-  const starter = (await listBundledThemes(shippedRoot)).find(({ id }) => id === theme.themeId);
+  const starter = (await listBundledThemes(shippedRoot)).find(({ id }) => id === themeId);
   if (!starter) return;
-  const own = await themeFolderManifest(theme.themeRoot, theme.themeKey);
-  for (const language of SHIPPED_LANGUAGES) {
-    const copy = join(scratch, 'starters', language, starter.themeKey);
-    await copyThemePayload(shippedThemeFolder(shippedRoot, starter.themeKey), copy);
-    await letAuthorWrite(copy);
-    const table = await shippedTranslations(shippedRoot)(language);
-    if (table) await localizeThemeFolder(copy, table);
-    const { files } = await themeFolderManifest(copy, theme.themeKey);
-    const name = table ? themeName(starter.name, table) : starter.name;
-    if (sameData(own.files, files)) throw new AuthorError(text.hubThemes.publish.starter(name));
-  }
+  const tableOf = shippedTranslations(shippedRoot);
+  const source = { themeRoot: shippedThemeFolder(shippedRoot, starter.themeKey), table: tableOf };
+  const language = await languageOfCopy(themeRoot, source, join(scratch, 'starters'));
+  if (language === undefined) return;
+  const table = await tableOf(language);
+  throw new AuthorError(text.hubThemes.publish.starter(table ? themeName(starter.name, table) : starter.name));
 }
 
 /** The rules of the hub, which asks for more than other packages need. */

@@ -9,6 +9,7 @@ import type {
 } from '../../../shared/contracts/theme-publishing.ts';
 import type { OrganizationPolicy } from '../../../shared/contracts/settings.ts';
 import type { EditingSession } from '../../runtime/editing-session/session.ts';
+import { takeId } from '../own-ids.ts';
 import type { HubAccount } from './account.ts';
 import type { ThemeHubClient } from './client.ts';
 import { filesLeftOut, type HubListing, type HubPackage } from './hub-package.ts';
@@ -21,7 +22,7 @@ export interface ThemePublisherServices {
 }
 
 interface Attempt {
-  readonly archive: HubPackage['archive'];
+  readonly made: HubPackage;
   readonly listing: Pick<HubPublishRequest, 'description' | 'tags' | 'hubThemeId'>;
 }
 
@@ -83,15 +84,18 @@ export class ThemePublisher {
 
     const waiting = request.retry ? this.#unanswered.get(session) : undefined;
     if (request.retry && !waiting) throw new Error('No publish is waiting for an answer');
-    const { archive, listing } = waiting ?? { archive: (await prepare(session, request)).archive, listing: request };
+    const { made, listing } = waiting ?? { made: await prepare(session, request), listing: request };
     const hub = await this.#services.hub();
     const { description, tags, hubThemeId } = listing;
-    const answer = await hub.publish(archive, { description, tags }, token, hubThemeId ?? undefined);
+    const answer = await hub.publish(made.archive, { description, tags }, token, hubThemeId ?? undefined);
 
-    if (answer.status === 'unanswered') this.#unanswered.set(session, { archive, listing });
+    if (answer.status === 'unanswered') this.#unanswered.set(session, { made, listing });
     else this.#unanswered.delete(session);
     if (answer.status === 'signed-out') await account.refused(token);
     if (answer.status !== 'published') return answer;
+    if (made.themeId !== request.themeId) {
+      await takeId(session, made.themeKey, made.themeId, text.historySteps.publishTheme);
+    }
     const { hubThemeId: id } = answer;
     return { status: 'published', hubThemeId: id, page: hub.pageAddress(id), update: hubThemeId !== null };
   }

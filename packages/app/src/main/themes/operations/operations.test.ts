@@ -11,6 +11,7 @@ import { openQuietly } from '../../runtime/open-quietly.ts';
 import type { PresentationRuntime } from '../../runtime/presentation-runtime.ts';
 import { ThemeCatalogue } from '../catalogue.ts';
 import { runThemeOperation } from '../request-handlers.ts';
+import { presentationThemes } from './theme-files.ts';
 import type { ThemeOperationRequest } from '../../../shared/contracts/themes.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../../fixtures/gallery');
@@ -364,8 +365,43 @@ test('a theme travels as one file, and its import is undone without a trace', as
   expect(await saved()).toEqual(without);
   await runtime.session.redo();
   expect(await folder()).toHaveProperty([`themes/${themeKey}/master.json`]);
-  for (const _ of [1, 2, 3]) await runtime.session.undo();
+  for (const _ of [1, 2, 3, 4]) await runtime.session.undo();
   expect(await saved()).toEqual(before);
+});
+
+test('what somebody makes of a shipped theme goes to presentations that have the shipped one', async () => {
+  const make = (name: string) => createPresentationFolder(home, name, SHIPPED, { systemFolderOf: () => undefined });
+  const idIn = async (name: string, themeKey = 'basic') => {
+    const { themes } = await presentationThemes(join(home, name));
+    return themes.find((theme) => theme.themeKey === themeKey)?.id;
+  };
+  await runtime.close({ discard: true });
+  await make('own');
+  await make('other');
+  const shipped = await idIn('own');
+  const own = await open({ name: 'own' });
+  const other = await open({ name: 'other' });
+
+  runtime = own;
+  await run({ operation: 'export', themeKey: 'basic' });
+  expect(await idIn('own')).toBe(shipped);
+  runtime = other;
+  await expect(run({ operation: 'install' })).rejects.toThrow('already has the theme “Basic”');
+
+  runtime = own;
+  const settings = [{ type: 'setSchemeColor', scheme: 'light', role: 'accent', color: '#CC0066' }] as const;
+  await own.changeTheme({ target: { kind: 'master' }, settings });
+  await run({ operation: 'export', themeKey: 'basic' });
+  runtime = other;
+  expect(await run({ operation: 'install' })).toMatchObject({ status: 'applied', themeKey: 'basic-2' });
+  expect(await idIn('other', 'basic-2')).toBe(await idIn('own'));
+  await expect(run({ operation: 'install' })).rejects.toThrow('already has the theme “Basic”');
+
+  await run({ operation: 'rename', themeKey: 'basic', name: 'Harbour' });
+  expect(await idIn('other')).not.toBe(shipped);
+  await other.session.undo();
+  expect(await idIn('other')).toBe(shipped);
+  await own.close();
 });
 
 test('a file that is no theme package is refused, and so is a package that would be none', async () => {

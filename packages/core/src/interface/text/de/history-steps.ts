@@ -130,6 +130,8 @@ export const historyStepsText: Section<'historySteps'> = (words) => {
       renameTheme: 'Thema umbenennen',
       deleteTheme: 'Thema löschen',
       installTheme: 'Thema importieren',
+      exportTheme: 'Thema exportieren',
+      publishTheme: 'Thema veröffentlichen',
       changeGuides: 'Hilfslinien ändern',
     },
   };

@@ -131,6 +131,8 @@ export function historyStepsText(words: PlatformWords) {
       renameTheme: 'Rename Theme',
       deleteTheme: 'Delete Theme',
       installTheme: 'Import Theme',
+      exportTheme: 'Export Theme',
+      publishTheme: 'Publish Theme',
       changeGuides: 'Change Guides',
     },
   };

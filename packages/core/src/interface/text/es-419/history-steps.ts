@@ -128,6 +128,8 @@ export const historyStepsText: Section<'historySteps'> = (words) => ({
     renameTheme: renameWords(words, 'plantilla'),
     deleteTheme: 'Eliminar plantilla',
     installTheme: 'Importar plantilla',
+    exportTheme: 'Exportar plantilla',
+    publishTheme: 'Publicar plantilla',
     changeGuides: 'Cambiar guías',
   },
 });

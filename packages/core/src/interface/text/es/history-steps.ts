@@ -128,6 +128,8 @@ export const historyStepsText: Section<'historySteps'> = (words) => ({
     renameTheme: renameWords(words, 'tema'),
     deleteTheme: 'Eliminar tema',
     installTheme: 'Importar tema',
+    exportTheme: 'Exportar tema',
+    publishTheme: 'Publicar tema',
     changeGuides: 'Cambiar guías',
   },
 });

@@ -130,6 +130,8 @@ export const historyStepsText: Section<'historySteps'> = (words) => ({
     renameTheme: 'Renommer le thème',
     deleteTheme: 'Supprimer le thème',
     installTheme: 'Importer un thème',
+    exportTheme: 'Exporter le thème',
+    publishTheme: 'Publier le thème',
     changeGuides: 'Modifier les guides',
   },
 });

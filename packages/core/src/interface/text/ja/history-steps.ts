@@ -130,6 +130,8 @@ export const historyStepsText: Section<'historySteps'> = (words) => {
       renameTheme: `テーマの${verbs.rename}`,
       deleteTheme: 'テーマの削除',
       installTheme: 'テーマの読み込み',
+      exportTheme: 'テーマの書き出し',
+      publishTheme: 'テーマの公開',
       changeGuides: 'ガイドの変更',
     },
   };

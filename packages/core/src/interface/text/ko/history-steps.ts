@@ -130,6 +130,8 @@ export const historyStepsText: Section<'historySteps'> = (words) => {
       renameTheme: `테마 ${verbs.rename}`,
       deleteTheme: '테마 삭제',
       installTheme: '테마 가져오기',
+      exportTheme: '테마 내보내기',
+      publishTheme: '테마 게시',
       changeGuides: '안내선 변경',
     },
   };

@@ -131,6 +131,8 @@ export const historyStepsText: Section<'historySteps'> = (words) => {
       renameTheme: 'Renomear Tema',
       deleteTheme: `${words.standard.delete} Tema`,
       installTheme: 'Importar Tema',
+      exportTheme: 'Exportar Tema',
+      publishTheme: 'Publicar Tema',
       changeGuides: 'Alterar Guias',
     },
   };

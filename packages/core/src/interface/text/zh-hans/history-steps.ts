@@ -130,6 +130,8 @@ export const historyStepsText: Section<'historySteps'> = (words) => {
       renameTheme: `${verbs.rename}主题`,
       deleteTheme: '删除主题',
       installTheme: '导入主题',
+      exportTheme: '导出主题',
+      publishTheme: '发布主题',
       changeGuides: '更改参考线',
     },
   };

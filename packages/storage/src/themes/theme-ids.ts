@@ -1,0 +1,71 @@
+/** Which theme a folder holds: the one of a package, one of the application's as it came, or one with an id to be written. */
+import { readFile, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { sideBySide } from '@velmora/core/base/async';
+import { compareText } from '@velmora/core/base/data/lists';
+import { sameData } from '@velmora/core/base/data/plain-data';
+import { SHIPPED_LANGUAGES } from '@velmora/core/base/locales/languages';
+import { MASTER_FILE } from '@velmora/core/base/names/member-paths';
+import { withoutByteOrderMark } from '@velmora/core/base/text/utf8';
+import type { ThemePackageFile } from '@velmora/core/themes/manifest-file';
+import { parseThemeMaster, writeThemeMaster } from '@velmora/core/themes/master-file';
+import { digestStableFile } from '../files/stable-reads.ts';
+import { copyThemeFor } from '../new-presentations/theme-copy.ts';
+import { listThemePackageFiles } from './packaged-files.ts';
+
+/** Whether the theme is the one that the list of a package's files describes. */
+export async function isPackagedAs(themeRoot: string, files: readonly ThemePackageFile[]): Promise<boolean> {
+  return sameData(await packagedDigests(themeRoot), files);
+}
+
+/**
+ * Languages for which the application's themes are copied in different ways: all that they speak, and of the others one for
+ * each kind of letters and each side from which people read.
+ */
+const COPIED_FOR = [...SHIPPED_LANGUAGES, 'zh-tw', 'th', 'ar', 'he'];
+
+/**
+ * Tells for which language a theme was copied into its presentation; nothing when it isn't that copy any more.
+ *
+ * @param source one of the application's themes
+ * @param scratch a folder for nothing else
+ */
+export async function languageOfCopy(
+  themeRoot: string,
+  source: Parameters<typeof copyThemeFor>[1],
+  scratch: string,
+): Promise<string | undefined> {
+  const own = await packagedDigests(themeRoot);
+  for (const language of COPIED_FOR) {
+    const copy = join(scratch, language);
+    await copyThemeFor(language, source, copy);
+    if (await isPackagedAs(copy, own)) return language;
+  }
+  return undefined;
+}
+
+/** The theme's files as its package would list them. */
+export async function packagedDigests(themeRoot: string): Promise<readonly ThemePackageFile[]> {
+  const listed = await listThemePackageFiles(themeRoot);
+  const files = await sideBySide(listed, async ({ file, packaged }): Promise<ThemePackageFile> => {
+    const { sha256, size } = await digestStableFile(join(themeRoot, file), 'Theme file', {
+      containmentRoot: themeRoot,
+    });
+    return { file: packaged, sha256, bytes: size };
+  });
+  return files.sort((a, b) => compareText(a.file, b.file));
+}
+
+/** Writes another id into a copy that nobody uses yet. */
+export async function writeThemeId(themeRoot: string, themeKey: string, id: string): Promise<void> {
+  const path = join(themeRoot, MASTER_FILE);
+  const text = await readFile(path, 'utf8');
+  await writeFile(path, withThemeId(text, themeKey, id));
+}
+
+/** @param text of the master, perhaps with a byte order mark */
+export function withThemeId(text: string, themeKey: string, id: string): string {
+  const source = withoutByteOrderMark(text);
+  const { record } = parseThemeMaster(source, { themeKey });
+  return text.slice(0, text.length - source.length) + writeThemeMaster({ ...record, id }, source);
+}
