@@ -106,12 +106,12 @@ test('lines pasted at the end of code leave no empty one behind them', () => {
 });
 
 test('copied lists are lists for other programs, and the same ones here', () => {
-  const markdown = '1. a\n   - b\n2. c\n\nd <!-- check -->\\\ne <!-- id: here -->';
+  const markdown = '1. a\n   - b\n2. c\n\nd<sup>4</sup> <!-- check -->\\\ne <!-- id: here -->';
   const { view } = editorOf(markdown).editor;
   const { doc } = view.state;
   view.dispatch(view.state.tr.setSelection(TextSelection.create(doc, 1, doc.content.size - 1)));
   const { dom, text } = view.serializeForClipboard(view.state.selection.content());
-  expect(text).toBe('1. a\n   - b\n2. c\n\nd <!-- check -->\ne');
+  expect(text).toBe('1. a\n   - b\n2. c\n\nd⁴ <!-- check -->\ne');
   expect(dom.querySelector('ol > li > ul > li')?.textContent).toBe('b');
   const other = editorOf();
   other.editor.view.pasteHTML(dom.innerHTML);

@@ -1,5 +1,6 @@
 /** What other programs get of copied words: real lists, and as plain text lists with markers. */
-import { DOMSerializer, type Fragment, type Node, type Schema, type Slice } from '@tiptap/pm/model';
+import { DOMSerializer, Fragment, type Node, type Schema, type Slice } from '@tiptap/pm/model';
+import { withSetDigits } from '@velmora/core/base/text/raised-digits';
 import { listItemMarker, takesAlternateMarker } from '@velmora/core/words/markdown/block-separators';
 import { listAttributes, type ListPosition, ListTracker } from '@velmora/core/words/rich-text/editor-lists';
 import { asRecord } from '../lists/list-container.ts';
@@ -53,7 +54,7 @@ function nestLists(elements: readonly HTMLElement[], fragment: Fragment): void {
 
 /** The plain text of copied words. A single block that wasn't copied from its start is its words alone. */
 export function sliceText({ content, openStart }: Slice): string {
-  const wordsOf = (block: Node) => block.textBetween(0, block.content.size, '\n\n', leafText) || leafText(block);
+  const wordsOf = (block: Node) => plainWords(block.content, '\n\n') || leafText(block);
   const tracker = new ListTracker();
   const markers: string[] = [];
   let last: (ListPosition & { readonly alternate: boolean }) | undefined;
@@ -83,6 +84,20 @@ export function sliceText({ content, openStart }: Slice): string {
     last = { ...position, alternate };
   });
   return text;
+}
+
+/** Raised digits stay raised: 10⁴ is no 104. */
+export function plainWords(content: Fragment, blockSeparator: string): string {
+  return withRaisedDigits(content).textBetween(0, content.size, blockSeparator, leafText);
+}
+
+function withRaisedDigits(content: Fragment): Fragment {
+  const nodes = content.content.map((node) => {
+    if (!node.isText) return node.isLeaf ? node : node.copy(withRaisedDigits(node.content));
+    const name = node.marks.map(({ type }) => type.name).find((each) => each === 'superscript' || each === 'subscript');
+    return name ? node.type.schema.text(withSetDigits(node.text!, name)) : node;
+  });
+  return Fragment.fromArray(nodes);
 }
 
 export function leafText(node: Node): string {

@@ -15,7 +15,7 @@ import {
 import { normalizeNewlines } from '@velmora/core/base/text/lines';
 import { MAX_TABLE_CELLS } from '@velmora/core/words/markdown/limits';
 import type { UndoBoundary } from '../history/undo-boundary.ts';
-import { leafText, WordsSerializer } from '../clipboard/copied-lists.ts';
+import { plainWords, WordsSerializer } from '../clipboard/copied-lists.ts';
 import { currentCell } from './cell-keys.ts';
 import { tableFits } from './sound-table.ts';
 
@@ -97,11 +97,11 @@ export function parseTextGrid(text: string): string[][] | null {
 /** The plain text of what is copied: cells, or words of one. */
 function cellText({ content }: Slice): string {
   const rows = content.firstChild?.type.name === 'table' ? content.firstChild.content : content;
-  const wordsOf = ({ content: words }: Node) => words.textBetween(0, words.size, '\n', leafText);
+  const wordsOf = ({ content: words }: Node) => plainWords(words, '\n');
   const isOfCells = rows.firstChild?.type.name === 'tableRow';
   return isOfCells
     ? textOfGrid(rows.content.map((row) => row.content.content.map(wordsOf)))
-    : content.textBetween(0, content.size, '\n', leafText);
+    : plainWords(content, '\n');
 }
 
 /** Cells as spreadsheets give them. One alone is its words. */

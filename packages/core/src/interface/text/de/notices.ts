@@ -58,6 +58,10 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
         'Die Breite des Felds konnte nicht an den Text angepasst werden, weil der Text in Spalten steht.',
       copyAnimationSelection: 'Wähle ein animiertes Objekt aus, um seine Animation zu kopieren.',
       copyAnimationFirst: 'Kopiere zuerst eine Animation.',
+      mayBeThousands: (figure) =>
+        `„${figure}“ zählt als Zahl mit Dezimalstellen. Wenn Tausender gemeint sind, schreibe die Zahl ohne dieses Zeichen.`,
+      picturesNotPasted:
+        'Die Bilder zwischen diesen Wörtern sind nicht mitgekommen. Kopiere ein Bild allein, um es zu übernehmen.',
       defaultTextStyle: (hasStyle, hasColor) => {
         if (hasStyle)
           return hasColor

@@ -51,6 +51,9 @@ export function noticesText() {
       columnsKeepWidth: 'Couldn’t fit the box’s width to its text because the text is in columns.',
       copyAnimationSelection: 'Select one animated object to copy its animation.',
       copyAnimationFirst: 'Copy an animation first.',
+      mayBeThousands: (figure: string) =>
+        `“${figure}” was pasted as a number with decimals. If it’s in the thousands, type it without that mark.`,
+      picturesNotPasted: 'Pictures among these words weren’t pasted. Copy a picture by itself to paste it.',
       defaultTextStyle: (hasStyle: boolean, hasColor: boolean) => {
         if (hasStyle)
           return hasColor

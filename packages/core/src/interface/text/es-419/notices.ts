@@ -54,6 +54,9 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     columnsKeepWidth: 'No se pudo ajustar el ancho del cuadro a su texto porque el texto está en columnas.',
     copyAnimationSelection: 'Selecciona un objeto animado para copiar su animación.',
     copyAnimationFirst: 'Copia primero una animación.',
+    mayBeThousands: (figure) =>
+      `“${figure}” se pegó como un número con decimales. Si son miles, escríbelo sin ese signo.`,
+    picturesNotPasted: 'Las imágenes que había entre estas palabras no se pegaron. Copia una imagen sola para pegarla.',
     defaultTextStyle: (hasStyle, hasColor) => {
       if (hasStyle)
         return hasColor

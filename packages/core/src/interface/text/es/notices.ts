@@ -54,6 +54,10 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     columnsKeepWidth: 'No se ha podido ajustar la anchura del cuadro a su texto porque el texto está en columnas.',
     copyAnimationSelection: 'Selecciona un objeto animado para copiar su animación.',
     copyAnimationFirst: 'Copia primero una animación.',
+    mayBeThousands: (figure) =>
+      `“${figure}” se ha pegado como un número con decimales. Si son miles, escríbelo sin ese signo.`,
+    picturesNotPasted:
+      'Las imágenes que había entre estas palabras no se han pegado. Copia una imagen sola para pegarla.',
     defaultTextStyle: (hasStyle, hasColor) => {
       if (hasStyle)
         return hasColor

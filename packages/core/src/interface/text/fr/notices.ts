@@ -54,6 +54,10 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     columnsKeepWidth: 'Impossible d’ajuster la largeur de la zone à son texte, car le texte est en colonnes.',
     copyAnimationSelection: 'Sélectionnez un seul objet animé pour copier son animation.',
     copyAnimationFirst: 'Copiez d’abord une animation.',
+    mayBeThousands: (figure) =>
+      `«\u00A0${figure}\u00A0» a été collé comme un nombre à décimales. S’il s’agit de milliers, saisissez-le sans ce signe.`,
+    picturesNotPasted:
+      'Les images placées entre ces mots n’ont pas été collées. Copiez une image seule pour la coller.',
     defaultTextStyle: (hasStyle, hasColor) => {
       if (hasStyle)
         return hasColor

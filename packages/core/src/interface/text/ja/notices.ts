@@ -53,6 +53,9 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     columnsKeepWidth: 'テキストが段組みになっているため、ボックスの幅をテキストに合わせられませんでした。',
     copyAnimationSelection: 'アニメーションをコピーするには、アニメーションのあるオブジェクトを1つ選択してください。',
     copyAnimationFirst: '先にアニメーションをコピーしてください。',
+    mayBeThousands: (figure) =>
+      `“${figure}”は小数として扱われます。千以上の数値の場合は、その記号を入れずに入力してください。`,
+    picturesNotPasted: 'テキストの間にある画像は追加されませんでした。追加するには、画像だけをコピーしてください。',
     defaultTextStyle: (hasStyle, hasColor) => {
       if (hasStyle)
         return hasColor

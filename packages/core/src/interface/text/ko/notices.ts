@@ -54,6 +54,9 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       columnsKeepWidth: '텍스트가 여러 열로 되어 있어 상자의 너비를 텍스트에 맞출 수 없습니다.',
       copyAnimationSelection: '애니메이션을 복사하려면 애니메이션이 있는 대상체 하나를 선택하십시오.',
       copyAnimationFirst: '먼저 애니메이션을 복사하십시오.',
+      mayBeThousands: (figure) =>
+        `‘${figure}’은(는) 소수로 붙여넣었습니다. 천 단위의 숫자라면 그 기호 없이 입력하십시오.`,
+      picturesNotPasted: '텍스트 사이의 그림은 붙여넣지 않았습니다. 그림만 따로 복사하여 붙여넣으십시오.',
       defaultTextStyle: (hasStyle, hasColor) => {
         if (hasStyle)
           return hasColor

@@ -53,6 +53,9 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
     columnsKeepWidth: 'Não foi possível ajustar a largura da caixa ao texto porque o texto está em colunas.',
     copyAnimationSelection: 'Selecione um objeto animado para copiar a animação dele.',
     copyAnimationFirst: 'Copie uma animação primeiro.',
+    mayBeThousands: (figure) =>
+      `“${figure}” foi colado como um número com casas decimais. Se for um número de milhares, digite-o sem esse sinal.`,
+    picturesNotPasted: 'As imagens entre estas palavras não foram coladas. Copie uma imagem sozinha para colá-la.',
     defaultTextStyle: (hasStyle, hasColor) => {
       if (hasStyle)
         return hasColor

@@ -49,6 +49,8 @@ export const noticesText: Section<'notices' | 'fields' | 'keptMarkdown' | 'outpu
       columnsKeepWidth: '无法让文本框的宽度适合其文本，因为文本分了栏。',
       copyAnimationSelection: `请选择一个带动画的对象来${words.standard.copy}其动画。`,
       copyAnimationFirst: `请先${words.standard.copy}动画。`,
+      mayBeThousands: (figure) => `“${figure}”已作为小数粘贴。如果它是上千的数字，请不带该符号重新输入。`,
+      picturesNotPasted: `文字之间的图片未粘贴。请单独${words.standard.copy}图片再粘贴。`,
       defaultTextStyle: (hasStyle, hasColor) => {
         if (hasStyle)
           return hasColor ? '新文本框会使用所选文本框的文本样式和颜色。' : '新文本框会使用所选文本框的文本样式。';

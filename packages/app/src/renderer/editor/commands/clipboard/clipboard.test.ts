@@ -3,12 +3,13 @@ import { localeNumberRule } from '@velmora/core/base/locales/number-format';
 import { expect, test } from 'vitest';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { withFilesHere } from './carried-objects.ts';
-import { copiedWords } from './copied-words.ts';
+import { copiedTable, copiedWords } from './copied-words.ts';
 import type { ObjectPayload } from './object-payload.ts';
 import { pasteOperation } from './paste-objects.ts';
-import { pastedTable, spreadsheetWords, tabbedTable } from './pasted-table.ts';
+import { pastedTable, tabbedTable } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
 import { atUnitScale } from './unit-scale.ts';
+import { chartFigures } from './written-figures.ts';
 
 const table = (...rows: readonly (readonly string[])[]) =>
   `<table>${rows.map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`).join('')}</table>`;
@@ -38,53 +39,61 @@ test.each([
 });
 
 test('other programs get copied objects as lines and cells', () => {
-  const words = '| a | b |\n| --- | --- |\n| 1.5 | c<br>d |';
+  const words = '| a | b |\n| --- | --- |\n| c<br>d | 1.5 |';
   const copied = [
-    { type: 'text', text: '- a\n- **b**' },
+    { type: 'text', text: '- a\n- **b**<sup>2</sup>' },
     { type: 'table', text: words },
     { type: 'chart', text: words },
   ];
   expect(copiedWords(copied as Parameters<typeof copiedWords>[0], localeNumberRule('de'))).toBe(
-    'a\nb\na\tb\n1.5\t"c\nd"\na\tb\n1,5\t"c\nd"',
+    'a\nb²\na\tb\n"c\nd"\t1.5\na\tb\n"c\nd"\t1,5',
   );
 });
 
-test('figures with a decimal comma come into an English chart, and points into a German one', () => {
-  const html = table(['', '2025'], ['Parts', '18,2 %'], ['Tools', '1.310,0 %']);
-  expect(pastedTable({ html }, 'en')!.chart().split('\n').slice(2)).toEqual([
-    '| Parts | 18.2 % |',
-    '| Tools | 1310.0 % |',
-  ]);
-  expect(tabbedTable('a\tb\nc\t1', 'en')!.markdown.split('\n').at(-1)).toBe('| c | 1 |');
-  expect(tabbedTable('a\nb', 'en')).toBeUndefined();
-  expect(spreadsheetWords('', [['1,310.5', '2.5']], localeNumberRule('de'))).toEqual([['1.310,5', '2,5']]);
-  for (const [typed, meant] of [
-    ['12,5', '12.5'],
-    ['1,250', '1,250'],
+/** Of a chart, below a name. */
+const BELOW = { row: 1, column: 1 };
+const valuesIn = (locale: string, ...figures: readonly string[]) => {
+  const grid = figures.map((words) => [{ words }]);
+  const { cells, doubtful } = chartFigures(grid, localeNumberRule(locale), {}, BELOW);
+  return { cells: cells.flat(), doubtful };
+};
+
+test('a copied chart or table is read in another presentation as it was written', () => {
+  const text = '| Day | m<sup>2</sup> |\n| --- | --- |\n| 1.234 | 12.315 |\n| b | 24 |\n| c | 10<sup>4</sup> |';
+  const copy = (type: string, locale: string) =>
+    copiedTable([{ type, text }] as Parameters<typeof copiedTable>[0], locale);
+  const chart = text.replace('<sup>2</sup>', '²').replace('<sup>4</sup>', '⁴');
+  for (const [type, from, to] of [
+    ['chart', 'de', 'en'],
+    ['chart', 'en', 'de'],
+    ['table', 'en', 'fr'],
   ] as const) {
-    expect(spreadsheetWords('', [[typed]], localeNumberRule('en'))).toEqual([[meant]]);
+    expect(pastedTable({ html: copy(type, from)! }, to)!.chart()).toEqual({ words: chart, doubtful: [] });
   }
 });
 
-test.each([
-  ['en', ['Sold', '987', '12.500', '1.234'], ['Sold', '987', '12,500', '1,234']],
-  ['de', ['Sold', '$987', '$12,500'], ['Sold', '$987', '$12.500']],
-  ['en', ['Weight', '1.234', '12.500'], ['Weight', '1.234', '12.500']],
-  ['en', ['Weight', '2', '0.250', '1.234'], ['Weight', '2', '0.250', '1.234']],
-])('in the %s figures %o a mark is what it is in their language', (locale, column, meant) => {
-  const cells = column.map((words) => [words, '14.03.2026']);
-  expect(spreadsheetWords('', cells, localeNumberRule(locale)).map(([words]) => words)).toEqual(meant);
+test('figures with a decimal comma come into an English chart, and names stay as they are', () => {
+  const html = table(['', '404,656'], ['Parts', '18,2 %'], ['1e-9', '1.310,0 %']);
+  const { words } = pastedTable({ html }, 'en')!.chart();
+  expect(words.split('\n')).toEqual(['| | 404,656 |', '| --- | --- |', '| Parts | 18.2 % |', '| 1e-9 | 1310.0 % |']);
+  expect(tabbedTable('a\tb\nc\t1', 'en')!.markdown.split('\n').at(-1)).toBe('| c | 1 |');
+  expect(tabbedTable('a\nb', 'en')).toBeUndefined();
 });
 
 test.each([
-  ['-3.070e-05', 'en', '-0.00003070'],
-  ['1.2E-05', 'de', '0,000012'],
-  ['3,4E+06', 'en', '3400000'],
-  ['12.345e2', 'en', '1234.5'],
-  ['1E+00', 'en', '1'],
-  ['3E10', 'en', '3E10'],
-])('a chart takes %s, as instruments write it, for a number', (written, locale, meant) => {
-  expect(spreadsheetWords('', [[written]], localeNumberRule(locale))).toEqual([[meant]]);
+  ['counts beside measurements', 'en', ['24', '31', '12.315', '14.082'], ['24', '31', '12.315', '14.082'], 2],
+  ['the same in German', 'de', ['24', '12,315'], ['24', '12,315'], 1],
+  ['measurements alone', 'en', ['12.315', '14.082'], ['12.315', '14.082'], 0],
+  ['thousands of the own language', 'de', ['987', '12.500'], ['987', '12.500'], 0],
+  ['thousands with a proof', 'en', ['987', '12.500', '1.234.567'], ['987', '12,500', '1,234,567'], 0],
+  ['thousands beside decimals', 'de', ['$987', '$12,500', '$0.25'], ['$987', '$12.500', '$0,25'], 0],
+  ['proofs of both', 'en', ['12.315', '0,5', '0.25'], ['12.315', '0.5', '0.25'], 0],
+  ['marks that the language lacks', 'fr', ['12.315'], ['12,315'], 0],
+  ['dates, which prove nothing', 'de', ['12.500', '14.03.'], ['12.500', '14.03.'], 0],
+])('%s', (_, locale, written, meant, doubts) => {
+  const { cells, doubtful } = valuesIn(locale, ...written);
+  expect(cells).toEqual(meant);
+  expect(doubtful).toHaveLength(doubts);
 });
 
 test('merged cells take their room, as long as a table has it', () => {
@@ -166,14 +175,25 @@ test('a picture of a theme keeps its file for each scheme, where a page can have
 });
 
 test.each([
-  ['sdval="0.125"', '0.125', '0,125'],
-  ['x:num="1234.5"', '1,234.5', '1.234,5'],
-  [`data-sheets-value='{"1":3,"3":0.07}'`, '7.0%', '7,0%'],
-  ['sdval="1500"', '1.500', '1.500'],
+  ['sdval="0.125"', '0.125', '0.125'],
+  ['x:num="1234.5"', '1,234.5', '1234.5'],
+  [`data-sheets-value='{"1":3,"3":0.07}'`, '7.0%', '7.0%'],
+  ['sdval="1500"', '1.500', '1500'],
+  ['sdval="1.5"', '1.500', '1.500'],
   ['sdval="45000"', 'Monday', 'Monday'],
-])('a cell with %s that shows %s is %s on a German slide', (attribute, words, expected) => {
-  const html = `<table><tr><td ${attribute}>${words}</td></tr></table>`;
-  expect(spreadsheetWords(html, [[words]], localeNumberRule('de'))).toEqual([[expected]]);
+  ['lang="en"', '1,500', '1500'],
+  ['data-vq-numbers="en"', '1.500', '1.500'],
+  ['', '6.022 × 10<sup>23</sup>', '6.022 × 10²³'],
+  ['', '<span style="vertical-align:super">a</span> 12<sub>2</sub>', 'a 12₂'],
+])('a cell with %s that shows %s is %s in the file of a German chart', (attribute, words, expected) => {
+  const html = `<table ${attribute}><tr><td>a</td><td>b</td></tr><tr><td>c</td><td ${attribute}>${words}</td></tr></table>`;
+  expect(pastedTable({ html }, 'de')!.chart().words).toMatch(`| c | ${expected} |`);
+});
+
+test('cells keep what is raised or lowered in them', () => {
+  const html = table(['m<sup>2</sup>', 'x<sub>max</sub>'], [' 10<font><sup>4\n</sup></font> ', 'H<sub>2</sub>O']);
+  const { markdown } = pastedTable({ html }, 'en')!;
+  expect(markdown).toBe('| m<sup>2</sup> | x<sub>max</sub> |\n| ---: | --- |\n| 10<sup>4</sup> | H<sub>2</sub>O |');
 });
 
 test('a copy comes to the same place on another slide, whose layout keeps that free', () => {

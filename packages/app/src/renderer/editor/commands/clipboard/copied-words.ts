@@ -1,28 +1,72 @@
 /** What other applications and plain fields get of copied objects: lines, and tables as spreadsheets read them. */
-import { FILE_READING_RULE, type NumberRule } from '@velmora/core/base/locales/number-format';
+import { FILE_READING_RULE, localeNumberRule, type NumberRule } from '@velmora/core/base/locales/number-format';
+import { cellWords, chartWords } from '@velmora/core/objects/charts/cell-words';
 import { respellChartNumber } from '@velmora/core/objects/charts/written-numbers';
+import { BASELINE_TAGS } from '@velmora/core/words/markdown/inline-stretches';
+import type { RichTextNode } from '@velmora/core/words/rich-text/record';
 import { drawnSemanticTree, sharedTable } from '@velmora/core/words/rich-text/semantic-tree';
 import { semanticPlainText, textSourceBlocks } from '@velmora/core/words/rich-text/text-blocks';
 import { textOfGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
 import type { ClipboardObject } from './clipboard-object.ts';
+import { NUMBERS_ATTRIBUTE } from './pasted-table.ts';
 
 /** @param rule how the presentation writes the numbers of its charts */
-export function copiedWords(objects: readonly Pick<ClipboardObject, 'type' | 'text'>[], rule: NumberRule): string {
+export function copiedWords(objects: readonly Copied[], rule: NumberRule): string {
   return objects
-    .map(({ type, text = '' }) => {
-      const { table } = type === 'table' || type === 'chart' ? sharedTable(text) : {};
-      if (!table) return linesOf(text);
-      const grid = (table.content ?? []).map(({ content: cells = [] }) =>
-        cells.map(({ content = [] }) => semanticPlainText(content).trim()),
-      );
-      const shown = (words: string) => respellChartNumber(words, FILE_READING_RULE, rule, 'as written') ?? words;
-      return textOfGrid(type === 'chart' ? grid.map((row) => row.map(shown)) : grid);
+    .map((object) => {
+      const cells = cellsOf(object, rule);
+      return cells
+        ? textOfGrid(cells.map((row) => row.map((cell) => chartWords(cell).trim())))
+        : linesOf(object.text ?? '');
     })
     .filter(Boolean)
     .join('\n');
 }
 
+/** A table or chart that is copied alone, as a page. It says how its numbers are written, so that nobody has to guess. */
+export function copiedTable([object, ...others]: readonly Copied[], locale: string): string | undefined {
+  const rows = object && others.length === 0 ? cellsOf(object, localeNumberRule(locale)) : undefined;
+  if (!rows) return undefined;
+  const table = document.implementation.createHTMLDocument('').createElement('table');
+  table.lang = locale;
+  table.setAttribute(NUMBERS_ATTRIBUTE, locale);
+  for (const cells of rows) {
+    const row = table.insertRow();
+    for (const cell of cells) row.insertCell().append(...cell.flatMap(shownNodes));
+  }
+  return table.outerHTML;
+}
+
+type Copied = Pick<ClipboardObject, 'type' | 'text'>;
+
+/** The words of the cells. Nothing for what has none. */
+function cellsOf(
+  { type, text = '' }: Copied,
+  rule: NumberRule,
+): readonly (readonly (readonly RichTextNode[])[])[] | undefined {
+  const { table } = type === 'table' || type === 'chart' ? sharedTable(text) : {};
+  return table?.content?.map(({ content: cells = [] }, row) =>
+    cells.map((cell, column) => {
+      const words = cellWords(cell);
+      const isValue = type === 'chart' && row > 0 && column > 0;
+      const shown = isValue ? respellChartNumber(words, FILE_READING_RULE, rule, 'as written') : null;
+      return shown === null ? (cell.content?.[0]?.content ?? []) : [{ type: 'text', text: shown }];
+    }),
+  );
+}
+
+function shownNodes(node: RichTextNode): readonly (Node | string)[] {
+  const { type, marks = [] } = node;
+  if (type === 'hardBreak') return [document.createElement('br')];
+  const mark = marks.find((each) => each === 'superscript' || each === 'subscript');
+  const words = semanticPlainText([node]);
+  if (!mark) return [words];
+  const element = document.createElement(BASELINE_TAGS[mark]);
+  element.textContent = words;
+  return [element];
+}
+
 function linesOf(words: string): string {
   const blocks = textSourceBlocks(drawnSemanticTree(words));
-  return blocks.flatMap(({ text }) => text.trim() || []).join('\n');
+  return blocks.flatMap(({ nodes, text }) => (chartWords(nodes) || text).trim() || []).join('\n');
 }

@@ -20,7 +20,7 @@ import { lockedRoots, tellSkipped } from '../objects.ts';
 import { selectedSection } from '../sections.ts';
 import { deleteSlides } from '../slides.ts';
 import { mayLosePlaceholders } from '../theme-editing.ts';
-import { copiedWords } from './copied-words.ts';
+import { copiedTable, copiedWords } from './copied-words.ts';
 import { copiedObjects, type ObjectPayload, payloadText } from './object-payload.ts';
 import { copied, writeClipboard } from './system-clipboard.ts';
 
@@ -127,9 +127,10 @@ async function writeObjects(slideId: string, objectIds: readonly string[]): Prom
   await mediaBridge().objectCopies({ sessionId, slideId: slide.id, objectIds });
   const files = generatedFiles(payload);
   const generated = files.length > 0 ? await mediaBridge().copiedFiles({ sessionId, files }) : {};
-  const rule = localeNumberRule(document.presentation.locale ?? DEFAULT_LOCALE);
+  const locale = document.presentation.locale ?? DEFAULT_LOCALE;
   const record = payloadText({ ...payload, ...(Object.keys(generated).length > 0 && { generated }) });
-  await writeClipboard('objects', record, copiedWords(payload.objects, rule));
+  const words = copiedWords(payload.objects, localeNumberRule(locale));
+  await writeClipboard('objects', record, words, copiedTable(payload.objects, locale));
   return true;
 }
 

@@ -20,22 +20,28 @@ import { themeWordsReason } from '../../plans/text-facts.ts';
 import { windowSession, runtimeNow } from '../../state/editor-page.ts';
 import { selectedObjectsOf, slideSizeOf } from '../../state/shown-objects.ts';
 import { emptyPlaces, tableRoomOn } from '../insert.ts';
+import { tellDoubt } from './doubtful-figures.ts';
 import { editTarget, type PasteTarget } from './paste-target.ts';
 import type { PastedTable } from './pasted-table.ts';
 
 export async function pasteTable(pasted: PastedTable, target: PasteTarget): Promise<unknown> {
   const { markdown } = pasted;
   const measured = target.at && (await measuredTable(pasted, target));
+  const chartIn = (chartId: string): string => {
+    const { words, doubtful } = pasted.chart();
+    tellDoubt(chartId, doubtful);
+    return words;
+  };
   return editTarget(target, (slide, size) => {
     const slideId = slide.id;
     const place = emptyFrame(slide, target);
     if (place) {
       const [fill, value] =
-        place.type === 'chart' ? (['chart', pasted.chart()] as const) : (['table', markdown] as const);
+        place.type === 'chart' ? (['chart', chartIn(place.id)] as const) : (['table', markdown] as const);
       return { type: 'setText', slideId, objectId: place.id, value, fill };
     }
     const taker = takerOf(slide, target);
-    if (taker?.type === 'chart') return { type: 'setText', slideId, objectId: taker.id, value: pasted.chart() };
+    if (taker?.type === 'chart') return { type: 'setText', slideId, objectId: taker.id, value: chartIn(taker.id) };
     if (taker?.type === 'table') {
       const on = { slideId, objectId: taker.id };
       const width = sumOfTracks(taker.columnWidths ?? []);

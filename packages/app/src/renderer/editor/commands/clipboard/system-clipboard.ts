@@ -23,11 +23,12 @@ export function copied<Result>(work: () => Promise<Result>): Promise<Result> {
   return result;
 }
 
-export async function writeClipboard(kind: OwnKind, record: string, words: string): Promise<void> {
+export async function writeClipboard(kind: OwnKind, record: string, words: string, html?: string): Promise<void> {
   const items = {
     [OWN[kind]]: new Blob([record], { type: OWN[kind].slice('web '.length) }),
     // Other applications take at least the words.
     ...(words !== '' && { 'text/plain': new Blob([words], { type: 'text/plain' }) }),
+    ...(html !== undefined && { 'text/html': new Blob([html], { type: 'text/html' }) }),
   };
   try {
     await navigator.clipboard.write([new ClipboardItem(items)]);

@@ -28,8 +28,9 @@ import { useTextEntry } from '../../../kit/fields/text-entry.ts';
 import { takeKey } from '../../../kit/focus/taken-keys.ts';
 import { encodeInfoRows } from '../../../kit/help/info-rows.ts';
 import { takeTurn } from '../../../kit/history-turn.ts';
-import { clipboardGrid } from '../../../rich-text-editor/table/pasted-cells.ts';
-import { spreadsheetWords } from '../../commands/clipboard/pasted-table.ts';
+import { tellDoubt, useDoubt } from '../../commands/clipboard/doubtful-figures.ts';
+import { pastedFigures, plainRaisedWords } from '../../commands/clipboard/pasted-table.ts';
+import { chartFigures } from '../../commands/clipboard/written-figures.ts';
 import { useRowWarning } from '../frame/issues.ts';
 import { type ChartData, FEWEST_TRACKS } from './data-edits.ts';
 import { type CellPlace, changedCell, dataTableSize, placesBefore, shownCell } from '../../plans/chart-data.ts';
@@ -102,6 +103,7 @@ export function DataGrid({ data }: { readonly data: ChartData & { readonly table
   const cell = (row: number, column: number) => (
     <Cell
       key={columnKey(column)}
+      chartId={data.id}
       place={{ row, column }}
       label={cellLabel(table, { row, column }, rule)}
       value={nameOf({ row, column })}
@@ -227,6 +229,7 @@ function cellLabel(table: SparseTable, { row, column }: CellPlace, rule: NumberR
 const areaOf = ({ row, column }: CellPlace) => ({ gridArea: `${row + 1} / ${column + 1}` });
 
 interface CellProps {
+  readonly chartId: string;
   readonly place: CellPlace;
   readonly label: string;
   readonly value: string;
@@ -240,13 +243,13 @@ interface CellProps {
   readonly onLastTab: (() => boolean) | undefined;
 }
 
-function Cell({ place, label, value, rule, disabled, onWrite, onTab, onEnter, onLastTab }: CellProps) {
+function Cell({ chartId, place, label, value, rule, disabled, onWrite, onTab, onEnter, onLastTab }: CellProps) {
   const isHead = place.row === 0 || place.column === 0;
   const { session, field } = useTextEntry({
     value,
     clean: (typed) => typed.trim(),
     // A decimal comma is one where it can't be anything else, as in pasted numbers.
-    onCommit: (typed) => onWrite(isHead ? [[typed]] : spreadsheetWords('', [[typed]], rule)),
+    onCommit: (typed) => onWrite(chartFigures([[{ words: typed }]], rule, {}, place).cells),
   });
   const name = `${place.row} ${place.column}` as const;
   useNewNumber(name, value, field.value);
@@ -281,15 +284,23 @@ function Cell({ place, label, value, rule, disabled, onWrite, onTab, onEnter, on
     takeKey(event);
     if (step !== undefined && session.commit()) onEnter(step, event.key);
   };
-  const paste = (event: ClipboardEvent<HTMLElement>) => {
-    const cells = pastedCells(event.clipboardData, rule);
-    if (!cells) return; // words for the field
+  const paste = (event: ClipboardEvent<HTMLInputElement>) => {
+    const { clipboardData, currentTarget: input } = event;
+    const pasted = pastedFigures(clipboardData, rule, place);
+    const raised = pasted ? undefined : plainRaisedWords(clipboardData);
+    if (!pasted && raised === undefined) return; // words for the field
     event.preventDefault();
-    if (!session.commit()) return;
-    void onWrite(cells, 'paste');
+    if (raised !== undefined) {
+      input.setRangeText(raised, input.selectionStart ?? 0, input.selectionEnd ?? 0, 'end');
+      input.dispatchEvent(new InputEvent('input', { bubbles: true }));
+    }
+    if (!pasted || !session.commit()) return;
+    void onWrite(pasted.cells, 'paste');
+    tellDoubt(chartId, pasted.doubtful);
     session.begin(); // the keyboard is still here, and undo means what was pasted
   };
-  const warning = useRowWarning(`cell ${name}`);
+  const [warned, doubt] = [useRowWarning(`cell ${name}`), useDoubt(chartId, value)];
+  const warning = warned ?? doubt;
   const look = isHead ? ' is-head' : warning === undefined ? '' : ' is-warned';
   return (
     <TextField
@@ -335,12 +346,6 @@ function useNewNumber(cell: string, value: string, shown: string): void {
 
 const isPlainTab = ({ key, shiftKey, ctrlKey, altKey, metaKey }: KeyboardEvent): boolean =>
   key === 'Tab' && !shiftKey && !ctrlKey && !altKey && !metaKey;
-
-/** Nothing for words that are no table. A spreadsheet may write its numbers in another manner than the slide. */
-function pastedCells(data: DataTransfer, rule: NumberRule): readonly (readonly string[])[] | undefined {
-  const grid = clipboardGrid(data)?.map((row) => row.map((words) => words.trim()));
-  return grid && spreadsheetWords(data.getData('text/html'), grid, rule);
-}
 
 const ROW_KEYS: ReadonlyMap<string, 1 | -1> = new Map([
   ['ArrowDown', 1],
