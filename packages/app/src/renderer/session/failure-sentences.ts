@@ -1,9 +1,12 @@
 /** Says in the language of the interface why something failed, with the names that its author gave to things. */
+import { FILE_NUMBER_RULE, localeNumberRule } from '@velmora/core/base/locales/number-format';
 import { authorMessageOf, authorReason, isAuthorError } from '@velmora/core/messages/author-message';
 import { formatAuthorMessage } from '@velmora/core/messages/format-message';
 import { referenceRenamer } from '@velmora/core/interface/naming/reference-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { AuthorMessage } from '@velmora/core/messages/message-record';
+import { respellChartNumber } from '@velmora/core/objects/charts/written-numbers';
+import { DEFAULT_LOCALE } from '@velmora/core/words/fields/dates';
 import type { RuntimeSnapshot } from '../../shared/contracts/runtime-snapshot.ts';
 
 /**
@@ -16,7 +19,15 @@ export function messageSentence(
   slideId?: string,
 ): string {
   const names = referenceRenamer(shown ? messageContext(shown, slideId) : undefined);
-  return formatAuthorMessage(text.authorMessages, message, names);
+  return formatAuthorMessage(text.authorMessages, shown ? withExample(message, shown) : message, names);
+}
+
+/** Who sees the chart types its numbers into cells, and not into the file. */
+function withExample(message: AuthorMessage, { document }: RuntimeSnapshot): AuthorMessage {
+  if (message.code !== 'scene.chart-cell-no-value') return message;
+  const rule = localeNumberRule(document.presentation.locale ?? DEFAULT_LOCALE);
+  const example = respellChartNumber('1500.3', FILE_NUMBER_RULE, rule, 'as written')!;
+  return { ...message, values: { ...message.values, example } };
 }
 
 export function failureSentence(error: unknown, shown: RuntimeSnapshot | null = null): string {
