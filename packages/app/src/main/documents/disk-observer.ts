@@ -280,7 +280,8 @@ export class DiskObserver {
       (json.text === pair.disk.jsonText || isBrought.json) &&
       (markdown.text === pair.disk.markdownText || isBrought.markdown);
     const isSavedOver = areSaved && !isDelivered;
-    const { theme } = this.#host;
+    const { readings, theme } = this.#host;
+    if (isSavedOver) readings.savedOver();
     const isChanged = await mergeFiles(this.#host, this.#others, {
       record: await inSlices(findSharedForm(joined.record, pair.base.slides, pair.forms, theme.resolved)),
       reading,

@@ -2,7 +2,7 @@ import { LongText } from '@velmora/core/base/text/long-text';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import { expect, test } from 'vitest';
 import { newChainKey, newSaveId } from '../collaboration/save-chain.ts';
-import { EarlierPairs, type Knowledge } from './earlier-pairs.ts';
+import { EarlierPairs, type Readings } from './earlier-pairs.ts';
 
 /** The words of a slide, and a setting. Another program's begin with "> ", those that a colleague saved with "= ". */
 type Files = string | readonly [words: string, countdown: number];
@@ -21,14 +21,16 @@ function filesOf(given: Files) {
   };
 }
 
+const UNREAD: Readings = { areDelivered: false, knew: () => false };
+
 /** What a program had read that writes the last of these files. */
-function readBy(files: readonly Files[], knew: Knowledge = 'no') {
+function readBy(files: readonly Files[], readings = UNREAD) {
   const pairs = new EarlierPairs();
   let base: PresentationRecord | undefined;
   for (const [index, given] of files.entries()) {
     const { record, jsonText, markdownText, isOthers, isProgram } = filesOf(given);
     const isLast = index === files.length - 1;
-    if (isProgram || isLast) base = pairs.behind({ jsonText, markdownText }, record, () => (isLast ? knew : 'no'));
+    if (isProgram || isLast) base = pairs.behind({ jsonText, markdownText }, record, isLast ? readings : UNREAD);
     const texts = { json: new LongText([jsonText]), markdown: new LongText([markdownText]) };
     pairs.note(texts, record, isOthers, undefined, isProgram);
   }
@@ -68,22 +70,14 @@ test('who writes both files had read them at one moment', () => {
   ] as const;
   expect(readBy([...files, ['One new', 2]])).toEqual(['One', 2]);
   expect(readBy([...files, ['One typed', 9]])).toEqual(['One typed', 3]);
-  expect(readBy([...files, ['One new', 3]], 'delivered')).toEqual(['One', 3]); // but a cloud drive brings each by itself
+  expect(readBy([...files, ['One new', 3]], { ...UNREAD, areDelivered: true })).toEqual(['One', 3]); // but a cloud drive brings each by itself
 });
 
-test('the more a program may know, the more of the newest words it may have changed', () => {
+test('a program that had read the newest file changed that one, whatever it has in common with older ones', () => {
   const found = (files: readonly Files[]) =>
-    (['no', 'perhaps', 'probably', 'surely'] as const).map((knew) => readBy(files, knew)[0]);
-  const [old, typed] = ['In 2026 we sell', 'In 2027 we sell'];
-  expect(found([old, typed, `${old}\nand buy`])).toEqual([old, old, typed, typed]);
-  const many = `${typed}\none\ntwo\nthree`;
-  expect(found([old, many, `${old} more`])).toEqual([old, old, old, many]);
-  expect(found(['Tables', 'Tables of all kinds', 'Figures in rows'])).toEqual(Array(4).fill('Tables of all kinds'));
-});
-
-test('a program surely knew what it had written itself, and not what a colleague saved', () => {
-  const found = (others: string) => readBy(['A', others, 'A b c', 'A b d'], 'perhaps')[0];
-  expect([found('> A b'), found('= A b')]).toEqual(['A b', 'A b c']);
+    [false, true].map((isRead) => readBy(files, { ...UNREAD, knew: () => isRead })[0]);
+  const [old, typed] = ['In 2026 we sell', 'In 2027 we sell\nand buy'];
+  expect(found([old, typed, `${old} more`])).toEqual([old, typed]);
 });
 
 test('a colleague’s file that took the place of a save was made from an older one', () => {

@@ -30,14 +30,14 @@ export interface Colleague {
 type PairTexts = Readonly<Record<PairMember, LongText>>;
 type PairStrings = Readonly<Record<PairMember, string>>;
 
-/** Whether who wrote a file had read the newest one before. `delivered`: a cloud drive brings each file by itself. */
-export type Knowledge = 'surely' | 'probably' | 'perhaps' | 'no' | 'delivered';
+/** Whether whoever wrote the files had read the newest ones, as far as that can be told without a look at the texts. */
+export interface Readings {
+  /** A cloud drive brings each of them by itself, and nobody knows what it was made from. */
+  readonly areDelivered: boolean;
+  knew(member: PairMember): boolean;
+}
 
-/** So much more than of an older one he may then have changed of the newest. */
-const LEAD: Readonly<Record<Knowledge, number>> = { surely: Infinity, probably: 4, perhaps: 1, no: 0, delivered: 0 };
-
-/** The same for somebody who was in the room: he may have read any of them. */
-const NO_LEAD = -1;
+const NO_READINGS: Readings = { areDelivered: false, knew: () => false };
 
 const MEMBERS = ['json', 'markdown'] as const;
 
@@ -141,29 +141,28 @@ export class EarlierPairs {
    * What the files said before another program changed them.
    *
    * @param now what they say now
-   * @param knewNewest as far as that can be told without a look at the texts
    * @param colleague whoever wrote them, if he was heard in the room
    */
   behind(
     { jsonText, markdownText }: PresentationPair,
     now: PresentationRecord,
-    knewNewest: (member: PairMember) => Knowledge = () => 'no',
+    readings: Readings = NO_READINGS,
     colleague?: Colleague,
   ): PresentationRecord {
     const record = heldRecord(now);
     const texts = { json: jsonText, markdown: markdownText };
     const newest = this.#pairs.at(-1)!;
     const written = MEMBERS.filter((member) => !newest[member].says(texts[member]));
-    const areApart = colleague !== undefined || written.some((member) => knewNewest(member) === 'delivered');
+    const areApart = colleague !== undefined || readings.areDelivered;
     const read = { json: newest, markdown: newest };
     const displacing = written.filter((member) => !colleague && this.#unread[member]);
     for (const member of displacing) read[member] = this.#closestSent(member, record);
     const known = written.filter((member) => !displacing.includes(member));
     // Who writes both files had read them at one moment.
     for (const members of areApart ? known.map((member) => [member]) : [known]) {
-      const lead = colleague ? NO_LEAD : Math.min(...members.map((member) => LEAD[knewNewest(member)]));
+      const isNewest = !colleague && members.every((member) => readings.knew(member));
       const pairs = colleague ? this.#readBy(colleague, members) : this.#pairs;
-      const pair = lead === Infinity ? newest : this.#closest(pairs, members, texts, record, lead);
+      const pair = isNewest ? newest : this.#closest(pairs, members, texts, record);
       for (const member of members) read[member] = pair;
     }
     const isOneState = read.json === read.markdown;
@@ -209,7 +208,6 @@ export class EarlierPairs {
     members: readonly PairMember[],
     texts: PairStrings,
     record: PresentationRecord,
-    lead: number,
   ): EarlierPair {
     const newest = pairs.at(-1)!;
     const lastOthers = pairs.findLastIndex(({ isOthers }) => isOthers);
@@ -227,8 +225,6 @@ export class EarlierPairs {
       return this.#shared.includes(pairs[latest]!) ? changes.indexOf(least, from) : latest;
     };
     const found = closest(0);
-    const isOwnText = pairs[found]!.isOthers && lead < LEAD.probably; // which a program certainly knew
-    if (!isOwnText && changes.at(-1)! <= changes[found]! + lead) return newest;
     // A program that had read it before it wrote its last text changes its own words again.
     return pairs[found < lastOthers && steps.includes(pairs[found]!) ? closest(lastOthers) : found]!;
   }

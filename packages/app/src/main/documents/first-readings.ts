@@ -1,10 +1,10 @@
 /**
  * Whether another program that wrote a file had read the newest one before.
  *
- * Each save makes a new file, and Linux notes when it was first read. A descriptor stays open on the newest, since it also
- * tells when another program has overwritten or replaced that file. A script reads and writes in one go. People and
- * agents take longer: they mostly know what has stood for a while, also where nobody notes readings. Git reads nothing,
- * and whoever checks a file out wants all of it.
+ * Each save makes a new file, and Linux notes that it was read. A descriptor stays open on the newest, since it also tells
+ * when another program has replaced that file. Whoever has read it, the one who writes is taken to know it: editors warn
+ * before they write over a file that has changed, and agents read again. Where nobody notes readings, what has stood for a
+ * while counts as read. Git reads nothing, and whoever checks a file out wants all of it.
  *
  * The client of a cloud drive reads each file, and replaces it by one that was made from an older one. So nothing can be
  * told in its folders.
@@ -15,12 +15,9 @@ import { UNNOTED_READ } from '@velmora/storage/files/file-bytes';
 import { nsFileFingerprint } from '@velmora/storage/files/file-identity';
 import type { PairSnapshot } from '@velmora/storage/store/types';
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
-import type { Knowledge } from './earlier-pairs.ts';
 import { isWrittenByGit } from './git-files.ts';
 
-/** How long a script takes from reading a file to writing it, in nanoseconds. */
-const AT_ONCE = 250_000_000n;
-/** A file that takes the place of another one gets its new time when that one goes. */
+/** A file that takes the place of another one gets its new time when that one goes. In nanoseconds. */
 const AT_THAT_MOMENT = 50_000_000n;
 /** After so many milliseconds, whoever works on the files has seen them. */
 const LONG = 10_000;
@@ -38,9 +35,12 @@ export type FilePaths = Pick<PairSnapshot, 'jsonPath' | 'markdownPath'>;
 export class FirstReadings {
   readonly #isSynchronised: (root: string) => Promise<boolean>;
   readonly #newest = new Map<PairMember, NewestFile>();
+  /** A cloud drive brings each file by itself. */
   #areDelivered = false;
   /** A file was seen to be read: not every drive notes it. */
   #areNoted = false;
+  /** A colleague's window saves the same files, which no drive brings. */
+  #areShared = false;
 
   /** @param isSynchronised whether a cloud drive brings other computers' files into the folder */
   constructor(isSynchronised: (root: string) => Promise<boolean>) {
@@ -63,17 +63,24 @@ export class FirstReadings {
     this.#newest.set(member, { path, stats, since: performance.now(), file: held(path, stats) });
   }
 
+  get areDelivered(): boolean {
+    return this.#areDelivered;
+  }
+
   /** Whether who wrote the file since had read the newest one. */
-  knew(member: PairMember): Knowledge {
-    if (this.#areDelivered) return 'delivered';
+  knew(member: PairMember): boolean {
     const newest = this.#newest.get(member);
-    if (!newest) return 'no';
-    if (isWrittenByGit(newest.path)) return 'surely';
-    const read = firstRead(newest);
-    const areNoted = newest.file !== undefined && (this.#areNoted || read !== undefined);
-    if ((areNoted && !read) || isReplacedSince(newest)) return 'no';
-    if (read && read.before >= 0n && read.before <= AT_ONCE) return 'surely';
-    return performance.now() - newest.since > LONG ? 'probably' : 'perhaps';
+    if (!newest) return false;
+    if (isWrittenByGit(newest.path)) return true;
+    if (this.#areShared && isReplacedSince(newest)) return false;
+    if (isRead(newest)) return true;
+    const areNoted = this.#areNoted && newest.file !== undefined;
+    return !areNoted && performance.now() - newest.since > LONG;
+  }
+
+  /** A colleague's window has saved the files, and read them for that. */
+  savedOver(): void {
+    this.#areShared = true;
   }
 
   /** Git wrote the file, and nobody has looked at what stood there. */
@@ -84,7 +91,7 @@ export class FirstReadings {
 
   /** A save reads a byte of each file that it replaces, which shows whether that is noted. */
   #leave(newest: NewestFile): void {
-    this.#areNoted ||= firstRead(newest) !== undefined;
+    this.#areNoted ||= isRead(newest);
     if (newest.file !== undefined) closeSync(newest.file);
   }
 
@@ -95,8 +102,8 @@ export class FirstReadings {
 }
 
 /**
- * Whether somebody else has put a file in its place before the one that stands there now was written: a colleague's window
- * had read it for that, which says nothing of the last writer.
+ * Whether somebody else has put a file in its place before the one that stands there now was written. A colleague's window
+ * may have read it for that, which says nothing of the last writer.
  */
 function isReplacedSince({ file, path }: NewestFile): boolean {
   if (file === undefined) return false;
@@ -105,11 +112,8 @@ function isReplacedSince({ file, path }: NewestFile): boolean {
   return nlink === 0n && now !== undefined && now.ctimeNs - ctimeNs > AT_THAT_MOMENT;
 }
 
-/** How long before its last change the file was first read, in nanoseconds; nothing when nobody has read it. */
-function firstRead({ file, stats }: NewestFile): { readonly before: bigint } | undefined {
-  if (file === undefined) return undefined;
-  const { atimeNs, ctimeNs } = fstatSync(file, { bigint: true });
-  return atimeNs > stats.ctimeNs ? { before: ctimeNs - atimeNs } : undefined;
+function isRead({ file, stats }: NewestFile): boolean {
+  return file !== undefined && fstatSync(file, { bigint: true }).atimeNs > stats.ctimeNs;
 }
 
 /** Nothing for a file that is gone again, or can't be asked: then its readings aren't known. */

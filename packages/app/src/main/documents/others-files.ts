@@ -87,7 +87,7 @@ export class OthersFiles {
     isSavedOver = false,
   ): Pick<Versions<PresentationRecord>, 'base' | 'file'> {
     const { pair, readings, room, saves } = this.#host;
-    const read = () => pair.behind(texts, file, (member) => readings.knew(member));
+    const read = () => pair.behind(texts, file, readings);
     const added = () => additionsOf(file, here, (slideId) => pair.lastKnown(slideId));
     if (!room.roomed()) return { base: isSavedOver ? readByColleague(pair.taken, pair.base, file) : read(), file };
     if (!room.writes()) return { base: here, file }; // nothing was changed here
@@ -104,7 +104,7 @@ export class OthersFiles {
     const heard = room.lastHeard(key);
     const isKnown = heard !== undefined || savesIn(handles).some(([id]) => chainKeyOf(id) === key);
     const colleague = heard === undefined ? undefined : { key, heard };
-    return isKnown ? pair.behind(texts, file, (member) => readings.knew(member), colleague) : undefined;
+    return isKnown ? pair.behind(texts, file, readings, colleague) : undefined;
   }
 
   /**

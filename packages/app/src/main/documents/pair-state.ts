@@ -28,7 +28,7 @@ import { SlidePageCache } from '@velmora/core/presentation/file/write-markdown-m
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import type { KnownForms } from '../outside-changes/shared-form.ts';
 import { type DeliveredHalves, deliveredHalves } from './delivered-halves.ts';
-import { type Colleague, type EarlierFiles, EarlierPairs, type Knowledge, type SaidBy } from './earlier-pairs.ts';
+import { type Colleague, type EarlierFiles, EarlierPairs, type Readings, type SaidBy } from './earlier-pairs.ts';
 import { unstamped } from './known-saves.ts';
 
 /** The files at one moment. */
@@ -150,10 +150,10 @@ export class PairState {
   behind(
     files: PresentationPair,
     record: PresentationRecord,
-    knewNewest?: (member: PairMember) => Knowledge,
+    readings?: Readings,
     colleague?: Colleague,
   ): PresentationRecord {
-    return this.#earlier.behind(files, record, knewNewest, colleague);
+    return this.#earlier.behind(files, record, readings, colleague);
   }
 
   /** People in the room had the presentation like this, whatever the files said. */
