@@ -3,6 +3,8 @@ import { cp, mkdir, mkdtemp, readdir, readFile, rm, stat, writeFile } from 'node
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
+import { withMetadata } from '@velmora/core/media/pictures/metadata';
+import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { openSlideOutputs, type OpenSlideOutputs } from '../../../scripts/slide-outputs.ts';
 import { writePdfExport } from './pdf.ts';
@@ -113,6 +115,21 @@ test('a PDF has a page for each slide that isn’t skipped, its own words, and t
   const { stdout: found } = await promisify(execFile)('pdftotext', [path, '-']);
   for (const word of ['Findable', 'الأعلى']) expect(found).toContain(word);
   await expect(stat(document.fileRoot)).rejects.toThrow('ENOENT');
+});
+
+test('a PDF doesn’t tell where its photos were taken', async () => {
+  const sent = join(folder, 'sent');
+  await cp(join(folder, 'deck'), sent, { recursive: true });
+  const told = { xmp: '<x:xmpmeta><a exif:GPSLatitude="52,31N" dc:rights="Ann"/></x:xmpmeta>' };
+  const photo = { bytes: TINY_PICTURES.jpeg, mime: 'image/jpeg' };
+  await writeFile(join(sent, 'media/photo.jpg'), withMetadata(photo, { width: 40, height: 20 }, told));
+  const file = join(sent, 'presentation.velc');
+  await writeFile(file, (await readFile(file, 'utf8')).replaceAll('photo.png', 'photo.jpg'));
+  const path = join(folder, 'sent.pdf');
+  await writePdfExport(outputs, await outputs.documentOf(sent), path);
+  const pdf = (await readFile(path)).toString('latin1');
+  expect(pdf).toContain('dc:rights="Ann"');
+  expect(pdf).not.toContain('52,31N');
 });
 
 test('a page is as large as its slide, to the hair', async () => {

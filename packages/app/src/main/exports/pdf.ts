@@ -10,6 +10,7 @@ import { refuseUnloadedPictures } from '../capture/picture-check.ts';
 import { checkExportDocument, documentFileRoots, type ExportDocument } from '../output/export-document.ts';
 import { finishedPdf } from './finished-pdf.ts';
 import type { ExportResult, HiddenWordsCheck } from './png-folder.ts';
+import { withoutPhotoPositions } from './photo-positions.ts';
 import { withPrintLetters } from './print-letters/print-letters.ts';
 import { withSharedPictures } from './shared-pictures.ts';
 
@@ -46,7 +47,10 @@ export async function writePdfExport(
       return page.pdf(paper);
     });
     const titles = document.slides.map(({ heading }) => heading);
-    const pdf = finishedPdf(withPrintLetters(withSharedPictures(printed)), { size: paper, titles });
+    const pdf = finishedPdf(withPrintLetters(withSharedPictures(withoutPhotoPositions(printed))), {
+      size: paper,
+      titles,
+    });
     const admit = () => signal?.throwIfAborted();
     const write = () => writeOutputFile(path, pdf, { newFile, mode: 0o644, admit });
     await writingInto(dirname(path), write, text.export.driveFull);

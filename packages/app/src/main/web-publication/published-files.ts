@@ -2,17 +2,16 @@
  * The files of a publication. Each is copied once, when the first slide that shows it asks for its address there. Its name
  * is the digest of what is in it: so an update changes no address but of what has changed, and browsers keep what they have.
  */
-import { copyFile, mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { copyFile, mkdir, rename, rm, writeFile } from 'node:fs/promises';
 import { basename, extname, join, resolve } from 'node:path';
 import { mediaFileType } from '@velmora/core/base/names/member-paths';
-import { withoutPosition } from '@velmora/core/media/pictures/hidden-position';
 import { parseSchemeUrl, schemeAddress, withoutDiagramLayer } from '@velmora/shell/addresses';
 import { isWithinFolder } from '@velmora/storage/files/folder-paths';
 import { digestStableFile } from '@velmora/storage/files/stable-reads';
 import type { PublishedFile } from '../../shared/web-publication/page-record.ts';
 import { nameByContent } from '../media/file-kinds.ts';
+import { copyForStrangers } from '../output/copy-for-strangers.ts';
 import type { DocumentServices } from '../output/staged-document.ts';
-import { hideFilmPosition } from './film-position.ts';
 
 export interface PublishedFilesOptions {
   /** The document's files, which its pages read under the key. */
@@ -101,15 +100,3 @@ export class PublishedFiles {
 
 const MEDIA = 'published';
 const STILL = /[?&]still=([\da-f]{64})$/;
-
-/** Whoever sees a photo or a film needn't know where it was taken. */
-async function copyForStrangers(file: string, path: string): Promise<void> {
-  const { type, mime } = mediaFileType(file)!;
-  if (type === 'image') {
-    const bytes = await readFile(file);
-    await writeFile(path, withoutPosition({ bytes, mime: nameByContent(file, bytes).type.mime }));
-    return;
-  }
-  await copyFile(file, path);
-  if (mime === 'video/mp4' || mime === 'video/quicktime') await hideFilmPosition(path);
-}

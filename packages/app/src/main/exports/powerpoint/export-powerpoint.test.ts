@@ -1,7 +1,9 @@
 import { cp, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { join, resolve } from 'node:path';
+import { extname, join, resolve } from 'node:path';
 import { text } from '@velmora/core/interface/text/current-text';
+import { withMetadata } from '@velmora/core/media/pictures/metadata';
+import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
 import { extractZipArchive } from '@velmora/storage/archives/read-zip';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { presentationFromFolder } from '../../output/staged-document.ts';
@@ -278,6 +280,35 @@ test('the first column of a table stands on the right where it is read from ther
   const { saveParts } = await openDeck({ slides: { one: { layout: 'blank', objects: [table] } }, words });
   const slide = await (await saveParts()).part('slides/slide1.xml');
   expect(slide).toMatch(/gridCol w="635000"\/><a:gridCol w="1905000".*<a:t>B<.*<a:t>A</);
+});
+
+test('photos and films go without the place where they were taken, which the author keeps', async () => {
+  const frame = { x: 0, y: 0, width: 100, height: 100 };
+  const objects = [
+    { id: 'photo', type: 'image', file: 'media/photo.jpg', frame },
+    { id: 'film', type: 'video', file: 'media/film.mp4', poster: 'media/poster.png', frame },
+  ];
+  const words = '<!-- slide: one -->\n';
+  const { root, folder, saveParts } = await openDeck({ slides: { one: { layout: 'blank', objects } }, words });
+  const place = '+52.5200+013.4050/';
+  const xmp = `<x:xmpmeta><a exif:GPSLatitude="${place}"/></x:xmpmeta>`;
+  const { jpeg, png } = TINY_PICTURES;
+  const files = {
+    'photo.jpg': withMetadata({ bytes: jpeg, mime: 'image/jpeg' }, { width: 40, height: 20 }, { xmp }),
+    'film.mp4': Buffer.from(`\0\0\0\x2amoov\0\0\0\x22udta\0\0\0\x1a\xa9xyz${place}`, 'latin1'),
+    'poster.png': png,
+  };
+  for (const [name, bytes] of Object.entries(files)) await writeFile(join(root, 'media', name), bytes);
+  await saveParts();
+  const sent = join(folder, 'parts/ppt/media');
+  const tells = async (file: string) => (await readFile(file, 'latin1')).includes(place);
+  const names = (await readdir(sent)).sort((one, other) => extname(one).localeCompare(extname(other)));
+  expect(names.map((name) => extname(name))).toEqual(['.jpeg', '.mp4', '.png']);
+  expect(await Promise.all(names.map((name) => tells(join(sent, name))))).toEqual([false, false, false]);
+  expect(await Promise.all(['photo.jpg', 'film.mp4'].map((name) => tells(join(root, 'media', name))))).toEqual([
+    true,
+    true,
+  ]);
 });
 
 test('names in a full legend end in dots, on one line', async () => {

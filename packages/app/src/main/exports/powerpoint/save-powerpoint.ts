@@ -47,7 +47,7 @@ export async function savePowerPoint(
     const { entries, report } = await powerPointPackage(join, {
       name: presentation.presentationName,
       painters: {
-        media: new MediaReader(staged, drawing),
+        media: new MediaReader(staged, made, drawing),
         made,
         services,
         drawing,

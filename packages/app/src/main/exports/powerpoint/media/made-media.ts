@@ -1,12 +1,17 @@
-/** Sounds and films that PowerPoint can't play as the slides do, made anew: joined, or with their fades in the sound. */
+/**
+ * Media made for the package: copies that don't tell where they were taken, and sounds and films that PowerPoint can't play
+ * as the slides do, joined or with their fades in the sound.
+ */
 import { rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Fades } from '../../../../shared/show/played-media.ts';
 import type { ScratchFolders } from '../../../run-folders.ts';
 import { findMediaTools, INPUT_GUARD, inputFile, runTool } from '../../../media-tools/run-tool.ts';
 import { mediaLength } from '../../../media-tools/media-length.ts';
+import { copyForStrangers } from '../../../output/copy-for-strangers.ts';
+import { hideFilmPosition } from '../../../output/film-position.ts';
 import type { PackedFile } from '../package/elements.ts';
-import { packedCopy } from './read-resource.ts';
+import { packedCopy } from '../package/packed-files.ts';
 
 /** What is played of a file, in seconds from its start. */
 interface Pass {
@@ -23,6 +28,13 @@ export class MadeMedia {
   constructor(scratch: Pick<ScratchFolders, 'temporary'>, signal: AbortSignal) {
     this.#scratch = scratch;
     this.#signal = signal;
+  }
+
+  /** The file for whoever the presentation is sent to. */
+  async copy(path: string, type: string, extension: string): Promise<PackedFile> {
+    const copy = await this.#newPath(extension);
+    await copyForStrangers(path, copy);
+    return packedCopy(copy, type, extension);
   }
 
   /** The sounds one after another; nothing where the programs for it are missing or can't read them. */
@@ -72,6 +84,7 @@ export class MadeMedia {
     const given = inputs.flatMap((input) => [...INPUT_GUARD, '-i', inputFile(input)]);
     try {
       await runTool(tools.ffmpeg, ['-v', 'error', '-nostdin', ...given, ...words, inputFile(path)], this.#signal);
+      await hideFilmPosition(path); // it holds the facts of the first file
       return await packedCopy(path, type, extension);
     } catch {
       this.#signal.throwIfAborted();

@@ -1,12 +1,6 @@
-/**
- * The files that slides show, as PowerPoint takes them. All are read from the export's copies, which nobody changes, and
- * most go into the package without being read at all.
- */
-import { createHash } from 'node:crypto';
-import { createReadStream } from 'node:fs';
+/** The files that slides show, as PowerPoint takes them. All are read from the export's copies, which nobody changes. */
 import { readFile } from 'node:fs/promises';
 import { extname, join as joinPath } from 'node:path';
-import { pipeline } from 'node:stream/promises';
 import { preparedResourceKey, type ResourceKind, type ResourceReference } from '@velmora/core/base/names/resource-keys';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { PictureSize } from '@velmora/core/media/pictures/types';
@@ -18,6 +12,7 @@ import type { StagedJoin } from '../../../output/staged-document.ts';
 import type { PackedFile } from '../package/elements.ts';
 import { mediaFile } from '../package/packed-files.ts';
 import type { DrawingPage } from './drawing-page.ts';
+import type { MadeMedia } from './made-media.ts';
 
 export interface MediaResource {
   readonly record: ResourceRecord;
@@ -42,11 +37,17 @@ export class MediaReader {
   readonly #records: ReadonlyMap<string, ResourceRecord>;
   readonly #folder: string;
   readonly #drawing: DrawingPage | undefined;
+  readonly #made: Pick<MadeMedia, 'copy'>;
   readonly #read = new Map<string, Promise<MediaResource | undefined>>();
 
-  constructor({ join, fileRoot }: Pick<StagedJoin, 'join' | 'fileRoot'>, drawing: DrawingPage | undefined) {
+  constructor(
+    { join, fileRoot }: Pick<StagedJoin, 'join' | 'fileRoot'>,
+    made: Pick<MadeMedia, 'copy'>,
+    drawing: DrawingPage | undefined,
+  ) {
     this.#records = new Map(join.dependencies.records.map((record) => [record.key, record]));
     this.#folder = fileRoot;
+    this.#made = made;
     this.#drawing = drawing;
   }
 
@@ -82,7 +83,7 @@ export class MediaReader {
       };
     }
     const extension = ENDINGS.get(mime) ?? (extname(path).slice(1) || 'bin');
-    return { record, path, size, file: await packedCopy(path, mime, extension) };
+    return { record, path, size, file: await this.#made.copy(path, mime, extension) };
   }
 }
 
@@ -96,11 +97,4 @@ const ENDINGS = new Map([
 /** What was made for the package, as one of its files. */
 export function packed(content: Uint8Array, contentType: string): PackedFile {
   return mediaFile({ content, contentType, extension: ENDINGS.get(contentType)!, digest: sha256(content) });
-}
-
-/** A file of the package that stays on the disk until the package is written. */
-export async function packedCopy(path: string, contentType: string, extension: string): Promise<PackedFile> {
-  const hash = createHash('sha256');
-  await pipeline(createReadStream(path), hash);
-  return mediaFile({ contentType, extension, digest: hash.digest('hex'), content: { file: path } });
 }
