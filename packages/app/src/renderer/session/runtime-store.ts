@@ -229,10 +229,8 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
 
   #turnHistory(direction: 'runtimeUndo' | 'runtimeRedo', from?: HistoryAim): Promise<HistoryAnswer | null> {
     const { undoStamp = 0, redoStamp = 0 } = this.getState().snapshot?.history ?? {};
-    const shownStamp = Math.max(undoStamp, redoStamp); // a later try doesn't take back what came after the key
-    return this.#inTurn(({ sessionId, document }) =>
-      this.#port[direction]({ sessionId, baseRevision: document.revision, shownStamp, ...from }),
-    );
+    const shownStamp = Math.max(undoStamp, redoStamp); // what others do after the key isn't taken back
+    return this.#inTurn(({ sessionId }) => this.#port[direction]({ sessionId, shownStamp, ...from }));
   }
 
   /** Runs a job of the lane until it isn't stale, and ends once the window shows its outcome. */

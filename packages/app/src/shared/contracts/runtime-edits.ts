@@ -15,7 +15,7 @@ export interface OperationRequest {
   readonly coalesceKey?: string;
   /** The ordinal at which each slide last changed, as the window knows it. Another one makes the edit stale. */
   readonly expectSlides?: Readonly<Record<string, number>>;
-  /** Slides that may not have changed since the revision. */
+  /** Slides that may not have changed since the revision, but for words that the operation isn't made from. */
   readonly unchangedSince?: { readonly revision: string; readonly slides: readonly string[] };
   readonly expectTheme?: string;
   /** What kind of step it is. `stepName` names it outright. */

@@ -1,68 +1,9 @@
-import { mkdir, mkdtemp, realpath, rm, writeFile } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { theme } from '@velmora/core/scene/made-slides';
 import { readVersions, readVersionTexts } from '@velmora/storage/versions/saved-versions';
 import { expect, onTestFinished, test } from 'vitest';
-import {
-  applyCheckedUpdate,
-  copySharedDocument,
-  encodeDocument,
-  encodeStateVector,
-} from '../../../shared/document/crdt.ts';
+import { copySharedDocument, encodeDocument, encodeStateVector } from '../../../shared/document/crdt.ts';
 import { elementRegistry } from '../../../shared/document/element-registry.ts';
-import { sharedDocumentHandles } from '../../../shared/document/layout.ts';
-import { ORIGINS } from '../../../shared/document/origins.ts';
-import { readSharedPresentation } from '../../../shared/document/read-presentation.ts';
-import { DocumentHost } from '../../documents/document-host.ts';
 import type { KeptVersion } from '../../documents/kept-words.ts';
-import { planExternalMerge } from '../../outside-changes/merge-document.ts';
-import { EditingSession } from './session.ts';
-
-const ID = '4d36292f-bf99-491a-aabe-defa1f9112dc';
-
-async function open(onWordsKept?: (version: KeptVersion) => void) {
-  const root = await realpath(await mkdtemp(join(tmpdir(), 'lost-words-')));
-  await mkdir(join(root, 'talk'));
-  const frame = { x: 0, y: 0, width: 500, height: 200 };
-  const objects = ['one', 'two'].map((id) => ({ id, type: 'text', frame }));
-  const slides = { a: { layout: 'plain', objects }, b: { layout: 'plain' } };
-  const json = { velmora: '1.0', type: 'presentation', id: ID, theme: 'paper', slides };
-  await writeFile(join(root, 'talk/presentation.velc'), JSON.stringify(json));
-  const texts = '<!-- slide: a -->\n\n<!-- text: one -->\nOne\n<!-- text: two -->\nTwo\n\n<!-- slide: b -->\n';
-  await writeFile(join(root, 'talk/slides.md'), `---\nvelmora: "1.0"\nid: "${ID}"\n---\n\n${texts}`);
-  const resolveTheme = async () => ({ theme, revision: '1' });
-  const host = await DocumentHost.open(join(root, 'talk'), {
-    stateDirectory: join(root, 'state'),
-    resolveTheme,
-    ...(onWordsKept && { onWordsKept }),
-  });
-  const nothing = () => undefined;
-  const hooks = {
-    seal: async () => undefined,
-    published: nothing,
-    updated: nothing,
-    replaced: nothing,
-    report: nothing,
-  };
-  const session = await EditingSession.open(host, 'session', hooks);
-  onTestFinished(async () => {
-    await session.close({ discard: true });
-    await rm(root, { recursive: true });
-  });
-  return session;
-}
-
-type Slides = ReturnType<typeof readSharedPresentation>['slides'];
-
-/** Somebody in the room does it. */
-function colleague({ host: { handles } }: EditingSession, change: (slides: Slides) => Slides): void {
-  const theirs = sharedDocumentHandles(copySharedDocument(handles.doc));
-  const base = readSharedPresentation(theirs);
-  planExternalMerge(theirs, base, { ...base, slides: change(base.slides) }).commit();
-  const update = encodeDocument(theirs.doc, encodeStateVector(handles.doc));
-  applyCheckedUpdate(handles.doc, update, ORIGINS.room);
-}
+import { colleague, openSession, type Slides } from './made-session.ts';
 
 const without = (entries: Readonly<Record<string, unknown>>) =>
   Object.fromEntries(Object.entries(entries).filter(([id]) => id !== 'one'));
@@ -75,7 +16,7 @@ test.each([
       [{ ...slide!, objects: without(slide!.objects), text: without(slide!.text) }, ...slides] as Slides,
   ],
 ])('the %s that a colleague deletes under a writing hand comes back with the last letters', async (what, change) => {
-  const session = await open();
+  const session = await openSession(onTestFinished);
   const { core } = session.host;
   colleague(session, change);
   expect(core.document.slides[0]!.text.one).toBeUndefined();
@@ -99,7 +40,7 @@ test.each([
   ['come late to words that the window has told of', true, true],
 ])('letters that %s are kept once when a colleague deletes their slide', async (_, isLate, isTold) => {
   const kept: KeptVersion[] = [];
-  const session = await open((version) => void kept.push(version));
+  const session = await openSession(onTestFinished, (version) => void kept.push(version));
   const { handles } = session.host;
   const page = copySharedDocument(handles.doc);
   const known = encodeStateVector(page);

@@ -48,8 +48,9 @@ import { withThemePictures } from '../theme-pictures.ts';
 import { type FileEdit, FileSteps } from './file-steps.ts';
 import { LaidOutDocument } from './laid-out-document.ts';
 import { areWordsGone, keepLostWords, takeBack } from './lost-words.ts';
-import { isStale, revisionOf } from './revisions.ts';
+import { isAboutGone, isStale, revisionOf } from './revisions.ts';
 import { WindowSelection } from './selection.ts';
+import { SlideChanges } from './slide-changes.ts';
 import { snapshotOf } from './snapshot.ts';
 import { ThemeFollowing } from './theme-following.ts';
 import { UnseenWords } from './unseen-words.ts';
@@ -111,6 +112,7 @@ export class EditingSession {
   readonly #theme: ThemeFollowing;
   readonly #files: FileSteps;
   readonly #unseen: UnseenWords;
+  readonly #changes: SlideChanges;
   /** The paragraph that is being typed may get an id. */
   #isRewriting = false;
   readonly #unsubscribe: readonly (() => void)[];
@@ -147,8 +149,10 @@ export class EditingSession {
       report: hooks.report,
     });
     this.#unseen = new UnseenWords({ host, history: () => this.#history, report: hooks.report });
+    this.#changes = new SlideChanges(host);
     this.#snapshot = this.#newSnapshot();
     this.#unsubscribe = [
+      host.core.onUpdate((_, transaction) => this.#changes.note(transaction)),
       host.core.onUpdate((update, transaction) => this.#tellCopies(update, transaction)),
       host.core.subscribe(() => {
         if (this.#files.isTurning) return;
@@ -180,6 +184,7 @@ export class EditingSession {
     this.#history = this.#newHistory();
     if (isRelated) this.#history.goOnFrom(before, (change) => takeBack(this.host, change, this.id));
     before.destroy();
+    this.#changes.startAnew();
     this.#copy.replace();
   }
 
@@ -250,10 +255,16 @@ export class EditingSession {
       const operation = await withDuplicatedFiles(pictured, () => this.presentation.slides, copied);
       return this.host.lane.enqueue('content', () => {
         this.#assertEditable();
-        if (isStale(request, this.host, this.id)) return { status: 'stale' };
+        if (isStale(request, this.host, this.#changes, this.id)) return this.#stale();
         return this.#apply({ ...request, operation, ...(landing && { landing }) });
       });
     });
+  }
+
+  /** The window plans it anew, on what there is now. */
+  #stale(): EditOutcome {
+    this.host.core.documentChanged();
+    return { status: 'stale' };
   }
 
   /** What an operation would make of the slides, or why it can't be made. Nothing is written. */
@@ -283,6 +294,7 @@ export class EditingSession {
       planned = planOperation(handles, operation, this.#context(request));
     } catch (error) {
       if (error instanceof PresentationNoChangeError) return { status: 'no-change', skipped: error.skipped };
+      if (!isOutside && isAboutGone(handles, operation)) return this.#stale();
       throw error;
     }
     const name = request.stepName ?? this.#stepName(operation, request.step);
