@@ -2,10 +2,12 @@ import { LongText } from '@velmora/core/base/text/long-text';
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import { expect, test } from 'vitest';
 import { newChainKey, newSaveId } from '../collaboration/save-chain.ts';
-import { EarlierPairs, type Readings } from './earlier-pairs.ts';
+import { EarlierPairs, type Readings, type Writer } from './earlier-pairs.ts';
 
 /** The words of a slide, and a setting. Another program's begin with "> ", those that a colleague saved with "= ". */
 type Files = string | readonly [words: string, countdown: number];
+
+const WRITERS: Readonly<Record<string, Writer>> = { '> ': 'program', '= ': 'colleague' };
 
 function filesOf(given: Files) {
   const [words, countdown] = typeof given === 'string' ? [given, 0] : given;
@@ -16,8 +18,7 @@ function filesOf(given: Files) {
     record,
     jsonText: String(countdown),
     markdownText: text,
-    isOthers: /^[>=] /.test(words),
-    isProgram: words.startsWith('> '),
+    writer: WRITERS[words.slice(0, 2)] ?? 'here',
   };
 }
 
@@ -28,11 +29,12 @@ function readBy(files: readonly Files[], readings = UNREAD) {
   const pairs = new EarlierPairs();
   let base: PresentationRecord | undefined;
   for (const [index, given] of files.entries()) {
-    const { record, jsonText, markdownText, isOthers, isProgram } = filesOf(given);
+    const { record, jsonText, markdownText, writer } = filesOf(given);
     const isLast = index === files.length - 1;
-    if (isProgram || isLast) base = pairs.behind({ jsonText, markdownText }, record, isLast ? readings : UNREAD);
+    if (writer === 'program' || isLast)
+      base = pairs.behind({ jsonText, markdownText }, record, isLast ? readings : UNREAD);
     const texts = { json: new LongText([jsonText]), markdown: new LongText([markdownText]) };
-    pairs.note(texts, record, isOthers, undefined, isProgram);
+    pairs.note(texts, record, writer);
   }
   return [base!.slides[0]!.text.title, base!.countdown];
 }
@@ -84,7 +86,7 @@ test('a colleague’s file that took the place of a save was made from an older 
   const pairs = new EarlierPairs();
   const saves = ['One', 'One a1', 'One a1 a2'].map(filesOf);
   for (const { record, jsonText, markdownText } of saves) {
-    pairs.note({ json: new LongText([jsonText]), markdown: new LongText([markdownText]) }, record, false);
+    pairs.note({ json: new LongText([jsonText]), markdown: new LongText([markdownText]) }, record, 'here');
   }
   pairs.displaced('markdown', 'One a1 a2');
   const { record, ...texts } = filesOf('Once more a1 a2');
@@ -96,7 +98,7 @@ test('a slide that `slides.md` lacked was known to whoever writes its words now,
     const pairs = new EarlierPairs();
     const { record, jsonText, markdownText } = filesOf('One of ours');
     const texts = { json: new LongText([jsonText]), markdown: new LongText([markdownText]) };
-    pairs.note(texts, record, true, { json: record, markdown: { ...record, slides: [] } }, false);
+    pairs.note(texts, record, 'colleague', { json: record, markdown: { ...record, slides: [] } });
     const { record: now, ...files } = filesOf(words);
     return pairs.behind(files, now).slides[0]!.text.title;
   };
@@ -107,10 +109,10 @@ test('whoever takes back what a colleague’s window had merged went on from his
   const pairs = new EarlierPairs();
   const key = newChainKey();
   for (const words of ['One', '= One apple', 'One apple cherry']) {
-    const { record, jsonText, markdownText, isOthers } = filesOf(words);
+    const { record, jsonText, markdownText, writer } = filesOf(words);
     const texts = { json: new LongText([jsonText]), markdown: new LongText([markdownText]) };
-    const saveId = newSaveId(isOthers ? key : newChainKey());
-    pairs.note(texts, { ...record, saveId }, isOthers, undefined, false);
+    const saveId = newSaveId(writer === 'here' ? newChainKey() : key);
+    pairs.note(texts, { ...record, saveId }, writer);
   }
   const { record, ...texts } = filesOf('One berry');
   const base = pairs.behind(texts, record, undefined, { key, heard: 0 });

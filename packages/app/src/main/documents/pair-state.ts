@@ -28,7 +28,14 @@ import { SlidePageCache } from '@velmora/core/presentation/file/write-markdown-m
 import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts';
 import type { KnownForms } from '../outside-changes/shared-form.ts';
 import { type DeliveredHalves, deliveredHalves } from './delivered-halves.ts';
-import { type Colleague, type EarlierFiles, EarlierPairs, type Readings, type SaidBy } from './earlier-pairs.ts';
+import {
+  type Colleague,
+  type EarlierFiles,
+  EarlierPairs,
+  type Readings,
+  type SaidBy,
+  type Writer,
+} from './earlier-pairs.ts';
 import { unstamped } from './known-saves.ts';
 
 /** The files at one moment. */
@@ -218,7 +225,13 @@ export class PairState {
     }
     this.#refused = refused;
     const files = [new LongText([disk.jsonText]), new LongText([disk.markdownText])] as const;
-    this.#stands(new FilesOnDisk(...files, disk.token), { json, markdown }, record, said, !isSavedOver);
+    this.#stands(
+      new FilesOnDisk(...files, disk.token),
+      { json, markdown },
+      record,
+      isSavedOver ? 'colleague' : 'program',
+      said,
+    );
   }
 
   /** The texts were written for the record. */
@@ -235,18 +248,12 @@ export class PairState {
     return new FilesOnDisk(jsonText ?? this.#disk.json, markdownText ?? this.#disk.markdown, token);
   }
 
-  #stands(
-    disk: FilesOnDisk,
-    texts: Written,
-    record: PresentationRecord,
-    saidByOthers?: SaidBy,
-    isProgram = false,
-  ): void {
+  #stands(disk: FilesOnDisk, texts: Written, record: PresentationRecord, writer: Writer = 'here', said?: SaidBy): void {
     this.#disk = disk;
     this.#written = texts;
     this.#base = record;
     this.#taken = undefined;
-    this.#earlier.note(disk, record, saidByOthers !== undefined, saidByOthers, isProgram);
+    this.#earlier.note(disk, record, writer, said);
     for (const slide of record.slides) this.#lastKnown.set(slide.id, slide);
   }
 
