@@ -19,6 +19,16 @@ test('a text that now grows from its middle stays where it is drawn', () => {
   expect(later).toEqual({ override: { frame: { x: 500 } }, unmeasured: true, moved: { translate: { x: 0, y: 0 } } });
 });
 
+test('a text whose box begins to grow, or stops, keeps its words where they are', () => {
+  const fixed = text({ verticalAlign: 'bottom' });
+  const grown = text({ autoSize: 'height', verticalAlign: 'bottom', frame: { x: 100, y: 250, width: 800, height: 0 } });
+  const sizes = (shown: SlideObject) => ('autoSize' in shown ? { height: 40 } : undefined);
+  const keep = (was: SlideObject, is: SlideObject, y: number) =>
+    textOverrideKeepingPlace(was, is, { frame: { y } }, { below: sizes, level: sizes });
+  expect(keep(fixed, grown, 600)).toMatchObject({ override: { frame: { y: 800 } }, unmeasured: false });
+  expect(keep(grown, fixed, 800)).toMatchObject({ override: { frame: { y: 600 } }, unmeasured: false });
+});
+
 test('an override has sizes for the sides that don’t grow', () => {
   const grown = text({ autoSize: 'height', frame: { x: 100, y: 50, width: 800, height: 0 } });
   expect(textFrameGrowthOverride(text(), grown, { frame: { x: 1, height: 300 } })).toEqual({ frame: { x: 1 } });

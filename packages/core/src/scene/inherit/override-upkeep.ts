@@ -9,7 +9,7 @@ import { isRecord, sameData, type PlainRecord } from '../../base/data/plain-data
 import { millionths, RADIANS_PER_DEGREE } from '../../base/numbers/rounding.ts';
 import { grownSides, grownSidesAsWritten, type GrownSides } from '../../objects/catalogue/grown-sides.ts';
 import { PARTIAL_OVERRIDE_KEYS } from '../../objects/catalogue/key-families.ts';
-import { objectAnchorPoint, textGrowthPoint } from '../../objects/geometry/anchors.ts';
+import { objectAnchorPoint } from '../../objects/geometry/anchors.ts';
 import { anchorOnSlide, isTilted3DText } from '../../objects/geometry/scaled-records.ts';
 import { frameHeldAcrossGrowth, writtenTextFrame } from '../../objects/geometry/text-growth.ts';
 import type { Point } from '../../objects/records/property-values.ts';
@@ -67,19 +67,19 @@ export function textOverrideKeepingPlace(
   if (was.type !== 'text' || is.type !== 'text' || before.type !== 'text' || after.type !== 'text') {
     return { override, unmeasured: false, moved: NO_MOVE };
   }
-  const [measure, nextMeasure] = [level(before), level(after)];
-  if (!measure || !nextMeasure) return { override, unmeasured: true, moved: NO_MOVE };
+  const measure = sizeOf(before, level);
+  if (!measure) return { override, unmeasured: true, moved: NO_MOVE };
 
   const tilts = isTilted3DText(before) && isTilted3DText(after);
   const unmeasured = tilts && pivotMoveReads(before, after).some((side) => measure[side] === undefined);
   const shown = atMeasure(before, measure);
   const pivot = tilts && !unmeasured ? pivotMove(shown, after) : { x: 0, y: 0, z: 0 };
-  const point = pointMovedAcrossGrowth(shown, after);
+  const point = placeMovedAcrossGrowth(shown, after);
   const translate = { x: millionths(point.x + pivot.x), y: millionths(point.y + pivot.y) };
   const depth = millionths(pivot.z);
 
-  const [wasMeasure, isMeasure] = [below(was), below(is)];
-  const own = wasMeasure && isMeasure && pointMovedAcrossGrowth(atMeasure(was, held ? isMeasure : wasMeasure), is);
+  const belowMeasure = sizeOf(held ? is : was, below);
+  const own = belowMeasure && placeMovedAcrossGrowth(atMeasure(was, belowMeasure), is);
   const [from, to, old, next] = [before, after, was, is].map(writtenTextFrame) as [Point, Point, Point, Point];
   const frame: Record<string, unknown> = isRecord(override.frame) ? { ...override.frame } : {};
   for (const axis of AXES) {
@@ -138,9 +138,22 @@ function atMeasure(text: SlideText, { width, height }: TextMeasure): SlideText {
   return { ...text, frame: frameHeldAcrossGrowth(text, text, text.frame, size) };
 }
 
-/** From the point that the drawn box grows from to the one that it would grow from with other settings. */
-function pointMovedAcrossGrowth(drawn: SlideText, after: SlideText): Point {
-  const [from, to] = [drawn, after].map((text) => anchorOnSlide(drawn, textGrowthPoint(text))) as [Point, Point];
+/** Nobody measures a text whose box its author has set. */
+function sizeOf(text: SlideText, measureOf: MeasureOf): TextMeasure | undefined {
+  const { width, height } = grownSides(text);
+  return width || height ? measureOf(text) : {};
+}
+
+/**
+ * How far the place that files hold has to move so that the drawn words stay. A box that stops growing gets the size that is
+ * set for it, around the words.
+ */
+function placeMovedAcrossGrowth(drawn: SlideText, after: SlideText): Point {
+  const [grew, grows] = [grownSides(drawn), grownSides(after)];
+  const [width, height] = SIDES.map((side) => (grew[side] && !grows[side] ? after : drawn).frame[side]);
+  const box = frameHeldAcrossGrowth(drawn, drawn, drawn.frame, { width: width!, height: height! });
+  const held = { ...after, frame: frameHeldAcrossGrowth(drawn, after, box) };
+  const [from, to] = [drawn, held].map(writtenTextFrame) as [Point, Point];
   return { x: to.x - from.x, y: to.y - from.y };
 }
 
