@@ -6,6 +6,7 @@ import { resolveMoment } from '@velmora/core/render/moment';
 import { handedSpring } from '@velmora/core/render/scroll-course';
 import { expect, test } from 'vitest';
 import { madeScene } from '../../shared/show/made-scene.ts';
+import { withoutParked } from './parked-objects.ts';
 import { publishedSection } from './publish-markup.ts';
 import { publishScene } from './publish-scene.ts';
 import { PublishedNames } from './published-names.ts';
@@ -39,6 +40,34 @@ test('what nobody sees is left out, but for the place of what a line holds on to
   expect(published.animation.steps.map(({ id }) => id)).toEqual(['p2', 'p3']);
   expect(published.animation.steps[1]!.curves[0]!.keyframes[0]!.id).toBe('k00000001');
   expect(publishedSection(published)).not.toContain('data-vq-visible="false"');
+});
+
+test('what is parked beside the slide is left out, unless something moves it in', async () => {
+  const text = (id: string, x: number, more = {}) => {
+    return { id, type: 'text', frame: { x, y: 100, width: 300, height: 50 }, ...more };
+  };
+  const slide = (objects: readonly object[], steps: readonly object[] = []) => {
+    const words = Object.fromEntries(objects.map((each) => [(each as { id: string }).id, 'Ask for more']));
+    return madeScene({ objects, steps }, words);
+  };
+  const flying = { id: 'fly', curves: moved('flying') };
+  const scene = await slide(
+    [
+      text('left', -400),
+      text('right', 1920),
+      text('shadowed', 1925, { 'drop-shadow': { offset: { x: -20, y: 0 } } }),
+      text('near', -290),
+      text('long', -350, { 'font-size': 200 }),
+      text('flying', 2000),
+      text('carried', 2000),
+    ],
+    [flying],
+  );
+  const leftOut = (carried: readonly AnimationScene[]) =>
+    withoutParked(scene, carried).objects.flatMap((each) => ('visible' in each && !each.visible ? each.id : []));
+  expect(leftOut([])).toEqual(['left', 'right', 'carried']);
+  const next = await slide([text('left', -400), text('carried', 100)]);
+  expect(leftOut([next])).toEqual(['left', 'right']);
 });
 
 test('slides scroll with the camera as in a show, also where it begins to follow in a step', async () => {

@@ -11,6 +11,7 @@ import { positiveFinite } from '@velmora/core/base/numbers/rounding';
 import { text } from '@velmora/core/interface/text/current-text';
 import { SERVED_FONT_FACES } from '@velmora/core/media/fonts/served-font-faces';
 import { AuthorError } from '@velmora/core/messages/author-message';
+import type { AnimationScene } from '@velmora/core/render/animation-scene';
 import { presentationLocale } from '@velmora/core/words/fields/field-table';
 import { sha256 } from '@velmora/storage/files/digests';
 import { pathExists } from '@velmora/storage/files/file-identity';
@@ -37,6 +38,7 @@ import { mediaLengths } from '../show/show-document.ts';
 import { readPublicationPage } from './page-reader.ts';
 import { playerDigests } from './player-files.ts';
 import { isFilmed, movingSteps, type PublishedFilms, publishedLayer } from './publish-layer.ts';
+import { withoutParked } from './parked-objects.ts';
 import { publishedSection, sectionStyle } from './publish-markup.ts';
 import { publishedMedia, publishedMotion } from './publish-playback.ts';
 import { publishScene } from './publish-scene.ts';
@@ -124,11 +126,12 @@ async function publicationPage(
   };
   const published: PublishedSlide[] = [];
   const sections: string[] = [];
-  for (const [index, slide] of slides.entries()) {
+  for (const [index, given] of slides.entries()) {
     await othersTurn();
     options.signal.throwIfAborted();
-    const { animationScene } = slide;
-    if (!animationScene) throw new Error(`The slide ${slide.slideId} has no scene to publish`);
+    if (!given.animationScene) throw new Error(`The slide ${given.slideId} has no scene to publish`);
+    const animationScene = withoutParked(given.animationScene, carriedSlides(slides, index));
+    const slide = { ...given, animationScene };
     const slideId = publishedSlideId(index + 1);
     const picture = pictures.get(slide.slideId);
     const manifest = filmed.get(slide.slideId);
@@ -162,6 +165,13 @@ async function publicationPage(
     ...(selfPlaying && { selfPlaying }),
     player: await playerDigests(options.resourcesFolder),
   };
+}
+
+/** Those beside the slide whose objects are carried over to it, or from it. */
+function carriedSlides(slides: ExportDocument['slides'], index: number): readonly AnimationScene[] {
+  const near = slides.slice(Math.max(0, index - 1), index + 2);
+  const isCarried = near.some(({ motion }) => motion?.transition?.type === 'carry-over');
+  return isCarried ? near.flatMap((slide) => (slide !== slides[index] && slide.animationScene) || []) : [];
 }
 
 /** By the ids of the slides. */
