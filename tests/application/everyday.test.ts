@@ -320,6 +320,9 @@ test('pasted words fill a new slide; more of them stand beside, and none hides w
   for (const key of ['S', 'o', 'Escape', 'Escape']) await window.press(key);
   await paste('Stop\tRiders\nPark\t7');
   await expect.poll(slides, PATIENTLY).toMatch(/text: table -->\n+\| Stop \| Riders \|\n.*\n\| Park \| 7 \|\n/);
+  await window.click(await placeOf('Park'));
+  await paste('Stop\tRiders\nLake\t9');
+  await expect.poll(slides, PATIENTLY).toMatch(/text: table -->\n+\| Stop \| Riders \|\n.*\n\| Lake \| 9 \|\n/);
 });
 
 test('words that are typed after Delete or an undo take the place of those before, and cut ones fit there again', async () => {

@@ -1,13 +1,16 @@
 /** Pasted words and tables on the slide: in the empty place that waits for them, else as a new object. */
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { batchOperation } from '@velmora/core/edits/operations';
+import type { TableObject } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point } from '@velmora/core/objects/records/property-values';
 import {
   columnsFilling,
   type TableTheme,
   wantedTableWidth,
+  withColumnsInPlace,
   withTypeFitting,
 } from '@velmora/core/objects/tables/fitted-columns';
+import { tableShape } from '@velmora/core/objects/tables/table-words';
 import { sumOfTracks } from '@velmora/core/objects/tables/tracks';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isWordFillType } from '@velmora/core/scene/word-objects';
@@ -40,21 +43,14 @@ export async function pasteTable(pasted: PastedTable, target: PasteTarget): Prom
         place.type === 'chart' ? (['chart', chartIn(place.id)] as const) : (['table', markdown] as const);
       return { type: 'setText', slideId, objectId: place.id, value, fill };
     }
-    const taker = takerOf(slide, target);
+    const taker = pasted.rows * pasted.columns > 1 ? takerOf(slide, target) : undefined; // one cell is no new table
     if (taker?.type === 'chart') return { type: 'setText', slideId, objectId: taker.id, value: chartIn(taker.id) };
     if (taker?.type === 'table') {
       const on = { slideId, objectId: taker.id };
-      const width = sumOfTracks(taker.columnWidths ?? []);
-      const columnWidths = columnsFilling({ ...taker, columnWidths: [], text: markdown }, width, tableTheme(slide));
-      const widths = {
-        type: 'updateObjectProperties',
-        ...on,
-        changes: [{ property: 'columnWidths', value: columnWidths }],
-      } as const;
-      return batchOperation([
-        { type: 'setText', ...on, value: markdown },
-        ...(width >= pasted.columns ? [widths] : []),
-      ]);
+      const value = columnsTaking(markdown, taker, tableTheme(slide));
+      const widths = { type: 'updateObjectProperties', ...on, changes: [{ property: 'columnWidths', value }] } as const;
+      const isChanged = value.length > 0 && !sameData(value, taker.columnWidths);
+      return batchOperation([{ type: 'setText', ...on, value: markdown }, ...(isChanged ? [widths] : [])]);
     }
     const room = pastedTableRoom(pasted, slide, size, target.at);
     const table = newPastedTable(pasted, room, slide);
@@ -63,6 +59,16 @@ export async function pasteTable(pasted: PastedTable, target: PasteTarget): Prom
     const { x, y } = target.at ? keptInside({ ...room, ...target.at, height }, size) : room;
     return { type: 'insertObject', slideId, object: { ...table, frame: { x, y } } };
   });
+}
+
+/** As wide as before. Columns that somebody made for words of his own stay, as long as the new ones have room there. */
+function columnsTaking(text: string, table: SlideObject & TableObject, theme: TableTheme): readonly number[] {
+  const { columnWidths = [] } = table;
+  if (!isBlank(table.text)) return withColumnsInPlace({ ...table, text }, theme).columnWidths ?? [];
+  const width = sumOfTracks(columnWidths);
+  return width >= (tableShape(text).columns ?? 0)
+    ? columnsFilling({ ...table, columnWidths: [], text }, width, theme)
+    : [];
 }
 
 /** Wide enough for its rows, where the slide is. */
@@ -169,12 +175,12 @@ function emptyPlace(
   return isPlaceholder && !slideHierarchy(slide).hasFlag(object.id, 'locked') ? object : undefined;
 }
 
-/** What was selected alone and takes the numbers: a chart, or a table that has no words yet. */
+/** What was selected alone and takes the cells in place of its own: a chart or a table. */
 function takerOf(slide: ResolvedSlide, { at, asked }: PasteTarget): SlideObject | undefined {
   const [object, ...more] = selectedObjectsOf(slide, asked.objectIds);
   if (at || !object || more.length > 0) return undefined;
   const isChart = object.type === 'chart' && object.chartType !== 'counter';
-  const kind = isChart ? 'chart' : object.type === 'table' && isBlank(object.text) ? 'table' : undefined;
+  const kind = isChart ? 'chart' : object.type === 'table' ? 'table' : undefined;
   const isOpen = kind !== undefined && themeWordsReason(object, slide, kind) === undefined;
   return isOpen && !slideHierarchy(slide).hasFlag(object.id, 'locked') ? object : undefined;
 }
