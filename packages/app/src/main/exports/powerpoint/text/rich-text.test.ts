@@ -118,8 +118,18 @@ test('letters that the typeface lacks are bold where the slide has them heavier 
     /b="(\d)".*?<a:latin typeface="([^"]*)"/
       .exec(printed(written(words, { fontWeight: 600 }).paragraphs[0]!))!
       .slice(1);
-  expect(face('VelMora, café')).toEqual(['0', 'Inter Display SemiBold']);
+  expect(face('VelMora, café')).toEqual(['1', 'Inter Display SemiBold']);
   expect(face('VelMora للعروض')).toEqual(['1', 'Inter Display']);
+});
+
+test('the file carries a heavy cut as the bold that its words ask for', () => {
+  const { context } = written('Title', { fontWeight: 600, fontStyle: 'italic' });
+  expect(context.typefaces.used.filter(({ name }) => name.endsWith('SemiBold'))).toEqual([
+    expect.objectContaining({
+      styles: { bold: 'InterDisplay-SemiBold.ttf', boldItalic: 'InterDisplay-SemiBoldItalic.ttf' },
+      faces: new Set(['boldItalic']),
+    }),
+  ]);
 });
 
 test('a computer without the font of code takes one whose letters are as wide as each other', () => {

@@ -104,15 +104,20 @@ function nearestCut({ name, styles, weights }: Cuts, weight: number, hasLetters:
   const cuts: readonly (Cut & { readonly weight: number })[] = [
     { name, bold: false, styles, weight: 400 },
     ...(styles.bold === undefined ? [] : [{ name, bold: true, styles, weight: 700 }]),
-    ...(hasLetters ? weights : []).map((each) => ({
-      name: each.typeface,
-      bold: false,
-      styles: each.styles,
-      weight: each.weight,
-    })),
+    ...(hasLetters ? weights : []).map(ownCut),
   ];
   const distance = (cut: { readonly weight: number }) => Math.abs(cut.weight - weight);
   return cuts.reduce((best, cut) => (distance(cut) < distance(best) ? cut : best));
+}
+
+/**
+ * A heavy cut is the bold of its own typeface, and has no other: a computer without it takes the bold of another font, and
+ * not the regular one.
+ */
+function ownCut({ typeface: name, styles, weight }: WeightFiles): Cut & { readonly weight: number } {
+  if (weight < SCENE_BOLD_WEIGHT) return { name, bold: false, styles, weight };
+  const { regular: bold, italic: boldItalic } = styles;
+  return { name, bold: true, styles: { ...(bold && { bold }), ...(boldItalic && { boldItalic }) }, weight };
 }
 
 // Widths
