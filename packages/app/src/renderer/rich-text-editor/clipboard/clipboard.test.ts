@@ -61,6 +61,11 @@ test.each([
   ],
   ['a spreadsheet’s rows', '<table><tr><td>a</td><td><b>b</b></td></tr><tr><td>c</td></tr></table>', 'a\t**b**\n\nc'],
   [
+    'a word processor’s rows',
+    '<p>Rooms:</p><table>\n <tr>\n  <td>\n  <p>Long\n  hall <b>\n  4</b><o:p></o:p></p>\n  </td>\n  <td>\n  <p>1<br>\n  2</p>\n  </td>\n </tr>\n</table>',
+    'Rooms:\n\nLong hall **4**\t1\\\n2',
+  ],
+  [
     'lines that are no paragraphs',
     '<div style="white-space:pre"><div>a</div><div>  <i>b</i></div></div><ul><li><div>c</div></li></ul><p>\u00a0</p><p>d</p>',
     'a\n\n  *b*\n\n- c\n\n<br>\n\nd',

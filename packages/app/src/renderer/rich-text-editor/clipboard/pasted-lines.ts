@@ -45,11 +45,26 @@ function makeTabbedLines(table: HTMLTableElement): void {
   if (!isGrid) return;
   for (const row of table.querySelectorAll('tr')) {
     const words = [...row.cells].flatMap((cell, index) => {
-      const { childNodes } = cell.querySelector('p,div') ?? cell;
-      return index > 0 ? ['\t', ...childNodes] : [...childNodes];
+      const words = cell.querySelector('p,div') ?? cell;
+      joinSourceLines(words);
+      return index > 0 ? ['\t', ...words.childNodes] : [...words.childNodes];
     });
     row.style.whiteSpace = 'pre-wrap';
     replaceWithParagraph(row, words);
   }
   table.replaceWith(...table.querySelectorAll('p'));
+}
+
+/** The page's source has breaks and tabs of its own, which nobody sees. Those between cells are kept. */
+function joinSourceLines(words: Element): void {
+  const walker = words.ownerDocument.createTreeWalker(words, NodeFilter.SHOW_TEXT);
+  let last: Text | undefined;
+  while (walker.nextNode()) {
+    const text = walker.currentNode as Text;
+    const shown = text.data.replace(/[ \t\r\n]+/g, ' ');
+    const isAfterBlank = last?.data.endsWith(' ') !== false || text.previousSibling?.nodeName === 'BR';
+    text.data = isAfterBlank ? shown.trimStart() : shown;
+    if (text.data !== '') last = text;
+  }
+  if (last) last.data = last.data.trimEnd();
 }
