@@ -77,6 +77,7 @@ export const ISSUE_VALUE_KINDS: { readonly [Code in MessageCode]?: ValueKinds<Co
   'layout.enlarged': ID,
   'layout.alt-text': ID,
   'layout.values-without-room': ID,
+  'layout.rows-without-room': ID,
   'layout.right-to-left-path': ID,
   'layout.text-direction': ID,
   'repeater.shape-text': ID,

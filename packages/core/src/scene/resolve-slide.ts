@@ -26,10 +26,10 @@ import { orderedSlideObjects, ownObjects, reportUnboundTextBlocks } from './inhe
 import { slideProvenance } from './inherit/provenance.ts';
 import { inheritanceOfSlide, pushOverrideWarnings } from './inherit/slide-inheritance.ts';
 import { DEFAULT_ROW_HEIGHT } from '../objects/catalogue/tables.ts';
-import { withColumnsOnSlide } from '../objects/tables/fitted-columns.ts';
 import { standTable, tableShapeOf } from '../objects/tables/tracks.ts';
 import { isUnfilledPlaceholder } from './slide-facts.ts';
 import { withRoomBetweenLines } from './words/line-room.ts';
+import { withRoomOnSlide } from './words/table-room.ts';
 import type { HeldNames, ResolvedSlide, SlideInheritance, SlideObject, SlideProvenance } from './resolution-types.ts';
 
 export interface SlideResolution {
@@ -86,7 +86,10 @@ function assembleResolvedSlide(
   const resolved: ResolvedSlide = {
     ...fields,
     objects: hierarchy.objects.map((object) =>
-      withRoomBetweenLines(standingTable(object, theme.master, fields.defaultScale), provenance),
+      withRoomBetweenLines(
+        standingTable(object, { objects: hierarchy.objects, provenance }, theme.master, fields.defaultScale),
+        provenance,
+      ),
     ),
     ...(animation.initial && { initial: animation.initial }),
     steps: animation.steps,
@@ -114,10 +117,15 @@ function assembleResolvedSlide(
  * A table with words takes its size from them, as far as that is known before they are measured. One that still waits
  * for them has room for a few rows, or its place could neither be seen nor clicked.
  */
-function standingTable(object: SlideObject, { size, textStyles }: ThemeMaster, defaultScale: number): SlideObject {
+function standingTable(
+  object: SlideObject,
+  surroundings: Pick<ResolvedSlide, 'objects' | 'provenance'>,
+  { size, textStyles }: ThemeMaster,
+  defaultScale: number,
+): SlideObject {
   if (object.type !== 'table') return object;
   if (!isUnfilledPlaceholder(object)) {
-    const table = withColumnsOnSlide(object, size, { textStyles, defaultScale });
+    const table = withRoomOnSlide(object, surroundings, size, { textStyles, defaultScale });
     return standTable(table, tableShapeOf(table), undefined, defaultScale);
   }
   if (object.minRowHeights) return object;

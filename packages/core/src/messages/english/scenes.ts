@@ -264,6 +264,8 @@ export const sceneMessages = {
     `${ownEntry(ALT_TEXT_TYPE_WORDS, type) ?? '3D model'} ${id} needs alt text.`,
   'layout.values-without-room': ({ id }: Texts<'id'>) =>
     `Some values in ${id} have no room. Make the chart larger or its text smaller.`,
+  'layout.rows-without-room': ({ id }: Texts<'id'>) =>
+    `${id} has too many rows and covers text below it. Delete rows or divide the table between two slides.`,
   'layout.right-to-left-path': ({ id }: Texts<'id'>) =>
     `On a view link, Safari and every browser on iPhone and iPad show the right-to-left letters in ${id} out of order because the text follows a path.`,
   'layout.text-direction': ({ id, direction }: Texts<'id'> & { direction: 'rtl' | 'ltr' }) =>

@@ -24,7 +24,7 @@ export function fittedColumnWidths(
   return columns.map(({ length, need }) => Math.max(length * factor, need));
 }
 
-type Table = Omit<TableObject, 'id' | 'frame'> & { readonly text?: string };
+export type Table = Omit<TableObject, 'id' | 'frame'> & { readonly text?: string };
 
 export interface TableTheme {
   readonly textStyles?: ThemeMaster['textStyles'] | undefined;
@@ -104,10 +104,15 @@ export function withColumnsOnSlide<Placed extends Table & Pick<TableObject, 'fra
   return { ...fitting, columnWidths: columnsFilling(fitting, room, theme) };
 }
 
-function typeOf(table: Table, { textStyles, defaultScale }: TableTheme): TableType {
+export function typeOf(
+  table: Table,
+  { textStyles, defaultScale }: TableTheme,
+): TableType & { readonly lineHeight: number } {
   const style = ownEntry(textStyles ?? {}, table.textStyle ?? '')?.properties;
+  const { fontSize, lineHeight } = resolvedTextMetrics(style, table as StyledObject, 1, defaultScale);
   return {
-    fontSize: resolvedTextMetrics(style, table as StyledObject, 1, defaultScale).fontSize,
+    fontSize,
+    lineHeight,
     tracking: table.tracking ?? style?.tracking ?? 0,
     inset: fittedBuiltInLength('table', table, 'inset', defaultScale),
     headerColumn: table.headerColumn,

@@ -12,6 +12,7 @@ export type AdviceKind =
   | 'low-text-contrast'
   | 'image-enlarged'
   | 'values-without-room'
+  | 'rows-without-room'
   | 'right-to-left-on-path'
   | 'text-direction-mismatch';
 

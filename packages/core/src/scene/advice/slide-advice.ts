@@ -5,6 +5,7 @@ import type { LayoutAdvice, ResourceLookup } from './advice-record.ts';
 import { missingAltAdvice } from './alt-text.ts';
 import { chartValuesAdvice } from './chart-values.ts';
 import { imageEnlargedAdvice } from './enlarged-pictures.ts';
+import { tableRowsAdvice } from './table-rows.ts';
 import { textContrastAdvice } from './text-contrast.ts';
 import { rightToLeftOnPathAdvice, textDirectionAdvice, textPathFacts } from './text-directions.ts';
 import { unsettledNodes } from './unsettled.ts';
@@ -19,6 +20,7 @@ export function slideAdvice(slide: ResolvedSlide, scene: SlideScene, resourceOf:
     ...textContrastAdvice(id, scene, resourceOf, isUnsettled),
     ...imageEnlargedAdvice(id, scene, resourceOf),
     ...chartValuesAdvice(slide, scene),
+    ...tableRowsAdvice(slide, scene),
     ...rightToLeftOnPathAdvice(id, scene, facts, isUnsettled),
     ...textDirectionAdvice(id, scene, facts, isUnsettled),
   ];

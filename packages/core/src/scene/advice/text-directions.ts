@@ -81,6 +81,6 @@ function lineOf({ content, fields }: TextNode | ShapeText): string {
     .join('');
 }
 
-function paragraphsOf({ content, fields }: TextNode | ShapeText): string[] {
+export function paragraphsOf({ content, fields }: TextNode | ShapeText): string[] {
   return textSourceBlocks(drawnSemanticTree(content), fields).map(({ text }) => text);
 }

@@ -44,9 +44,9 @@ export class TextCheck {
         const unfit = found.get(slideId)!.filter(({ objectId, hidden }) => hidden || !isLabeled(joined, objectId));
         const originals = new Map(scene.nodes.map(({ id, original }) => [id, original]));
         const warnings = unfit.flatMap((words) => warningsOf(words, slideId, numbers.get(slideId)!, originals));
-        const valuesLeftOut = joined.layoutIssues.filter(({ code }) => code === 'values-without-room');
+        const withoutRoom = joined.layoutIssues.filter(({ code }) => code.endsWith('-without-room'));
         // Each label of a chart is measured by itself.
-        return [...new Map([...warnings, ...valuesLeftOut].map((each) => [each.message, each])).values()];
+        return [...new Map([...warnings, ...withoutRoom].map((each) => [each.message, each])).values()];
       });
     } catch (error) {
       if (signal?.aborted) throw error;

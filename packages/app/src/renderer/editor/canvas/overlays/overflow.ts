@@ -39,12 +39,12 @@ export function overflowMarks(view: OverflowView): readonly Mark[] {
   });
 }
 
-/** The same on charts that have no room for some of their values, by the sentence that says so. */
-export function crowdedChartMarks(
-  charts: ReadonlyMap<string, string>,
+/** The same on charts without room for some of their values and tables without room for their rows, by what is told. */
+export function crowdedObjectMarks(
+  crowded: ReadonlyMap<string, string>,
   view: Pick<OverflowView, 'objects' | 'scale' | 'slideSize'>,
 ): readonly Mark[] {
-  return Array.from(charts).flatMap(([id, info]): readonly Mark[] => {
+  return Array.from(crowded).flatMap(([id, info]): readonly Mark[] => {
     const object = view.objects.get(id);
     const place = object && view.objects.isVisible(id) && placeOf(object, view);
     if (!place) return [];

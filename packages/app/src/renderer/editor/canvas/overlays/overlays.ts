@@ -49,7 +49,7 @@ import {
   playButtonMarks,
   textModelMarks,
 } from './object-badges.ts';
-import { crowdedChartMarks, overflowMarks } from './overflow.ts';
+import { crowdedObjectMarks, overflowMarks } from './overflow.ts';
 import { createPlacementDraft } from './placement.ts';
 import { createReadout } from './readout.ts';
 import { type HandlePresses, selectionMarks } from './selection.ts';
@@ -266,7 +266,7 @@ function badgeMarks(
       keptWordsIds: isShown && slide ? objectsBesideKeptWords(slide) : new Set(),
       onMend: mend,
     }),
-    ...crowdedChartMarks(crowdedCharts(context), { objects, scale, slideSize: viewport.slideSize }),
+    ...crowdedObjectMarks(crowdedObjects(context), { objects, scale, slideSize: viewport.slideSize }),
     ...playButtonMarks({ objects, video }, scale, toggleVideo),
     ...(mayLink ? linkButtonMarks(context, linked, editLink) : []),
   ];
@@ -280,11 +280,11 @@ function staleTexts(objects: DrawnObjects, plan: AnimationScene | undefined) {
   });
 }
 
-function crowdedCharts({ session, painter }: CanvasContext): ReadonlyMap<string, string> {
+function crowdedObjects({ session, painter }: CanvasContext): ReadonlyMap<string, string> {
   const { snapshot, surfaceRender } = session.runtime.getState();
   const told = (surfaceRender?.projection.issues ?? []).flatMap(
     ({ code, slideId, objectId, authorMessage }): [string, string][] => {
-      const isHere = code === 'values-without-room' && slideId === painter.page?.slideId;
+      const isHere = code.endsWith('-without-room') && slideId === painter.page?.slideId;
       return isHere && objectId && authorMessage ? [[objectId, messageSentence(authorMessage, snapshot)]] : [];
     },
   );

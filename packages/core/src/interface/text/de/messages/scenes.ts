@@ -217,6 +217,8 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
     `${ownEntry(ALT_TEXT_TYPE_WORDS, type) ?? 'Das 3D-Modell'} ${id} braucht Alternativtext.`,
   'layout.values-without-room': ({ id }) =>
     `Einige Werte in ${id} haben keinen Platz. Mach das Diagramm größer oder seinen Text kleiner.`,
+  'layout.rows-without-room': ({ id }) =>
+    `${id} hat zu viele Zeilen und verdeckt Text darunter. Lösche Zeilen oder verteile die Tabelle auf zwei Folien.`,
   'layout.right-to-left-path': ({ id }) =>
     `Über einen Ansichtslink zeigen Safari und alle Browser auf iPhone und iPad die von rechts nach links geschriebenen Buchstaben in ${id} in falscher Reihenfolge, weil der Text einem Pfad folgt.`,
   'layout.text-direction': ({ id, direction }) =>

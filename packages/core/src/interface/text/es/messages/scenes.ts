@@ -206,6 +206,8 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
     `${ownEntry(ALT_TEXT_TYPE_WORDS, type) ?? 'El modelo 3D'} ${id} necesita texto alternativo.`,
   'layout.values-without-room': ({ id }) =>
     `Algunos valores de ${id} no tienen espacio. Agranda la gráfica o reduce su texto.`,
+  'layout.rows-without-room': ({ id }) =>
+    `${id} tiene demasiadas filas y tapa el texto de abajo. Elimina filas o reparte la tabla en dos diapositivas.`,
   'layout.right-to-left-path': ({ id }) =>
     `En un enlace de visualización, Safari y todos los navegadores del iPhone y el iPad muestran desordenadas las letras escritas de derecha a izquierda de ${id} porque el texto sigue un trazado.`,
   'layout.text-direction': ({ id, direction }) =>

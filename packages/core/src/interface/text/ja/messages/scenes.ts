@@ -194,6 +194,8 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
     `${ownEntry(ALT_TEXT_TYPE_WORDS, type) ?? '3Dモデル'}${id}には代替テキストが必要です。`,
   'layout.values-without-room': ({ id }) =>
     `${id}に入りきらない値があります。グラフを大きくするか、テキストを小さくしてください。`,
+  'layout.rows-without-room': ({ id }) =>
+    `${id}は行が多すぎて、下のテキストに重なっています。行を削除するか、表を2枚のスライドに分けてください。`,
   'layout.right-to-left-path': ({ id }) =>
     `${id}のテキストはパスに沿っているため、表示リンクをSafariやiPhoneとiPadのブラウザで開くと、右から左に書く文字の順序が乱れます。`,
   'layout.text-direction': ({ id, direction }) =>

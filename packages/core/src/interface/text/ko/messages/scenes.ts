@@ -193,6 +193,8 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
     `${id} ${ownEntry(ALT_TEXT_TYPE_WORDS, type) ?? '3D 모델'}에 대체 텍스트가 필요합니다.`,
   'layout.values-without-room': ({ id }) =>
     `${id} 차트에 일부 값이 들어갈 자리가 없습니다. 차트를 키우거나 텍스트를 줄이십시오.`,
+  'layout.rows-without-room': ({ id }) =>
+    `${id} 표에 행이 너무 많아 아래 텍스트를 가립니다. 행을 삭제하거나 표를 두 슬라이드로 나누십시오.`,
   'layout.right-to-left-path': ({ id }) =>
     `${id} 대상체의 텍스트가 패스를 따라가므로 보기 링크에서 Safari와 iPhone 및 iPad의 모든 브라우저는 오른쪽에서 왼쪽으로 쓰는 글자를 잘못된 순서로 표시합니다.`,
   'layout.text-direction': ({ id, direction }) =>

@@ -218,6 +218,8 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
       `${ownEntry(ALT_TEXT_TYPE_WORDS, type) ?? 'O modelo 3D'} ${id} precisa de texto alternativo.`,
     'layout.values-without-room': ({ id }) =>
       `Alguns valores em ${id} não têm espaço. Aumente o gráfico ou diminua o texto dele.`,
+    'layout.rows-without-room': ({ id }) =>
+      `${id} tem linhas demais e cobre o texto abaixo. Remova linhas ou divida a tabela em dois slides.`,
     'layout.right-to-left-path': ({ id }) =>
       `Em um link de visualização, o Safari e todos os navegadores no iPhone e no iPad mostram as letras da direita para a esquerda de ${id} fora de ordem porque o texto segue um caminho.`,
     'layout.text-direction': ({ id, direction }) =>

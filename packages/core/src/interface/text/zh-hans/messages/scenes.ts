@@ -171,6 +171,8 @@ export const sceneMessages = (words: PlatformWords): Pick<MessageCatalogue, keyo
     `${poster ? `${spaceAfter(id)}的封面` : `图像${spaced(id)}`}以其分辨率的 ${scale} 倍显示。`,
   'layout.alt-text': ({ id, type }) => `${ownEntry(ALT_TEXT_TYPE_WORDS, type) ?? '3D 模型'}${spaced(id)}需要替代文本。`,
   'layout.values-without-room': ({ id }) => `${spaceAfter(id)}中的部分数值没有位置显示。请放大图表或缩小其文本。`,
+  'layout.rows-without-room': ({ id }) =>
+    `${spaceAfter(id)}的行数过多，遮住了下方的文本。请删除行，或将表格分到两张幻灯片上。`,
   'layout.right-to-left-path': ({ id }) =>
     `在查看链接中，Safari 以及 iPhone 和 iPad 上的所有浏览器都会打乱${spaced(id)}中从右到左书写的字母的顺序，因为该文本沿路径排列。`,
   'layout.text-direction': ({ id, direction }) =>
