@@ -98,3 +98,24 @@ test('numbers that a chart misreads aren’t exported by accident, and words wit
     detail: 'On slides 1 and 3, charts show some numbers wrong or not at all. Select the slide to see why.',
   });
 });
+
+test('what a chart or a table has no room for is named before an export', async () => {
+  const layoutIssues = [
+    { slideId: 'one', code: 'values-without-room' },
+    { slideId: 'two', code: 'rows-without-room' },
+    { slideId: 'two', code: 'image-enlarged' },
+  ];
+  const leftOut = leftOutOf({
+    status: 'renderable',
+    pair: { presentation: { slides: [{ id: 'one' }, { id: 'two' }] } },
+    readiness: { staticExportAllowed: true, issues: [], undrawable: new Set() },
+    slides: [{ layoutIssues }],
+  } as unknown as CompositeRender);
+  const questions = answering(0);
+  expect(await confirmIncompleteExport(questions, page, leftOut)).toBe(true);
+  expect(questions.ask.mock.lastCall?.[1]).toMatchObject({
+    message: 'Export without some values?',
+    detail:
+      'On slide 1, charts have no room for some of their values. On slide 2, tables have too many rows and cover other text.',
+  });
+});

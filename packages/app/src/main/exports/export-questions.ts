@@ -77,6 +77,15 @@ export async function confirmClippedExport(
   return response === 0;
 }
 
+/** What an output can lack, with the sentence that tells it and the questions before an export and a publication. */
+const OUTCOMES = [
+  ['slide', 'undrawable', 'slidesQuestion', 'publishSlidesQuestion'],
+  ['object', 'onSlides', 'question', 'publishQuestion'],
+  ['numbers', 'misread', 'misreadQuestion', 'publishMisreadQuestion'],
+  ['values', 'values', 'valuesQuestion', 'publishValuesQuestion'],
+  ['covered', 'covered', 'coveredQuestion', 'publishCoveredQuestion'],
+] as const satisfies readonly (readonly [LeftOut['what'], ...string[]])[];
+
 /** @returns whether the export may go on without these */
 export async function confirmIncompleteExport(
   questions: Asking,
@@ -88,24 +97,13 @@ export async function confirmIncompleteExport(
   const slidesWith = (what: LeftOut['what']) => [
     ...new Set(leftOut.flatMap((each) => (each.what === what ? [each.slide] : []))),
   ];
-  const [whole, partly, misread] = [slidesWith('slide'), slidesWith('object'), slidesWith('numbers')];
-  const details = [
-    ...(whole.length > 0 ? [words.undrawable(whole)] : []),
-    ...(partly.length > 0 ? [words.onSlides(partly)] : []),
-    ...(misread.length > 0 ? [words.misread(misread)] : []),
-  ];
-  const worst = whole.length > 0 ? 'slides' : partly.length > 0 ? 'objects' : 'numbers';
-  const question = {
-    export: { slides: words.slidesQuestion, objects: words.question, numbers: words.misreadQuestion },
-    publish: {
-      slides: words.publishSlidesQuestion,
-      objects: words.publishQuestion,
-      numbers: words.publishMisreadQuestion,
-    },
-  }[purpose][worst];
+  // What is worst comes first, and is asked about.
+  const found = OUTCOMES.filter(([what]) => slidesWith(what).length > 0);
+  const details = found.map(([what, sentence]) => words[sentence](slidesWith(what)));
+  const [, , exporting, publishing] = found[0] ?? OUTCOMES[0];
   const { response } = await questions.ask(page, {
     type: 'warning',
-    message: question,
+    message: words[purpose === 'export' ? exporting : publishing],
     detail: text.notices.sentences(details),
     buttons: [purpose === 'export' ? words.confirm : text.share.publish.create.label, text.dialog.cancel],
     defaultId: 1,

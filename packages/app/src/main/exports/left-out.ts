@@ -1,6 +1,7 @@
 /**
- * What is missing or wrong in every output, since what the files say of it can't be drawn: an object, such as a chart
- * with one number too many, a whole slide whose layout is gone, or numbers that a chart takes for something else.
+ * What is missing or wrong in every output: an object that can't be drawn, such as a chart with one number too many, a
+ * whole slide whose layout is gone, numbers that a chart takes for something else, values that have no room in a chart, or
+ * words under a table that has too many rows.
  */
 import type { MovieExportOptions } from '@velmora/core/automation/movie-options';
 import type { Issue } from '@velmora/core/issues/issue';
@@ -10,7 +11,7 @@ import { isPresentedSlide, slideListNumbers } from '@velmora/core/words/fields/s
 export interface LeftOut {
   /** The number of the slide. */
   readonly slide: number;
-  readonly what: 'slide' | 'object' | 'numbers';
+  readonly what: 'slide' | 'object' | 'numbers' | 'values' | 'covered';
   /** Why it can't be drawn, or not as it is meant. */
   readonly issue: Issue;
 }
@@ -21,23 +22,34 @@ export interface LeftOut {
  * @param range the slides that are exported, when not all are
  */
 export function leftOutOf(
-  { pair: { presentation }, readiness }: CompositeRender,
+  joined: CompositeRender,
   { first, last }: NonNullable<MovieExportOptions['slides']> = { first: 1, last: Infinity },
 ): readonly LeftOut[] {
+  const {
+    pair: { presentation },
+    readiness,
+  } = joined;
   if (!readiness.staticExportAllowed) return [];
   const { issues, undrawable } = readiness;
   const slides = presentation?.slides ?? [];
   const numbers = slideListNumbers(slides);
   const shown = new Map(slides.filter(isPresentedSlide).map(({ id }) => [id, numbers.get(id)!]));
-  return issues.flatMap((issue): LeftOut[] => {
+  const advice = joined.status === 'renderable' ? joined.slides.flatMap(({ layoutIssues }) => layoutIssues) : [];
+  return [...issues, ...advice].flatMap((issue): LeftOut[] => {
     const { disposition, slideId = '' } = issue;
     const slide = shown.get(slideId);
     if (slide === undefined || slide < first || slide > last) return [];
     if (undrawable.has(slideId)) return disposition === 'refuse-slide' ? [{ slide, what: 'slide', issue }] : [];
     if (disposition === 'skip-object') return [{ slide, what: 'object', issue }];
-    return isMisread(issue) ? [{ slide, what: 'numbers', issue }] : [];
+    const what = isMisread(issue) ? 'numbers' : WITHOUT_ROOM.get(issue.code);
+    return what ? [{ slide, what, issue }] : [];
   });
 }
+
+const WITHOUT_ROOM: ReadonlyMap<string, LeftOut['what']> = new Map([
+  ['values-without-room', 'values'],
+  ['rows-without-room', 'covered'],
+]);
 
 /** Whether a chart shows a number wrong or not at all. Words without digits, such as "n/a", are written on purpose. */
 function isMisread({ code, authorMessage }: Issue): boolean {

@@ -38,6 +38,12 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       publishMisreadQuestion: 'Mit falsch gelesenen Zahlen veröffentlichen?',
       misread: (slides) =>
         `Auf ${slideNumberWords(slides)} zeigen Diagramme einige Zahlen falsch oder gar nicht. Wähle die Folie aus, um zu sehen, warum.`,
+      valuesQuestion: 'Ohne einige Werte exportieren?',
+      publishValuesQuestion: 'Ohne einige Werte veröffentlichen?',
+      values: (slides) => `Auf ${slideNumberWords(slides)} haben Diagramme keinen Platz für einige ihrer Werte.`,
+      coveredQuestion: 'Mit verdecktem Text exportieren?',
+      publishCoveredQuestion: 'Mit verdecktem Text veröffentlichen?',
+      covered: (slides) => `Auf ${slideNumberWords(slides)} haben Tabellen zu viele Zeilen und verdecken anderen Text.`,
       confirm: 'Exportieren',
     },
     clipped: {

@@ -38,6 +38,14 @@ export function exportsText() {
         publishMisreadQuestion: 'Publish with misread numbers?',
         misread: (slides: readonly number[]) =>
           `On ${slideNumberWords(slides)}, charts show some numbers wrong or not at all. Select the slide to see why.`,
+        valuesQuestion: 'Export without some values?',
+        publishValuesQuestion: 'Publish without some values?',
+        values: (slides: readonly number[]) =>
+          `On ${slideNumberWords(slides)}, charts have no room for some of their values.`,
+        coveredQuestion: 'Export with covered text?',
+        publishCoveredQuestion: 'Publish with covered text?',
+        covered: (slides: readonly number[]) =>
+          `On ${slideNumberWords(slides)}, tables have too many rows and cover other text.`,
         confirm: 'Export',
       },
       clipped: {

@@ -40,6 +40,12 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       publishMisreadQuestion: '¿Publicar con números mal leídos?',
       misread: (slides) =>
         `En ${slideNumberWords(slides)} hay gráficas que muestran mal algunos números o no los muestran. Selecciona la diapositiva para ver por qué.`,
+      valuesQuestion: '¿Exportar sin algunos valores?',
+      publishValuesQuestion: '¿Publicar sin algunos valores?',
+      values: (slides) => `En ${slideNumberWords(slides)} hay gráficas sin espacio para algunos de sus valores.`,
+      coveredQuestion: '¿Exportar con texto tapado?',
+      publishCoveredQuestion: '¿Publicar con texto tapado?',
+      covered: (slides) => `En ${slideNumberWords(slides)} hay tablas con demasiadas filas que tapan otro texto.`,
       confirm: 'Exportar',
     },
     clipped: {

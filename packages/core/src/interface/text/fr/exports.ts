@@ -38,6 +38,14 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       publishMisreadQuestion: 'Publier avec des nombres mal lus\u00A0?',
       misread: (slides) =>
         `Sur ${slideNumberWords(slides)}, des graphiques affichent mal certains nombres ou ne les affichent pas. Sélectionnez la diapositive pour voir pourquoi.`,
+      valuesQuestion: 'Exporter sans certaines valeurs\u00A0?',
+      publishValuesQuestion: 'Publier sans certaines valeurs\u00A0?',
+      values: (slides) =>
+        `Sur ${slideNumberWords(slides)}, des graphiques n’ont pas de place pour certaines de leurs valeurs.`,
+      coveredQuestion: 'Exporter avec du texte recouvert\u00A0?',
+      publishCoveredQuestion: 'Publier avec du texte recouvert\u00A0?',
+      covered: (slides) =>
+        `Sur ${slideNumberWords(slides)}, des tableaux ont trop de rangs et recouvrent d’autres textes.`,
       confirm: 'Exporter',
     },
     clipped: {

@@ -40,6 +40,12 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => ({
       publishMisreadQuestion: '一部の数値が正しく表示されないまま公開しますか？',
       misread: (slides) =>
         `${slideNumberWords(slides)}に、一部の数値が正しく表示されない、または表示されないグラフがあります。スライドを選択すると、その理由がわかります。`,
+      valuesQuestion: '一部の値が表示されないまま書き出しますか？',
+      publishValuesQuestion: '一部の値が表示されないまま公開しますか？',
+      values: (slides) => `${slideNumberWords(slides)}に、一部の値が入りきらないグラフがあります。`,
+      coveredQuestion: 'テキストの一部が表に隠れたまま書き出しますか？',
+      publishCoveredQuestion: 'テキストの一部が表に隠れたまま公開しますか？',
+      covered: (slides) => `${slideNumberWords(slides)}に、行が多すぎてほかのテキストに重なっている表があります。`,
       confirm: '書き出す',
     },
     clipped: {

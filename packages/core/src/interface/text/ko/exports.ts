@@ -41,6 +41,12 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = (words) => {
         publishMisreadQuestion: '일부 숫자가 잘못 표시된 상태로 게시하시겠습니까?',
         misread: (slides) =>
           `${slideNumberWords(slides)}에 일부 숫자를 잘못 표시하거나 표시하지 않는 차트가 있습니다. 이유를 보려면 슬라이드를 선택하십시오.`,
+        valuesQuestion: '일부 값이 표시되지 않은 상태로 내보내시겠습니까?',
+        publishValuesQuestion: '일부 값이 표시되지 않은 상태로 게시하시겠습니까?',
+        values: (slides) => `${slideNumberWords(slides)}에 일부 값이 들어갈 자리가 없는 차트가 있습니다.`,
+        coveredQuestion: '가려진 텍스트가 있는 상태로 내보내시겠습니까?',
+        publishCoveredQuestion: '가려진 텍스트가 있는 상태로 게시하시겠습니까?',
+        covered: (slides) => `${slideNumberWords(slides)}에 행이 너무 많아 다른 텍스트를 가리는 표가 있습니다.`,
         confirm: '내보내기',
       },
       clipped: {

@@ -39,6 +39,13 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => {
         publishMisreadQuestion: 'Publicar com números mal interpretados?',
         misread: (slides) =>
           `${capitalize(slideNumberWords(slides))}, há gráficos que mostram alguns números errados ou não os mostram. Selecione o slide para ver por quê.`,
+        valuesQuestion: 'Exportar sem alguns valores?',
+        publishValuesQuestion: 'Publicar sem alguns valores?',
+        values: (slides) => `${capitalize(slideNumberWords(slides))}, há gráficos sem espaço para alguns dos valores.`,
+        coveredQuestion: 'Exportar com texto coberto?',
+        publishCoveredQuestion: 'Publicar com texto coberto?',
+        covered: (slides) =>
+          `${capitalize(slideNumberWords(slides))}, há tabelas com linhas demais, que cobrem outro texto.`,
         confirm: 'Exportar',
       },
       clipped: {

@@ -34,6 +34,12 @@ export const exportsText: Section<'export' | 'movie' | 'pptx'> = () => ({
       misreadQuestion: '有数字显示有误，仍要导出吗？',
       publishMisreadQuestion: '有数字显示有误，仍要发布吗？',
       misread: (slides) => `${slideNumberWords(slides)} 上有图表的部分数字显示有误或未显示。选择该幻灯片即可查看原因。`,
+      valuesQuestion: '有数值未显示，仍要导出吗？',
+      publishValuesQuestion: '有数值未显示，仍要发布吗？',
+      values: (slides) => `${slideNumberWords(slides)} 上有图表没有位置显示部分数值。`,
+      coveredQuestion: '有文本被遮住，仍要导出吗？',
+      publishCoveredQuestion: '有文本被遮住，仍要发布吗？',
+      covered: (slides) => `${slideNumberWords(slides)} 上有表格行数过多，遮住了其他文本。`,
       confirm: '导出',
     },
     clipped: {

@@ -218,7 +218,7 @@ export const sceneMessages: Pick<MessageCatalogue, keyof typeof english> = {
   'layout.values-without-room': ({ id }) =>
     `Certaines valeurs de l’objet ${id} n’ont pas de place. Agrandissez le graphique ou réduisez son texte.`,
   'layout.rows-without-room': ({ id }) =>
-    `L’objet ${id} a trop de rangs et couvre le texte situé en dessous. Supprimez des rangs ou répartissez le tableau sur deux diapositives.`,
+    `L’objet ${id} a trop de rangs et recouvre le texte situé en dessous. Supprimez des rangs ou répartissez le tableau sur deux diapositives.`,
   'layout.right-to-left-path': ({ id }) =>
     `Avec un lien de consultation, Safari et tous les navigateurs sur iPhone et iPad affichent dans le désordre les lettres écrites de droite à gauche dans l’objet ${id}, car le texte suit un tracé.`,
   'layout.text-direction': ({ id, direction }) =>
