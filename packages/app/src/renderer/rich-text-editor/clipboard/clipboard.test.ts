@@ -3,6 +3,7 @@ import { Selection, TextSelection } from '@tiptap/pm/state';
 import { afterEach, expect, test } from 'vitest';
 import type { TextEditorOptions } from '../editor-options.ts';
 import { SlideTextEditor } from '../slide-text-editor.ts';
+import { picturesAmongWords } from './pictures-among-words.ts';
 import { cleanPastedHtml } from './word-processor-lists.ts';
 
 let open: SlideTextEditor | undefined;
@@ -80,6 +81,15 @@ test.each([
   const editor = editorOf();
   editor.editor.view.pasteHTML(html);
   expect(editor.markdown()).toBe(markdown);
+});
+
+test.each([
+  ['<img src="https://b.example/c.jpg">', 0, 1],
+  ['<img width=640 src="file:///C:/one.png"><img src="data:image/png;base64,AAAA">', 1, 1],
+  ['<img class="emoji" style="height:1em;width:1em" width="16" src="https://b.example/smile.png"><img>', 0, 0],
+])('of the pictures among pasted words %s some are brought along', (html, brought, named) => {
+  const pictures = picturesAmongWords(`<p>a${html}</p>`);
+  expect([pictures.brought.length, pictures.named]).toEqual([brought, named]);
 });
 
 test('pasted levels follow the place where they land', () => {

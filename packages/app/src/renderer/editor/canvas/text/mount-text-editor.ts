@@ -14,6 +14,7 @@ import type { SceneContext } from '@velmora/core/scene/types';
 import type { TextStep } from '../../../../shared/history-step-names.ts';
 import { type EditorSession, editorSessions } from '../../../kit/editor-sessions.ts';
 import { SESSION_HISTORY } from '../../../kit/focus/focus-kind.ts';
+import { picturesAmongWords } from '../../../rich-text-editor/clipboard/pictures-among-words.ts';
 import { holdsNothing } from '../../../rich-text-editor/empty-words.ts';
 import { SlideTextEditor } from '../../../rich-text-editor/slide-text-editor.ts';
 import { messageSentence } from '../../../session/failure-sentences.ts';
@@ -276,7 +277,11 @@ export class TextEditing {
     const words = copiedWords(event.clipboardData);
     const isForSlide = startsWithHeading(words) && this.#isTitleAboveNothing(open);
     const isWholeTable = beginsEmptyTable(open.editor) && holdsTable(words);
-    if (words.textContent.trim() !== '' && !isForSlide && !isWholeTable) return;
+    if (words.textContent.trim() !== '' && !isForSlide && !isWholeTable) {
+      const { brought, named } = picturesAmongWords(event.clipboardData.getData('text/html'));
+      if (brought.length + named > 0) showNotice(text.notices.picturesNotPasted);
+      return;
+    }
     event.preventDefault();
     event.stopImmediatePropagation();
     this.end();

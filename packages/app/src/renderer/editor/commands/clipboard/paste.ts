@@ -4,6 +4,8 @@
  */
 import { text } from '@velmora/core/interface/text/current-text';
 import { editorSessions } from '../../../kit/editor-sessions.ts';
+import type { ImportedFile } from '../../../../shared/contracts/media.ts';
+import { picturesAmongWords } from '../../../rich-text-editor/clipboard/pictures-among-words.ts';
 import { showNotice } from '../../../session/notices.ts';
 import { isRuntimeReadOnly } from '../../../session/runtime-state.ts';
 import { arriving, type Destination, destinationAsked } from '../../state/arrivals.ts';
@@ -92,7 +94,21 @@ async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget, le
     return missing?.slideId === target.slideId ? missing.objectId : undefined;
   };
   const inLines = words.includes('\n');
-  return pasteWords(words, target, missingId(inLines), inLines ? missingId(false) : undefined);
+  const result = await pasteWords(words, target, missingId(inLines), inLines ? missingId(false) : undefined);
+  await pastePictures(contents, target);
+  return result;
+}
+
+/** Those among the words. They find places of their own. */
+async function pastePictures({ html }: ClipboardContents, target: PasteTarget): Promise<void> {
+  const { brought, named } = picturesAmongWords(html);
+  const files: ImportedFile[] = [];
+  for (const picture of brought) {
+    const file = await importPicture(picture, text.images.import.pastedName, target.sessionId).catch(() => undefined);
+    if (file) files.push(file);
+  }
+  if (files.length > 0) await pasteFiles(files, { ...target, at: undefined });
+  if (files.length < brought.length + named) showNotice(text.notices.picturesNotPasted);
 }
 
 async function pasteSlides(record: string, sessionId: string): Promise<void> {
