@@ -2,7 +2,9 @@ import { expect, test } from 'vitest';
 import { restPlacement } from '../objects/geometry/group-poses.ts';
 import type { ObjectRecord } from '../objects/records/object-record.ts';
 import { fitTransform, readRescaleRequest, rescaledObject, rescaledOverrideEntry } from './slide-size.ts';
-import { rescaledMaster } from './theme-slide-size.ts';
+import type { SlideSize } from '../themes/records.ts';
+import { SLIDE_SIZES } from '../themes/slide-sizes.ts';
+import { likelyPolicy, rescaledMaster, shortensTheme } from './theme-slide-size.ts';
 
 const [wide, square] = [
   { width: 1280, height: 720 },
@@ -140,4 +142,16 @@ test('a theme takes its sizes along, and loses the guides that are cut off', () 
   const fitted = rescaledMaster(master, to).settings;
   expect(fitted['unit-scale']).toBeCloseTo(0.01 / 0.5625, 9);
   expect(fitted).toMatchObject({ 'text-styles': { title: { 'font-size': 56, 'line-height': 1.2 } } });
+  const shortens = (height: number) => shortensTheme(master, [], { width: (height * 16) / 9, height }, 'fit');
+  expect([1080, 2160, 8640].map(shortens)).toEqual([false, false, true]);
+});
+
+test('slides that were fitted into another shape are likely to fill the next one, unless that cuts their words off', () => {
+  const [usual, old, tall] = SLIDE_SIZES as [SlideSize, SlideSize, SlideSize];
+  const words = { x: 100, width: 800, height: 200 };
+  expect(likelyPolicy({ size: usual }, old, [])).toBe('fit');
+  expect(likelyPolicy({ size: old }, tall, [])).toBe('fit');
+  expect(likelyPolicy({ size: tall }, usual, [])).toBe('fill');
+  expect(likelyPolicy({ size: old }, usual, [{ ...words, y: 135 }])).toBe('fill');
+  expect(likelyPolicy({ size: old }, usual, [{ ...words, y: 60 }])).toBe('fit');
 });

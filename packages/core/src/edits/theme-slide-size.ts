@@ -5,14 +5,16 @@
  */
 import { isRecord, type PlainRecord } from '../base/data/plain-data.ts';
 import { millionths } from '../base/numbers/rounding.ts';
+import { authorMessageOf } from '../messages/author-message.ts';
 import { TEXT_LENGTH_RANGES, TEXT_LENGTHS } from '../objects/catalogue/key-families.ts';
 import { DEFAULT_UNIT_SCALE } from '../objects/geometry/space-matrices.ts';
 import { CAMERA_ID, type ObjectType } from '../objects/object-types.ts';
 import { spaceParentType, type TreeObject } from '../objects/parents.ts';
 import type { ObjectEntry, ObjectRecord } from '../objects/records/object-record.ts';
+import type { Frame } from '../objects/records/property-values.ts';
 import { MASTER_GRID_DOMAINS, MASTER_GUIDE_POSITION_DOMAIN } from '../themes/file-grammar.ts';
 import { readMasterSettings } from '../themes/master-settings.ts';
-import type { LayoutRecord, MasterRecord, SlideSize, ThemeScene } from '../themes/records.ts';
+import type { LayoutRecord, MasterRecord, SlideSize, ThemeMaster, ThemeScene } from '../themes/records.ts';
 import {
   keptUnitScale,
   MASTER_DEFAULT_SCALE_VALUE,
@@ -34,19 +36,18 @@ import {
   type SlideFit,
 } from './slide-size.ts';
 
-export interface ThemeRescaling {
-  readonly rounding?: Rescaling['rounding'];
+export interface ThemeRescaling extends Pick<Rescaling, 'rounding' | 'tooLong'> {
   readonly policy?: RescaleRequest['policy'];
 }
 
 export function rescaledMaster(
   master: MasterRecord,
   to: SlideSize,
-  { rounding = 'whole', policy }: ThemeRescaling = {},
+  { rounding = 'whole', policy, tooLong = 'shortened' }: ThemeRescaling = {},
 ): MasterRecord {
   const { size, unitScale = DEFAULT_UNIT_SCALE, defaultScale } = readMasterSettings(master.settings);
   const fit = fitTransform(size, to, policy);
-  const rescaling: Rescaling = { fit, rounding, tooLong: 'shortened' };
+  const rescaling: Rescaling = { fit, rounding, tooLong };
   const { 'default-scale': _default, 'unit-scale': _unit, ...settings } = master.settings;
   const scale = (defaultScale ?? masterDefaultScale({ size })) * fit.factor;
   // A scale is written in millionths, and what those leave out grows with the slide.
@@ -74,12 +75,58 @@ export function rescaleLayout(
   fitting: Rescaling,
   inherited: ReadonlyMap<string, ObjectRecord>,
 ): LayoutRecord {
-  const rescaling: Rescaling = { ...fitting, tooLong: 'shortened' };
+  const rescaling: Rescaling = { tooLong: 'shortened', ...fitting };
   return {
     ...layout,
     ...(layout.background && { background: rescaledBackground(layout.background, rescaling) }),
     scene: rescaledScene(layout.scene, rescaling, inherited),
   };
+}
+
+/** Whether some length of the theme would grow beyond its range. It stops there, and is shorter when the slides shrink again. */
+export function shortensTheme(
+  master: MasterRecord,
+  layouts: readonly LayoutRecord[],
+  to: SlideSize,
+  policy: RescaleRequest['policy'],
+): boolean {
+  const exactly = { rounding: 'fine', tooLong: 'refused' } as const;
+  const fit = fitTransform(readMasterSettings(master.settings).size, to, policy);
+  const inherited = masterObjects(master);
+  try {
+    rescaledMaster(master, to, { ...exactly, policy });
+    for (const layout of layouts) rescaleLayout(layout, { ...exactly, fit }, inherited);
+    return false;
+  } catch (error) {
+    if (authorMessageOf(error)?.code === 'edit.rescale-limit') return true;
+    throw error;
+  }
+}
+
+/**
+ * How slides are to take another size so that the theme has its usual scale there: what was fitted into a slide of another
+ * shape fills the next one again. Texts that this would cut off are worth more than the scale.
+ *
+ * @param texts the boxes of the words on the slides
+ */
+export function likelyPolicy(
+  master: Pick<ThemeMaster, 'size' | 'defaultScale'>,
+  to: SlideSize,
+  texts: readonly Frame[],
+): NonNullable<RescaleRequest['policy']> {
+  const { size } = master;
+  const fill = fitTransform(size, to, 'fill');
+  const distance = ({ factor }: SlideFit) =>
+    Math.abs(Math.log((masterDefaultScale(master) * factor) / slideSizeRatio(to)));
+  const isCloser = distance(fill) < distance(fitTransform(size, to)) - 1e-5;
+  return isCloser && !texts.some((frame) => isCutOff(frame, size, fill)) ? 'fill' : 'fit';
+}
+
+/** What reaches over the edge of the slide already was cut off before. */
+function isCutOff({ x, y, width, height }: Frame, size: SlideSize, { factor, offsetX, offsetY }: SlideFit): boolean {
+  const isBeyond = (start: number, length: number, side: number, cut: number) =>
+    start >= 0 && start + length <= side && (start < cut - 1 || start + length > side - cut + 1);
+  return isBeyond(x, width, size.width, -offsetX / factor) || isBeyond(y, height, size.height, -offsetY / factor);
 }
 
 /** A layout's overrides speak of what the master has: its own objects, by id. */

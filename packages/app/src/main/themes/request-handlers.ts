@@ -3,6 +3,7 @@ import { dirname, join } from 'node:path';
 import { portableNameFrom } from '@velmora/core/base/names/file-names';
 import { THEME_PACKAGE_EXTENSION } from '@velmora/core/base/names/member-paths';
 import { text } from '@velmora/core/interface/text/current-text';
+import { likelyPolicy } from '@velmora/core/edits/theme-slide-size';
 import type { Page } from '@velmora/shell/desktop-shell';
 import type { HandlersOf } from '../../shared/contracts/contract.ts';
 import type {
@@ -15,6 +16,7 @@ import type {
 import { requireIdText, sessionRequest } from '../requests/argument-checkers.ts';
 import type { ScratchFolders } from '../run-folders.ts';
 import type { EditingSession } from '../runtime/editing-session/session.ts';
+import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
 import type { WindowRuntimes } from '../runtime/window-runtimes.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import type { ThemeCatalogue } from './catalogue.ts';
@@ -24,7 +26,7 @@ import { deleteTheme } from './operations/delete.ts';
 import { moveLayout } from './operations/move-layout.ts';
 import { followLanguage } from './operations/follow-language.ts';
 import { renameTheme } from './operations/rename.ts';
-import { changeSlideSize } from './operations/slide-size.ts';
+import { resizeSlides } from './operations/slide-size.ts';
 import { changePresentationTheme } from './operations/switch.ts';
 import { ownThemes } from './own-themes.ts';
 import { exportThemePackage, installThemePackage, themeToExport } from './package-files.ts';
@@ -32,7 +34,7 @@ import { lossQuestion } from './placeholder-losses.ts';
 import { placeholderLoss, themeOperationRequest, themeRescaleRequest } from './requests.ts';
 
 export interface ThemeServices {
-  readonly runtimes: Pick<WindowRuntimes, 'sessionOf'>;
+  readonly runtimes: Pick<WindowRuntimes, 'sessionOf' | 'runtimeIn'>;
   readonly questions: Pick<AuthorQuestions, 'ask' | 'openDialog' | 'saveDialog'>;
   readonly catalogue: ThemeCatalogue;
   readonly scratch: Pick<ScratchFolders, 'temporary'>;
@@ -73,7 +75,8 @@ export function themeHandlers(services: ThemeServices): HandlersOf<typeof themes
     },
     chooseThemeRescale: {
       validate: [themeRescaleRequest],
-      handle: (page, request) => askRescale(questions, page, request),
+      handle: (page, request) =>
+        askRescale(questions, page, request, likelyAnswer(runtimes.runtimeIn(page.id), request)),
     },
     confirmThemeEdit: {
       validate: [placeholderLoss],
@@ -123,9 +126,11 @@ export async function runThemeOperation(
       const { layout, theme } = await moveLayout(session, { ...request, isCopy });
       return { status, notice: (isCopy ? duplicated : moved)(layout, theme) };
     }
-    case 'slideSize':
-      await changeSlideSize(session, request);
-      return { status, themeKey: request.themeKey };
+    case 'slideSize': {
+      const { isShortened } = await resizeSlides(session, request);
+      const { sizesLimited } = text.themeMessages;
+      return { status, themeKey: request.themeKey, ...(isShortened && { notice: sizesLimited }) };
+    }
     case 'language':
       return { status: (await followLanguage(session, request.locale, services)) ? status : 'stale' };
     case 'change': {
@@ -154,11 +159,14 @@ function themeFileDialogs(questions: ThemeServices['questions'], page: Page, roo
   };
 }
 
+const POLICIES = ['fit', 'fill'] as const satisfies readonly RescalePolicy[];
+
 /** "Fit" shows everything, "Fill" covers the whole slide. */
 async function askRescale(
   questions: Pick<AuthorQuestions, 'ask'>,
   page: Page,
   { subject, from, to }: ThemeRescaleRequest,
+  likely: RescalePolicy,
 ): Promise<RescalePolicy | null> {
   const { sizeQuestion, themeQuestion, sizeDetail, themeDetail, fit, fill } = text.presentationRuntime.rescale;
   const { response } = await questions.ask(page, {
@@ -166,8 +174,17 @@ async function askRescale(
     message: subject.kind === 'size' ? sizeQuestion(to) : themeQuestion(subject.themeName),
     detail: subject.kind === 'size' ? sizeDetail(from) : themeDetail(to, from),
     buttons: [fit, fill, text.dialog.cancel],
-    defaultId: 0,
+    defaultId: POLICIES.indexOf(likely),
     cancelId: 2,
   });
-  return (['fit', 'fill', null] as const)[response] ?? null;
+  return POLICIES[response] ?? null;
+}
+
+function likelyAnswer(runtime: PresentationRuntime | undefined, { to }: ThemeRescaleRequest): RescalePolicy {
+  if (!runtime) return 'fit';
+  const { presentation, host } = runtime.session;
+  const texts = presentation.slides.flatMap(({ objects }) =>
+    objects.flatMap((object) => (object.type === 'text' ? [object.frame] : [])),
+  );
+  return likelyPolicy(host.theme.resolved.master, to, texts);
 }

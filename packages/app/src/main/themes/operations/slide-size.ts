@@ -7,7 +7,7 @@ import { MASTER_FILE } from '@velmora/core/base/names/member-paths';
 import { type LayoutFile, themeEditProblem } from '@velmora/core/edits/themes/file-checks';
 import type { RescaleRequest } from '@velmora/core/edits/operations';
 import { fitTransform, type Rescaling } from '@velmora/core/edits/slide-size';
-import { masterObjects, rescaledMaster, rescaleLayout } from '@velmora/core/edits/theme-slide-size';
+import { masterObjects, rescaledMaster, rescaleLayout, shortensTheme } from '@velmora/core/edits/theme-slide-size';
 import { withoutByteOrderMark } from '@velmora/core/base/text/utf8';
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
@@ -32,21 +32,33 @@ export interface SlideSizeChange extends Pick<FileEdit, 'isOutside'> {
 
 export const isSameSize = (a: SlideSize, b: SlideSize): boolean => a.width === b.width && a.height === b.height;
 
+export interface ChangedSlideSize {
+  /** Absent when nothing changed. */
+  readonly step: string | undefined;
+  /** Something in the theme, such as its largest letters, couldn't grow as the slides did. */
+  readonly isShortened: boolean;
+}
+
 /** @returns the step, when anything changed */
-export async function changeSlideSize(
+export const changeSlideSize = async (session: EditingSession, change: SlideSizeChange): Promise<string | undefined> =>
+  (await resizeSlides(session, change)).step;
+
+export async function resizeSlides(
   session: EditingSession,
   { themeKey, from, to, policy, isOutside = false }: SlideSizeChange,
-): Promise<string | undefined> {
+): Promise<ChangedSlideSize> {
   const { host } = session;
   const { presentationSizeConflict, sizeConflict } = text.themeMessages;
-  return session.changeThemeFiles(async () => {
+  let isShortened = false;
+  const step = await session.changeThemeFiles(async () => {
     const { resolved, root } = host.theme;
     const { size } = resolved.master;
     if (resolved.refusal || root === undefined || host.core.document.theme !== themeKey || !isSameSize(size, from)) {
       throw new AuthorError(presentationSizeConflict);
     }
     if (isSameSize(size, to)) return undefined;
-    const { changes, theme } = await rescaleThemeFiles(root, to, policy);
+    const { changes, theme, ...rescaled } = await rescaleThemeFiles(root, to, policy);
+    isShortened = rescaled.isShortened;
     return {
       name: text.historySteps.changeSlideSize,
       isOutside,
@@ -59,6 +71,12 @@ export async function changeSlideSize(
       landing: { master: theme.master, theme },
     };
   });
+  return { step, isShortened };
+}
+
+interface RescaledTheme extends Pick<ChangedSlideSize, 'isShortened'> {
+  readonly changes: readonly ThemeChange[];
+  readonly theme: ResolvedTheme;
 }
 
 /** The texts that the theme's files get, and the theme that they make. */
@@ -66,7 +84,7 @@ export async function rescaleThemeFiles(
   themeRoot: string,
   to: SlideSize,
   policy: SlideSizeChange['policy'],
-): Promise<{ readonly changes: readonly ThemeChange[]; readonly theme: ResolvedTheme }> {
+): Promise<RescaledTheme> {
   const themeKey = basename(themeRoot);
   const { layouts } = await readTheme(themeRoot);
   const master = await readMasterFile({ path: join(themeRoot, MASTER_FILE), themeRoot });
@@ -92,7 +110,9 @@ export async function rescaleThemeFiles(
     { masterText, parsed, layouts: after },
   );
   if (problem) throw new AuthorError(problem.reason);
+  const layoutsBefore = Array.from(before.values(), ({ layout }) => layout!);
   return {
+    isShortened: shortensTheme(master.record, layoutsBefore, to, policy),
     changes: changes.filter(({ beforeText, text: changed }) => beforeText !== changed),
     theme: resolvedTheme(parsed.master, new Map(Array.from(after, ([key, { layout }]) => [key, layout!]))),
   };

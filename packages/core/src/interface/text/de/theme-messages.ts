@@ -37,6 +37,8 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       renameConflict: 'Das Thema hat sich beim Umbenennen geändert. Versuche es erneut.',
       renamed: (theme) => `Das Thema heißt jetzt „${theme}“.`,
       sizeConflict: 'Das Thema hat sich geändert, während die Größe gewählt wurde. Wähle die Größe erneut.',
+      sizesLimited:
+        'Einige Größen im Thema sind an ihre Grenze gestoßen. Sie bleiben kleiner, wenn die Folien ihre alte Größe zurückbekommen.',
       presentationSizeConflict:
         'Die Präsentation hat sich geändert, während die Größe gewählt wurde. Wähle die Größe erneut.',
       inUse: (theme) => `Das Thema „${theme}“ kann nicht gelöscht werden. Die Präsentation verwendet es.`,

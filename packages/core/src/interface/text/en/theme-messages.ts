@@ -41,6 +41,8 @@ export function themeMessagesText(words: PlatformWords) {
       renameConflict: 'The theme changed while it was being renamed. Try again.',
       renamed: (theme: string) => `Renamed the theme to “${theme}”.`,
       sizeConflict: 'The theme changed while the size was being chosen. Choose the size again.',
+      sizesLimited:
+        'Some sizes in the theme reached their limit. They stay smaller when the slides get their old size back.',
       presentationSizeConflict: 'The presentation changed while the size was being chosen. Choose the size again.',
       inUse: (theme: string) => `The theme “${theme}” can’t be deleted. The presentation uses it.`,
       inVersion: (theme: string, versions: readonly number[]) => {

@@ -39,6 +39,8 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
     renameConflict: 'La plantilla cambió mientras se le cambiaba el nombre. Vuelve a intentarlo.',
     renamed: (theme) => `La plantilla se llama ahora “${theme}”.`,
     sizeConflict: 'La plantilla cambió mientras se elegía el tamaño. Elige el tamaño de nuevo.',
+    sizesLimited:
+      'Algunos tamaños de la plantilla llegaron a su límite. Seguirán siendo más pequeños cuando las diapositivas recuperen su tamaño anterior.',
     presentationSizeConflict: 'La presentación cambió mientras se elegía el tamaño. Elige el tamaño de nuevo.',
     inUse: (theme) => `La plantilla “${theme}” no se puede eliminar. La presentación la usa.`,
     inVersion: (theme, versions) => {

@@ -40,6 +40,8 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
     renameConflict: 'El tema ha cambiado mientras se le cambiaba el nombre. Inténtalo de nuevo.',
     renamed: (theme) => `El tema se llama ahora “${theme}”.`,
     sizeConflict: 'El tema ha cambiado mientras se elegía el tamaño. Elige el tamaño de nuevo.',
+    sizesLimited:
+      'Algunos tamaños del tema han llegado a su límite. Seguirán siendo más pequeños cuando las diapositivas recuperen su tamaño anterior.',
     presentationSizeConflict: 'La presentación ha cambiado mientras se elegía el tamaño. Elige el tamaño de nuevo.',
     inUse: (theme) => `El tema “${theme}” no se puede eliminar. La presentación lo usa.`,
     inVersion: (theme, versions) => {

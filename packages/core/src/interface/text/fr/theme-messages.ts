@@ -39,6 +39,8 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
     renameConflict: 'Le thème a changé pendant que vous le renommiez. Réessayez.',
     renamed: (theme) => `Le thème s’appelle maintenant «\u00A0${theme}\u00A0».`,
     sizeConflict: 'Le thème a changé pendant le choix de la taille. Choisissez de nouveau la taille.',
+    sizesLimited:
+      'Certaines tailles du thème ont atteint leur limite. Elles resteront plus petites quand les diapositives retrouveront leur ancienne taille.',
     presentationSizeConflict:
       'La présentation a changé pendant le choix de la taille. Choisissez de nouveau la taille.',
     inUse: (theme) => `Le thème «\u00A0${theme}\u00A0» ne peut pas être supprimé. La présentation l’utilise.`,

@@ -42,6 +42,7 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       renameConflict: '名前の変更中にテーマが変更されました。もう一度お試しください。',
       renamed: (theme) => `テーマの名前を“${theme}”に変更しました。`,
       sizeConflict: 'サイズを選んでいる間にテーマが変更されました。サイズを選び直してください。',
+      sizesLimited: 'テーマの一部のサイズが上限に達しました。スライドを元のサイズに戻しても、小さいままになります。',
       presentationSizeConflict:
         'サイズを選んでいる間にプレゼンテーションが変更されました。サイズを選び直してください。',
       inUse: (theme) => `テーマ“${theme}”はプレゼンテーションで使われているため、削除できません。`,

@@ -40,6 +40,7 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       renameConflict: '이름을 변경하는 동안 테마가 변경되었습니다. 다시 시도하십시오.',
       renamed: (theme) => `테마의 이름을 변경했습니다: ‘${theme}’.`,
       sizeConflict: '크기를 선택하는 동안 테마가 변경되었습니다. 크기를 다시 선택하십시오.',
+      sizesLimited: '테마의 일부 크기가 한도에 도달했습니다. 슬라이드를 이전 크기로 되돌려도 더 작은 상태로 남습니다.',
       presentationSizeConflict: '크기를 선택하는 동안 프레젠테이션이 변경되었습니다. 크기를 다시 선택하십시오.',
       inUse: (theme) => `‘${theme}’ 테마는 프레젠테이션에서 사용하고 있으므로 삭제할 수 없습니다.`,
       inVersion: (theme, versions) => {

@@ -43,6 +43,8 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       renameConflict: 'O tema mudou enquanto era renomeado. Tente novamente.',
       renamed: (theme) => `O tema foi renomeado para “${theme}”.`,
       sizeConflict: 'O tema mudou enquanto o tamanho era escolhido. Escolha o tamanho novamente.',
+      sizesLimited:
+        'Alguns tamanhos do tema chegaram ao limite. Eles continuarão menores quando os slides voltarem ao tamanho anterior.',
       presentationSizeConflict: 'A apresentação mudou enquanto o tamanho era escolhido. Escolha o tamanho novamente.',
       inUse: (theme) => `O tema “${theme}” não pode ser ${verbs.deleted}o. A apresentação o usa.`,
       inVersion: (theme, versions) => {

@@ -34,6 +34,7 @@ export const themeMessagesText: Section<'themeMessages' | 'hubThemes'> = (words)
       renameConflict: '主题在改名期间发生了更改。请重试。',
       renamed: (theme) => `主题已改名为“${theme}”。`,
       sizeConflict: '选取大小期间，主题发生了更改。请重新选取大小。',
+      sizesLimited: '主题中的某些大小已达到上限。幻灯片恢复原来的大小后，这些大小仍会较小。',
       presentationSizeConflict: '选取大小期间，演示文稿发生了更改。请重新选取大小。',
       inUse: (theme) => `无法删除主题“${theme}”。演示文稿正在使用它。`,
       inVersion: (theme, versions) =>
