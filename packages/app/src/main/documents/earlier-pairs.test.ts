@@ -91,6 +91,11 @@ test('a colleague’s file that took the place of a save was made from an older 
   pairs.displaced('markdown', 'One a1 a2');
   const { record, ...texts } = filesOf('Once more a1 a2');
   expect(pairs.behind(texts, record).slides[0]!.text.title).toBe('One a1');
+
+  // The copy of a save may be found when the colleague's file was taken in long ago.
+  pairs.note({ json: new LongText(['0']), markdown: new LongText(['Once more a1 a2']) }, record, 'colleague');
+  pairs.displaced('markdown', 'One a1 a2');
+  expect(pairs.file('markdown').isOlder).toBe(false);
 });
 
 test('a slide that `slides.md` lacked was known to whoever writes its words now, as far as he has them', () => {

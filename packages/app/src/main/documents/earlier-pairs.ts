@@ -110,6 +110,7 @@ export class EarlierPairs {
   /** Somebody else's file took the place of the one with this text, and was made from an older one. */
   displaced(member: PairMember, text: string): void {
     const last = this.#pairs.findLastIndex((pair) => pair[member].says(text));
+    if (this.#pairs.slice(last + 1).some(({ arrived }) => arrived.includes(member))) return; // it was read already
     const before = this.#pairs.findLastIndex((pair, index) => index < last && !pair[member].says(text));
     if (before >= 0) this.#unread[member] = this.#pairs[before + 1]!;
   }

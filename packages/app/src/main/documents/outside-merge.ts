@@ -13,6 +13,7 @@ import { settledHere } from '../outside-slides/settled-slides.ts';
 import { unfitSlides } from '../outside-slides/unfit-slides.ts';
 import { additionsOf } from './copy-additions.ts';
 import type { HostContext } from './host-context.ts';
+import { slidesNamedIn, withPartsFromHere } from './joined-slides.ts';
 import type { KeptReason } from './kept-words.ts';
 import { withLaterWords } from './later-words.ts';
 import type { OthersFiles } from './others-files.ts';
@@ -48,7 +49,9 @@ export function mergeFiles(
     let here = core.document;
     const isOurs = room.writes(); // otherwise this window only shows what the files say
     if (isOurs) typed.note(pair.base, here);
-    const { base: read, file } = others.changesIn(record, here, reading.markdown.saveId, texts, isSavedOver);
+    const { base: had, file } = others.changesIn(record, here, reading.markdown.saveId, texts, isSavedOver);
+    const areWordsNew = texts.markdownText !== pair.disk.markdownText;
+    const read = withPartsFromHere(had, { known: pair.base, file, named: slidesNamedIn(reading), areWordsNew });
     const before = late?.size ? withoutLate(read, here, late) : read;
     const isUntouched = !room.roomed() && !persistence.localChanges && before === pair.base;
     const base = { ...before, id: file.id }; // it may have had another one then
