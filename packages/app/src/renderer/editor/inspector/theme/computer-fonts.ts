@@ -1,4 +1,5 @@
 /** The fonts of this computer that the theme can have copies of. */
+import { sameData } from '@velmora/core/base/data/plain-data';
 import { sceneFontFamily } from '@velmora/core/markup/fonts';
 import { cssString } from '@velmora/core/markup/write';
 import { useEffect, useState } from 'react';
@@ -6,18 +7,27 @@ import { themesBridge } from '../../state/editor-page.ts';
 
 const NONE: readonly string[] = [];
 
+/** In milliseconds. Fonts are installed while the theme is open, and nobody tells the page. */
+const LOOK_AGAIN = 2000;
+
 export function useComputerFonts(): readonly string[] {
   const [families, setFamilies] = useState(NONE);
   useEffect(() => {
     let isOver = false;
-    themesBridge()
-      .computerFontFamilies()
-      .then(
-        (found) => !isOver && setFamilies(found),
-        () => undefined, // those that come with the application are still there
-      );
+    const look = (): void => {
+      if (document.visibilityState === 'hidden') return;
+      themesBridge()
+        .computerFontFamilies()
+        .then(
+          (found) => isOver || setFamilies((before) => (sameData(before, found) ? before : found)),
+          () => undefined, // those that come with the application are still there
+        );
+    };
+    look();
+    const looking = setInterval(look, LOOK_AGAIN);
     return () => {
       isOver = true;
+      clearInterval(looking);
     };
   }, []);
   return families;
