@@ -21,6 +21,7 @@ import { findBrowser } from '../../packages/shell/src/find-programs.mjs';
 import { sha256 } from '../../packages/storage/src/files/digests.ts';
 import { copySlide, copySpaces } from './copy-space.ts';
 import { copyShowDeck } from './show-deck.ts';
+import { pdfWords } from './pdf-words.ts';
 import { startPublishing, type StandInPublishing } from './stand-in-publishing.ts';
 import { PLAYER_SITE, playWebVideo } from './stand-in-video-site.ts';
 import { pushBack, shownSlide, shownWords, TELEPHONE, watched } from './web-viewer.ts';
@@ -172,7 +173,10 @@ test('on a telephone, taps and pushes move it, and it prints whole', async () =>
   const { page, shows, problems } = await watched(browser, address, TELEPHONE);
   await shows('Why do we have seasons?');
   expect(await shownSlide(page)).toMatchObject({ width: 390, height: 219 });
-  const print = (await page.pdf({ preferCSSPageSize: true })).toString('latin1');
+  const printed = await page.pdf({ preferCSSPageSize: true });
+  expect(pdfWords(printed)).toContain('seasons');
+  expect(pdfWords(printed)).not.toMatch(/closer to the Sun|Slide 1 of/); // of the next slide, and for reading aloud
+  const print = printed.toString('latin1');
   expect(print.match(/\/MediaBox \[0 0 720 40|\/Count \d+/g)).toEqual(['/MediaBox [0 0 720 40', '/Count 1']);
   await page.touchscreen.tap(200, 300);
   await shows('closer to the Sun?');

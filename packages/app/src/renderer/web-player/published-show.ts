@@ -96,7 +96,7 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
     command: (command) => host.command(command, Infinity),
     video: () => undefined,
   };
-  const spoken = spokenSlide(stage, page.sections, page.schedule);
+  const spoken = spokenSlide(stage, page.sections, page.schedule, page.slides);
   const marks = playMarks(stage, page.slides, player, webVideos);
   const videos = videoControls(view, player, voice);
   const controls = playerControls(body, voice, { play, isPlaying: () => isPlaying });
@@ -106,7 +106,7 @@ export async function playPublication(body: HTMLElement, page: PublicationPage):
   for (const event of ['pointerup', 'keydown']) window.addEventListener(event, () => player.start());
   followTouch(view, voice, player);
   followEnlarging(room);
-  followPrinting(view, player);
+  followPrinting(view, stage, player);
   followPresenter(
     window,
     voice,

@@ -1,6 +1,7 @@
 /** Tells those who have the slides read aloud what has come: another slide, or the words that a step has shown. */
 import type { ShowSchedule } from '@velmora/core/animation/schedule/show-schedule';
 import { text } from '@velmora/core/interface/text/current-text';
+import type { PublishedSlide } from '../../shared/web-publication/page-record.ts';
 import { element, write } from '../show-page/elements.ts';
 import type { ShowPart } from '../show-page/show-part.ts';
 
@@ -12,8 +13,14 @@ const SPARE = 100;
 /**
  * @param stage holds the slides as they show
  * @param sections has them as markup
+ * @param slides tell what stands on all of them, such as their numbers
  */
-export function spokenSlide(stage: HTMLElement, sections: readonly string[], schedule: ShowSchedule): ShowPart {
+export function spokenSlide(
+  stage: HTMLElement,
+  sections: readonly string[],
+  schedule: ShowSchedule,
+  slides: readonly Pick<PublishedSlide, 'animationScene'>[],
+): ShowPart {
   const line = element('div', { class: 'web-spoken', role: 'status' });
   let shown: { readonly slide: number; readonly words: readonly string[] } | undefined;
   let looking: ReturnType<typeof setTimeout> | undefined;
@@ -29,7 +36,8 @@ export function spokenSlide(stage: HTMLElement, sections: readonly string[], sch
     update({ state: { slide, step }, ended }) {
       if (ended) write(line, '');
       else if (slide !== last) {
-        write(line, `${text.show.slideOf(slide + 1, sections.length)}\n${firstWords(sections[slide]!)}`);
+        const repeated = slides[slide]!.animationScene.scene.masterPlaced;
+        write(line, `${text.show.slideOf(slide + 1, sections.length)}\n${firstWords(sections[slide]!, repeated)}`);
       }
       last = ended ? -1 : slide;
       const { steps, transitionDuration } = schedule[slide]!;
@@ -42,8 +50,12 @@ export function spokenSlide(stage: HTMLElement, sections: readonly string[], sch
 }
 
 /** In the order in which the slide is read, which its elements needn't have. */
-function firstWords(section: string): string {
+function firstWords(section: string, repeated: readonly string[] = []): string {
   const slide = new DOMParser().parseFromString(section, 'text/html');
+  for (const id of repeated) {
+    const object = slide.querySelector(`[data-vq-object="${CSS.escape(id)}"]`);
+    if (object && !/\p{L}/u.test(object.textContent)) object.remove(); // the number, which is told already
+  }
   const order = slide.querySelector('section')?.getAttribute('aria-owns')?.split(' ');
   const objects = order?.map((id) => slide.getElementById(id)) ?? [...slide.querySelectorAll('[data-vq-object]')];
   const blocks = objects.map((object) => object?.querySelector('p, li, td, th, pre')?.textContent.trim());
