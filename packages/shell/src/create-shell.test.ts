@@ -380,6 +380,18 @@ test('one window has the focus', async () => {
   await second.close();
 });
 
+test('a window opens behind one that closes in the same moment', async () => {
+  const focused = await shell.windows.open({ title: 'Closing', page: { file: 'page.html' } });
+  expect(focused.isFocused).toBe(true);
+  const answers = () => {
+    void focused.close();
+    return {};
+  };
+  const quiet = await shell.windows.open({ title: 'Quiet', page: { file: 'page.html', answers }, focus: false });
+  expect(quiet.isDestroyed).toBe(false);
+  await quiet.close();
+});
+
 test('of several loads at once the last one counts', async () => {
   const loads = ['1', '2', '3'].map((n) =>
     window.page

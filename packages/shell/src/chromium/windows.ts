@@ -97,7 +97,8 @@ export class ChromiumWindows implements Windows {
         await fresh.start();
       }
       await ('html' in options.page ? page.loadText(options.page.html) : page.load(options.page));
-      await focused?.focus(); // the system gives it to every new window
+      // The system gives it to every new window. The one that had it may have closed meanwhile.
+      await focused?.focus().catch(() => undefined);
     } catch (error) {
       if (window.isDestroyed) throw new WindowClosedError({ cause: error });
       await window.close();
