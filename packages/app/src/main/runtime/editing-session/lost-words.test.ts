@@ -1,9 +1,7 @@
 import { readVersions, readVersionTexts } from '@velmora/storage/versions/saved-versions';
 import { expect, onTestFinished, test } from 'vitest';
-import { copySharedDocument, encodeDocument, encodeStateVector } from '../../../shared/document/crdt.ts';
-import { elementRegistry } from '../../../shared/document/element-registry.ts';
 import type { KeptVersion } from '../../documents/kept-words.ts';
-import { colleague, openSession, type Slides } from './made-session.ts';
+import { colleague, openSession, type Slides, typist } from './made-session.ts';
 
 const without = (entries: Readonly<Record<string, unknown>>) =>
   Object.fromEntries(Object.entries(entries).filter(([id]) => id !== 'one'));
@@ -41,18 +39,7 @@ test.each([
 ])('letters that %s are kept once when a colleague deletes their slide', async (_, isLate, isTold) => {
   const kept: KeptVersion[] = [];
   const session = await openSession(onTestFinished, (version) => void kept.push(version));
-  const { handles } = session.host;
-  const page = copySharedDocument(handles.doc);
-  const known = encodeStateVector(page);
-  const registry = elementRegistry(page, 'a');
-  registry.words(registry.text.get('one')!).insert(4, ' more');
-  const type = () =>
-    session.applyDocumentUpdate({
-      document: session.documentState.document,
-      sequence: 1,
-      update: encodeDocument(page, known),
-      words: { slideId: 'a', objectId: 'one' },
-    });
+  const type = typist(session);
   if (!isLate) await type();
   colleague(session, (slides) => slides.slice(1));
   if (isTold) await session.lostWords({ slideId: 'a', objectId: 'one', markdown: 'One more' });

@@ -9,6 +9,7 @@ import {
   encodeDocument,
   encodeStateVector,
 } from '../../../shared/document/crdt.ts';
+import { elementRegistry } from '../../../shared/document/element-registry.ts';
 import { sharedDocumentHandles } from '../../../shared/document/layout.ts';
 import { ORIGINS } from '../../../shared/document/origins.ts';
 import { readSharedPresentation } from '../../../shared/document/read-presentation.ts';
@@ -64,4 +65,19 @@ export function colleague({ host: { handles } }: EditingSession, change: (slides
   planExternalMerge(theirs, base, { ...base, slides: change(base.slides) }).commit();
   const update = encodeDocument(theirs.doc, encodeStateVector(handles.doc));
   applyCheckedUpdate(handles.doc, update, ORIGINS.room);
+}
+
+/** The author writes on behind "One", in his window as it is now. What comes back sends that to the host. */
+export function typist(session: EditingSession, words = ' more'): () => Promise<number> {
+  const page = copySharedDocument(session.host.handles.doc);
+  const known = encodeStateVector(page);
+  const registry = elementRegistry(page, 'a');
+  registry.words(registry.text.get('one')!).insert(4, words);
+  return () =>
+    session.applyDocumentUpdate({
+      document: session.documentState.document,
+      sequence: 1,
+      update: encodeDocument(page, known),
+      words: { slideId: 'a', objectId: 'one' },
+    });
 }

@@ -7,6 +7,7 @@ import {
   type SelectableSlides,
 } from '@velmora/core/edits/selection';
 import type { ResolvedPresentation } from '@velmora/core/render/resolved-pair';
+import type { TextPlace } from '../../../shared/contracts/runtime-edits.ts';
 import { selectableSlides } from '../../../shared/selectable-slides.ts';
 
 export class WindowSelection {
@@ -22,6 +23,12 @@ export class WindowSelection {
 
   get current(): CompositeSelection {
     return this.#current;
+  }
+
+  /** Whether words there may be open. Notes are beside whatever is selected on their slide. */
+  isAt({ slideId, objectId }: TextPlace): boolean {
+    const { activeSlideId, objectIds } = this.#current;
+    return activeSlideId === slideId && (objectId === undefined || objectIds.includes(objectId));
   }
 
   /** False when that is selected already. */

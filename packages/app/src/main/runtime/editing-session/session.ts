@@ -45,6 +45,7 @@ import {
 import { bringingFiles, themeFileCopies } from '../../media/brought-files.ts';
 import { withDuplicatedFiles } from '../../media/duplicated-files.ts';
 import { withThemePictures } from '../theme-pictures.ts';
+import { EmptiedWords } from './emptied-words.ts';
 import { type FileEdit, FileSteps } from './file-steps.ts';
 import { LaidOutDocument } from './laid-out-document.ts';
 import { areWordsGone, keepLostWords, takeBack } from './lost-words.ts';
@@ -112,6 +113,7 @@ export class EditingSession {
   readonly #theme: ThemeFollowing;
   readonly #files: FileSteps;
   readonly #unseen: UnseenWords;
+  readonly #emptied: EmptiedWords;
   readonly #changes: SlideChanges;
   /** The paragraph that is being typed may get an id. */
   #isRewriting = false;
@@ -149,10 +151,14 @@ export class EditingSession {
       report: hooks.report,
     });
     this.#unseen = new UnseenWords({ host, history: () => this.#history, report: hooks.report });
+    this.#emptied = new EmptiedWords({ host, isAt: (place) => this.#selection.isAt(place), report: hooks.report });
     this.#changes = new SlideChanges(host);
     this.#snapshot = this.#newSnapshot();
     this.#unsubscribe = [
-      host.core.onUpdate((_, transaction) => this.#changes.note(transaction)),
+      host.core.onUpdate((_, transaction) => {
+        this.#changes.note(transaction);
+        this.#emptied.note(transaction);
+      }),
       host.core.onUpdate((update, transaction) => this.#tellCopies(update, transaction)),
       host.core.subscribe(() => {
         if (this.#files.isTurning) return;
@@ -185,6 +191,7 @@ export class EditingSession {
     if (isRelated) this.#history.goOnFrom(before, (change) => takeBack(this.host, change, this.id));
     before.destroy();
     this.#changes.startAnew();
+    this.#emptied.follow();
     this.#copy.replace();
   }
 

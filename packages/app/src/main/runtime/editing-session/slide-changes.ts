@@ -4,10 +4,10 @@
  */
 import { batchMembers, type OperationRecord } from '@velmora/core/edits/operations';
 import { changedSlideIds } from '../../../shared/document/changed-slides.ts';
-import { rootTypeOf, SharedText, type Transaction } from '../../../shared/document/crdt.ts';
-import { nameOfSharedType } from '../../../shared/document/layout.ts';
+import { SharedText, type Transaction } from '../../../shared/document/crdt.ts';
 import type { DocumentHost } from '../../documents/document-host.ts';
 import { placeKey } from '../../history/touched-places.ts';
+import { textPlaceOf } from './text-place.ts';
 
 export class SlideChanges {
   readonly #host: Pick<DocumentHost, 'core' | 'handles'>;
@@ -27,9 +27,8 @@ export class SlideChanges {
     const { core, handles } = this.#host;
     const others = new Map([...changed].filter(([type]) => !(type instanceof SharedText)));
     for (const type of changed.keys()) {
-      const { slideId, inc } = nameOfSharedType(rootTypeOf(type)) ?? {};
-      const isTyped = slideId !== undefined && inc && !others.has(type);
-      if (isTyped) this.#words.set(placeKey({ slideId, objectId: inc.id }), core.ordinal);
+      const place = others.has(type) ? undefined : textPlaceOf(type);
+      if (place) this.#words.set(placeKey(place), core.ordinal);
     }
     for (const slideId of changedSlideIds(others, handles, true)) this.#slides.set(slideId, core.ordinal);
   }
