@@ -11,13 +11,14 @@ function setWith(rows: number, words = 'Town') {
 }
 
 test('rows give up their air first, then letters become smaller as far as they can be read', () => {
-  expect([7, 8, 9, 10, 14, 40].map((rows) => setWith(rows))).toEqual([
+  expect([7, 8, 9, 10, 14, 17, 40].map((rows) => setWith(rows))).toEqual([
     { fontSize: 40, inset: 25 },
     { fontSize: 40, inset: 18 },
     { fontSize: 36, inset: 16 },
     { fontSize: 32, inset: 15 },
     { fontSize: 24, inset: 10 },
-    { fontSize: 24, inset: 8 }, // and they don't fit
+    { fontSize: 24, inset: 5 },
+    { fontSize: 24, inset: 5 }, // and they don't fit
   ]);
 });
 

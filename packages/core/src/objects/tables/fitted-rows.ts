@@ -15,8 +15,8 @@ const READABLE = 24;
 /** Few steps, so that letters keep their size while somebody types. */
 const SIZES = [1, 0.9, 0.8, 0.7, 0.6, 0.5];
 
-/** The least room on every side of words, of their size. */
-const LEAST_INSET = 0.35;
+/** The least room on every side of words, of their size, and of those that can't be any smaller. */
+const [LEAST_INSET, LAST_INSET] = [0.35, 0.2];
 
 interface RowType {
   readonly fontSize: number;
@@ -41,10 +41,13 @@ export function withRowsFitting<Placed extends Table>(table: Placed, height: num
   if (fits(type)) return table;
 
   const least = Math.min(type.fontSize, READABLE * theme.defaultScale);
-  const tight = SIZES.map((factor): RowType => {
-    const fontSize = Math.round(Math.max(least, type.fontSize * factor));
-    return { fontSize, inset: Math.min(type.inset, Math.round(fontSize * LEAST_INSET)) };
-  });
+  const tightAt = (fontSize: number, inset: number): RowType => {
+    return { fontSize: Math.round(fontSize), inset: Math.min(type.inset, Math.round(fontSize * inset)) };
+  };
+  const tight = [
+    ...SIZES.map((factor) => tightAt(Math.max(least, type.fontSize * factor), LEAST_INSET)),
+    tightAt(Math.max(least, type.fontSize * SIZES.at(-1)!), LAST_INSET),
+  ];
   const fitting = tight.find(fits);
   if (!fitting) return { ...table, ...tight.at(-1) };
   const free = Math.min(type.inset, airAt(fitting) / rows / 2) - fitting.inset;
