@@ -1,5 +1,7 @@
-import { localeNumberRule } from '@velmora/core/base/locales/number-format';
 /** What other applications put on the clipboard. */
+import { FILE_NUMBER_RULE, localeNumberRule } from '@velmora/core/base/locales/number-format';
+import { readChartNumber, respellChartNumber } from '@velmora/core/objects/charts/written-numbers';
+import { array, assert, constantFrom, integer, property, tuple } from 'fast-check';
 import { expect, test } from 'vitest';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { withFilesHere } from './carried-objects.ts';
@@ -72,6 +74,14 @@ test('a copied chart or table is read in another presentation as it was written'
   }
 });
 
+test('a table from an English page is read so in a German presentation, also when it was copied there', () => {
+  const html = table(['', 'a'], ['b', '1,250'], ['c', '0.25']);
+  const { markdown: text, chart } = pastedTable({ html }, 'de')!;
+  const copy = copiedTable([{ type: 'table', text }] as Parameters<typeof copiedTable>[0], 'de');
+  expect(pastedTable({ html: copy! }, 'de')!.chart()).toEqual(chart());
+  expect(chart().words).toMatch('| b | 1250 |');
+});
+
 test('figures with a decimal comma come into an English chart, and names stay as they are', () => {
   const html = table(['', '404,656'], ['Parts', '18,2 %'], ['1e-9', '1.310,0 %']);
   const { words } = pastedTable({ html }, 'en')!.chart();
@@ -94,6 +104,21 @@ test.each([
   const { cells, doubtful } = valuesIn(locale, ...written);
   expect(cells).toEqual(meant);
   expect(doubtful).toHaveLength(doubts);
+});
+
+test('figures that are written as the presentation writes them are the same in a chart', () => {
+  const locale = constantFrom('en', 'de', 'es', 'es-419', 'fr', 'ja', 'ko', 'pt-BR', 'zh-Hans');
+  const figure = tuple(integer({ min: -9_999_999, max: 9_999_999 }), integer({ min: 0, max: 4 })).map(
+    ([digits, decimals]) => (digits / 10 ** decimals).toFixed(decimals),
+  );
+  assert(
+    property(locale, array(figure), (tag, figures) => {
+      const rule = localeNumberRule(tag);
+      const written = figures.map((each) => [{ words: respellChartNumber(each, FILE_NUMBER_RULE, rule)! }]);
+      const { cells } = chartFigures(written, rule, {}, BELOW);
+      expect(cells.flat().map((each) => readChartNumber(each!, rule)?.value)).toEqual(figures.map(Number));
+    }),
+  );
 });
 
 test('merged cells take their room, as long as a table has it', () => {

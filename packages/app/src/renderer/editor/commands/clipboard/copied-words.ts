@@ -29,7 +29,7 @@ export function copiedTable([object, ...others]: readonly Copied[], locale: stri
   if (!rows) return undefined;
   const table = document.implementation.createHTMLDocument('').createElement('table');
   table.lang = locale;
-  table.setAttribute(NUMBERS_ATTRIBUTE, locale);
+  if (object!.type === 'chart') table.setAttribute(NUMBERS_ATTRIBUTE, locale); // a table may hold words from anywhere
   for (const cells of rows) {
     const row = table.insertRow();
     for (const cell of cells) row.insertCell().append(...cell.flatMap(shownNodes));

@@ -18,7 +18,7 @@ export interface FigureSource {
   readonly rule?: NumberRule | undefined;
   /** The manner of its language, which counts where no figure proves another one. */
   readonly language?: NumberRule | undefined;
-  /** Copied where the presentation's manner holds. */
+  /** It comes from a presentation, where an author has seen it. */
   readonly isOurs?: boolean;
 }
 
@@ -46,23 +46,25 @@ export function chartFigures(
       const names = row.length - values[line]!.length;
       return [...row.slice(0, names).map(({ words }) => words), ...values[line]!.map(spelled)];
     }),
-    doubtful: manner.isTold ? [] : doubtfulFigures(values, rule, manner).map(spelled),
+    doubtful: manner.isTold ? [] : doubtfulFigures(values, manner).map(spelled),
   };
 }
 
 export interface Manner {
   /** The rule by which a figure is read. Nothing for words that are no number. */
   readonly ruleOf: (figure: WrittenFigure) => NumberRule | undefined;
+  readonly readingsOf: (words: string) => readonly Reading[];
   /** Whether anything but the presentation says so. */
   readonly isTold: boolean;
 }
 
 export function mannerOf(figures: readonly WrittenFigure[], own: NumberRule, source: FigureSource = {}): Manner {
   const { rule, language = own, isOurs = false } = source;
-  const proven = isOurs ? undefined : provenDecimal(figures, own);
+  const readingsOf = reader(own);
+  const proven = rule ? undefined : provenDecimal(figures, readingsOf);
   const ruleOf = ({ words, number }: WrittenFigure): NumberRule | undefined => {
     if (rule && readChartNumber(words, rule)) return rule;
-    const found = readings(words, own);
+    const found = readingsOf(words);
     if (found.length < 2) return found[0]?.rule;
     if (number !== undefined) {
       const expected = words.includes('%') ? number * 100 : number;
@@ -73,7 +75,7 @@ export function mannerOf(figures: readonly WrittenFigure[], own: NumberRule, sou
     return (found.find((each) => each.rule.decimal === decimal) ?? found[0]!).rule;
   };
   const isTold = isOurs || [rule, proven, source.language].some((each) => each !== undefined);
-  return { ruleOf, isTold };
+  return { ruleOf, readingsOf, isTold };
 }
 
 interface Reading {
@@ -85,20 +87,27 @@ const thousands = (decimal: string, group: string, secondary = 3): NumberRule =>
   return { decimal, group, primary: 3, secondary };
 };
 
-const MANNERS: readonly NumberRule[] = [
-  FILE_READING_RULE,
-  thousands(',', '.'),
-  thousands('.', "'"),
-  thousands(',', "'"),
-  thousands('.', ',', 2),
-];
+const COMMON: readonly NumberRule[] = [FILE_READING_RULE, thousands(',', '.')];
 
-/** The numbers that the words can be, the presentation's own reading first. */
+/** As in 1'234 and 12,34,567. */
+const RARE: readonly NumberRule[] = [thousands('.', "'"), thousands(',', "'"), thousands('.', ',', 2)];
+
+/** The numbers that words can be, the presentation's own reading first. A table has the same words again and again. */
+function reader(own: NumberRule): (words: string) => readonly Reading[] {
+  const known = new Map<string, readonly Reading[]>();
+  return (words) => {
+    const found = known.get(words) ?? readings(words, own);
+    known.set(words, found);
+    return found;
+  };
+}
+
 function readings(words: string, own: NumberRule): readonly Reading[] {
   const found: Reading[] = [];
   if (!/\p{Nd}/u.test(words) || DATE.test(words)) return found;
   const mark = markOf(words);
-  for (const rule of [own, ...MANNERS]) {
+  const isRare = /['\u2019]|,\d\d,/.test(words);
+  for (const rule of [own, ...COMMON, ...(isRare ? RARE : [])]) {
     const { value, format } = readChartNumber(words, rule) ?? {};
     const hasThousands = format?.power && mark !== undefined && mark !== rule.decimal; // nobody writes 6,022 × 10²³ for six thousand
     if (value !== undefined && !hasThousands && !found.some((each) => each.value === value)) {
@@ -114,11 +123,11 @@ const markOf = (words: string): string | undefined => /\p{Nd}([.,])\p{Nd}/u.exec
 /**
  * The mark before decimals, when all figures that can be read in one way only agree: 1.234.567, 0.25 and 12,5 can.
  */
-function provenDecimal(figures: readonly WrittenFigure[], rule: NumberRule): string | undefined {
+function provenDecimal(figures: readonly WrittenFigure[], readingsOf: Manner['readingsOf']): string | undefined {
   const decimals = new Set<string>();
   for (const { words, number } of figures) {
     if (number !== undefined || markOf(words) === undefined || NAME.test(words)) continue;
-    const [only, ...others] = readings(words, rule);
+    const [only, ...others] = readingsOf(words);
     if (only && others.length === 0) decimals.add(only.rule.decimal);
   }
   return decimals.size === 1 ? [...decimals][0] : undefined;
@@ -136,13 +145,12 @@ export const NAME = /\p{L}{4}|^\p{L}+-?\d/u;
  */
 function doubtfulFigures(
   rows: readonly (readonly WrittenFigure[])[],
-  rule: NumberRule,
-  { ruleOf }: Manner,
+  { ruleOf, readingsOf }: Manner,
 ): readonly WrittenFigure[] {
   const columns = new Map<number, { marked: WrittenFigure[]; isOther: boolean; hasSmall: boolean }>();
   for (const row of rows) {
     for (const [column, figure] of row.entries()) {
-      const found = figure.number === undefined ? readings(figure.words, rule) : [];
+      const found = figure.number === undefined ? readingsOf(figure.words) : [];
       if (found.length === 0) continue;
       const known = columns.get(column) ?? { marked: [], isOther: false, hasSmall: false };
       columns.set(column, known);
