@@ -7,11 +7,12 @@ import { element, type XmlElement } from '../package/elements.ts';
 import { plainLook, type TextContext } from './text-options.ts';
 import { DIGIT_WIDTH } from './typefaces.ts';
 
-/** They look the same in every theme. Most fonts have only a large circle, which would push its words away. */
+/** In a font that every computer has, or one as wide: any other would push the words away. Its circle is a large one. */
+const BULLET_FONT = 'Arial';
 const BULLETS = {
-  disc: { char: '•', typeface: 'Inter' },
-  circle: { char: '○', typeface: 'Source Code Pro' },
-  square: { char: '▪', typeface: 'Inter' },
+  disc: { char: '•' },
+  circle: { char: '○', size: 0.6 },
+  square: { char: '▪' },
 } as const;
 
 /** PowerPoint counts lists from 1 up to here. */
@@ -35,8 +36,13 @@ export function spellsNumbers(start: number, count: number): boolean {
 
 /** @param depth how many lists are around this one */
 export function bulletOf({ bulletStyles }: PaintedTextStyle, depth: number): XmlElement[] {
-  const { char, typeface } = BULLETS[(bulletStyles[depth] ?? bulletStyles.at(-1) ?? 'disc') as keyof typeof BULLETS];
-  return [element('a:buFont', { typeface }), element('a:buChar', { char })];
+  const style = (bulletStyles[depth] ?? bulletStyles.at(-1) ?? 'disc') as keyof typeof BULLETS;
+  const { char, size = 1 }: { readonly char: string; readonly size?: number } = BULLETS[style];
+  return [
+    ...(size === 1 ? [] : [element('a:buSzPct', { val: 100_000 * size })]),
+    element('a:buFont', { typeface: BULLET_FONT }),
+    element('a:buChar', { char }),
+  ];
 }
 
 export function numberOf(number: number, context: TextContext): XmlElement[] {

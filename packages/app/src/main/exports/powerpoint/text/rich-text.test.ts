@@ -66,8 +66,9 @@ test('items of lists stand in by their level, with bullets and numbers of PowerP
       { level: 1, start: 38.4, hang: 38.4 },
     ],
   });
-  const [one, , , three, empty, five] = paragraphs.map(printed);
+  const [one, two, , three, empty, five] = paragraphs.map(printed);
   expect(one).toMatch(/^<a:p><a:pPr marL="203200" indent="-203200".*<a:spcAft><a:spcPts val="400"\/>.*char="•"/);
+  expect(two).toContain('<a:buSzPct val="60000"/><a:buFont typeface="Arial"/><a:buChar char="○"/>');
   expect(three).toContain('<a:buAutoNum type="arabicPeriod" startAt="3"/>');
   expect(empty).toContain('<a:buNone/>');
   expect(five).toContain('startAt="5"');
