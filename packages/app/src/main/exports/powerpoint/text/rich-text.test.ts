@@ -54,7 +54,8 @@ test('each block is one paragraph, whatever lines it has', () => {
 });
 
 test('items of lists stand in by their level, with bullets and numbers of PowerPoint', () => {
-  const { paragraphs, layout } = written('- One\n  - Deeper\n\n    more\n\n3. Three\n4.\n5. Five');
+  const markdown = '- One\n  - Deeper\n\n    more\n\n3. Three\n4.\n5. Five';
+  const { paragraphs, layout } = written(markdown, { bulletStyles: ['disc', 'circle'] });
   expect(layout).toMatchObject({
     numberFont: 'Inter Display',
     paragraphs: [
