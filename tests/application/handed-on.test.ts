@@ -39,7 +39,10 @@ test('a deck is changed in another program, played from its link, printed and dr
   expect(report).toContain('Other objects show as they are after the last step.');
   const drawnAnew = slides.reduce((sum, slide) => sum + slide.pictures, 0) - (await picturesOf(folder));
   expect(drawnAnew).toBeGreaterThan(5);
-  expect(report.match(/ as an image/g)).toHaveLength(drawnAnew);
+  const told = `[...document.querySelectorAll('.scene-export-changes > li')]
+    .filter((change) => change.textContent.includes(' as an image'))
+    .flatMap((change) => [...change.querySelectorAll('button')]).length`;
+  expect(await editor.window.page.runScript(told)).toBe(drawnAnew);
   if (hasLibreOffice) {
     const changed = join(place, 'Changed.pptx');
     await changeWords(powerPoint, changed, 'Build', 'Mend');

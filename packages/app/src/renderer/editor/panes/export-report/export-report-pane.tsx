@@ -6,7 +6,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { X } from 'lucide';
 import { memo, useEffect, useMemo } from 'react';
-import type { ConversionWarning, PowerPointReport } from '../../../../shared/contracts/exports.ts';
+import type { PowerPointReport } from '../../../../shared/contracts/exports.ts';
 import { IconButton } from '../../../kit/controls/icon-button.tsx';
 import { useRuntime } from '../../state/editor-page.ts';
 import { closeExportReport } from '../../state/export-report.ts';
@@ -75,56 +75,52 @@ function ReportedFonts({ slideCount, embeddedFonts, fontsNotEmbedded }: PowerPoi
 
 const NO_SLIDES: readonly ResolvedSlide[] = [];
 
+/** Each is said once, with the places it is true of. What is true of many slides comes last. */
 function Changes({ warnings }: Pick<PowerPointReport, 'warnings'>) {
   const slides = useRuntime(({ snapshot }) => snapshot?.document.presentation.slides) ?? NO_SLIDES;
-  const ofSlide = useMemo(() => groupedBy(warnings, ({ slideId }) => slideId), [warnings]);
-  const there = new Set<string | undefined>(slides.map(({ id }) => id));
-  const ofFile = warnings.filter(({ slideId }) => !there.has(slideId));
+  const changes = useMemo(() => {
+    const ofSentence = groupedBy(warnings, ({ sentence }) => sentence);
+    return [...ofSentence].sort(([, some], [, others]) => some.length - others.length);
+  }, [warnings]);
+  const places = new Map(slides.map((slide, index) => [slide.id, { slide, number: index + 1 }]));
   return (
     <section>
       <h3>
         {text.powerPointExport.conversionChanges}
-        <span>{warnings.length}</span>
+        <span>{changes.length}</span>
       </h3>
-      <div className="scene-export-changes">
-        {ofFile.length > 0 && <h4>{text.inspector.tabs.presentation.label}</h4>}
-        {ofFile.map(({ sentence }, index) => (
-          <p key={index}>{sentence}</p>
+      <ul className="scene-export-changes">
+        {changes.map(([sentence, told]) => (
+          <li key={sentence}>
+            <p>{sentence}</p>
+            {told.map(({ slideId = '', objectId }, index) => {
+              const place = places.get(slideId);
+              return place && <ChangePlace key={index} {...place} objectId={objectId} />;
+            })}
+          </li>
         ))}
-        {slides.map((slide, index) => {
-          const own = ofSlide.get(slide.id);
-          return own && <SlideChanges key={slide.id} slide={slide} number={index + 1} warnings={own} />;
-        })}
-      </div>
+      </ul>
     </section>
   );
 }
 
-interface SlideChangesProps extends Pick<PowerPointReport, 'warnings'> {
+interface ChangePlaceProps {
   readonly slide: ResolvedSlide;
+  /** From 1. */
   readonly number: number;
+  readonly objectId: string | undefined;
 }
 
 /** Drawn anew only when its own slide changes: a report can be long, and stands beside while its author types. */
-const SlideChanges = memo(function SlideChanges({ slide, number, warnings }: SlideChangesProps) {
-  return (
-    <>
-      <h4>{text.accessibility.slide(number)}</h4>
-      {warnings.map((warning, index) => (
-        <Change key={index} slide={slide} {...warning} />
-      ))}
-    </>
-  );
-});
-
-function Change({ slide, sentence, objectId }: ConversionWarning & { readonly slide: ResolvedSlide }) {
+const ChangePlace = memo(function ChangePlace({ slide, number, objectId }: ChangePlaceProps) {
   const { changeAt, goToObject, goToSlide } = text.powerPointExport;
+  const name = text.accessibility.slide(number);
   const object = slide.objects.find(({ id }) => id === objectId);
   const reveal = () => void showPlace(slide.id, object?.id);
   return (
-    <button type="button" data-info-title={sentence} data-info={object ? goToObject : goToSlide} onClick={reveal}>
-      {sentence}
+    <button type="button" data-info-title={name} data-info={object ? goToObject : goToSlide} onClick={reveal}>
+      {name}
       {object && <span className="author-words">{changeAt('', objectDisplayName(object))}</span>}
     </button>
   );
-}
+});
