@@ -8,7 +8,7 @@ import { withFilesHere } from './carried-objects.ts';
 import { copiedTable, copiedWords } from './copied-words.ts';
 import type { ObjectPayload } from './object-payload.ts';
 import { pasteOperation } from './paste-objects.ts';
-import { pastedTable, tabbedTable } from './pasted-table.ts';
+import { pastedTable, tabbedTable, tableAmongWords } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
 import { atUnitScale } from './unit-scale.ts';
 import { chartFigures } from './written-figures.ts';
@@ -134,6 +134,16 @@ test('a table among other words is pasted with them, in order', () => {
   const html = `<h2>Prices</h2>${table(['a', 'b'])}<p>and</p>${table(['c', 'd'])}`;
   expect(pastedTable({ html }, 'en')).toBeUndefined();
   expect(pastedWords({ html })).toBe('## Prices\n\na\tb\n\nand\n\nc\td');
+});
+
+test('the only table among other words can go to a place of its own', () => {
+  const html = `<p>Rooms</p>${table(['a', 'b'], ['c', '1'])}<p>Below</p>`;
+  const { table: found, rest } = tableAmongWords(html, 'en')!;
+  expect([found.columns, pastedWords({ html: rest })]).toEqual([2, 'Rooms\n\nBelow']);
+  const arranging = table(['<h1>a</h1>', '<ul><li>b</li></ul>']);
+  for (const other of [arranging, table(['a', 'b']) + table(['c', 'd'])]) {
+    expect(tableAmongWords(`<p>a</p>${other}`, 'en')).toBeUndefined();
+  }
 });
 
 test('cells have the lines that are seen in them', () => {

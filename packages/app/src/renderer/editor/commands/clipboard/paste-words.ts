@@ -91,12 +91,12 @@ const tableTheme = ({ defaultScale }: ResolvedSlide): TableTheme => {
 };
 
 /** How high it will be, so that all of it is on the slide. Nothing when that can't be told. */
-async function measuredTable(pasted: PastedTable, { slideId, at }: PasteTarget) {
+async function measuredTable(pasted: PastedTable, target: PasteTarget) {
   const now = runtimeNow();
-  const slide = now.snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
+  const slide = slideNow(target);
   if (!slide) return undefined;
-  const table = newPastedTable(pasted, pastedTableRoom(pasted, slide, slideSizeOf(now), at), slide);
-  const rows = await windowSession().runtime.tableRows(slideId, table);
+  const table = newPastedTable(pasted, pastedTableRoom(pasted, slide, slideSizeOf(now), target.at), slide);
+  const rows = await windowSession().runtime.tableRows(slide.id, table);
   return rows ? { table, height: sumOfTracks(rows) } : undefined;
 }
 
@@ -148,10 +148,18 @@ export function pasteWords(
 
 /** Whether something on the slide would take cells as its own. */
 export function takesCells(target: PasteTarget): boolean {
-  const slides = runtimeNow().snapshot?.document.presentation.slides;
-  const slide = slides?.find(({ id }) => id === target.slideId);
+  const slide = slideNow(target);
   return slide !== undefined && (emptyFrame(slide, target) ?? takerOf(slide, target)) !== undefined;
 }
+
+/** Whether a place on the slide waits for them. */
+export function awaitsCells(target: PasteTarget): boolean {
+  const slide = slideNow(target);
+  return slide !== undefined && emptyFrame(slide, target) !== undefined;
+}
+
+const slideNow = ({ slideId }: PasteTarget): ResolvedSlide | undefined =>
+  runtimeNow().snapshot?.document.presentation.slides.find(({ id }) => id === slideId);
 
 /** The one that was selected, or else the only one that the layout has for cells. */
 function emptyFrame(slide: ResolvedSlide, target: PasteTarget): SlideObject | undefined {

@@ -22,8 +22,8 @@ import { editsWords } from './copy.ts';
 import { readPayload } from './object-payload.ts';
 import { pasteObjects } from './paste-objects.ts';
 import type { PasteTarget } from './paste-target.ts';
-import { pasteTable, pasteWords, takesCells } from './paste-words.ts';
-import { pastedTable, tabbedTable } from './pasted-table.ts';
+import { awaitsCells, pasteTable, pasteWords, takesCells } from './paste-words.ts';
+import { pastedTable, tabbedTable, tableAmongWords } from './pasted-table.ts';
 import { pastedWords } from './pasted-words.ts';
 import { type ClipboardContents, readClipboard } from './system-clipboard.ts';
 
@@ -86,6 +86,13 @@ async function pasteOnSlide(contents: ClipboardContents, target: PasteTarget, le
     tellRefused(refused);
     return pasteFiles(imported, target);
   }
+  const among = awaitsCells(target) ? tableAmongWords(contents.html, locale) : undefined;
+  if (!among) return pasteRichWords(contents, target);
+  await pasteTable(among.table, target);
+  return pasteRichWords({ html: among.rest }, target);
+}
+
+async function pasteRichWords(contents: ClipboardContents, target: PasteTarget): Promise<unknown> {
   const words = pastedWords(contents);
   if (words === '') return undefined;
   // They go where typing would go: on a new slide one line is the title, and several are the body.

@@ -33,6 +33,24 @@ export function pastedTable(
   return cells && tableOf(cells.some((row) => row.length > 0) ? cells : written, sourceOf(html, page), locale);
 }
 
+/** The only table among other words, and the page without it. Nothing for one that only arranges the page. */
+export function tableAmongWords(
+  html = '',
+  locale: string,
+): { readonly table: PastedTable; readonly rest: string } | undefined {
+  if (!holdsTable(html)) return undefined;
+  const page = readPage(html);
+  const [found, ...others] = page.querySelectorAll('table');
+  if (!found || others.length > 0 || found.querySelector(ARRANGED)) return undefined;
+  const source = sourceOf(html, page);
+  const table = tableOf(copiedCells(found), source, locale);
+  found.remove();
+  const isAmongWords = page.body.textContent.trim() !== '';
+  return table && table.columns > 1 && isAmongWords ? { table, rest: page.body.innerHTML } : undefined;
+}
+
+const ARRANGED = 'h1, h2, h3, h4, h5, h6, ul, ol, blockquote, pre';
+
 /** Lines with tabs, as text programs give them. Nothing for other words. */
 export function tabbedTable(words: string, locale: string): PastedTable | undefined {
   return words.includes('\t') ? tableOf(plainGrid(words), {}, locale) : undefined;
