@@ -68,8 +68,11 @@ test('a motion and its rests are filmed as pictures with mattes, and never again
   const elsewhere = await start(7);
   expect([elsewhere.told.at(-1), elsewhere.news]).toEqual([[0, 0], []]);
   const heard: PieceNews[] = [];
+  const film = elsewhere.manifests.at(-1)!.motions.at(-1)!.video.key;
+  elsewhere.hurry([film]);
   await elsewhere.goOn((piece) => heard.push(piece));
   expect(heard.map((piece) => 'url' in piece)).toEqual([true, true, true]);
+  expect(heard[0]!.key, 'somebody waits for it').toBe(film);
   elsewhere.release();
 
   // A film that was interrupted isn't begun anew.

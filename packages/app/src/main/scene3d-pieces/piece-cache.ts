@@ -50,6 +50,8 @@ export interface StartedPieces {
    * @param shown answers where the show stands by then
    */
   goOn(tell: (news: PieceNews) => void, shown?: () => number): Promise<void>;
+  /** Somebody waits for these: they come before all others, also before the one that is being filmed. */
+  hurry(keys: readonly string[]): void;
   release(): void;
 }
 
@@ -129,19 +131,35 @@ export class ScenePieceCache {
 
     const ending = new AbortController();
     const letGo = heldFolders.hold(fileRoot.key, () => fileRoot.root);
+    const later = new Set(missing.filter((piece) => !filmed.has(piece)));
+    const awaited = new Set<string>();
+    const isAwaited = ({ movie }: ScenePiece) => awaited.has(movie.key);
+    let giveWay: () => void = () => undefined;
     return {
       manifests,
       news,
       fileRoot,
       goOn: async (tell, shown = () => place) => {
-        const later = new Set(missing.filter((piece) => !filmed.has(piece)));
         while (later.size > 0) {
-          const [piece] = byNeed([...later], shown(), document.slides.length) as [ScenePiece];
-          later.delete(piece);
-          const isThere = await this.#render(piece, document, ending.signal).catch(() => false);
+          const inTheirTurn = byNeed([...later], shown(), document.slides.length);
+          const piece = inTheirTurn.find(isAwaited) ?? inTheirTurn[0]!;
+          const turn = new AbortController();
+          giveWay = () => {
+            const isSoonThere = isAwaited(piece) || piece.movie.kind === 'still';
+            if (!isSoonThere && [...later].some(isAwaited)) turn.abort(new Error('Another piece is wanted first'));
+          };
+          const signal = AbortSignal.any([ending.signal, turn.signal]);
+          const isThere = await this.#render(piece, document, signal).catch(() => false);
           if (ending.signal.aborted) return;
+          if (!isThere && turn.signal.aborted) continue; // what was filmed of it is kept
+          later.delete(piece);
           tell(newsOf(piece, isThere));
         }
+      },
+      hurry: (keys) => {
+        awaited.clear();
+        for (const key of keys) awaited.add(key);
+        giveWay();
       },
       release: () => {
         ending.abort(new Error('The show has ended'));

@@ -20,10 +20,11 @@ import type { ScenePieceCache, StartedPieces } from '../scene3d-pieces/piece-cac
 import type { AppSettingsStore } from '../stores/app-settings.ts';
 import type { AuthorQuestions } from '../windows/author-questions.ts';
 import { failureSentence } from '../windows/failure-words.ts';
+import { AwaitedFilms } from './awaited-films.ts';
 import { presenterBeside, showPlaces } from './displays.ts';
 import { ShowRenderingSheet } from './rendering-sheet.ts';
 import { type SharedDeck, showDeckOf, showDocumentOf } from './show-document.ts';
-import { ShowSession } from './show-session.ts';
+import { type SessionOptions, ShowSession } from './show-session.ts';
 import { giveSlides, laidSurface, type ShowSurface, windowSurface } from './show-surfaces.ts';
 import { webVideoLimitations } from './web-videos.ts';
 
@@ -199,17 +200,24 @@ export class ShowController {
     const isBehind = plan.places.length > 0; // its audience sees it until the new one lies over it
     await Promise.all([!isBehind && replaced?.close(), this.#clear(plan.places)]);
 
-    const session = this.#newSession(owner, sessionId, document, how.rehearsal, {
-      slides: deck.schedule,
-      reducedMotion: reducedMotion === true,
-      selfPlaying,
-      beginning: {
-        slide: placeOf(slideIndex, document),
-        notesVisible: plan.open.length > 1 || how.rehearsal,
-        ...(timerStartedAt !== undefined && { timerStartedAt }),
-        ...(this.#notesSize !== undefined && { notesSize: this.#notesSize }),
+    const films = pieces && new AwaitedFilms(pieces, { schedule: deck.schedule, isRehearsal: how.rehearsal });
+    const session = this.#newSession(
+      owner,
+      sessionId,
+      document,
+      { isRehearsal: how.rehearsal, films },
+      {
+        slides: deck.schedule,
+        reducedMotion: reducedMotion === true,
+        selfPlaying,
+        beginning: {
+          slide: placeOf(slideIndex, document),
+          notesVisible: plan.open.length > 1 || how.rehearsal,
+          ...(timerStartedAt !== undefined && { timerStartedAt }),
+          ...(this.#notesSize !== undefined && { notesSize: this.#notesSize }),
+        },
       },
-    });
+    );
     this.#shows.set(owner, session);
     const callOff = () => void session.close();
     signal.addEventListener('abort', callOff, { once: true });
@@ -243,7 +251,7 @@ export class ShowController {
     owner: Window,
     sessionId: string,
     document: ExportDocument,
-    isRehearsal: boolean,
+    way: Pick<SessionOptions, 'isRehearsal' | 'films'>,
     show: HostedShow,
   ): ShowSession {
     const { channels, restGate } = this.#services;
@@ -251,7 +259,7 @@ export class ShowController {
     const session: ShowSession = new ShowSession({
       owner,
       channels,
-      isRehearsal,
+      ...way,
       show,
       openLink: (target) => void this.#openLink(target, owner, session),
       left: () => {

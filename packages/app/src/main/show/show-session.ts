@@ -8,6 +8,7 @@ import { showPageContract } from '../../shared/contracts/show-page.ts';
 import type { PieceNews } from '../../shared/scene3d-movies/manifest.ts';
 import type { ShowSignal } from '../../shared/show/show-keys.ts';
 import type { ShowState } from '../../shared/show/show-state.ts';
+import type { AwaitedFilms } from './awaited-films.ts';
 import { isSamePlace } from './displays.ts';
 import { showCommand, showSignal, videoChange } from './heard-commands.ts';
 import { type HostedShow, RunningHost, type ShowCallbacks } from '../../shared/show/running-host.ts';
@@ -18,6 +19,8 @@ export interface SessionOptions {
   readonly channels: Pick<Channels, 'openPort'>;
   readonly show: HostedShow;
   readonly isRehearsal: boolean;
+  /** Of its 3D layers, if it has some. */
+  readonly films?: Pick<AwaitedFilms, 'has' | 'ready' | 'take'> | undefined;
   readonly openLink: ShowCallbacks['openLink'];
   /** Somebody ends the show because they want to see none. */
   readonly left: () => void;
@@ -57,6 +60,8 @@ export class ShowSession {
       slideReady: async (slide) => {
         await Promise.all(this.#surfaces.map(({ page }) => showPageOf(page).slideReady(slide)));
       },
+      filmsReady: (next, now) => options.films?.ready(next, now),
+      isFilmed: (slide) => options.films?.has(slide) === true,
       openLink: options.openLink,
       quit: () => this.#leave(),
       swapDisplays: () => this.#swapDisplays(),
@@ -152,6 +157,7 @@ export class ShowSession {
         .takePieces(news)
         .catch(() => undefined); // it is gone, and the show ends
     }
+    this.#options.films?.take(news); // its pages have them before a slide is asked for
   }
 
   /** Settles when the first slide is whole on the surface. */
@@ -178,7 +184,7 @@ export class ShowSession {
   }
 
   #leave(): void {
-    this.#host.landNow();
+    this.#host.leave();
     this.#options.left();
     this.#end();
   }

@@ -3,6 +3,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import type { ShowDeck } from '../../shared/contracts/show-page.ts';
 import type { PieceNews } from '../../shared/scene3d-movies/manifest.ts';
 import type { ShownShow } from '../../shared/show/running-show.ts';
+import { awaitedSign } from './awaited-sign.ts';
 import { controlBar, watchPointer } from './control-bar.ts';
 import { showCovers } from './covers.ts';
 import { element } from './elements.ts';
@@ -50,7 +51,7 @@ export function audienceView(page: HTMLElement, deck: ShowDeck, voice: Presenter
         overNotes.hidden = !shown.state.notesVisible;
       },
     };
-    parts.push(over, slideSwitcher(deck, voice), keysSheet());
+    parts.push(awaitedSign(), over, slideSwitcher(deck, voice), keysSheet());
   }
   view.append(...parts.map((part) => part.element));
   if (deck.settings.overlayNotes) view.append(controlBar(voice));

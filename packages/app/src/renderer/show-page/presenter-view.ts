@@ -3,6 +3,7 @@ import { text } from '@velmora/core/interface/text/current-text';
 import { AArrowDown, AArrowUp, ArrowLeft, ArrowRight } from 'lucide';
 import type { ShowDeck } from '../../shared/contracts/show-page.ts';
 import type { ShowView } from './audience-view.ts';
+import { awaitedSign } from './awaited-sign.ts';
 import { presenterCovers } from './covers.ts';
 import { button, element, icon, titled, write } from './elements.ts';
 import { keysSheet } from './keys-sheet.ts';
@@ -29,12 +30,12 @@ export function presenterView(page: HTMLElement, deck: ShowDeck, voice: Presente
   page.replaceChildren(view); // the slides take their size from it
   const webVideos = deck.settings.silent && new WebVideoButtons(deck.settings, voice.video);
   const player = new ShowPlayer(stage, deck, PAGE_SPACE, webVideos);
-  const [covers, steps] = [presenterCovers(), presenterSteps(deck)];
+  const [covers, awaited, steps] = [presenterCovers(), awaitedSign(), presenterSteps(deck)];
   const laser = laserPointer(now, () => player.slideBox(), voice);
   const videos = videoControls(now, player, voice);
   const times = presenterTimes(deck, () => player.now(), voice);
   const [switcher, keys] = [slideSwitcher(deck, voice), keysSheet()];
-  now.append(videos.element, covers.element, laser.element);
+  now.append(videos.element, covers.element, awaited.element, laser.element);
 
   const size = (delta: 1 | -1) => () => command({ type: 'notes-size', delta });
   const { smallerNotes, largerNotes } = show;
@@ -72,7 +73,7 @@ export function presenterView(page: HTMLElement, deck: ShowDeck, voice: Presente
   view.addEventListener('click', (event) => {
     if (!event.composedPath().includes(now)) event.preventDefault();
   });
-  const parts: readonly ShowPart[] = [videos, covers, laser, steps, times, coming, notes, switcher, keys];
+  const parts: readonly ShowPart[] = [videos, covers, awaited, laser, steps, times, coming, notes, switcher, keys];
   return {
     player,
     show(shown, at) {

@@ -17,6 +17,8 @@ import type { WebVideos } from './web-videos.ts';
 
 /** An audience waits no longer than this for a slide, whatever is missing but the letters of its words. In milliseconds. */
 const PATIENCE = 1500;
+/** For a 3D layer whose film is there, and has only to be read. */
+const FILM_PATIENCE = 15_000;
 
 export class ShowPlayer {
   readonly #deck: ShowDeck;
@@ -30,6 +32,8 @@ export class ShowPlayer {
   #frame = 0;
   #isMoving = false;
   #isHeard = false;
+  /** The slide to which the show may go next, wherever it stands. */
+  #asked = 0;
   /** They wait for the end of the transition, and for rest. */
   readonly #entering = new Waiting();
   readonly #resting = new Waiting();
@@ -107,10 +111,15 @@ export class ShowPlayer {
 
   /** Settles when the slide can be shown whole, or when patience ends. */
   async ready(slide: number): Promise<void> {
-    const patience = new Promise((settle) => setTimeout(settle, PATIENCE));
-    const isBack = slide + 1 === this.#shown?.state.slide;
-    const whole = this.#readySlide(slide, isBack).then(() => this.#media.ready(slide));
-    await Promise.race([whole.catch(() => undefined), patience]);
+    this.#asked = slide;
+    const shown = this.#shown?.state.slide;
+    const objects = slide === shown ? this.#space.drawn() : this.#readySlide(slide, slide + 1 === shown);
+    await doneWithin(
+      PATIENCE,
+      objects.then(() => this.#media.ready(slide)),
+    );
+    const isPlaying = slide === shown && this.#isMoving; // it may be behind for ever
+    if (!isPlaying && this.#space.isFilmed(slide)) await doneWithin(FILM_PATIENCE, objects);
     await this.#stage.readable(slide);
   }
 
@@ -162,20 +171,26 @@ export class ShowPlayer {
     const count = this.#deck.slides.length;
     const next = slide + 1 < count ? slide + 1 : loops ? 0 : slide;
     const places = [next, Math.max(0, slide - 1)];
+    await this.#stage.ready(slide).catch(() => undefined); // on a slow line its own pictures come first
     for (const place of places) {
       if (this.#shown !== shown) return;
       await this.#readySlide(place, place < slide).catch(() => undefined);
     }
     if (this.#shown !== shown) return;
-    this.#stage.keep(new Set(places));
-    this.#space.keep(new Set([slide, ...places]));
+    this.#stage.keep(new Set([this.#asked, ...places]));
+    this.#space.keep(new Set([this.#asked, slide, ...places]));
   }
 }
 
+/** Settles when it is done, or can't be, or has taken too long. In milliseconds. */
+async function doneWithin(patience: number, work: Promise<unknown>): Promise<void> {
+  await Promise.race([work.catch(() => undefined), new Promise((settle) => setTimeout(settle, patience))]);
+}
+
 /** Without what only lies over the slides: a laser moves at the pointer's rate. */
-function onSlides({ state, ...shown }: ShownShow) {
+function onSlides({ state, left, ended }: ShownShow) {
   const over = ['notesVisible', 'keysVisible', 'goTo', 'laser', 'laserAt', 'notesSize', 'timerStartedAt'];
-  return { ...shown, state: Object.fromEntries(Object.entries(state).filter(([name]) => !over.includes(name))) };
+  return { left, ended, state: Object.fromEntries(Object.entries(state).filter(([name]) => !over.includes(name))) };
 }
 
 /** Calls that wait for something which happens again and again. */

@@ -1,6 +1,6 @@
 /**
- * The 3D layers of a show: they play the films that were made of them ahead. Nobody waits for a film that is still being
- * made: until then the layer stands as its author saw it last. Where there never will be one, the page itself draws it.
+ * The 3D layers of a show: they play the films that were made of them ahead. Where one takes too long, the layer stands as
+ * its author saw it last. Where there never will be one, the page itself draws it.
  */
 import { sameData } from '@velmora/core/base/data/plain-data';
 import { drawsTextModel, scene3dFrame } from '@velmora/core/markup/scene-3d';
@@ -126,6 +126,15 @@ export class ShownSpace {
       if (this.#movies?.isThere(place)) return;
       await new Promise<void>((settle) => this.#waiting.push(settle));
     }
+  }
+
+  /** Whether the page has a film of how the layer comes, and nothing to fetch from afar. */
+  isFilmed(place: number): boolean {
+    const { pieces = [], slides } = this.#deck;
+    const first = slides[place]!.movies?.states[0]!.still.key;
+    return (
+      this.#stills !== undefined && [...pieces, ...this.#arrived].some((news) => news.key === first && 'url' in news)
+    );
   }
 
   /** Settles when all that was asked for is there. */

@@ -5,8 +5,8 @@
 import type { ShowSchedule } from '@velmora/core/animation/schedule/show-schedule';
 import type { SelfPlaying } from '@velmora/core/presentation/file/records';
 import { nextAutomaticAdvance } from './automatic-advance.ts';
-import { landingTickets } from './landings.ts';
-import { beginShow, type ShowBeginning, showAfter, type ShownShow } from './running-show.ts';
+import { leadsElsewhere, showAlong } from './moves-ahead.ts';
+import { beginShow, type ShowBeginning, type ShownShow } from './running-show.ts';
 import { commandOfSignal, keyCommandInContext, type ShowSignal } from './show-keys.ts';
 import { type ShowCommand, type ShowState, without } from './show-state.ts';
 
@@ -23,6 +23,10 @@ export interface ShowCallbacks {
   readonly publish: (shown: ShownShow, now: number, count: number) => void;
   /** Settles when the slide can be shown. */
   readonly slideReady: (slide: number) => Promise<void>;
+  /** Settles when there are films of all that moves in space on the way to this. Nothing when there are by now. */
+  readonly filmsReady?: (next: ShownShow, now: number) => Promise<void> | undefined;
+  /** Whether the slide has 3D objects that are filmed. */
+  readonly isFilmed?: (slide: number) => boolean;
   readonly openLink: (target: string) => void;
   readonly quit: () => void;
   readonly swapDisplays: () => void;
@@ -36,17 +40,32 @@ export interface HostedShow {
   readonly beginning: ShowBeginning;
 }
 
+/** What was pressed, and nobody sees yet. */
+interface ComingMove {
+  readonly commands: readonly ShowCommand[];
+  readonly isAutomatic: boolean;
+  /** The slide to which it leads. */
+  readonly slide: number;
+}
+
+/**
+ * The presenter reads what the show waits for, unless it comes about now. All but 3D objects has come, or is given up, when
+ * so many milliseconds have passed.
+ */
+const UNTOLD = { withFilms: 2000, withoutFilms: 300 } as const;
+
 export class RunningHost {
   readonly #show: HostedShow;
   readonly #calls: ShowCallbacks;
-  readonly #landings = landingTickets();
-  /** Goes where the last press led, if that is still to come. */
-  #toLand: () => void = () => undefined;
+  #coming: ComingMove | undefined;
+  /** The move for which the presenter knows that he waits. */
+  #told: ComingMove | undefined;
   #shown: ShownShow | undefined;
   /** How many states were published, and which of them came by itself last. */
   #count = 0;
   #automatic = 0;
   #timer: unknown;
+  #telling: unknown;
   #selfPlaying: SelfPlaying | undefined;
   #isClosed = false;
   /** What was pressed before the first slide showed. */
@@ -107,49 +126,78 @@ export class RunningHost {
     this.#publish({ ...this.#shown, state: { ...state, ...change } }, performance.now());
   }
 
-  /** Shows where the last press led, be it ready or not: whoever leaves goes on from there. */
-  landNow(): void {
-    this.#toLand();
+  /** The state is where the last press led, be it ready or not: whoever leaves goes on from there. */
+  leave(): void {
+    if (this.#coming && !this.#coming.isAutomatic) this.#shown = this.#along(this.#coming.commands, performance.now());
+    this.close();
   }
 
   close(): void {
     this.#isClosed = true;
+    this.#coming = undefined;
     clearTimeout(this.#timer);
-    this.#landings.drop();
+    clearTimeout(this.#telling);
   }
 
   #run(command: ShowCommand, isAutomatic = false): void {
-    const { slides, reducedMotion } = this.#show;
-    if (!isAutomatic && LEADING_ON.has(command.type)) this.landNow();
-    const landing = this.#landings.take(this.#shown!.state, command, slides, performance.now(), reducedMotion);
-    if (!landing || this.#shown!.ended) {
-      this.#apply(command, isAutomatic);
+    const now = performance.now();
+    const shown = this.#shown!;
+    const coming = this.#coming;
+    if (coming && isAutomatic) return;
+    const leadsOn = coming && !coming.isAutomatic && LEADING_ON.has(command.type);
+    const before = leadsOn ? coming.commands : []; // who presses as the show goes on by itself wants no more than that
+    const next = this.#along([...before, command], now);
+    if (!leadsOn && !leadsElsewhere(shown, next)) {
+      if (next.state.blankScreen !== shown.state.blankScreen) this.#coming = undefined;
+      this.#publish(next, now, isAutomatic);
       return;
     }
-    if (landing.atOnce) this.#apply(landing.atOnce);
-    const land = () => {
-      if (!this.#isClosed && this.#landings.land(landing.ticket)) this.#apply(landing.action, isAutomatic);
-    };
-    if (!isAutomatic) this.#toLand = land; // who presses as the show goes on by itself wants no more than that
-    void this.#calls
-      .slideReady(landing.slide)
+    const { slide } = next.state;
+    const commands = [...before, command.type === 'go-to' ? { ...command, slide } : command];
+    const move = { commands, isAutomatic, slide };
+    const filmed = this.#calls.filmsReady?.(next, now);
+    if (!filmed && slide === shown.state.slide) {
+      this.#land(move);
+      return;
+    }
+    this.#coming = move;
+    const isCovered = shown.state.goTo !== undefined || shown.state.keysVisible;
+    if (isCovered || this.#told) this.#publish(this.#along([{ type: 'go-to-close' }], now), now);
+    if (this.#calls.isFilmed?.(slide)) this.#tellLater(move, filmed ? UNTOLD.withoutFilms : UNTOLD.withFilms);
+    const ready = () => this.#calls.slideReady(slide);
+    void (filmed ? filmed.then(ready) : ready())
       .catch(() => undefined) // its page is gone, and so is the show soon
-      .then(land);
+      .then(() => this.#coming === move && this.#land(move));
   }
 
-  #apply(command: ShowCommand, isAutomatic = false): void {
+  #tellLater(move: ComingMove, wait: number): void {
+    clearTimeout(this.#telling);
+    this.#telling = setTimeout(() => {
+      if (this.#coming !== move) return;
+      this.#told = move;
+      this.#publish(this.#shown!, performance.now());
+    }, wait);
+  }
+
+  #land({ commands, isAutomatic }: ComingMove): void {
     const now = performance.now();
-    const shown = showAfter(this.#shown!, command, this.#show, now);
-    if (isAutomatic) this.#automatic = this.#count + 1;
-    this.#publish(shown, now);
+    this.#coming = undefined;
+    this.#publish(this.#along(commands, now), now, isAutomatic);
   }
 
-  #publish(shown: ShownShow, now: number): void {
+  #along(commands: readonly ShowCommand[], now: number): ShownShow {
+    return showAlong(this.#shown!, commands, this.#show, now);
+  }
+
+  #publish(shown: ShownShow, now: number, isAutomatic = false): void {
     if (this.#isClosed) return;
     this.#shown = shown;
     this.#count += 1;
-    this.#calls.publish(shown, now, this.#count);
+    if (isAutomatic) this.#automatic = this.#count;
+    if (this.#told !== this.#coming) this.#told = undefined;
+    this.#calls.publish(this.#told ? { ...shown, awaits: this.#told.slide } : shown, now, this.#count);
     clearTimeout(this.#timer);
+    if (this.#coming) return; // it goes on from there
     const advance = shown.ended ? null : nextAutomaticAdvance(shown.state, this.#show.slides, this.#selfPlaying);
     if (!advance) return;
     const action = advance.action ?? ({ type: 'next' } as const); // past the last slide

@@ -64,6 +64,8 @@ export interface ShownShow {
   readonly left?: ShowState;
   /** The last slide is over. */
   readonly ended?: true;
+  /** The place of the slide to which the show goes on as soon as its 3D objects are there. */
+  readonly awaits?: number;
 }
 
 /** From the end of a show the way back leads to its last slide as it stood. */

@@ -58,6 +58,7 @@ export const showText: Section<'show' | 'showMedia'> = (words) => ({
     largerNotes: { label: 'Größerer Notizentext', info: 'Die Notizen aus der Entfernung leichter lesbar machen.' },
     presenterNotes: 'Moderatornotizen',
     stepsLeft: (count) => (count === 1 ? 'noch 1 Schritt' : `noch ${groupedNumber(count)} Schritte`),
+    rendering3d: (slide) => `3D-Objekte auf Folie ${groupedNumber(slide)} werden gerendert${words.ellipsis}`,
     noNotes: 'Keine Notizen zu dieser Folie.',
     next: 'Als Nächstes',
   },

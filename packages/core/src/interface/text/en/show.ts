@@ -52,6 +52,7 @@ export function showText(words: PlatformWords) {
       largerNotes: { label: 'Larger notes text', info: 'Make the notes easier to read from a distance.' },
       presenterNotes: 'Presenter notes',
       stepsLeft: (count: number) => (count === 1 ? '1 step left' : `${count} steps left`),
+      rendering3d: (slide: number) => `Rendering the 3D objects on slide ${slide}…`,
       noNotes: 'No notes for this slide.',
       next: 'Next',
     },

@@ -57,6 +57,7 @@ export const showText: Section<'show' | 'showMedia'> = (words) => ({
     largerNotes: { label: 'Texto de las notas más grande', info: 'Hacer que las notas se lean mejor a distancia.' },
     presenterNotes: 'Notas del presentador',
     stepsLeft: (count) => (count === 1 ? 'queda 1 paso' : `quedan ${count} pasos`),
+    rendering3d: (slide) => `Renderizando los objetos 3D de la diapositiva ${slide}…`,
     noNotes: 'No hay notas para esta diapositiva.',
     next: 'Siguiente',
   },

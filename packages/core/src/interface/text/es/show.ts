@@ -58,6 +58,7 @@ export const showText: Section<'show' | 'showMedia'> = (words) => ({
     largerNotes: { label: 'Texto de las notas más grande', info: 'Hacer que las notas se lean mejor de lejos.' },
     presenterNotes: 'Notas del presentador',
     stepsLeft: (count) => (count === 1 ? 'queda 1 paso' : `quedan ${groupedNumber(count)} pasos`),
+    rendering3d: (slide) => `Renderizando los objetos 3D de la diapositiva ${groupedNumber(slide)}…`,
     noNotes: 'Esta diapositiva no tiene notas.',
     next: 'Siguiente',
   },

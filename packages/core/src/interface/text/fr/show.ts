@@ -58,6 +58,7 @@ export const showText: Section<'show' | 'showMedia'> = (words) => ({
     largerNotes: { label: 'Texte des notes plus grand', info: 'Rendre les notes plus lisibles de loin.' },
     presenterNotes: 'Notes de l’intervenant',
     stepsLeft: (count) => counted(count, 'étape restante', 'étapes restantes'),
+    rendering3d: (slide) => `Rendu des objets 3D de la diapositive ${groupedNumber(slide)}…`,
     noNotes: 'Aucune note pour cette diapositive.',
     next: 'Suivante',
   },

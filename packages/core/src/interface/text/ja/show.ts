@@ -58,6 +58,7 @@ export const showText: Section<'show' | 'showMedia'> = (words) => ({
     largerNotes: { label: 'ノートの文字を大きく', info: '離れた場所からもノートを読みやすくします。' },
     presenterNotes: '発表者ノート',
     stepsLeft: (count) => (count === 1 ? `残り${groupedNumber(count)}ステップ` : `残り${groupedNumber(count)}ステップ`),
+    rendering3d: (slide) => `スライド${groupedNumber(slide)}の3Dオブジェクトをレンダリング中…`,
     noNotes: 'このスライドにノートはありません。',
     next: '次',
   },

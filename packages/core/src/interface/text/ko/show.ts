@@ -58,6 +58,7 @@ export const showText: Section<'show' | 'showMedia'> = (words) => {
       largerNotes: { label: '메모 텍스트 확대', info: '멀리서도 메모를 읽기 쉽게 합니다.' },
       presenterNotes: '발표자 메모',
       stepsLeft: (count) => `${groupedNumber(count)}단계 남음`,
+      rendering3d: (slide) => `슬라이드 ${slide}의 3D 대상체 렌더링 중…`,
       noNotes: '이 슬라이드에는 메모가 없습니다.',
       next: '다음',
     },

@@ -59,6 +59,7 @@ export const showText: Section<'show' | 'showMedia'> = (words) => {
       largerNotes: { label: 'Texto das notas maior', info: 'Torna as notas mais fáceis de ler à distância.' },
       presenterNotes: 'Notas da apresentação',
       stepsLeft: (count) => `${pluralWord(count, 'falta', 'faltam')} ${counted(count, 'passo', 'passos')}`,
+      rendering3d: (slide) => `Renderizando os objetos 3D do slide ${groupedNumber(slide)}…`,
       noNotes: 'Nenhuma nota para este slide.',
       next: 'Próximo',
     },

@@ -61,6 +61,7 @@ export const showText: Section<'show' | 'showMedia'> = (words) => {
       largerNotes: { label: '放大注释文字', info: '让注释在远处更容易阅读。' },
       presenterNotes: '演讲者注释',
       stepsLeft: (count) => `剩余 ${groupedNumber(count)} 步`,
+      rendering3d: (slide) => `正在渲染第 ${groupedNumber(slide)} 张幻灯片上的 3D 对象…`,
       noNotes: '这张幻灯片没有注释。',
       next: '下一张',
     },
