@@ -25,7 +25,7 @@ export class PlayedSlide {
   readonly section: HTMLElement;
   readonly #scene: AnimationScene;
   readonly #dom: SceneDom;
-  readonly #memo;
+  #memo;
   #moment = START;
   #painting: Painting;
 
@@ -66,8 +66,22 @@ export class PlayedSlide {
   paint(moment: AnimationMoment): void {
     if (sameData(moment, this.#moment)) return;
     this.#moment = moment;
-    this.#painting = drained(drawing(this.#scene, moment, this.#memo));
-    this.#dom.paint(this.drawn);
+    if (this.#draw()) this.#drawAnew();
+  }
+
+  /** Words along a path stand letter by letter until the slide has been laid out once. Nobody may see that. */
+  layWords(): void {
+    if (this.#dom.layWords()) this.#drawAnew();
+  }
+
+  #drawAnew(): void {
+    this.#memo = newMomentMemo();
+    this.#draw();
+  }
+
+  #draw(): boolean {
+    this.#painting = drained(drawing(this.#scene, this.#moment, this.#memo));
+    return this.#dom.paint(this.drawn);
   }
 }
 

@@ -222,6 +222,7 @@ export class SlideStage {
     // What steps will show is laid out, too: only then its fonts are loaded.
     if (element.inert) element.classList.add('is-readying');
     await slideReady(element);
+    layer.slide.layWords();
     element.classList.remove('is-readying');
   }
 

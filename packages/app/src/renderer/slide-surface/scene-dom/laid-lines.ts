@@ -1,21 +1,28 @@
 /**
- * Tells how the letters of words along a path lie, as soon as a line whose pieces will move has been laid out. The next
- * moment that is painted makes use of it.
+ * Tells how the letters of words along a path lie, as soon as a line whose pieces will move has been laid out. Whatever is
+ * written of the slide from then on makes use of it.
  */
 import { forgetLaidLines, keepLaidLine, laidLine } from '@velmora/core/markup/text/path/laid-lines';
 import { LAID_LINE_ATTRIBUTE } from '@velmora/core/markup/vocabulary';
 
 document.fonts.addEventListener('loadingdone', forgetLaidLines);
 
-/** @param drawings those of lines along paths */
-export function layLines(drawings: Iterable<Element>): void {
+/**
+ * Answers whether more is known now: then the slide, written anew, looks otherwise.
+ *
+ * @param drawings those of lines along paths
+ */
+export function layLines(drawings: Iterable<Element>): boolean {
+  let isNew = false;
   for (const drawing of drawings) {
     const key = drawing.getAttribute(LAID_LINE_ATTRIBUTE);
     if (key === null || laidLine(key) || document.fonts.status === 'loading') continue;
     const words = drawing.querySelector<SVGTextElement>('text');
     const line = words && lettersAlong(words);
     if (line) keepLaidLine(key, line);
+    isNew ||= line !== undefined;
   }
+  return isNew;
 }
 
 /** Nothing for a line that isn't laid out now. */

@@ -88,9 +88,15 @@ export class SceneDom {
     if (live && holdsEditedWords(live.element)) closeWords(live.element as HTMLElement, parsed(live.part.html));
   }
 
-  paint(written: WrittenSlide): void {
+  /** Answers like `layWords`. */
+  paint(written: WrittenSlide): boolean {
     this.#paint(written);
-    layLines(this.#pathLines);
+    return this.layWords();
+  }
+
+  /** Answers whether words along a path have been laid out, so that the slide looks otherwise when it is written anew. */
+  layWords(): boolean {
+    return layLines(this.#pathLines);
   }
 
   #paint({ open, parts }: WrittenSlide): void {
