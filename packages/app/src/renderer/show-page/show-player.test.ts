@@ -104,6 +104,19 @@ test('the slide stands in the middle, and those around it wait unseen', async ()
   expect(layers('[inert]')).toHaveLength(1);
 });
 
+test('the next slide is asked for when the shown one has its pictures', async () => {
+  const applied = player.apply(shown, performance.now());
+  const picture = document.createElement('img');
+  let arrive = () => {};
+  picture.decode = () => new Promise((settle) => (arrive = settle));
+  shownLayers()[0]!.append(picture);
+  await applied;
+  await new Promise((settle) => setTimeout(settle, 200));
+  expect(layers()).toHaveLength(1);
+  arrive();
+  await expect.poll(() => layers().length).toBe(2);
+});
+
 test('a layer whose film is still being made stands as its author saw it last', async () => {
   const sketch = new OffscreenCanvas(16, 9);
   sketch.getContext('2d')!.fillRect(0, 0, 16, 9);
