@@ -172,7 +172,6 @@ export class ShowPlayer {
     const next = slide + 1 < count ? slide + 1 : loops ? 0 : slide;
     const places = [next, Math.max(0, slide - 1)];
     await this.#stage.ready(slide).catch(() => undefined); // on a slow line its own pictures come first
-    await this.#stage.ready(slide).catch(() => undefined); // on a slow line its own pictures come first
     for (const place of places) {
       if (this.#shown !== shown) return;
       await this.#readySlide(place, place < slide).catch(() => undefined);
