@@ -31,7 +31,7 @@ import type { PairMember } from '../collaboration/cloud-drives/conflict-names.ts
 import { isOfColleague } from './colleagues-files.ts';
 import { ConflictedCopies } from './conflicted-copies.ts';
 import type { DeliveredHalves } from './delivered-halves.ts';
-import { joinHalves, type JoinedHalves, lacksHalvesOnly } from './half-pairs.ts';
+import { joinHalves, type JoinedHalves, type KnownParts, lacksHalvesOnly, withoutUnknownHalves } from './half-pairs.ts';
 import type { EarlierFiles, SaidBy } from './earlier-pairs.ts';
 import type { HostContext } from './host-context.ts';
 import { Lasting } from './lasting.ts';
@@ -75,6 +75,8 @@ export class DiskObserver {
   readonly #endsAmid = new Lasting();
   #awaitsRest = false;
   #awaitsHalves = false;
+  /** Slides of which half is here, and that nobody here has ever seen whole. */
+  #awaited: readonly string[] = [];
   /** What another program wrote last. */
   #written: { readonly token: string; readonly markdown: string; readonly at: number } | undefined;
   /** What was read last: unsound files are looked at every few seconds, and mostly stay as they are. */
@@ -250,9 +252,11 @@ export class DiskObserver {
     const isBrought = { json: isOfColleague(json, arrival), markdown: isOfColleague(markdown, arrival) };
     const halves = isDelivered && lacking !== undefined ? pair.halvesIn(texts, reading, isBrought) : undefined;
     const isLeft = isRested || origin === 'saved' || lacking === undefined || halves?.coming.size === 0;
-    const whole = this.#whole(reading, halves);
+    const isKnown = (id: string) => pair.lastKnown(id) !== undefined || halves?.wordless.has(id) === true;
+    const known = isDelivered ? withoutUnknownHalves(reading, isKnown) : { reading, awaited: [] };
+    const whole = this.#whole(known.reading, halves);
     // Halves that can be joined are waited for half as long: their author may wait for what is saved here.
-    const patience = (await this.arrivalTime()) / (isDelivered && whole ? 2 : 1);
+    const patience = (await this.arrivalTime()) / (isDelivered && whole && known.awaited.length === 0 ? 2 : 1);
     const wait = isLeft ? 0 : patience - lacking;
     if (wait > 0 && isDelivered && !persistence.stall) {
       this.#awaitsHalves = true;
@@ -269,8 +273,9 @@ export class DiskObserver {
       }
       await this.#takeNewId(id);
     }
+    this.#tellAwaited(known.awaited);
     if (origin === 'saved') {
-      this.#accept(reading, joined, disk);
+      this.#accept(known, joined, disk);
       this.#others.noteSaved(snapshot, pair.base);
       core.documentChanged();
       await this.held(root, snapshot);
@@ -284,14 +289,14 @@ export class DiskObserver {
     if (isSavedOver) readings.savedOver();
     const isChanged = await mergeFiles(this.#host, this.#others, {
       record: await inSlices(findSharedForm(joined.record, pair.base.slides, pair.forms, theme.resolved)),
-      reading,
+      reading: known.reading,
       texts: disk,
       late: halves?.coming,
       areSaved,
       isSavedOver,
       accept: (isUntouched) => {
         const isTheirs = isUntouched && isDelivered && !halves?.coming.size;
-        this.#accept(reading, joined, disk, { isTheirs, isSavedOver });
+        this.#accept(known, joined, disk, { isTheirs, isSavedOver });
         this.#others.noteMerged(snapshot, pair.base);
         this.#isDrafted = false;
         this.#written = { token, markdown: markdown.text, at: performance.now() };
@@ -417,6 +422,11 @@ export class DiskObserver {
     return 'stalled';
   }
 
+  #tellAwaited(slides: readonly string[]): void {
+    if (slides.some((id) => !this.#awaited.includes(id))) this.#host.slidesAwaited();
+    this.#awaited = slides;
+  }
+
   #inForm(read: PresentationRecord): PresentationRecord {
     const { pair, theme } = this.#host;
     return inSharedForm(read, pair.base.slides, pair.forms, theme.resolved);
@@ -428,7 +438,7 @@ export class DiskObserver {
    * @param how `isTheirs`: whatever else it says now only follows from that, and whoever saved them sees to it
    */
   #accept(
-    reading: CompositeReading,
+    { reading: { issues }, awaited }: KnownParts,
     { record, saidBy }: JoinedHalves,
     disk: PairOnDisk,
     { isTheirs = false, isSavedOver = false } = {},
@@ -438,13 +448,13 @@ export class DiskObserver {
     pair.accept({
       disk,
       record: withKnownSlides(this.#inForm(record), core.document.slides),
-      refused: refusedPlaces(reading.issues),
+      refused: [...refusedPlaces(issues), ...awaited.map((id) => ['slides', id])],
       isSavedOver,
       ...(!isWhole && { saidBy: this.#saidBy({ saidBy }) }),
     });
     this.#isSound = true;
     this.#prior = undefined;
-    core.accepted(reading.issues.filter((issue) => !isBlocking(issue))); // halves were joined
+    core.accepted(issues.filter((issue) => !isBlocking(issue))); // halves were joined
     // Whoever changed something here meanwhile learns only from our next save that the files have it.
     const isAwaited = room.writes() && room.others() && persistence.localChanges;
     if (!isAwaited && (isTheirs || pair.says(core.document))) persistence.saved(core.ordinal);

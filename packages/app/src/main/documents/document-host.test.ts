@@ -368,6 +368,38 @@ test('a cloud drive brings the files one by one, and a window in which nobody ch
   await vi.waitFor(async () => expect(await onDisk('slides.md')).toBe(wordsOf({ a: 'One more', c: 'Three' })), 5000);
 });
 
+test.each([
+  ['slides.md', 'presentation.velc'],
+  ['presentation.velc', 'slides.md'],
+])(
+  'who has only %s of a colleague’s new slide saves everything else, and leaves that half as it came',
+  async (first, second) => {
+    const files = (slides: Readonly<Record<string, string>>) => ({
+      'presentation.velc': jsonOf(Object.keys(slides)),
+      'slides.md': wordsOf(slides),
+    });
+    await write({ a: 'One', b: 'Two' });
+    const onSlidesAwaited = vi.fn();
+    const patience = { half: 0, arrival: 400 };
+    const host = await open({ autosaveDelay: 10, patience, copyingService: async () => 'dropbox', onSlidesAwaited });
+    const theirs = files({ a: 'One', c: 'Three', b: 'Two' });
+    await writeFile(join(root, first), theirs[first as 'slides.md']);
+    type(host, 'a', 'more');
+    await vi.waitFor(async () => expect(await onDisk('slides.md')).toContain('One more'), 5000);
+    await vi.waitFor(() => expect(host.persistence.state.status).toBe('saved'), 5000);
+    expect(onSlidesAwaited).toHaveBeenCalledTimes(1);
+    expect(await onDisk(first)).toContain(
+      first === 'slides.md' ? '<!-- slide: c -->\n\n<!-- text: title -->\nThree' : '"c"',
+    );
+    expect(await onDisk(second)).not.toMatch(/slide: c|"c"/);
+
+    await writeFile(join(root, second), files({ a: 'One more', c: 'Three', b: 'Two' })[second as 'slides.md']);
+    await vi.waitFor(() => expect(host.core.document.slides.map(({ text }) => text.title)).toContain('Three'), 5000);
+    await vi.waitFor(() => expect(host.persistence.state.status).toBe('saved'), 5000);
+    expect(await faultsOnDisk()).toEqual([]);
+  },
+);
+
 test('a presentation whose slides.md lacks a slide since long ago is whole as soon as it is opened', async () => {
   await write({ a: 'One', b: 'Two' });
   await writeFile(join(root, 'slides.md'), wordsOf({ b: 'Two' }));

@@ -289,6 +289,7 @@ export class DocumentHost {
         this.#lastKept = { version, document };
         this.#options.onWordsKept?.(version, reason);
       },
+      slidesAwaited: () => this.#options.onSlidesAwaited?.(),
       importedOutsideChange: () => this.window.session?.afterExternalChange?.(),
     };
   }

@@ -7,6 +7,7 @@
  * its other half.
  */
 import { namedRecord } from '@velmora/core/base/data/plain-data';
+import type { Issue } from '@velmora/core/issues/issue';
 import type { CompositeReading } from '@velmora/core/presentation/file/read-pair';
 import type { PresentationRecord, SlideRecord } from '@velmora/core/presentation/file/records';
 import { blockingIssues } from './open-refusals.ts';
@@ -17,6 +18,33 @@ const HALF_MISSING: ReadonlySet<string> = new Set(['missing-slide', 'missing-sli
 /** Whether nothing else is wrong with the files. */
 export function lacksHalvesOnly(reading: CompositeReading): boolean {
   return reading.record !== undefined && blockingIssues(reading).every(({ code }) => HALF_MISSING.has(code));
+}
+
+export interface KnownParts {
+  /** What the files give without some slides. */
+  readonly reading: CompositeReading;
+  /** The ids of these. */
+  readonly awaited: readonly string[];
+}
+
+/**
+ * A cloud drive has brought half of a slide that nobody knows here, and the other half may come after days. Everything
+ * else is whole.
+ */
+export function withoutUnknownHalves(reading: CompositeReading, isKnown: (slideId: string) => boolean): KnownParts {
+  const { record, markdown, issues } = reading;
+  const isUnknown = ({ code, subject }: Issue) => HALF_MISSING.has(code) && subject !== undefined && !isKnown(subject);
+  const unknown = new Set(issues.filter(isUnknown).map(({ subject }) => subject!));
+  if (!record || unknown.size === 0) return { reading, awaited: [] };
+  return {
+    reading: {
+      ...reading,
+      record: { ...record, slides: record.slides.filter(({ id }) => !unknown.has(id)) },
+      markdown: { ...markdown, blocks: markdown.blocks.filter(({ slideId }) => !unknown.has(slideId)) },
+      issues: issues.filter((issue) => !isUnknown(issue)),
+    },
+    awaited: [...unknown],
+  };
 }
 
 export interface JoinedHalves {

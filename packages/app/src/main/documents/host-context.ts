@@ -47,5 +47,7 @@ export interface HostContext {
   readonly forensic: (event: string, detail: Readonly<Record<string, unknown>>) => void;
   /** @param document what the version has, when that isn't the presentation as it is */
   readonly wordsKept: (version: KeptVersion, reason?: KeptReason, document?: PresentationRecord) => void;
+  /** Of a colleague's new slides only half is here, and they wait for the rest. */
+  readonly slidesAwaited: () => void;
   readonly importedOutsideChange: () => void;
 }

@@ -37,6 +37,8 @@ export interface OpenOptions {
   readonly onWordsKept?: (version: KeptVersion, reason: KeptReason) => void;
   /** Words that were never saved, since the application ended before they could be, are in this version. */
   readonly onWordsFound?: (version: KeptVersion) => void;
+  /** A colleague's new slides aren't all here, and everything else is saved without them. */
+  readonly onSlidesAwaited?: () => void;
   /** In milliseconds. */
   readonly autosaveDelay?: number;
   readonly patience?: Partial<FilePatience>;

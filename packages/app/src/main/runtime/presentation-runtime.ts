@@ -95,6 +95,7 @@ export class PresentationRuntime {
       onBackgroundError: report,
       onWordsKept: ({ number }, reason) => notices.tell(keptSentence(reason)(number)),
       onWordsFound: ({ number }) => notices.tell(text.presentationRuntime.wordsFound(number)),
+      onSlidesAwaited: () => notices.tell(text.presentationRuntime.slideArriving),
       ...options.document,
     });
     try {

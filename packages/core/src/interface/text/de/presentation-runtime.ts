@@ -30,6 +30,7 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       wordsFound: (version) =>
         `Was du zuletzt geschrieben hast, konnte nicht ${verbs.saved} werden. In Version ${version} steht es.`,
       activeEditRefused: `Deine aktuelle Eingabe konnte nicht abgeschlossen werden. Berichtige sie oder drücke ${words.keyCaps.escape} und versuche es erneut.`,
+      slideArriving: `Eine Datei für eine Folie, die andere hinzugefügt haben, ist noch unterwegs. Die Folie erscheint, sobald die Datei da ist. Alles andere wird ${verbs.saved}.`,
       filesArriving: 'Es kommen noch Dateien zur Präsentation hinzu. Warte, bis sie da sind, und versuche es erneut.',
       windowUnresponsive: 'Das Fenster der Präsentation reagiert nicht mehr',
       changed: 'Die Änderung war nicht möglich, weil sich die Präsentation vorher geändert hat. Versuche es erneut.',

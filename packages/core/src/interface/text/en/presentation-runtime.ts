@@ -21,6 +21,8 @@ export function presentationRuntimeText(words: PlatformWords) {
       wordsChangedByOthers: (version: number) => `Others changed what you wrote. Version ${version} has it as it was.`,
       wordsFound: (version: number) => `What you wrote last couldn’t be saved. Version ${version} has it.`,
       activeEditRefused: `Your current edit couldn’t be finished. Correct it or press ${words.keyCaps.escape}, then try again.`,
+      slideArriving:
+        'A file for a slide that others added is still on its way. The slide appears once the file is here. Everything else is saved.',
       filesArriving: 'Files are still being added to the presentation. Wait until they’re there, then try again.',
       windowUnresponsive: 'The presentation window stopped responding',
       changed: 'Couldn’t make the change because the presentation changed first. Try again.',

@@ -21,6 +21,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       `Otras personas cambiaron lo que escribiste. La versión ${version} lo tiene como estaba.`,
     wordsFound: (version) => `Lo último que escribiste no se pudo guardar. La versión ${version} lo tiene.`,
     activeEditRefused: `No se pudo terminar el cambio que estás haciendo. Corrígelo o presiona ${words.keyCaps.escape} y vuelve a intentarlo.`,
+    slideArriving:
+      'Todavía está en camino un archivo de una diapositiva que agregaron otras personas. La diapositiva aparecerá cuando llegue. Todo lo demás se guarda.',
     filesArriving: 'Todavía se están agregando archivos a la presentación. Espera a que estén y vuelve a intentarlo.',
     windowUnresponsive: 'La ventana de la presentación dejó de responder',
     changed: 'No se pudo hacer el cambio porque la presentación cambió antes. Vuelve a intentarlo.',

@@ -22,6 +22,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       `Otras personas han cambiado lo que escribiste. La versión ${version} lo tiene como estaba.`,
     wordsFound: (version) => `Lo último que escribiste no se ha podido guardar. La versión ${version} lo tiene.`,
     activeEditRefused: `No se ha podido terminar el cambio que estás haciendo. Corrígelo o pulsa ${words.keyCaps.escape} e inténtalo de nuevo.`,
+    slideArriving:
+      'Todavía está en camino un archivo de una diapositiva que han añadido otras personas. La diapositiva aparecerá cuando llegue. Todo lo demás se guarda.',
     filesArriving: 'Todavía se están añadiendo archivos a la presentación. Espera a que estén e inténtalo de nuevo.',
     windowUnresponsive: 'La ventana de la presentación ha dejado de responder',
     changed: 'No se ha podido hacer el cambio porque la presentación ha cambiado antes. Inténtalo de nuevo.',

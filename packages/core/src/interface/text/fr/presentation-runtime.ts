@@ -23,6 +23,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
     wordsFound: (version) =>
       `Ce que vous avez écrit en dernier n’a pas pu être enregistré. La version ${version} le contient.`,
     activeEditRefused: `Votre modification en cours n’a pas pu se terminer. Corrigez-la ou appuyez sur ${words.keyCaps.escape}, puis réessayez.`,
+    slideArriving:
+      'Un fichier d’une diapositive ajoutée par d’autres personnes est encore en chemin. La diapositive apparaîtra dès son arrivée. Tout le reste est enregistré.',
     filesArriving:
       'Des fichiers sont encore en cours d’ajout à la présentation. Attendez qu’ils soient là, puis réessayez.',
     windowUnresponsive: 'La fenêtre de la présentation ne répond plus',

@@ -24,6 +24,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         `書いた内容がほかの人に変更されました。元の内容はバージョン${version}にあります。`,
       wordsFound: (version) => `最後に書いた内容を保存できませんでした。その内容はバージョン${version}にあります。`,
       activeEditRefused: `現在の編集を終えられませんでした。修正するか${words.keyCaps.escape}を押してから、もう一度お試しください。`,
+      slideArriving:
+        'ほかの人が追加したスライドのファイルがまだ届いていません。届くとスライドが表示されます。それ以外の内容は保存されます。',
       filesArriving: 'プレゼンテーションにファイルを追加しています。終わるまで待ってから、もう一度お試しください。',
       windowUnresponsive: `プレゼンテーションの${words.standard.window}が応答しなくなりました`,
       changed: 'プレゼンテーションが先に変更されたため、変更できませんでした。もう一度お試しください。',

@@ -27,6 +27,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
         `다른 사람이 작성한 내용을 변경했습니다. 버전 ${version}에 원래 내용이 있습니다.`,
       wordsFound: (version) => `마지막으로 작성한 내용을 저장할 수 없습니다. 버전 ${version}에 그 내용이 있습니다.`,
       activeEditRefused: `현재 편집을 마칠 수 없습니다. 수정하거나 ${words.keyCaps.escape} 키를 누른 다음 다시 시도하십시오.`,
+      slideArriving:
+        '다른 사람이 추가한 슬라이드의 파일이 아직 도착하지 않았습니다. 파일이 도착하면 슬라이드가 나타납니다. 나머지는 모두 저장됩니다.',
       filesArriving: '아직 프레젠테이션에 파일을 추가하고 있습니다. 추가가 끝날 때까지 기다린 다음 다시 시도하십시오.',
       windowUnresponsive: `프레젠테이션 ${verbs.windowIs} 응답하지 않습니다`,
       changed: '프레젠테이션이 먼저 변경되어 변경 사항을 적용할 수 없습니다. 다시 시도하십시오.',

@@ -29,6 +29,8 @@ export const presentationRuntimeText: Section<'presentationRuntime'> = (words) =
       wordsFound: (version) =>
         `Não foi possível salvar o que você escreveu por último. A versão ${version} tem esse texto.`,
       activeEditRefused: `Não foi possível concluir a sua edição atual. Corrija-a ou pressione ${words.keyCaps.escape} e tente novamente.`,
+      slideArriving:
+        'Um arquivo de um slide que outras pessoas adicionaram ainda está a caminho. O slide aparece quando o arquivo chegar. Todo o resto é salvo.',
       filesArriving:
         'Ainda estão sendo adicionados arquivos à apresentação. Espere até que todos estejam lá e tente novamente.',
       windowUnresponsive: 'A janela da apresentação parou de responder',
