@@ -20,6 +20,7 @@ test.each([
   ['bar', ['1.2 mg/l', '20 μg/l'], '1.2 mg/l'],
   ['bar', ['2.1 MHz', '900 KHz'], '2.1 MHz'],
   ['bar', ['3 Sekunden', '850 Millisekunden'], '3 Sekunden'],
+  ['bar', ['12¹', '10²'], '12¹'],
   ['pie', ['5', '-2'], undefined],
 ] as const)('a %s chart draws one of %j as something else', (type, values, other) => {
   expect(misread(type, ...values)).toEqual({
@@ -34,6 +35,7 @@ test.each([
   ['column', ['2.1M', '3', '4.5M']],
   ['column', ['12 km', '9 Km', '1500']],
   ['column', ['90 min', '5 in', '3 pt', '2 t', '60 dB', '5 B', '3 mM', '2 mm']],
+  ['column', ['10²', '10³', '2 × 10³', '12 m²']],
   ['column', ['90 milliseconds', '5 μs', '7 µs', '6.5 × 10³ us']],
   ['column', ['50%', '60', '100']],
   ['column', ['1.521', '1.8', '2.347']],

@@ -1,10 +1,11 @@
 /** Numbers that a chart draws as something else than their words say: it knows no units, and slices know no losses. */
+import { RAISED } from '../../base/text/raised-digits.ts';
 import type { RichTextNode } from '../../words/rich-text/record.ts';
 import type { ChartType } from '../records/object-record.ts';
 import { cellWords } from './cell-words.ts';
 import { prefixedUnit } from './prefixed-units.ts';
 import { CHART_KINDS } from './values.ts';
-import { readChartNumber } from './written-numbers.ts';
+import { type ChartNumber, readChartNumber } from './written-numbers.ts';
 
 export interface MisreadCell {
   /** Both count from 1, with the header and the names. */
@@ -21,10 +22,8 @@ export function misreadChartCell({ content: rows = [] }: RichTextNode, chartType
   if (draws === 'counter') return undefined;
   /** By unit, the first number that has it. */
   const units = new Map<number, MeasuredCell>();
-  /** By unit without its prefix, the first number that has it. */
-  const prefixed = new Map<string, { readonly prefix: string; readonly words: string }>();
-  /** By the mark before three digits, the first number that has it. */
-  const marks = new Map<string, string>();
+  /** By what can be written in several manners, the first number that has it, with its manner. */
+  const manners = new Map<string, { readonly manner: string; readonly words: string }>();
   for (const [row, { content: cells = [] }] of rows.entries()) {
     for (const [column, cell] of (draws === 'slice' ? cells.slice(0, 2) : cells).entries()) {
       if (row === 0 || column === 0) continue;
@@ -37,22 +36,33 @@ export function misreadChartCell({ content: rows = [] }: RichTextNode, chartType
       const other = [...units.values()].find((each) => haveOtherUnits(each, measured));
       if (other) return { ...place, other: other.words };
       if (!units.has(measured.unit)) units.set(measured.unit, measured);
-      const { unit, prefix } = prefixedUnit(number.format.suffix);
-      const alike = prefixed.get(unit);
-      if (alike && alike.prefix !== prefix) return { ...place, other: alike.words };
-      if (!alike) prefixed.set(unit, { prefix, words });
-      const mark = number.format.power ? undefined : MARKED_THOUSANDS.exec(words)?.[1];
-      if (mark === undefined) continue;
-      const otherwise = marks.get(mark === ',' ? '.' : ',');
-      if (otherwise !== undefined) return { ...place, other: otherwise };
-      if (!marks.has(mark)) marks.set(mark, words);
+      for (const [subject, manner] of mannersOf(words, number)) {
+        const first = manners.get(subject);
+        if (first && first.manner !== manner) return { ...place, other: first.words };
+        if (!first) manners.set(subject, { manner, words });
+      }
     }
   }
   return undefined;
 }
 
+/** What a chart can't see: numbers of another manner beside this one mean something else than they seem to. */
+function mannersOf(words: string, { format }: ChartNumber): readonly (readonly [subject: string, manner: string])[] {
+  const { unit, prefix } = prefixedUnit(format.suffix);
+  const mark = format.power ? undefined : MARKED_THOUSANDS.exec(words)?.[1];
+  const raised = format.power?.isAlone ? 'power' : !format.power && NOTED.test(words) ? 'note' : undefined;
+  return [
+    [`unit ${unit}`, prefix],
+    ...(raised ? [['raised', raised] as const] : []),
+    ...(mark ? [['thousands', mark] as const] : []),
+  ];
+}
+
 /** 1.950 beside 1,900 is no small number: it was written in the manner of another country. */
 const MARKED_THOUSANDS = /^[^0-9]*[1-9][0-9]{0,2}([.,])[0-9]{3}(?![0-9.,])/;
+
+/** As in 12¹. Beside such numbers, 10² may be a 10 with a note. */
+const NOTED = new RegExp(`[0-9][${RAISED}]`);
 
 interface MeasuredCell {
   readonly words: string;
