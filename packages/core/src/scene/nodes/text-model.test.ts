@@ -63,3 +63,17 @@ test('links are away while an Action has moved the letters from their places', (
   expect(modelOf({ model })).toMatchObject({ stale: true });
   expect(modelOf({ model }, context3d)).not.toHaveProperty('stale');
 });
+
+test.each([
+  ['has left', { exit: { progress: 1, to: { offset: { x: 0, y: 0 }, opacity: 0 } } }, true],
+  ['is leaving', { exit: { progress: 0.9, to: { offset: { x: 0, y: 0 }, opacity: 0 } } }, undefined],
+  ['waits elsewhere', { enter: { progress: 0, from: { offset: { x: 0, y: 3 } } } }, true],
+  ['waits in its place', { enter: { progress: 0, from: { offset: { x: 0, y: 0 }, opacity: 0.5 } } }, undefined],
+])('a text that %s is a link only where its letters are', (_, motion, away) => {
+  for (const model of [
+    { type: 'extrusion', depth: 0.2, bevel: 0 },
+    { type: 'file', file: 'media/title.glb' },
+  ]) {
+    expect(modelOf({ model, ...motion })?.linksAway).toBe(away);
+  }
+});

@@ -5,6 +5,7 @@
 import { modelFile } from '../../animation/space/placing-records.ts';
 import { lettersAway } from '../../animation/space/letter-places.ts';
 import { settledPose } from '../../animation/space/rig-pose.ts';
+import { hidesPiece, type TextMotionSettings } from '../../animation/text-motion/piece-looks.ts';
 import { namedRecord, ownEntry } from '../../base/data/plain-data.ts';
 import { preparedResourceKey, renderFileReference } from '../../base/names/resource-keys.ts';
 import { posable } from '../../media/models/model-rig.ts';
@@ -31,6 +32,7 @@ export function textModelOf(
     size: style.fontSize,
     castShadow: castShadow ?? (descriptorDefault('text', 'castShadow') as boolean),
   };
+  const reach = style.lineHeight / 2;
   if (model.type === 'extrusion') {
     const path = ownEntry(context.letterModels, id);
     // Letters in a color that the scheme lacks are drawn like the others.
@@ -40,13 +42,15 @@ export function textModelOf(
       ...look,
       colors: namedRecord([...Object.entries(colorRoles), ...lacking]),
       ...(path === undefined ? { stale: true } : { file: { path, url: renderFileReference('cache', path) } }),
+      ...(lettersGone(object, reach) && holdsLink(object, content) && { linksAway: true }),
     };
   }
 
   const url = modelFile(object)!;
   const rig = ownEntry(context.rigs, preparedResourceKey(url, 'model'));
   const pose = rig ? settledPose(object.actionPose, rig.actions) : object.actionPose;
-  const isAway = pose && posable(rig) && holdsLink(object, content) && lettersAway(rig, pose, style.lineHeight / 2);
+  const isCarried = () => pose !== undefined && posable(rig) && lettersAway(rig, pose, reach);
+  const isAway = holdsLink(object, content) && (lettersGone(object, reach) || isCarried());
   return {
     file: { path: model.file, url },
     ...look,
@@ -55,6 +59,15 @@ export function textModelOf(
     ...(!context.textModels?.includes(id) && { stale: true }),
     ...(isAway && { linksAway: true }),
   };
+}
+
+/** Whether none of the letters has come yet, or all have left. Those that are on their way count as there. */
+function lettersGone({ enter, exit }: TextMotionSettings, tolerance: number): boolean {
+  const looks = [
+    ...(enter && enter.progress <= 0 ? [enter.from] : []),
+    ...(exit && exit.progress >= 1 ? [exit.to] : []),
+  ];
+  return looks.some((look) => hidesPiece(look) || Math.hypot(look.offset.x, look.offset.y) > tolerance);
 }
 
 /** Whether the text is a link, or some of its words are. */
