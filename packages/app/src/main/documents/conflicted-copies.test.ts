@@ -237,3 +237,14 @@ test('among people who edit together, what only a copy has is added by the one w
   expect(other.persistence.stall).toBeUndefined();
   expect(await readdir(root)).toHaveLength(4);
 });
+
+test('a presentation that people with accounts wrote without a connection opens with the words of both', async () => {
+  const common = await onDisk('slides.md');
+  await writeFile(join(root, 'slides.md'), common.replace('One', 'One of mine'));
+  await writeFile(join(root, `slides${CONFLICT}.md`), common.replace('One', 'One of theirs'));
+  const opened = await open({ ...NO_ROOM, standing: 'writer', roomed: () => true, covered: async () => 'dropbox' });
+  await vi.waitFor(() => expect(opened.core.document.slides[0]!.text.title).toMatch(/^(?=.*mine).*theirs/), 5000);
+  expect((await opened.save()).status).toBe('saved');
+  expect(await onDisk('slides.md')).toMatch(/^One.*(mine.*theirs|theirs.*mine)/m);
+  expect(await readdir(root)).toEqual(['presentation.velc', 'slides.md']);
+});

@@ -146,17 +146,15 @@ export class DocumentHost {
       await delivery.watch(root);
       const provider = await room.covered();
       if (provider !== null) room.join(provider);
-      const service = provider === null && (await copyingService(root));
+      const service = await copyingService(root);
       const beside = (name: string) => Boolean(service && conflictedCopyOf(name, service));
       const call = { ...(key !== undefined && { folder: key }), ...(service && { beside }) };
       const snapshot = await readForOpening(disk, root, call, provider !== null);
       const build = await buildFromPair(snapshot, root, resolveTheme, provider !== null);
       const host = new DocumentHost(root, build, disk, delivery, room, { ...options, stateDirectory, copyingService });
       opened.host = host;
-      if (service) {
-        await host.#external.opened(root, snapshot).catch(report);
-        host.persistence.lookAgain(0); // a copy may lie there
-      }
+      if (service && provider === null) await host.#external.opened(root, snapshot).catch(report);
+      if (service) host.persistence.lookAgain(0); // a copy may lie there
       if (!host.persistence.stall) await host.#external.held(root, snapshot);
       if (isWritable) {
         await host.heldThemes.trashDeleted(options.trash).catch(report);
