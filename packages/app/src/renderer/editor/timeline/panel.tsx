@@ -81,9 +81,6 @@ function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
   const [hasFields, setHasFields] = useState(false);
   useOnceClicked(!hasFields && chosen.length > 0, setHasFields);
   if (hasFields && inFields.length === 0) setHasFields(false);
-  // Until another step is shown the panel stays as high as that takes, so that no keyframe jumps away again.
-  const [isHigh, setIsHigh] = useState(false);
-  if (hasFields && !isHigh) setIsHigh(true);
   useEffect(() => {
     if (hasFields) panel.current?.querySelector('.timeline-keyframe.is-primary')?.scrollIntoView({ block: 'nearest' });
   }, [hasFields]);
@@ -97,7 +94,7 @@ function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
     <BeginDragContext value={begin}>
       <section
         ref={panel}
-        className={`timeline${hasFields ? ' has-fields' : isHigh ? ' is-high' : ''}`}
+        className="timeline"
         aria-label={words.label}
         tabIndex={-1}
         data-shown={seconds}
