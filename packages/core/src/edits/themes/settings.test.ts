@@ -34,6 +34,14 @@ const layout = parseThemeLayout(
   'two-columns',
 );
 
+test('a shipped theme that gets another name is another theme', () => {
+  const shipped = { ...master, id: '0268b327-5671-49bc-a6d3-f749db79aadf', name: 'Basic' };
+  const idAs = (name: string, record = shipped) => applyMasterSetting(record, { type: 'setName', name }).record.id;
+  expect(idAs('Basic')).toBe(shipped.id);
+  expect(idAs('Harbour')).not.toBe(shipped.id);
+  expect(idAs('Harbour', { ...shipped, id: master.id })).toBe(master.id);
+});
+
 test.each<[MasterOperation, object]>([
   [{ type: 'setName', name: ' Deep\nblue ' }, { name: 'Deep blue' }],
   [{ type: 'setLayoutOrder', keys: ['b', 'a', 'b'] }, { layoutOrder: ['b', 'a'] }],
