@@ -70,7 +70,10 @@ test('a copied chart or table is read in another presentation as it was written'
     ['chart', 'en', 'de'],
     ['table', 'en', 'fr'],
   ] as const) {
-    expect(pastedTable({ html: copy(type, from)! }, to)!.chart()).toEqual({ words: chart, doubtful: [] });
+    expect(pastedTable({ html: copy(type, from)! }, to)!.chart()).toMatchObject({
+      words: chart,
+      figures: { doubtful: [] },
+    });
   }
 });
 

@@ -31,8 +31,8 @@ export async function pasteTable(pasted: PastedTable, target: PasteTarget): Prom
   const { markdown } = pasted;
   const measured = target.at && (await measuredTable(pasted, target));
   const chartIn = (chartId: string): string => {
-    const { words, doubtful } = pasted.chart();
-    tellDoubt(chartId, doubtful);
+    const { words, figures } = pasted.chart();
+    tellDoubt(chartId, figures);
     return words;
   };
   return editTarget(target, (slide, size) => {

@@ -15,7 +15,7 @@ export interface PastedTable {
   readonly rows: number;
   readonly markdown: string;
   /** The words of a chart with these numbers. */
-  readonly chart: () => { readonly words: string } & Pick<ChartFigures, 'doubtful'>;
+  readonly chart: () => { readonly words: string; readonly figures: ChartFigures };
 }
 
 type Grid = readonly (readonly CopiedCell[])[];
@@ -107,8 +107,8 @@ function tableOf(grid: Grid, source: FigureSource, locale: string): PastedTable 
     rows: rows.length,
     markdown: tableMarkdown({ type: 'table', content: rows }),
     chart: () => {
-      const { cells, doubtful } = chartFigures(grid, rule, source);
-      return { words: chartOfCells(cells, rule), doubtful };
+      const figures = chartFigures(grid, rule, source);
+      return { words: chartOfCells(figures.cells, rule), figures };
     },
   };
 }

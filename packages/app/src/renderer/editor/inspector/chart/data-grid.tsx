@@ -296,7 +296,7 @@ function Cell({ chartId, place, label, value, rule, disabled, onWrite, onTab, on
     }
     if (!pasted || !session.commit()) return;
     void onWrite(pasted.cells, 'paste');
-    tellDoubt(chartId, pasted.doubtful);
+    tellDoubt(chartId, pasted);
     session.begin(); // the keyboard is still here, and undo means what was pasted
   };
   const [warned, doubt] = [useRowWarning(`cell ${name}`), useDoubt(chartId, value)];
