@@ -2,7 +2,8 @@
  * What a drawing leaves open, and all themes need alike: one name for what plays the same part on every layout, so that
  * words find their place when an author changes layout or theme; the footer; and decoration without words of its own.
  */
-import type { Decoration, DrawnContent, DrawnFrame, DrawnLayout, DrawnText, ThemeDesign } from './design.ts';
+import type { Decoration, DrawnContent, DrawnLayout, DrawnText, ThemeDesign } from './design.ts';
+import { layoutWithRoom, stylesWithRoom } from './room-for-words.ts';
 import { wordShape } from './word-shapes.ts';
 
 /** The first words of a slide are its title, those that say more its body. */
@@ -58,20 +59,8 @@ const PICTURED: Readonly<Record<string, readonly string[]>> = { lesson: ['title'
 /** A line with more points has its values on top of each other. */
 const MOST_POINTS = 8;
 
-/** With more room around its words, a table of six rows would reach the line below it. */
-const MOST_PADDING: Readonly<Record<string, number>> = { lesson: 20, stage: 20 };
-
 /** On the layout for tables, which every theme has. */
 const MOST_ROWS = 6;
-
-/** Four characters fit into the circle behind them. */
-const NUMBER_SIZES: Readonly<Record<string, number>> = { gathering: 290 };
-
-/** On the layout for a large number: its digits reach less far down than a comma does. */
-const FRAMES_AROUND_NUMBERS: Readonly<Record<string, Readonly<Record<string, DrawnFrame>>>> = {
-  basic: { body: [112, 864, 1264, 96] },
-  stage: { number: [96, 252, 1728, 636] },
-};
 
 /** A first title for which every theme has room. */
 const SHORTER_TITLES: ReadonlyMap<DrawnContent, string> = new Map([
@@ -97,22 +86,19 @@ export async function finishedDesign(key: string, design: ThemeDesign, fonts: st
   for (const [layoutKey, drawn] of Object.entries(design.layouts)) {
     const emptyFooter = layoutKey === 'blank' ? EMPTY_SLIDE_FOOTERS[key] : undefined;
     const layout = emptyFooter ? { ...drawn, master: false, decoration: slideNumbers(design) } : drawn;
-    const frames = layoutKey === 'number' ? FRAMES_AROUND_NUMBERS[key] : undefined;
     const isPictured = PICTURED[key]?.includes(layoutKey) ?? false;
     const isSign = (piece: Decoration) => isPictured && piece.kind === 'text' && !piece.text.includes('{{');
     const decoration: Decoration[] = [];
     for (const piece of layout.decoration ?? []) {
       decoration.push(isSign(piece) ? await wordShape(piece as DrawnText, design, fonts) : piece);
     }
+    const placeholders = layout.placeholders.map((each) => ({
+      ...each,
+      id: roleOf(each.id),
+      ...besideFooter(key, each),
+    }));
     layouts[layoutKey] = {
-      ...layout,
-      placeholders: layout.placeholders.map((each) => ({
-        ...each,
-        id: roleOf(each.id),
-        ...besideFooter(key, each),
-        ...(frames && each.id in frames && { frame: frames[each.id] }),
-        ...(each.id === 'number' && key in NUMBER_SIZES && { size: NUMBER_SIZES[key] }),
-      })),
+      ...layoutWithRoom(key, layoutKey, { ...layout, placeholders }),
       decoration: footer ? withFooter(decoration, emptyFooter ?? footer) : decoration,
     };
   }
@@ -124,7 +110,7 @@ export async function finishedDesign(key: string, design: ThemeDesign, fonts: st
     ...brandOf(key, design),
     master: { ...design.master, decoration: isShown || !footer ? shown : [...shown, footerText(footer)] },
     layouts,
-    table: { ...design.table, padding: Math.min(design.table?.padding ?? 20, MOST_PADDING[key] ?? Infinity) },
+    ...stylesWithRoom(key, design),
     example: design.example.map((slide) => ({
       ...slide,
       words: Object.fromEntries(
