@@ -98,6 +98,9 @@ test('slides of a presentation that is read from the right begin there, in every
   }
   const { objects } = await read(join(place, 'lesson/themes/lesson/title.json'));
   expect(objects[1].geometry).toMatch(/^M0 0 L0.380952 0 /); // the marks of the ruler point to the other side
+  const { text } = await read(join(place, 'lesson/themes/lesson/quiz.json'));
+  expect([text.sign, text['sign-2'], text['sign-3'], text['sign-4']]).toEqual(['أ', 'ب', 'ج', 'د']);
+  expect(await read(join(place, 'lesson/themes/lesson/question.json'))).toMatchObject({ text: { sign: '؟' } });
 });
 
 test('titles are smaller in languages whose letters are higher, and stand on the same lines', async () => {
@@ -116,19 +119,19 @@ test('titles are smaller in languages whose letters are higher, and stand on the
     ]);
   };
   expect(await stage('en-GB')).toEqual([
-    [72, 1.02],
-    [264, 0.86],
-    [640, 0.8],
+    [64, 1.02],
+    [160, 0.94],
+    [344, 0.8],
   ]);
   expect(await stage('th-TH')).toEqual([
-    [58, 1.25],
-    [181, 1.25],
-    [640, 0.8],
+    [52, 1.25],
+    [120, 1.25],
+    [344, 0.8],
   ]);
   expect(await stage('ja-JP')).toEqual([
-    [72, 1.02],
-    [214, 1.06],
-    [640, 0.8],
+    [64, 1.02],
+    [141, 1.06],
+    [344, 0.8],
   ]);
 });
 

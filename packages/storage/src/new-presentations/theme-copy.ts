@@ -2,7 +2,8 @@
 import { chmod, readdir } from 'node:fs/promises';
 import { join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
-import { isRightToLeftLocale } from '@velmora/core/base/locales/locale-tags';
+import { LIKELY_SCRIPTS, localeParts } from '@velmora/core/base/locales/locale-tables';
+import { canonicalLocale, isRightToLeftLocale } from '@velmora/core/base/locales/locale-tags';
 import { layoutWithRoom, letterRoomOf, masterWithRoom } from '@velmora/core/themes/letter-room';
 import { mirroredScene } from '@velmora/core/themes/mirrored-scene';
 import type { ThemeScene } from '@velmora/core/themes/records';
@@ -12,8 +13,8 @@ import { copyThemePayload, readTheme } from '../themes/folder.ts';
 import { localizeThemeFolder, type TableOf, type TranslationTable } from '../themes/translations.ts';
 
 /**
- * Copies a theme for slides in this language. One of the application speaks it, has room for its letters and begins on the
- * right where it is read from there.
+ * Copies a theme for slides in this language. One of the application speaks it, has room for its letters, begins on the
+ * right where it is read from there, and counts answers as people do in it.
  *
  * @param theme with its words in other languages, which only those of the application have
  */
@@ -35,8 +36,28 @@ export async function copyThemeFor(
     });
   }
   if (isRightToLeftLocale(locale)) await mirrorThemeFolder(folder);
+  const signs = SIGNS.get(scriptOf(locale));
+  if (signs) await changeThemeFolder(folder, { master: withSigns(signs), layout: withSigns(signs) });
   return table;
 }
+
+/** What themes draw beside questions and answers, as it is written in other scripts. */
+const SIGNS: ReadonlyMap<string | undefined, ReadonlyMap<string, string>> = new Map([
+  ['Arab', new Map(Object.entries({ '?': '؟', A: 'أ', B: 'ب', C: 'ج', D: 'د' }))],
+  ['Hebr', new Map(Object.entries({ A: 'א', B: 'ב', C: 'ג', D: 'ד' }))],
+]);
+
+function scriptOf(locale: string | undefined): string | undefined {
+  const tag = locale === undefined ? null : canonicalLocale(locale);
+  return tag === null ? undefined : localeParts(tag, LIKELY_SCRIPTS).script;
+}
+
+const withSigns =
+  (signs: ReadonlyMap<string, string>) =>
+  <Drawn extends { readonly scene: ThemeScene }>(drawn: Drawn): Drawn => {
+    const words = Object.entries(drawn.scene.text).map(([id, text]) => [id, signs.get(text) ?? text]);
+    return { ...drawn, scene: { ...drawn.scene, text: Object.fromEntries(words) } };
+  };
 
 async function mirrorThemeFolder(folder: string): Promise<void> {
   const { canvas } = await readTheme(folder);
