@@ -77,6 +77,6 @@ export function textAxes(rotation: number, tilt: Point = DEFAULT_TILT): Axes {
  * A text turns on the slide first, then about its height, then about its width, and the slide counts downward. Objects in
  * space turn about their height last: with both axes exchanged, and the depth the other way, the angles are theirs.
  */
-function anglesOf({ x, y }: Point, rotation: number): SpacePoint {
+export function anglesOf({ x, y }: Point, rotation: number): SpacePoint {
   return { x: y, y: x, z: -rotation };
 }

@@ -51,3 +51,28 @@ test.each([
     }
   }
 });
+
+test.each([
+  ['upright', [0, 1, 0], 90],
+  ['upright, to the other side', [0, 1, 0], 180],
+  ['toward the viewer', [0, 0, 1], 90],
+] as const)('a 3D text that is turned together with a model goes around, too: %s', (_, axis, degrees) => {
+  const frame = { x: 1100, y: 450, width: 200, height: 100 };
+  const text = { id: 'text', type: 'text', frame, model: { type: 'extrusion', depth: 0.2 } };
+  const model = { id: 'left', type: 'model', file: 'a.glb', position: { x: 600, y: 500, z: 0 } };
+  const before = madeSlide([model, text], [{ id: 'step', minDuration: 1, curves: [] }]);
+  const { slide } = edited(before, { kind: 'step', stepId: 'step' }, (seen) => {
+    const places = { left: [600, 500, 0], text: [1200, 500, 0] } as const;
+    const members = seen.objects.map(({ id }) => {
+      return { id, origin: places[id as 'left' | 'text'], axes: WORLD_AXES, turns: true, sizes: true };
+    });
+    const change = { turn: turnAbout(axis as unknown as [number, number, number], (degrees * Math.PI) / 180) };
+    return spaceOperation(seen, memberSpaceEntries(members, change, { origin, axes: WORLD_AXES }));
+  });
+  for (const time of [0.25, 0.4, 0.5, 0.6, 0.75, 1]) {
+    const objects = heldSample(slide, { stepId: 'step', time }, {}).parameterObjects;
+    const placed = objects.find(({ id }) => id === 'text') as unknown as { frame: typeof frame; z?: number };
+    const away = Math.hypot(placed.frame.x - 800, placed.frame.y - 450, placed.z ?? 0);
+    expect(Math.abs(away / 300 - 1), `${time}`).toBeLessThan(0.1);
+  }
+});
