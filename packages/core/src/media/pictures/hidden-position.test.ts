@@ -47,3 +47,20 @@ test('facts among the pixels are found, and packed ones left out', () => {
   const packed = withChunkAfterHeader(png, 'zTXt', latin1Bytes('Raw profile type exif\0\0xyz'));
   expect(withoutPosition({ bytes: packed, mime: 'image/png' })).toEqual(png);
 });
+
+test('the names of places are taken out, and the photos in a drawing know nothing either', () => {
+  const fact = (number: number, words: string) => `\x1c\x02${String.fromCharCode(number, 0, words.length)}${words}`;
+  const iptc = `Photoshop 3.0\x008BIM\x04\x04\0\0\0\0\0\x1c${fact(90, 'Berlin')}${fact(80, 'Ann')}${fact(101, 'Germany')}`;
+  const segment = latin1Bytes(`\xff\xed\0${String.fromCharCode(iptc.length + 2)}${iptc}`);
+  const xmp =
+    '<x:xmpmeta><a photoshop:City="Berlin"/><Iptc4xmpExt:City>Berlin</Iptc4xmpExt:City><dc:title>Us</dc:title>';
+  const told = withMetadata({ bytes: jpeg, mime: 'image/jpeg' }, size, { xmp });
+  const photo = joinedBytes([told.subarray(0, 2), segment, told.subarray(2)]);
+  const hidden = withoutPosition({ bytes: photo, mime: 'image/jpeg' });
+  expect(hidden).toHaveLength(photo.length);
+  expect(latin1(hidden)).not.toMatch(/Berlin|Germany/);
+  expect(latin1(hidden)).toMatch(/Ann[^]*<dc:title>Us/);
+  const drawing = (bytes: Uint8Array) =>
+    latin1Bytes(`<svg>\xc3\x9f\x80<image href="data:image/jpeg;base64,${btoa(latin1(bytes))}"/></svg>`);
+  expect(withoutPosition({ bytes: drawing(photo), mime: 'image/svg+xml' })).toEqual(drawing(hidden));
+});

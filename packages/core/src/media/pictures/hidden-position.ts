@@ -1,8 +1,9 @@
 /**
- * Photos of telephones tell where they were taken, to a few metres. For strangers that is taken out, in the place where it
- * stands: whose picture it is, when it was taken and what it is called may be meant to be known.
+ * Photos of telephones tell where they were taken, to a few metres, and programs add the names of the places. For strangers
+ * that is taken out, in the place where it stands: whose picture it is, when it was taken and what it is called may be meant
+ * to be known.
  */
-import { joinedBytes, latin1 } from '../bytes.ts';
+import { joinedBytes, latin1, latin1Bytes, viewOf } from '../bytes.ts';
 import { readFromBytes } from '../part-readings.ts';
 import { type Directory, directoryAt, entriesOf, mainDirectory } from './exif-directories.ts';
 import { APP1, EXIF_HEADER, jpegSegments } from './headers/jpeg.ts';
@@ -24,6 +25,8 @@ export function withoutPosition({ bytes, mime }: EncodedPicture): Uint8Array {
     case 'image/avif':
       hideInAvif(copy);
       return copy;
+    case 'image/svg+xml':
+      return svgWithoutPosition(copy);
     default:
       return bytes;
   }
@@ -35,8 +38,9 @@ function hideInJpeg(jpeg: Uint8Array): void {
     jpeg,
   );
   for (const { marker, data, end } of segments) {
-    if (marker !== APP1) continue;
     const facts = jpeg.subarray(data, end);
+    if (marker === APP13) hideInIptc(facts);
+    if (marker !== APP1) continue;
     if (latin1(facts, 0, EXIF_HEADER.length) === EXIF_HEADER) hideInExif(facts.subarray(EXIF_HEADER.length));
     else hideInXmp(facts);
   }
@@ -113,8 +117,14 @@ function clear(tiff: Uint8Array, view: DataView, directory: Directory, little: b
   tiff.fill(0, directory.start - 2, directory.end);
 }
 
-/** Cameras and drones have their own names for it, and all begin like this. */
-const XMP_POSITION = /\s[\w.-]+:gps\w*\s*=\s*(?:"[^"]*"|'[^']*')|<([\w.-]+:gps\w*)(?:\s[^<>]*)?>[^<]*<\/\1\s*>/gi;
+/** Cameras and drones have their own names for it, and all begin alike. The others are those of cities and countries. */
+const XMP_NAME =
+  '[\\w.-]+:gps\\w*|photoshop:(?:City|State|Country)|Iptc4xmp(?:Core|Ext):' +
+  '(?:Location|Sublocation|City|ProvinceState|CountryName|CountryCode|WorldRegion)';
+const XMP_POSITION = new RegExp(
+  `\\s(?:${XMP_NAME})\\s*=\\s*(?:"[^"]*"|'[^']*')|<(${XMP_NAME})(?:\\s[^<>]*)?>[^<]*</\\1\\s*>`,
+  'gi',
+);
 
 /** Answers whether the facts can be read. */
 function hideInXmp(facts: Uint8Array): boolean {
@@ -125,3 +135,40 @@ function hideInXmp(facts: Uint8Array): boolean {
 
 /** One for each byte. */
 const charactersOf = (bytes: Uint8Array): string => new TextDecoder('latin1').decode(bytes);
+
+const APP13 = 0xed;
+/** What the words for agencies begin with among the segment's parts: a name and a length follow, then the facts. */
+const IPTC = '8BIM\x04\x04';
+const IPTC_FACT = 0x1c;
+/** The codes and names of places, cities and countries. */
+const IPTC_PLACES: ReadonlySet<number> = new Set([26, 27, 90, 92, 95, 100, 101]);
+
+function hideInIptc(facts: Uint8Array): void {
+  const start = charactersOf(facts).indexOf(IPTC);
+  if (start < 0) return;
+  const name = start + IPTC.length;
+  let at = name + 2 * Math.floor((facts[name]! + 2) / 2) + 4;
+  while (facts[at] === IPTC_FACT && at + 5 <= facts.length) {
+    const end = at + 5 + viewOf(facts).getUint16(at + 3);
+    if (facts[at + 1] === 2 && IPTC_PLACES.has(facts[at + 2]!)) facts.fill(0x20, at + 5, end);
+    at = end;
+  }
+}
+
+// Drawings
+
+/** Drawing programs write the photos of a drawing into its file, as they are. */
+const EMBEDDED_PHOTO = /data:(image\/(?:jpeg|png|webp));base64,([a-z\d+/=\s]+)(?=["'])/gi;
+
+function svgWithoutPosition(svg: Uint8Array): Uint8Array {
+  const kept: Uint8Array[] = [];
+  let from = 0;
+  for (const { index, 0: address, 1: mime = '', 2: data = '' } of charactersOf(svg).matchAll(EMBEDDED_PHOTO)) {
+    const letters = data.replaceAll(/\s/g, '');
+    if (letters.length % 4 !== 0 || /=[^=]/.test(letters)) continue; // no photo that anybody sees
+    const hidden = withoutPosition({ bytes: latin1Bytes(atob(letters)), mime });
+    kept.push(svg.subarray(from, index + address.length - data.length), latin1Bytes(btoa(latin1(hidden))));
+    from = index + address.length;
+  }
+  return joinedBytes([...kept, svg.subarray(from)]);
+}

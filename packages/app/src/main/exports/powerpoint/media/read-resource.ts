@@ -3,6 +3,7 @@ import { readFile } from 'node:fs/promises';
 import { extname, join as joinPath } from 'node:path';
 import { preparedResourceKey, type ResourceKind, type ResourceReference } from '@velmora/core/base/names/resource-keys';
 import { text } from '@velmora/core/interface/text/current-text';
+import { withoutPosition } from '@velmora/core/media/pictures/hidden-position';
 import type { PictureSize } from '@velmora/core/media/pictures/types';
 import { staticSvg } from '@velmora/core/media/pictures/svg-stills';
 import type { ResourceRecord } from '@velmora/core/render/files';
@@ -64,7 +65,7 @@ export class MediaReader {
     const { size, kind, orientation = 1 } = record;
     if (mime === SVG && kind === 'image') {
       const given = await readFile(path);
-      const svg = staticSvg(given) ?? given;
+      const svg = withoutPosition({ bytes: staticSvg(given) ?? given, mime });
       return { record, path, size, svg, file: packed(svg, SVG) };
     }
     const isPoster = kind === 'poster' && mime !== 'image/png';
