@@ -66,7 +66,6 @@ test('where both gave one word another look, one side is favoured', () => {
 });
 
 test.each([
-  ['both went on', 'Rust', 'Rust for beginners', 'Rust says no'],
   ['both wrote it anew', 'And in Rust for beginners', 'Rust in this room', 'Rust says no'],
   ['both began it', '', 'Rust says no', 'Cooking is fun'],
   ['both put another word', 'Budget of the year 2026', 'Budget of the year 2027', 'Budget of the year 2030'],
@@ -80,7 +79,6 @@ test.each([
   ],
   ['one took the end away, the other went on', 'Tables in rows', 'Tables', 'Tables in rows and columns'],
   ['a word that stands there twice', 'Rust', 'Rust and Rust', 'Why Rust'],
-  ['each put a word at the end', 'One', 'One two', 'One three'],
   ['both wrote one word alike', 'The tables our', 'The tables the letters letters', 'Of market the people letters'],
 ])('no sentence is mixed of two: %s', (_, base, live, file) => {
   expect(mergeWords({ base, live, file }, 'live')).toBe(live);
@@ -89,6 +87,20 @@ test.each([
   const sides = { base: among(base), live: `${among(live)} it`, file: `New\n\n${among(file)}` };
   expect(mergeWords(sides, 'live')).toBe(`New\n\n${among(live)} it`);
 });
+
+test.each([
+  ['Our year', ' aaa b', ' XXX', 'Our year XXX aaa b'],
+  ['Rust', ' for all of us', ' for the team', 'Rust for all of us for the team'],
+  ['Our year', ' aaa ', ' XXX', 'Our year XXX aaa '],
+  ['A line\n\nOne.', ' Two.', ' Three.', 'A line\n\nOne. Three. Two.'],
+])(
+  'what an author and a program write behind %j at the same time stands whole: %j and %j',
+  (base, ours, theirs, merged) => {
+    for (const favoured of ['live', 'file'] as const) {
+      expect(mergeWords({ base, live: base + ours, file: base + theirs }, favoured)).toBe(merged);
+    }
+  },
+);
 
 test.each([
   ['at the end', 'Rust', 'Rust for all who begin', 'Rust says no', 'Rust for all who begin says no'],

@@ -124,9 +124,11 @@ function mergeTokens({ base, live, file }: Versions<readonly Token[]>, favoured:
       return version.flat();
     };
     const writes = (side: Side) => hunks.some((hunk) => hunk.side === side && hunk.tokens.length > 0);
-    const join = typing === 'mixed' ? joinedBegun : typing && from === to ? inOrder : joinedTokens;
-    if (writes('live') && writes('file')) merged.push(bothOf(versionOf('live'), versionOf('file'), favoured, join));
-    else merged.push(versionOf(writes('file') ? 'file' : 'live'));
+    const join = typing === 'mixed' ? joinedBegun : from === to ? inOrder : joinedTokens;
+    const areApart = typing === 'apart' && from === to;
+    if (writes('live') && writes('file')) {
+      merged.push(bothOf(versionOf('live'), versionOf('file'), favoured, join, areApart));
+    } else merged.push(versionOf(writes('file') ? 'file' : 'live'));
     at = to;
   }
   keepUpTo(base.length);
@@ -196,16 +198,17 @@ function clustersOf(hunks: readonly Change[]): Cluster[] {
  * What both wrote in one place.
  *
  * @param join makes one text of what they wrote in a line
+ * @param areApart neither had anything of the other one: two sentences may begin alike, and are saved word by word
  */
 function bothOf(
   live: readonly Token[],
   file: readonly Token[],
   favoured: Side,
   join: (live: readonly Token[], file: readonly Token[], favoured: Side) => readonly Token[],
+  areApart: boolean,
 ): readonly Token[] {
   const [ours, theirs] = [keysOf(live), keysOf(file)];
-  // Two sentences may begin alike, and are saved word by word.
-  const areTwo = join === inOrder && live.some(isWord) && file.some(isWord);
+  const areTwo = areApart && live.some(isWord) && file.some(isWord);
   if (!areTwo && ours.length === theirs.length && holdsRun(ours, theirs)) return favoured === 'live' ? live : file;
   // Who has only typed the blank before his next word writes that behind the words of the other one.
   if (live.every(isBlank) && isWord(file.at(-1)!)) return [...file, ...live];

@@ -29,7 +29,7 @@ function areApart(ours: Version, theirs: Version, areTyped: boolean): boolean {
   const [changes, others] = [changesOf(ours), changesOf(theirs)];
   if (changes.length === 0 || others.length === 0) return false;
   const pairs = touching(changes, others);
-  const agreed = new Set(pairs.filter((pair) => doAgree(...pair)).flat());
+  const agreed = new Set(pairs.filter((pair) => doAgree(...pair) || areBehind(ours.old, pair)).flat());
   const own = [changes, others].map((side) => side.filter((change) => !change.isRight && !agreed.has(change)));
   const count = ours.old.filter(isWord).length;
   if (areTyped) return isReplaced(own, count);
@@ -114,6 +114,18 @@ function doAgree(ours: Change, theirs: Change): boolean {
   const isSamePlace = ours.from === theirs.from && ours.to === theirs.to;
   const isOneLeft = (our.length === 0) !== (their.length === 0);
   return isSamePlace && !isOneLeft && (holdsRun(our, their) || holdsRun(their, our));
+}
+
+/**
+ * Both went on behind all that stood there, so that what each of them wrote can stay as it is. Of two full stops, the
+ * first one seems to be new.
+ */
+function areBehind(sentence: Tokens, changes: readonly Change[]): boolean {
+  const keys = keysOf(sentence.filter(isSolid));
+  const isBehind = ({ from, old, now }: Change) => {
+    return old.length === 0 && keys.slice(from).every((key, at) => key === now[at]?.key);
+  };
+  return sentence.some(isWord) && changes.every(isBehind);
 }
 
 const isRight = (change: Change) => change.isRight;
