@@ -5,7 +5,7 @@
 import { drained } from '@velmora/core/base/resumable';
 import type { OperationRecord } from '@velmora/core/edits/operations';
 import { emptyPresentationIdEffects } from '@velmora/core/edits/operation-results';
-import { type CompositeSelection, onlySlide } from '@velmora/core/edits/selection';
+import { type CompositeSelection, normalizeCompositeSelection, onlySlide } from '@velmora/core/edits/selection';
 import { readCompositePresentation } from '@velmora/core/presentation/file/read-pair';
 import { resolvedPair } from '@velmora/core/render/resolved-pair';
 import { theme } from '@velmora/core/scene/made-slides';
@@ -137,9 +137,13 @@ export class MadeHost {
   change(work: (handles: SharedDocumentHandles) => void): void {
     const updates: Uint8Array[] = [];
     const keep = (update: Uint8Array): void => void updates.push(update);
+    const before = readSharedPresentation(this.handles);
     this.handles.doc.on('update', keep);
     this.handles.doc.transact(() => work(this.handles), ORIGINS.outside);
     this.handles.doc.off('update', keep);
+    const now = readSharedPresentation(this.handles);
+    const isShown = now.slides.some(({ id }) => id === this.#selection.activeSlideId);
+    if (!isShown) this.#selection = normalizeCompositeSelection(now, this.#selection, before);
     this.#ordinal += 1;
     for (const update of updates) this.documents.tell({ ...this.#address(), kind: 'update', update });
     this.publish();

@@ -67,6 +67,8 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
   readonly queue: DocumentUpdateQueue;
   readonly mirror: DocumentMirror;
   readonly textSizes = new WindowTextSizes();
+  /** An edit, an undo or a redo of this window is at its turn. */
+  isEditing = false;
 
   constructor(port: SessionPort) {
     this.#port = port;
@@ -238,7 +240,7 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
     ask: (snapshot: RuntimeSnapshot) => Promise<Answer | null>,
   ): Promise<Answer | null> {
     const seen = this.#snapshotAtTurn();
-    const job = async (): Promise<Answer | null> => {
+    const work = async (): Promise<Answer | null> => {
       let answer: Answer | null = null;
       for (let tries = 0; tries < MOST_TRIES; tries++) {
         const snapshot = seen();
@@ -248,6 +250,10 @@ export class RuntimeStore implements Omit<RuntimeStateStore, 'setState'> {
         if (answer.status !== 'stale' || !isShown) return answer;
       }
       return answer;
+    };
+    const job = (): Promise<Answer | null> => {
+      this.isEditing = true;
+      return work().finally(() => (this.isEditing = false));
     };
     return this.queue.enqueueFenced(job, { readsDocument: true });
   }

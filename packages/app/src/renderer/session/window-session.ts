@@ -1,4 +1,5 @@
 /** The editing session of a window, put together: its presentation, where edits land, and those that are on their way. */
+import { DeletedSlide } from './deleted-slide.ts';
 import { DuplicateOffsets } from './duplicate-offsets.ts';
 import { createEditScopeStore, type EditScopeStore } from './edit-scope.ts';
 import { PendingWrites } from './pending-writes.ts';
@@ -16,6 +17,7 @@ export interface WindowSession {
   readonly scopes: EditScopeStore;
   readonly pendingWrites: PendingWrites;
   readonly offsets: DuplicateOffsets;
+  readonly deletedSlide: DeletedSlide;
   readonly submitEdit: SubmitEdit;
   readonly dispose: () => void;
 }
@@ -50,12 +52,14 @@ export function createWindowSession(port: SessionPort, options: WindowSessionOpt
       return slideId === selection.activeSlideId ? null : (renderEntryOf(state, slideId)?.inputs.ordinal ?? null);
     });
   };
-  const ends = [runtime.subscribe(follow), watchRuntimeNotices(port), watchOtherPeople(port)];
+  const deletedSlide = new DeletedSlide(runtime);
+  const ends = [runtime.subscribe(follow), deletedSlide.stop, watchRuntimeNotices(port), watchOtherPeople(port)];
   return {
     runtime,
     scopes,
     pendingWrites,
     offsets,
+    deletedSlide,
     submitEdit: editSubmission({ runtime, scopes, offsets, ...options }),
     dispose: () => {
       for (const end of ends) end();

@@ -87,12 +87,16 @@ export function duplicateSlides(request: CommandRequest): Promise<void> {
   );
 }
 
-/** A selected section goes with its slides. */
+/** A selected section goes with its slides. What a colleague has deleted first takes nothing else along. */
 export function deleteSlides(request: CommandRequest): Promise<void> {
+  let meant: readonly string[] | undefined;
   const deletion = submitForSlides(({ document }) => {
+    if (windowSession().deletedSlide.isStillMeant()) return null;
+    const { selectedSlideIds } = document.selection;
+    meant ??= selectedSlideIds; // it may be planned again, when another slide is selected
     const section = selectedSection(document.presentation);
     if (section) return { type: 'deleteSection', sectionId: section.id, withSlides: true };
-    const { selectedSlideIds: slideIds } = document.selection;
+    const slideIds = selectedSlideIds.filter((id) => meant?.includes(id));
     return slideIds.length === 0 ? null : { type: 'deleteSlides', slideIds };
   }, request);
   return pressesAwaitPage(deletion);
