@@ -1,13 +1,12 @@
 /**
  * A theme of the application is copied for the language of its presentation: for the side from which it is read, and for
- * its letters. When the language changes the theme follows, as long as it is still that copy and no slide says itself where
- * something stands. What an author has arranged stays as it is.
+ * its letters. When the language changes the theme follows, as long as it is still that copy, and with it all that slides
+ * have from their layouts. What an author has placed himself stays where he put it.
  */
 import { basename, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { sameMapEntries } from '@velmora/core/base/caches/deck-table-cache';
 import { text } from '@velmora/core/interface/text/current-text';
-import type { ObjectEntry } from '@velmora/core/objects/records/object-record';
 import type { ThemeChange } from '@velmora/storage/store/types';
 import { copyThemeFor } from '@velmora/storage/new-presentations/theme-copy';
 import { listThemePayloadFiles } from '@velmora/storage/themes/folder';
@@ -33,9 +32,8 @@ export async function followLanguage(
   if (session.themeRefusal !== undefined) return false;
   const step = await session.changeThemeFiles(async () => {
     const { root, resolved } = host.theme;
-    const { slides, locale: before } = host.core.document;
-    const isArranged = slides.some(({ objects }) => Object.values(objects).some(placesItself));
-    if (root === undefined || resolved.refusal || isArranged) return undefined;
+    const { locale: before } = host.core.document;
+    if (root === undefined || resolved.refusal) return undefined;
     const source = (await catalogue.offered()).find(
       ({ table, theme }) => table !== undefined && theme.themeId === resolved.master.id,
     );
@@ -60,11 +58,6 @@ export async function followLanguage(
     return { name: text.historySteps.changePresentation, files, operation };
   });
   return step !== undefined;
-}
-
-function placesItself(entry: ObjectEntry): boolean {
-  if (entry.type === 'override') return ['frame', 'start', 'end'].some((key) => Object.hasOwn(entry.properties, key));
-  return entry.type === 'own';
 }
 
 /** Nothing for a theme that isn't the copy any more. */

@@ -72,19 +72,27 @@ const saved = async () => {
 const slides = () => runtime.session.host.core.document.slides;
 const master = () => runtime.session.host.theme.resolved.master;
 
-test('a fresh theme turns with a language that is read from the other side, and one that was arranged stays', async () => {
+test('a theme turns with a language that is read from the other side, and what its author placed stays', async () => {
   await runtime.close({ discard: true });
   await rm(join(home, 'talk'), { recursive: true });
   const made = { theme: { themeKey: 'stage' }, createExampleSlides: true, systemFolderOf: () => undefined };
   await createPresentationFolder(home, 'talk', SHIPPED, made);
   runtime = await open();
-  const english = await saved();
   const { session } = runtime;
+  const slideId = slides()[0]!.id;
+  const frame = { x: 0, y: 0, width: 900, height: 200 };
+  await session.mutate({ operation: { type: 'insertObject', slideId, object: { type: 'shape', frame } } });
+  await session.mutate({
+    operation: { type: 'transformObjects', slideId, transforms: [{ objectId: 'title', frame }] },
+  });
+  const english = await saved();
+  const placed = slides()[0]!.objects;
   const eyebrow = () => session.host.theme.resolved.layouts.get('title')!.scene.objects['eyebrow'];
   const [onTheLeft, onTheRight] = [96, 1264].map((x) => ({ object: { frame: { x } } }));
 
   expect(await run({ operation: 'language', locale: 'ar' })).toEqual({ status: 'applied' });
   expect([session.host.core.document.locale, eyebrow()]).toMatchObject(['ar', onTheRight]);
+  expect(slides()[0]!.objects).toEqual(placed);
   const arabic = await saved();
   await session.undo();
   expect(eyebrow()).toMatchObject(onTheLeft!);
@@ -92,10 +100,9 @@ test('a fresh theme turns with a language that is read from the other side, and 
   await session.redo();
   expect(await saved()).toEqual(arabic);
   expect(await run({ operation: 'language', locale: 'en-US' })).toEqual({ status: 'applied' });
-  expect(eyebrow()).toMatchObject(onTheLeft!);
+  expect(await saved()).toEqual(english);
 
-  const transforms = [{ objectId: 'title', frame: { x: 0, y: 0, width: 900, height: 200 } }];
-  await session.mutate({ operation: { type: 'transformObjects', slideId: slides()[0]!.id, transforms } });
+  await run({ operation: 'rename', themeKey: 'stage', name: 'Ours' });
   expect(await run({ operation: 'language', locale: 'ar' })).toEqual({ status: 'stale' });
   expect([session.host.core.document.locale, eyebrow()]).toMatchObject(['en-US', onTheLeft]);
 });
