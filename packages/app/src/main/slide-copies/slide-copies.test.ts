@@ -2,6 +2,7 @@ import { cp, mkdir, mkdtemp, readdir, readFile, realpath, rm, unlink, writeFile 
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { TINY_PICTURES } from '@velmora/core/media/pictures/tiny-pictures';
+import { createPresentationFolder } from '@velmora/storage/new-presentations/create';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { openQuietly } from '../runtime/open-quietly.ts';
 import type { PresentationRuntime } from '../runtime/presentation-runtime.ts';
@@ -9,6 +10,7 @@ import { pasteSlides } from './paste-slides.ts';
 import { slidesForCopy } from './slide-clipboard.ts';
 
 const GALLERY = resolve(import.meta.dirname, '../../../../../fixtures/gallery');
+const SHIPPED = resolve(import.meta.dirname, '../../../bundled');
 const LAYOUT = 'themes/basic/table.json';
 
 let home: string;
@@ -131,6 +133,31 @@ test('a whole section is one again, also in a presentation without any', async (
     ['Untitled section', slides.length + more],
     ['Together', more],
   ]);
+});
+
+test('words are read from the side from which they were written, in every language that the theme was copied for', async () => {
+  const written = async (locale: string, title: string) => {
+    const theme = { themeKey: 'basic' };
+    await createPresentationFolder(home, locale, SHIPPED, { theme, locale, systemFolderOf: () => undefined });
+    const runtime = await openQuietly(join(home, locale));
+    open.push(runtime);
+    const operation = { type: 'insertSlide', slideId: 'words', layout: 'body', text: { title } } as const;
+    await runtime.mutate({ operation });
+    return runtime;
+  };
+  const hebrew = await written('he', 'שלום VelMora!');
+  const english = await written('en', 'Hello!');
+  const persian = await written('fa', 'سلام!');
+  const readable = { open: () => open.map(({ session }) => session.host.folder), recent: async () => [] };
+  const pasted = async (from: PresentationRuntime, to: PresentationRuntime) => {
+    const clipboard = await slidesForCopy(from.session.host, ['words']);
+    await pasteSlides(to, { clipboard, readable, bringsLayouts: async () => true });
+    return to.session.host.core.document.slides.at(-1)!.objects;
+  };
+  const said = (direction: string) => ({ title: { type: 'override', properties: { 'text-direction': direction } } });
+  expect(await pasted(hebrew, english)).toEqual(said('rtl'));
+  expect(await pasted(english, hebrew)).toEqual(said('ltr'));
+  expect(await pasted(persian, hebrew)).toEqual({});
 });
 
 test('slides that were cut are the same ones where they are pasted first', async () => {

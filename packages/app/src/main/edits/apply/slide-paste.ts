@@ -1,7 +1,8 @@
 /** Slides that were copied in another presentation, or earlier in this one. They come with their theme. */
 import { isRecord } from '@velmora/core/base/data/plain-data';
 import { mintId } from '@velmora/core/base/text/stable-ids';
-import { landSlides } from '@velmora/core/edits/landing/landed-slides';
+import { withKeptDirections } from '@velmora/core/edits/landing/kept-directions';
+import { landSlides, type LandedSlide } from '@velmora/core/edits/landing/landed-slides';
 import { idsOfSlidesLeftBehind } from '@velmora/core/edits/landing/slide-links';
 import type { PresentationIdEffects } from '@velmora/core/edits/operation-results';
 import { planPresentationSlideInsertion } from '@velmora/core/edits/section-plans';
@@ -57,7 +58,9 @@ export const insertSlidePaste: Applier<'insertSlidePaste'> = ({ paste, afterSlid
     slideIds,
     ...(isForeign && { idOfOther: idsOfSlidesLeftBehind() }),
   });
-  const slides = landed.map(({ slide }) => slide);
+  const slides = isForeign
+    ? readAsBefore(landed, { sized, presentation, slideIds, destination })
+    : landed.map(({ slide }) => slide);
   const [first, ...others] = slides;
   if (!first) throw new RangeError('insertSlidePaste.paste has no slide that this theme could show');
 
@@ -108,6 +111,25 @@ function newSlideIds(
       return [id, copyId];
     }),
   );
+}
+
+interface Arrival {
+  readonly sized: ReturnType<typeof inSizeOf>;
+  readonly presentation: PresentationRecord;
+  readonly slideIds: ReadonlyMap<string, string>;
+  readonly destination: ResolvedTheme;
+}
+
+/** The other presentation may be written in a language that begins on the other side. */
+function readAsBefore(
+  landed: readonly LandedSlide[],
+  { sized, presentation, slideIds, destination }: Arrival,
+): readonly SlideRecord[] {
+  const before = new Map(sized.slides.map((slide) => [slideIds.get(slide.id), slide]));
+  return landed.map(({ slide, cameFrom }) => {
+    const { objects } = resolveSlide(presentation, before.get(slide.id)!, sized.theme).slide;
+    return withKeptDirections(slide, { presentation, objects, cameFrom }, destination);
+  });
 }
 
 /** The slides stand one after the other, all in the section in which the first one lands. */
