@@ -52,7 +52,7 @@ test('a narrow window takes room from the side panes and then one of them, until
   expect(atWidth(1500)).toEqual([300, 400]);
 });
 
-test('a failed save is told before everything else, and a refusal before a notice', () => {
+test('what can’t be saved is told before everything else, and a refusal before a notice', () => {
   const notice = { message: 'Done', warning: false, failure: false, raised: 1 };
   const refusal = { message: 'No', raised: 2 };
   const saved = { status: 'saved', localChanges: false } as const;
@@ -63,6 +63,10 @@ test('a failed save is told before everything else, and a refusal before a notic
   expect(shown({ notice })).toMatchObject({ kind: 'notice', message: 'Done', retry: false });
   expect(shown({ notice, refusal })).toMatchObject({ kind: 'refusal', message: 'No' });
   expect(shown({ notice, refusal, persistence: failed })).toMatchObject({ failure: true, retry: true, discard: true });
+  const stalled = { status: 'stalled', localChanges: true, message: 'The folder can’t be found.' } as const;
+  expect(shown({ notice, refusal, persistence: stalled })).toMatchObject({ warning: true, salvage: true });
+  const nothingLost = { ...stalled, localChanges: false };
+  expect(shown({ notice, persistence: nothingLost })).toMatchObject({ message: 'Done' });
 });
 
 test('slides pass the headings of sections on their way', () => {

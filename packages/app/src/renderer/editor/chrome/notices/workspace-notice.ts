@@ -37,17 +37,23 @@ export function workspaceNotice({
     const message = text.notices.saveFailed(saveError);
     return { ...PLAIN, kind: 'notice', message, failure: true, discard: true, retry: true };
   }
+  const stalled = stalledSaves(persistence);
+  if (stalled?.salvage) return stalled;
   if (refusal) return { ...PLAIN, kind: 'refusal', message: refusal.message };
   if (notice) {
     const { message, warning, failure, action } = notice;
     return { ...PLAIN, kind: 'notice', message, warning, failure: failure && !warning, action };
   }
-  if (persistence?.status === 'stalled' && persistence.message !== undefined) {
-    const isOnlyHere = persistence.localChanges || persistence.folderMissing === true;
-    const { message: reason, advice } = persistence;
-    const message = advice === undefined ? reason : text.notices.sentences([reason, advice]);
-    return { ...PLAIN, kind: 'notice', message, warning: true, discard: isOnlyHere, salvage: isOnlyHere };
-  }
+  if (stalled) return stalled;
   const lasting = folderEditingNotice(folderEditing);
   return lasting === null ? null : { ...PLAIN, kind: 'notice', message: lasting, warning: true };
+}
+
+/** The folder takes nothing. What the window alone has can be saved elsewhere. */
+function stalledSaves(persistence: PersistenceState | null): NoticeCardContent | null {
+  if (persistence?.status !== 'stalled' || persistence.message === undefined) return null;
+  const { message: reason, advice, localChanges, folderMissing = false } = persistence;
+  const isOnlyHere = localChanges || folderMissing;
+  const message = advice === undefined ? reason : text.notices.sentences([reason, advice]);
+  return { ...PLAIN, kind: 'notice', message, warning: true, discard: isOnlyHere, salvage: isOnlyHere };
 }
