@@ -4,8 +4,8 @@ import { type Notice, RuntimeNotices } from './notices.ts';
 test('what is told before the window listens waits for it, unless it no longer holds', () => {
   const notices = new RuntimeNotices();
   notices.tell('Words were kept');
-  notices.tell('Closing waits', true);
-  notices.tell('Something passed', true);
+  notices.warn('Closing waits');
+  notices.warn('Something passed');
   notices.withdraw('Something passed');
   const heard: Notice[] = [];
   notices.subscribe((notice) => heard.push(notice));

@@ -7,9 +7,21 @@ export class RuntimeNotices {
   readonly #listeners = new Set<(notice: Notice) => void>();
   #waiting: readonly Notice[] = [];
 
-  /** @param warning stays in view until it is withdrawn */
-  tell(message: string, warning = false): void {
-    const notice: Notice = { message, ...(warning && { warning }) };
+  tell(message: string): void {
+    this.#tell({ message });
+  }
+
+  /** Stays in view until it is withdrawn. */
+  warn(message: string): void {
+    this.#tell({ message, warning: true });
+  }
+
+  /** Words are in a saved version, to which the notice leads. */
+  tellOfVersion(message: string, version: string): void {
+    this.#tell({ message, version });
+  }
+
+  #tell(notice: Notice): void {
     if (this.#listeners.size === 0) this.#waiting = [...this.#waiting, notice];
     for (const listener of this.#listeners) listener(notice);
   }

@@ -257,7 +257,9 @@ test('an author hears which version has the words that another program took away
   await runtime.session.host.refreshExternalFromDisk();
   const told = vi.fn();
   runtime.notices.subscribe(told);
-  expect(told.mock.calls).toEqual([[{ message: expect.stringContaining('Version 1 has it') }]]);
+  expect(told.mock.calls).toEqual([
+    [{ message: expect.stringContaining('Version 1 has it'), version: expect.any(String) }],
+  ]);
 });
 
 /** Twenty more slides, each with a box alone. */

@@ -33,7 +33,7 @@ import type { BuildInput } from './build/build-host.ts';
 import { DRAWING } from './build/pipeline.ts';
 import type { EditedDocument } from './edited-document.ts';
 import { EditingSession, type EditOutcome, type EditRequest, type SessionHooks } from './editing-session/session.ts';
-import type { KeptReason } from '../documents/kept-words.ts';
+import type { KeptReason, KeptVersion } from '../documents/kept-words.ts';
 import { RuntimeNotices } from './notices.ts';
 import { Stage, type StageHost } from './stage.ts';
 import { MeasuredTextSizes } from './text-sizes/measured-sizes.ts';
@@ -65,9 +65,11 @@ export interface DrawnThemePages extends Projection {
   readonly isWhole: boolean;
 }
 
-function keptSentence(reason: KeptReason): (version: number) => string {
+function tellOfWords(notices: RuntimeNotices, { id, number }: KeptVersion, reason: KeptReason): void {
   const { wordsKept, wordsFound, wordsApart, wordsChangedByOthers } = text.presentationRuntime;
-  return { changed: wordsKept, unsaved: wordsFound, apart: wordsApart, others: wordsChangedByOthers }[reason];
+  if (reason === 'apart') return notices.tell(wordsApart(number)); // the version changes with each word until they meet
+  const sentence = { changed: wordsKept, unsaved: wordsFound, others: wordsChangedByOthers }[reason];
+  notices.tellOfVersion(sentence(number), id);
 }
 
 export class PresentationRuntime {
@@ -93,8 +95,8 @@ export class PresentationRuntime {
     const notices = new RuntimeNotices();
     const host = await DocumentHost.open(root, {
       onBackgroundError: report,
-      onWordsKept: ({ number }, reason) => notices.tell(keptSentence(reason)(number)),
-      onWordsFound: ({ number }) => notices.tell(text.presentationRuntime.wordsFound(number)),
+      onWordsKept: (version, reason) => tellOfWords(notices, version, reason),
+      onWordsFound: (version) => tellOfWords(notices, version, 'unsaved'),
       onSlidesAwaited: () => notices.tell(text.presentationRuntime.slideArriving),
       ...options.document,
     });

@@ -454,7 +454,7 @@ function failedClosing(error: unknown): HostClosing {
 /** Somebody else may have to save what was changed here. */
 async function waitForOthers({ session, notices }: PresentationRuntime): Promise<void> {
   const { closeWaits } = text.folderEditing;
-  const telling = setTimeout(() => notices.tell(closeWaits, true), A_MOMENT);
+  const telling = setTimeout(() => notices.warn(closeWaits), A_MOMENT);
   try {
     await session.host.room.closing();
   } finally {

@@ -7,13 +7,14 @@ import { installKeyRouter } from './commands/keys/router.ts';
 import { followLostWords } from './commands/lost-words.ts';
 import { followMenuState } from './commands/menu-state/menu-state.ts';
 import { followUnsavedChoice } from './commands/unsaved-changes.ts';
+import { wayToVersion } from './commands/versions.ts';
 import { followRuntimeNotices } from './state/host-notices.ts';
 
 /** @returns what ends all of it, the last one first */
 export function installEditorPage(): () => void {
   const ends = [
     keepSecondClicksFromPage(),
-    followRuntimeNotices(),
+    followRuntimeNotices(wayToVersion),
     followUnsavedChoice(),
     followMenuState(),
     followLostWords(),

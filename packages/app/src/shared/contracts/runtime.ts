@@ -81,6 +81,8 @@ export type UpdateSource = 'history' | 'outside' | 'words';
 export interface RuntimeNotice extends SessionRequest {
   readonly message: string;
   readonly warning?: true;
+  /** The saved version of which it tells. It stays until its author has read it. */
+  readonly version?: string;
   /** What it said no longer holds. */
   readonly withdrawn?: true;
 }

@@ -2,9 +2,11 @@
  * Saving the presentation as a version, looking at an earlier one, going back to it, and deleting what nobody needs. While
  * the history is open the window may show a version; whatever closes the history brings the presentation back.
  */
+import { text } from '@velmora/core/interface/text/current-text';
 import { isViewedOnly } from '../../../shared/folder-editing-notice.ts';
 import { editorSessions } from '../../kit/editor-sessions.ts';
 import { type ListAction, NO_ROWS, reduceListSelection } from '../../session/list-selection.ts';
+import type { NoticeAction } from '../../session/notices.ts';
 import type { RuntimeState } from '../../session/runtime-state.ts';
 import { windowSession, runtimeNow, versionsBridge } from '../state/editor-page.ts';
 import { editorUi, editorUiStore, setEditorUi } from '../state/editor-ui-store.ts';
@@ -29,6 +31,16 @@ export function toggleVersionHistory(): void {
   const { versionHistoryOpen, inspectorVisible } = editorUi();
   if (versionHistoryOpen && inspectorVisible) setEditorUi({ versionHistoryOpen: false });
   else setEditorUi({ versionHistoryOpen: true, inspectorVisible: true, commentMode: false });
+}
+
+/** For a notice that tells of one. */
+export function wayToVersion(id: string): NoticeAction {
+  const { title: label, row } = text.versionHistory;
+  const run = async (): Promise<void> => {
+    setEditorUi({ versionHistoryOpen: true, inspectorVisible: true, commentMode: false });
+    if (rowsOf(runtimeNow()).some((version) => version.id === id)) selectVersions({ type: 'select', id });
+  };
+  return { label, info: row.info, run };
 }
 
 /** One version that is selected is shown, several are not. */

@@ -4,7 +4,8 @@ import { waitingNotices } from '../../session/runtime-notices.ts';
 import { followRuntimeNotices } from './host-notices.ts';
 
 test('what the host says takes the place of what was said before, one after the other', () => {
-  onTestFinished(followRuntimeNotices());
+  const run = async () => undefined;
+  onTestFinished(followRuntimeNotices((version) => ({ label: version, info: '', run })));
   const shown = () => noticeState.getState().notice?.message;
   const say = (message: string) =>
     waitingNotices.setState(({ waiting }) => ({ waiting: [...waiting, { sessionId: 'one', message }] }));
@@ -14,5 +15,8 @@ test('what the host says takes the place of what was said before, one after the 
   expect(shown()).toBe('Version 1 has it as it was.');
   showNotice(null);
   expect(shown()).toBe('Version 2 has it as it was.');
+  waitingNotices.setState({ waiting: [{ sessionId: 'one', message: 'Version 3 has it.', version: 'third' }] });
+  showNotice(null);
+  expect(noticeState.getState().notice).toMatchObject({ message: 'Version 3 has it.', action: { label: 'third' } });
   showNotice(null);
 });
