@@ -1,6 +1,7 @@
 /**
  * Where copies land. The first is set a little apart from its original; when its author moves it and duplicates again,
- * the next is set as far from it as it was moved, so a row of objects takes a few key presses.
+ * the next is set as far from it as it was moved, so a row of objects takes a few key presses. At the edge of the slide
+ * the row ends, and the next copy stands where it can be seen.
  */
 import { batchMembers, type OperationRecord } from '@velmora/core/edits/operations';
 import { groupSelection } from '@velmora/core/edits/group-transforms';
@@ -11,6 +12,7 @@ import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import type { ObjectRecord } from '@velmora/core/objects/records/object-record';
 import type { Frame, Point, SpacePoint } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
+import type { SlideSize } from '@velmora/core/themes/records';
 
 export const COPY_OFFSET: Point = { x: 20, y: 20 };
 /** 3D copies move aside and towards the camera, on the floor on which they stand. */
@@ -47,27 +49,25 @@ export class DuplicateOffsets {
   #copies: Copies | undefined;
 
   /** Null when nothing of the selection can be set apart. */
-  plan(
-    slide: Slide,
-    objectIds: readonly string[],
-    cornerOf: (object: SlideObject) => SpacePoint | undefined = placeInSpace,
-  ): DuplicatePlan | null {
+  plan(slide: Slide, objectIds: readonly string[], size?: SlideSize): DuplicatePlan | null {
     const pending = this.#pending;
     if (pending?.slideId === slide.id && objectIds.every((id) => !pending.slideObjectIds.has(id))) {
       this.#copies = { slideId: slide.id, objectIds, previous: pending.source };
       this.#pending = undefined;
     }
     this.observeSelection(slide.id, objectIds);
-    const source = extentOf(slide, objectIds, cornerOf);
+    const source = extentOf(slide, objectIds);
     if (!source.bounds && !source.corner) return null;
 
     const previous = this.#copies?.previous;
+    const offset = moved(previous?.bounds, source.bounds, ['x', 'y']);
+    const isSeen = !size || !source.bounds || !offset || isOnSlide(source.bounds, offset, size);
     this.#pending = {
       generation: this.#generation,
       slideId: slide.id,
       selectionObjectIds: objectIds,
       source,
-      offset: moved(previous?.bounds, source.bounds, ['x', 'y']) ?? COPY_OFFSET,
+      offset: (isSeen && offset) || COPY_OFFSET,
       spaceOffset: moved(previous?.corner, source.corner, ['x', 'y', 'z']) ?? SPACE_COPY_OFFSET,
       slideObjectIds: new Set(slide.objects.map(({ id }) => id)),
     };
@@ -108,11 +108,13 @@ function isSameSelection(a: readonly string[], b: readonly string[]): boolean {
   return a.length === b.length && a.every((id) => b.includes(id));
 }
 
-function extentOf(
-  slide: Slide,
-  objectIds: readonly string[],
-  cornerOf: (object: SlideObject) => SpacePoint | undefined,
-): SelectionExtent {
+/** The middle of the copy says it: one that hangs over the edge is still seen. */
+function isOnSlide({ x, y, width, height }: Frame, offset: Point, size: SlideSize): boolean {
+  const [left, top] = [x + width / 2 + offset.x, y + height / 2 + offset.y];
+  return left >= 0 && left <= size.width && top >= 0 && top <= size.height;
+}
+
+function extentOf(slide: Slide, objectIds: readonly string[]): SelectionExtent {
   const hierarchy = new ObjectHierarchy(slide.objects);
   const selected = slide.objects.filter(({ id }) => objectIds.includes(id) && !hierarchy.hasFlag(id, 'locked'));
   const inSpace = selected.filter(
@@ -121,7 +123,7 @@ function extentOf(
   const flat = selected.filter((object) => !('position' in object)).map(({ id }) => id);
   const group = groupSelection(slide.objects, flat);
   const bounds = group && groupFrame(resolveCanvasObjects(restingObjects(group.objects)), group.id);
-  const corners = inSpace.flatMap((object) => cornerOf(object) ?? []);
+  const corners = inSpace.flatMap((object) => placeInSpace(object) ?? []);
   const least = (axis: keyof SpacePoint): number => Math.min(...corners.map((corner) => corner[axis]));
   return {
     ...(bounds && { bounds }),

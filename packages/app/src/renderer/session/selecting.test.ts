@@ -83,6 +83,8 @@ test('copies go on as far apart as the first was moved', () => {
   offsets.observeOperation(move({ ...box('b', 40).frame }), slide);
   const second = offsets.plan(slideOf(box('a', 0), box('b', 40)), ['b'])!;
   expect(second.offset).toEqual({ x: 40, y: 0 });
+  const narrow = { width: 80, height: 80 };
+  expect(offsets.plan(slideOf(box('a', 0), box('b', 40)), ['b'], narrow)?.offset).toEqual({ x: 20, y: 20 });
 
   offsets.finish(second, ['c']);
   offsets.observeOperation(

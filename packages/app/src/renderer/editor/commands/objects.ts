@@ -16,7 +16,7 @@ import { setEditorUi } from '../state/editor-ui-store.ts';
 import { toggleHiddenOperation } from '../plans/visibility.ts';
 import { selectionNow, selectObjects } from '../state/selection.ts';
 import { timingList } from '../state/timing-list.ts';
-import { activeSlideOf, isLockedItself, selectedObjectsOf } from '../state/shown-objects.ts';
+import { activeSlideOf, isLockedItself, selectedObjectsOf, slideSizeOf } from '../state/shown-objects.ts';
 import { isThemeShown } from '../state/theme-editing.ts';
 import { type CommandRequest, listMeant } from './command-request.ts';
 import { keysAwait } from './keys/new-on-its-way.ts';
@@ -92,7 +92,7 @@ export async function duplicateSelection(request: CommandRequest): Promise<unkno
   const { offsets } = windowSession();
   let planned: ReturnType<typeof offsets.plan> = null;
   const result = await editSelection((slide, objectIds) => {
-    planned = offsets.plan(slide, objectIds);
+    planned = offsets.plan(slide, objectIds, slideSizeOf(runtimeNow()));
     if (!planned) tellSkipped(lockedRoots(slide, objectIds));
     if (!planned) return null;
     const { offset, spaceOffset } = planned;
