@@ -135,7 +135,7 @@ export class FileList {
     }
     // A row that is taken out and put back between two clicks gets no double click.
     const rows = [...drawn.values()];
-    const same = drawn.size === this.#drawn.size && rows.every((row) => row.isConnected);
+    const same = this.#rows.childElementCount === rows.length + 1 && rows.every((row) => row.isConnected);
     if (!same) this.#rows.replaceChildren(this.#space, ...rows);
     this.#drawn = drawn;
     if (this.#active >= 0) this.#rows.setAttribute('aria-activedescendant', `row-${this.#active}`);

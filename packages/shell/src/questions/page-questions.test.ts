@@ -129,6 +129,7 @@ test('an open dialog', async () => {
   const byMouse = shell.questions.openDialog(window, images);
   await click('gridcell', 'Drafts', { count: 2 });
   await find('StaticText', 'emptyFolder');
+  expect(await look('gridcell', 'a.png')).toBe(undefined); // of the folder before
   await click('button', 'Talks');
   await click('gridcell', 'a.png');
   await click('gridcell', 'b.png', { modifiers: 2 });
@@ -308,25 +309,31 @@ async function find(
   name: string,
   of = window,
 ): Promise<Place & { readonly middle: Place; readonly keys?: unknown }> {
-  const session = sessionOf(of);
   let before = '';
   for (const end = Date.now() + 5000; Date.now() < end;) {
-    const { frameTree } = await session.send('Page.getFrameTree');
-    for (const { frame } of frameTree.childFrames ?? []) {
-      const { nodes } = await session.send('Accessibility.getFullAXTree', { frameId: frame.id });
-      const node = nodes.find((each) => each.role?.value === role && `${each.name?.value}`.startsWith(name));
-      const box = await session
-        .send('DOM.getBoxModel', { backendNodeId: node?.backendDOMNodeId ?? 0 })
-        .catch(() => undefined); // not there yet, or no longer
-      const [x, y, right, , , bottom] = box?.model.border ?? [];
-      if (x === undefined) continue;
-      const stands = before === `${x} ${y}`;
-      before = `${x} ${y}`;
-      const keys = node!.properties?.find((each) => each.name === 'keyshortcuts')?.value.value as unknown;
-      if (stands) return { x, y: y!, middle: { x: (x + right!) / 2, y: (y! + bottom!) / 2 }, keys };
-    }
+    const found = await look(role, name, of);
+    if (!found) continue;
+    if (before === `${found.x} ${found.y}`) return found;
+    before = `${found.x} ${found.y}`;
   }
   throw new Error(`There is no ${role} "${name}".`);
+}
+
+async function look(role: string, name: string, of = window) {
+  const session = sessionOf(of);
+  const { frameTree } = await session.send('Page.getFrameTree');
+  for (const { frame } of frameTree.childFrames ?? []) {
+    const { nodes } = await session.send('Accessibility.getFullAXTree', { frameId: frame.id });
+    const node = nodes.find((each) => each.role?.value === role && `${each.name?.value}`.startsWith(name));
+    const box = await session
+      .send('DOM.getBoxModel', { backendNodeId: node?.backendDOMNodeId ?? 0 })
+      .catch(() => undefined); // not there yet, or no longer
+    const [x, y, right, , , bottom] = box?.model.border ?? [];
+    if (x === undefined) continue;
+    const keys = node!.properties?.find((each) => each.name === 'keyshortcuts')?.value.value as unknown;
+    return { x, y: y!, middle: { x: (x + right!) / 2, y: (y! + bottom!) / 2 }, keys };
+  }
+  return undefined;
 }
 
 async function click(role: string, name: string, { count = 1, modifiers = 0 } = {}, of = window): Promise<void> {
