@@ -6,6 +6,7 @@ import {
   isMediaListPath,
   isPresentationFilePath,
   isThemeFilePath,
+  mediaFileExtensions,
   mediaFileType,
   presentationMediaTypeForPath,
   visualMediaTypeForPath,
@@ -73,4 +74,9 @@ test('authored paths have no hidden or empty segment', () => {
 test('the files of a theme picture stand in one order, whatever the schemes are called', () => {
   const files = canonicalThemeImageFiles({ sand: 's.png', dark: 'd.png', constructor: 'c.png', light: 'l.png' });
   expect(Object.keys(files)).toEqual(['light', 'dark', 'constructor', 'sand']);
+});
+
+test('dialogs list photos that can’t be shown, so that their author hears how to save them', () => {
+  expect(mediaFileExtensions(['image', 'video'])).toEqual(expect.arrayContaining(['png', 'heic', 'mp4']));
+  expect(mediaFileExtensions(['video'])).not.toContain('heic');
 });

@@ -106,9 +106,16 @@ const MEDIA_FILE_TYPES = new Map<string, MediaFileType>([
   ['glb', { type: 'model', mime: 'model/gltf-binary' }],
 ]);
 
+/**
+ * Pictures that no slide shows as they are, and that authors look for all the same. A bitmap comes in as another file;
+ * whoever chooses a photo of a camera or scanner hears how to save it.
+ */
+const OTHER_PICTURES = ['bmp', 'heic', 'heif', 'tif', 'tiff'];
+
 /** The endings of the files of these kinds, for dialogs in which one is chosen. */
 export function mediaFileExtensions(kinds: readonly MediaKind[]): string[] {
-  return Array.from(MEDIA_FILE_TYPES).flatMap(([extension, { type }]) => (kinds.includes(type) ? [extension] : []));
+  const shown = Array.from(MEDIA_FILE_TYPES).filter(([, { type }]) => kinds.includes(type));
+  return [...shown.map(([extension]) => extension), ...(kinds.includes('image') ? OTHER_PICTURES : [])];
 }
 
 /** What the file's name says it holds; nothing for a file that no presentation shows. */
