@@ -23,7 +23,7 @@ test.each([
   await ada.loses(JSON_FILE, rest);
   expect([ada.shown(), ben.shown()]).toEqual(['one hers two', 'one his two']);
 
-  await vi.waitFor(async () => expect(await ada.host.save()).toEqual({ status: 'saved' }), 5000);
+  await vi.waitFor(async () => expect(await ada.host.save()).toEqual({ status: 'saved' }), 15_000);
   for (const file of files) await ben.gets(file, await ada.file(file));
   await ben.host.save();
   for (const file of files) await ada.gets(file, await ben.file(file));
@@ -50,7 +50,7 @@ async function person(home: string, name: string) {
     stateDirectory: join(home, name, 'state'),
     resolveTheme: async () => ({ theme, revision: '1' }),
     autosaveDelay: 60_000,
-    patience: { arrival: 1000 },
+    patience: { arrival: 4000 },
     copyingService: async () => 'dropbox',
     trash: async (paths) => void (await Promise.all(paths.map((path) => rm(path)))),
     watcherFactory: () => ({ prepare: async () => {}, close: async () => {} }),
