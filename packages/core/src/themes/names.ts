@@ -1,6 +1,7 @@
 /**
  * What people and programs call themes, their files and what is in them.
  */
+import type { FolderNames } from '../base/names/file-names.ts';
 import { isThemeFilePath, MASTER_FILE } from '../base/names/member-paths.ts';
 import { shortName } from '../base/text/one-line-names.ts';
 import type { AuthorMessage } from '../messages/message-record.ts';
@@ -57,6 +58,18 @@ const LONGEST_NAME = 200;
 /** The name that a theme file gives itself, or else the one it gets. Themes of strangers may not fill a question with it. */
 export function themeJsonName(name: unknown, otherwise: string): string {
   return (typeof name === 'string' && shortName(name, LONGEST_NAME)) || otherwise;
+}
+
+/** A name that no other has: authors tell themes and layouts apart by it. */
+export function freeDisplayName(names: Pick<FolderNames, 'clashes'>, wanted: string): string {
+  let name = wanted;
+  for (let number = 2; names.clashes(name); number++) name = `${wanted} ${number}`;
+  return name;
+}
+
+/** Whether a name is what `freeDisplayName` makes of another one. */
+export function isNumberedName(name: string, wanted: string): boolean {
+  return name.startsWith(wanted) && /^ \d+$/.test(name.slice(wanted.length));
 }
 
 // Names in the order of their master

@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { cp, mkdir, readdir, readFile, symlink, writeFile } from 'node:fs/promises';
+import { cp, mkdir, readdir, readFile, rm, symlink, writeFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import { setUnexpectedErrorSink } from '@velmora/core/messages/caught-errors';
 import { isShippedThemeId } from '@velmora/core/themes/own-ids';
@@ -70,6 +70,34 @@ test('a shipped theme that somebody changed under its old id comes beside the on
   const { themePath, manifest } = await install('three');
   expect(await verifyThemePackage(themePath, manifest)).not.toMatchObject({ id: themes[0]!.id });
   await expect(install('four')).rejects.toThrow('already has the theme');
+});
+
+test('a theme that its maker changed and sent again comes beside the earlier one, once, and is told apart', async ({
+  folder,
+}) => {
+  const { calm, talk } = await places(folder);
+  const source = join(folder, 'source');
+  const changed = async (place: string, master: object) => {
+    await writeFile(join(source, 'master.json'), JSON.stringify({ ...MASTER, ...master }));
+    return (await writeThemePackageFolder({ themeKey: 'calm', themeRoot: source }, join(folder, place))).themeRoot;
+  };
+  const names = async () => {
+    const keys = await readdir(join(talk, 'themes'));
+    const masters = await Promise.all(keys.map((key) => readFile(join(talk, 'themes', key, 'master.json'), 'utf8')));
+    return masters.map((master) => (JSON.parse(master) as typeof MASTER).name).sort();
+  };
+  await installThemeFolder(talk, calm);
+  const second = await changed('second', { category: 'business' });
+  await installThemeFolder(talk, second);
+  const stranger = await changed('stranger', { id: '0b6e2f0e-2f0f-4b57-a7a5-1d9b8a1f6d33' });
+  await installThemeFolder(talk, stranger);
+  expect(await names()).toEqual(['Calm', 'Calm 2', 'Calm 3']);
+  await expect(installThemeFolder(talk, calm)).rejects.toThrow('already has the theme “Calm”.');
+  await expect(installThemeFolder(talk, second)).rejects.toThrow('already has the theme “Calm 2”.');
+  await expect(installThemeFolder(talk, stranger)).rejects.toThrow('already has the theme “Calm 3”.');
+
+  await rm(join(talk, 'themes/calm'), { recursive: true }); // its id is free again
+  await expect(installThemeFolder(talk, second)).rejects.toThrow('already has the theme “Calm 2”.');
 });
 
 test('a theme that turns out wrong in its place goes again, unless somebody has changed it there', async ({

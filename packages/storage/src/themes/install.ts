@@ -12,9 +12,9 @@ import { FolderNames, freeFileName } from '@velmora/core/base/names/file-names';
 import { isThemeKey, MASTER_FILE, THEMES_FOLDER } from '@velmora/core/base/names/member-paths';
 import { AuthorError, authorMessageOf, isAuthorError } from '@velmora/core/messages/author-message';
 import { errnoCode, errorMessage, isMissingPath, reportUnexpectedError } from '@velmora/core/messages/caught-errors';
-import type { ThemeManifest } from '@velmora/core/themes/manifest-file';
-import { humanizeThemeKey, themeJsonName } from '@velmora/core/themes/names';
-import { idOfChangedTheme, isShippedThemeId } from '@velmora/core/themes/own-ids';
+import type { ThemeManifest, ThemePackageFile } from '@velmora/core/themes/manifest-file';
+import { freeDisplayName, humanizeThemeKey, isNumberedName, themeJsonName } from '@velmora/core/themes/names';
+import { idOfChangedTheme } from '@velmora/core/themes/own-ids';
 import { parseJsonFile } from '@velmora/core/values/read-json';
 import { iCloudPlaceholderPath, requestICloudDownloads } from '../files/cloud-placeholders.ts';
 import { writeFileExclusive } from '../files/durable-writes.ts';
@@ -35,18 +35,17 @@ import {
   type VerifiedThemePackage,
   verifyThemePackage,
 } from './package.ts';
-import { isPackagedAs, writeThemeId } from './theme-ids.ts';
+import { isPackagedAs, isPackagedUnderName, type ThemeIdentity, writeThemeIdentity } from './theme-ids.ts';
 
 export interface ThemeInstallOptions {
-  /** Looks at the theme in its place. When that fails, the theme goes again. */
-  readonly validatePublished?: (themePath: string) => Promise<unknown>;
+  /** Looks at the theme in its place, where it may have another name. When that fails, the theme goes again. */
+  readonly validatePublished?: (themePath: string, name: string) => Promise<unknown>;
   readonly signal?: AbortSignal;
 }
 
 export interface InstalledTheme {
   readonly themePath: string;
   readonly manifest: ThemeManifest;
-  /** The same as that of the package. */
   readonly content: string;
 }
 
@@ -67,31 +66,42 @@ export async function installThemeFolder(
   const themes = (await containedFolder(presentationRoot, THEMES_FOLDER, { create: true, mode: 0o755 }))!;
   const verified = await readThemePackageFolder(packageFolder);
   const { folders, installed, away } = await installedThemes(themes);
-  const id = await idBeside(installed, verified);
+  const identity = await identityBeside(installed, packageFolder, verified);
   if (away[0] !== undefined) {
     await requestICloudDownloads(away);
     throw new ICloudFileUnavailableError(away[0]); // it may be the very same theme
   }
   const destination = join(themes, freeFileName(new FolderNames(folders), verified.manifest.themeKey));
   if (isWithinFolder(destination, packageFolder)) throw new AuthorError({ code: 'theme.install-inside-destination' });
-  return commitThemeInstall(presentationRoot, { folder: packageFolder, verified, id }, destination, options);
+  return commitThemeInstall(presentationRoot, { folder: packageFolder, verified, ...identity }, destination, options);
 }
 
 /**
- * The id that the theme gets here. One of the application's that somebody changed, and that still has its old id, is another
- * theme than the one that is here.
+ * The id and the name that the theme gets here. Its maker may have changed it since it came the last time, and the slides
+ * stand on the one that came: both stay, until the author changes over.
  */
-async function idBeside(
+async function identityBeside(
   installed: InstalledThemes['installed'],
-  { id, manifest: { files } }: VerifiedThemePackage,
-): Promise<string> {
+  packageFolder: string,
+  { id, name, manifest: { files } }: VerifiedThemePackage,
+): Promise<Required<ThemeIdentity>> {
   const found = installed.get(id);
-  if (!found) return id;
-  const isOther = isShippedThemeId(id) && !(await isPackagedAs(found.themeRoot, files));
   const own = idOfChangedTheme(files);
-  const same = isOther ? installed.get(own) : found;
+  const isSame = found && (await holdsTheme(found, packageFolder, { name, files }));
+  const same = isSame ? found : installed.get(own);
   if (same) throw new AuthorError({ code: 'theme.already-installed', values: { name: same.name } });
-  return own;
+  const names = new FolderNames(Array.from(installed.values(), (theme) => theme.name));
+  return { id: found ? own : id, name: freeDisplayName(names, name) };
+}
+
+async function holdsTheme(
+  theme: { readonly themeRoot: string; readonly name: string },
+  packageFolder: string,
+  { name, files }: { readonly name: string; readonly files: readonly ThemePackageFile[] },
+): Promise<boolean> {
+  return isNumberedName(theme.name, name)
+    ? isPackagedUnderName(theme, packageFolder, files)
+    : isPackagedAs(theme.themeRoot, files);
 }
 
 // ——— What is there
@@ -138,11 +148,10 @@ async function installedMaster(folder: string, key: string): Promise<FoundMaster
 
 // ——— The transaction
 
-interface ArrivingTheme {
+/** With the id and the name that it gets in the presentation. */
+interface ArrivingTheme extends Required<ThemeIdentity> {
   readonly folder: string;
   readonly verified: VerifiedThemePackage;
-  /** The one that it gets in the presentation. */
-  readonly id: string;
 }
 
 async function commitThemeInstall(
@@ -168,7 +177,7 @@ async function commitThemeInstall(
     if (!(await holdsPackage(destination, verified))) {
       throw new Error('Published theme no longer matches its staged content');
     }
-    await validatePublished?.(destination);
+    await validatePublished?.(destination, arriving.name);
     await removeJournal(root);
     return { themePath: destination, manifest: verified.manifest, content: verified.content };
   } catch (error) {
@@ -195,7 +204,7 @@ async function commitThemeInstall(
  * @returns what the copy is
  */
 async function copyPackageFiles(
-  { folder, verified, id }: ArrivingTheme,
+  { folder, verified, id, name }: ArrivingTheme,
   staging: string,
 ): Promise<VerifiedThemePackage> {
   const { themeKey, files } = verified.manifest;
@@ -204,8 +213,9 @@ async function copyPackageFiles(
   await sideBySide(files, ({ file, sha256 }) =>
     copyThemeFileChecked(join(folder, file), join(staging, file), sha256, { containmentRoot: folder, changed }),
   );
-  const isRenamed = id !== verified.id;
-  if (isRenamed) await writeThemeId(staging, themeKey, id);
+  const identity = { ...(id !== verified.id && { id }), ...(name !== verified.name && { name }) };
+  const isRenamed = Object.keys(identity).length > 0;
+  if (isRenamed) await writeThemeIdentity(staging, themeKey, identity);
   await letAuthorWrite(staging);
   await chmod(staging, 0o755);
   await syncTree(staging);

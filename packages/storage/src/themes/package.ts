@@ -27,7 +27,7 @@ import { digestStableFile, readBoundedText } from '../files/stable-reads.ts';
 import { listedEntries, listThemePayloadFiles } from './folder.ts';
 import { type PackageEntry, themePackageEntryRules } from './package-entries.ts';
 import { listThemePackageFiles } from './packaged-files.ts';
-import { writeThemeId } from './theme-ids.ts';
+import { writeThemeIdentity } from './theme-ids.ts';
 
 /** A theme whose files are the ones that its manifest lists. */
 export interface VerifiedThemePackage {
@@ -162,7 +162,7 @@ export async function writeThemePackageFolder(
   const { themeKey } = theme;
   const themeRoot = join(folder, themeKey);
   await copyPackagedFiles(theme.themeRoot, themeRoot);
-  if (id !== undefined) await writeThemeId(themeRoot, themeKey, id);
+  if (id !== undefined) await writeThemeIdentity(themeRoot, themeKey, { id });
   const manifest = await themeFolderManifest(themeRoot, themeKey);
   await writeFile(join(themeRoot, THEME_MANIFEST_FILE), writeThemeManifest(manifest), { flag: 'wx' });
 

@@ -1,6 +1,6 @@
 /** Which theme a folder holds: the one of a package, one of the application's as it came, or one with an id to be written. */
 import { readFile, writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { sideBySide } from '@velmora/core/base/async';
 import { compareText } from '@velmora/core/base/data/lists';
 import { sameData } from '@velmora/core/base/data/plain-data';
@@ -9,6 +9,8 @@ import { MASTER_FILE } from '@velmora/core/base/names/member-paths';
 import { withoutByteOrderMark } from '@velmora/core/base/text/utf8';
 import type { ThemePackageFile } from '@velmora/core/themes/manifest-file';
 import { parseThemeMaster, writeThemeMaster } from '@velmora/core/themes/master-file';
+import { isMasterFile } from '@velmora/core/themes/names';
+import { sha256 } from '../files/digests.ts';
 import { digestStableFile } from '../files/stable-reads.ts';
 import { copyThemeFor } from '../new-presentations/theme-copy.ts';
 import { listThemePackageFiles } from './packaged-files.ts';
@@ -16,6 +18,20 @@ import { listThemePackageFiles } from './packaged-files.ts';
 /** Whether the theme is the one that the list of a package's files describes. */
 export async function isPackagedAs(themeRoot: string, files: readonly ThemePackageFile[]): Promise<boolean> {
   return sameData(await packagedDigests(themeRoot), files);
+}
+
+/** The same when the theme got another name in its presentation, where one of its own name was. */
+export async function isPackagedUnderName(
+  { themeRoot, name }: { readonly themeRoot: string; readonly name: string },
+  packageFolder: string,
+  files: readonly ThemePackageFile[],
+): Promise<boolean> {
+  const text = await readFile(join(packageFolder, MASTER_FILE), 'utf8');
+  const renamed = Buffer.from(withThemeIdentity(text, basename(packageFolder), { name }));
+  const expected = files.map((each) =>
+    isMasterFile(each.file) ? { ...each, sha256: sha256(renamed), bytes: renamed.length } : each,
+  );
+  return isPackagedAs(themeRoot, expected);
 }
 
 /**
@@ -56,16 +72,22 @@ export async function packagedDigests(themeRoot: string): Promise<readonly Theme
   return files.sort((a, b) => compareText(a.file, b.file));
 }
 
-/** Writes another id into a copy that nobody uses yet. */
-export async function writeThemeId(themeRoot: string, themeKey: string, id: string): Promise<void> {
+/** What tells a theme apart: programs go by its id, and people by its name. */
+export interface ThemeIdentity {
+  readonly id?: string;
+  readonly name?: string;
+}
+
+/** Writes another id or name into a copy that nobody uses yet. */
+export async function writeThemeIdentity(themeRoot: string, themeKey: string, identity: ThemeIdentity): Promise<void> {
   const path = join(themeRoot, MASTER_FILE);
   const text = await readFile(path, 'utf8');
-  await writeFile(path, withThemeId(text, themeKey, id));
+  await writeFile(path, withThemeIdentity(text, themeKey, identity));
 }
 
 /** @param text of the master, perhaps with a byte order mark */
-export function withThemeId(text: string, themeKey: string, id: string): string {
+export function withThemeIdentity(text: string, themeKey: string, identity: ThemeIdentity): string {
   const source = withoutByteOrderMark(text);
   const { record } = parseThemeMaster(source, { themeKey });
-  return text.slice(0, text.length - source.length) + writeThemeMaster({ ...record, id }, source);
+  return text.slice(0, text.length - source.length) + writeThemeMaster({ ...record, ...identity }, source);
 }

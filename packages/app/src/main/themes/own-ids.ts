@@ -5,7 +5,7 @@
 import { text } from '@velmora/core/interface/text/current-text';
 import { reportUnexpectedError } from '@velmora/core/messages/caught-errors';
 import { idOfChangedTheme, isShippedThemeId } from '@velmora/core/themes/own-ids';
-import { languageOfCopy, packagedDigests, withThemeId } from '@velmora/storage/themes/theme-ids';
+import { languageOfCopy, packagedDigests, withThemeIdentity } from '@velmora/storage/themes/theme-ids';
 import type { TableOf } from '@velmora/storage/themes/translations';
 import type { EditingSession } from '../runtime/editing-session/session.ts';
 import { type FoundTheme, foundTheme, presentationThemes, themeFileText, themePath } from './operations/theme-files.ts';
@@ -50,7 +50,7 @@ async function writeId(session: EditingSession, themeKey: string, id: string, na
   await session.changeThemeFiles(async () => {
     const theme = foundTheme(await presentationThemes(host.folder.root), themeKey);
     const before = await themeFileText(theme.path, theme.themeRoot);
-    const change = { path: themePath(themeKey), beforeText: before, text: withThemeId(before, themeKey, id) };
+    const change = { path: themePath(themeKey), beforeText: before, text: withThemeIdentity(before, themeKey, { id }) };
     const conflict = text.presentationRuntime.theme.workspaceChanged;
     return { name, files: await ThemeStep.begin(host, { theme: theme.name, conflict, texts: turnedTexts([change]) }) };
   });

@@ -94,24 +94,24 @@ async function installUnpacked(
   { confirm, signal, isOutside = false }: ThemeInstallRequest,
 ): Promise<InstalledTheme | undefined> {
   const { manifest, name, size } = await verifyThemePackageFolder(packageFolder);
-  const theme = { themeKey: manifest.themeKey, name, canvas: size };
-  if (confirm && !(await confirm(theme))) return undefined;
+  const packaged = { themeKey: manifest.themeKey, name, canvas: size };
+  if (confirm && !(await confirm(packaged))) return undefined;
   signal?.throwIfAborted();
 
-  let themeKey = '';
+  let theme: PackagedTheme = packaged;
   const made = await session.changeThemeFiles(async () => {
     const { host } = session;
     let step: ThemeStep | undefined;
     // The step is made while the theme can still go again.
-    const validatePublished = async (themePath: string) => {
-      themeKey = basename(themePath);
+    const validatePublished = async (themePath: string, ownName: string) => {
+      theme = { ...packaged, themeKey: basename(themePath), name: ownName };
       const conflict = text.presentationRuntime.theme.workspaceChanged;
-      step = await ThemeStep.begin(host, { theme: name, conflict, arrived: [`${THEMES_FOLDER}/${themeKey}`] });
+      step = await ThemeStep.begin(host, { theme: ownName, conflict, arrived: [`${THEMES_FOLDER}/${theme.themeKey}`] });
     };
     await installThemeFolder(host.folder.root, packageFolder, { validatePublished, ...(signal && { signal }) });
     return { name: text.historySteps.installTheme, isOutside, files: step! };
   });
-  return { ...theme, themeKey, step: made };
+  return { ...theme, step: made };
 }
 
 /** Gives the one folder in the archive, if that may be a theme's package. */

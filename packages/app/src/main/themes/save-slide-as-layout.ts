@@ -7,7 +7,7 @@ import { layoutFromSlide, type NewLayout } from '@velmora/core/edits/themes/layo
 import { text } from '@velmora/core/interface/text/current-text';
 import { AuthorError } from '@velmora/core/messages/author-message';
 import { parseThemeLayout, writeThemeLayout } from '@velmora/core/themes/layout-file';
-import { layoutFileName, masterSchemeNames } from '@velmora/core/themes/names';
+import { freeDisplayName, layoutFileName, masterSchemeNames } from '@velmora/core/themes/names';
 import { listThemePayloadFiles } from '@velmora/storage/themes/folder';
 import type { SavedLayout, SaveSlideRequest } from '../../shared/contracts/layouts.ts';
 import type { FileEdit } from '../runtime/editing-session/file-steps.ts';
@@ -71,9 +71,7 @@ async function newLayoutNames(
   { layouts, themeRoot }: FoundTheme,
   wanted: string,
 ): Promise<Pick<NewLayout, 'key' | 'name'>> {
-  const names = new FolderNames(layouts.map((layout) => layout.name));
-  let name = wanted;
-  for (let number = 2; names.clashes(name); number++) name = `${wanted} ${number}`;
+  const name = freeDisplayName(new FolderNames(layouts.map((layout) => layout.name)), wanted);
   const files = new FolderNames(await listThemePayloadFiles(themeRoot));
   return { key: freeKey(name, 'layout', { clashes: (key) => files.clashes(layoutFileName(key)) }), name };
 }

@@ -400,9 +400,10 @@ test('what somebody makes of a shipped theme goes to presentations that have the
   await own.changeTheme({ target: { kind: 'master' }, settings });
   await run({ operation: 'export', themeKey: 'basic' });
   runtime = other;
-  expect(await run({ operation: 'install' })).toMatchObject({ status: 'applied', themeKey: 'basic-2' });
+  const notice = 'Imported the theme “Basic 2”.';
+  expect(await run({ operation: 'install' })).toEqual({ status: 'applied', themeKey: 'basic-2', notice });
   expect(await idIn('other', 'basic-2')).toBe(await idIn('own'));
-  await expect(run({ operation: 'install' })).rejects.toThrow('already has the theme “Basic”');
+  await expect(run({ operation: 'install' })).rejects.toThrow('already has the theme “Basic 2”');
 
   await run({ operation: 'rename', themeKey: 'basic', name: 'Harbour' });
   expect(await idIn('other')).not.toBe(shipped);
