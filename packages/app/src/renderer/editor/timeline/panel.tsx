@@ -81,6 +81,12 @@ function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
   const [hasFields, setHasFields] = useState(false);
   useOnceClicked(!hasFields && chosen.length > 0, setHasFields);
   if (hasFields && inFields.length === 0) setHasFields(false);
+  // The fields give their room back to the slide once the pointer is elsewhere: no keyframe jumps away below it.
+  const [isHigh, setIsHigh] = useState(false);
+  if (hasFields && !isHigh) setIsHigh(true);
+  useEffect(() => {
+    if (!hasFields && !panel.current?.matches(':hover')) setIsHigh(false);
+  }, [hasFields]);
   useEffect(() => {
     if (hasFields) panel.current?.querySelector('.timeline-keyframe.is-primary')?.scrollIntoView({ block: 'nearest' });
   }, [hasFields]);
@@ -94,7 +100,7 @@ function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
     <BeginDragContext value={begin}>
       <section
         ref={panel}
-        className="timeline"
+        className={`timeline${hasFields ? ' has-fields' : isHigh ? ' is-high' : ''}`}
         aria-label={words.label}
         tabIndex={-1}
         data-shown={seconds}
@@ -103,6 +109,7 @@ function StepTimeline({ shown: painted }: { readonly shown: ShownStep }) {
         data-keeps-keys=""
         onKeyDown={(event) => timelineKey(event, shown, rows)}
         onContextMenu={(event) => event.preventDefault()}
+        onPointerLeave={() => hasFields || setIsHigh(false)}
       >
         <TimelineHead shown={shown} view={view} hasSelection={selected.size > 0} />
         <div className="timeline-area" style={{ '--shown': seconds }}>
