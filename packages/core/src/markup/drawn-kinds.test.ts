@@ -242,6 +242,16 @@ test('a table has header cells, and room for a line where there are no words', (
   expect(html).not.toContain('data-grid-pattern');
 });
 
+test('a cell is read in its own direction', () => {
+  const cells = [['Python لغة سهلة!', '+25%'].map((text) => ({ align: 'left', content: [{ type: 'text', text }] }))];
+  const turned = (direction: 'ltr' | 'rtl') => {
+    const { html } = written({ ...TABLE, cells, style: { ...MADE_STYLE, direction } } as typeof TABLE);
+    return html.match(/(?<=vq-table-cell-text" style=")[^"]*">[^<]*/g);
+  };
+  expect(turned('ltr')).toEqual(['direction:rtl">Python لغة سهلة!']);
+  expect(turned('rtl')).toEqual(['direction:ltr">+25%']);
+});
+
 test('the words of a table run the way that their author says', () => {
   const style = { ...MADE_STYLE, direction: 'rtl' } as const;
   expect(written({ ...TABLE, style }).html).toContain('--vq-table-direction:rtl');

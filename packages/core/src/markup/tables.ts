@@ -3,10 +3,12 @@
  * are borders of the stylesheet's; patterned ones are drawn in the cells.
  */
 import { colorCss } from '../base/colors/color-css.ts';
+import { readingDirection } from '../base/text/writing-direction.ts';
 import { wholeCount } from '../base/numbers/rounding.ts';
 import { strokePattern } from '../geometry/path-paint.ts';
 import type { DropShadow } from '../objects/records/property-values.ts';
 import type { TableCell, TableNode } from '../scene/node-types.ts';
+import { semanticPlainText } from '../words/rich-text/text-blocks.ts';
 import { frameDeclarations, markVariables, objectAttributes } from './attributes.ts';
 import { tableGridCells, tableGridOutline } from './dashes/table-grid.ts';
 import type { PatternedOutline } from './dashes/outlines.ts';
@@ -123,10 +125,21 @@ function tableCell(
     element(
       'div',
       { class: 'vq-table-cell-content', style: { 'min-height': px(rowHeights[row] ?? 0) } },
-      element('span', { class: 'vq-table-cell-text' }, ...cellWords(cell, node, context)),
+      element(
+        'span',
+        { class: 'vq-table-cell-text', style: cellDirection(cell, node) },
+        ...cellWords(cell, node, context),
+      ),
     ),
   ];
   return scope ? element('th', { ...place, scope, style }, ...content) : element('td', { ...place, style }, ...content);
+}
+
+/** Said where the words are read from the other side than the table. */
+function cellDirection({ content }: TableCell, { style }: TableNode) {
+  const { direction: ofTable = 'ltr' } = style;
+  const direction = readingDirection(semanticPlainText(content), ofTable === 'rtl');
+  return direction === ofTable ? undefined : { direction };
 }
 
 /** A cell without words is as high as one with a line of them. */

@@ -52,6 +52,11 @@ export interface TextEditorOptions {
   /** A change is refused, and this is why. */
   readonly onRefusal?: (message: AuthorMessage) => void;
   readonly canvasPlacesVideoLinks?: boolean;
+  /**
+   * Each paragraph is read in its own direction, and this tells whether the language of the presentation is read from right
+   * to left. Words on a slide are read as their object says.
+   */
+  readonly isRightToLeft?: boolean;
 }
 
 export interface TableLook extends Pick<

@@ -9,6 +9,7 @@ import { foundWords } from './display/found-words.ts';
 import { leftToRightWords } from './display/left-to-right-words.ts';
 import { listDecorations } from './display/list-decorations.ts';
 import { placeholderLabel } from './display/placeholder-label.ts';
+import { cellDirections, paragraphDirections } from './display/reading-directions.ts';
 import { hiddenDropCursor } from './drop-cursor.ts';
 import { wordLimits } from './word-limits.ts';
 import { editorKeys } from './editor-keys.ts';
@@ -87,6 +88,7 @@ function textExtensions(context: EditorContext): AnyExtension[] {
     listDecorations,
     codeHighlights,
     leftToRightWords(() => context.options.look?.isRightToLeft ?? false),
+    paragraphDirections(() => context.options.isRightToLeft),
     placeholderLabel(() => context.options.placeholder),
   ];
 }
@@ -99,6 +101,7 @@ function tableExtensions(context: EditorContext): AnyExtension[] {
     TableHeader,
     TableCell,
     CellParagraph,
+    cellDirections(() => context.options.look?.isRightToLeft ?? false),
     soundTable,
     tableIds,
     cellKeys,

@@ -1,4 +1,6 @@
 /** The notes of the slide that shows, at the size that the presenter has chosen. */
+import { isRightToLeftLocale } from '@velmora/core/base/locales/locale-tags';
+import { readingDirection } from '@velmora/core/base/text/writing-direction';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ShowDeck } from '../../shared/contracts/show-page.ts';
 import { USUAL_NOTES_SIZE } from '../../shared/show/show-state.ts';
@@ -12,8 +14,9 @@ export interface NotesPart extends ShowPart {
 /** How much of what is to be seen a press scrolls by. */
 const SCROLL_SHARE = 0.7;
 
-export function slideNotes({ slides }: Pick<ShowDeck, 'slides'>, look: string): NotesPart {
+export function slideNotes({ slides, settings }: Pick<ShowDeck, 'slides' | 'settings'>, look: string): NotesPart {
   const notes = element('div', { class: look });
+  const isRightToLeft = isRightToLeftLocale(settings.locale);
   let shown = -1;
   let size: number | undefined;
   return {
@@ -27,7 +30,7 @@ export function slideNotes({ slides }: Pick<ShowDeck, 'slides'>, look: string): 
       const lines = slides[slide]!.notes;
       notes.replaceChildren(
         ...(lines.length > 0
-          ? lines.map((line) => element('p', { dir: 'auto' }, line))
+          ? lines.map((line) => element('p', { dir: readingDirection(line, isRightToLeft) }, line))
           : [element('p', { class: 'is-empty' }, text.show.noNotes)]),
       );
       requestAnimationFrame(() => (notes.scrollTop = 0)); // else all of the page is laid out for it

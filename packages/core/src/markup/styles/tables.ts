@@ -19,7 +19,7 @@ ${TABLE}{overflow:hidden;height:auto!important}
 ${TABLE} table{direction:var(--vq-table-direction,ltr);width:100%;table-layout:fixed;border-collapse:separate;border-spacing:0}
 ${TABLE} ${CELL}{padding:0;vertical-align:top;font-weight:inherit;text-align:inherit}
 .vq-table-cell-content{display:flex;flex-direction:column;justify-content:var(--vq-table-vertical-align);padding:var(--vq-table-inset);overflow:hidden}
-.vq-table-cell-text{display:block;flex-shrink:0;white-space:pre-wrap;overflow-wrap:anywhere;direction:var(--vq-table-direction,ltr);unicode-bidi:plaintext}
+.vq-table-cell-text{display:block;flex-shrink:0;white-space:pre-wrap;overflow-wrap:anywhere;direction:var(--vq-table-direction,ltr)}
 ${lined('all')} ${CELL}{border-right:${LINE};border-bottom:${LINE}}
 ${lined('horizontal')} ${CELL}{border-bottom:${LINE}}
 ${lined('all')} .vq-table-cell-content{margin:0 calc(-1*${WEIGHT}) calc(-1*${WEIGHT}) 0}

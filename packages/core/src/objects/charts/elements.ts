@@ -2,7 +2,7 @@
  * The drawing of each element of a chart as ordinary objects: texts, rectangles and paths. They are placed by the corner
  * of the chart's frame, and know nothing yet of how the chart stands on its slide.
  */
-import { beginsRightToLeft } from '../../base/text/writing-direction.ts';
+import { readingDirection } from '../../base/text/writing-direction.ts';
 import { millionths } from '../../base/numbers/rounding.ts';
 import { frameAround, frameCenter } from '../../geometry/plane.ts';
 import type { ShownObject } from '../../scene/nodes/node-input.ts';
@@ -253,9 +253,9 @@ function valueNumber(context: ChartContext, category: number, series: number): n
   return context.data.categories.length + cellKey(context, category, series);
 }
 
-/** Each name is read in the direction of its first letter, wherever it stands. Numbers run from left to right. */
+/** Each name is read in its own direction, wherever it stands. Numbers run from left to right. */
 function nameDirection({ words }: ChartName): { readonly textDirection?: 'rtl' } {
-  return beginsRightToLeft(words) ? { textDirection: 'rtl' } : {};
+  return readingDirection(words) === 'rtl' ? { textDirection: 'rtl' } : {};
 }
 
 interface Label {

@@ -57,8 +57,9 @@ export function textDirectionAdvice(
     const words = node.type === 'text' ? node : node.type === 'shape' ? node.text : undefined;
     if (!words || words.empty || node.original !== undefined || !isSeen(node, facts, isUnsettled)) return [];
     const isLine = node.type === 'text' && followsPath(node, facts);
-    const direction = writtenDirection(isLine ? [lineOf(words)] : paragraphsOf(words));
-    if (!direction || direction === (words.style.direction ?? 'ltr')) return [];
+    const { direction: set = 'ltr' } = words.style;
+    const direction = writtenDirection(isLine ? [lineOf(words)] : paragraphsOf(words), set === 'rtl');
+    if (!direction || direction === set) return [];
     const { id } = node;
     const message = { code: 'layout.text-direction', values: { id, direction } } as const;
     return [layoutAdvice('text-direction-mismatch', { slideId, objectId: id }, message, { direction })];

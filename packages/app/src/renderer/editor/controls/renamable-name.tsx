@@ -1,4 +1,5 @@
 /** A name that turns into a field: by a double click, or when its list asks for it. */
+import { readableLines } from '@velmora/core/base/text/writing-direction';
 import { text } from '@velmora/core/interface/text/current-text';
 import { type ReactNode, useState } from 'react';
 import type { EditorSessionChange } from '../../kit/editor-sessions.ts';
@@ -53,7 +54,7 @@ export function RenamableName(props: RenamableNameProps) {
           begin(false);
         }}
       >
-        {children}
+        {typeof children === 'string' ? readableLines(children) : children}
       </span>
     );
   }

@@ -1,6 +1,7 @@
 /** The rows of the timeline: each object with what the step does to it. */
 import { textCueParagraphNumber } from '@velmora/core/animation/sampling/paragraph-cues';
 import type { StepCue } from '@velmora/core/animation/records';
+import { readableLines } from '@velmora/core/base/text/writing-direction';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { SlideObject } from '@velmora/core/scene/resolution-types';
@@ -103,7 +104,7 @@ const ObjectRow = memo(function ObjectRow({ object, selected, cues }: ObjectRowP
         onClick={(event) => void selectTimelineTargets([target], event.shiftKey || event.metaKey || event.ctrlKey)}
       >
         <ObjectKindIcon object={object} />
-        <span className="author-words">{name}</span>
+        <span className="author-words">{readableLines(name)}</span>
       </button>
       <div className="timeline-track">
         {cues.map(({ id, time, cue }) => (

@@ -31,10 +31,10 @@ export function notesMasterParts(master: ThemeMaster): readonly Part[] {
 export const notesPath = (number: number): string => `ppt/notesSlides/notesSlide${number}.xml`;
 export const isNotesPath = (path: string): boolean => path.startsWith('ppt/notesSlides/');
 
-export function notesPart(number: number, slidePath: string, notes: string): Part {
+export function notesPart(number: number, slidePath: string, notes: string, isRightToLeft: boolean): Part {
   const shapes = [
     placeholderShape('Slide', { type: 'sldImg' }, undefined),
-    placeholderShape('Notes', { type: 'body', idx: 1 }, undefined, plainTextBody(notes)),
+    placeholderShape('Notes', { type: 'body', idx: 1 }, undefined, plainTextBody(notes, isRightToLeft)),
   ];
   return {
     path: notesPath(number),

@@ -1,4 +1,5 @@
 /** The part of a slide: its shapes, completed by what needs the whole slide, on the ground of its colour scheme. */
+import { isRightToLeftLocale } from '@velmora/core/base/locales/locale-tags';
 import type { SlideBuilds } from '../animation/build-record.ts';
 import { patchedTiming, type SlideMotion } from '../animation/patch-timing.ts';
 import { namedFill } from '../colors.ts';
@@ -47,7 +48,8 @@ export function slideParts(
       ...(notes ? ([{ type: 'notesSlide', part: notesPath(number) }] as const) : []),
     ],
   };
-  return notes ? [part, notesPart(number, path, notes)] : [part];
+  const isRightToLeft = isRightToLeftLocale(deck.join.pair.record!.locale);
+  return notes ? [part, notesPart(number, path, notes, isRightToLeft)] : [part];
 }
 
 function growingObjects(builds: SlideBuilds): ReadonlySet<string> {

@@ -1,5 +1,5 @@
 /** What slides, layouts, masters and pages of notes have in common: the frame around their shapes, and their colours. */
-import { beginsRightToLeft } from '@velmora/core/base/text/writing-direction';
+import { readingDirection } from '@velmora/core/base/text/writing-direction';
 import { presetGeometry } from '../media/custom-geometry.ts';
 import { type AttributeValue, element, type XmlElement } from './elements.ts';
 
@@ -71,11 +71,16 @@ export function filledBox(id: symbol, placed: XmlElement, fill: XmlElement): Xml
   );
 }
 
-/** Words without any look of their own, one paragraph for each line. */
-export function plainTextBody(text: string): XmlElement {
+/**
+ * Words without any look of their own, one paragraph for each line.
+ *
+ * @param isRightToLeft the language of the presentation is read from there
+ */
+export function plainTextBody(text: string, isRightToLeft = false): XmlElement {
   const paragraphs = text.split('\n').map((line) => {
-    const direction = beginsRightToLeft(line) ? element('a:pPr', { algn: 'r', rtl: true }) : undefined;
-    return element('a:p', {}, direction, line === '' ? undefined : element('a:r', {}, element('a:t', {}, line)));
+    const isTurned = readingDirection(line, isRightToLeft) === 'rtl';
+    const look = isTurned ? element('a:pPr', { algn: 'r', rtl: true }) : undefined;
+    return element('a:p', {}, look, line === '' ? undefined : element('a:r', {}, element('a:t', {}, line)));
   });
   return element('p:txBody', {}, element('a:bodyPr'), element('a:lstStyle'), paragraphs);
 }

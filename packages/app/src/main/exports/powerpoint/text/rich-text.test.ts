@@ -102,10 +102,11 @@ test('marks, letter case and typefaces are those of the slide', () => {
   expect(text).toMatch(/0A5CFF(?:(?!<a:t>).)*<a:t>MARKED/);
 });
 
-test('cells of a table are read as their words begin', () => {
+test('cells of a table are read in the direction of their words', () => {
   const { context } = written('', { direction: 'rtl' });
   const cell = (words: string) => printed(inlineParagraph([{ type: 'text', text: words }], false, 'right', context));
   expect(cell('-2.1%')).toContain('algn="r" rtl="0"');
+  expect(cell('Python لغة سهلة!')).toContain('algn="r" rtl="1"');
   expect(cell('برلين!')).toContain('algn="r" rtl="1"');
 });
 

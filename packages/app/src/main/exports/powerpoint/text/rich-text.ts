@@ -1,5 +1,5 @@
 /** The words of a text as PowerPoint's paragraphs, with a record of where each of them stands. */
-import { beginsRightToLeft, holdsRightToLeftLetters } from '@velmora/core/base/text/writing-direction';
+import { holdsRightToLeftLetters, readingDirection } from '@velmora/core/base/text/writing-direction';
 import { text as texts } from '@velmora/core/interface/text/current-text';
 import { listStart, saysSomething } from '@velmora/core/markup/text/lists';
 import { linesAlignToStart } from '@velmora/core/markup/text/style';
@@ -40,7 +40,7 @@ export function writtenText(markdown: string, context: TextContext): WrittenText
   };
 }
 
-/** The words of a table's cell, which are read as they begin, whatever the other cells say: "-2.1%" from the left. */
+/** The words of a table's cell, which are read in their own direction, whatever the other cells say: "-2.1%" from the left. */
 export function inlineParagraph(
   content: readonly RichTextNode[],
   boldBlock: boolean,
@@ -49,7 +49,8 @@ export function inlineParagraph(
 ): XmlElement {
   const runs = inlineRuns(content, { sizeScale: 1, boldBlock }, context);
   const { fontSize: size, direction: ofTable } = context.style;
-  const direction = beginsRightToLeft(semanticPlainText(content)) ? 'rtl' : ofTable && 'ltr';
+  const isRightToLeft = readingDirection(semanticPlainText(content), ofTable === 'rtl') === 'rtl';
+  const direction = isRightToLeft ? 'rtl' : ofTable && 'ltr';
   return printedParagraph(
     { runs, size, align, direction, indent: { level: 0, start: 0, hang: 0 } },
     undefined,

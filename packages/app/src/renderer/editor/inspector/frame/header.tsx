@@ -1,4 +1,5 @@
 /** The name of what is selected, and the menu of what its layout can do for it. */
+import { readableLines } from '@velmora/core/base/text/writing-direction';
 import { commandEnabled } from '@velmora/core/interface/commands/command-catalogue';
 import { text } from '@velmora/core/interface/text/current-text';
 import { Ellipsis } from 'lucide';
@@ -21,7 +22,7 @@ export function InspectorHeader({ heading, menuTarget, lockReason }: InspectorHe
     <header className="scene-inspector-head">
       {/* On the canvas, Tab goes from object to object: this says to which. */}
       <h2 className="author-words" aria-live="polite">
-        {heading}
+        {readableLines(heading)}
       </h2>
       {menuTarget && <ObjectActions target={menuTarget} reason={lockReason} />}
     </header>

@@ -1,4 +1,5 @@
 /** One thread in the list of comments: closed with its first words, or open with everything that was answered. */
+import { readableLines } from '@velmora/core/base/text/writing-direction';
 import { text } from '@velmora/core/interface/text/current-text';
 import { pastDayWords } from '@velmora/core/interface/text/day-words';
 import type { CommentRecord, CommentReply } from '@velmora/core/presentation/file/records';
@@ -142,7 +143,7 @@ function Message({ message, children }: MessageProps) {
     <span className="scene-comment">
       <Head message={message} />
       {children}
-      <span className="scene-comment-words author-words">{message.text}</span>
+      <span className="scene-comment-words author-words">{readableLines(message.text)}</span>
     </span>
   );
 }

@@ -1,5 +1,6 @@
 /** The heading of a section: folds its slides up, selects them, and can be renamed where it stands. */
 import { oneLineName } from '@velmora/core/base/text/one-line-names';
+import { readableLines } from '@velmora/core/base/text/writing-direction';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { SectionRecord } from '@velmora/core/presentation/file/records';
 import { ChevronDown } from 'lucide';
@@ -71,7 +72,7 @@ export const SectionHead = memo(function SectionHead(props: SectionHeadProps) {
           data-info={words.info}
           data-info-keys={encodeInfoRows(words.rows)}
         >
-          {section.name || text.app.untitledSection}
+          {readableLines(section.name) || text.app.untitledSection}
         </button>
       )}
       {!open && usingMedia > 0 && (

@@ -1,4 +1,5 @@
 /** Where a section begins in the filmstrip. It stands for all its slides. */
+import { readableLines } from '@velmora/core/base/text/writing-direction';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { SectionRecord } from '@velmora/core/presentation/file/records';
 import type { DropSide } from './slide-drag.ts';
@@ -23,7 +24,7 @@ export function SectionMark({ section, number, selected, drop }: SectionMarkProp
         data-info-title={section.name || filmstrip.section(number)}
         data-info={filmstrip.sectionInfo}
       >
-        {section.name || text.app.untitledSection}
+        {readableLines(section.name) || text.app.untitledSection}
       </button>
     </div>
   );

@@ -1,5 +1,7 @@
 /** What the presenter wants to say, below the slide. */
 import './notes.css';
+import { isRightToLeftLocale } from '@velmora/core/base/locales/locale-tags';
+import { readableLines } from '@velmora/core/base/text/writing-direction';
 import { text } from '@velmora/core/interface/text/current-text';
 import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { SESSION_HISTORY } from '../../../kit/focus/focus-kind.ts';
@@ -30,6 +32,7 @@ export function NotesPane() {
   const slideId = useRuntime(({ snapshot }) => snapshot?.document.selection.activeSlideId ?? null);
   const isVersion = useRuntime(({ snapshot }) => snapshot?.shown.kind === 'version');
   const isReadOnly = useRuntime(isRuntimeReadOnly);
+  const isRightToLeft = useRuntime(({ snapshot }) => isRightToLeftLocale(snapshot?.document.presentation.locale));
   const { mirror } = windowSession().runtime;
   const isLive = useSyncExternalStore(mirror.subscribe, () => mirror.isLive);
   const isWide = useSyncExternalStore(followWide, () => wide.matches);
@@ -61,7 +64,13 @@ export function NotesPane() {
       />
       <h2>{title}</h2>
       {isLive ? (
-        <NotesEditor key={`${slideId} ${isReadOnly}`} slideId={slideId} isReadOnly={isReadOnly} session={session} />
+        <NotesEditor
+          key={`${slideId} ${isReadOnly} ${isRightToLeft}`}
+          slideId={slideId}
+          isReadOnly={isReadOnly}
+          isRightToLeft={isRightToLeft}
+          session={session}
+        />
       ) : (
         <PlainNotes />
       )}
@@ -79,16 +88,18 @@ function followWide(listener: () => void): () => void {
 /** Until the window has the words themselves. */
 function PlainNotes() {
   const notes = useRuntime((state) => activeSlideOf(state)?.notes ?? '');
-  return <div className="scene-notes-words author-words">{notes}</div>;
+  return <div className="scene-notes-words author-words">{readableLines(notes)}</div>;
 }
 
 interface NotesEditorProps {
   readonly slideId: string;
   readonly isReadOnly: boolean;
+  /** The language of the presentation is. */
+  readonly isRightToLeft: boolean;
   readonly session: NotesEditSession;
 }
 
-function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
+function NotesEditor({ slideId, isReadOnly, isRightToLeft, session }: NotesEditorProps) {
   const words = useRef<HTMLDivElement>(null);
   const giveFocusBack = useLatest(useGiveFocusBack());
   useEffect(() => {
@@ -106,6 +117,7 @@ function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
       objectLabel: text.notes.title,
       placeholder: text.notes.info,
       isReadOnly,
+      isRightToLeft,
       mirror,
       pause: typingPause(runtime),
       boundAt: { slideId },
@@ -125,7 +137,6 @@ function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
     editor.mount(element);
     const { view } = editor.editor;
     view.dom.setAttribute(SESSION_HISTORY, '');
-    view.dom.dir = 'auto'; // lists hang on the side of its first letter
     session.bind({ slideId, editor, mirror });
     const begin = (): void => {
       if (!isReadOnly && !session.begin()) view.dom.blur();
@@ -154,7 +165,7 @@ function NotesEditor({ slideId, isReadOnly, session }: NotesEditorProps) {
       session.unbind();
       editor.destroy();
     };
-  }, [slideId, isReadOnly, session, giveFocusBack]);
+  }, [slideId, isReadOnly, isRightToLeft, session, giveFocusBack]);
   const isAwaited = useEditorUi(({ awaitedWords }) => awaitedWords === 'notes');
   useLayoutEffect(() => {
     if (!isAwaited || !session.editor) return; // a new editor looks by itself

@@ -1,4 +1,5 @@
 /** A block of the outline as formatted words. Any press or key that means its words opens it. */
+import { readingDirection } from '@velmora/core/base/text/writing-direction';
 import { text } from '@velmora/core/interface/text/current-text';
 import { textContentMarkup } from '@velmora/core/markup/text/content';
 import type { TextContentOptions } from '@velmora/core/markup/text/render-options';
@@ -40,10 +41,13 @@ export function OutlineDrawnBlock(props: DrawnBlockProps) {
   const isEmpty = markdown.trim() === '';
   const isRightToLeft = direction === 'rtl';
   useEffect(() => {
-    const drawn = isTable ? drawnTable(markdown) : drawnWords(isEmpty ? '' : markdown, { fields, isRightToLeft });
+    const drawn = isTable
+      ? drawnTable(markdown, isRightToLeft)
+      : drawnWords(isEmpty ? '' : markdown, { fields, isRightToLeft });
+    if (direction === 'auto') drawn.forEach(readEachParagraph);
     if (language) for (const element of drawn) element.lang = language;
     block.current!.replaceChildren(...drawn);
-  }, [isTable, isEmpty, isRightToLeft, markdown, fields, language]);
+  }, [isTable, isEmpty, direction, isRightToLeft, markdown, fields, language]);
   useLayoutEffect(() => {
     if (takeKeys()) block.current!.focus({ preventScroll: true });
   }, [takeKeys]);
@@ -74,7 +78,7 @@ export function OutlineDrawnBlock(props: DrawnBlockProps) {
       ref={block}
       role="button"
       className={`outline-block outline-drawn author-words${look}`}
-      dir={direction}
+      dir={direction === 'auto' ? readingDirection(markdown) : direction}
       tabIndex={current ? 0 : -1}
       aria-current={current || undefined}
       aria-disabled={lock ? true : undefined}
@@ -103,14 +107,24 @@ function drawnWords(markdown: string, options?: TextContentOptions): HTMLElement
   return [...drawn.content.children] as HTMLElement[];
 }
 
+function readEachParagraph(block: HTMLElement): void {
+  for (const paragraph of [block, ...block.querySelectorAll<HTMLElement>('p,h1,h2,h3,h4,h5,h6')]) {
+    if (/^(P|H\d)$/.test(paragraph.tagName)) paragraph.dir = readingDirection(paragraph.textContent);
+  }
+}
+
 /** A table with its plain words: there is no room for more. Typed words that make no table yet show as they are. */
-function drawnTable(markdown: string): HTMLElement[] {
+function drawnTable(markdown: string, isRightToLeft: boolean): HTMLElement[] {
   const [read] = drawnTableTree(markdown).content ?? [];
   if (!read) return drawnWords(markdown);
   const table = document.createElement('table');
   for (const { content: cells = [] } of read?.content ?? []) {
     const row = table.insertRow();
-    for (const { content = [] } of cells) row.insertCell().textContent = semanticPlainText(content);
+    for (const { content = [] } of cells) {
+      const cell = row.insertCell();
+      cell.textContent = semanticPlainText(content);
+      cell.dir = readingDirection(cell.textContent, isRightToLeft);
+    }
   }
   return [table];
 }

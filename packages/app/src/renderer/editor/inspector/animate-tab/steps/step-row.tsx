@@ -3,6 +3,7 @@ import { Mouse, X } from 'lucide';
 import type { DragEvent, MouseEvent } from 'react';
 import type { PresentationStep } from '@velmora/core/animation/records';
 import { oneLineName } from '@velmora/core/base/text/one-line-names';
+import { withoutKeepingApart } from '@velmora/core/base/text/writing-direction';
 import { text } from '@velmora/core/interface/text/current-text';
 import { Icon } from '../../../../kit/controls/icon.tsx';
 import { encodeInfoRows } from '../../../../kit/help/info-rows.ts';
@@ -66,7 +67,7 @@ export function StepRow(props: StepRowProps) {
       <span className="scene-step-number">{plays && number}</span>
       <RenamableName
         name={name}
-        shownName={done}
+        shownName={withoutKeepingApart(done)}
         label={title}
         disabled={isReadOnly}
         canonical={oneLineName}

@@ -14,6 +14,7 @@ import { effectivePresentationAnimationKeyframes } from '@velmora/core/animation
 import { Memo } from '@velmora/core/base/caches/carried';
 import { ownEntry, sameData } from '@velmora/core/base/data/plain-data';
 import { segmenter } from '@velmora/core/base/text/segmenter';
+import { nameKeptApart } from '@velmora/core/base/text/writing-direction';
 import { objectDisplayName } from '@velmora/core/interface/naming/object-names';
 import { text } from '@velmora/core/interface/text/current-text';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
@@ -55,7 +56,7 @@ function stepSummaryParts(slide: ResolvedSlide, stepId: string, valueBefore: Val
     const object = places.get(cue.object)?.object;
     if (!object) return [];
     // The number of a paragraph comes last, and only that tells its step from the others of a list.
-    const name = shortName(object, cue.type === 'paragraph' ? LONGEST_NAME / 3 : LONGEST_NAME);
+    const name = nameKeptApart(shortName(object, cue.type === 'paragraph' ? LONGEST_NAME / 3 : LONGEST_NAME));
     return [{ part: { name, action: cueAction(cue, object) }, objectId: object.id, start: time }];
   });
   const { actions, verbs } = text.steps.summary;
@@ -67,7 +68,7 @@ function stepSummaryParts(slide: ResolvedSlide, stepId: string, valueBefore: Val
     if (done.length === 0) continue;
     const starts = effect ? [effect.delay ?? 0] : own.map((curve) => curveChangeStart(curve, valueBefore));
     const action = actions([...new Set(done)].map((verb) => verbs[verb]));
-    parts.push({ part: { name: shortName(object), action }, objectId, start: Math.min(...starts) });
+    parts.push({ part: { name: nameKeptApart(shortName(object)), action }, objectId, start: Math.min(...starts) });
   }
   const placeOf = ({ objectId }: SummaryPart): number => places.get(objectId)!.place;
   return parts.sort((a, b) => a.start - b.start || placeOf(a) - placeOf(b));
