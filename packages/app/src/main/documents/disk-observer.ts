@@ -112,7 +112,7 @@ export class DiskObserver {
 
   /** A cloud drive may not have sent what was saved here in earlier runs. */
   async opened(root: string, { jsonPath, markdownPath, json, markdown }: PairSnapshot): Promise<void> {
-    const { arrivals, core, ownSaves, pair, typed } = this.#host;
+    const { arrivals, core, ownSaves, pair, typed, unseen } = this.#host;
     const unsent: PairMember[] = [];
     if (await ownSaves.has(json.sha256)) unsent.push('json');
     if (await ownSaves.has(markdown.sha256)) unsent.push('markdown');
@@ -126,7 +126,9 @@ export class DiskObserver {
     }
     pair.openedAfter(files, unsent);
     const last = files.find(({ arrived }) => arrived.includes('markdown'));
-    if (last && unsent.includes('markdown')) typed.note(last.record, core.document);
+    if (!last || !unsent.includes('markdown')) return;
+    typed.note(last.record, core.document);
+    unseen.met(last.record);
   }
 
   /** The files hold what the document says. */

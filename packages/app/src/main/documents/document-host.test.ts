@@ -400,6 +400,26 @@ test.each([
   },
 );
 
+test('who takes back his own words changes nothing that a colleague wrote, though both wrote one of them', async () => {
+  await write({ a: 'One', b: 'Two' });
+  const onWordsKept = vi.fn();
+  const host = await open({ copyingService: async () => 'dropbox', onWordsKept });
+  const arrives = async (file: string, text: string) => {
+    await writeFile(join(home, 'arriving'), text);
+    await rename(join(home, 'arriving'), join(root, file));
+    await host.refreshExternalFromDisk();
+  };
+  await arrives('slides.md', wordsOf({ a: 'One the plan', b: 'Two' }));
+  type(host, 'a', 'and the end');
+  await host.save();
+  await arrives('slides.md', wordsOf({ a: 'One and the end', b: 'Two' }));
+  expect(host.core.document.slides[0]!.text.title).toBe('One and the end');
+  expect(onWordsKept).not.toHaveBeenCalled();
+
+  await arrives('slides.md', wordsOf({ a: 'One', b: 'Two' }));
+  expect(onWordsKept.mock.calls.map(([, reason]) => reason)).toEqual(['others']);
+});
+
 test('a presentation whose slides.md lacks a slide since long ago is whole as soon as it is opened', async () => {
   await write({ a: 'One', b: 'Two' });
   await writeFile(join(root, 'slides.md'), wordsOf({ b: 'Two' }));

@@ -153,6 +153,7 @@ export class DocumentHost {
       const build = await buildFromPair(snapshot, root, resolveTheme, provider !== null);
       const host = new DocumentHost(root, build, disk, delivery, room, { ...options, stateDirectory, copyingService });
       opened.host = host;
+      if (provider === null) host.#context.unseen.met(host.core.document);
       if (service && provider === null) await host.#external.opened(root, snapshot).catch(report);
       if (service) host.persistence.lookAgain(0); // a copy may lie there
       if (!host.persistence.stall) await host.#external.held(root, snapshot);

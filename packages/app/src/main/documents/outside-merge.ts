@@ -75,7 +75,7 @@ export function mergeFiles(
     let reason: KeptReason | undefined = 'changed';
     const keep = () => keepWords(host, here, reason);
     if (wouldGo()) {
-      if (areOfColleague) reason = unseen.wouldGo(here, merge) ? 'others' : undefined;
+      if (areOfColleague) reason = unseen.wouldGo(here, merge, before) ? 'others' : undefined;
       await keep();
       const kept = here;
       here = core.document;
@@ -155,6 +155,7 @@ async function keepWords(
   reason: KeptReason | undefined,
 ): Promise<void> {
   const version = await kept.keepForGood(folder.root, pair.sources(here));
-  if (reason) wordsKept(version, reason, here);
+  if (!reason) return; // of what may go later he has to hear
+  wordsKept(version, reason, here);
   typed.kept();
 }

@@ -14,10 +14,16 @@ import { type SlideState, slideState } from '../outside-changes/slide-state.ts';
 const WHOLE = '';
 
 export class TypedWords {
+  readonly #counts: (piece: string) => boolean;
   /** What was written or made here, by slide. */
   readonly #bySlide = new Map<string, Set<string>>();
   /** What was changed here, by slide and place, with all that stood there before. */
   readonly #changed = new Map<string, Map<string, readonly unknown[]>>();
+
+  /** @param counts whether a word is one to be missed */
+  constructor(counts: (piece: string) => boolean = () => true) {
+    this.#counts = counts;
+  }
 
   /** Takes note of what the document says and the files didn't. */
   note(files: PresentationRecord, here: PresentationRecord): void {
@@ -35,7 +41,8 @@ export class TypedWords {
     this.#noteValues(WHOLE, valuesOfWhole(stood), valuesOfWhole(whole));
   }
 
-  #add(slideId: string, typed: readonly string[]): void {
+  #add(slideId: string, given: readonly string[]): void {
+    const typed = given.filter(this.#counts);
     if (typed.length === 0) return;
     const pieces = this.#bySlide.get(slideId) ?? new Set();
     for (const piece of typed) pieces.add(piece);
@@ -202,7 +209,7 @@ const WORDS = /[\p{L}\p{M}\p{N}]+/gu;
 const numbered = (word: string, count: number) => (count === 1 ? word : `${word} ${count}`);
 
 /** Whether the word, as `wordsIn` gives it, stands there before as well. */
-export const isRepeated = (word: string): boolean => word.includes(' ');
+export const isRepeated = (piece: string): boolean => /^[^:]+ \d+$/.test(piece);
 
 function counted(counts: Map<string, number>, word: string): number {
   const count = (counts.get(word) ?? 0) + 1;

@@ -4,10 +4,11 @@
  */
 import type { PresentationRecord } from '@velmora/core/presentation/file/records';
 import type { ExternalMerge } from '../outside-changes/merge-document.ts';
-import { TypedWords } from './typed-words.ts';
+import { isRepeated, TypedWords } from './typed-words.ts';
 
 export class UnseenWords {
-  readonly #typed = new TypedWords();
+  /** Of two who have written "the", each may take his own back. */
+  readonly #typed = new TypedWords((piece) => !isRepeated(piece));
   /** The presentation when something last came from the others, or went to them. */
   #shared: PresentationRecord | undefined;
 
@@ -28,10 +29,15 @@ export class UnseenWords {
     if (this.#shared) this.came(before, now);
   }
 
-  wouldGo(here: PresentationRecord, merge: Pick<ExternalMerge, 'rewritten' | 'whole'>): boolean {
+  /** @param read what whoever changes it had read: he may have moved on what was moved here */
+  wouldGo(
+    here: PresentationRecord,
+    merge: Pick<ExternalMerge, 'rewritten' | 'whole'>,
+    read: PresentationRecord,
+  ): boolean {
     if (!this.#shared) return true; // nobody has seen anything
     this.#typed.note(this.#shared, here);
-    return this.#typed.wouldGo(here, merge);
+    return this.#typed.wouldGo(here, merge, read);
   }
 
   areLost(before: PresentationRecord, now: PresentationRecord): boolean {
