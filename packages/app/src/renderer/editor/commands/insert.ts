@@ -9,6 +9,8 @@ import { emptyTableMarkdown } from '@velmora/core/objects/tables/table-words';
 import type { ResolvedSlide, SlideObject } from '@velmora/core/scene/resolution-types';
 import { isUnfilledPlaceholder } from '@velmora/core/scene/slide-facts';
 import type { SlideSize } from '@velmora/core/themes/records';
+import { takesNoLine } from '../canvas/gestures/place.ts';
+import { isLineTool } from '../canvas/gestures/placement-tools.ts';
 import type { Placed } from '../canvas/ports.ts';
 import {
   droppedPictureFrame,
@@ -20,7 +22,7 @@ import {
 } from '../plans/free-room.ts';
 import { mediaInRows, type NewMedium } from '../plans/media-frames.ts';
 import { insetArea } from '../plans/slide-units.ts';
-import { newChart, newImageFrame, newTable, newToolObject } from '../plans/new-objects.ts';
+import { joinedEnds, newChart, newImageFrame, newTable, newToolObject } from '../plans/new-objects.ts';
 import { freeFrame } from '../../../shared/plans/free-frame.ts';
 import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import { canvasSlot } from '../state/canvas-slots.ts';
@@ -49,10 +51,15 @@ export const toggleLibrary =
   () =>
     setEditorUi({ primitiveLibrary: editorUi().primitiveLibrary === noun ? null : noun });
 
-/** @param placed where its author wants it; without it the object stands in the middle of the slide */
-export async function insertToolObject(tool: PlacementTool, placed?: Placed): Promise<void> {
+/**
+ * @param drawn where its author wants it; without it a line joins the two objects that are selected, and all else stands
+ *   in the middle of the slide
+ */
+export async function insertToolObject(tool: PlacementTool, drawn?: Placed): Promise<void> {
   putDownTool();
   const make = (slide: ResolvedSlide) => {
+    const placed =
+      drawn ?? (isLineTool(tool) ? joinedEnds(slide, selectionNow()?.objectIds ?? [], takesNoLine()) : undefined);
     const { snapshot } = runtimeNow();
     const locale = snapshot?.document.presentation.locale;
     const place = { size: slideSizeOf(runtimeNow()), locale, objects: slide.objects };

@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { madeSlide } from './made-slide.ts';
 import { defaultMediaObject, mediaFrame, mediaInRows } from './media-frames.ts';
 import { droppedPictureFrame, freePictureFrame, freeRoom, freeTextFrame } from './free-room.ts';
-import { insertFrame, newChart, newTable, newToolObject } from './new-objects.ts';
+import { insertFrame, joinedEnds, newChart, newTable, newToolObject } from './new-objects.ts';
 
 const size = { width: 1920, height: 1080 };
 const place = { size, locale: 'en', objects: [] };
@@ -33,6 +33,20 @@ describe('a new object', () => {
     expect(text).toMatchObject({ textDirection: 'rtl', frame: { x: 520 } });
     expect(newToolObject('arrow', undefined, { ...place, locale: 'ar' })).toMatchObject({ textDirection: 'rtl' });
   });
+});
+
+it('joins two selected objects by a line, unless one of them takes none', () => {
+  const frame = { x: 0, y: 0, width: 90, height: 90 };
+  const slide = madeSlide([
+    ...['a', 'b', 'c'].map((id) => ({ id, type: 'shape', frame })),
+    { id: 'line', type: 'line', start: { x: 0, y: 0 }, end: { x: 9, y: 9 } },
+    { id: 'hidden', type: 'shape', frame, visible: false },
+  ]);
+  const joined = (...ids: string[]) => joinedEnds(slide, ids, new Set(['c']));
+  expect(joined('b', 'a')).toEqual({ start: { object: 'b', side: 'auto' }, end: { object: 'a', side: 'auto' } });
+  for (const ids of [['a'], ['a', 'b', 'c'], ['a', 'c'], ['a', 'line'], ['a', 'hidden']]) {
+    expect(joined(...ids)).toBe(undefined);
+  }
 });
 
 describe('room for a table', () => {

@@ -5,11 +5,13 @@ import type { ObjectInput } from '@velmora/core/edits/operations';
 import { largestFreeRectangle } from '@velmora/core/geometry/free-rectangle';
 import { chartBands } from '@velmora/core/objects/charts/layout';
 import { chartData, labelFace } from '@velmora/core/objects/charts/values';
-import { isAttachedLineEnd } from '@velmora/core/objects/geometry/line-ends';
+import { isAttachedLineEnd, isLineEndTarget } from '@velmora/core/objects/geometry/line-ends';
+import { standingPlane } from '@velmora/core/objects/geometry/standing-planes';
 import type { LineEnd, Frame, Point } from '@velmora/core/objects/records/property-values';
 import { DEFAULT_TABLE_MARKDOWN, tableShape } from '@velmora/core/objects/tables/table-words';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import type { SlideSize } from '@velmora/core/themes/records';
+import { slideHierarchy } from '../../../shared/plans/slide-hierarchy.ts';
 import type { Placed } from '../canvas/ports.ts';
 import type { PlacedShape, PlacementTool } from '../state/editor-ui-store.ts';
 import { insetArea, slideCenter, slideUnits, wholeFrameAround } from './slide-units.ts';
@@ -109,6 +111,26 @@ function lineEnds(
   // An object may be gone by the time that the line is inserted.
   const isThere = (end: LineEnd) => !isAttachedLineEnd(end) || objects.some(({ id }) => id === end.object);
   return isThere(placed.start) && isThere(placed.end) ? placed : corners;
+}
+
+/**
+ * Where a line goes that joins two objects: to whichever sides face each other. Nothing for other objects than two, or
+ * when one of them takes no line.
+ */
+export function joinedEnds(
+  slide: Pick<ResolvedSlide, 'objects'>,
+  objectIds: readonly string[],
+  takesNothing: ReadonlySet<string>,
+): { readonly start: LineEnd; readonly end: LineEnd } | undefined {
+  const hierarchy = slideHierarchy(slide);
+  const isOpen = (id: string): boolean =>
+    isLineEndTarget(hierarchy.byId.get(id)) &&
+    hierarchy.isVisible(id) &&
+    !takesNothing.has(id) &&
+    standingPlane(hierarchy, id) === undefined;
+  const [start, end, another] = objectIds;
+  if (start === undefined || end === undefined || another !== undefined || !objectIds.every(isOpen)) return undefined;
+  return { start: { object: start, side: 'auto' }, end: { object: end, side: 'auto' } };
 }
 
 // Tables and charts
