@@ -24,7 +24,10 @@ export interface Mark {
   readonly text?: string;
   readonly icon?: IconNode;
   readonly help?: MarkHelp;
-  /** This or the next one makes the mark a button for the pointer. The keyboard has other ways to do the same. */
+  /**
+   * This or the next one makes the mark a button for the pointer. The keyboard has other ways to do the same, and who
+   * hears the page isn't told of what can only be dragged.
+   */
   readonly onPress?: (event: PointerEvent) => void;
   readonly onClick?: () => void;
   readonly onDoubleClick?: (event: MouseEvent) => void;
@@ -76,6 +79,8 @@ export function showMarks(parent: HTMLElement, marks: readonly Mark[]): void {
 
 const isButton = ({ onPress, onClick }: Mark): boolean => Boolean(onPress ?? onClick);
 
+const isDragged = ({ onPress, onClick }: Mark): boolean => Boolean(onPress && !onClick);
+
 function newMark(mark: Mark): Shown {
   const element = document.createElement(isButton(mark) ? 'button' : 'div');
   const shown: Shown = { element, mark: { key: mark.key, className: '' } };
@@ -95,6 +100,7 @@ function change(shown: Shown, mark: Mark): void {
   const { style, dataset } = element;
   shown.mark = mark;
   if (mark.className !== before.className) element.className = mark.className;
+  if (isDragged(mark) !== isDragged(before)) element.ariaHidden = isDragged(mark) ? 'true' : null;
   for (const [side, property] of SIDES) {
     const length = mark.place?.[side];
     if (length !== before.place?.[side])
