@@ -37,18 +37,42 @@ export function selectSection(sectionId: string): void {
 /** The slides from the active one on become a section of their own, whose name can be typed at once. */
 export async function addSection({ holds }: Pick<CommandRequest, 'holds'>): Promise<void> {
   let sectionId = '';
+  let unnamed: SectionRecord | undefined;
   const result = await windowSession().submitEdit(
     ({ document }) => {
       const { slides, sections = [] } = document.presentation;
+      const { activeSlideId } = document.selection;
+      const active = slides.find(({ id }) => id === activeSlideId);
+      unnamed = active && unnamedSectionAt(active.id, document.presentation, titleOf(active));
+      if (unnamed) return null;
       sectionId = mintId('section', new Set(sections.map(({ id }) => id)));
-      const before = slides[0] && titleOf(slides[0]);
-      return sectionFrom(document.selection.activeSlideId, sectionId, document.presentation, before);
+      return sectionFrom(activeSlideId, sectionId, document.presentation, slides[0] && titleOf(slides[0]));
     },
     undefined,
     undefined,
     { expected: holds },
   );
-  if (result?.status === 'applied') typeSectionName(sectionId);
+  if (unnamed) typeSectionName(unnamed.id);
+  else if (result?.status === 'applied') typeSectionName(sectionId);
+}
+
+/**
+ * The section that begins at the slide and has only the name that it got by itself. Another one there would leave it
+ * without slides.
+ */
+export function unnamedSectionAt(
+  slideId: string,
+  {
+    slides,
+    sections = [],
+  }: { readonly slides: readonly Pick<ResolvedSlide, 'id' | 'section'>[] } & Pick<Sectioned, 'sections'>,
+  title: string,
+): SectionRecord | undefined {
+  const place = slides.findIndex(({ id }) => id === slideId);
+  const sectionOf = (index: number) => slides[index] && (slides[index].section ?? sections[0]?.id);
+  if (sectionOf(place) === sectionOf(place - 1)) return undefined;
+  const begun = sections.find(({ id }) => id === sectionOf(place));
+  return begun && (begun.name === text.app.untitledSection || begun.name === title) ? begun : undefined;
 }
 
 /**
