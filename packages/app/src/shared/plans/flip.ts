@@ -16,13 +16,13 @@ import {
 import { frameAround, frameCenter, spannedBox, turnedPoint } from '@velmora/core/geometry/plane';
 import { grownSides } from '@velmora/core/objects/catalogue/grown-sides';
 import { DEFAULT_SPEECH_BUBBLE_TAIL } from '@velmora/core/objects/catalogue/outlines';
-import type { CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
+import type { CanvasGroup, CanvasLine, CanvasObject } from '@velmora/core/objects/geometry/canvas-objects';
 import { lineCurrentBend } from '@velmora/core/objects/geometry/line-route';
 import type { ObjectOf } from '@velmora/core/objects/records/object-record';
 import type { AttachedLineEnd, Fill, Frame, LineEnd, Point } from '@velmora/core/objects/records/property-values';
 import type { ResolvedSlide } from '@velmora/core/scene/resolution-types';
 import { pathGeometryContours } from '@velmora/core/values/path-data';
-import { drawnObjects } from './drawn-objects.ts';
+import { type DrawnObjects, drawnObjects } from './drawn-objects.ts';
 
 export type FlipDirection = 'horizontal' | 'vertical';
 type Slide = Pick<ResolvedSlide, 'id' | 'objects' | 'initial' | 'steps' | 'heldAnimation'>;
@@ -97,8 +97,8 @@ export function flipOperation(
     if (root.type !== 'group' && root.type !== 'line') continue;
     const mirror =
       root.type === 'group'
-        ? mirrorOf(root.frame, root.rotation ?? 0, direction)
-        : mirrorOf(spannedBox(root.start, root.end), 0, direction);
+        ? mirrorOf(movingBox(root, slide.objects, drawn, flipped), root.rotation ?? 0, direction)
+        : mirrorOf(lineBox(root, drawn), 0, direction);
     for (const member of members) {
       const place = mirroredPlace(member, mirror, flipped);
       if (place) (member.type === 'group' ? groups : places).push(place);
@@ -113,6 +113,46 @@ export function flipOperation(
       each.length > 0 ? [{ type: 'updateObjectProperties', slideId, objectId, changes: each }] : [],
     ),
   ]);
+}
+
+const isHeldOutside = (flipped: ReadonlySet<string>, anchor: AttachedLineEnd | undefined): boolean =>
+  anchor !== undefined && !flipped.has(anchor.object);
+
+/**
+ * The box of what moves in the group. A line that holds on to something outside reaches there before and after, and the
+ * group would come to stand elsewhere each time.
+ */
+function movingBox(
+  group: CanvasGroup,
+  objects: Slide['objects'],
+  drawn: DrawnObjects,
+  flipped: ReadonlySet<string>,
+): Frame {
+  const held = new Map(
+    drawn.subtree(group.id).flatMap((line) => {
+      if (line.type !== 'line') return [];
+      const { startAnchor, endAnchor } = line;
+      return [startAnchor, endAnchor].some((anchor) => isHeldOutside(flipped, anchor))
+        ? [[line.id, line] as const]
+        : [];
+    }),
+  );
+  if (held.size === 0) return group.frame;
+  const moving = objects.flatMap((object): Slide['objects'] => {
+    const line = held.get(object.id);
+    if (!line || object.type !== 'line') return [object];
+    const free = line.startAnchor ? (line.endAnchor ? undefined : line.end) : line.start;
+    return free ? [{ ...object, connection: 'straight', start: free, end: free }] : [];
+  });
+  const box = drawnObjects(moving).get(group.id);
+  return box?.type === 'group' ? box.frame : group.frame;
+}
+
+/** A line that an object holds at one end goes to the other side of that object. */
+function lineBox({ start, end, startAnchor, endAnchor }: CanvasLine, drawn: DrawnObjects): Frame {
+  const anchor = startAnchor && endAnchor ? undefined : (startAnchor ?? endAnchor);
+  const holder = anchor && drawn.get(anchor.object);
+  return holder && 'frame' in holder ? (holder.frame as Frame) : spannedBox(start, end);
 }
 
 interface Mirror {

@@ -46,6 +46,32 @@ describe('flipping', () => {
     }
   });
 
+  it('brings everything back to its place when it is done twice, also around a line that is held elsewhere', () => {
+    const outside = { id: 'outside', type: 'shape', shapeType: 'rectangle', frame: { ...frame, x: 900, y: 500 } };
+    const held = { object: 'outside', side: 'auto' };
+    const slide = madeSlide([
+      outside,
+      { id: 'group', type: 'group', rotation: 20 },
+      { id: 'box', type: 'shape', shapeType: 'rectangle', frame, parent: 'group' },
+      { id: 'tied', type: 'line', start: { object: 'box', side: 'auto' }, end: held, parent: 'group' },
+      { id: 'loose', type: 'line', start: { x: 40, y: 90 }, end: held, parent: 'group' },
+      { id: 'alone', type: 'line', start: held, end: { x: 700, y: 700 } },
+    ]);
+    const places = (drawn: ReturnType<typeof drawnObjects>) =>
+      ['box', 'loose', 'alone'].flatMap((id) => {
+        const object = drawn.get(id) as { frame?: Frame; start?: Point; end?: Point };
+        return [object.frame, object.start, object.end].flatMap((at) =>
+          at ? [Math.round(at.x), Math.round(at.y)] : [],
+        );
+      });
+    for (const id of ['group', 'alone']) {
+      const once = madeSlide(objectsAfter(slide, flipOperation(slide, [id], 'horizontal')));
+      expect(places(drawnObjects(once.objects))).not.toEqual(places(drawnObjects(slide.objects)));
+      const twice = drawnAfter(once, flipOperation(once, [id], 'horizontal'));
+      expect(places(twice)).toEqual(places(drawnObjects(slide.objects)));
+    }
+  });
+
   it('leaves what looks the same, and refuses what animation moves', () => {
     const up = { id: 'a', type: 'shape', shapeType: 'arrow', direction: 'up', frame };
     expect(flipOperation(madeSlide([up]), ['a'], 'horizontal')).toBeNull();
