@@ -29,6 +29,8 @@ const SLIDES = [
   slide('third', [
     { id: 'spanish', text: 'La célula, une ce\u0301lula' },
     { id: 'broken', text: 'A cup\u00adboard' },
+    { id: 'arabic', text: 'في الطَّبيعةِ أيضًا' },
+    { id: 'hebrew', text: 'זה שָׁלוֹם' },
   ]),
 ];
 
@@ -57,6 +59,10 @@ it.each([
   ["tree's", {}, ['title 0 2']],
   ['a (tree', {}, []],
   ['Celula', {}, ['spanish 0 3', 'spanish 0 15']],
+  ['الطبيعة', { wholeWords: true }, ['arabic 0 3']],
+  ['الطَّبيعة', {}, ['arabic 0 3']],
+  ['ايضا', {}, ['arabic 0 14']],
+  ['שלום', {}, ['hebrew 0 3']],
   ['celula', { replaces: true }, []],
   ['cupboard', { wholeWords: true }, ['broken 0 2']],
 ])('%j with %j', (query, options, expected) => {

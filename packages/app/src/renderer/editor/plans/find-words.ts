@@ -10,6 +10,7 @@ import { ownEntry } from '@velmora/core/base/data/plain-data';
 import type { Resumable } from '@velmora/core/base/resumable';
 import { literalPattern } from '@velmora/core/base/text/character-classes';
 import { segmenter } from '@velmora/core/base/text/segmenter';
+import { holdsRightToLeftLetters } from '@velmora/core/base/text/writing-direction';
 import type { OperationOf } from '@velmora/core/edits/operations';
 import { ObjectHierarchy } from '@velmora/core/objects/hierarchy';
 import { presentationObjectHolds, presentationTextSchema } from '@velmora/core/objects/object-types';
@@ -97,13 +98,22 @@ const ALIKE: readonly (readonly [typed: RegExp, pattern: string])[] = [
 /** It may stand between any two letters, and nobody sees it. */
 const SOFT_HYPHEN = '\\u00ad?';
 
+/** Latin and Arabic letters. */
+const LETTERS = [
+  [0xc0, 0x24f],
+  [0x620, 0x6d5],
+  [0x1e00, 0x1eff],
+] as const;
+
 /** For each plain letter all that are written with it and an accent. Few type these when they look for a word. */
 const ACCENTED: ReadonlyMap<string, string> = (() => {
   const letters = new Map<string, string>();
-  for (let code = 0xc0; code < 0x1f00; code += code === 0x24f ? 0x1e00 - code : 1) {
-    const letter = String.fromCharCode(code);
-    const [plain = ''] = letter.normalize('NFD');
-    if (/[a-z]/.test(plain)) letters.set(plain, (letters.get(plain) ?? '') + letter);
+  for (const [first, last] of LETTERS) {
+    for (let code = first; code <= last; code += 1) {
+      const letter = String.fromCharCode(code);
+      const [plain = ''] = letter.normalize('NFD');
+      if (plain !== letter && /[a-z\p{Lo}]/u.test(plain)) letters.set(plain, (letters.get(plain) ?? '') + letter);
+    }
   }
   return letters;
 })();
@@ -113,8 +123,10 @@ function searchPattern({ query, matchCase, replaces }: WordSearch): RegExp | und
   if (query === '') return undefined;
   const patternOf = (character: string): string => {
     const plain = character.toLowerCase();
-    const accented = matchCase || replaces ? undefined : ACCENTED.get(plain);
-    if (accented) return `[${plain}${accented}]\\p{M}*`;
+    const accented = ACCENTED.get(plain) ?? '';
+    // Arabic and Hebrew vowels are signs at the letters, which most texts leave out.
+    const takesSigns = accented !== '' || holdsRightToLeftLetters(plain);
+    if (takesSigns && !matchCase && !replaces) return `[${plain}${accented}]\\p{M}*`;
     return ALIKE.find(([typed]) => typed.test(character))?.[1] ?? literalPattern(character);
   };
   const source = Array.from(query, patternOf).join(SOFT_HYPHEN);
