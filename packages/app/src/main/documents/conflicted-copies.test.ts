@@ -2,6 +2,7 @@ import { mkdir, mkdtemp, readdir, readFile, realpath, rename, rm, writeFile } fr
 import { tmpdir } from 'node:os';
 import { basename, join } from 'node:path';
 import { theme } from '@velmora/core/scene/made-slides';
+import { createPresentationStore, type PresentationStore } from '@velmora/storage/store/store';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { elementRegistry } from '../../shared/document/element-registry.ts';
 import { writeSequenceValues } from '../../shared/document/entity-values.ts';
@@ -38,12 +39,13 @@ async function write(slides: Readonly<Record<string, string>>, copy = ''): Promi
   await writeFile(join(root, `slides${copy}.md`), `---\nvelmora: "1.0"\nid: "${ID}"\n---\n${pages.join('')}`);
 }
 
-async function open(room: JoinableRoom = NO_ROOM, arrival = 60_000): Promise<DocumentHost> {
+async function open(room: JoinableRoom = NO_ROOM, arrival = 60_000, disk?: PresentationStore): Promise<DocumentHost> {
   host = await DocumentHost.open(root, {
     stateDirectory: join(home, 'state'),
     resolveTheme: async () => ({ theme, revision: '1' }),
     autosaveDelay: 60_000,
     patience: { arrival },
+    ...(disk && { disk }),
     room: async () => room,
     copyingService: async () => 'dropbox',
     trash: async (paths) => {
@@ -247,4 +249,17 @@ test('a presentation that people with accounts wrote without a connection opens 
   expect((await opened.save()).status).toBe('saved');
   expect(await onDisk('slides.md')).toMatch(/^One.*(mine.*theirs|theirs.*mine)/m);
   expect(await readdir(root)).toEqual(['presentation.velc', 'slides.md']);
+});
+
+test('a copy that its owner takes away while it is looked at keeps nobody from saving', async () => {
+  const store = createPresentationStore(undefined, { stateDirectory: join(home, 'state') });
+  const observe: PresentationStore['observe'] = (...call) =>
+    store.observe(...call).catch(async (error: unknown) => {
+      await rm(join(root, `slides${CONFLICT}.md`));
+      throw error;
+    });
+  const opened = await open(NO_ROOM, 0, { ...store, observe });
+  await writeFile(join(root, `slides${CONFLICT}.md`), (await onDisk('slides.md')).replace('One', 'Uno'));
+  expect(await opened.refreshExternalFromDisk()).toBe('unchanged');
+  expect(opened.persistence.stall).toBeUndefined();
 });

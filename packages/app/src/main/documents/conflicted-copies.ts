@@ -14,6 +14,7 @@ import { MAX_TEXT_FILE_BYTES } from '@velmora/core/base/limits';
 import { PRESENTATION_FILE, PRESENTATION_MARKDOWN_FILE } from '@velmora/core/base/names/member-paths';
 import { decodeUtf8KeepingMark } from '@velmora/core/base/text/utf8';
 import { discoverPresentationFolder } from '@velmora/core/presentation/file/folder-members';
+import { isMissingPath } from '@velmora/core/messages/caught-errors';
 import { sha256 } from '@velmora/storage/files/digests';
 import { readStableFileSnapshot } from '@velmora/storage/files/stable-reads';
 import type { MemberText, PairSnapshot } from '@velmora/storage/store/types';
@@ -95,7 +96,8 @@ export class ConflictedCopies {
   async settle(root: string): Promise<CopiesOutcome> {
     const { copyingService, room } = this.#host;
     const service = await copyingService(root);
-    const found = service && (await filesAndCopies(root, service).catch(() => undefined));
+    const found = service && (await filesAndCopies(root, service).catch(vanished));
+    if (found === 'vanished') return 'cleared';
     if (!found?.files.json.text.includes(`"${this.#host.pair.base.id}"`)) return 'unclear';
     const news = { ...found, copies: found.copies.filter(({ name }) => !this.#merged.has(name)) };
     return room.roomed() ? this.#settleTogether(root, news) : this.#settleOwn(root, news);
@@ -178,9 +180,12 @@ interface FoundCopy extends ConflictedCopy, MemberText {
   readonly file: string;
 }
 
+/** Its owner takes a copy away while it is read: the folder is another one by now. */
+const vanished = (error: unknown) => (isMissingPath(error) ? 'vanished' : undefined);
+
 const copyKey = ({ name, sha256: digest }: FoundCopy) => `${digest} ${name}`;
 
-/** Nothing when there is no copy, or when the folder isn't a presentation without them either. */
+/** Nothing when the folder isn't a presentation without the copies either. Their owner may just have taken them away. */
 async function filesAndCopies(root: string, service: CopyingService): Promise<FolderCopies | undefined> {
   const entries = await readdir(root, { withFileTypes: true });
   const names = entries.filter((entry) => entry.isFile()).map(({ name }) => name);
@@ -190,7 +195,7 @@ async function filesAndCopies(root: string, service: CopyingService): Promise<Fo
   });
   const areCopies = new Set(copies.map(({ name }) => name));
   const members = discoverPresentationFolder(names, (name) => areCopies.has(name));
-  if (copies.length === 0 || members.kind !== 'pair' || members.markdown === null) return undefined;
+  if (members.kind !== 'pair' || members.markdown === null) return undefined;
   const read = async (name: string): Promise<MemberText> => {
     const { bytes } = await readStableFileSnapshot(join(root, name), MAX_TEXT_FILE_BYTES, 'Presentation file');
     return { text: decodeUtf8KeepingMark(bytes, name), sha256: sha256(bytes) };
