@@ -97,7 +97,7 @@ export function flipOperation(
     if (root.type !== 'group' && root.type !== 'line') continue;
     const mirror =
       root.type === 'group'
-        ? mirrorOf(movingBox(root, slide.objects, drawn, flipped), root.rotation ?? 0, direction)
+        ? mirrorOf(mirroredBox(root, slide.objects, drawn, flipped), root.rotation ?? 0, direction)
         : mirrorOf(lineBox(root, drawn), 0, direction);
     for (const member of members) {
       const place = mirroredPlace(member, mirror, flipped);
@@ -115,36 +115,34 @@ export function flipOperation(
   ]);
 }
 
-const isHeldOutside = (flipped: ReadonlySet<string>, anchor: AttachedLineEnd | undefined): boolean =>
-  anchor !== undefined && !flipped.has(anchor.object);
-
 /**
- * The box of what moves in the group. A line that holds on to something outside reaches there before and after, and the
- * group would come to stand elsewhere each time.
+ * The box of what is mirrored in the group. A line that holds on to something outside reaches there before and after, and
+ * the corners of an elbow don't turn with their group: about a box around those, the group would come to stand elsewhere
+ * each time.
  */
-function movingBox(
+function mirroredBox(
   group: CanvasGroup,
   objects: Slide['objects'],
   drawn: DrawnObjects,
   flipped: ReadonlySet<string>,
 ): Frame {
-  const held = new Map(
+  const isHeldOutside = (anchor: AttachedLineEnd | undefined) => anchor !== undefined && !flipped.has(anchor.object);
+  const lines = new Map(
     drawn.subtree(group.id).flatMap((line) => {
       if (line.type !== 'line') return [];
-      const { startAnchor, endAnchor } = line;
-      return [startAnchor, endAnchor].some((anchor) => isHeldOutside(flipped, anchor))
-        ? [[line.id, line] as const]
-        : [];
+      const isBent = line.connection === 'elbow' && Boolean(group.rotation);
+      return isBent || isHeldOutside(line.startAnchor) || isHeldOutside(line.endAnchor) ? [[line.id, line]] : [];
     }),
   );
-  if (held.size === 0) return group.frame;
-  const moving = objects.flatMap((object): Slide['objects'] => {
-    const line = held.get(object.id);
+  if (lines.size === 0) return group.frame;
+  const mirrored = objects.flatMap((object): Slide['objects'] => {
+    const line = lines.get(object.id);
     if (!line || object.type !== 'line') return [object];
-    const free = line.startAnchor ? (line.endAnchor ? undefined : line.end) : line.start;
-    return free ? [{ ...object, connection: 'straight', start: free, end: free }] : [];
+    const free = [line.startAnchor ? [] : line.start, line.endAnchor ? [] : line.end].flat();
+    const [start, end = start] = free;
+    return start && end ? [{ ...object, connection: 'straight', start, end }] : [];
   });
-  const box = drawnObjects(moving).get(group.id);
+  const box = drawnObjects(mirrored).get(group.id);
   return box?.type === 'group' ? box.frame : group.frame;
 }
 

@@ -55,6 +55,7 @@ describe('flipping', () => {
       { id: 'box', type: 'shape', shapeType: 'rectangle', frame, parent: 'group' },
       { id: 'tied', type: 'line', start: { object: 'box', side: 'auto' }, end: held, parent: 'group' },
       { id: 'loose', type: 'line', start: { x: 40, y: 90 }, end: held, parent: 'group' },
+      { id: 'bent', type: 'line', connection: 'elbow', start: { x: 0, y: 0 }, end: { x: 500, y: 20 }, parent: 'group' },
       { id: 'alone', type: 'line', start: held, end: { x: 700, y: 700 } },
     ]);
     const places = (drawn: ReturnType<typeof drawnObjects>) =>
