@@ -46,12 +46,13 @@ const prepare = (session: EditingSession, listing: Parameters<typeof prepareHubP
 test('the presentation goes along without its notes and movies, and with a picture of each slide', async () => {
   const { session } = runtime;
   const { id: themeId } = session.host.theme.resolved.master;
-  const listing = { themeId, name: ' Mine ', category: 'business' };
+  const listing = { themeId, name: ' Mine ', category: 'business', hubThemeId: null };
   await expect(prepare(session, listing)).rejects.toThrow('as VelMora ships it');
   await renameTheme(session, 'basic', 'Other');
   await expect(prepare(session, { ...listing, themeId: 'gone' })).rejects.toThrow('another theme');
 
-  const { archive, themeKey } = await prepare(session, listing);
+  const { id: ownId } = session.host.theme.resolved.master;
+  const { archive, themeKey } = await prepare(session, { ...listing, themeId: ownId });
   expect(themeKey).toBe('basic');
   await writeFile(join(home, 'packed.vlqtheme'), archive);
   const folder = await unpackedTheme(join(home, 'packed.vlqtheme'), join(home, 'unpacked'));
@@ -70,7 +71,7 @@ test('what the hub didn’t answer is sent again as it was', async () => {
   const { session } = runtime;
   const publish = vi.fn().mockResolvedValueOnce({ status: 'unanswered' });
   publish.mockResolvedValue({ status: 'published', hubThemeId: 'quiet' });
-  const packed = vi.fn(async () => ({ archive: new Uint8Array([1]), themeKey: 'basic' }));
+  const packed = vi.fn(async () => ({ archive: new Uint8Array([1]), themeKey: 'basic', themeId: 't' }));
   const hub = {
     publish,
     mine: vi.fn(),

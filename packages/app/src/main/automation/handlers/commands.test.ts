@@ -73,7 +73,10 @@ test('the theme of another presentation comes in, also out of a package', async 
   const imported = { status: 'applied', theme: 'lesson' };
   expect(await run({ id: 'import-theme', path: join(other, 'slides.md') })).toEqual(imported);
   const path = join(home, 'Lesson.vlqtheme');
-  await exportThemePackage(runtime.session, 'lesson', path, { temporary: () => mkdtemp(join(home, 'export-')) });
+  await exportThemePackage(runtime.session, 'lesson', path, {
+    scratch: { temporary: () => mkdtemp(join(home, 'export-')) },
+    catalogue,
+  });
   await expect(run({ id: 'import-theme', path })).rejects.toThrow('already has the theme');
   await runtime.turnHistory('undo');
   expect(await run({ id: 'import-theme', path })).toEqual(imported);
