@@ -36,7 +36,8 @@ export function objectElement(node: FlatNode, context: NodeContext, isInWipe = f
   const { blendMode } = node;
   const blends = blendMode && !isInWipe;
   const blended = blends ? withDeclarations(result.element, { 'mix-blend-mode': blendMode }) : result.element;
-  return { ...result, element: completed(blended, node, options, outside) };
+  const shown = node.isAway ? withDeclarations(blended, { visibility: 'hidden' }) : blended;
+  return { ...result, element: completed(shown, node, options, outside) };
 }
 
 /**

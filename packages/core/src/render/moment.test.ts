@@ -29,12 +29,18 @@ const resources: RenderResources = {
 const frame = { x: 0, y: 0, width: 100, height: 50 };
 const move = { 'bar.translation': { keyframes: { a: { time: 1, value: { x: 100, y: 0 } } } } };
 
-async function sceneOf(bar: object, curves: object = move, around: readonly object[] = []): Promise<AnimationScene> {
-  const made = resolved({
+async function sceneOf(
+  bar: object,
+  curves: object = move,
+  around: readonly object[] = [],
+  words: Record<string, string> = {},
+): Promise<AnimationScene> {
+  const written = {
     background: { fill: '#123456' },
     objects: [...around, { id: 'bar', type: 'shape', 'shape-type': 'rectangle', frame, ...bar }],
     steps: [{ id: 'go', curves }],
-  });
+  };
+  const made = resolved(written, words);
   expect(made.told).toEqual([]);
   const { record, slide } = made;
   const { master } = theme;
@@ -91,6 +97,30 @@ describe('a slide at a moment', () => {
     const scene = await sceneOf(stroke, width);
     expect(drawn(scene, 0.5, { running: true }).html).not.toBe(drawn(scene, 0.5).html);
     expect(drawn(scene, 1, { running: true }).html).toBe(drawn(scene, 1).html);
+  });
+
+  it('lets nobody who watches a show follow the links of what has left, or hear its words', async () => {
+    const linked = { link: 'https://example.org/' };
+    const to = (value: number) => ({ keyframes: { a: { time: 1, value } } });
+    const words = {
+      type: 'text',
+      'shape-type': undefined,
+      exit: { 'based-on': 'word', to: { opacity: 0 }, progress: 0 },
+    };
+    const cases: readonly (readonly [bar: object, curves: object, leaves: boolean])[] = [
+      [linked, { 'bar.opacity': to(0) }, true],
+      [linked, { 'bar.opacity': to(0.5) }, false],
+      [{ ...linked, opacity: 0 }, move, false], // a link over a picture
+      [words, { 'bar.exit.progress': to(1) }, true],
+    ];
+    for (const [bar, curves, leaves] of cases) {
+      const scene = await sceneOf(bar, curves, [], { bar: 'Words' });
+      const isHidden = (time: number, surface: 'static' | 'editor') => {
+        const ready = drained(resolveMoment(scene, { stepId: 'go', time }));
+        return /data-vq-object="bar"[^>]*visibility:hidden/.test(drained(drawMoment(ready, { surface })).html);
+      };
+      expect([isHidden(0.5, 'static'), isHidden(1, 'static'), isHidden(1, 'editor')]).toEqual([false, leaves, false]);
+    }
   });
 
   it('has a camera that trails what it follows on a spring', async () => {

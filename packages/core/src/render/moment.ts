@@ -26,6 +26,7 @@ import type { SceneBackground, SceneIssue, SlideScene } from '../scene/types.ts'
 import type { FontRoleName } from '../themes/records.ts';
 import { schemeColorRoles, selectedScheme } from '../themes/schemes.ts';
 import type { AnimationScene } from './animation-scene.ts';
+import { withAwayMarked } from './away-objects.ts';
 import { cameraSpringsAt } from './camera-springs.ts';
 import { scenePatternEnds } from './pattern-ends.ts';
 import { shutterMoments, type ShutterTiming } from './shutter.ts';
@@ -169,7 +170,9 @@ export function* drawMoment(
     ? undefined
     : scenePatternEnds(designed, moment, scene.nodes, surface.surface === 'editor', (at) => resolvedAt(at).nodes);
   const { slideIds, ...links } = designed.links;
-  const output = yield* sceneMarkup(scene, {
+  const isWatched = surface.surface !== 'editor';
+  const drawing = isWatched ? { ...scene, nodes: withAwayMarked(scene.nodes, designed.animation) } : scene;
+  const output = yield* sceneMarkup(drawing, {
     ...surface,
     ...links,
     slideId: designed.context.slideId,

@@ -100,6 +100,10 @@ interface FlatBase extends AnyNode {
   // Set by the markup writer on its own copy
   /** An inner box carries the transform. */
   readonly boxed?: true;
+
+  // Set on a copy for those who watch a show
+  /** It has faded out, or is still to come: nobody reads it or follows its links. */
+  readonly isAway?: true;
 }
 
 export interface Placed {

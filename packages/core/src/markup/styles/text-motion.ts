@@ -17,7 +17,8 @@ const COPY = `.${TEXT_PIECE_COPY_CLASS}`;
 // Browsers that know no anchors leave the pieces where they are.
 export const TEXT_MOTION_STYLES = rules(`
 .${TEXT_PIECE_CLASS},.${TEXT_PIECE_LINE_CLASS},.${TEXT_PIECE_UNSEEN_CLASS},${COPY}{font-variation-settings:inherit}
-.${TEXT_PIECE_LINE_CLASS},.${TEXT_PIECE_UNSEEN_CLASS}{opacity:0}
+.${TEXT_PIECE_LINE_CLASS}{opacity:0}
+.${TEXT_PIECE_UNSEEN_CLASS}{visibility:hidden}
 .${TEXT_PIECE_BLOCK_CLASS}{anchor-scope:all}
 ${COPY}{position:absolute;left:anchor(left);top:anchor(center);translate:0 -50%;white-space:pre;pointer-events:none;user-select:none}
 ${COPY},${COPY} *{text-transform:none!important}

@@ -89,7 +89,7 @@ export function movingWords(tree: RichTextNode, moment: TextMoment, fields?: Fie
       ]);
       const marker = node.type === 'listItem' && cut.length > 0 && { '--vq-marker-opacity': firstOpacity(node, cut) };
       if (!look) return marker || undefined;
-      if (isUnseen(look)) return { opacity: 0 };
+      if (isUnseen(look)) return { visibility: 'hidden' };
       const setting = { fontSize: fontSize * headingScale(node), em: paragraphLettersEm(node, fields), wipe };
       return { ...textPieceMotionStyle(look, setting), ...marker };
     },
